@@ -1,0 +1,57 @@
+import { guarded } from './faults';
+
+/** A finger or mouse button that is down, in stage pixels. */
+export interface Finger {
+  readonly id: number;
+  x: number;
+  y: number;
+}
+
+/** What happens to an object under a finger. `out` comes when a finger that moves leaves it. */
+export type PointerKind = 'press' | 'move' | 'release' | 'out' | 'click' | 'wheel';
+
+/** A pointer event on its way from the top-most object under it up to the stage. */
+export class StageEvent {
+  /** The object that hears it right now. */
+  current: PointerTarget;
+  stopped = false;
+
+  constructor(
+    readonly type: PointerKind,
+    readonly target: PointerTarget,
+    /** Place in stage pixels. */
+    readonly x: number,
+    readonly y: number,
+    readonly touchId = 0,
+    /** All fingers that are down, first to last. */
+    readonly touches: readonly Finger[] = [],
+    /** 1 or -1 for a turned wheel, else 0. */
+    readonly wheel = 0,
+  ) {
+    this.current = target;
+  }
+
+  /** Keeps it from the objects further up. */
+  stop(): void {
+    this.stopped = true;
+  }
+}
+
+export type PointerEvents = Record<PointerKind, StageEvent>;
+
+/** What can lie under a finger: sprites on the stage and the objects of the kit. */
+export interface PointerTarget {
+  /** The top-most object that takes touches at a place, given in the coordinates around this one. */
+  hit(x: number, y: number): PointerTarget | undefined;
+  /** Who hears an event next. */
+  readonly above: PointerTarget | undefined;
+  emit(type: PointerKind, event: StageEvent): void;
+}
+
+/** Sends an event up from its target, as a real one or made by code. */
+export function dispatch(event: StageEvent): void {
+  for (let target: PointerTarget | undefined = event.target; target && !event.stopped; target = target.above) {
+    event.current = target;
+    guarded(target.emit, target, event.type, event);
+  }
+}

@@ -1,0 +1,12 @@
+export { Component } from './Component';
+export { Controller } from './Controller';
+export { Loader } from './Loader';
+export { Package } from './Package';
+export type { PackageItem } from './Package';
+export { Root } from './Root';
+export { services } from './services';
+export type { Services } from './services';
+export { UIObject } from './UIObject';
+export type { UIEventName, UIEvents } from './UIObject';
+export type * from './format';
+export type { ViewAddress, ViewAt, ViewClasses, Views, ViewShape } from './views';

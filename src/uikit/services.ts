@@ -1,0 +1,48 @@
+import { complain, reportFault } from '../engine';
+import type { Component } from './Component';
+import type { Loader } from './Loader';
+import type { UIObject } from './UIObject';
+
+/** What the kit needs from above. The framework fills it at its start; until then the kit stands alone. */
+export interface Services {
+  /** Text lookup for designed words. */
+  translate(text: string): string;
+  /** The text with its emoji replaced, for measuring and for what players typed. */
+  withoutEmoji(text: string): string;
+  /** Short form of an amount ("52.3K"), a number or decimal text. */
+  shortAmount(amount: number | string): string;
+  /** Exact quotient with two decimals, cut towards zero. */
+  quotient(amount: number | string, by: number | string): number;
+  /** Put in front of picture addresses in custom data. */
+  resourcePath: string;
+  highDefinition: boolean;
+  /** Name of the package that an address in named or id form belongs to. */
+  packageOf(address: string): string | undefined;
+  /** A loader shows something of a package that isn't added yet: to be served when it is. */
+  needPackage(packageName: string, address: string, loader: Loader): void;
+  /** A component was created from an address, or an object is about to be disposed. */
+  live(component: Component, address: string): void;
+  gone(object: UIObject): void;
+  /** An address outside the packages came into use, or is used no longer. */
+  pictureUsed(address: string): void;
+  pictureDropped(address: string): void;
+  warn(text: string): void;
+  error(text: string): void;
+}
+
+export const services: Services = {
+  translate: (text) => text,
+  withoutEmoji: (text) => text,
+  shortAmount: String,
+  quotient: (amount, by) => Math.trunc((Number(amount) / Number(by)) * 100) / 100,
+  resourcePath: 'res/public/',
+  highDefinition: false,
+  packageOf: (address) => /^ui:?\/\/([^/]+)\//.exec(address)?.[1],
+  needPackage: (_, address) => complain(`No package is loaded for ${address}`),
+  live: () => {},
+  gone: () => {},
+  pictureUsed: () => {},
+  pictureDropped: () => {},
+  warn: complain,
+  error: (text) => reportFault(new Error(text)),
+};
