@@ -211,6 +211,9 @@ export class Component<V = any> extends UIObject {
 
   // ---- For the kit ----
 
+  /** Has the children placed anew before the next drawing, or before anybody asks for a place or size. */
+  relayout(): void {}
+
   protected addController(data: ControllerData): void {
     this.controllers.set(data.name, new Controller(data, () => this.pageChanged()));
   }

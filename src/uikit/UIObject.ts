@@ -10,9 +10,8 @@ import { settle } from './settle';
 
 /** What the kit's objects tell. Most belong to one class: lists, scroll panes, clips, inputs, sliders. */
 export interface UIEvents extends PointerEvents {
-  /** Size or place was set. */
+  /** The size has changed. */
   resize: void;
-  move_: void;
   dragStart: StageEvent;
   dragMove: StageEvent;
   dragEnd: StageEvent;
@@ -273,6 +272,10 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     return this.hitInside(place.x, place.y);
   }
 
+  touched(event: StageEvent): void {
+    this.emit(event.type, event);
+  }
+
   /** The same in its own coordinates. */
   protected hitInside(x: number, y: number): PointerTarget | undefined {
     return this.takesTouches && x >= 0 && y >= 0 && x < this._width && y < this._height ? this : undefined;
@@ -468,6 +471,19 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     if (design.pivot) this.setPivot(...design.pivot, design.anchor);
     if (design.visible === false) this.visible = false;
     this.apply(design);
+  }
+
+  /**
+   * The size that its content wants. Texts break their lines for the width they may take, which the layout gives;
+   * what has a size of its own answers with that.
+   */
+  naturalSize(_room: { width?: number; height?: number }): { width: number; height: number } {
+    return { width: this._width, height: this._height };
+  }
+
+  /** To be called when the natural size may have changed: the layout around it runs again before drawing. */
+  protected contentChanged(): void {
+    this.parent?.relayout();
   }
 
   protected sizeChanged(): void {}

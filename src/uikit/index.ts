@@ -1,11 +1,27 @@
+import './kinds';
+
 export { Component } from './Component';
 export { Controller } from './Controller';
-export { Loader } from './Loader';
+export { List } from './list/List';
+export { ScrollPane } from './list/ScrollPane';
+export { look } from './look';
 export { Package } from './Package';
 export type { PackageItem } from './Package';
+export { Button } from './parts/Button';
+export { Clip } from './parts/Clip';
+export { Graph } from './parts/Graph';
+export { Label } from './parts/Label';
+export { Loader } from './parts/Loader';
+export { Picture } from './parts/Picture';
+export { ProgressBar } from './parts/ProgressBar';
+export { Slider } from './parts/Slider';
+export { Transition } from './parts/Transition';
 export { Root } from './Root';
 export { services } from './services';
 export type { Services } from './services';
+export { RichText } from './text/RichText';
+export { Text } from './text/Text';
+export { TextInput } from './text/TextInput';
 export { UIObject } from './UIObject';
 export type { UIEventName, UIEvents } from './UIObject';
 export type * from './format';

@@ -1,6 +1,6 @@
 import { complain, reportFault } from '../engine';
 import type { Component } from './Component';
-import type { Loader } from './Loader';
+import type { Loader } from './parts/Loader';
 import type { UIObject } from './UIObject';
 
 /** What the kit needs from above. The framework fills it at its start; until then the kit stands alone. */

@@ -1,4 +1,4 @@
-import { guarded } from './faults';
+import { guarded } from '../faults';
 
 /** A finger or mouse button that is down, in stage pixels. */
 export interface Finger {
@@ -45,13 +45,14 @@ export interface PointerTarget {
   hit(x: number, y: number): PointerTarget | undefined;
   /** Who hears an event next. */
   readonly above: PointerTarget | undefined;
-  emit(type: PointerKind, event: StageEvent): void;
+  /** Tells its own listeners. */
+  touched(event: StageEvent): void;
 }
 
 /** Sends an event up from its target, as a real one or made by code. */
 export function dispatch(event: StageEvent): void {
   for (let target: PointerTarget | undefined = event.target; target && !event.stopped; target = target.above) {
     event.current = target;
-    guarded(target.emit, target, event.type, event);
+    guarded(target.touched, target, event);
   }
 }
