@@ -4,6 +4,7 @@ export default defineConfig({
   test: {
     // Files share one process and its modules: five times faster, and tests tidy up after themselves
     isolate: false,
+    setupFiles: ['tests/kit/node.ts'],
     include: ['{src,ui,tools,localserver,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**'],
   },

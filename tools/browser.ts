@@ -1,20 +1,28 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { promisify } from 'node:util';
 import { findChromium } from '../tests/browser/browser';
 
-const hasChinese = (): boolean => spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout?.trim() !== '';
+const PACKAGES = ['chromium', 'fontconfig', 'fonts-noto-cjk'];
+
+const run = promisify(execFile);
+
+/** Only Linux comes without Chinese fonts. */
+async function hasChinese(): Promise<boolean> {
+  if (process.platform !== 'linux') return true;
+  const fonts = await run('fc-list', [':lang=zh']).catch(() => ({ stdout: '' }));
+  return fonts.stdout.trim() !== '';
+}
 
 /** Makes sure of a browser and a Chinese font: installs them on Debian as root, else says what is missing. */
-export function browserReady(): void {
-  if (findChromium() && hasChinese()) return;
-  const packages = ['chromium', 'fonts-noto-cjk'];
-  if (process.getuid?.() !== 0)
-    throw new Error(`The browser tests need Chromium and a Chinese font. On Debian: sudo apt-get install ${packages.join(' ')}`);
-  console.log(`Installing ${packages.join(' and ')}, which takes about a minute ...`);
-  const install = (...args: string[]): void =>
-    void execFileSync('apt-get', args, {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    });
-  install('update', '-q');
-  install('install', '-qy', '--no-install-recommends', ...packages);
+export async function browserReady(): Promise<void> {
+  if (findChromium() && (await hasChinese())) return;
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get'))
+    throw new Error(
+      `Chromium (on the path, or named by CHROMIUM) and a Chinese font are needed. On Debian: sudo apt-get install ${PACKAGES.join(' ')}`,
+    );
+  console.log('Installing Chromium and a Chinese font, which takes about a minute ...');
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  await run('apt-get', ['update', '-q'], { env });
+  await run('apt-get', ['install', '-qy', '--no-install-recommends', ...PACKAGES], { env, maxBuffer: 2 ** 26 });
 }

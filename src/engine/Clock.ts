@@ -1,4 +1,4 @@
-import { guarded, reportFault } from './faults';
+import { reportFault } from './faults';
 
 type Handler = (...args: never[]) => unknown;
 
@@ -18,6 +18,7 @@ interface Deferred {
   readonly owner: object | null;
   readonly handler: Handler;
   args: readonly unknown[];
+  cleared: boolean;
 }
 
 /** What moves with the clock: tweens, transitions, frame clips, scrolling. */
@@ -45,21 +46,24 @@ export class Clock {
   scale = 1;
 
   private timers: Timer[] = [];
-  private byOwner = new Map<object | null, Timer[]>();
+  private readonly byOwner = new Map<object | null, Timer[]>();
+  /** Some timers of the list are over, and leave it at the end of the frame. */
+  private littered = false;
   private deferred: Deferred[] = [];
-  private ticking = new Set<Ticking>();
-  private settling = new Set<() => void>();
+  /** The deferred calls that are running, so that one of them can still clear another. */
+  private running: Deferred[] = [];
+  private readonly ticking = new Set<Ticking>();
+  private readonly settling = new Set<() => void>();
 
-  /** Runs one frame: timers, then what ticks, then the deferred calls, then the layouts that wait for drawing. */
+  /** Runs one frame: timers, then what ticks, then the deferred calls and the layouts that wait for drawing. */
   advance(milliseconds: number): void {
     this.unscaledDelta = milliseconds;
     this.delta = milliseconds * this.scale;
     this.now += this.delta;
     this.frame++;
     this.runTimers();
-    for (const each of this.ticking) guarded(each.tick, each, this.delta);
-    this.runDeferred();
-    for (const settle of this.settling) guarded(settle, null);
+    this.runTicking();
+    this.finishFrame();
   }
 
   once(milliseconds: number, owner: object | null, handler: Handler, args: readonly unknown[] = [], replace = true): void {
@@ -80,21 +84,31 @@ export class Clock {
   }
 
   clear(owner: object | null, handler: Handler): void {
-    this.clearTimer(owner, handler);
-    this.deferred = this.deferred.filter((call) => call.owner !== owner || call.handler !== handler);
+    this.clearTimers(owner, handler);
+    clearDeferred(this.deferred, owner, handler);
+    clearDeferred(this.running, owner, handler);
   }
 
   clearAll(owner: object): void {
-    for (const timer of this.byOwner.get(owner) ?? []) timer.cleared = true;
-    this.byOwner.delete(owner);
-    this.deferred = this.deferred.filter((call) => call.owner !== owner);
+    const own = this.byOwner.get(owner);
+    if (own) {
+      for (const timer of own) timer.cleared = true;
+      this.byOwner.delete(owner);
+      this.littered = true;
+    }
+    clearDeferred(this.deferred, owner);
+    clearDeferred(this.running, owner);
   }
 
   /** Calls at the end of the frame, once for each owner and handler however often asked; the last arguments count. */
   defer(owner: object | null, handler: Handler, ...args: unknown[]): void {
-    const waiting = this.deferred.find((call) => call.owner === owner && call.handler === handler);
-    if (waiting) waiting.args = args;
-    else this.deferred.push({ owner, handler, args });
+    for (const call of this.deferred)
+      if (call.handler === handler && call.owner === owner) {
+        call.args = args;
+        call.cleared = false;
+        return;
+      }
+    this.deferred.push({ owner, handler, args, cleared: false });
   }
 
   add(ticking: Ticking): void {
@@ -110,6 +124,17 @@ export class Clock {
     this.settling.add(settle);
   }
 
+  /** Timers that are armed, for the statistics. */
+  get timerCount(): number {
+    let count = 0;
+    for (const timer of this.timers) if (!timer.cleared) count++;
+    return count;
+  }
+
+  get tickingCount(): number {
+    return this.ticking.size;
+  }
+
   private arm(
     every: number,
     frames: boolean,
@@ -119,21 +144,13 @@ export class Clock {
     args: readonly unknown[],
     replace: boolean,
   ): void {
-    if (replace) this.clearTimer(owner, handler);
-    const timer: Timer = {
-      owner,
-      handler,
-      args,
-      every,
-      frames,
-      repeats,
-      due: (frames ? this.frame : this.now) + every,
-      cleared: false,
-    };
+    if (replace) this.clearTimers(owner, handler);
+    const due = (frames ? this.frame : this.now) + every;
+    const timer: Timer = { owner, handler, args, every, frames, repeats, due, cleared: false };
     this.timers.push(timer);
-    const own = this.byOwner.get(owner)?.filter((each) => !each.cleared) ?? [];
-    own.push(timer);
-    this.byOwner.set(owner, own);
+    const own = this.byOwner.get(owner);
+    if (own) own.push(timer);
+    else this.byOwner.set(owner, [timer]);
   }
 
   private runTimers(): void {
@@ -143,35 +160,76 @@ export class Clock {
       const timer = this.timers[i]!;
       const reached = timer.frames ? this.frame : this.now;
       if (timer.cleared || reached < timer.due) continue;
-      if (!timer.repeats) this.finish(timer);
+      if (!timer.repeats) this.clearTimers(timer.owner, timer.handler, timer);
       else if ((timer.due += timer.every) <= reached) timer.due = reached + timer.every;
-      guarded(timer.handler as (...args: unknown[]) => unknown, timer.owner, ...timer.args);
+      call(timer);
     }
-    if (this.timers.some((timer) => timer.cleared)) this.timers = this.timers.filter((timer) => !timer.cleared);
+    if (!this.littered) return;
+    this.littered = false;
+    this.timers = this.timers.filter((timer) => !timer.cleared);
   }
 
-  private clearTimer(owner: object | null, handler: Handler): void {
-    for (const timer of this.byOwner.get(owner) ?? []) if (timer.handler === handler) timer.cleared = true;
+  /** Clears the timers of an owner and handler, or only one of them. */
+  private clearTimers(owner: object | null, handler: Handler, only?: Timer): void {
+    const own = this.byOwner.get(owner);
+    if (!own) return;
+    for (let i = own.length - 1; i >= 0; i--) {
+      const timer = own[i]!;
+      if (timer.handler !== handler || (only && timer !== only)) continue;
+      timer.cleared = true;
+      this.littered = true;
+      own.splice(i, 1);
+    }
+    if (!own.length) this.byOwner.delete(owner);
   }
 
-  private finish(timer: Timer): void {
-    timer.cleared = true;
-    const left = this.byOwner.get(timer.owner)?.filter((each) => !each.cleared);
-    if (left?.length) this.byOwner.set(timer.owner, left);
-    else this.byOwner.delete(timer.owner);
-  }
-
-  private runDeferred(): void {
-    for (let round = 0; this.deferred.length; round++) {
-      if (round === MOST_ROUNDS) {
-        this.deferred = [];
-        return reportFault(new Error(`Deferred calls went on for ${MOST_ROUNDS} rounds in one frame`));
+  private runTicking(): void {
+    for (const each of this.ticking)
+      try {
+        each.tick(this.delta);
+      } catch (error) {
+        reportFault(error);
       }
-      const calls = this.deferred;
-      this.deferred = [];
-      for (const { owner, handler, args } of calls) guarded(handler as (...args: unknown[]) => unknown, owner, ...args);
-    }
   }
+
+  /** Layouts may defer calls and deferred calls spoil layouts, so both run until nothing is left to do. */
+  private finishFrame(): void {
+    for (let round = 0; round < MOST_ROUNDS; round++) {
+      this.running = this.deferred;
+      this.deferred = [];
+      for (const each of this.running) if (!each.cleared) call(each);
+      if (this.deferred.length) continue;
+      this.runSettling();
+      if (!this.deferred.length) {
+        this.running = [];
+        return;
+      }
+    }
+    this.deferred = [];
+    this.running = [];
+    reportFault(new Error(`Deferred calls went on for ${MOST_ROUNDS} rounds in one frame`));
+  }
+
+  private runSettling(): void {
+    for (const settle of this.settling)
+      try {
+        settle();
+      } catch (error) {
+        reportFault(error);
+      }
+  }
+}
+
+function call(what: Timer | Deferred): void {
+  try {
+    what.handler.apply(what.owner, what.args as never[]);
+  } catch (error) {
+    reportFault(error);
+  }
+}
+
+function clearDeferred(calls: readonly Deferred[], owner: object | null, handler?: Handler): void {
+  for (const each of calls) if (each.owner === owner && (!handler || each.handler === handler)) each.cleared = true;
 }
 
 export const clock = new Clock();

@@ -11,10 +11,11 @@ type Args<B extends unknown[], E> = [...B, E];
 
 /**
  * Listeners by event type, each belonging to an owner. `E` maps event types to what their listeners are given.
- * Lists are replaced and never changed, so listeners may come and go while an event is under way.
+ * Lists are replaced and never changed, so listeners may come and go while an event is under way: those that come wait
+ * for the next one, those taken off aren't called any more.
  */
 export class Emitter<E extends object> {
-  private lists?: Map<keyof E, readonly Entry[]>;
+  private lists: Map<keyof E, readonly Entry[]> | undefined;
 
   on<K extends keyof E, T extends object | null, B extends unknown[]>(
     type: K,
@@ -41,7 +42,7 @@ export class Emitter<E extends object> {
   /** Takes off all that belongs to an owner; without one, everything. */
   offAll(owner?: object): this {
     if (owner) for (const type of this.lists?.keys() ?? []) this.keep(type, (entry) => entry.owner !== owner);
-    else delete this.lists;
+    else this.lists = undefined;
     return this;
   }
 
@@ -49,15 +50,30 @@ export class Emitter<E extends object> {
     return this.lists?.has(type) ?? false;
   }
 
+  get hearsAny(): boolean {
+    return !!this.lists?.size;
+  }
+
+  /** For those who look for listeners that were left behind. */
+  get listenerCount(): number {
+    let count = 0;
+    for (const list of this.lists?.values() ?? []) count += list.length;
+    return count;
+  }
+
   emit<K extends keyof E>(type: K, ...event: E[K] extends void ? [] : [E[K]]): void {
     const list = this.lists?.get(type);
     if (!list) return;
-    for (const { owner, handler, bound } of list)
+    for (const entry of list) {
+      // One of the former may have taken it off
+      const left = this.lists?.get(type);
+      if (left !== list && !left?.includes(entry)) continue;
       try {
-        (handler as (...args: unknown[]) => unknown).call(owner, ...bound, ...event);
+        (entry.handler as (...args: unknown[]) => unknown).call(entry.owner, ...entry.bound, ...event);
       } catch (error) {
         reportFault(error);
       }
+    }
   }
 
   private keep(type: keyof E, wanted: (entry: Entry) => boolean): this {

@@ -1,8 +1,7 @@
-export type Ease = (share: number) => number;
-
-export type EaseName =
-  | 'linear'
-  | `${'quad' | 'cubic' | 'strong' | 'sine' | 'circ' | 'back' | 'bounce' | 'elastic'}${'In' | 'Out' | 'InOut'}`;
+import { clock } from './Clock';
+import { easing } from './easing';
+import type { Ease, EaseName } from './easing';
+import { guarded, reportFault } from './faults';
 
 /** The properties of an object that are numbers. */
 export type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
@@ -22,19 +21,88 @@ export interface Tween {
   stop(): void;
 }
 
-/** Moves numbers of an object to new values within some milliseconds of the clock. */
-export function tween<T extends object>(_target: T, _to: Numbers<T>, _milliseconds: number, _options?: TweenOptions): Tween {
-  throw new Error('not built yet');
+type Values = Record<string, number>;
+
+class Run implements Tween {
+  running = true;
+  private from: number[] | undefined;
+  private readonly names: string[];
+  private readonly begin: number;
+
+  constructor(
+    readonly target: object,
+    private readonly to: Values,
+    private readonly milliseconds: number,
+    private readonly ease: Ease,
+    delay: number,
+    private readonly done: (() => void) | undefined,
+  ) {
+    this.names = Object.keys(to);
+    this.begin = clock.now + delay;
+  }
+
+  stop(): void {
+    this.running = false;
+  }
+
+  step(now: number): void {
+    if (now < this.begin) return;
+    // What is disposed needs no stopping
+    if ((this.target as { destroyed?: boolean }).destroyed) return this.stop();
+    const values = this.target as Values;
+    this.from ??= this.names.map((name) => values[name]!);
+    const passed = now - this.begin;
+    const over = passed >= this.milliseconds;
+    const way = over ? 1 : this.ease(passed / this.milliseconds);
+    for (let i = 0; i < this.names.length; i++) {
+      const name = this.names[i]!;
+      const to = this.to[name]!;
+      values[name] = over ? to : this.from[i]! + (to - this.from[i]!) * way;
+    }
+    if (!over || !this.running) return;
+    this.running = false;
+    if (this.done) guarded(this.done, null);
+  }
 }
 
-export function stopTweens(_target: object): void {
-  throw new Error('not built yet');
+let runs: Run[] = [];
+
+const ticking = {
+  tick(): void {
+    let ended = false;
+    // Those that begin meanwhile are reached too, and stand at their start
+    for (const run of runs) {
+      if (run.running)
+        try {
+          run.step(clock.now);
+        } catch (error) {
+          run.stop();
+          reportFault(error);
+        }
+      ended ||= !run.running;
+    }
+    if (ended) runs = runs.filter((run) => run.running);
+    if (!runs.length) clock.remove(ticking);
+  },
+};
+
+/** Moves numbers of an object to new values within some milliseconds of the clock. */
+export function tween<T extends object>(target: T, to: Numbers<T>, milliseconds: number, options: TweenOptions = {}): Tween {
+  if (options.replace) stopTweens(target);
+  const ease = typeof options.ease === 'function' ? options.ease : easing(options.ease ?? 'linear');
+  const run = new Run(target, to as Values, milliseconds, ease, options.delay ?? 0, options.done);
+  if (!runs.length) clock.add(ticking);
+  runs.push(run);
+  return run;
+}
+
+/** Stops all tweens of an object; none of them completes. */
+export function stopTweens(target: object): void {
+  for (const run of runs) if (run.target === target) run.stop();
 }
 
 export function runningTweens(): number {
-  throw new Error('not built yet');
-}
-
-export function easing(_name: EaseName): Ease {
-  throw new Error('not built yet');
+  let count = 0;
+  for (const run of runs) if (run.running) count++;
+  return count;
 }

@@ -1,32 +1,87 @@
-import { Container } from 'pixi.js';
-import type { PointerTarget } from '../engine';
+import { AlphaMask, Container, Graphics } from 'pixi.js';
+import { guarded, Patch } from '../engine';
+import type { PointerTarget, StageEvent } from '../engine';
+import { blueprintOf } from './Blueprint';
+import type { Blueprint } from './Blueprint';
 import { Controller } from './Controller';
-import type { ControllerData } from './format';
+import { carryOut, createChild } from './create';
+import { parseData } from './customData';
+import type { ComponentData, Look, ScrollData } from './format';
+import { Layout } from './layout/Layout';
+import { ScrollPane } from './list/ScrollPane';
+import type { PackageItem } from './Package';
+import type { Changed } from './pages';
+import { Transition } from './parts/Transition';
 import { services } from './services';
-import { parseData, UIObject } from './UIObject';
-import type { ChildAt, ChildName, ControllerAt, ControllerName, ShapeOf } from './views';
+import { unsettle } from './settle';
+import type { Unsettled } from './settle';
+import { UIObject } from './UIObject';
+import type { ChildAt, ChildName, ControllerAt, ControllerName, MoveAt, MoveName, ShapeOf } from './views';
 
-const INITIALISED = '__isInitByAddChild__';
+const NONE: readonly never[] = [];
 
 /** Holds other objects. `V` is the shape of its view; without one it serves any view. */
 // oxlint-disable-next-line typescript/no-explicit-any
-export class Component<V = any> extends UIObject {
+export class Component<V = any> extends UIObject implements Unsettled {
   declare readonly shape?: V;
 
-  private readonly _children: UIObject[] = [];
-  private readonly controllers = new Map<string, Controller>();
-  private readonly found = new Map<string, UIObject>();
-  private baseJson: object | null | undefined;
+  /** Widest that a text in it may become, 0 for no limit. */
+  maxWidth = 0;
+  scrollPane: ScrollPane | undefined;
+
+  waits = false;
+  run = 0;
 
   /** Display object that holds the children. */
-  protected readonly content: Container;
+  protected content: Container;
+
+  /** A design that is carried out when somebody first looks into the component, or when it is shown. */
+  private postponed: ComponentData | undefined;
+  private readonly made: UIObject[] = [];
+  private _pieces: readonly UIObject[] = NONE;
+  private _controllers: readonly Controller[] = NONE;
+  private blueprint: Blueprint | undefined;
+  private changed: (Changed | undefined)[] | undefined;
+  private layout: Layout | undefined;
+  private edge: Graphics | undefined;
+  private found: Map<string, UIObject> | undefined;
+  private transitions: Map<string, Transition> | undefined;
+  private itemJson: object | null | undefined;
+  private initialised = false;
 
   constructor(display = new Container()) {
     super(display);
     this.content = display;
   }
 
+  /**
+   * Whether what comes, goes or hides in it has only this component prepared for drawing anew, and not all around it. For
+   * scenes, windows and parts of the HUD; each costs a draw call.
+   */
+  get isolated(): boolean {
+    return this.displayObject?.isRenderGroup ?? false;
+  }
+  set isolated(isolated: boolean) {
+    if (this.displayObject) this.displayObject.isRenderGroup = isolated;
+  }
+
+  /** Children of its view in the order of the design, whatever code does to their order. */
+  get pieces(): readonly UIObject[] {
+    if (this.postponed) this.complete();
+    return this._pieces;
+  }
+
+  get controllers(): readonly Controller[] {
+    if (this.postponed) this.complete();
+    return this._controllers;
+  }
+
   // ---- Children ----
+
+  private get _children(): UIObject[] {
+    if (this.postponed) this.complete();
+    return this.made;
+  }
 
   get children(): readonly UIObject[] {
     return this._children;
@@ -40,7 +95,7 @@ export class Component<V = any> extends UIObject {
     return this.addChildAt(child, this._children.length);
   }
 
-  /** The index counts among the children of the same sorting order. */
+  /** The index counts among all children, but the order of sorting comes first. */
   addChildAt<T extends UIObject>(child: T, index: number): T {
     if (child.parent === (this as Component)) {
       this.setChildIndex(child, index);
@@ -48,7 +103,9 @@ export class Component<V = any> extends UIObject {
     }
     child.removeFromParent();
     child.parent = this;
+    child.forgetPlace();
     this.insert(child, index);
+    this.relayout();
     this.doAfterAddChild(child);
     return child;
   }
@@ -64,6 +121,8 @@ export class Component<V = any> extends UIObject {
     this._children.splice(index, 1);
     if (child.displayObject) this.content.removeChild(child.displayObject);
     child.parent = undefined;
+    child.placed = false;
+    this.relayout();
     this.doRmoveChild(child);
     if (dispose) child.dispose();
   }
@@ -73,7 +132,8 @@ export class Component<V = any> extends UIObject {
   }
 
   getChild(name: string): UIObject | undefined {
-    return this._children.find((child) => child.name === name);
+    for (const child of this._children) if (child.name === name) return child;
+    return undefined;
   }
 
   getChildAt(index: number): UIObject | undefined {
@@ -102,22 +162,26 @@ export class Component<V = any> extends UIObject {
   }
 
   private insert(child: UIObject, index: number): void {
+    const children = this._children;
     const order = child.sortingOrder;
-    let first = 0;
-    while (first < this._children.length && this._children[first]!.sortingOrder < order) first++;
-    let last = first;
-    while (last < this._children.length && this._children[last]!.sortingOrder === order) last++;
-    const place = Math.min(Math.max(index, first), last);
-    this._children.splice(place, 0, child);
-    if (child.displayObject) this.content.addChildAt(child.displayObject, this.displayIndex(place));
+    let place = Math.min(Math.max(index, 0), children.length);
+    while (place > 0 && children[place - 1]!.sortingOrder > order) place--;
+    while (place < children.length && children[place]!.sortingOrder < order) place++;
+    children.splice(place, 0, child);
+    if (child.displayObject) this.show(child.displayObject, place);
   }
 
-  /** Code may put display objects of its own beside the children's. */
-  private displayIndex(place: number): number {
-    const next = this._children[place + 1]?.displayObject;
-    if (next?.parent === this.content) return this.content.getChildIndex(next);
+  /** Code may put display objects of its own beside the children's, so it follows the neighbours. */
+  private show(display: Container, place: number): void {
+    const { children } = this.content;
     const former = this._children[place - 1]?.displayObject;
-    return former?.parent === this.content ? this.content.getChildIndex(former) + 1 : 0;
+    const next = this._children[place + 1]?.displayObject;
+    let index = children.length;
+    if (former && former !== children.at(-1)) index = children.indexOf(former) + 1;
+    else if (!former && next) index = children.indexOf(next);
+    // Moved within its parent it leaves its old place first
+    if (display.parent === this.content && children.indexOf(display) < index) index--;
+    this.content.addChildAt(display, index);
   }
 
   // ---- Lookups; what was found once is kept ----
@@ -144,8 +208,8 @@ export class Component<V = any> extends UIObject {
   }
 
   tmone(name: string): UIObject | undefined {
-    let child = this.found.get(name);
-    if (!child && (child = this.getChild(name))) this.found.set(name, child);
+    let child = this.found?.get(name);
+    if (!child && (child = this.getChild(name))) (this.found ??= new Map()).set(name, child);
     return child;
   }
 
@@ -155,7 +219,20 @@ export class Component<V = any> extends UIObject {
   }
 
   getController(name: string): Controller | undefined {
-    return this.controllers.get(name);
+    for (const controller of this.controllers) if (controller.name === name) return controller;
+    return undefined;
+  }
+
+  getTransition<M extends MoveName<V>>(name: M): MoveAt<V>;
+  getTransition(name: string): Transition | undefined {
+    if (this.postponed) this.complete();
+    let transition = this.transitions?.get(name);
+    const moves = this.blueprint?.data.moves?.[name];
+    if (!transition && moves) {
+      transition = new Transition(this, name, moves);
+      (this.transitions ??= new Map()).set(name, transition);
+    }
+    return transition;
   }
 
   private warnIfDestroyed(operation: string, names: string[]): void {
@@ -165,58 +242,263 @@ export class Component<V = any> extends UIObject {
     services.warn(names.join('|'));
   }
 
-  /** Custom text of the package item, where it holds JSON. */
+  /** Custom text of the package item, where it holds an object. */
   getBaseUserJsonData<T extends object = Record<string, unknown>>(): T | undefined {
-    if (this.baseJson === undefined) this.baseJson = parseData(this.item?.data.data);
-    return (this.baseJson ?? undefined) as T | undefined;
+    if (this.itemJson === undefined) this.itemJson = parseData(this.item?.data.data);
+    return (this.itemJson ?? undefined) as T | undefined;
   }
 
   // ---- Entering and leaving a parent ----
+
+  /** For the game's view classes: runs when it is fully built from its package. */
+  setupAfterAdd(): void {}
 
   /** For the game's view classes: runs when it has come into a parent, once for each entry. */
   initByAddChild(): void {}
 
   doAfterAddChild(child: UIObject): void {
-    if (!(child instanceof Component) || child.getUserData(INITIALISED)) return;
-    child.setUserData(INITIALISED, true);
-    child.initByAddChild();
-    for (const inner of child._children.slice()) child.doAfterAddChild(inner);
+    child.entered();
   }
 
   doRmoveChild(child: UIObject, recursive = true): void {
-    if (!(child instanceof Component) || !child.getUserData(INITIALISED)) return;
-    child.removeClick();
-    child.deleteUserData(INITIALISED);
-    child.stopLoop();
-    child.releaseByRemove();
-    if (recursive) for (const inner of child._children.slice()) child.doRmoveChild(inner);
+    child.left(recursive);
   }
+
+  override entered(): void {
+    if (this.initialised) return;
+    this.initialised = true;
+    this.scrollPane?.entered();
+    guarded(this.initByAddChild, this);
+    for (const child of this.made.slice()) child.entered();
+  }
+
+  override left(recursive = true): void {
+    if (!this.initialised) return;
+    this.clearOnLeave();
+    this.removeClick();
+    this.initialised = false;
+    this.stopLoop();
+    this.scrollPane?.left();
+    for (const transition of this.transitions?.values() ?? NONE) transition.left();
+    guarded(this.releaseByRemove, this);
+    if (recursive) for (const child of this.made.slice()) child.left();
+  }
+
+  /** For lists: runs before all else when it leaves its parent. */
+  protected clearOnLeave(): void {}
 
   override dispose(): void {
     if (this.destroyed) return;
-    for (const child of this._children.slice()) this.doRmoveChild(child, false);
-    for (const child of this._children.slice()) child.dispose();
+    // Its hooks find the children alive
+    this.removeFromParent();
+    const children = this.made.slice();
+    for (const child of children) child.left(false);
+    for (const child of children) child.dispose();
+    this.scrollPane?.dispose();
     super.dispose();
   }
 
   // ---- Touches ----
 
+  override get takesTouches(): boolean {
+    return super.takesTouches || !!this.scrollPane?.scrolls;
+  }
+
+  /** Its children take touches on their rectangles, as the items of a list do that can be tapped. */
+  get offersChildren(): boolean {
+    return false;
+  }
+
+  override touched(event: StageEvent): void {
+    super.touched(event);
+    this.scrollPane?.touched(event);
+  }
+
   protected override hitInside(x: number, y: number): PointerTarget | undefined {
+    if ((this.edge || this.scrollPane) && !(x >= 0 && y >= 0 && x < this.width && y < this.height)) return undefined;
+    const left = this.content === this.displayObject ? 0 : this.content.x;
+    const top = this.content === this.displayObject ? 0 : this.content.y;
     for (let i = this._children.length - 1; i >= 0; i--) {
-      const target = this._children[i]!.hit(x, y);
+      const target = this._children[i]!.hit(x - left, y - top);
       if (target) return target;
     }
     return super.hitInside(x, y);
   }
 
-  // ---- For the kit ----
+  // ---- Made from its design ----
 
-  /** Has the children placed anew before the next drawing, or before anybody asks for a place or size. */
-  relayout(): void {}
-
-  protected addController(data: ControllerData): void {
-    this.controllers.set(data.name, new Controller(data, () => this.pageChanged()));
+  /** Takes over its design, once. What is hidden by pages again and again is only built when it is wanted. */
+  take(data: ComponentData, item?: PackageItem): void {
+    this.item = item;
+    this.opaque = data.opaque ?? false;
+    this.maxWidth = data.maxWidth ?? 0;
+    if (data.pivot) this.designPivot(data.pivot[0], data.pivot[1], !!data.anchor);
+    this.postponed = data;
   }
 
-  protected pageChanged(): void {}
+  override complete(): void {
+    const { postponed } = this;
+    if (!postponed) return;
+    this.postponed = undefined;
+    carryOut(this, postponed);
+    if (!this.initialised) return;
+    this.scrollPane?.entered();
+    for (const child of this.made.slice()) child.entered();
+  }
+
+  /** Makes what its design says. */
+  build(data: ComponentData): void {
+    const blueprint = blueprintOf(data);
+    this.blueprint = blueprint;
+    this.layout = new Layout(this, blueprint);
+    if (typeof data.overflow === 'object') this.scroll(data.overflow);
+    else if (data.overflow) this.clip();
+    if (data.controllers) this._controllers = data.controllers.map((each, index) => new Controller(each, index, this));
+
+    const pieces = data.children.map(createChild);
+    for (const piece of pieces) {
+      piece.parent = this;
+      this.made.push(piece);
+      if (piece.displayObject) this.content.addChild(piece.displayObject);
+    }
+    this._pieces = pieces;
+    for (const piece of pieces) if (piece.sortingOrder) this.resort(piece);
+    for (const [text, picture] of blueprint.standing) pieces[text]!.standOn(pieces[picture]!.skin);
+    if (data.mask !== undefined) this.cutAlong(pieces[data.mask]!.displayObject!);
+    this.showPages();
+    for (let i = 0; i < pieces.length; i++)
+      if ((pieces[i]!.visible && pieces[i]!.shownByPage) || blueprint.keeping.has(i)) pieces[i]!.complete();
+    this.relayout();
+    this.built(data);
+    guarded(this.setupAfterAdd, this);
+  }
+
+  /** For classes of the kit: all children are there. */
+  protected built(_data: ComponentData): void {}
+
+  /** A picture cuts along its outline, all else along its edges. */
+  private cutAlong(shape: Container): void {
+    const display = this.displayObject!;
+    if (shape instanceof Patch) {
+      display.setMask({ channel: 'alpha' });
+      display.addEffect(new AlphaMask({ mask: shape }));
+    } else display.mask = shape;
+  }
+
+  /** Cuts what reaches beyond the edges. To be called before the first child comes. */
+  protected clip(): void {
+    this.edge = new Graphics();
+    this.content = new Container();
+    this.content.mask = this.edge;
+    this.displayObject!.addChild(this.content, this.edge);
+  }
+
+  /** Lets the content move under the finger. To be called before the first child comes. */
+  protected scroll(data: ScrollData): void {
+    this.content = new Container();
+    this.displayObject!.addChild(this.content);
+    this.scrollPane = new ScrollPane(this, data, this.content);
+  }
+
+  override apply(look: Look): void {
+    super.apply(look);
+    for (const name in look.pages) this.getController(name)?.select(look.pages[name]!);
+  }
+
+  /** Told by its controllers. */
+  pageChanged(controller: number): void {
+    this.showPages(controller);
+    if (this.blueprint?.placing.has(controller)) this.relayout();
+  }
+
+  /** Told by pictures. */
+  skinChanged(picture: UIObject): void {
+    for (const [text, below] of this.blueprint?.standing ?? NONE)
+      if (this.pieces[below] === picture) this.pieces[text]!.standOn(picture.skin);
+    this.relayout();
+  }
+
+  private showPages(controller?: number): void {
+    const { changing } = this.blueprint!;
+    for (let i = 0; i < changing.length; i++) {
+      const each = changing[i]!;
+      if (controller !== undefined && !each.asked.has(controller)) continue;
+      const piece = this.pieces[each.index]!;
+      if (piece.destroyed) continue;
+      const former = this.changed?.[i];
+      const changed = each.update(piece, this.controllers, former);
+      if (changed !== former) (this.changed ??= [])[i] = changed;
+    }
+  }
+
+  // ---- Layout ----
+
+  override get width(): number {
+    if (this.postponed) this.complete();
+    return super.width;
+  }
+  override set width(width: number) {
+    super.width = width;
+  }
+
+  override get height(): number {
+    if (this.postponed) this.complete();
+    return super.height;
+  }
+  override set height(height: number) {
+    super.height = height;
+  }
+
+  /** Has the children placed anew before the next drawing, or before anybody asks for a place or size. */
+  relayout(): void {
+    const { layout } = this;
+    if (!layout || (this.waits && !layout.measured)) return;
+    layout.measured = false;
+    if (unsettle(this) && this.placed && !(this.firmWidth && this.firmHeight)) this.parent?.relayout();
+  }
+
+  arrange(): void {
+    const { layout, placed } = this;
+    if (!layout || this.destroyed) return;
+    layout.arrange(placed || this.fixedWidth ? this.width : undefined, placed || this.fixedHeight ? this.height : undefined);
+    if (!placed) this.ownSize(layout.viewWidth, layout.viewHeight);
+    this.scrollPane?.setContentSize(layout.contentWidth, layout.contentHeight);
+  }
+
+  arranged(): void {}
+
+  override get firmWidth(): boolean {
+    return this.fixedWidth || this.blueprint?.data.box.width !== undefined;
+  }
+  override get firmHeight(): boolean {
+    return this.fixedHeight || this.blueprint?.data.box.height !== undefined;
+  }
+
+  override naturalWidth(): number {
+    return this.fixedWidth || !this.layout ? this.width : this.layout.wantedWidth();
+  }
+  override leastWidth(): number {
+    return this.fixedWidth || !this.layout ? this.width : this.layout.wantedWidth(true);
+  }
+  override naturalHeight(width: number): number {
+    return this.fixedHeight || !this.layout ? this.height : this.layout.wantedHeight(width);
+  }
+  override leastHeight(width: number): number {
+    return this.fixedHeight || !this.layout ? this.height : this.layout.wantedHeight(width, true);
+  }
+
+  protected override visibilityChanged(): void {
+    if (this.postponed && this.visible && this.shownByPage) this.complete();
+    super.visibilityChanged();
+  }
+
+  protected override sizeChanged(): void {
+    this.edge?.clear().rect(0, 0, this.width, this.height).fill(0xffffff);
+    if (this.layout) unsettle(this);
+  }
+
+  /** Legible children keep their size. */
+  protected override rescaled(): void {
+    if (this.layout) unsettle(this);
+  }
 }

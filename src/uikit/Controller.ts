@@ -1,18 +1,22 @@
 import { complain } from '../engine';
+import type { Component } from './Component';
 import type { ControllerData } from './format';
 
 /** Switches between named pages, on which the children of its component depend. `P` is the union of their names. */
 export class Controller<P extends string = string> {
-  readonly name: string;
-  private index: number;
+  private selected: number;
 
   constructor(
     private readonly data: ControllerData,
-    /** Told after the page has changed, with the former page. */
-    private readonly changed: (controller: Controller, former: string) => void,
+    /** Its place among the controllers of its component. */
+    private readonly index: number,
+    private readonly owner: Component,
   ) {
-    this.name = data.name;
-    this.index = data.start ?? 0;
+    this.selected = data.start ?? 0;
+  }
+
+  get name(): string {
+    return this.data.name;
   }
 
   get pages(): readonly P[] {
@@ -20,24 +24,22 @@ export class Controller<P extends string = string> {
   }
 
   get selectedPage(): P {
-    return this.pages[this.index] ?? ('' as P);
+    return this.pages[this.selected] ?? ('' as P);
   }
   set selectedPage(page: P) {
     this.select(page);
   }
 
   get selectedIndex(): number {
-    return this.index;
+    return this.selected;
   }
   set selectedIndex(index: number) {
-    if (index === this.index) return;
-    if (this.pages[index] === undefined) {
-      complain(`Controller "${this.name}" has no page number ${index}`);
-      return;
+    if (index === this.selected) return;
+    if (this.data.pages[index] === undefined) this.complain(`page number ${index}`);
+    else {
+      this.selected = index;
+      this.owner.pageChanged(this.index);
     }
-    const former = this.selectedPage;
-    this.index = index;
-    this.changed(this, former);
   }
 
   hasPage(page: string): boolean {
@@ -47,7 +49,11 @@ export class Controller<P extends string = string> {
   /** For pages that data names; an unknown one leaves the controller as it is. */
   select(page: string): void {
     const index = this.data.pages.indexOf(page);
-    if (index < 0) complain(`Controller "${this.name}" has no page "${page}"`);
+    if (index < 0) this.complain(`page "${page}"`);
     else this.selectedIndex = index;
+  }
+
+  private complain(missing: string): void {
+    complain(`Controller "${this.name}" of ${this.owner.describe} has no ${missing}`);
   }
 }

@@ -1,12 +1,14 @@
-import { clock, Emitter, isOnStage } from '../engine';
-import type { Container } from 'pixi.js';
+import { clock, isOnStage, stage } from '../engine';
 import type { PointerEvents, PointerTarget, StageEvent } from '../engine';
 import type { Component } from './Component';
+import { parseData } from './customData';
+import { setDraggable, startDrag, stopDrag } from './drag/dragging';
 import type { ChildBase, Look } from './format';
 import type { PackageItem } from './Package';
+import { grey } from './parts/grey';
+import { Placed } from './Placed';
 import type { Root } from './Root';
 import { services } from './services';
-import { settle } from './settle';
 
 /** What the kit's objects tell. Most belong to one class: lists, scroll panes, clips, inputs, sliders. */
 export interface UIEvents extends PointerEvents {
@@ -15,7 +17,7 @@ export interface UIEvents extends PointerEvents {
   dragStart: StageEvent;
   dragMove: StageEvent;
   dragEnd: StageEvent;
-  /** A button was selected or not, a slider was dragged, a progress bar moved. */
+  /** The player has selected a button or dragged a slider. */
   change: void;
   /** An item of a list was clicked. */
   clickItem: UIObject;
@@ -33,9 +35,21 @@ export interface UIEvents extends PointerEvents {
 
 export type UIEventName = keyof UIEvents;
 
-type Remembered = { caller: object | null; listener?: (...args: never[]) => unknown };
-
 type Listener<T, B extends unknown[], K extends UIEventName> = (this: T, ...args: [...B, UIEvents[K]]) => unknown;
+type AnyListener = (...args: never[]) => unknown;
+
+/** The handler that `setOn` bound, kept in the user data under "setOnData" + event name. */
+interface Remembered {
+  caller: object | null | undefined;
+  listener: AnyListener | undefined;
+}
+
+interface Looping {
+  readonly caller: object | null;
+  readonly method: (...args: unknown[]) => unknown;
+  readonly args: unknown[];
+  readonly stops: boolean;
+}
 
 const POINTER_KINDS = ['press', 'move', 'release', 'out', 'click', 'wheel'] as const;
 
@@ -43,9 +57,8 @@ const POINTER_KINDS = ['press', 'move', 'release', 'out', 'click', 'wheel'] as c
  * Whatever stands in a view. It knows its own place and size, so nobody walks the display tree for them, and owns the
  * display object that draws it.
  */
-export class UIObject extends Emitter<UIEvents> implements PointerTarget {
+export class UIObject extends Placed implements PointerTarget {
   name = '';
-  parent: Component | undefined;
   /** Named group of its view that it belongs to. */
   group: string | undefined;
   /** Custom text of the placed object. */
@@ -53,125 +66,18 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
   /** The package item it was made from. */
   item: PackageItem | undefined;
   destroyed = false;
-  /** Absent once the object is disposed. */
-  displayObject: Container | undefined;
-
-  private _x = 0;
-  private _y = 0;
-  private _width = 0;
-  private _height = 0;
-  private _pivotX = 0;
-  private _pivotY = 0;
-  private _anchor = false;
-  private _visible = true;
-  private _shown = true;
-  private _greyed = false;
-  private _sortingOrder = 0;
-  private userData?: Map<string, unknown>;
-  private json: object | null | undefined;
-  private looping: { caller: object | null; method: (...args: never[]) => unknown; args: unknown[]; stops: boolean } | undefined;
-
   touchable = true;
   /** Takes the touches on its whole rectangle although nobody listens to them here. */
   opaque = false;
 
-  constructor(display: Container) {
-    super();
-    this.displayObject = display;
-  }
-
-  // ---- Place ----
-
-  get x(): number {
-    settle();
-    return this._x;
-  }
-  set x(x: number) {
-    this.setXY(x, this._y);
-  }
-
-  get y(): number {
-    settle();
-    return this._y;
-  }
-  set y(y: number) {
-    this.setXY(this._x, y);
-  }
-
-  setXY(x: number, y: number): void {
-    settle();
-    this._x = x;
-    this._y = y;
-    this.updatePlace();
-  }
-
-  get width(): number {
-    settle();
-    return this._width;
-  }
-  set width(width: number) {
-    this.setSize(width, this._height);
-  }
-
-  get height(): number {
-    settle();
-    return this._height;
-  }
-  set height(height: number) {
-    this.setSize(this._width, height);
-  }
-
-  /** Ignored once there is no display object. */
-  setSize(width: number, height: number): void {
-    settle();
-    if (!this.displayObject || (width === this._width && height === this._height)) return;
-    this._width = width;
-    this._height = height;
-    this.sizeChanged();
-    this.updatePlace();
-    this.emit('resize');
-  }
-
-  get scaleX(): number {
-    return this.displayObject?.scale.x ?? 1;
-  }
-  set scaleX(scale: number) {
-    if (this.displayObject) this.displayObject.scale.x = scale;
-  }
-
-  get scaleY(): number {
-    return this.displayObject?.scale.y ?? 1;
-  }
-  set scaleY(scale: number) {
-    if (this.displayObject) this.displayObject.scale.y = scale;
-  }
-
-  setScale(x: number, y = x): void {
-    this.displayObject?.scale.set(x, y);
-  }
-
-  /** Degrees, clockwise. */
-  get rotation(): number {
-    return this.displayObject?.angle ?? 0;
-  }
-  set rotation(degrees: number) {
-    if (this.displayObject) this.displayObject.angle = degrees;
-  }
-
-  get pivotX(): number {
-    return this._pivotX;
-  }
-  get pivotY(): number {
-    return this._pivotY;
-  }
-
-  /** The point around which it turns and scales, in shares of its size; as anchor it is also the point that x and y place. */
-  setPivot(x: number, y: number, anchor = this._anchor): void {
-    this._pivotX = x;
-    this._pivotY = y;
-    this._anchor = anchor;
-    this.updatePlace();
-  }
+  private _visible = true;
+  private _shown = true;
+  private _greyed = false;
+  private _draggable = false;
+  private _sortingOrder = 0;
+  private userData: Map<string, unknown> | undefined;
+  private json: object | null | undefined;
+  private looping: Looping | undefined;
 
   // ---- Look ----
 
@@ -233,6 +139,18 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
   }
   set icon(_address: string) {}
 
+  /** Skin of the theme that it draws. */
+  get skin(): string {
+    return '';
+  }
+  set skin(_name: string) {}
+
+  /** "#rrggbb" */
+  get color(): string {
+    return '';
+  }
+  set color(_color: string) {}
+
   // ---- Where it is ----
 
   get onStage(): boolean {
@@ -254,22 +172,24 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     return this.item?.address;
   }
 
+  /** For reports. */
+  get describe(): string {
+    return this.resourceURL ?? `${this.name || this.constructor.name} in ${this.parent?.describe ?? 'no view'}`;
+  }
+
   // ---- Touches ----
 
   get above(): PointerTarget | undefined {
     return this.parent;
   }
 
-  /** Whether anybody wants to know of touches on its rectangle. */
-  get takesTouches(): boolean {
-    return this.opaque || POINTER_KINDS.some((kind) => this.hears(kind));
-  }
-
   hit(x: number, y: number): PointerTarget | undefined {
-    if (!this.displayObject || !this._visible || !this._shown || !this.touchable) return undefined;
-    this.displayObject.updateLocalTransform();
-    const place = this.displayObject.localTransform.applyInverse({ x, y });
-    return this.hitInside(place.x, place.y);
+    const display = this.displayObject;
+    if (!display || !this._visible || !this._shown || !this.touchable) return undefined;
+    display.updateLocalTransform();
+    const { a, b, c, d, tx, ty } = display.localTransform;
+    const area = a * d - b * c;
+    return this.hitInside((d * (x - tx) - c * (y - ty)) / area, (a * (y - ty) - b * (x - tx)) / area);
   }
 
   touched(event: StageEvent): void {
@@ -278,42 +198,70 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
 
   /** The same in its own coordinates. */
   protected hitInside(x: number, y: number): PointerTarget | undefined {
-    return this.takesTouches && x >= 0 && y >= 0 && x < this._width && y < this._height ? this : undefined;
+    return this.takesTouches && x >= 0 && y >= 0 && x < this.width && y < this.height ? this : undefined;
+  }
+
+  /** Whether anybody wants to know of touches on its rectangle. */
+  get takesTouches(): boolean {
+    if (this.opaque || this.parent?.offersChildren) return true;
+    if (!this.hearsAny) return false;
+    for (const kind of POINTER_KINDS) if (this.hears(kind)) return true;
+    return false;
+  }
+
+  /** Touches end at the top-most object in any case, so there is nothing to do. */
+  setSwallowTouches(_swallow: boolean): void {}
+
+  /** Follows a finger that presses it and moves on, and tells so with `dragStart`, `dragMove` and `dragEnd`. */
+  get draggable(): boolean {
+    return this._draggable;
+  }
+  set draggable(draggable: boolean) {
+    this._draggable = draggable;
+    setDraggable(this, draggable);
+  }
+
+  /** Follows a finger that is down already. */
+  startDrag(touchId = 0): void {
+    startDrag(this, touchId);
+  }
+
+  stopDrag(): void {
+    stopDrag(this);
   }
 
   // ---- Handlers that a view binds: one for each event ----
 
-  setClick<T extends object | null, B extends unknown[] | []>(caller: T, listener: Listener<T, B, 'click'>, args?: B): void {
+  setClick<T extends object | null, B extends unknown[] | [] = []>(caller: T, listener: Listener<T, B, 'click'>, args?: B): void {
     this.setOn('click', caller, listener, args);
   }
 
   /** Takes off the given handler, or the one that `setClick` bound. */
-  removeClick(caller?: object, listener?: (...args: never[]) => unknown): void {
+  removeClick(caller?: object, listener?: AnyListener): void {
     this.removeOn('click', caller, listener);
   }
 
   /** Binds a handler in place of the one that was bound here for the same event. */
-  setOn<K extends UIEventName, T extends object | null, B extends unknown[] | []>(
+  setOn<K extends UIEventName, T extends object | null, B extends unknown[] | [] = []>(
     event: K,
     caller: T,
     listener: Listener<T, B, K>,
     args?: B,
   ): void {
-    const key = `setOnData${event}`;
-    const former = this.getUserData<Remembered>(key);
-    if (former?.listener) this.off(event, former.caller, former.listener);
-    this.setUserData(key, { caller, listener } satisfies Remembered);
+    this.removeOn(event);
+    this.setUserData(`setOnData${event}`, { caller, listener } satisfies Remembered);
     this.on(event, caller, listener as Listener<T, unknown[], K>, ...(args ?? []));
   }
 
-  removeOn(event: UIEventName, caller?: object, listener?: (...args: never[]) => unknown): void {
+  removeOn(event: UIEventName, caller?: object, listener?: AnyListener): void {
     if (!this.displayObject) return;
     if (caller && listener) {
       this.off(event, caller, listener);
       return;
     }
-    const former = this.getUserData<Remembered>(`setOnData${event}`);
-    if (former?.listener) this.off(event, former.caller, former.listener);
+    const bound = this.getUserData<Remembered>(`setOnData${event}`);
+    if (!bound) return;
+    if (bound.listener) this.off(event, bound.caller ?? null, bound.listener);
     this.deleteUserData(`setOnData${event}`);
   }
 
@@ -323,17 +271,15 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
    * Calls a method every so many milliseconds. It stops by itself once the object has left the stage or its caller is
    * destroyed; without `stopWhenInvalid` it only waits meanwhile.
    */
-  loop<T extends object, B extends unknown[] | []>(
+  loop<T extends object, B extends unknown[] | [] = []>(
     interval: number,
     caller: T,
     method: (this: T, ...args: B) => unknown,
     args?: B,
-    replace = true,
     stopWhenInvalid = true,
   ): void {
-    this.stopLoop();
-    this.looping = { caller, method, args: args ?? [], stops: stopWhenInvalid };
-    clock.loop(interval, this, this.tickLoop, [], replace);
+    this.looping = { caller, method: method as Looping['method'], args: args ?? [], stops: stopWhenInvalid };
+    clock.loop(interval, this, this.tickLoop);
   }
 
   stopLoop(): void {
@@ -344,14 +290,9 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
 
   private tickLoop(): void {
     const { caller, method, args, stops } = this.looping!;
-    const invalid =
-      this.destroyed ||
-      !this.parent ||
-      this.parent.destroyed ||
-      !this.onStage ||
-      !caller ||
-      (caller as { destroyed?: boolean }).destroyed;
-    if (!invalid) (method as (...args: unknown[]) => unknown).apply(caller, args);
+    const valid =
+      this.parent && !this.parent.destroyed && this.onStage && caller && !(caller as { destroyed?: boolean }).destroyed;
+    if (valid) method.apply(caller, args);
     else if (stops) this.stopLoop();
   }
 
@@ -378,7 +319,7 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     return this.getUserData<number>('_objUseTime') ?? 0;
   }
 
-  /** The custom text of the placed object, where it holds JSON. */
+  /** The custom text of the placed object, where it holds an object. */
   getJsonData<T extends object = Record<string, unknown>>(): T | undefined {
     if (this.json === undefined) this.json = parseData(this.data);
     return (this.json ?? undefined) as T | undefined;
@@ -386,16 +327,15 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
 
   // ---- Shortcuts for placing, to be chained ----
 
-  /** As large as the kit's root. */
+  /** As large as the screen. */
   toFull(): this {
-    const root = this.requireRoot();
-    this.setSize(root.width, root.height);
+    this.setSize(stage.width, stage.height);
     return this;
   }
 
   toCenter(dx = 0, dy = 0): this {
     this.center();
-    this.setXY(this.x + dx, this.y + dy);
+    if (dx || dy) this.setXY(this.x + dx, this.y + dy);
     return this;
   }
 
@@ -416,14 +356,6 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     return this.toFull().toCenter(dx, dy).toParent(parent);
   }
 
-  /** To the middle of its parent, or of the root while it has none. */
-  center(): void {
-    const around = this.parent ?? this.requireRoot();
-    const left = (around.width - this.width) / 2;
-    const top = (around.height - this.height) / 2;
-    this.setXY(left + (this._anchor ? this._pivotX * this._width : 0), top + (this._anchor ? this._pivotY * this._height : 0));
-  }
-
   // ---- Life ----
 
   /** For the game's view classes: runs when the object has left its parent. */
@@ -434,14 +366,14 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
   }
 
   destroy(): void {
-    if (!this.destroyed) this.dispose();
+    this.dispose();
   }
 
   dispose(): void {
     if (this.destroyed) return;
-    this.stopLoop();
     services.gone(this);
     this.removeFromParent();
+    clock.clearAll(this);
     this.offAll();
     this.displayObject?.destroy({ children: true });
     this.displayObject = undefined;
@@ -451,6 +383,18 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
 
   // ---- For the kit ----
 
+  /** Takes over what its view says of it, once, before anything else happens to it. */
+  setup(design: ChildBase): void {
+    this.name = design.name ?? '';
+    this.group = design.group;
+    this.data = design.data;
+    if (design.pivot) this.designPivot(design.pivot[0], design.pivot[1], !!design.anchor);
+    if (design.visible === false) this.visible = false;
+    if (design.order) this.sortingOrder = design.order;
+    this.legible = design.legible ?? false;
+    this.apply(design);
+  }
+
   /** Sets what is designed, when it is made and when a page changes it. Subclasses add what they know. */
   apply(look: Look): void {
     if (look.alpha !== undefined) this.alpha = look.alpha;
@@ -459,69 +403,31 @@ export class UIObject extends Emitter<UIEvents> implements PointerTarget {
     if (look.scaleY !== undefined) this.scaleY = look.scaleY;
     if (look.touchable !== undefined) this.touchable = look.touchable;
     if (look.greyed !== undefined) this.greyed = look.greyed;
-    if (look.words !== undefined) this.text = services.translate(look.words);
+    if (look.words !== undefined) this.design(look.words);
     if (look.icon !== undefined) this.icon = look.icon;
   }
 
-  /** Takes over what its view says of it, once, before anything else happens to it. */
-  setup(design: ChildBase): void {
-    this.name = design.name ?? '';
-    this.group = design.group;
-    this.data = design.data;
-    if (design.pivot) this.setPivot(...design.pivot, design.anchor);
-    if (design.visible === false) this.visible = false;
-    this.apply(design);
+  /** Shows designed words. */
+  protected design(words: string): void {
+    this.text = services.translate(words);
   }
 
-  /**
-   * The size that its content wants. Texts break their lines for the width they may take, which the layout gives;
-   * what has a size of its own answers with that.
-   */
-  naturalSize(_room: { width?: number; height?: number }): { width: number; height: number } {
-    return { width: this._width, height: this._height };
+  /** Runs before it is shown. */
+  complete(): void {}
+
+  /** Runs when it has come into a parent, and when it has left it. */
+  entered(): void {}
+  left(_recursive = true): void {}
+
+  /** Its view tells on which skin it stands, and again when that changes. */
+  standOn(_skin: string): void {}
+
+  protected greyedChanged(): void {
+    if (this.displayObject) grey(this.displayObject, this._greyed);
   }
-
-  /** To be called when the natural size may have changed: the layout around it runs again before drawing. */
-  protected contentChanged(): void {
-    this.parent?.relayout();
-  }
-
-  protected sizeChanged(): void {}
-
-  protected greyedChanged(): void {}
 
   protected visibilityChanged(): void {
     if (this.displayObject) this.displayObject.visible = this._visible && this._shown;
-  }
-
-  private updatePlace(): void {
-    const display = this.displayObject;
-    if (!display) return;
-    const pivotX = this._pivotX * this._width;
-    const pivotY = this._pivotY * this._height;
-    display.pivot.set(pivotX, pivotY);
-    display.position.set(this._x + (this._anchor ? 0 : pivotX), this._y + (this._anchor ? 0 : pivotY));
-  }
-
-  private requireRoot(): Root {
-    return this.root ?? theRoot()!;
-  }
-}
-
-let theRoot: () => Root | undefined = () => undefined;
-
-/** The root registers itself, so that objects without a parent know the size of the screen. */
-export const setRoot = (root: Root): void => {
-  theRoot = () => root;
-};
-
-export function parseData(data: string | undefined): object | null {
-  if (!data?.includes('jsonData')) return null;
-  try {
-    const parsed: unknown = JSON.parse(data);
-    return parsed !== null && typeof parsed === 'object' ? parsed : null;
-  } catch {
-    services.error(`Custom data is no JSON: ${data}`);
-    return null;
+    this.parent?.relayout();
   }
 }

@@ -1,6 +1,8 @@
 import type { Component } from './Component';
-import type { ChildKind, ComponentData } from './format';
+import type { ChildData, ComponentData } from './format';
 import type { UIObject } from './UIObject';
+
+type Makers = { [K in Exclude<ChildData['kind'], 'part' | 'use'>]: (data: Extract<ChildData, { kind: K }>) => UIObject };
 
 export type ComponentKind = NonNullable<ComponentData['as']>['kind'] | 'plain';
 
@@ -9,6 +11,6 @@ export type ComponentKind = NonNullable<ComponentData['as']>['kind'] | 'plain';
  * lists, which are components, without either module importing the other.
  */
 export const creators = {
-  child: {} as Record<Exclude<ChildKind, 'part' | 'use'>, () => UIObject>,
+  child: {} as Makers,
   component: {} as Record<ComponentKind, () => Component>,
 };

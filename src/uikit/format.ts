@@ -42,6 +42,7 @@ export interface ClipItem extends ItemBase {
   interval: number;
 }
 
+/** A bitmap font: a picture for each character. */
 export interface FontItem extends ItemBase {
   kind: 'font';
   size: number;
@@ -82,6 +83,7 @@ export interface LabelData {
   kind: 'label';
 }
 
+/** Its controller "button" goes to "up", "down" while held, "selected" and, while greyed, "disabled". */
 export interface ButtonData {
   kind: 'button';
   /** A `check` keeps its state, a `radio` only takes it on; both select by being tapped. */
@@ -90,8 +92,13 @@ export interface ButtonData {
   shrinks?: boolean;
 }
 
+/**
+ * Its children "fill" and "fillUp" lie as large as the whole bar and show the value's share of it, "frames" is a clip of a
+ * hundred frames, and "title" writes the value.
+ */
 export interface ProgressData {
   kind: 'progress';
+  /** `percent` by default. */
   title?: 'percent' | 'valueAndMax' | 'value' | 'max';
   value?: number;
   max?: number;
@@ -99,6 +106,7 @@ export interface ProgressData {
   reversed?: boolean;
 }
 
+/** Has the children of a progress bar and a "knob", which lies where it stands at the least value. */
 export interface SliderData {
   kind: 'slider';
   title?: ProgressData['title'];
@@ -131,8 +139,9 @@ export interface Look {
   greyed?: boolean;
   /** Tint of a picture, a loader or a bitmap text. */
   color?: string;
-  /** Skin of a picture. */
+  /** Skin of a picture, or the name of a picture in an atlas, such as "icons/gold". */
   skin?: string;
+  picture?: string;
   /** Address that a loader shows, or the icon of a label or button. */
   icon?: string;
   /** Words of a text, or the title of a label or button; they pass through the text lookup. */
@@ -157,6 +166,10 @@ export interface ChildBase extends Look {
   anchor?: boolean;
   /** False for what only code shows. */
   visible?: boolean;
+  /** Lies above all that has none, also above what code adds. */
+  order?: number;
+  /** Isn't drawn smaller than designed where a layout makes the whole component smaller. */
+  legible?: boolean;
   /** Shown while this holds. */
   shown?: ConditionData;
   /** Differs while a condition holds; later ones win. */
@@ -176,11 +189,8 @@ export type ChildData =
 
 export type ChildKind = ChildData['kind'];
 
-/** A picture or skin of the theme, or a picture item by its address. */
 export interface PictureChild extends ChildBase {
   kind: 'picture';
-  /** Name of a picture in an atlas, such as "icons/gold", where it isn't a skin. */
-  picture?: string;
   fill?: FillData;
 }
 
@@ -254,10 +264,13 @@ export interface ListChild extends ChildBase {
   columns?: number;
   /** Lines a page. */
   lines?: number;
+  /** Size of each item, scaled to it; without it rows are as wide as the list, and all else as large as its content. */
+  cell?: [width: number, height: number];
   gap?: number;
   lineGap?: number;
   pad?: Edges;
-  along?: Align;
+  /** Where items lie that don't fill the list; `stretch` has those of a line share its width. */
+  along?: Align | 'stretch';
   scroll?: ScrollData | false;
   /** Items put there by design, for lists whose rows code only fills. */
   items?: { icon?: string; words?: string; name?: string; pages?: Record<string, string> }[];
@@ -314,7 +327,6 @@ export interface PlaceData {
   self?: Align | 'stretch';
   /** Holds its room while it is hidden. */
   keep?: boolean;
-  shown?: ConditionData;
   when?: [ConditionData, SizeChange][];
 }
 
@@ -327,6 +339,8 @@ export interface LeafData extends PlaceData {
 
 export interface BoxData extends PlaceData {
   flow: 'row' | 'column' | 'grid';
+  /** With all its children, in addition to what they say themselves. */
+  shown?: ConditionData;
   /** Cells a line of a grid. */
   columns?: number;
   gap?: number;
@@ -343,7 +357,10 @@ export interface BoxData extends PlaceData {
 
 // ---- Transitions ----
 
-/** A step of a transition. Places are relative to where the child lies. */
+/**
+ * A step of a transition. Places and turns are added to those of the child, scales multiplied. It stands at the start of
+ * its first step before that begins.
+ */
 export interface MoveData {
   /** Index of the child; without one the component itself moves. */
   of?: number;
@@ -364,6 +381,7 @@ export interface MoveData {
   play?: string;
   /** Named moment that code may listen to. */
   mark?: string;
+  /** `quadOut` by default. */
   ease?: EaseName;
   /** How often the step runs, -1 for ever; `yoyo` runs every other time backwards. */
   times?: number;

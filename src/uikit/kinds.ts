@@ -1,4 +1,3 @@
-import { Container } from 'pixi.js';
 import { Component } from './Component';
 import { creators } from './creators';
 import { List } from './list/List';
@@ -10,17 +9,18 @@ import { Loader } from './parts/Loader';
 import { Picture } from './parts/Picture';
 import { ProgressBar } from './parts/ProgressBar';
 import { Slider } from './parts/Slider';
+import { RichText } from './text/RichText';
 import { Text } from './text/Text';
 import { TextInput } from './text/TextInput';
 
 creators.child = {
   picture: () => new Picture(),
   loader: () => new Loader(),
-  text: () => new Text(new Container()),
-  input: () => new TextInput(new Container()),
+  text: (data) => (data.rich ? new RichText() : new Text()),
+  input: () => new TextInput(),
   graph: () => new Graph(),
   clip: () => new Clip(),
-  list: () => new List(),
+  list: (data) => new List(data),
 };
 
 creators.component = {

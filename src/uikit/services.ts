@@ -34,7 +34,8 @@ export const services: Services = {
   translate: (text) => text,
   withoutEmoji: (text) => text,
   shortAmount: String,
-  quotient: (amount, by) => Math.trunc((Number(amount) / Number(by)) * 100) / 100,
+  // Rounded first, or 0.29 would count as 0.28999
+  quotient: (amount, by) => Math.trunc(Number(((Number(amount) / Number(by)) * 100).toPrecision(12))) / 100,
   resourcePath: 'res/public/',
   highDefinition: false,
   packageOf: (address) => /^ui:?\/\/([^/]+)\//.exec(address)?.[1],

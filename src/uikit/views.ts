@@ -1,5 +1,6 @@
 import type { Component } from './Component';
 import type { Controller } from './Controller';
+import type { Transition } from './parts/Transition';
 import type { UIObject } from './UIObject';
 
 /** What a view holds: its named children with their types, its controllers with their pages, its transitions. */
@@ -9,7 +10,7 @@ export interface ViewShape {
   moves: string;
 }
 
-/** All views by their addresses. The build extends it by what stands in `ui/`. */
+/** What the addresses of all views create. The build extends it by what stands in `ui/`. */
 // oxlint-disable-next-line typescript/no-empty-interface
 export interface Views {}
 
@@ -23,8 +24,11 @@ export type ViewAddress = keyof Views & string;
 export type ViewAt<A extends string> = A extends keyof ViewClasses
   ? ViewClasses[A]
   : A extends keyof Views
-    ? Component<Views[A]>
+    ? Views[A]
     : Component;
+
+/** What a view holds, for a class that is registered for its address. */
+export type ShapeAt<A extends ViewAddress> = ShapeOf<Views[A]>;
 
 type IsAny<T> = 0 extends 1 & T ? true : false;
 
@@ -57,3 +61,6 @@ export type ControllerAt<V, N> =
       : never;
 
 export type MoveName<V> = IsAny<V> extends true ? string : V extends ViewShape ? V['moves'] : never;
+
+/** A transition that its view is known to have, or what any view may or may not have. */
+export type MoveAt<V> = IsAny<V> extends true ? Transition | undefined : Transition;

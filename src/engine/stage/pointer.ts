@@ -22,10 +22,11 @@ export class StageEvent {
     /** Place in stage pixels. */
     readonly x: number,
     readonly y: number,
+    /** 0 for the first finger or the mouse, 1 for a second one. */
     readonly touchId = 0,
-    /** All fingers that are down, first to last. */
+    /** All fingers that are down, first to last. One that is lifted just now still counts. */
     readonly touches: readonly Finger[] = [],
-    /** 1 or -1 for a turned wheel, else 0. */
+    /** 1 for a wheel turned away from the player, -1 for one turned back, else 0. */
     readonly wheel = 0,
   ) {
     this.current = target;
@@ -49,9 +50,9 @@ export interface PointerTarget {
   touched(event: StageEvent): void;
 }
 
-/** Sends an event up from its target, as a real one or made by code. */
-export function dispatch(event: StageEvent): void {
-  for (let target: PointerTarget | undefined = event.target; target && !event.stopped; target = target.above) {
+/** Sends an event up from its target, as a real one or made by code; `end` and what is above it don't hear it. */
+export function dispatch(event: StageEvent, end?: PointerTarget): void {
+  for (let target: PointerTarget | undefined = event.target; target && target !== end && !event.stopped; target = target.above) {
     event.current = target;
     guarded(target.touched, target, event);
   }

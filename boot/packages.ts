@@ -1,0 +1,61 @@
+import { loader } from '../src/engine';
+import { addPackage, packageNamed } from '../src/uikit';
+
+interface Listed {
+  name: string;
+  /** Folder + name. */
+  key: string;
+  images: string[];
+}
+
+/** Where packages lie, with the list of their atlas images. The first ones bring the look. */
+const INDEXES = [
+  ['loading/fgui/', 'fguifileinfoloading.json'],
+  ['res/fgui/', 'fguifileinfo.json'],
+] as const;
+/** Names of packages by their ids. */
+const IDS = 'res/fgui/fguipkginfo.json';
+const LOOK = 'commonAhead';
+
+/** All packages of the built client. */
+export async function listPackages(): Promise<Listed[]> {
+  await Promise.all([IDS, ...INDEXES.map((index) => index.join(''))].map((file) => loader.load(file)));
+  return INDEXES.flatMap(([folder, index]) =>
+    Object.entries(loader.get<Record<string, string[]>>(folder + index) ?? {}).map(([name, images]) => ({
+      name,
+      key: folder + name,
+      images: images.map((image) => folder + image),
+    })),
+  );
+}
+
+/** Adds all packages at once, for pages that show views without the game. */
+export async function addAllPackages(): Promise<void> {
+  const packages = await listPackages();
+  await Promise.all(packages.map(load));
+  for (const { key } of packages) addPackage(key);
+}
+
+/** Adds the package of an address, and those from which its views take something. */
+export async function addPackagesOf(address: string): Promise<void> {
+  const packages = await listPackages();
+  const names = new Set([LOOK, packageOf(address)]);
+  for (const name of names) {
+    const listed = packages.find((each) => each.name === name);
+    if (!listed) continue;
+    await load(listed);
+    if (!packageNamed(name)) addPackage(listed.key);
+    const description = loader.get<string>(`${listed.key}.txt`) ?? '';
+    for (const [, other] of description.matchAll(/"(ui:\/\/[^"]+)"/g)) names.add(packageOf(other!));
+  }
+}
+
+async function load({ key, images }: Listed): Promise<void> {
+  await Promise.all([`${key}.txt`, ...images].map((file) => loader.load(file)));
+}
+
+/** The address is "ui://package/item", or "ui://" + package id + item id. */
+function packageOf(address: string): string {
+  const [, name] = /^ui:?\/\/([^/]+)\//.exec(address) ?? [];
+  return name ?? loader.get<Record<string, { n: string }>>(IDS)?.[address.slice(5, 13)]?.n ?? '';
+}

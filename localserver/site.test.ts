@@ -1,0 +1,79 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
+import { LivePages } from './live';
+import { serveSite } from './site';
+import type { Site } from './site';
+
+let folder: string;
+let live: LivePages;
+let site: Site;
+
+beforeAll(async () => {
+  folder = await mkdtemp(path.join(tmpdir(), 'site-'));
+  await writeFile(path.join(folder, 'index.html'), '<body>first</body>');
+  live = new LivePages(folder);
+  site = await serveSite(folder, {
+    first: live.handle,
+    routes: {
+      http: {
+        '/config/servers.json': ({ query }) => [{ id: 1, language: query.get('language') }],
+        '/center': ({ body }) => body.reverse(),
+        '/broken': () => Promise.reject(new Error('no such account')),
+      },
+      sockets: { '/server': (socket) => socket.on('message', (data) => socket.send(data)) },
+    },
+  });
+});
+afterAll(async () => {
+  await site.close();
+  await rm(folder, { recursive: true });
+});
+
+const ask = (address: string, init?: RequestInit): Promise<Response> => fetch(new URL(address, site.address), init);
+
+describe('local server', () => {
+  it('answers documents as JSON and posted bytes with bytes', async () => {
+    expect(await (await ask('/config/servers.json?language=zh-CN')).json()).toEqual([{ id: 1, language: 'zh-CN' }]);
+    const answer = await ask('/center', { method: 'POST', body: new Uint8Array([1, 2, 255]) });
+    expect([...new Uint8Array(await answer.arrayBuffer())]).toEqual([255, 2, 1]);
+  });
+
+  it('tells failures and missing files by their status', async () => {
+    expect((await ask('/broken')).status).toBe(500);
+    expect((await ask('/res/public/icons/none.png')).status).toBe(404);
+  });
+
+  it('carries frames over a socket of a route, and refuses others', async () => {
+    const address = site.address.replace('http', 'ws');
+    const socket = new WebSocket(new URL('/server', address));
+    socket.on('open', () => socket.send(Buffer.from([7, 0])));
+    const echo = await new Promise<Buffer>((resolve) => socket.once('message', resolve));
+    expect([...echo]).toEqual([7, 0]);
+
+    const stranger = new WebSocket(new URL('/other', address));
+    await expect(new Promise((_, reject) => stranger.once('error', reject))).rejects.toThrow();
+  });
+});
+
+it('tells an open page of later builds and of what went wrong in them', async () => {
+  expect(await (await ask('/')).text()).toContain('new EventSource');
+  const events = (await ask('/live')).body!.getReader();
+  const next = async (): Promise<{ build: number; fault: string }> =>
+    JSON.parse(
+      Buffer.from((await events.read()).value!)
+        .toString()
+        .slice('data: '.length),
+    );
+  const { build, fault } = await next();
+  expect(fault).toBe('');
+  live.tell('shop1: no skin "card.norml"');
+  expect(await next()).toMatchObject({ fault: 'shop1: no skin "card.norml"' });
+  live.tell();
+  const healed = await next();
+  expect(healed.fault).toBe('');
+  expect(healed.build).toBeGreaterThanOrEqual(build);
+  await events.cancel();
+});

@@ -1,0 +1,49 @@
+import { host } from '../net/host';
+import { Slots } from './Slots';
+
+/** An answer that asking again won't change, as it won't change a text that is no JSON. */
+class Refusal extends Error {}
+
+/** Fetches files by their addresses, a few at a time, and tries again what the network lost. */
+export class FileFetcher {
+  /** Maps every address before it is fetched. Whoever replaces it calls the former one. */
+  resolve: (address: string) => string = (address) => address;
+  /** Put before every address that isn't complete in itself. */
+  basePath = '';
+  /** How often a fetch that failed is tried again, and after how many milliseconds. */
+  retries = 3;
+  retryDelay = 500;
+
+  private readonly slots = new Slots(6);
+
+  /** Files fetched at the same time. */
+  get parallel(): number {
+    return this.slots.most;
+  }
+  set parallel(most: number) {
+    this.slots.most = most;
+  }
+
+  protected async fetch<T>(address: string, priority: number, take: (answer: Response) => Promise<T>): Promise<T> {
+    await this.slots.take(priority);
+    try {
+      for (let retry = 0; ; retry++)
+        try {
+          return await take(await this.ask(address));
+        } catch (error) {
+          if (error instanceof Refusal || error instanceof SyntaxError || retry >= this.retries) throw error;
+          await new Promise((again) => setTimeout(again, this.retryDelay));
+        }
+    } finally {
+      this.slots.give();
+    }
+  }
+
+  private async ask(address: string): Promise<Response> {
+    const mapped = this.resolve(address);
+    const answer = await host.fetch(/^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped);
+    if (answer.ok) return answer;
+    const reason = `${answer.status} ${answer.statusText}`.trim();
+    throw answer.status < 500 ? new Refusal(reason) : new Error(reason);
+  }
+}

@@ -1,0 +1,74 @@
+import { Graphics } from 'pixi.js';
+import type { Container, Texture, TextureSource } from 'pixi.js';
+import { clock } from '../Clock';
+import { stageTop } from '../stage/display';
+import { PictureSource } from './PictureSource';
+
+/** The decoded images and their memory. What anything visible on the stage shows is never freed. */
+export class Pictures {
+  /** Also those that the cache has dropped: who still shows them gets them back when they are loaded again. */
+  private readonly known = new Map<string, WeakRef<PictureSource>>();
+  private readonly decoded = new Set<PictureSource>();
+  private readonly unwanted = new Set<PictureSource>();
+
+  /** The one source of an address. */
+  source(address: string, fetchFile: () => Promise<Blob>): PictureSource {
+    const former = this.known.get(address)?.deref();
+    if (former && !former.destroyed) return former;
+    const source = new PictureSource(address, fetchFile, this.changed);
+    this.known.set(address, new WeakRef(source));
+    return source;
+  }
+
+  sizes(): { address: string; bytes: number }[] {
+    return Array.from(this.decoded, ({ address, bytes }) => ({ address, bytes }));
+  }
+
+  /** Frees them at the end of the frame, when it is settled what the stage shows. */
+  free(sources: Iterable<PictureSource>): void {
+    for (const source of sources) this.unwanted.add(source);
+    if (this.unwanted.size) clock.defer(this, this.freeUnwanted);
+  }
+
+  freeUnused(): void {
+    this.free(this.decoded);
+  }
+
+  isUsed(sources: ReadonlySet<PictureSource>): boolean {
+    for (const source of sources) if (source.locked) return true;
+    return sources.size > 0 && findShown(stageTop(), (source) => sources.has(source as PictureSource));
+  }
+
+  /** Should the picture be wanted again, its file is fetched anew. */
+  forgetFile(address: string): void {
+    this.known.get(address)?.deref()?.forgetFile();
+  }
+
+  private freeUnwanted(): void {
+    const { unwanted } = this;
+    findShown(stageTop(), (source) => unwanted.delete(source as PictureSource) && unwanted.size === 0);
+    for (const source of unwanted) if (!source.locked) source.free();
+    unwanted.clear();
+  }
+
+  private readonly changed = (source: PictureSource): void => {
+    // Whoever wanted it gone didn't mean what was loaded since
+    this.unwanted.delete(source);
+    if (source.bytes) this.decoded.add(source);
+    else this.decoded.delete(source);
+  };
+}
+
+/** Looks through all that is drawn, until a source is the right one. */
+function findShown(node: Container | undefined, test: (source: TextureSource) => boolean): boolean {
+  if (!node?.visible) return false;
+  const { texture } = node as { texture?: Texture };
+  if (texture && test(texture.source)) return true;
+  if (node instanceof Graphics)
+    for (const { data } of node.context.instructions) {
+      const fill = 'image' in data ? data.image : data.style.texture;
+      if (fill && test(fill.source)) return true;
+    }
+  for (const child of node.children) if (findShown(child, test)) return true;
+  return false;
+}

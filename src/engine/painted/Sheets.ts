@@ -1,0 +1,127 @@
+import { DOMAdapter, Rectangle, Texture, TextureSource } from 'pixi.js';
+import type { Renderer } from 'pixi.js';
+import type { Painted } from './Painted';
+
+/** The texture of a picture, and how many show it. */
+export interface Sheet {
+  key: string;
+  users: number;
+  readonly texture: Texture;
+  readonly bucket: number;
+}
+
+interface Canvas {
+  readonly canvas: HTMLCanvasElement;
+  readonly context: CanvasRenderingContext2D;
+}
+
+/** Bytes of textures that wait for their next picture. */
+const MOST_IDLE = 32 << 20;
+/** Larger canvases are rare and not worth keeping. */
+const LARGEST_KEPT = 1 << 18;
+
+/** Sizes grow in steps, so that a countdown paints on the same texture again and again. */
+export function roomy(pixels: number): number {
+  const step = Math.max(16, 2 ** Math.ceil(Math.log2(pixels)) / 4);
+  return Math.ceil(pixels / step) * step;
+}
+
+/** Textures of painted pictures for one renderer. */
+export class Sheets {
+  private readonly used = new Map<string, Sheet>();
+  private readonly idle = new Map<number, Sheet[]>();
+  private readonly canvases = new Map<number, Canvas>();
+  private idleBytes = 0;
+
+  constructor(
+    private readonly renderer: Renderer,
+    /** Whether the renderer draws the canvases themselves, so that each picture needs one of its own. */
+    private readonly ownCanvases: boolean,
+  ) {}
+
+  get count(): number {
+    return this.used.size;
+  }
+
+  /** `resolution` is the number of texture pixels to a design pixel. */
+  take(key: string, picture: Painted, resolution: number): Sheet {
+    const shown = this.used.get(key);
+    if (shown) {
+      shown.users++;
+      return shown;
+    }
+    const width = Math.ceil(picture.pictureWidth * resolution);
+    const height = Math.ceil(picture.pictureHeight * resolution);
+    const sheet = this.sheetFor(roomy(width), roomy(height));
+    sheet.key = key;
+    sheet.users = 1;
+    this.used.set(key, sheet);
+
+    const { source, frame } = sheet.texture;
+    const { canvas, context } = this.canvasFor(sheet, source.pixelWidth, source.pixelHeight);
+    context.setTransform(resolution, 0, 0, resolution, 0, 0);
+    picture.paint(context);
+    source.resource = canvas;
+    source.uploadMethodId = 'image';
+    source.resolution = resolution;
+    frame.width = width / resolution;
+    frame.height = height / resolution;
+    sheet.texture.updateUvs();
+    source.emit('update', source);
+    this.renderer.texture.initSource(source);
+    if (!this.ownCanvases) {
+      // The canvas goes on to the next picture
+      source.resource = null;
+      source.uploadMethodId = 'unknown';
+    }
+    return sheet;
+  }
+
+  giveBack(sheet: Sheet): void {
+    if (--sheet.users) return;
+    this.used.delete(sheet.key);
+    const bytes = bytesOf(sheet);
+    if (this.idleBytes + bytes > MOST_IDLE) {
+      sheet.texture.destroy(true);
+      return;
+    }
+    this.idleBytes += bytes;
+    const others = this.idle.get(sheet.bucket);
+    if (others) others.push(sheet);
+    else this.idle.set(sheet.bucket, [sheet]);
+  }
+
+  destroy(): void {
+    for (const sheets of [this.used.values(), ...this.idle.values()]) for (const sheet of sheets) sheet.texture.destroy(true);
+    this.used.clear();
+    this.idle.clear();
+    this.canvases.clear();
+  }
+
+  private sheetFor(width: number, height: number): Sheet {
+    const bucket = width * 0x10000 + height;
+    const waiting = this.idle.get(bucket)?.pop();
+    if (waiting) {
+      this.idleBytes -= bytesOf(waiting);
+      return waiting;
+    }
+    const source = new TextureSource({ width, height, alphaMode: 'premultiply-alpha-on-upload' });
+    return { key: '', users: 0, bucket, texture: new Texture({ source, frame: new Rectangle(0, 0, width, height) }) };
+  }
+
+  private canvasFor(sheet: Sheet, width: number, height: number): Canvas {
+    const own = this.ownCanvases ? (sheet.texture.source.resource as HTMLCanvasElement | undefined) : undefined;
+    const kept = own ? { canvas: own, context: own.getContext('2d')! } : this.canvases.get(sheet.bucket);
+    if (kept) {
+      kept.context.setTransform(1, 0, 0, 1, 0, 0);
+      kept.context.clearRect(0, 0, width, height);
+      return kept;
+    }
+    const canvas = DOMAdapter.get().createCanvas(width, height) as unknown as HTMLCanvasElement;
+    const made = { canvas, context: canvas.getContext('2d')! };
+    if (!this.ownCanvases && width * height <= LARGEST_KEPT) this.canvases.set(sheet.bucket, made);
+    return made;
+  }
+}
+
+const bytesOf = (sheet: Sheet): number => sheet.texture.source.pixelWidth * sheet.texture.source.pixelHeight * 4;

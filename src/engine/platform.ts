@@ -1,0 +1,94 @@
+/** Where the app runs, as far as the browser tells. */
+export interface Platform {
+  readonly userAgent: string;
+  readonly mobile: boolean;
+  readonly pc: boolean;
+  readonly ios: boolean;
+  readonly iphone: boolean;
+  readonly ipad: boolean;
+  readonly mac: boolean;
+  readonly android: boolean;
+  readonly windowsPhone: boolean;
+  readonly ie: boolean;
+  readonly edge: boolean;
+  readonly safari: boolean;
+  readonly firefox: boolean;
+  readonly qqBrowser: boolean;
+  readonly mobileQQBrowser: boolean;
+  readonly weiXin: boolean;
+  /** Our own app shell around the client. */
+  readonly native: boolean;
+  /** The adapter of a mini-game host sets its flag; this one stands for any other host. */
+  miniGame: boolean;
+  bilibiliGame: boolean;
+  baiduGame: boolean;
+  xiaomiGame: boolean;
+  oppoGame: boolean;
+  qqGame: boolean;
+  vivoGame: boolean;
+}
+
+export function readPlatform(userAgent: string, touchPoints = 0): Platform {
+  const has = (pattern: RegExp): boolean => pattern.test(userAgent);
+  const windowsPhone = has(/Windows Phone/);
+  // An iPad calls itself a Mac, but no Mac has a touch screen
+  const ipad = has(/iPad/) || (has(/Macintosh/) && touchPoints > 1);
+  const iphone = has(/iPhone|iPod/) && !windowsPhone;
+  const ios = ipad || iphone;
+  const android = has(/Android/) && !windowsPhone;
+  const mobile = ios || android || windowsPhone || has(/Mobile/);
+  const ie = has(/MSIE|Trident/);
+  const edge = has(/Edge?\/|EdgA|EdgiOS/);
+  const qq = has(/QQBrowser/);
+  const weiXin = has(/MicroMessenger/);
+  return {
+    userAgent,
+    mobile,
+    pc: !mobile,
+    ios,
+    iphone,
+    ipad,
+    mac: has(/Macintosh/) && !ipad,
+    android,
+    windowsPhone,
+    ie,
+    edge,
+    safari: has(/Safari/) && !has(/Chrome|Chromium|CriOS|FxiOS|Android/) && !edge && !qq && !weiXin,
+    firefox: has(/Firefox|FxiOS/),
+    qqBrowser: qq && !mobile,
+    mobileQQBrowser: qq && mobile,
+    weiXin,
+    native: has(/NativeShell/),
+    miniGame: false,
+    bilibiliGame: false,
+    baiduGame: false,
+    xiaomiGame: false,
+    oppoGame: false,
+    qqGame: false,
+    vivoGame: false,
+  };
+}
+
+const { userAgent, maxTouchPoints } = (globalThis.navigator ?? { userAgent: '' }) as Partial<Navigator>;
+
+export const platform = readPlatform(userAgent ?? '', maxTouchPoints);
+
+/** Size of the page in its own pixels, and how many real ones each has. */
+export const client = {
+  /** A phone that lies on its side counts as held upright, since so the stage is shown. */
+  get width(): number {
+    return platform.mobile ? Math.min(innerWidth, innerHeight) : innerWidth;
+  },
+  get height(): number {
+    return platform.mobile ? Math.max(innerWidth, innerHeight) : innerHeight;
+  },
+  get pixelRatio(): number {
+    return devicePixelRatio;
+  },
+  get physicalWidth(): number {
+    return client.width * devicePixelRatio;
+  },
+  get physicalHeight(): number {
+    return client.height * devicePixelRatio;
+  },
+};

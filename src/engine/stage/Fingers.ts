@@ -1,0 +1,118 @@
+import { dispatch, StageEvent } from './pointer';
+import type { Finger, PointerKind, PointerTarget } from './pointer';
+
+/** A finger on the stage, or a mouse over it. */
+interface Pointer {
+  readonly finger: Finger;
+  down: boolean;
+  /** What was under it last. */
+  over: PointerTarget;
+  /** What it was pressed on; a click needs to end there too. */
+  pressed: PointerTarget | undefined;
+}
+
+/**
+ * Turns what fingers, mouse and wheel do into events of the objects under them. The page feeds it, and tests or code
+ * do so by hand: places are stage pixels, `key` tells the fingers apart.
+ */
+export class Fingers {
+  private readonly pointers = new Map<number, Pointer>();
+  /** Replaced and never changed, since events keep it. */
+  private touches: readonly Finger[] = [];
+
+  constructor(private readonly stage: PointerTarget) {}
+
+  press(x: number, y: number, key = 0): void {
+    // Its release got lost
+    if (this.pointers.get(key)?.down) this.lose(key);
+    const over = this.under(x, y);
+    const finger = { id: this.freeId(), x, y };
+    this.pointers.set(key, { finger, down: true, over, pressed: over });
+    this.touches = [...this.touches, finger];
+    this.send('press', over, finger);
+  }
+
+  /** A mouse moves without being pressed too. */
+  move(x: number, y: number, key = 0): void {
+    const over = this.under(x, y);
+    let pointer = this.pointers.get(key);
+    if (!pointer) this.pointers.set(key, (pointer = { finger: { id: 0, x, y }, down: false, over, pressed: undefined }));
+    const left = pointer.over;
+    pointer.finger.x = x;
+    pointer.finger.y = y;
+    pointer.over = over;
+    if (left !== over) this.leave(left, over, pointer.finger);
+    this.send('move', over, pointer.finger);
+  }
+
+  /** `hovers` for a mouse, which stays over the stage. */
+  release(x: number, y: number, key = 0, hovers = false): void {
+    const pointer = this.pointers.get(key);
+    if (!pointer?.down) return;
+    const { finger } = pointer;
+    finger.x = x;
+    finger.y = y;
+    const over = this.under(x, y);
+    pointer.over = over;
+    this.send('release', over, finger);
+    if (pointer.pressed === over) this.send('click', over, finger);
+    this.lift(pointer);
+    if (!hovers) this.pointers.delete(key);
+  }
+
+  /** It has left the screen, or the system has taken it away: neither release nor click. */
+  lose(key = 0): void {
+    const pointer = this.pointers.get(key);
+    if (!pointer) return;
+    this.pointers.delete(key);
+    this.leave(pointer.over, undefined, pointer.finger);
+    this.lift(pointer);
+  }
+
+  /** `turn` is above 0 away from the player, below 0 towards them. */
+  wheel(x: number, y: number, turn: number): void {
+    dispatch(new StageEvent('wheel', this.under(x, y), x, y, 0, this.touches, Math.sign(turn)));
+  }
+
+  /** The finger or mouse button of an id, while it is down. */
+  find(touchId: number): Finger | undefined {
+    return this.touches.find((finger) => finger.id === touchId);
+  }
+
+  /** The press of this finger has become something else, such as scrolling: its release clicks nothing. */
+  cancelClick(touchId: number): void {
+    for (const pointer of this.pointers.values()) if (pointer.finger.id === touchId) pointer.pressed = undefined;
+  }
+
+  private under(x: number, y: number): PointerTarget {
+    return this.stage.hit(x, y) ?? this.stage;
+  }
+
+  private send(type: PointerKind, target: PointerTarget, finger: Finger): void {
+    dispatch(new StageEvent(type, target, finger.x, finger.y, finger.id, this.touches));
+  }
+
+  /** Tells what the finger was over, and all around that where the finger isn't any more. */
+  private leave(left: PointerTarget, entered: PointerTarget | undefined, finger: Finger): void {
+    let common: PointerTarget | undefined = left;
+    while (common && !isWithin(entered, common)) common = common.above;
+    dispatch(new StageEvent('out', left, finger.x, finger.y, finger.id, this.touches), common);
+  }
+
+  private lift(pointer: Pointer): void {
+    this.touches = this.touches.filter((finger) => finger !== pointer.finger);
+    pointer.down = false;
+    pointer.pressed = undefined;
+  }
+
+  private freeId(): number {
+    let id = 0;
+    while (this.touches.some((finger) => finger.id === id)) id++;
+    return id;
+  }
+}
+
+function isWithin(inner: PointerTarget | undefined, outer: PointerTarget): boolean {
+  for (let each = inner; each; each = each.above) if (each === outer) return true;
+  return false;
+}

@@ -1,0 +1,91 @@
+import { platform } from '../platform';
+import type { Stage } from './Stage';
+
+const MAIN_BUTTON = 1;
+
+const isField = (element: unknown): boolean => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
+
+/** Hands what happens on the page to the stage. */
+export function listenToPage(canvas: HTMLCanvasElement, stage: Stage, resized: () => void): void {
+  listenToPointers(canvas, stage);
+
+  let width = innerWidth;
+  addEventListener('resize', () => {
+    // Some phones give the keyboard a part of the page: the stage stays as it is below it
+    if (platform.mobile && innerWidth === width && isField(document.activeElement)) return;
+    width = innerWidth;
+    resized();
+  });
+
+  addEventListener('keydown', (event) => {
+    if (!isField(event.target)) stage.emit('keyDown', { code: event.keyCode });
+  });
+  addEventListener('keyup', (event) => {
+    if (!isField(event.target)) stage.emit('keyUp', { code: event.keyCode });
+  });
+
+  let shown = true;
+  const show = (now: boolean): void => {
+    if (now === shown) return;
+    shown = now;
+    stage.emit(now ? 'focus' : 'blur');
+  };
+  document.addEventListener('visibilitychange', () => show(!document.hidden));
+  if (!platform.mobile) {
+    addEventListener('focus', () => show(true));
+    addEventListener('blur', () => show(false));
+  }
+  document.addEventListener('resume', () => stage.emit('resume'));
+  document.addEventListener('pause', () => stage.emit('pause'));
+}
+
+/** A press begins on the canvas; from then on the pointer is followed over the whole page. */
+function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void {
+  const { fingers, pageTransform } = stage;
+  const down = new Set<number>();
+  const place = (event: MouseEvent) => pageTransform.applyInverse({ x: event.pageX, y: event.pageY });
+
+  const release = (event: PointerEvent): void => {
+    if (!down.delete(event.pointerId)) return;
+    const { x, y } = place(event);
+    fingers.release(x, y, event.pointerId, event.pointerType === 'mouse');
+  };
+
+  canvas.addEventListener('pointerdown', (event) => {
+    if (event.button !== 0) return;
+    down.add(event.pointerId);
+    const { x, y } = place(event);
+    fingers.press(x, y, event.pointerId);
+  });
+  addEventListener('pointermove', (event) => {
+    const { pointerId } = event;
+    const isDown = down.has(pointerId);
+    // With a second button still down no release is told
+    if (isDown && event.pointerType === 'mouse' && !(event.buttons & MAIN_BUTTON)) release(event);
+    else if (isDown || (event.pointerType === 'mouse' && event.target === canvas)) {
+      const { x, y } = place(event);
+      fingers.move(x, y, pointerId);
+    } else fingers.lose(pointerId);
+  });
+  addEventListener('pointerup', release);
+  addEventListener('pointercancel', (event) => {
+    down.delete(event.pointerId);
+    fingers.lose(event.pointerId);
+  });
+  // A mouse that leaves the window
+  document.documentElement.addEventListener('pointerleave', (event) => {
+    if (!down.has(event.pointerId)) fingers.lose(event.pointerId);
+  });
+
+  canvas.addEventListener(
+    'wheel',
+    (event) => {
+      event.preventDefault();
+      const { x, y } = place(event);
+      if (event.deltaY) fingers.wheel(x, y, -event.deltaY);
+    },
+    { passive: false },
+  );
+  // A long press is part of the game
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+}

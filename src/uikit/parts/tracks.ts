@@ -1,0 +1,127 @@
+import type { Ease } from '../../engine';
+
+export type Value = number | boolean | string;
+
+/** A step's way from one value to another, or a value that is there at once. */
+export interface Step {
+  readonly at: number;
+  readonly milliseconds: number;
+  readonly from?: number;
+  readonly to: Value;
+  readonly ease: Ease;
+  /** -1 for ever. */
+  readonly times: number;
+  readonly yoyo: boolean;
+}
+
+/** Less is the rounding error of angles and scales, which objects keep in another form. */
+const LEAST_CHANGE = 1e-6;
+
+/**
+ * One property of an object, shared by all transitions that move it. `own` is what the object has apart from them:
+ * whatever somebody else has written last.
+ */
+class Moved {
+  own: Value;
+  private written: Value;
+
+  constructor(
+    private readonly target: Record<string, Value>,
+    readonly property: string,
+  ) {
+    this.own = this.written = target[property]!;
+  }
+
+  write(value: Value): void {
+    this.see();
+    this.put(this.relativeTo(value));
+  }
+
+  /** Unless somebody else has written it meanwhile. */
+  restore(): void {
+    this.see();
+    this.put(this.own);
+  }
+
+  private see(): void {
+    const found = this.target[this.property]!;
+    const same = typeof found === 'number' ? Math.abs(found - (this.written as number)) < LEAST_CHANGE : found === this.written;
+    if (!same) this.own = found;
+  }
+
+  private put(value: Value): void {
+    this.target[this.property] = value;
+    this.written = value;
+  }
+
+  /** An object that code has made smaller is still smaller while it moves. */
+  private relativeTo(value: Value): Value {
+    switch (this.property) {
+      case 'scaleX':
+      case 'scaleY':
+        return (this.own as number) * (value as number);
+      case 'rotation':
+        return (this.own as number) + (value as number);
+      default:
+        return value;
+    }
+  }
+}
+
+const moved = new WeakMap<object, Map<string, Moved>>();
+
+function movedOf(target: object, property: string): Moved {
+  let own = moved.get(target);
+  if (!own) moved.set(target, (own = new Map()));
+  let found = own.get(property);
+  if (!found) own.set(property, (found = new Moved(target as Record<string, Value>, property)));
+  return found;
+}
+
+/** The steps of a transition that change the same property of an object. */
+export class Track {
+  /** In the order in which they begin. */
+  readonly steps: Step[] = [];
+  private readonly moved: Moved;
+  private shown: Value | undefined;
+
+  constructor(
+    readonly target: object,
+    readonly property: string,
+  ) {
+    this.moved = movedOf(target, property);
+  }
+
+  /** Shows how things stand at the beginning of a play. */
+  begin(time: number): void {
+    this.shown = undefined;
+    this.moved.restore();
+    this.show(time);
+  }
+
+  show(time: number): void {
+    const value = this.valueAt(time);
+    // After a step's end others may write the property
+    if (value === undefined || value === this.shown) return;
+    this.shown = value;
+    this.moved.write(value);
+  }
+
+  restore(): void {
+    this.moved.restore();
+  }
+
+  private valueAt(time: number): Value | undefined {
+    let step: Step | undefined;
+    for (const each of this.steps) if (each.at <= time) step = each;
+    // What will move stands at its start beforehand, or it would jump there
+    if (!step) return this.steps[0]!.from;
+    if (step.from === undefined) return step.to;
+    const passed = time - step.at;
+    const over = !step.milliseconds || (step.times >= 0 && passed >= step.milliseconds * step.times);
+    const run = over ? step.times - 1 : Math.floor(passed / step.milliseconds);
+    const share = over ? 1 : passed / step.milliseconds - run;
+    const way = step.yoyo && run % 2 ? 1 - step.ease(share) : step.ease(share);
+    return step.from + ((step.to as number) - step.from) * way;
+  }
+}

@@ -1,0 +1,67 @@
+import { readFile } from 'node:fs/promises';
+import path from 'node:path';
+import type { ICanvas } from 'pixi.js';
+
+// Lets PixiJS run in plain Node. Loaded before every unit test, since its modules ask for these when they are imported.
+const globals = globalThis as unknown as Record<string, unknown>;
+globals.navigator ??= { userAgent: 'node' };
+// Nothing draws here: frames come from the clock that a test moves
+globals.requestAnimationFrame ??= () => 0;
+globals.cancelAnimationFrame ??= () => {};
+
+const { DOMAdapter } = await import('pixi.js');
+
+const WIDE = /[\u1100-\u11ff\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\uff00-\uff60\uffe0-\uffe6]|\p{Extended_Pictographic}/u;
+
+/** Measures only, and the same on every machine: Chinese is one em wide, all else half an em. */
+class MeasuringContext {
+  font = '10px sans-serif';
+
+  measureText(text: string): object {
+    const size = Number(/([\d.]+)px/.exec(this.font)?.[1] ?? 10);
+    let ems = 0;
+    for (const letter of text) ems += WIDE.test(letter) ? 1 : 0.5;
+    const width = ems * size;
+    return {
+      width,
+      actualBoundingBoxLeft: 0,
+      actualBoundingBoxRight: width,
+      actualBoundingBoxAscent: size * 0.8,
+      actualBoundingBoxDescent: size * 0.2,
+      fontBoundingBoxAscent: size * 0.8,
+      fontBoundingBoxDescent: size * 0.2,
+    };
+  }
+}
+
+class MeasuringCanvas {
+  private readonly context = new MeasuringContext();
+
+  constructor(
+    public width = 0,
+    public height = 0,
+  ) {}
+
+  getContext(): MeasuringContext {
+    return this.context;
+  }
+}
+
+DOMAdapter.set({
+  ...DOMAdapter.get(),
+  createCanvas: (width, height) => new MeasuringCanvas(width, height) as unknown as ICanvas,
+  getCanvasRenderingContext2D: () => MeasuringContext as never,
+  getBaseUrl: () => '',
+});
+
+// Files come from the built client, as its page would get them; of pictures only the size is wanted
+const { host } = await import('../../src/engine/net/host');
+host.fetch = async (address) => {
+  const file = await readFile(path.join('build/site', decodeURI(address))).catch(() => undefined);
+  return new Response(file, file ? {} : { status: 404, statusText: 'Not Found' });
+};
+host.decodePicture = async (file) => {
+  const { default: sharp } = await import('sharp');
+  const { width, height } = await sharp(await file.arrayBuffer()).metadata();
+  return { width, height } as ImageBitmap;
+};

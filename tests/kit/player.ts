@@ -1,0 +1,97 @@
+import { clock, stage } from '../../src/engine';
+import type { PointerTarget } from '../../src/engine';
+import { UIObject } from '../../src/uikit';
+import type { Component, TextInput } from '../../src/uikit';
+import type { ChildName } from '../../src/uikit/views';
+import { keyboard } from './keyboard';
+import { middleOf, whyUnseen } from './sight';
+import type { Spot } from './sight';
+
+/** Milliseconds. */
+const FRAME = 1000 / 30;
+const PRESS = 100;
+
+/** Where the finger is, while it is down. */
+let finger: Spot | undefined;
+
+/** Lets time pass frame by frame, and whoever waits for promises go on after each. */
+export async function advance(milliseconds: number): Promise<void> {
+  for (let left = milliseconds; left > 0; left -= FRAME) {
+    clock.advance(Math.min(left, FRAME));
+    await new Promise(setImmediate);
+  }
+}
+
+export const nextFrame = (): Promise<void> => advance(FRAME);
+
+/** Taps the middle of an object, or of a named child. Fails when a player couldn't do so. */
+export async function tap<V>(view: Component<V>, child: ChildName<V>): Promise<void>;
+export async function tap(object: UIObject): Promise<void>;
+export async function tap(object: UIObject, child?: string): Promise<void> {
+  const target = child === undefined ? object : (object as Component).getChild(child);
+  if (!target) throw new Error(`${object.describe} has no "${child}"`);
+  press(reach(target));
+  await advance(PRESS);
+  lift();
+  await nextFrame();
+}
+
+/** Draws the finger from the middle of an object, or from a place on the stage, to another one. */
+export async function drag(from: UIObject | Spot, to: UIObject | Spot, milliseconds = 300): Promise<void> {
+  const start = from instanceof UIObject ? reach(from, false) : from;
+  const end = to instanceof UIObject ? middleOf(to) : to;
+  const steps = Math.max(1, Math.round(milliseconds / FRAME));
+  press(start);
+  for (let step = 1; step <= steps; step++) {
+    finger = { x: start.x + ((end.x - start.x) * step) / steps, y: start.y + ((end.y - start.y) * step) / steps };
+    stage.fingers.move(finger.x, finger.y);
+    await nextFrame();
+  }
+  lift();
+  await nextFrame();
+}
+
+/** Taps a field and writes behind what stands there. */
+export async function type(field: TextInput, words: string): Promise<void> {
+  await tap(field);
+  keyboard.type(words);
+  await nextFrame();
+}
+
+export function lift(): void {
+  if (finger) stage.fingers.release(finger.x, finger.y);
+  finger = undefined;
+}
+
+function press(spot: Spot): void {
+  finger = spot;
+  stage.fingers.press(spot.x, spot.y);
+}
+
+/** Where a finger touches an object, if a player can get there. */
+function reach(object: UIObject, taps = true): Spot {
+  const spot = middleOf(object);
+  const why = whyUnseen(object) ?? whyCovered(object, spot) ?? (taps ? whyDeaf(object, spot) : undefined);
+  if (why) throw new Error(`Nobody can reach ${object.describe}: ${why}`);
+  return spot;
+}
+
+function whyCovered(object: UIObject, { x, y }: Spot): string | undefined {
+  for (let each: UIObject | undefined = object; each; each = each.parent)
+    if (!each.touchable) return `${each.describe} isn't touchable`;
+  const { opaque } = object;
+  object.opaque = true;
+  const hit = stage.hit(x, y);
+  object.opaque = opaque;
+  // What takes no touches at all lets them through to what is around it
+  if (!hit || isWithin(hit, object) || isWithin(object, hit)) return undefined;
+  return `it lies under ${hit instanceof UIObject ? hit.describe : 'a layer of the stage'}`;
+}
+
+const whyDeaf = (object: UIObject, { x, y }: Spot): string | undefined =>
+  isWithin(stage.hit(x, y), object) ? undefined : 'it takes no taps';
+
+function isWithin(inner: PointerTarget | undefined, outer: PointerTarget): boolean {
+  for (let each = inner; each; each = each.above) if (each === outer) return true;
+  return false;
+}

@@ -1,0 +1,31 @@
+import { stage } from '../../src/engine';
+import type { Component, UIObject } from '../../src/uikit';
+
+export interface Spot {
+  x: number;
+  y: number;
+}
+
+export const middleOf = (object: UIObject): Spot => object.localToGlobal(object.width / 2, object.height / 2);
+
+/** Why a player doesn't see the middle of an object; nothing where he does. */
+export function whyUnseen(object: UIObject): string | undefined {
+  if (!object.onStage) return "it isn't on the stage";
+  const spot = middleOf(object);
+  const { x, y } = spot;
+  let hidden: UIObject | undefined;
+  let pane: Component | undefined;
+  for (let each: UIObject | undefined = object; each; each = each.parent) {
+    if (!each.visible || !each.shownByPage) hidden = each;
+    if (each.parent?.scrollPane && !contains(each.parent, spot)) pane = each.parent;
+  }
+  if (hidden) return hidden === object ? 'it is hidden' : `${hidden.describe} is hidden`;
+  if (pane) return `it is scrolled out of view in ${pane.describe}`;
+  const onScreen = x >= 0 && y >= 0 && x < stage.width && y < stage.height;
+  return onScreen ? undefined : `it lies off the screen, at ${Math.round(x)}, ${Math.round(y)}`;
+}
+
+function contains(object: UIObject, spot: Spot): boolean {
+  const { x, y } = object.globalToLocal(spot.x, spot.y);
+  return x >= 0 && y >= 0 && x < object.width && y < object.height;
+}

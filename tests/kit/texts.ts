@@ -1,0 +1,25 @@
+import { Component, RichText, Text, TextInput } from '../../src/uikit';
+import type { UIObject } from '../../src/uikit';
+import { parseMarkup } from '../../src/uikit/text/markup';
+import { whyUnseen } from './sight';
+
+/** What a player can read of a view right now, in the order in which the view is written. */
+export function texts(view: UIObject): string[] {
+  if (!view.alpha) return [];
+  if (view instanceof Text) {
+    const words = wordsOf(view).trim();
+    return words && !whyUnseen(view) ? [words] : [];
+  }
+  if (!(view instanceof Component)) return [];
+  const { header, footer } = view.scrollPane ?? {};
+  return [header, ...view.children, footer].flatMap((child) => (child ? texts(child) : []));
+}
+
+function wordsOf(text: Text): string {
+  if (text instanceof TextInput) return text.text || text.prompt;
+  if (text instanceof RichText)
+    return parseMarkup(text.text)
+      .map(({ words }) => words)
+      .join('');
+  return text.text;
+}

@@ -1,0 +1,15 @@
+import type { Container } from 'pixi.js';
+import { clock, runningTweens, stage } from '../../src/engine';
+import { dragAgent } from '../../src/uikit';
+
+/** What views have put into the world outside them. Once they are gone, it must be as before. */
+export const leftovers = () => ({
+  /** On the stage; empty layers may stay for a later use. */
+  displayObjects: stage.root.children.reduce((sum, layer) => sum + countInside(layer), 0),
+  timers: clock.timerCount,
+  moving: clock.tickingCount,
+  tweens: runningTweens(),
+  listeners: stage.listenerCount + dragAgent.listenerCount,
+});
+
+const countInside = (node: Container): number => node.children.reduce((sum, child) => sum + 1 + countInside(child), 0);

@@ -1,0 +1,109 @@
+import { readdir } from 'node:fs/promises';
+import path from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { serveSite } from '../../localserver/site';
+import { launch } from '../../tests/browser/browser';
+import { browserReady } from '../browser';
+import * as client from '../build/main';
+import { BELOW_PAGES, buildScript } from '../build/scripts';
+import { root, site } from '../paths';
+import type { Measure, Run } from './measure';
+
+const MEASURES = 'tools/bench/measures';
+/** Frames of a side at a time, and how often it has its turn. */
+const FRAMES = 20;
+const TURNS = 10;
+const WARM_UP = 30;
+const PAGE = '/bench.html';
+const HTML = `<!doctype html><link rel="stylesheet" href="font/sansita.css" /><body>
+<script src="engine.js"></script><script src="uikit.js"></script></body>`;
+
+interface Result extends Pick<Measure, 'name' | 'aim'> {
+  ours: number;
+  raw: number;
+}
+
+/** Prints a line for each measure, or for those whose files are named. */
+export async function main(only: string[]): Promise<void> {
+  await Promise.all([client.main(), browserReady()]);
+  const server = await serveSite(site, {
+    first(request, response, next) {
+      // Only pages that share nothing with others get a clock of microseconds
+      response.setHeader('Cross-Origin-Opener-Policy', 'same-origin').setHeader('Cross-Origin-Embedder-Policy', 'require-corp');
+      if (request.url === PAGE) response.setHeader('Content-Type', 'text/html').end(HTML);
+      else next();
+    },
+  });
+  const browser = await launch();
+  const names = (await readdir(path.join(root, MEASURES))).map((file) => path.parse(file).name);
+  for (const file of names.filter((each) => !only.length || only.includes(each))) {
+    const script = path.join(root, 'build/bench', `${file}.js`);
+    await buildScript({ input: `${MEASURES}/${file}.ts`, global: 'BENCH', reads: BELOW_PAGES }, script, true);
+    const { name, aim, ours, raw } = await time(browser, new URL(PAGE, server.address).href, script);
+    const ratio = ours / raw;
+    const verdict = ratio <= aim ? 'ok' : 'missed';
+    console.log(`${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${verdict} (${ours.toFixed(2)} to ${raw.toFixed(2)} ms)`);
+  }
+  await browser.close();
+  await server.close();
+}
+
+/** Both sides run by turns, so that whatever slows the machine slows both, and each in a process of its own. */
+async function time(browser: Browser, address: string, script: string): Promise<Result> {
+  const open = async (side: Side): Promise<Page> => {
+    const context = await browser.newContext({ viewport: { width: 640, height: 1136 } });
+    const page = await context.newPage();
+    await page.goto(address);
+    await page.addScriptTag({ path: script });
+    await page.evaluate(prepare, side);
+    return page;
+  };
+  const ours = await open('ours');
+  const { name, aim, slowed, limit } = await ours.evaluate(settingsOf);
+  const pages = limit ? [ours] : [ours, await open('raw')];
+  for (const page of pages) {
+    const protocol = await page.context().newCDPSession(page);
+    await protocol.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+    await page.evaluate(run, WARM_UP);
+  }
+  // The middle frame tells what one costs; a limit is broken by the slow ones. Other programs only make a turn slower
+  const share = limit ? 0.95 : 0.5;
+  const best = pages.map(() => Infinity);
+  for (let turn = 0; turn < TURNS; turn++)
+    for (const [i, page] of pages.entries()) {
+      const times = (await page.evaluate(run, FRAMES)).sort((a, b) => a - b);
+      best[i] = Math.min(best[i]!, times[Math.floor(times.length * share)]!);
+    }
+  for (const page of pages) await page.context().close();
+  return { name, aim, ours: best[0]!, raw: limit ?? best[1]! };
+}
+
+// ---- What runs in the pages ----
+
+type Side = 'ours' | 'raw';
+
+/** What the measure's script and these functions leave in a page. */
+type World = { BENCH: { measure: Measure }; frame: Run };
+
+async function prepare(side: Side): Promise<void> {
+  const { measure } = (globalThis as unknown as World).BENCH;
+  // Both draw the pictures of our packages
+  (globalThis as unknown as World).frame = await measure.ours();
+  if (side === 'raw' && typeof measure.raw === 'function') (globalThis as unknown as World).frame = await measure.raw();
+}
+
+function settingsOf(): { name: string; aim: number; slowed: number; limit: number | undefined } {
+  const { name, aim, slowed = 1, raw } = (globalThis as unknown as World).BENCH.measure;
+  return { name, aim, slowed, limit: typeof raw === 'number' ? raw : undefined };
+}
+
+async function run(frames: number): Promise<number[]> {
+  const times: number[] = [];
+  for (let i = 0; i < frames; i++) {
+    await new Promise(requestAnimationFrame);
+    const begun = performance.now();
+    (globalThis as unknown as World).frame();
+    times.push(performance.now() - begun);
+  }
+  return times;
+}

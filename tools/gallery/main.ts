@@ -1,0 +1,93 @@
+import { mkdir } from 'node:fs/promises';
+import path from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import sharp from 'sharp';
+import type { Gallery } from '../../boot/gallery';
+import { serveSite } from '../../localserver/site';
+import { launch } from '../../tests/browser/browser';
+import { browserReady } from '../browser';
+import { STEPS, build } from '../build/steps';
+import { root, site } from '../paths';
+
+declare const gallery: Gallery;
+
+const PICTURES = path.join(root, 'build/gallery');
+const BROWSERS = 2;
+/** Around a view, for what reaches over its edges. Pixels. */
+const MARGIN = 40;
+/** All blocks, and the picture of them that the guide to views shows. */
+const BLOCKS = '__test_fn_blocks/全部';
+const GUIDE = path.join(root, 'ui/blocks.webp');
+
+/** A view, a screen and a language. */
+type Shot = Parameters<Gallery['show']>[0] & { view: string };
+
+/**
+ * Takes pictures of views and tells what is wrong with them. Words choose the views whose addresses hold one of them,
+ * "852x1136" a screen, "en" a language. "guide" renews the picture of all blocks.
+ */
+export async function main(wishes: string[]): Promise<void> {
+  const [faults] = await Promise.all([build(STEPS), browserReady()]);
+  for (const fault of faults.values()) console.error(`${fault}\n`);
+  const server = await serveSite(site);
+  // Each draws on a core of its own
+  const browsers = await Promise.all(Array.from({ length: BROWSERS }, launch));
+  const pages = await Promise.all(browsers.map((browser) => openGallery(browser, server.address)));
+
+  let taken = 0;
+  let bad = faults.size;
+  const guide = wishes.includes('guide');
+  const all = await pages[0]!.evaluate(() => gallery.views);
+  const shots = (guide ? choose([BLOCKS], ['en']) : choose(all, wishes)).values();
+  const work = async (page: Page): Promise<void> => {
+    for (const shot of shots) {
+      const name = `${shot.view}.${shot.language}.${shot.size}`;
+      const problems = await take(page, shot, guide ? GUIDE : path.join(PICTURES, `${name}.png`));
+      for (const problem of problems) console.log(`${name}: ${problem}`);
+      taken++;
+      bad += problems.length;
+    }
+  };
+  await Promise.all(pages.map(work));
+  await Promise.all([...browsers, server].map((each) => each.close()));
+  console.log(`${taken} pictures in ${guide ? 'ui' : 'build/gallery'}, ${bad || 'no'} problems`);
+  process.exit(bad ? 1 : 0);
+}
+
+/** By default all views in both languages on the smallest screen. */
+function choose(views: readonly string[], wishes: readonly string[]): Shot[] {
+  const sizes = wishes.filter((wish) => /^\d+x\d+$/.test(wish));
+  const languages = (['zh', 'en'] as const).filter((language) => wishes.includes(language));
+  const words = wishes.filter((wish) => !/^(\d+x\d+|zh|en)$/.test(wish));
+  return views
+    .filter((view) => !words.length || words.some((word) => view.includes(word)))
+    .flatMap((view) => (sizes.length ? sizes : ['640x1136']).map((size) => ({ view, size })))
+    .flatMap((shot) => (languages.length ? languages : (['zh', 'en'] as const)).map((language) => ({ ...shot, language })));
+}
+
+async function openGallery(browser: Browser, address: string): Promise<Page> {
+  const page = await browser.newPage();
+  await page.goto(new URL('gallery.html', address).href);
+  await page.waitForFunction(() => 'gallery' in globalThis);
+  await page.addStyleTag({ content: '.views, aside { display: none }' });
+  return page;
+}
+
+/** Answers what is wrong with the view. */
+async function take(page: Page, shot: Shot, file: string): Promise<readonly string[]> {
+  const { problems, stage, view } = await page.evaluate((state) => gallery.show(state), shot);
+  const { width, height } = page.viewportSize()!;
+  if (width !== stage.width || height !== stage.height) {
+    await page.setViewportSize(stage);
+    // Drawn in its new size
+    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+  }
+  const x = Math.max(0, view.x - MARGIN);
+  const y = Math.max(0, view.y - MARGIN);
+  const right = Math.min(stage.width, view.x + view.width + MARGIN);
+  const bottom = Math.min(stage.height, view.y + view.height + MARGIN);
+  const picture = await page.screenshot({ clip: { x, y, width: right - x, height: bottom - y } });
+  await mkdir(path.dirname(file), { recursive: true });
+  await sharp(picture).toFile(file);
+  return problems;
+}

@@ -1,0 +1,6 @@
+import path from 'node:path';
+
+export const root = path.resolve(import.meta.dirname, '..');
+
+/** Where the built client lies, ready to be served. */
+export const site = path.join(root, 'build/site');

@@ -1,0 +1,68 @@
+import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import type { PackageData } from '../../src/uikit/format';
+import { root } from '../paths';
+import { picturesOf, worldAtlases } from './art';
+import { checkPackages } from './checks';
+import { indexFiles } from './indexFiles';
+import { folderOf, LOOK } from './known';
+import { loadTexts, loadViews } from './load';
+import { pictureTypes, viewTypes } from './names';
+import { makePackage } from './packages';
+import { Problems } from './problems';
+import { readPackages } from './sources';
+import { readTexts } from './texts';
+
+/**
+ * Builds the views into packages with their index files, and the types of all names into `build/generated`. Everything
+ * is written before problems are told, so that the editor and the page show the last state.
+ */
+export async function buildViews(site: string): Promise<void> {
+  const problems = new Problems();
+  const [views, texts] = await Promise.all([loadViews(), loadTexts()]);
+  const sources = readPackages(views, problems.inFile);
+  if (!sources.some(({ name }) => name === LOOK)) sources.push({ name: LOOK, items: new Map() });
+  const english = readTexts(texts, problems.inFile);
+
+  problems.know(sources);
+  const made = await Promise.all(
+    sources.map(async (source) => {
+      const folder = folderOf(source.name);
+      const data = await makePackage(source, path.join(site, folder), problems);
+      return { folder, data, text: JSON.stringify(data) };
+    }),
+  );
+  const packages = made.map(({ data }) => data);
+  const pictures = (await Promise.all(sources.map(({ name }) => picturesOf(name)))).flat().map(({ name }) => name);
+
+  const generated = path.join(root, 'build/generated');
+  await Promise.all([
+    write(path.join(generated, 'views.ts'), viewTypes(packages)),
+    write(path.join(generated, 'names.ts'), pictureTypes(packages, pictures, worldAtlases())),
+    write(path.join(site, 'res/texts/en-US.json'), JSON.stringify(english)),
+    ...made.map(({ folder, data, text }) => write(path.join(site, folder, `${data.name}.txt`), text)),
+    ...[...indexFiles(made)].map(([file, content]) => write(path.join(site, file), content)),
+  ]);
+
+  await tidy(site, packages);
+  checkPackages(packages, english, problems);
+  const lines = problems.list();
+  if (lines.length) throw new Error(lines.join('\n'));
+}
+
+/** Removes what packages of former builds have left. */
+async function tidy(site: string, packages: readonly PackageData[]): Promise<void> {
+  const files = new Set(packages.flatMap(({ name, sheets = [] }) => [`${name}.txt`, ...sheets.map(({ file }) => file)]));
+  for (const folder of ['loading/fgui', 'res/fgui'].map((each) => path.join(site, each)))
+    for (const name of await readdir(folder).catch(() => []))
+      if (/\.(txt|webp)$/.test(name) && !files.has(name)) await rm(path.join(folder, name));
+}
+
+/** What hasn't changed keeps its time, so that nobody loads or checks it anew. */
+async function write(file: string, content: string | Buffer): Promise<void> {
+  const bytes = typeof content === 'string' ? Buffer.from(content) : content;
+  const former = await readFile(file).catch(() => undefined);
+  if (former?.equals(bytes)) return;
+  await mkdir(path.dirname(file), { recursive: true });
+  await writeFile(file, bytes);
+}

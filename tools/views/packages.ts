@@ -1,0 +1,87 @@
+import theme from '../../assets/ui/theme.json';
+import type { ItemData, PackageData, SheetData } from '../../src/uikit/format';
+import type { Item } from '../../ui/language';
+import { picturesOf, sheetsOf, worldSheet } from './art';
+import { custom, translate } from './component';
+import type { Complain } from './component';
+import { idOf, itemIds, PACKAGE_ID } from './ids';
+import { LOOK } from './known';
+import type { Problems } from './problems';
+import type { PackageSource } from './sources';
+
+/** Translates a package; its pictures go into atlas images in the folder. */
+export async function makePackage(source: PackageSource, folder: string, problems: Problems): Promise<PackageData> {
+  const { name, items } = source;
+  const drawings = await picturesOf(name);
+  const sheets = await sheetsOf(name, drawings, folder);
+  const atlases = new Set(
+    [...items.values()].flatMap(({ item }) => ('item' in item && item.item === 'clip' ? [item.atlas] : [])),
+  );
+  for (const atlas of atlases) sheets.push(await worldSheet(name, atlas, folder));
+
+  const own = new Map<string, string>();
+  for (const [key, { item }] of items) if ('item' in item && item.item === 'font' && item.font.id) own.set(key, item.font.id);
+  const ids = itemIds([...items.keys()], own);
+
+  const made: Record<string, ItemData> = {};
+  for (const [key, { item }] of items) {
+    const complain = problems.of(name, key);
+    const id = ids.get(key)!;
+    if ('item' in item) made[key] = { id, ...bare(name, item, sheets, complain) };
+    else {
+      const data = 'view' in item ? item.view.data : undefined;
+      try {
+        made[key] = { id, kind: 'component', data: data && custom(data), ...translate(item, complain) };
+      } catch (error) {
+        complain(`It can't be translated: ${String(error)}`);
+      }
+    }
+  }
+  return {
+    id: source.id ?? idOf(name, PACKAGE_ID),
+    name,
+    sheets: sheets.length ? sheets : undefined,
+    items: made,
+    theme: name === LOOK ? { skins: theme.skins, text: theme.text, color: theme.color, font: theme.font } : undefined,
+  };
+}
+
+type Bare<T> = T extends unknown ? Omit<T, 'id'> : never;
+
+function bare(
+  owner: string,
+  item: Item,
+  sheets: SheetData[],
+  complain: Complain,
+): Bare<Exclude<ItemData, { kind: 'component' }>> {
+  switch (item.item) {
+    case 'picture':
+      return { kind: 'picture', picture: item.picture };
+    case 'font': {
+      const { size, glyphs } = item.font;
+      let lineHeight = size;
+      const made = Object.entries(glyphs).map(([character, picture]) => {
+        const sheet = sheets.find(({ frames }) => frames[picture]);
+        if (!sheet) {
+          complain(`The package has no picture "${picture}" of its own`);
+          return [character, { picture, advance: 0 }];
+        }
+        const { w, h } = sheet.frames[picture]!.frame;
+        const scale = Number(sheet.meta.scale);
+        lineHeight = Math.max(lineHeight, h / scale);
+        return [character, { picture, advance: w / scale }];
+      });
+      return { kind: 'font', size, lineHeight, resizable: true, glyphs: Object.fromEntries(made) };
+    }
+    case 'clip': {
+      const start = `${owner}/${item.pictures}`;
+      const number = (name: string): number => (name.startsWith(start) ? Number(name.slice(start.length) || NaN) : NaN);
+      const pictures = sheets
+        .flatMap(({ frames }) => Object.keys(frames))
+        .filter((name) => !Number.isNaN(number(name)))
+        .sort((a, b) => number(a) - number(b));
+      if (!pictures.length) complain(`The atlas "${item.atlas}" has no pictures "${item.pictures}" with numbers`);
+      return { kind: 'clip', pictures, interval: item.interval };
+    }
+  }
+}

@@ -1,0 +1,92 @@
+import { column, pages, part, row, tapArea, use, view } from '../language';
+import type { ChildOptions, Piece, Pieces } from '../language';
+
+/** Room that code makes at the top of screens with a notch. Stands first in what begins at the upper edge. */
+export const notch = (): Piece<'组件_通用_全面屏适配'> => tapArea('组件_通用_全面屏适配', { height: 0 });
+
+/** Heights of what a window has at its upper edge: the title, with tabs below it, with tabs that have pictures. */
+const TITLE = 86;
+const TABS = 143;
+const PICTURE_TABS = 199;
+
+/** A window over the screen, as high as its content. A tap beside it closes it. */
+export const popup = <N extends string>(
+  title: string,
+  { width = 540, gap = 16 }: { width?: number; gap?: number },
+  content: Pieces<N>,
+): Piece<N | '组件_通用_弹窗'> =>
+  column({ width, pad: [36, 68, 36, 44], gap, on: 'panel.popup' }, [
+    use('组件_通用_弹窗', 'ui://common/组件_通用_弹窗', { words: title, pin: 0 }),
+    ...content,
+  ]);
+
+/** A page of a pop-up with tabs. It lies over that as a whole. */
+export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
+  column({ width: 600, height: 900, pad: [30, 115, 30, 30] }, [
+    column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, content),
+  ]);
+
+/** Room for the title bar, at the top of what lies over it. */
+export const underTitle = (): Piece<'组件_通用_全面屏适配'> => column([notch(), row({ height: TITLE }, [])]);
+
+/** A screen with title bar and way back. Its content begins below them. */
+export const fullScreen = <N extends string>(
+  title: string,
+  content: Pieces<N>,
+): Piece<N | '组件_通用_弹窗' | '组件_通用_全面屏适配'> =>
+  column({ width: 640, height: 1136, on: 'panel.screen' }, [
+    use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { words: title, pin: 0 }),
+    underTitle(),
+    ...content,
+  ]);
+
+/** The paper that holds the content of a screen. */
+export const board = <N extends string>(content: Pieces<N>): Piece<N> =>
+  column({ grow: 1, pad: 8 }, [column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, content)]);
+
+const 标题位置 = pages('标题位置', '分页', '图标分页', '标题');
+
+/** Explains the page in which it stands. */
+export const help = (options?: ChildOptions): Piece<'按钮_通用_问号'> =>
+  part('按钮_通用_问号', row({ press: 'button.help' }, []), options);
+
+interface TabPageOptions<N extends string> {
+  /** What doesn't belong on the board, such as a footer. */
+  below?: Pieces<N>;
+  /** Has a help button in the title bar, unless the window shows diamonds there. */
+  help?: boolean;
+  under?: '分页' | '图标分页' | '标题';
+}
+
+/**
+ * A page of a window with tabs: as large as the screen, it lies over the window and leaves title and tabs free. Its
+ * content stands on a board.
+ */
+export const tabPage = <N extends string, M extends string = never>(
+  content: Pieces<N>,
+  { below = [], help: explains, under = '分页' }: TabPageOptions<M> = {},
+): Piece<N | M | '组件_通用_全面屏适配' | '组件_通用_全面屏适配_分页标题顶' | '按钮_通用_问号'> =>
+  column({ width: 640, height: 1136 }, [
+    notch(),
+    row([
+      part(
+        '组件_通用_全面屏适配_分页标题顶',
+        view(
+          { start: [标题位置(under)] },
+          row(
+            {
+              height: TABS,
+              when: [
+                [标题位置('图标分页'), { height: PICTURE_TABS }],
+                [标题位置('标题'), { height: TITLE }],
+              ],
+            },
+            [],
+          ),
+        ),
+      ),
+      explains && help({ pin: { right: 12, top: 8 } }),
+    ]),
+    board(content),
+    ...below,
+  ]);

@@ -1,0 +1,37 @@
+import { column, icon, loader, part, row, skin, text } from '../language';
+import type { BoxOptions, Icon, Piece, Pieces, Shown } from '../language';
+
+/** What concerns the whole screen, in reach of the thumb. */
+export const footer = <N extends string>(content: Pieces<N>, options?: BoxOptions): Piece<N> =>
+  row({ skin: 'panel.footer', minHeight: 106, gap: 16, along: 'center', ...options }, content);
+
+/** A panel for work in the city, which it leaves in sight. */
+export const dock = <N extends string>(content: Pieces<N>): Piece<N | '按钮_关闭'> =>
+  column({ width: 640, height: 1136, along: 'end' }, [
+    column({ skin: 'panel.footer', gap: 14 }, [
+      part('按钮_关闭', row({ press: 'button.close' }, []), { pin: { right: 12, top: -62 } }),
+      ...content,
+    ]),
+  ]);
+
+/** The card of a thing on the map: it points at the thing, from above. */
+export const mapCard = <N extends string>(content: Pieces<N>): Piece<N> =>
+  column({ skin: 'bubble', width: 330, gap: 10 }, [...content, skin('', 'bubble.pointer', { pin: { bottom: -20 } })]);
+
+/** A picture with what matters about it, at the top of a page. */
+export const stage = <N extends string>(backdrop: Shown, height: number, content: Pieces<N>, options?: BoxOptions): Piece<N> =>
+  row({ height, pad: 12, gap: 12, on: 'panel.dark', ...options }, [
+    loader('', undefined, { pin: 0, fit: 'cover', shows: backdrop }),
+    ...content,
+  ]);
+
+/** Who offers something, above the pop-up in which it stands. */
+export const reveal = <N extends string, M extends string>(figure: N, popup: Piece<M>): Piece<N | M> =>
+  column({ across: 'center' }, [loader(figure, [460, 520]), popup]);
+
+/** One line that everybody should read. */
+export const notice = <N extends string, M extends string = never>(
+  name: N,
+  sign: Icon = 'horn',
+  step: Pieces<M> = [],
+): Piece<N | M> => row({ skin: 'panel.parchment', gap: 12 }, [icon(sign, 44), text(name, 'body', '', { grow: 1 }), ...step]);

@@ -1,0 +1,72 @@
+import { column, icon, loader, pages, part, row, skin, text } from '../language';
+import type { Icon, Piece, Pieces } from '../language';
+import { portrait } from './people';
+
+const 排名 = pages('排名', '其他', '1', '2', '3', '无');
+const 奖牌 = pages('排名', '其他', '1', '2', '3');
+const 自己 = pages('自己', '否', '是');
+
+/** Place, face, name and value of a player; `sign` tells what the value is. */
+export const rankRow = (
+  sign: Icon = 'power',
+): Piece<'组件_排名' | '文本_排名' | '组件_通用_头像' | '文本_名字' | '文本_描述' | '文本_数值'> =>
+  row(
+    {
+      skin: 'row.odd',
+      width: 604,
+      height: 92,
+      gap: 12,
+      when: [
+        [排名('1', '2', '3'), { skin: 'card.normal' }],
+        [自己('是'), { skin: 'row.own' }],
+      ],
+    },
+    [
+      row({ width: 64, along: 'center' }, [
+        part(
+          '组件_排名',
+          row([
+            skin('', 'rank.1', {
+              shown: 奖牌('1', '2', '3'),
+              when: [
+                [奖牌('2'), { skin: 'rank.2' }],
+                [奖牌('3'), { skin: 'rank.3' }],
+              ],
+            }),
+          ]),
+          {
+            shown: 排名('1', '2', '3'),
+          },
+        ),
+        text('文本_排名', 'heading', '', { ink: 'inkSoft', shown: 排名('其他') }),
+      ]),
+      portrait('组件_通用_头像', 72),
+      column({ grow: 1, gap: 2 }, [text('文本_名字', 'label'), text('文本_描述', 'note', '', { ink: 'inkSoft' })]),
+      icon(sign, 34),
+      text('文本_数值', 'label', '', { align: 'end' }),
+    ],
+  );
+
+/** A player in a list; what follows the name stands at the right. */
+export const playerRow = <N extends string>(right: Pieces<N>): Piece<N | '组件_通用_头像' | '文本_名字' | '文本_描述'> =>
+  row({ skin: 'row.odd', width: 560, minHeight: 92, gap: 12, when: [[自己('是'), { skin: 'row.own' }]] }, [
+    portrait('组件_通用_头像', 72),
+    column({ grow: 1, gap: 4 }, [text('文本_名字', 'label'), text('文本_描述', 'note', '', { ink: 'inkSoft' })]),
+    ...right,
+  ]);
+
+/** A way to get or to do something: picture, words, and the step at the right. */
+export const wayRow = <N extends string>(step: Pieces<N>): Piece<N | 'icon' | 'title' | 'desc'> =>
+  row({ skin: 'card.normal', width: 512, gap: 12 }, [
+    loader('icon', 68),
+    column({ grow: 1, gap: 2 }, [text('title', 'label'), text('desc', 'note', '', { ink: 'inkSoft', wrap: true })]),
+    ...step,
+  ]);
+
+/** What something is called and what it is, with a step where it can be changed. */
+export const factRow = <N extends string, M extends string = never>(words: string, name: N, step: Pieces<M> = []): Piece<N | M> =>
+  row({ skin: 'row.odd', minHeight: 50, gap: 12 }, [
+    text('', 'note', words, { ink: 'inkSoft', width: 110 }),
+    text(name, 'body', '', { grow: 1 }),
+    ...step,
+  ]);

@@ -1,0 +1,27 @@
+import { column, goods, part, row, tapArea, text, view } from '../blocks';
+
+export default {
+  // Code moves the note to what was tapped and reckons with its least height, which is that of "n0"
+  组件_通用_物品提示: view(
+    { opaque: true },
+    column({ width: 640, height: 1136 }, [
+      part(
+        '组件_提示',
+        column([
+          tapArea('n0', { height: 120, pin: { left: 0, top: 0 } }),
+          row({ skin: 'tooltip', minHeight: 120, gap: 14 }, [
+            goods(),
+            column({ grow: 1, gap: 4 }, [
+              text('文本_名字', 'label', '', { ink: 'gold' }),
+              text('文本_内容', 'note', '', { wrap: true }),
+            ]),
+          ]),
+        ]),
+        { pin: { left: 50, top: 300, right: 50 } },
+      ),
+    ]),
+  ),
+
+  // Code moves words that are too long to and fro
+  组件_通用_文本_自动滚动: view({ cut: true }, row({ maxWidth: 200 }, [text('title', 'body', '', { whole: true })])),
+};

@@ -1,0 +1,6 @@
+import cells from './common/cells';
+
+export default {
+  // Shows a fragment as every goods cell does, but no count
+  组件_通用_碎片: cells.组件_通用_物品,
+};

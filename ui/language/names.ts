@@ -1,0 +1,19 @@
+import type theme from '../../assets/ui/theme.json';
+import type { Atlas, Clip, Font, Icon, Picture, PictureItem } from '../../build/generated/names';
+import type { ViewAddress } from '../../src/uikit';
+
+export type { Atlas, Clip, Font, Icon, Picture, ViewAddress };
+
+type Theme = typeof theme;
+
+export type Skin = keyof Theme['skins'];
+export type Style = keyof Theme['text'];
+export type Colour = keyof Theme['color'];
+export type Ink = Exclude<Colour, 'paper' | 'paperDeep' | 'paperEdge' | 'night' | 'brass' | 'enamel'>;
+
+/** Skins that answer to being pressed, chosen or greyed, without the ending that names the state. */
+export type Pressable = StatesOf<Skin>;
+type StatesOf<S> = S extends `${infer Base}.${'pressed' | 'selected' | 'on'}` ? Base : never;
+
+/** An icon, an item of a package, or a file. */
+export type Shown = Icon | Picture | PictureItem | ViewAddress | `res/public/${string}`;

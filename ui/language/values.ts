@@ -1,0 +1,18 @@
+import theme from '../../assets/ui/theme.json';
+import type { Edges } from '../../src/uikit';
+import type { Colour, Shown } from './names';
+import type { Pad } from './pieces';
+
+export const hex = (colour: Colour | undefined): string | undefined => colour && theme.color[colour];
+
+export function edges(pad: Pad | undefined): Edges | undefined {
+  if (pad === undefined) return undefined;
+  if (typeof pad === 'number') return [pad, pad, pad, pad];
+  return pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
+}
+
+/** Pictures of the shared atlases answer to an address among the public files as well. */
+export function address(shown: Shown): string {
+  if (shown.startsWith('ui://') || shown.startsWith('res/')) return shown;
+  return `res/public/${shown.includes('/') ? shown : `icons/${shown}`}.png`;
+}

@@ -1,0 +1,74 @@
+import { createObject } from '../../src/uikit';
+import type { Component, List, Loader, ProgressBar, ShapeAt, Slider, Text, ViewAddress, ViewAt } from '../../src/uikit';
+import type { Shown } from '../language';
+
+/** As code would write them: Chinese that passes through the text lookup, or both languages where that lacks it. */
+export type Words = string | number | readonly [chinese: string, english: string];
+
+/** Shown or hidden where the view leaves that to code; else what fills a child of this kind. */
+type Filling<T> =
+  | boolean
+  | (T extends List<infer A>
+      ? number | readonly SampleAt<A>[]
+      : T extends Loader
+        ? Shown
+        : T extends ProgressBar | Slider
+          ? number
+          : T extends Text
+            ? Words | Readonly<Record<string, Words>>
+            : T extends Component<infer V>
+              ? Words | Sample<V>
+              : never);
+
+/** Fills a view: words, icons and rows by the names of its children, pages by those of its controllers. */
+export type Sample<V> = V extends { children: infer C; controllers: infer P }
+  ? { readonly [K in keyof C]?: K extends keyof P ? Filling<C[K]> | P[K] : Filling<C[K]> } & {
+      readonly [K in Exclude<keyof P, keyof C>]?: P[K];
+    }
+  : never;
+
+export type SampleAt<A extends string> = A extends ViewAddress ? Sample<ShapeAt<A>> : never;
+
+/** Fills another view, such as a page that code lays into a window: with its own sample, or with a given one. */
+export type Fill = <V>(view: Component<V>, sample?: Sample<V>) => void;
+
+/** By address; a function where only code can show what the view is for. */
+export type Samples = { readonly [A in ViewAddress]?: SampleAt<A> | ((view: ViewAt<A>, fill: Fill) => void) };
+
+// ---- What many samples need ----
+
+/** A goods cell; `quality` is the step of rarity. */
+export const cell = (icon: Shown, quality: 1 | 2 | 3 | 4 | 5 | 6, amount?: string | number) =>
+  ({
+    装载器_背景: `res/public/skins/cell.${quality}.png`,
+    icon,
+    显示数量: amount === undefined ? '否' : '是',
+    组件_数量: { 文本_数量: amount ?? '' },
+  }) as const;
+
+interface Window {
+  title: Words;
+  /** Their words, with what waits there: a number, or just something. The first one is on show. */
+  tabs: readonly (readonly [title: Words, waits?: number | true])[];
+}
+
+/** Lays a page into the window of its tabs, as code does. */
+export function inWindow(page: Component, fill: Fill, { title, tabs }: Window): void {
+  const window = createObject('ui://common/组件_通用_全屏主界面_分页')!;
+  window.toFull().toParent(page.parent!);
+  window.addChild(page);
+  fill(window, {
+    组件_通用_弹窗: { title },
+    分页列表: {
+      分页列表: tabs.map(
+        ([title, waits], i) =>
+          ({
+            title,
+            状态: i ? '未选中' : '选中',
+            红点: waits ? '是' : '否',
+            组件_红点: { title: waits === true ? '' : (waits ?? '') },
+          }) as const,
+      ),
+    },
+  });
+}

@@ -1,0 +1,5 @@
+import { soldier } from './blocks';
+
+export default {
+  com_common_soldier: soldier(),
+};

@@ -1,0 +1,9 @@
+import { column, POINTER, skin } from './blocks';
+
+export default {
+  // What players say stands in bubbles that they choose. They are drawn for others' words: their pointer leads to the left
+  img_icon_liaotianqipao01: column({ width: 100, height: 58 }, [
+    skin('', 'bubble', { pin: { left: POINTER, top: 0, right: 0, bottom: 0 } }),
+    skin('', 'bubble.pointer', { rotation: 90, pin: { left: -2, top: 17 } }),
+  ]),
+};
