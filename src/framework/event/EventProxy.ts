@@ -1,0 +1,112 @@
+import { reportFault } from '../../engine';
+import { BaseImpl } from '../base/BaseImpl';
+import { isGone } from '../base/destroyable';
+import { TMap } from '../collection/TMap';
+
+type Listener = (...args: never[]) => unknown;
+
+/** One function for each event of one caller; a function without caller is a group of its own. */
+interface ListenerGroup {
+  readonly caller: object | null;
+  readonly listeners: Map<PropertyKey, Listener>;
+}
+
+/** Maps event keys to the arguments that their listeners get. */
+export type Events = object;
+type Args<E, K extends keyof E> = E[K] extends readonly unknown[] ? E[K] : never;
+
+/**
+ * Source of events. Listeners are grouped by the object that listens: a destroyed one is never called, and its group goes
+ * with the next event that it would have heard. An event sent from within a listener of the same source is dropped.
+ */
+export class EventProxy<E extends Events> extends BaseImpl {
+  static override readonly __cname: string = 'EventProxy';
+
+  private readonly groups = new TMap<object, ListenerGroup>();
+  private dispatching = false;
+
+  addListener<K extends keyof E, T extends object>(
+    event: K,
+    caller: T,
+    listener: (this: T, ...args: Args<E, K>) => unknown,
+  ): void {
+    this.assert(caller, 'addListener without caller');
+    this.add(event, caller ?? null, listener);
+  }
+
+  removeListener<K extends keyof E>(event: K, caller: object, listener: Listener): void {
+    this.remove(event, caller ?? listener, listener);
+  }
+
+  addFunctionListener<K extends keyof E>(event: K, listener: (...args: Args<E, K>) => unknown): void {
+    this.add(event, null, listener);
+  }
+
+  removeFunctionListener<K extends keyof E>(event: K, listener: Listener): void {
+    this.remove(event, listener, listener);
+  }
+
+  removeCallerListener(caller: object): void {
+    if (this.destroyed) return;
+    this.assertIdle('派发过程中 暂时不支持删监听者');
+    this.groups.remove(caller);
+  }
+
+  removeAll(): void {
+    if (this.destroyed) return;
+    this.assertIdle('派发过程中 暂时不支持删监听者 removeAll');
+    this.groups.clear();
+  }
+
+  dispatchEvent<K extends keyof E>(event: K, ...args: Args<E, K>): void {
+    if (this.destroyed) return;
+    if (this.dispatching) {
+      this.warn(`dispatchEvent: ${String(event)}`);
+      this.assertIdle('派发过程中 暂时不支持再次派发');
+      return;
+    }
+    this.dispatching = true;
+    for (const [key, { caller, listeners }] of this.groups.entries()) {
+      const listener = listeners.get(event);
+      if (!listener) continue;
+      if (isGone(caller)) {
+        this.groups.remove(key);
+        continue;
+      }
+      // One that throws must silence neither the others nor the next event
+      try {
+        listener.apply(caller, args as never[]);
+      } catch (error) {
+        reportFault(error);
+      }
+    }
+    this.dispatching = false;
+  }
+
+  override destroy(): void {
+    this.removeAll();
+    super.destroy();
+  }
+
+  private add(event: PropertyKey, caller: object | null, listener: Listener): void {
+    if (this.destroyed) return;
+    this.assertIdle('派发过程中 暂时不支持增加监听者');
+    const key = caller ?? listener;
+    let group = this.groups.get(key);
+    if (!group) this.groups.set(key, (group = { caller, listeners: new Map() }));
+    group.listeners.set(event, listener);
+  }
+
+  private remove(event: PropertyKey, key: object, listener: Listener): void {
+    if (this.destroyed) return;
+    this.assertIdle('派发过程中 暂时不支持删监听者');
+    const group = this.groups.get(key);
+    if (group?.listeners.get(event) !== listener) return;
+    group.listeners.delete(event);
+    if (!group.listeners.size) this.groups.remove(key);
+  }
+
+  private assertIdle(message: string): void {
+    this.assert(!this.dispatching, message);
+  }
+}
