@@ -8,6 +8,7 @@ import {
   countdown,
   dock,
   factRow,
+  fold,
   footer,
   goods,
   grid,
@@ -33,10 +34,14 @@ import {
   shopCard,
   sign,
   slider,
+  slot,
   speech,
   stage,
   stars,
+  statRow,
+  sticker,
   switchRow,
+  tabBoard,
   taskRow,
   text,
   toggle,
@@ -47,6 +52,8 @@ import {
 } from './blocks';
 
 const 研究 = pages('状态', '已解锁', '未解锁');
+const 位置 = pages('位置', '有', '空', '锁');
+const 展开 = pages('展开', '是', '否');
 
 export default {
   按钮: column({ skin: 'panel.board', width: 620, gap: 16 }, [
@@ -89,7 +96,7 @@ export default {
   ]),
   卡片: column({ width: 640, gap: 12 }, [
     grid({ columns: 3, gap: 10 }, [choice('a', 'settings', '提示'), choice('b', 'help', '确定'), choice('c', 'friends', '取消')]),
-    stage('res/public/backdrops/hall.webp', 230, [
+    stage('backdrops/hall', 230, [
       column({ skin: 'panel.dark', width: 300, gap: 6, self: 'center' }, [text('', 'label', '章节奖励'), countdown()]),
     ]),
     mapCard([text('', 'heading', '提示'), button('d', 'primary', '前往')]),
@@ -105,12 +112,26 @@ export default {
   ]),
   任务: part('行', taskRow(pages('任务状态', '未完成', '已完成', '已领取'), { progress: '文本_任务进度' })),
   成长: row({ skin: 'panel.board', width: 640, gap: 8 }, [
-    part('a', treeStep(研究)),
-    link(研究('已解锁')),
-    part('b', view({ start: [研究('未解锁')] }, treeStep(研究))),
+    row({ grow: 1 }, [
+      part('a', treeStep(研究)),
+      link(研究('已解锁')),
+      part('b', view({ start: [研究('未解锁')] }, treeStep(研究))),
+    ]),
     part('c', shopCard([icon('diamond', 90), text('', 'heading', '300')], button('购买', 'smallPrimary', '确定')), {
       width: 190,
     }),
+  ]),
+  能力: column({ width: 640 }, [
+    tabBoard([
+      grid({ columns: 2, gap: 8 }, [statRow('攻击', 'attack', '提示'), statRow('防御', 'defend', '提示')]),
+      row({ gap: 12 }, [
+        part('1', slot(位置, 80)),
+        part('2', view({ start: [位置('空')] }, slot(位置, 80))),
+        part('3', view({ start: [位置('锁')] }, slot(位置, 80))),
+        row({ skin: 'card.normal', width: 110, height: 80, along: 'center' }, [icon('gift', 50), sticker('', 'x2')]),
+      ]),
+      fold('按钮_展开', 展开, '提示'),
+    ]),
   ]),
   城市面板: dock([
     row({ gap: 12 }, [choice('g', 'barracks', '提示', { width: 180 }), choice('h', 'archers', '提示', { width: 180 })]),
@@ -127,7 +148,11 @@ export default {
   /** The sheet that the guide shows: `npm run gallery guide` takes its picture. */
   全部: row({ gap: 20, across: 'start' }, [
     column({ gap: 20 }, [use('按钮', 'ui://__test_fn_blocks/按钮'), use('行', 'ui://__test_fn_blocks/行')]),
-    column({ gap: 20 }, [use('卡片', 'ui://__test_fn_blocks/卡片'), use('成长', 'ui://__test_fn_blocks/成长')]),
+    column({ gap: 20 }, [
+      use('卡片', 'ui://__test_fn_blocks/卡片'),
+      use('成长', 'ui://__test_fn_blocks/成长'),
+      use('能力', 'ui://__test_fn_blocks/能力'),
+    ]),
     column({ gap: 20 }, [
       use('人物弹窗', 'ui://__test_fn_blocks/人物弹窗'),
       use('说话', 'ui://__test_fn_blocks/说话'),

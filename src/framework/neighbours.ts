@@ -12,8 +12,10 @@ export const neighbours = {
     /** Name of the main index of UI packages, where the version information gives one. */
     getFguifileinfoPath: (): string | undefined => undefined,
   },
+  /** File cache of a mini-game host, on those hosts. */
+  fileCache: undefined as FileCache | undefined,
   /** Rows of the table of big numbers, ascending by `minNum`. */
-  bigNumbers: (): readonly BigNumberRow[] => [],
+  bigNumbers: (): readonly { readonly data: BigNumberRow }[] => [],
 };
 
 export interface BigNumberRow {
@@ -23,4 +25,11 @@ export interface BigNumberRow {
   readonly num: number | string;
   /** Suffix. */
   readonly flag: string;
+}
+
+/** Goes by published addresses. */
+export interface FileCache {
+  holds(address: string): boolean;
+  /** Answers a failure code, or nothing on success. */
+  download(address: string): Promise<number | undefined>;
 }

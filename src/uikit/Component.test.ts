@@ -1,10 +1,11 @@
 import { Container } from 'pixi.js';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { clock, dispatch, faults, stage, StageEvent } from '../engine';
-import { block, column, design, row } from '../../tests/kit/design';
+import { clock, dispatch, faults, loader, stage, StageEvent } from '../engine';
+import { block, child, column, design, row } from '../../tests/kit/design';
 import { Component } from './Component';
-import { createComponent } from './create';
+import { createComponent, registerClass } from './create';
 import './kinds';
+import { addPackage } from './Package';
 import { Root } from './Root';
 import { UIObject } from './UIObject';
 
@@ -12,7 +13,7 @@ let root: Root;
 let notes: string[];
 
 class Noting extends Component {
-  constructor(override name: string) {
+  constructor(override name = '') {
     super();
   }
   override initByAddChild(): void {
@@ -50,6 +51,25 @@ describe('hooks', () => {
     root.addChild(a);
     b.removeFromParent();
     expect(notes).toEqual(['+a', '+b', '+c', '+d', '-b', '-c']);
+  });
+
+  it('run in what a page hides once it is shown', () => {
+    registerClass('ui://componentTest/inner', Noting);
+    const items = { inner: { kind: 'component', id: 'i', ...design(row([])) } };
+    loader.put('componentTest.txt', JSON.stringify({ id: 'compotes', name: 'componentTest', items }));
+    addPackage('componentTest');
+    const body = design(row([child({ kind: 'use', item: 'ui://componentTest/inner', name: 'inner' })]));
+    const view = createComponent(
+      design(row([child({ kind: 'part', body, shown: { of: 'state', is: ['b'] } })]), {
+        controllers: [{ name: 'state', pages: ['a', 'b'] }],
+      }),
+    )!;
+    root.addChild(view);
+    expect(notes).toEqual([]);
+    view.tmc('state')!.selectedPage = 'b';
+    expect(notes).toEqual(['+inner']);
+    view.removeFromParent();
+    expect(notes).toEqual(['+inner', '-inner']);
   });
 
   it('release everything once at disposal, and drop what code has bound', () => {

@@ -289,6 +289,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   override dispose(): void {
     if (this.destroyed) return;
+    this.postponed = undefined;
     // Its hooks find the children alive
     this.removeFromParent();
     const children = this.made.slice();
@@ -327,7 +328,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   // ---- Made from its design ----
 
-  /** Takes over its design, once. What is hidden by pages again and again is only built when it is wanted. */
+  /** Takes over its design, once. Views hold much that their pages hide, so it isn't carried out before it is wanted. */
   take(data: ComponentData, item?: PackageItem): void {
     this.item = item;
     this.opaque = data.opaque ?? false;

@@ -2,6 +2,8 @@ import { complain } from '../engine';
 import type { Component } from './Component';
 import type { ControllerData } from './format';
 
+const NONE: readonly number[] = [];
+
 /** Switches between named pages, on which the children of its component depend. `P` is the union of their names. */
 export class Controller<P extends string = string> {
   private selected: number;
@@ -39,6 +41,10 @@ export class Controller<P extends string = string> {
     else {
       this.selected = index;
       this.owner.pageChanged(this.index);
+      for (const child of this.data.leads ?? NONE) {
+        const part = this.owner.pieces[child] as Component;
+        if (!part.destroyed) part.getController(this.name)?.select(this.selectedPage);
+      }
     }
   }
 

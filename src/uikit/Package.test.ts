@@ -1,4 +1,4 @@
-import { Texture } from 'pixi.js';
+import { Texture, TextureSource } from 'pixi.js';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { faults, forgetComplaints, loader } from '../engine';
 import { block, child, column, design, row } from '../../tests/kit/design';
@@ -37,6 +37,14 @@ it('finds items by name and by id', () => {
   expect(['', 'shop', 'ui://packageTest/none', 'ui://none/none', 'ui://abcdefgh', 'ui://short'].map(itemAt)).toEqual(
     Array(6).fill(undefined),
   );
+});
+
+it('makes pictures as large as they are', () => {
+  look.setPicture('shop/gem', new Texture({ source: new TextureSource({ width: 30, height: 20 }) }));
+  add({ gem: { kind: 'picture', id: 'g', picture: 'shop/gem' } });
+  const gem = createObject('ui://packageTest/gem')!;
+  expect([gem.width, gem.height]).toEqual([30, 20]);
+  gem.dispose();
 });
 
 it('stays the same package when it is added again, with its pictures renewed in place', () => {

@@ -33,6 +33,8 @@ export class Placed extends Emitter<UIEvents> {
    */
   private laidX = 0;
   private laidY = 0;
+  /** A layout has given it its size, and may be no longer around it. */
+  private laid = false;
   private _shiftX = 0;
   private _shiftY = 0;
   private centred = false;
@@ -222,14 +224,9 @@ export class Placed extends Emitter<UIEvents> {
 
   /** Place and size that a layout gives it. What code has moved stays moved by as much. */
   lay(left: number, top: number, width: number, height: number, scale = 1): void {
-    this.placed = true;
+    this.placed = this.laid = true;
     const laidScale = this.legible && this.parent ? Math.max(1, 1 / (this.parent.laidScale * this.scaleX)) : scale;
-    if (laidScale !== this.laidScale) {
-      const { scaleX, scaleY } = this;
-      this.laidScale = laidScale;
-      this.displayObject?.scale.set(scaleX * laidScale, scaleY * laidScale);
-      this.rescaled();
-    }
+    this.rescale(laidScale);
     // It shrinks towards its pivot
     const x = left + this.anchorX(width) - this._pivotX * width * (1 - scale);
     const y = top + this.anchorY(height) - this._pivotY * height * (1 - scale);
@@ -240,11 +237,15 @@ export class Placed extends Emitter<UIEvents> {
     if (!this.resize(width, height)) this.updatePlace();
   }
 
-  /** Leaves the places that it had under a former parent to the layout of the next one. */
+  /** Leaves the places that it had under a former parent to the layout of the next one, which may have none. */
   forgetPlace(): void {
     this.placed = false;
     this.laidX = this._x;
     this.laidY = this._y;
+    if (!this.laid) return;
+    this.laid = false;
+    this.rescale(1);
+    this.sizeChanged();
   }
 
   /** To be called when its natural size may have changed: the layout around it runs again before drawing. */
@@ -265,6 +266,14 @@ export class Placed extends Emitter<UIEvents> {
   protected sizeChanged(): void {}
   /** Runs when its place makes it smaller or larger than before. */
   protected rescaled(): void {}
+
+  private rescale(laidScale: number): void {
+    if (laidScale === this.laidScale) return;
+    const { scaleX, scaleY } = this;
+    this.laidScale = laidScale;
+    this.displayObject?.scale.set(scaleX * laidScale, scaleY * laidScale);
+    this.rescaled();
+  }
 
   private scaledByCode(): void {
     if (this.legible && this.placed) this.parent?.relayout();

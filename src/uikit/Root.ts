@@ -8,8 +8,16 @@ const ORDER = 1;
 
 /** The kit's screen: always as large as the stage. Whoever listens here hears every press, release and click. */
 export class Root extends Component {
+  private static latest: Root | undefined;
+
+  /** The screen that is open, opened now if there is none. */
+  static get instance(): Root {
+    return (Root.latest ??= new Root());
+  }
+
   constructor() {
     super();
+    Root.latest = this;
     this.isolated = true;
     stage.addLayer(this.displayObject!, ORDER, this);
     stage.on('resize', this, this.fill);
@@ -31,6 +39,7 @@ export class Root extends Component {
   }
 
   override dispose(): void {
+    if (Root.latest === this) Root.latest = undefined;
     stage.offAll(this);
     super.dispose();
   }

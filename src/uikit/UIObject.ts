@@ -172,6 +172,14 @@ export class UIObject extends Placed implements PointerTarget {
     return this.item?.address;
   }
 
+  /** Names of its package and of its item there. */
+  get resourcePkgName(): string | undefined {
+    return this.item?.package.name;
+  }
+  get resourceObjName(): string | undefined {
+    return this.item?.name;
+  }
+
   /** For reports. */
   get describe(): string {
     return this.resourceURL ?? `${this.name || this.constructor.name} in ${this.parent?.describe ?? 'no view'}`;
@@ -232,7 +240,11 @@ export class UIObject extends Placed implements PointerTarget {
 
   // ---- Handlers that a view binds: one for each event ----
 
-  setClick<T extends object | null, B extends unknown[] | [] = []>(caller: T, listener: Listener<T, B, 'click'>, args?: B): void {
+  setClick<T extends object | null, L extends Listener<T, B, 'click'>, B extends unknown[] | [] = []>(
+    caller: T,
+    listener: L,
+    args?: B,
+  ): void {
     this.setOn('click', caller, listener, args);
   }
 
@@ -242,15 +254,15 @@ export class UIObject extends Placed implements PointerTarget {
   }
 
   /** Binds a handler in place of the one that was bound here for the same event. */
-  setOn<K extends UIEventName, T extends object | null, B extends unknown[] | [] = []>(
+  setOn<K extends UIEventName, T extends object | null, L extends Listener<T, B, K>, B extends unknown[] | [] = []>(
     event: K,
     caller: T,
-    listener: Listener<T, B, K>,
+    listener: L,
     args?: B,
   ): void {
     this.removeOn(event);
     this.setUserData(`setOnData${event}`, { caller, listener } satisfies Remembered);
-    this.on(event, caller, listener as Listener<T, unknown[], K>, ...(args ?? []));
+    this.on(event, caller, listener as never, ...(args ?? []));
   }
 
   removeOn(event: UIEventName, caller?: object, listener?: AnyListener): void {
@@ -375,7 +387,7 @@ export class UIObject extends Placed implements PointerTarget {
     this.removeFromParent();
     clock.clearAll(this);
     this.offAll();
-    this.displayObject?.destroy({ children: true });
+    this.displayObject?.destroy({ children: true, context: true });
     this.displayObject = undefined;
     this.destroyed = true;
     this.cleanUserData();

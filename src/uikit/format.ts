@@ -121,6 +121,8 @@ export interface ControllerData {
   pages: string[];
   /** Index of the page at the start, the first one by default. */
   start?: number;
+  /** Children, by their indices, whose controllers of the same name follow this one. */
+  leads?: number[];
 }
 
 /** True while the controller shows one of the pages. */

@@ -106,6 +106,17 @@ describe('pages', () => {
     expect(text.displayObject!.visible).toBe(true);
   });
 
+  it('are shared with the parts that a controller leads', () => {
+    const state = { name: 'state', pages: ['open', 'done'] };
+    const part: ChildData = { kind: 'part', body: design(column([]), { controllers: [state] }) };
+    view = createComponent(design(column([child(part)]), { controllers: [{ ...state, leads: [0] }] }))!;
+    const follower = (view.getChildAt(0) as Component).getController('state')!;
+    show('done');
+    expect(follower.selectedPage).toBe('done');
+    follower.select('open');
+    expect(view.getController('state')!.selectedPage).toBe('done');
+  });
+
   it('stay as they are when data names one that is missing', () => {
     const complaints: string[] = [];
     const { complain } = faults;

@@ -14,14 +14,14 @@ export interface Services {
   /** Exact quotient with two decimals, cut towards zero. */
   quotient(amount: number | string, by: number | string): number;
   /** Put in front of picture addresses in custom data. */
-  resourcePath: string;
-  highDefinition: boolean;
+  resourcePath(): string;
+  highDefinition(): boolean;
   /** Name of the package that an address in named or id form belongs to. */
   packageOf(address: string): string | undefined;
   /** A loader shows something of a package that isn't added yet: to be served when it is. */
   needPackage(packageName: string, address: string, loader: Loader): void;
-  /** A component was created from an address, or an object is about to be disposed. */
-  live(component: Component, address: string): void;
+  /** A loader has made a component of its address; any object is about to be disposed. */
+  live(component: Component): void;
   gone(object: UIObject): void;
   /** An address outside the packages came into use, or is used no longer. */
   pictureUsed(address: string): void;
@@ -36,8 +36,8 @@ export const services: Services = {
   shortAmount: String,
   // Rounded first, or 0.29 would count as 0.28999
   quotient: (amount, by) => Math.trunc(Number(((Number(amount) / Number(by)) * 100).toPrecision(12))) / 100,
-  resourcePath: 'res/public/',
-  highDefinition: false,
+  resourcePath: () => 'res/public/',
+  highDefinition: () => false,
   packageOf: (address) => /^ui:?\/\/([^/]+)\//.exec(address)?.[1],
   needPackage: (_, address) => complain(`No package is loaded for ${address}`),
   live: () => {},

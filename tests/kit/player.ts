@@ -24,16 +24,20 @@ export async function advance(milliseconds: number): Promise<void> {
 
 export const nextFrame = (): Promise<void> => advance(FRAME);
 
-/** Taps the middle of an object, or of a named child. Fails when a player couldn't do so. */
+/** Taps the middle of an object, or of a named child, and fails when a player couldn't do so; or a place on the stage. */
 export async function tap<V>(view: Component<V>, child: ChildName<V>): Promise<void>;
-export async function tap(object: UIObject): Promise<void>;
-export async function tap(object: UIObject, child?: string): Promise<void> {
-  const target = child === undefined ? object : (object as Component).getChild(child);
-  if (!target) throw new Error(`${object.describe} has no "${child}"`);
-  press(reach(target));
+export async function tap(object: UIObject | Spot): Promise<void>;
+export async function tap(object: UIObject | Spot, child?: string): Promise<void> {
+  press(object instanceof UIObject ? reach(childOf(object, child)) : object);
   await advance(PRESS);
   lift();
   await nextFrame();
+}
+
+function childOf(object: UIObject, name?: string): UIObject {
+  const child = name === undefined ? object : (object as Component).getChild(name);
+  if (!child) throw new Error(`${object.describe} has no "${name}"`);
+  return child;
 }
 
 /** Draws the finger from the middle of an object, or from a place on the stage, to another one. */

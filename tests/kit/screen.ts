@@ -41,5 +41,5 @@ function open(): Root {
     expect(stopListening(), 'Reports that the test did not expect').toEqual([]);
     expect(leftovers(), 'What the views have left behind').toEqual(before);
   });
-  return new Root();
+  return Root.instance;
 }

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { clock, runningTweens, stage } from '../../src/engine';
+import { clock, loader, runningTweens, stage } from '../../src/engine';
 import { dragAgent } from '../../src/uikit';
 
 /** What views have put into the world outside them. Once they are gone, it must be as before. */
@@ -11,5 +11,8 @@ export const leftovers = () => ({
   tweens: runningTweens(),
   listeners: stage.listenerCount + dragAgent.listenerCount,
 });
+
+/** What must not grow either when the same comes and goes again. */
+export const holdings = () => ({ ...leftovers(), textures: loader.textureSizes().length });
 
 const countInside = (node: Container): number => node.children.reduce((sum, child) => sum + 1 + countInside(child), 0);

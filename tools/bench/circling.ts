@@ -1,7 +1,5 @@
-import type { Run } from './measure';
-
 /** Sets things off, each on a way of its own around the middle of the screen. */
-export function circling(things: readonly { x: number; y: number }[]): Run {
+export function circling(things: readonly { x: number; y: number }[]): () => void {
   let time = 0;
   return () => {
     time++;

@@ -3,6 +3,7 @@ import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { serveSite } from '../../localserver/site';
 import { launch } from '../../tests/browser/browser';
+import { tracesScript } from '../../tests/browser/traces';
 import { browserReady } from '../browser';
 import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
@@ -21,6 +22,8 @@ const HTML = `<!doctype html><link rel="stylesheet" href="font/sansita.css" /><b
 interface Result extends Pick<Measure, 'name' | 'aim'> {
   ours: number;
   raw: number;
+  /** What there was more of after every turn on our side. */
+  grown: string[];
 }
 
 /** Prints a line for each measure, or for those whose files are named. */
@@ -35,13 +38,14 @@ export async function main(only: string[]): Promise<void> {
     },
   });
   const browser = await launch();
+  const traces = await tracesScript();
   const names = (await readdir(path.join(root, MEASURES))).map((file) => path.parse(file).name);
   for (const file of names.filter((each) => !only.length || only.includes(each))) {
     const script = path.join(root, 'build/bench', `${file}.js`);
     await buildScript({ input: `${MEASURES}/${file}.ts`, global: 'BENCH', reads: BELOW_PAGES }, script, true);
-    const { name, aim, ours, raw } = await time(browser, new URL(PAGE, server.address).href, script);
+    const { name, aim, ours, raw, grown } = await time(browser, new URL(PAGE, server.address).href, [traces, script]);
     const ratio = ours / raw;
-    const verdict = ratio <= aim ? 'ok' : 'missed';
+    const verdict = grown.length ? `more ${grown.join(', ')} after every turn` : ratio <= aim ? 'ok' : 'missed';
     console.log(`${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${verdict} (${ours.toFixed(2)} to ${raw.toFixed(2)} ms)`);
   }
   await browser.close();
@@ -49,12 +53,12 @@ export async function main(only: string[]): Promise<void> {
 }
 
 /** Both sides run by turns, so that whatever slows the machine slows both, and each in a process of its own. */
-async function time(browser: Browser, address: string, script: string): Promise<Result> {
+async function time(browser: Browser, address: string, scripts: readonly string[]): Promise<Result> {
   const open = async (side: Side): Promise<Page> => {
     const context = await browser.newContext({ viewport: { width: 640, height: 1136 } });
     const page = await context.newPage();
     await page.goto(address);
-    await page.addScriptTag({ path: script });
+    for (const script of scripts) await page.addScriptTag({ path: script });
     await page.evaluate(prepare, side);
     return page;
   };
@@ -69,13 +73,18 @@ async function time(browser: Browser, address: string, script: string): Promise<
   // The middle frame tells what one costs; a limit is broken by the slow ones. Other programs only make a turn slower
   const share = limit ? 0.95 : 0.5;
   const best = pages.map(() => Infinity);
-  for (let turn = 0; turn < TURNS; turn++)
+  const counts: ReturnType<typeof TRACES.holdings>[] = [];
+  for (let turn = 0; turn < TURNS; turn++) {
     for (const [i, page] of pages.entries()) {
       const times = (await page.evaluate(run, FRAMES)).sort((a, b) => a - b);
       best[i] = Math.min(best[i]!, times[Math.floor(times.length * share)]!);
     }
+    counts.push(await ours.evaluate(() => TRACES.holdings()));
+  }
   for (const page of pages) await page.context().close();
-  return { name, aim, ours: best[0]!, raw: limit ?? best[1]! };
+  const kinds = Object.keys(counts[0]!) as (keyof (typeof counts)[0])[];
+  const grown = kinds.filter((kind) => counts.every((now, i) => !i || now[kind] > counts[i - 1]![kind]));
+  return { name, aim, ours: best[0]!, raw: limit ?? best[1]!, grown };
 }
 
 // ---- What runs in the pages ----
@@ -102,7 +111,7 @@ async function run(frames: number): Promise<number[]> {
   for (let i = 0; i < frames; i++) {
     await new Promise(requestAnimationFrame);
     const begun = performance.now();
-    (globalThis as unknown as World).frame();
+    await (globalThis as unknown as World).frame();
     times.push(performance.now() - begun);
   }
   return times;

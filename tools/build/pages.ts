@@ -12,6 +12,7 @@ export interface Page {
 export const PAGES: readonly Page[] = [
   { name: 'index', title: 'Client' },
   { name: 'gallery', title: 'Gallery' },
+  { name: 'framework', title: 'Framework' },
 ];
 
 export async function buildPages(site: string): Promise<void> {

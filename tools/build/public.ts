@@ -6,13 +6,14 @@ import type { Art } from '../pictures/art';
 import { drawn } from '../pictures/drawings';
 import { drawnFigures } from '../pictures/figures';
 
-/** Files that are ready as they are. The lists beside them are for those who write tables. */
-const READY = [
+/** Files that are ready as they are. Lists beside them are for those who write tables. */
+const READY: readonly { to: string; from: string; lists?: string }[] = [
+  { to: 'maps', from: 'data/maps' },
   { to: 'world', from: 'assets/world', lists: 'world.json' },
   { to: '', from: 'assets/sound', lists: 'sounds.json' },
 ];
 
-/** Brings `res/public` of the site up to date: pictures and sounds that are loaded by address. */
+/** Brings `res/public` of the site up to date: pictures, sounds and maps that are loaded by address. */
 export async function buildPublic(site: string): Promise<void> {
   const folder = path.join(site, 'res/public');
   const files = new Map<string, string>();

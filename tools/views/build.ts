@@ -2,6 +2,7 @@ import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { PackageData } from '../../src/uikit/format';
 import { root } from '../paths';
+import { artwork } from '../pictures/art';
 import { picturesOf, worldAtlases } from './art';
 import { checkPackages } from './checks';
 import { indexFiles } from './indexFiles';
@@ -34,11 +35,12 @@ export async function buildViews(site: string): Promise<void> {
   );
   const packages = made.map(({ data }) => data);
   const pictures = (await Promise.all(sources.map(({ name }) => picturesOf(name)))).flat().map(({ name }) => name);
+  const large = [...(await artwork())].flatMap(([name, { shared }]) => (shared ? [] : name));
 
   const generated = path.join(root, 'build/generated');
   await Promise.all([
     write(path.join(generated, 'views.ts'), viewTypes(packages)),
-    write(path.join(generated, 'names.ts'), pictureTypes(packages, pictures, worldAtlases())),
+    write(path.join(generated, 'names.ts'), pictureTypes(packages, pictures, large, worldAtlases())),
     write(path.join(site, 'res/texts/en-US.json'), JSON.stringify(english)),
     ...made.map(({ folder, data, text }) => write(path.join(site, folder, `${data.name}.txt`), text)),
     ...[...indexFiles(made)].map(([file, content]) => write(path.join(site, file), content)),

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import type { PackageData } from '../../src/uikit/format';
-import { column, list, part, picture, row, text, use } from '../../ui/language';
-import type { Picture, Piece, ViewAddress } from '../../ui/language';
+import { column, list, part, picture, row, skin, text, use } from '../../ui/language';
+import type { Picture, Piece, Skin, ViewAddress } from '../../ui/language';
 import { checkPackages } from './checks';
 import { translate } from './component';
 import { Problems } from './problems';
@@ -47,6 +47,7 @@ it.each<[string, Record<string, Piece>, string | undefined]>([
     { 行: picture('bag/leather' as Picture) },
     'The picture "bag/leather" belongs to the package "bag" alone',
   ],
+  ['a skin that the theme lacks', { 行: skin('', 'panel.bord' as Skin) }, 'There is no skin "panel.bord"'],
   [
     'two children of one name',
     { 行: row([text('名字', 'note'), column([text('名字', 'note')])]) },

@@ -1,3 +1,4 @@
+import theme from '../../assets/ui/theme.json';
 import type { BoxData, ChildData, ComponentData, ItemData, Look, PackageData, ScrollData } from '../../src/uikit/format';
 import type { Complain } from './component';
 import { LOOK, PRESENT } from './known';
@@ -67,6 +68,9 @@ function checkChild(child: ChildData, around: Around): void {
     if (look.icon) checkAddress(look.icon, around, child.name);
     if (look.words) checkWords(look.words, around, child.name);
     if (look.picture) checkPicture(look.picture, around, child.name);
+    if (look.skin) checkPicture(`skins/${look.skin}`, around, child.name);
+    if (look.style && !(look.style in theme.text)) complain(`There is no text style "${look.style}"`);
+    if (look.ink && !(look.ink in theme.color)) complain(`There is no colour "${look.ink}"`);
   };
   look(child);
   for (const [, change] of child.when ?? []) look(change);
@@ -101,7 +105,10 @@ function checkAddress(address: string, around: Around, child?: string, kind?: It
 
 function checkPicture(picture: string, { owner, owners, complain }: Around, child?: string): void {
   const brings = owners.get(picture);
-  if (brings && brings !== owner && brings !== LOOK)
+  if (!brings) {
+    const [, kind = 'picture', name = picture] = /^(skin|icon)s\/(.*)/.exec(picture) ?? [];
+    complain(`There is no ${kind} "${name}"`, child);
+  } else if (brings !== owner && brings !== LOOK)
     complain(`The picture "${picture}" belongs to the package "${brings}" alone`, child);
 }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChildData } from '../../src/uikit/format';
+import type { ChildData, PartChild } from '../../src/uikit/format';
 import { column, icon, list, pages, part, row, skin, text, view } from '../../ui/language';
 import type { Piece, View } from '../../ui/language';
 import { translate } from './component';
@@ -46,6 +46,20 @@ it('gives a component the controllers that its own pieces ask, and parts theirs'
   );
   expect(component.controllers).toEqual([{ name: '状态', pages: ['未领取', '已领取'], start: 1 }]);
   expect(component.children[0]).toMatchObject({ body: { controllers: [{ name: '勾选', pages: ['no', 'yes'] }] } });
+});
+
+it('lets parts follow a controller that the view around them asks too, however deep they lie', () => {
+  const inner = part('箭头', row([icon('right', 30, { shown: 状态('已领取') })]));
+  const { component } = made(
+    view(
+      { start: [状态('已领取')] },
+      row([text('', 'note', '', { shown: 状态('未领取') }), part('按钮', row({ press: 'card' }, [inner]))]),
+    ),
+  );
+  const button = (component.children[1] as PartChild).body;
+  expect(component.controllers).toEqual([{ name: '状态', pages: ['未领取', '已领取'], start: 1, leads: [1] }]);
+  expect(button.controllers).toMatchObject([{ name: 'button' }, { name: '状态', start: 1, leads: [1] }]);
+  expect(button.children[1]).toMatchObject({ body: { controllers: [{ name: '状态', start: 1 }] } });
 });
 
 it('paints what is pressed in all states that the theme has', () => {

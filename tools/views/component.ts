@@ -26,22 +26,24 @@ type Ground = number | string | undefined;
 
 const skins: Partial<Record<string, SkinData>> = theme.skins;
 
-/** How a button looks: as it lies, held down, chosen, greyed. */
-const button = pages('button', 'up', 'down', 'selected', 'disabled');
-
 /** Turns the pieces of a component into what the kit reads: a flat list of children and the recipe that places them. */
 export function translate(source: Piece | View, complain: Complain, ground?: string): ComponentData {
-  return new Translation(complain).component('view' in source ? source : { view: {}, body: source }, ground);
+  return new Translation(complain).component(source, ground);
 }
 
 class Translation {
   private readonly children: ChildData[] = [];
   private readonly controllers = new Map<string, ControllerData>();
+  /** What `pages` has made: one constant is one controller, also where a part asks it. */
+  private readonly asked = new Set<ControllerData>();
+  private readonly parts = new Map<number, Translation>();
   private pressed = false;
+  private made?: ComponentData;
 
   constructor(private readonly complain: Complain) {}
 
-  component({ view, body }: View, ground: Ground): ComponentData {
+  component(source: Piece | View, ground: Ground): ComponentData {
+    const { view, body } = 'view' in source ? source : { view: {}, body: source };
     const root: Box = 'box' in body ? body : { box: 'column', options: {}, pieces: [body] };
     if (root.options.shown || root.options.pin !== undefined)
       this.complain('The outermost box has nothing around it: `shown` and `pin` belong to what places this component');
@@ -51,7 +53,7 @@ class Translation {
       controller.start = controller.pages.indexOf(page);
     }
     const moves = view.moves && mapValues(view.moves, (steps) => steps.map((step) => this.move(step)));
-    return {
+    this.made = {
       as: view.as ?? this.kind(),
       opaque: view.opaque,
       pivot: view.pivot,
@@ -59,11 +61,12 @@ class Translation {
       maxWidth: root.options.maxWidth,
       overflow: view.scroll ? scrolling(view.scroll) : view.cut ? 'hidden' : undefined,
       mask: view.mask === undefined ? undefined : this.find(view.mask, 'The mask'),
-      controllers: this.controllers.size ? [...this.controllers.values()] : undefined,
       children: this.children,
       box,
       moves,
     };
+    for (const each of this.asked) this.lead(each, this.controllers.get(each.name)!.start);
+    return this.made;
   }
 
   private kind(): ComponentData['as'] {
@@ -91,7 +94,8 @@ class Translation {
     }
     const items = pieces.flatMap((each) => (each ? this.piece(each, options.on ?? index ?? ground, group) : []));
     const recipe: BoxData = { flow: box, items };
-    return join(recipe, this.place(options, skin), pick(options, ['columns', 'gap', 'lineGap', 'along', 'across']), {
+    const middle = skin && skins[skin]?.borders === undefined ? CENTRED : undefined;
+    return join(recipe, this.place(options, skin), middle, pick(options, ['columns', 'gap', 'lineGap', 'along', 'across']), {
       shown: options.shown && this.when(options.shown),
       when: some(when.flatMap(([condition, change]) => this.resize(condition, change))),
       pad: edges(options.pad),
@@ -101,7 +105,7 @@ class Translation {
 
   private press(base: Pressable): [ConditionData, Look][] {
     this.pressed = true;
-    const [, down, selected, disabled] = button.each;
+    const [, down, selected, disabled] = pages('button', 'up', 'down', 'selected', 'disabled').each;
     const looks: [Condition, Skin | undefined][] = [
       [down, state(base, 'pressed', 'selected')],
       [selected, state(base, 'selected', 'on', 'pressed')],
@@ -128,7 +132,9 @@ class Translation {
     if (child.kind === 'part') {
       const below = typeof ground === 'number' ? this.children[ground]!.skin : ground;
       const complain: Complain = (text, inner) => this.complain(text, inner ? `${name} › ${inner}` : name);
-      this.children.push(join<ChildData>({ kind: 'part', body: translate(child.body, complain, below) }, common));
+      const inner = new Translation(complain);
+      this.parts.set(index, inner);
+      this.children.push(join<ChildData>({ kind: 'part', body: inner.component(child.body, below) }, common));
     } else {
       const on = child.kind === 'text' || child.kind === 'input' ? { on: child.on ?? ground } : undefined;
       this.children.push(join<ChildData>(child, common, on));
@@ -165,12 +171,25 @@ class Translation {
     return data;
   }
 
-  private controller({ name, pages }: ControllerData): ControllerData {
+  private controller(source: ControllerData): ControllerData {
+    this.asked.add(source);
+    const { name, pages } = source;
     let known = this.controllers.get(name);
     if (!known) this.controllers.set(name, (known = { name, pages }));
     else if (known.pages.join() !== pages.join())
       this.complain(`Controller "${name}" has two sets of pages: ${known.pages.join(', ')} and ${pages.join(', ')}`);
     return known;
+  }
+
+  /** Parts that ask a controller of the view around them follow it, however deep they lie. Tells whether this one does. */
+  private lead(source: ControllerData, start?: number): boolean {
+    const leads = [...this.parts].flatMap(([index, part]) => (part.lead(source, start) ? index : []));
+    if (!leads.length && !this.asked.has(source)) return false;
+    const controller = this.controllers.get(source.name) ?? this.controller(source);
+    controller.start ??= start;
+    controller.leads = some([...new Set([...(controller.leads ?? []), ...leads])]);
+    this.made!.controllers = [...this.controllers.values()];
+    return true;
   }
 
   private move({ of, page, ...step }: Move): MoveData {
@@ -187,6 +206,9 @@ class Translation {
     return index;
   }
 }
+
+/** On skins of a shape of their own, such as cells and medals. */
+const CENTRED = { along: 'center', across: 'center' } as const;
 
 const MIDDLE: [number, number] = [0.5, 0.5];
 

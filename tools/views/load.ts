@@ -50,10 +50,18 @@ function run({ code, map }: OutputChunk): Record<string, ViewFile> {
   try {
     vm.runInThisContext(`(module, exports) => {${code}\n}`, { filename: ENTRY })(module, module.exports);
   } catch (error) {
-    const place = new RegExp(`${ENTRY}:(\\d+):(\\d+)`).exec((error as Error).stack ?? '');
-    const source = place && new SourceMap(map as never).findEntry(Number(place[1]) - 1, Number(place[2]) - 1);
-    const where = source && 'originalSource' in source ? `${source.originalSource}:${source.originalLine + 1} ` : '';
-    throw new Error(`${where}${String(error)}`, { cause: error });
+    const places = [...((error as Error).stack ?? '').matchAll(new RegExp(`${ENTRY}:(\\d+):(\\d+)`, 'g'))].flatMap(
+      ([, line, column]) => {
+        const found = new SourceMap(map as never).findEntry(Number(line) - 1, Number(column) - 1);
+        return 'originalSource' in found ? found : [];
+      },
+    );
+    // What a block was given wrong stands in the view that uses it
+    const source = places.find(({ originalSource }) => !/\bui\/(blocks|language)\//.test(originalSource)) ?? places[0];
+    const where = source ? `${source.originalSource}:${source.originalLine + 1} ` : '';
+    const missing = error instanceof ReferenceError && /^(\S+) is not defined$/.exec(error.message);
+    const text = missing ? `"${missing[1]}" is neither defined nor imported here` : String(error);
+    throw new Error(`${where}${text}`, { cause: error });
   }
   return module.exports.default ?? module.exports;
 }

@@ -62,7 +62,12 @@ function typeOfChild(child: ChildData): string {
 }
 
 /** Types of the names that views use. */
-export function pictureTypes(packages: readonly PackageData[], pictures: readonly string[], atlases: readonly string[]): string {
+export function pictureTypes(
+  packages: readonly PackageData[],
+  pictures: readonly string[],
+  artwork: readonly string[],
+  atlases: readonly string[],
+): string {
   const items = (...kinds: string[]): string[] =>
     packages.flatMap(({ id, name, items }) =>
       Object.entries(items).flatMap(([key, item]) =>
@@ -72,6 +77,7 @@ export function pictureTypes(packages: readonly PackageData[], pictures: readonl
   const icons = pictures.flatMap((name) => (name.startsWith('icons/') ? name.slice('icons/'.length) : []));
   return `export type Icon = ${union(icons)};
 export type Picture = ${union(pictures.filter((name) => !/^(skins|icons)\//.test(name)))};
+export type Artwork = ${union(artwork)};
 export type PictureItem = ${union(items('picture', 'clip'))};
 export type Clip = ${union(items('clip'))};
 export type Font = ${union(items('font'))};

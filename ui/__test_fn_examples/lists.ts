@@ -59,9 +59,7 @@ export default {
   /** Any component can scroll. */
   map: view(
     { scroll: { way: 'both' } },
-    column({ width: 600, height: 500 }, [
-      loader('picture', [1400, 1000], { shows: 'res/public/backdrops/hall.webp', fit: 'cover' }),
-    ]),
+    column({ width: 600, height: 500 }, [loader('picture', [1400, 1000], { shows: 'backdrops/hall', fit: 'cover' })]),
   ),
   dragging: sheet(
     example('Follows the finger', icon('horn', 80, { name: 'horn' })),

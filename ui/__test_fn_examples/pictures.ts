@@ -39,15 +39,15 @@ export default {
     example(
       'An icon, a file, a component, a clip',
       loader('', 70, { shows: 'diamond' }),
-      loader('', 70, { shows: 'res/public/cards/brannoc.webp' }),
+      loader('', 70, { shows: 'cards/brannoc' }),
       loader('component', 70, { shows: 'ui://__test_fn_examples/cell' }),
       loader('', 70, { shows: 'ui://effect_burn/com_burn' }),
     ),
     example(
       'As large as fits, covering, stretched',
-      loader('', [100, 70], { shows: 'res/public/cards/brannoc.webp' }),
-      loader('', [100, 70], { shows: 'res/public/cards/brannoc.webp', fit: 'cover' }),
-      loader('', [100, 70], { shows: 'res/public/cards/brannoc.webp', fit: 'stretch' }),
+      loader('', [100, 70], { shows: 'cards/brannoc' }),
+      loader('', [100, 70], { shows: 'cards/brannoc', fit: 'cover' }),
+      loader('', [100, 70], { shows: 'cards/brannoc', fit: 'stretch' }),
     ),
     example(
       'Clips: endless, one frame, played by code',
@@ -60,7 +60,7 @@ export default {
   mask: view(
     { mask: 'shape' },
     column({ width: 200, height: 200 }, [
-      loader('', undefined, { pin: 0, fit: 'cover', shows: 'res/public/cards/brannoc.webp' }),
+      loader('', undefined, { pin: 0, fit: 'cover', shows: 'cards/brannoc' }),
       skin('shape', 'avatar', { pin: 0 }),
     ]),
   ),

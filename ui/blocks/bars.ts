@@ -16,7 +16,7 @@ export const progress = <N extends string>(
     name,
     view(
       { as: { kind: 'progress', title, value, max } },
-      row({ skin: 'bar.track', height: 26, along: 'center' }, [
+      row({ skin: 'bar.track', height: 26, minWidth: 120, along: 'center' }, [
         skin('fill', `bar.fill.${filling}`, { pin: 3 }),
         title && text('title', 'number'),
       ]),

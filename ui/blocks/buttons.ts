@@ -66,8 +66,7 @@ export const round = <N extends string>(
   name: N,
   sign: Icon,
   { size = 60, ...options }: ChildOptions & { size?: number } = {},
-): Piece<N> =>
-  part(name, row({ press: 'button.round', width: size, along: 'center' }, [icon(sign, Math.round(size * 0.55))]), options);
+): Piece<N> => part(name, row({ press: 'button.round', width: size }, [icon(sign, Math.round(size * 0.55))]), options);
 
 /** A small sign behind a word that can be tapped, such as the pencil that changes a name. */
 export const sign = <N extends string>(name: N, sign: Icon, options?: ChildOptions): Piece<N> =>

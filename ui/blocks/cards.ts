@@ -12,7 +12,7 @@ export const treeStep = (state: {
 }): Piece<'icon' | 'title' | 'desc' | '组件_红点'> => {
   const [, locked] = state.each;
   return column({ width: 130, gap: 2, across: 'center' }, [
-    row({ skin: 'cell.3', width: 96, height: 96, along: 'center', when: [[locked, { skin: 'cell.1' }]] }, [
+    row({ skin: 'cell.3', when: [[locked, { skin: 'cell.1' }]] }, [
       loader('icon', 60),
       icon('lock', 36, { pin: { right: -6, bottom: -4 }, shown: locked }),
       badge(),
@@ -22,5 +22,8 @@ export const treeStep = (state: {
   ]);
 };
 
-/** Between two steps; bright once the way is open. */
-export const link = (open: Page): Piece => skin('', 'link.off', { grow: 1, height: 14, when: [[open, { skin: 'link.on' }]] });
+/** Between two steps, from cell to cell; bright once the way is open. */
+export const link = (open: Page): Piece =>
+  row({ grow: 1, height: 96, self: 'start' }, [
+    skin('', 'link.off', { height: 14, pin: { left: -12, right: -12 }, when: [[open, { skin: 'link.on' }]] }),
+  ]);

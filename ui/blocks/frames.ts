@@ -1,5 +1,5 @@
-import { column, pages, part, row, tapArea, use, view } from '../language';
-import type { ChildOptions, Piece, Pieces } from '../language';
+import { column, loader, pages, part, row, tapArea, use, view } from '../language';
+import type { ChildOptions, Piece, Pieces, Shown } from '../language';
 
 /** Room that code makes at the top of screens with a notch. Stands first in what begins at the upper edge. */
 export const notch = (): Piece<'组件_通用_全面屏适配'> => tapArea('组件_通用_全面屏适配', { height: 0 });
@@ -9,13 +9,13 @@ const TITLE = 86;
 const TABS = 143;
 const PICTURE_TABS = 199;
 
-/** A window over the screen, as high as its content. A tap beside it closes it. */
+/** A window over the screen, at most 600 wide. Its content gives its height, unless a list in it grows. */
 export const popup = <N extends string>(
   title: string,
-  { width = 540, gap = 16 }: { width?: number; gap?: number },
+  { width = 540, height, gap = 16 }: { width?: number; height?: number; gap?: number },
   content: Pieces<N>,
 ): Piece<N | '组件_通用_弹窗'> =>
-  column({ width, pad: [36, 68, 36, 44], gap, on: 'panel.popup' }, [
+  column({ width, height, pad: [36, 68, 36, 44], gap, on: 'panel.popup' }, [
     use('组件_通用_弹窗', 'ui://common/组件_通用_弹窗', { words: title, pin: 0 }),
     ...content,
   ]);
@@ -29,20 +29,36 @@ export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
 /** Room for the title bar, at the top of what lies over it. */
 export const underTitle = (): Piece<'组件_通用_全面屏适配'> => column([notch(), row({ height: TITLE }, [])]);
 
-/** A screen with title bar and way back. Its content begins below them. */
+/** A screen with title bar and way back. Its content begins below them, on paper or on a picture. */
 export const fullScreen = <N extends string>(
   title: string,
   content: Pieces<N>,
+  { backdrop }: { backdrop?: Shown } = {},
 ): Piece<N | '组件_通用_弹窗' | '组件_通用_全面屏适配'> =>
-  column({ width: 640, height: 1136, on: 'panel.screen' }, [
-    use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { words: title, pin: 0 }),
+  column({ width: 640, height: 1136, on: backdrop ? 'panel.dark' : 'panel.screen' }, [
+    backdrop && loader('', undefined, { pin: 0, fit: 'cover', shows: backdrop }),
+    use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', {
+      words: title,
+      pin: 0,
+      pages: backdrop && { 纸: 'no' },
+    }),
     underTitle(),
     ...content,
   ]);
 
+const paper = <N extends string>(content: Pieces<N>): Piece<N> =>
+  column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, content);
+
 /** The paper that holds the content of a screen. */
-export const board = <N extends string>(content: Pieces<N>): Piece<N> =>
-  column({ grow: 1, pad: 8 }, [column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, content)]);
+export const board = <N extends string>(content: Pieces<N>): Piece<N> => column({ grow: 1, pad: 8 }, [paper(content)]);
+
+/** The same with tabs on its edge, where they don't belong to the window. */
+export const tabBoard = <N extends string>(content: Pieces<N>): Piece<N | '分页列表'> =>
+  // The chosen tab reaches into the board
+  column({ grow: 1, pad: [8, 0, 8, 8], gap: -3 }, [
+    row({ pad: [10, 0] }, [use('分页列表', 'ui://common/组件_分页列表1', { grow: 1, order: 1 })]),
+    paper(content),
+  ]);
 
 const 标题位置 = pages('标题位置', '分页', '图标分页', '标题');
 

@@ -5,14 +5,14 @@ import type { ChildOptions, Piece, Place } from '../language';
 export const portrait = <N extends string>(name: N, size: number, options?: ChildOptions): Piece<N> =>
   use(name, 'ui://common/组件_通用_玩家头像圆', { width: size, height: size, ...options });
 
-const 星级 = pages('星级', '0', '1', '2', '3', '4', '5', '6');
-
 /** The stars that a hero has earned. */
-export const stars = (size: number, place?: Place): Piece =>
-  row(
+export const stars = (size: number, place?: Place): Piece => {
+  const 星级 = pages('星级', '0', '1', '2', '3', '4', '5', '6');
+  return row(
     { ...place, shown: 星级('1', '2', '3', '4', '5', '6') },
     星级.each.slice(1).map((_, i) => icon('favourite', size, { shown: any(...星级.each.slice(i + 1)) })),
   );
+};
 
 /** A soldier. He stands around its place, which has no size. */
 export const soldier = (): Piece<'icon'> => column({ width: 0, height: 0 }, [loader('icon', 96, { pin: {} })]);

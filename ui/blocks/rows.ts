@@ -1,5 +1,5 @@
 import { column, icon, loader, pages, part, row, skin, text } from '../language';
-import type { Icon, Piece, Pieces } from '../language';
+import type { Icon, Page, Piece, Pieces } from '../language';
 import { portrait } from './people';
 
 const 排名 = pages('排名', '其他', '1', '2', '3', '无');
@@ -62,6 +62,34 @@ export const wayRow = <N extends string>(step: Pieces<N>): Piece<N | 'icon' | 't
     column({ grow: 1, gap: 2 }, [text('title', 'label'), text('desc', 'note', '', { ink: 'inkSoft', wrap: true })]),
     ...step,
   ]);
+
+/** A value that grows: sign, words, what it is and what is added. */
+export const statRow = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
+  part(
+    name,
+    row({ skin: 'row.odd', height: 44, gap: 8 }, [
+      icon(sign, 28),
+      text('', 'body', words, { grow: 1 }),
+      text('文本_数值', 'label'),
+      text('文本_增加', 'note', '', { ink: 'good' }),
+    ]),
+  );
+
+/** Opens and closes what follows it. The pages of `state` mean open and closed. */
+export const fold = <N extends string>(
+  name: N,
+  state: { readonly each: readonly [Page, Page] },
+  words = '',
+  before: Pieces = [],
+): Piece<N> =>
+  part(
+    name,
+    row({ press: 'button.menu', height: 60, gap: 14 }, [
+      ...before,
+      text('title', 'heading', words, { grow: 1 }),
+      icon('right', 30, { rotation: 90, when: [[state.each[1], { rotation: 0 }]] }),
+    ]),
+  );
 
 /** What something is called and what it is, with a step where it can be changed. */
 export const factRow = <N extends string, M extends string = never>(words: string, name: N, step: Pieces<M> = []): Piece<N | M> =>

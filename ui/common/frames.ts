@@ -1,5 +1,6 @@
 import { column, icon, loader, notch, pages, part, round, row, sign, skin, tapArea, text, view } from '../blocks';
 
+const 纸 = pages('纸', 'yes', 'no');
 const 底 = pages('底', 'no', 'yes');
 const 通用背景 = pages('通用背景', 'no', 'yes');
 const 显示 = pages('显示', 'no', 'yes');
@@ -30,8 +31,8 @@ export default {
   ),
 
   模板_通用_全屏弹窗: column({ width: 640, height: 1136 }, [
-    skin('', 'panel.screen', { pin: 0 }),
-    loader('', undefined, { pin: 0, fit: 'cover', shows: 'res/public/backdrops/parchment.webp', shown: 通用背景('yes') }),
+    skin('', 'panel.screen', { pin: 0, shown: 纸('yes') }),
+    loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/parchment', shown: 通用背景('yes') }),
     tapArea('组件_通用_全屏界面标识', { width: 0, height: 0, pin: {} }),
     column({ skin: 'panel.titleBar', pad: 0 }, [
       notch(),

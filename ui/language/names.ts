@@ -1,5 +1,5 @@
 import type theme from '../../assets/ui/theme.json';
-import type { Atlas, Clip, Font, Icon, Picture, PictureItem } from '../../build/generated/names';
+import type { Artwork, Atlas, Clip, Font, Icon, Picture, PictureItem } from '../../build/generated/names';
 import type { ViewAddress } from '../../src/uikit';
 
 export type { Atlas, Clip, Font, Icon, Picture, ViewAddress };
@@ -15,5 +15,5 @@ export type Ink = Exclude<Colour, 'paper' | 'paperDeep' | 'paperEdge' | 'night' 
 export type Pressable = StatesOf<Skin>;
 type StatesOf<S> = S extends `${infer Base}.${'pressed' | 'selected' | 'on'}` ? Base : never;
 
-/** An icon, an item of a package, or a file. */
-export type Shown = Icon | Picture | PictureItem | ViewAddress | `res/public/${string}`;
+/** An icon, another picture such as "heads/sunna" or "backdrops/hall", or an item of a package. */
+export type Shown = Icon | Picture | Artwork | `skins/${Skin}` | PictureItem | ViewAddress;

@@ -11,8 +11,9 @@ export function edges(pad: Pad | undefined): Edges | undefined {
   return pad.length === 2 ? [pad[0], pad[1], pad[0], pad[1]] : pad;
 }
 
-/** Pictures of the shared atlases answer to an address among the public files as well. */
+/** All pictures have an address among the public files. Those too large for the shared atlases lie there as WebP. */
 export function address(shown: Shown): string {
-  if (shown.startsWith('ui://') || shown.startsWith('res/')) return shown;
-  return `res/public/${shown.includes('/') ? shown : `icons/${shown}`}.png`;
+  if (shown.startsWith('ui://')) return shown;
+  const name = shown.includes('/') || shown.startsWith('img_') ? shown : `icons/${shown}`;
+  return `res/public/${name}.${/^(backdrops|cards|halves)\//.test(name) ? 'webp' : 'png'}`;
 }

@@ -35,7 +35,7 @@ const 物品 = {
     名字: '是',
     组件_名字: { 组件_名字: 'Sunna' },
   },
-  2: { ...cell('heads/sunna', 4, '12/30'), 碎片: '是', iconFront: 'res/public/img_djk_suipian_04.png' },
+  2: { ...cell('heads/sunna', 4, '12/30'), 碎片: '是', iconFront: 'img_djk_suipian_04' },
   3: { ...cell('scrollSkill', 5, 2), 显示等级: '是', 文本_等级: 'LV.3', 角标: '专属' },
   4: { ...cell('infantry', 3, '1,920'), 显示等级: '是', 文本_等级: 'LV.9', 组件_数量: { 文本_数量: '1,920', 士兵_状态: '维修' } },
   5: { ...cell('armour', 3, 4), 兵种类型: '是', 组件_兵种类型: { 属性图标: 'infantry' } },
@@ -59,7 +59,15 @@ const 成长 = {
   b: { icon: 'iron', title: ['冶炼', 'Smelting'], desc: '0/10' },
 } as const;
 
-const 人物弹窗 = { 人物: 'res/public/halves/brannoc.webp' } as const;
+const fact = { 文本_数值: '1,284', 文本_增加: '+64' } as const;
+const 能力 = {
+  分页列表: { 分页列表: [{ title: ['属性', 'Values'], 状态: '选中' }, { title: ['技能', 'Skills'] }] },
+  攻击: fact,
+  防御: fact,
+  1: { 组件_通用_物品: cell('hot', 5) },
+} as const;
+
+const 人物弹窗 = { 人物: 'halves/brannoc' } as const;
 
 const 说话 = { 脸: { 组件_头像: 'heads/avatar02' }, 话: ['我也来！', 'I’m coming along!'], 星级: '4' } as const;
 
@@ -69,6 +77,7 @@ export default {
   'ui://__test_fn_blocks/物品': 物品,
   'ui://__test_fn_blocks/任务': 任务,
   'ui://__test_fn_blocks/成长': 成长,
+  'ui://__test_fn_blocks/能力': 能力,
   'ui://__test_fn_blocks/人物弹窗': 人物弹窗,
   'ui://__test_fn_blocks/说话': 说话,
   'ui://__test_fn_blocks/弹框分页': (page, fill) => {
@@ -81,5 +90,5 @@ export default {
       分页列表: { 分页列表: [{ title: '提示', 状态: '选中' }, { title: '确定' }] },
     });
   },
-  'ui://__test_fn_blocks/全部': { 按钮, 行, 成长, 人物弹窗, 说话, 物品, 任务 },
+  'ui://__test_fn_blocks/全部': { 按钮, 行, 成长, 能力, 人物弹窗, 说话, 物品, 任务 },
 } satisfies Samples;

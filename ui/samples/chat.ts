@@ -129,7 +129,7 @@ export default {
     文本_描述3: ['Yara发现了宝藏', 'Yara found a treasure'],
     文本_描述2: ['剩余12个奖励待领取', '12 rewards left'],
     文本_倒计时: '00:04:12',
-    组件_通用_物品: { 装载器_背景: 'res/public/skins/cell.5.png', icon: 'chestGold' },
+    组件_通用_物品: { 装载器_背景: 'skins/cell.5', icon: 'chestGold' },
     聊天_联盟: talk,
     聊天_私聊: { 状态: '删除', list: [privateRoom] },
     聊天_群聊: { 状态: '删除', list: [groupRoom] },

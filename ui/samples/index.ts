@@ -40,7 +40,7 @@ export type Samples = { readonly [A in ViewAddress]?: SampleAt<A> | ((view: View
 /** A goods cell; `quality` is the step of rarity. */
 export const cell = (icon: Shown, quality: 1 | 2 | 3 | 4 | 5 | 6, amount?: string | number) =>
   ({
-    装载器_背景: `res/public/skins/cell.${quality}.png`,
+    装载器_背景: `skins/cell.${quality}`,
     icon,
     显示数量: amount === undefined ? '否' : '是',
     组件_数量: { 文本_数量: amount ?? '' },
@@ -48,27 +48,34 @@ export const cell = (icon: Shown, quality: 1 | 2 | 3 | 4 | 5 | 6, amount?: strin
 
 interface Window {
   title: Words;
-  /** Their words, with what waits there: a number, or just something. The first one is on show. */
-  tabs: readonly (readonly [title: Words, waits?: number | true])[];
+  /** Their words, what waits there (a number, or just something), and a picture where the window has such tabs. */
+  tabs: readonly (readonly [title: Words, waits?: number | boolean, icon?: Shown])[];
+  /** The tab on show, the first one by default. */
+  chosen?: number;
 }
 
 /** Lays a page into the window of its tabs, as code does. */
-export function inWindow(page: Component, fill: Fill, { title, tabs }: Window): void {
-  const window = createObject('ui://common/组件_通用_全屏主界面_分页')!;
-  window.toFull().toParent(page.parent!);
-  window.addChild(page);
-  fill(window, {
-    组件_通用_弹窗: { title },
-    分页列表: {
-      分页列表: tabs.map(
-        ([title, waits], i) =>
-          ({
-            title,
-            状态: i ? '未选中' : '选中',
-            红点: waits ? '是' : '否',
-            组件_红点: { title: waits === true ? '' : (waits ?? '') },
-          }) as const,
-      ),
-    },
-  });
+export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 }: Window): void {
+  const rows = tabs.map(
+    ([title, waits, icon], i) =>
+      ({
+        title,
+        状态: i === chosen ? '选中' : '未选中',
+        红点: waits ? '是' : '否',
+        组件_红点: { title: typeof waits === 'number' ? waits : '' },
+        ...(icon && { icon }),
+      }) as const,
+  );
+  const around = <A extends ViewAddress>(address: A, sample: SampleAt<A>): void => {
+    const window = createObject(address)!;
+    window.toFull().toParent(page.parent!);
+    window.addChild(page);
+    fill(window as Component, sample as never);
+  };
+  if (tabs.some(([, , icon]) => icon))
+    around('ui://common/组件_通用_全屏主界面_活动', {
+      组件_通用_弹窗: { 组件_通用_弹窗: { title } },
+      通用_弹窗_分页: { list: rows },
+    });
+  else around('ui://common/组件_通用_全屏主界面_分页', { 组件_通用_弹窗: { title }, 分页列表: { 分页列表: rows } });
 }

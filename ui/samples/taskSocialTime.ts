@@ -18,7 +18,7 @@ export default {
     fill(page, {
       文本_章节: ['第四章 石头城墙', 'Walls of stone'],
       文本_描述: ['强盗沿河而来，请在冬天之前加固城市。', 'Raiders come down the river. Make the city strong before winter.'],
-      loaderBg: 'res/public/backdrops/parchment.webp',
+      loaderBg: 'backdrops/parchment',
       loaderPageIcon: 'castle',
       loaderTitlePre: 'dwelling',
       loaderTitleNext: 'castle',

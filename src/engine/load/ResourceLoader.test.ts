@@ -85,8 +85,6 @@ it('finds the pictures of an atlas under their own addresses, also for those who
     meta: { image: 'border.webp', scale: 2 },
   });
   files['res/border.webp'] = '[100, 50]';
-  const dropped: string[] = [];
-  loader.dropped = (address) => dropped.push(address);
 
   await Promise.all([loader.load('res/edge.png'), loader.load('res/border.atlas')]);
   expect(loader.texture('res/edge.png')).toMatchObject({ width: 20, height: 10 });
@@ -94,8 +92,8 @@ it('finds the pictures of an atlas under their own addresses, also for those who
   expect(complaints).toEqual([]);
 
   loader.drop('res/border.atlas');
-  expect(loader.texture('res/edge.png')).toBeUndefined();
-  expect(dropped.sort()).toEqual(['res/border.atlas', 'res/border.webp', 'res/corner.png', 'res/edge.png']);
+  const left = ['res/border.atlas', 'res/border.webp', 'res/corner.png', 'res/edge.png'].filter((name) => loader.get(name));
+  expect(left).toEqual([]);
 });
 
 it('frees only what nothing visible shows, and has it return when it is drawn', async () => {

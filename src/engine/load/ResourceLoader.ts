@@ -37,9 +37,6 @@ const ENDINGS: readonly [LoadKind, RegExp][] = [
 
 /** Fetches files and keeps them. A load never fails its waiter: ask the cache afterwards. */
 export class ResourceLoader extends FileFetcher {
-  /** Told when an entry leaves the cache. */
-  dropped: (address: string) => void = () => {};
-
   private readonly entries = new Map<string, Entry>();
   private readonly loads = new Map<string, Promise<void>>();
   /** Frame lists under way, and the pictures that atlases under way will bring. */
@@ -85,7 +82,6 @@ export class ResourceLoader extends FileFetcher {
     this.pictures.forgetFile(address);
     this.entries.delete(address);
     for (const part of entry.parts ?? []) this.drop(part);
-    this.dropped(address);
   }
 
   /** Forgets all that was loaded under a group's name. */

@@ -1,14 +1,8 @@
-import { NineSliceSprite, Texture } from 'pixi.js';
 import type { DestroyOptions } from 'pixi.js';
 import { loader } from '../load/ResourceLoader';
+import { Patch } from '../patch/Patch';
+import type { Edges } from '../patch/Patch';
 import { Sprite } from '../stage/Sprite';
-
-export interface Borders {
-  left: number;
-  top: number;
-  right: number;
-  bottom: number;
-}
 
 /**
  * A progress bar that needs no package: a picture, and over it another one that grows with the value. The second is
@@ -16,17 +10,16 @@ export interface Borders {
  */
 export class Bar extends Sprite {
   private _value = 0;
-  private readonly ground: NineSliceSprite;
-  private readonly fill: NineSliceSprite;
+  private readonly ground = this.addChild(new Patch());
+  private readonly fill = this.addChild(new Patch());
 
-  constructor(skin: string, { left, top, right, bottom }: Borders, width: number, height: number) {
+  constructor(
+    skin: string,
+    private readonly edges: Edges,
+    width: number,
+    height: number,
+  ) {
     super();
-    const slice = (): NineSliceSprite =>
-      this.addChild(
-        new NineSliceSprite({ texture: Texture.EMPTY, leftWidth: left, topHeight: top, rightWidth: right, bottomHeight: bottom }),
-      );
-    this.ground = slice();
-    this.fill = slice();
     this.setSize(width, height);
     this.arrange();
     void this.load(this.ground, skin);
@@ -52,16 +45,19 @@ export class Bar extends Sprite {
   }
 
   private arrange(): void {
-    this.ground.setSize(this.width, this.height);
-    this.fill.setSize(this.width * this._value, this.height);
-    this.fill.visible = this._value > 0;
+    this.ground.right = this.width;
+    this.fill.right = this.width * this._value;
+    this.ground.bottom = this.fill.bottom = this.height;
+    this.ground.changed();
+    this.fill.changed();
   }
 
-  private async load(slice: NineSliceSprite, address: string): Promise<void> {
+  private async load(patch: Patch, address: string): Promise<void> {
     await loader.load(address, 'image');
     const texture = loader.texture(address);
-    if (!texture || slice.destroyed) return;
-    slice.texture = texture;
-    this.arrange();
+    if (!texture || patch.destroyed) return;
+    patch.texture = texture;
+    patch.bordered = { width: texture.width, height: texture.height, borders: this.edges };
+    patch.changed();
   }
 }

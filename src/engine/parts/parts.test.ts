@@ -2,6 +2,7 @@ import { Texture } from 'pixi.js';
 import { afterEach, expect, it } from 'vitest';
 import { clock } from '../Clock';
 import { loader } from '../load/ResourceLoader';
+import type { Patch } from '../patch/Patch';
 import { Bar } from './Bar';
 import { FrameClip } from './FrameClip';
 
@@ -16,12 +17,12 @@ it('fills a bar up to its value, and not at all at 0', async () => {
   loader.put('bar$bar.png', Texture.WHITE);
   const bar = new Bar('bar.png', { left: 10, top: 5, right: 10, bottom: 5 }, 640, 32);
   await new Promise((done) => setTimeout(done));
-  const [, fill] = bar.children;
-  expect([fill!.visible, fill]).toEqual([false, expect.objectContaining({ texture: Texture.WHITE })]);
-  bar.value = 0.25;
-  expect([fill!.visible, fill!.width, fill!.height]).toEqual([true, 160, 32]);
-  bar.value = 7;
-  expect(fill!.width).toBe(640);
+  const fill = bar.children[1] as Patch;
+  const seen = [0, 0.25, 7].map((value) => {
+    bar.value = value;
+    return [fill.texture, fill.right, fill.bottom];
+  });
+  expect(seen).toEqual([0, 160, 640].map((width) => [Texture.WHITE, width, 32]));
   bar.destroy();
 });
 

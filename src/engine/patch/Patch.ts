@@ -11,11 +11,11 @@ export interface Edges {
   bottom: number;
 }
 
-/** What doesn't stretch of a picture, in design pixels as its whole size. */
-export interface Borders {
+/** A picture whose borders don't stretch. They are measured in the same pixels as its whole size. */
+export interface Bordered {
   readonly width: number;
   readonly height: number;
-  readonly borders?: Readonly<Edges>;
+  readonly borders: Readonly<Edges>;
 }
 
 /**
@@ -31,7 +31,7 @@ export class Patch extends Container implements Edges {
   top = 0;
   right = 0;
   bottom = 0;
-  borders: Borders | undefined;
+  bordered: Bordered | undefined;
   /** Only what lies within it is drawn. */
   window: Readonly<Edges> | undefined;
 

@@ -110,10 +110,10 @@ class PatchPipe implements RenderPipe<Patch> {
   constructor(private readonly renderer: Renderer) {}
 
   /** Whether the list of what is drawn must be made anew. */
-  validateRenderable({ globalDisplayStatus, element, texture, borders }: Patch): boolean {
+  validateRenderable({ globalDisplayStatus, element, texture, bordered }: Patch): boolean {
     if (globalDisplayStatus < 7) return false;
     if (!texture || !element?.shown) return !!texture !== !!element?.shown;
-    return element.hasBorders() !== !!borders || !element._batcher.checkAndUpdateTexture(element, texture);
+    return element.hasBorders() !== !!bordered || !element._batcher.checkAndUpdateTexture(element, texture);
   }
 
   addRenderable(patch: Patch, instructions: InstructionSet): void {

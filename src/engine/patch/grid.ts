@@ -15,10 +15,9 @@ export const down = newLines();
 
 /** Works out where the parts of a patch lie: four lines each way where it has borders, else its edges. */
 export function layGrid(patch: Patch): void {
-  const { left, top, right, bottom, borders, texture } = patch;
-  if (borders) {
-    const { width, height } = borders;
-    const ends = borders.borders!;
+  const { left, top, right, bottom, bordered, texture } = patch;
+  if (bordered) {
+    const { width, height, borders: ends } = bordered;
     // What is too small for its borders has smaller ones
     const scale = Math.min(1, (right - left) / (ends.left + ends.right || 1), (bottom - top) / (ends.top + ends.bottom || 1));
     lay4(across, left, right, ends.left * scale, ends.right * scale, ends.left / width, 1 - ends.right / width);
@@ -68,8 +67,9 @@ function crop(lines: Lines, from: number, to: number): void {
 
 /** Moves lines that lie beyond the limits onto them, and with them what belongs to a line. */
 function limit({ count }: Lines, at: Float32Array, belonging: Float32Array, from: number, to: number): void {
-  const start = Math.max(at[0]!, from);
-  const end = Math.max(start, Math.min(at[count - 1]!, to));
+  const last = at[count - 1]!;
+  const start = Math.min(Math.max(at[0]!, from), last);
+  const end = Math.max(Math.min(last, to), start);
   const atStart = valueAt(count, at, belonging, start);
   const atEnd = valueAt(count, at, belonging, end);
   for (let i = 0; i < count; i++)

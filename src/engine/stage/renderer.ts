@@ -3,9 +3,6 @@ import type { Renderer } from 'pixi.js';
 // What PixiJS may draw. Its events and accessibility stay out: touches are ours, and a canvas has no elements to focus
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
-import 'pixi.js/mesh';
-import 'pixi.js/sprite-nine-slice';
-import 'pixi.js/sprite-tiling';
 import 'pixi.js/text';
 
 /** Draws with the graphics processor, or on a plain canvas where there is none to be had. */

@@ -25,7 +25,7 @@ export class BaseImpl implements destroyable {
 
   constructor() {
     this.className = new.target.__cname;
-    if (!this.className) this.error('className error', 'please setting __cname');
+    if (!this.className) this.write('error', 'className error', ['please setting __cname']);
   }
 
   isDestroyed(): boolean {

@@ -1,5 +1,5 @@
 /** Values by text or number, in the order of their first setting. 5 and "5" are one key. */
-export class TDic<V, K extends string | number = string | number> {
+export class TDic<V, K extends string | number | bigint = string | number | bigint> {
   private readonly map = new Map<string, V>();
 
   get length(): number {
@@ -14,9 +14,11 @@ export class TDic<V, K extends string | number = string | number> {
     return [...this.map.values()];
   }
 
-  /** A copy as a record without a prototype. */
-  get dict(): Record<string, V> {
-    return Object.assign(Object.create(null) as Record<string, V>, Object.fromEntries(this.map));
+  /** A copy as a record without a prototype, to walk its keys. */
+  get dict(): Readonly<Record<string, V>> {
+    const dict = Object.create(null) as Record<string, V>;
+    for (const [key, value] of this.map) dict[key] = value;
+    return dict;
   }
 
   get(key: K): V | undefined {

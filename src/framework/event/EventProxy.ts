@@ -1,4 +1,6 @@
+import type { Container } from 'pixi.js';
 import { reportFault } from '../../engine';
+import type { UIObject } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { isGone } from '../base/destroyable';
 import { TMap } from '../collection/TMap';
@@ -14,6 +16,7 @@ interface ListenerGroup {
 /** Maps event keys to the arguments that their listeners get. */
 export type Events = object;
 type Args<E, K extends keyof E> = E[K] extends readonly unknown[] ? E[K] : never;
+type CallerListener<T, E, K extends keyof E> = (this: T, ...args: Args<E, K>) => unknown;
 
 /**
  * Source of events. Listeners are grouped by the object that listens: a destroyed one is never called, and its group goes
@@ -25,17 +28,33 @@ export class EventProxy<E extends Events> extends BaseImpl {
   private readonly groups = new TMap<object, ListenerGroup>();
   private dispatching = false;
 
-  addListener<K extends keyof E, T extends object>(
-    event: K,
-    caller: T,
-    listener: (this: T, ...args: Args<E, K>) => unknown,
-  ): void {
+  /** A listener replaces the one that its caller had for the event. */
+  addListener<K extends keyof E, T extends object>(event: K, caller: T, listener: CallerListener<T, E, K>): void {
     this.assert(caller, 'addListener without caller');
     this.add(event, caller ?? null, listener);
   }
 
+  /** Does nothing when the caller has another listener for the event by now. */
   removeListener<K extends keyof E>(event: K, caller: object, listener: Listener): void {
     this.remove(event, caller ?? listener, listener);
+  }
+
+  // The same for callers of one kind
+
+  addGObjectListener<K extends keyof E, T extends UIObject>(event: K, caller: T, listener: CallerListener<T, E, K>): void {
+    this.addListener(event, caller, listener);
+  }
+
+  removeGObjectListener<K extends keyof E>(event: K, caller: UIObject, listener: Listener): void {
+    this.removeListener(event, caller, listener);
+  }
+
+  addNodeListener<K extends keyof E, T extends Container>(event: K, caller: T, listener: CallerListener<T, E, K>): void {
+    this.addListener(event, caller, listener);
+  }
+
+  removeNodeListener<K extends keyof E>(event: K, caller: Container, listener: Listener): void {
+    this.removeListener(event, caller, listener);
   }
 
   addFunctionListener<K extends keyof E>(event: K, listener: (...args: Args<E, K>) => unknown): void {
@@ -66,26 +85,33 @@ export class EventProxy<E extends Events> extends BaseImpl {
       return;
     }
     this.dispatching = true;
-    for (const [key, { caller, listeners }] of this.groups.entries()) {
-      const listener = listeners.get(event);
-      if (!listener) continue;
-      if (isGone(caller)) {
-        this.groups.remove(key);
-        continue;
+    // A group that leaves and comes again stands at the end, and would be reached again and again
+    let left = this.groups.length;
+    try {
+      for (const [key, group] of this.groups.entries()) {
+        if (left-- === 0) break;
+        this.call(key, group, event, args);
       }
-      // One that throws must silence neither the others nor the next event
-      try {
-        listener.apply(caller, args as never[]);
-      } catch (error) {
-        reportFault(error);
-      }
+    } finally {
+      this.dispatching = false;
     }
-    this.dispatching = false;
   }
 
   override destroy(): void {
     this.removeAll();
     super.destroy();
+  }
+
+  private call(key: object, { caller, listeners }: ListenerGroup, event: PropertyKey, args: readonly unknown[]): void {
+    const listener = listeners.get(event);
+    if (!listener) return;
+    if (isGone(caller)) return this.groups.remove(key);
+    // One that throws must silence neither the others nor the next event
+    try {
+      listener.apply(caller, args as never[]);
+    } catch (error) {
+      reportFault(error);
+    }
   }
 
   private add(event: PropertyKey, caller: object | null, listener: Listener): void {

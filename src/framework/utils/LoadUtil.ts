@@ -1,33 +1,69 @@
+import { loader } from '../../engine';
 import type { LoadKind } from '../../engine';
+import { logSink } from '../base/log';
+import { boot } from '../boot';
+import { neighbours } from '../neighbours';
+
+/** Files that mini-game hosts keep in a cache of their own. */
+const CACHED_FILES = /\.txt|\.json|\.atlas|\.zip|manifest/;
+
+const running = new Map<string, Promise<void>>();
+/** Addresses whose files this session has brought into the host's cache. */
+const downloaded = new Set<string>();
 
 /** Loads each address once, however many ask for it. */
 export class LoadUtil {
   /** Ends when the load has ended, with or without success: ask `isLoadedByUrl` or `getRes` afterwards. */
-  static load(
-    _address: string,
-    _kind?: LoadKind,
-    _priority = 1,
-    _cache = true,
-    _group?: string,
-    _ignoreCache = false,
-  ): Promise<void> {
-    throw new Error('not built yet');
+  static load(address: string, kind?: LoadKind, priority = 1, cache = true, group?: string, ignoreCache = false): Promise<void> {
+    if (LoadUtil.isLoadedByUrl(address)) return Promise.resolve();
+    const shared = running.get(address);
+    if (shared) return shared;
+    boot.setLoadTimeStart?.(`load_res: ${address}`);
+    const run = async (): Promise<void> => {
+      const downloads = LoadUtil.mustDownload(address);
+      if (!downloads || (await LoadUtil.download(address)))
+        await loader.load(address, kind, { priority, cache, group, ignoreCache });
+      if (LoadUtil.isLoadedByUrl(address)) boot.setLoadTimeEnd?.(`load_res: ${address}`);
+      else if (downloads) logSink.write('warn', `=== resolve_ data null: ${address}`);
+    };
+    const load = run().finally(() => {
+      if (running.get(address) === load) running.delete(address);
+    });
+    running.set(address, load);
+    return load;
   }
 
-  static getRes<T = unknown>(_address: string): T | undefined {
-    throw new Error('not built yet');
+  static getRes<T = unknown>(address: string): T | undefined {
+    return loader.get<T>(address);
   }
 
-  static isLoadedByUrl(_address: string): boolean {
-    throw new Error('not built yet');
+  static isLoadedByUrl(address: string): boolean {
+    return loader.get(address) !== undefined;
   }
 
   static isLoading(): boolean {
-    throw new Error('not built yet');
+    return running.size > 0;
   }
 
-  /** Forgets an address, so that the next load fetches it again. */
-  static clearRes(_address: string): void {
-    throw new Error('not built yet');
+  /** Releases an address, so that the next load fetches it again. */
+  static clearRes(address: string): void {
+    running.delete(address);
+    downloaded.delete(address);
+    loader.drop(address);
+  }
+
+  private static mustDownload(address: string): boolean {
+    const { fileCache, channel } = neighbours;
+    const isCached = !!fileCache && (downloaded.has(address) || fileCache.holds(loader.resolve(address)));
+    return !!fileCache && CACHED_FILES.test(address) && !channel.isEditAppType() && !isCached;
+  }
+
+  private static async download(address: string): Promise<boolean> {
+    const failure = await neighbours.fileCache!.download(loader.resolve(address)).catch(String);
+    if (failure === undefined) {
+      downloaded.add(address);
+      logSink.write('log', `downLoadFile success: ${address}`);
+    } else logSink.write('warn', `fail downLoadFile: ${failure} ${address}`);
+    return failure === undefined;
   }
 }

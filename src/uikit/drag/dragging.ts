@@ -57,7 +57,7 @@ function begin(begun: Drag): void {
 
 function moved(event: StageEvent): void {
   const { object, x, y } = drag!;
-  if (object.destroyed || !object.parent) {
+  if (!object.onStage) {
     stopDrag(object);
     return;
   }

@@ -116,6 +116,14 @@ describe('places of children (x y width height)', () => {
       '0 0 10 10, 0 0 10 10, 15 0 10 10',
     ],
     [
+      'texts without words leave no gap, unless they have a size',
+      row([child({ kind: 'text' }), child({ kind: 'text' }, { width: 10 }), child({ kind: 'loader' }), block(10, 26)], {
+        gap: 5,
+      }),
+      '25 26',
+      '0 0 0 0, 0 0 10 26, 0 0 0 0, 15 0 10 26',
+    ],
+    [
       'boxes within boxes',
       column([row([words(2), block(5, 5)], { gap: 5 }), row([block(8, 8)], { grow: 1, along: 'end' })], {
         width: 100,

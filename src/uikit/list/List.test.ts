@@ -268,10 +268,13 @@ describe('a virtual list', () => {
     row.getChildAt(0)!.setClick(null, (event) => event.stop());
     click(row.getChildAt(0)!);
     click(list);
+    // What isn't given again stays
+    list.initVirtualList(caller);
+    click(row);
     list.updateShowItem();
     caller.destroyed = true;
     click(row);
     list.refreshVirtualList();
-    expect(notes.join(', ')).toBe('0a, 1b, click 1b, 0a, 1b');
+    expect(notes.join(', ')).toBe('0a, 1b, click 1b, click 1b, 0a, 1b');
   });
 });

@@ -134,7 +134,7 @@ export class List<A extends string = string> extends Component implements ItemOw
     click?: (this: T, item: ViewAt<A>, index: number, data: D) => void,
   ): void {
     this.setVirtual();
-    this.binding = { caller, render: renderer ?? this.binding?.render, click };
+    this.binding = { caller, render: renderer ?? this.binding?.render, click: click ?? this.binding?.click };
     if (renderer) this.itemRenderer = this.renderBound;
     if (click) this.setOn('clickItem', this, this.clickBound);
   }

@@ -1,6 +1,7 @@
 import { Graphics } from 'pixi.js';
 import type { Texture } from 'pixi.js';
 import { Patch } from '../../engine';
+import type { Bordered } from '../../engine';
 import type { FillData, LoaderChild, SkinData } from '../format';
 
 export type Fit = NonNullable<LoaderChild['fit']>;
@@ -30,7 +31,7 @@ export class Drawing extends Patch {
   /** Without a texture nothing is drawn. */
   show(texture: Texture | undefined, skin?: SkinData): void {
     this.texture = texture;
-    this.borders = skin?.borders && skin;
+    this.bordered = skin?.borders && (skin as Bordered);
     this.arrange();
   }
 
@@ -52,7 +53,7 @@ export class Drawing extends Patch {
   private arrange(): void {
     if (this.destroyed) return;
     const { texture } = this;
-    if (texture && this.borders) this.stretch();
+    if (texture && this.bordered) this.stretch();
     else if (texture) this.scaleTo(texture.width, texture.height);
     this.cutOff();
     this.changed();
@@ -80,7 +81,7 @@ export class Drawing extends Patch {
 
   private stretch(): void {
     const { way, amount, reversed, wide, high } = this;
-    const { left, top, right, bottom } = this.borders!.borders!;
+    const { left, top, right, bottom } = this.bordered!.borders;
     let width = wide;
     let height = high;
     if (this.shrinks && way === 'horizontal') {
@@ -98,7 +99,7 @@ export class Drawing extends Patch {
 
   private cutOff(): void {
     const { wide, high, way, amount, reversed } = this;
-    const partly = amount < 1 && !(this.shrinks && this.borders);
+    const partly = amount < 1 && !(this.shrinks && this.bordered);
     const sized = wide > 0 && high > 0;
     this.window = undefined;
     if (sized && (this.fit === 'cover' || partly)) {

@@ -81,6 +81,15 @@ describe('picture files', () => {
     root.addChild(view);
     expect(loader.url).toBe(back);
   });
+
+  it('stay away when code has emptied the loader meanwhile', () => {
+    const view = root.addChild(new Component());
+    const loader = view.addChild(make(undefined, 'design.png'));
+    view.removeFromParent();
+    loader.url = '';
+    root.addChild(view);
+    expect(loader.url).toBe('');
+  });
 });
 
 describe('packages', () => {
@@ -95,7 +104,7 @@ describe('packages', () => {
     { url: 'ui://later/coin', data: { __zqhd: 0 }, high: true, shows: '' },
     { url: 'ui://later__zqhd/coin', data: { __zqhd: 1 }, high: true, need: 'later__zqhd' },
   ])('are asked for: $url with $data and high definition $high', ({ url, data, high = false, need, shows = url }) => {
-    services.highDefinition = high;
+    services.highDefinition = () => high;
     const loader = make(data);
     loader.url = url;
     loader.reload();

@@ -52,10 +52,12 @@ export class Loader extends Component {
   }
   set url(address: string) {
     if (this.destroyed) return;
+    this.dropped = false;
     const former = this._url;
     const wanted = address && this.suits() ? address : '';
     if (wanted === former) return;
     this._url = wanted;
+    if (!wanted !== !former) this.contentChanged();
     if (isFile(wanted)) services.pictureUsed(wanted);
     if (isFile(former)) services.pictureDropped(former);
     this.reload();
@@ -93,8 +95,11 @@ export class Loader extends Component {
 
   /** Shows its address anew: its package may have been added meanwhile. */
   reload(): void {
-    this.shown?.dispose();
-    this.shown = undefined;
+    if (this.shown) {
+      this.shown.dispose();
+      this.shown = undefined;
+      this.contentChanged();
+    }
     const address = this._url;
     if (isPackaged(address)) this.showItem(address);
     else if (address) this.showPicture(address);
@@ -118,7 +123,7 @@ export class Loader extends Component {
   override entered(): void {
     this.inside = true;
     const { imgUrl } = this.getJsonData<LoaderData>() ?? {};
-    if (imgUrl) this.url = imgUrl.includes(services.resourcePath) ? imgUrl : services.resourcePath + imgUrl;
+    if (imgUrl) this.url = imgUrl.includes(services.resourcePath()) ? imgUrl : services.resourcePath() + imgUrl;
     else if (this.dropped && !this._url) this.url = this.designed;
     this.dropped = false;
     this.shown?.entered();
@@ -184,7 +189,7 @@ export class Loader extends Component {
 
   private suits(): boolean {
     const { imgUrl, __zqhd } = this.getJsonData<LoaderData>() ?? {};
-    return !!imgUrl || __zqhd !== (services.highDefinition ? 0 : 1);
+    return !!imgUrl || __zqhd !== (services.highDefinition() ? 0 : 1);
   }
 
   private showItem(address: string): void {
@@ -198,7 +203,7 @@ export class Loader extends Component {
     else this.needPackage(address);
     if (!this.shown) return;
     this.addChild(this.shown);
-    if (this.component) services.live(this.component, address);
+    if (this.component) services.live(this.component);
     this.contentChanged();
   }
 
@@ -206,7 +211,7 @@ export class Loader extends Component {
     const name = this.packageOf(address);
     if (name === undefined) return;
     if (packageNamed(name)) complain(`No package has ${address}, which ${this.describe} shows`);
-    else if (name.includes('__zqhd') && !services.highDefinition) this.url = '';
+    else if (name.includes('__zqhd') && !services.highDefinition()) this.url = '';
     else services.needPackage(name, address, this);
   }
 
@@ -238,5 +243,7 @@ export class Loader extends Component {
 }
 
 /** Tables name the pictures of atlases like files: "res/public/icons/gold.png". */
-const nameOf = (address: string): string =>
-  address.startsWith(services.resourcePath) ? address.slice(services.resourcePath.length).replace(/\.\w+$/, '') : address;
+function nameOf(address: string): string {
+  const folder = services.resourcePath();
+  return address.startsWith(folder) ? address.slice(folder.length).replace(/\.\w+$/, '') : address;
+}

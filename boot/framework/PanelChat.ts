@@ -1,0 +1,57 @@
+import { FW } from '../../src/framework/FW';
+import { GamePanelUsePool } from '../../src/framework/gsm/GamePanelUsePool';
+import { plainText } from '../../src/uikit';
+import type { ViewAt } from '../../src/uikit';
+import { talk } from './sample';
+import type { Message } from './sample';
+
+/** Rows as high as what is said, and a field to write in. */
+export class PanelChat extends GamePanelUsePool {
+  static override readonly __cname: string = 'PanelChat';
+  override isFull = true;
+
+  getPoolUrl() {
+    return 'ui://chat/组件_聊天_主界面new' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    com.toFull().toParent(this.container);
+    com.tm('组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
+    com.tm('按钮_发送').setClick(this, this.send);
+    const tabs = com.tm('分页列表', '分页列表');
+    tabs.itemRenderer = (_, tab) => {
+      tab.tm('title').text = FW.G_W('世界');
+      tab.tmc('状态').selectedPage = '选中';
+    };
+    tabs.numItems = 1;
+    com.tm('聊天_世界', 'list').initVirtualList(this, this.showMessage);
+    this.show();
+  }
+
+  release(): void {}
+
+  private show(): void {
+    const list = this.com.tm('聊天_世界', 'list');
+    list.updateVirtualList(talk);
+    list.scrollPane!.scrollBottom();
+  }
+
+  private showMessage(_index: number, row: ViewAt<'ui://chat/组件_聊天_消息'>, { from, words }: Message): void {
+    row.tmc('位置').selectedPage = from ? '左' : '右';
+    if (from) {
+      row.tm('组件_通用_私聊头像', '组件_头像').url = `res/public/${from.face}.png`;
+      row.tm('性别左').tmc('性别').selectedPage = from.gender;
+      row.tm('文本_名字_左').text = from.name;
+      row.tm('文本_内容_左').text = FW.G_W(words);
+    } else row.tm('文本_内容_右').text = plainText(words);
+  }
+
+  private send(): void {
+    const field = this.com.tm('文本_输入');
+    if (!field.text) return;
+    talk.push({ words: field.text });
+    field.text = '';
+    this.show();
+  }
+}

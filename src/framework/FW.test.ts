@@ -1,0 +1,65 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { Component } from '../uikit';
+import { EngineUtil } from './EngineUtil';
+import { FW } from './FW';
+import { neighbours } from './neighbours';
+
+afterEach(() => {
+  FW.tmLanguageTranslate = {};
+  FW.tmVersionFileInfo = FW.tmVersionFile = {};
+  EngineUtil.isFullPhone = false;
+});
+
+it.each([
+  ['确定', 'OK'],
+  ['没有', '没有'],
+  ['constructor', 'constructor'],
+  ['__proto__', '__proto__'],
+])('translates "%s" to "%s"', (text, translated) => {
+  FW.tmLanguageTranslate = { 确定: 'OK' };
+  expect(FW.G_W(text)).toBe(translated);
+});
+
+it('prefers the files that the boot knows', () => {
+  FW.tmVersionFileInfo = { 'a.json': 'a_1.json' };
+  FW.tmVersionFile = { 'a.json': 'a_2.json', 'b.json': 'b_2.json' };
+  expect(['a.json', 'b.json', 'c.json'].map((name) => FW.getFilePathFormat(name))).toEqual(['a_1.json', 'b_2.json', 'c.json']);
+});
+
+it('reads test mode only where the channel allows it', () => {
+  const { getTestMode } = neighbours.channel;
+  FW.testMode = true;
+  expect([FW.testMode, FW.customTestMode]).toEqual([false, true]);
+  neighbours.channel.getTestMode = () => true;
+  expect(FW.testMode).toBe(true);
+  neighbours.channel.getTestMode = getTestMode;
+  FW.testMode = false;
+});
+
+it('hands out a network failure once', () => {
+  FW.errorLog = 'Request failed';
+  expect([FW.errorLog, FW.errorLog]).toEqual(['Request failed', undefined]);
+});
+
+describe('the notch', () => {
+  const view = (): Component => {
+    const whole = new Component();
+    for (const [name, height] of Object.entries({ 组件_通用_全面屏适配: 0, 组件_通用_全面屏适配_延展: 1000 })) {
+      const part = whole.addChild(new Component());
+      part.name = name;
+      part.setSize(640, height);
+    }
+    return whole;
+  };
+  const heights = (whole: Component): number[] => whole.children.map((child) => child.height);
+
+  it('takes its room once, however often a view is fitted', () => {
+    EngineUtil.isFullPhone = true;
+    EngineUtil.liuhaiHeight = 44;
+    const whole = view();
+    FW.adjustViewFullPhone(whole);
+    FW.adjustViewFullPhone(whole, 6);
+    expect(heights(whole)).toEqual([50, 956]);
+    whole.dispose();
+  });
+});

@@ -1,0 +1,153 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { faults } from '../../engine';
+import { logSink } from '../base/log';
+import { FW } from '../FW';
+import { Com } from './Com';
+import type { ComClass } from './Com';
+import { ECS } from './ECS';
+import { Entity } from './Entity';
+import { Sub } from './Sub';
+import { System } from './System';
+
+class ComPlace extends Com {
+  static override readonly __cname: string = 'ComPlace';
+  constructor(readonly x: number) {
+    super();
+  }
+}
+class ComLook extends Com {
+  static override readonly __cname: string = 'ComLook';
+}
+
+let calls: string[];
+
+class SubWalk extends Sub<SystemWalk> {
+  static override readonly __cname: string = 'SubWalk';
+  readonly x: number;
+  constructor(system: SystemWalk, entity: Entity, coms: readonly Com[]) {
+    super(system, entity);
+    this.x = (coms[1] as ComPlace).x;
+  }
+  override update(): void {
+    calls.push(`${this.system.verb} ${this.entity.id} at ${this.x}`);
+  }
+}
+class SystemWalk extends System {
+  static override readonly __cname: string = 'SystemWalk';
+  // Set after the base constructor, as every field of a subclass is
+  readonly verb = 'walk';
+  override initEnableUpdate(): void {
+    this.enableUpdate = true;
+  }
+  override getComOfInterest(): ComClass[] {
+    return [ComPlace, ComLook].toReversed();
+  }
+  override getSubConstructor(): typeof SubWalk {
+    return SubWalk;
+  }
+}
+class SystemIdle extends System {
+  static override readonly __cname: string = 'SystemIdle';
+  override update(): void {
+    calls.push('idle');
+  }
+}
+
+const warnings: string[] = [];
+const world = (): ECS => new ECS([SystemWalk, SystemIdle]);
+const walker = (ecs: ECS, id: number | string, x = 0): Entity => {
+  const entity = new Entity(ecs, id);
+  entity.addCom(ComPlace, x);
+  entity.addCom(ComLook, undefined);
+  return entity;
+};
+
+beforeEach(() => {
+  calls = [];
+  warnings.length = 0;
+  const { write } = logSink;
+  logSink.write = (level, ...parts) => {
+    if (level === 'warn' || level === 'error') warnings.push(parts.join(' '));
+  };
+  return () => {
+    logSink.write = write;
+  };
+});
+
+describe('a frame', () => {
+  it('updates the entities that have the components, in the order in which they came', () => {
+    const ecs = world();
+    ecs.addEntity(walker(ecs, 7, 1));
+    ecs.addEntity(new Entity(ecs, 'bare'));
+    ecs.addEntity(walker(ecs, 3, 2));
+    ecs.updatePipeline();
+    ecs.defaultPipline();
+    expect(calls).toEqual(['idle', 'walk 7 at 1', 'walk 3 at 2', 'idle']);
+    expect(ecs.getSystem(SystemWalk)?.getSub('7')).toBeInstanceOf(SubWalk);
+  });
+
+  it('passes over systems that are switched off, and goes on after one that fails', () => {
+    const ecs = world();
+    const reports: unknown[] = [];
+    const { handle } = faults;
+    faults.handle = (error) => reports.push(error);
+    ecs.addEntity(walker(ecs, 1), true);
+    ecs.getSystem(SystemWalk)!.update = () => {
+      throw new Error('broken');
+    };
+    ecs.updatePipeline();
+    FW.closeFunctionCode = ['SystemWalk'];
+    ecs.updatePipeline();
+    FW.closeFunctionCode = [];
+    faults.handle = handle;
+    expect([reports.length, calls]).toEqual([1, ['idle', 'idle']]);
+  });
+});
+
+describe('entities that come and go in one frame', () => {
+  it('adds then removes: destroyed and never applied', () => {
+    const ecs = world();
+    const entity = ecs.addEntity(walker(ecs, 1))!;
+    ecs.removeEntity(1);
+    ecs.defaultPipline();
+    expect([entity.destroyed, ecs.getEntity(1), ecs.getEntityOrAdd(1)]).toEqual([true, undefined, undefined]);
+  });
+
+  it('removes then adds the same id: the old one goes at once, the new one joins at the next step', () => {
+    const ecs = world();
+    const old = ecs.addEntity(walker(ecs, 1), true)!;
+    ecs.removeEntity(1);
+    const fresh = ecs.addEntity(walker(ecs, 1, 5));
+    expect([old.destroyed, ecs.getEntity(1), ecs.getEntityOrAdd(1)]).toEqual([true, undefined, fresh]);
+    ecs.defaultPipline();
+    expect(calls).toEqual(['walk 1 at 5', 'idle']);
+  });
+
+  it('keeps an entity that is added twice', () => {
+    const ecs = world();
+    const entity = walker(ecs, 1);
+    ecs.addEntity(entity);
+    expect(ecs.addEntity(entity)).toBe(entity);
+    ecs.addOrRemovePipeline();
+    expect([entity.destroyed, ecs.getEntity(1)]).toEqual([false, entity]);
+    expect(warnings).toEqual(['ECS addEntity exist entityAddMap: 1']);
+  });
+
+  it('refuses an id that is taken', () => {
+    const ecs = world();
+    const entity = ecs.addEntity(walker(ecs, 1), true);
+    expect(ecs.addEntity(walker(ecs, 1))).toBeUndefined();
+    expect(ecs.getEntity(1)).toBe(entity);
+    expect(warnings).toEqual(['ECS addEntity exist entityCollectionMgr: 1']);
+  });
+});
+
+it('leaves nothing behind', () => {
+  const ecs = world();
+  const entities = [ecs.addEntity(walker(ecs, 1), true)!, ecs.addEntity(walker(ecs, 2))!];
+  const sub = ecs.getSystem(SystemWalk)!.getSub(1)!;
+  ecs.removeAllEntity();
+  ecs.checkBeforeInit();
+  expect([...entities, sub].map((each) => each.destroyed)).toEqual([true, true, true]);
+  expect(warnings).toEqual([]);
+});

@@ -1,0 +1,34 @@
+import { BaseImpl } from '../base/BaseImpl';
+import type { Com } from './Com';
+import type { Entity } from './Entity';
+import type { System } from './System';
+
+/** Built with the entity's components that its system is interested in, in the order in which it lists them. */
+export type SubClass<S extends System = never> = new (system: S, entity: Entity, coms: readonly Com[]) => Sub;
+
+/** What a system does for one entity. `S` and `E` are the classes of its system and entity. */
+export class Sub<S extends System = System, E extends Entity = Entity> extends BaseImpl {
+  static override readonly __cname: string = 'Sub';
+
+  constructor(
+    readonly system: S,
+    readonly entity: E,
+    _coms?: readonly Com[],
+  ) {
+    super();
+  }
+
+  get ecs(): S['ecs'] {
+    return this.system.ecs;
+  }
+
+  // The phases of a frame
+
+  alwaysUpdate(): void {}
+  touchUpdate(): void {}
+  delayBeforeUpdate(): void {}
+  beforeUpdate(): void {}
+  update(): void {}
+  delayUpdate(): void {}
+  lateUpdate(): void {}
+}

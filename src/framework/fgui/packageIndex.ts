@@ -1,0 +1,63 @@
+import { loader } from '../../engine';
+import type { LoadKind } from '../../engine';
+import { neighbours } from '../neighbours';
+import { AsyncUtil } from '../utils/AsyncUtil';
+import { LoadUtil } from '../utils/LoadUtil';
+import { MAIN_FOLDER, RETRY_PAUSE, UIPackageProxy } from './UIPackageProxy';
+
+const LOADING_FOLDER = 'loading/fgui/';
+
+/** Names of atlas images by package. */
+type AtlasIndex = Readonly<Record<string, readonly string[]>>;
+/** Names of packages by id. */
+export type PackageIds = Readonly<Record<string, { readonly n: string }>>;
+
+/** The packages of the loading screens. */
+export async function readLoadingIndex(): Promise<UIPackageProxy[]> {
+  return packagesOf(await readOnce<AtlasIndex>(`${LOADING_FOLDER}fguifileinfoloading.json`, 'json'), LOADING_FOLDER);
+}
+
+/** All other packages. Test channels have a manifest, which can change without a new version. */
+export async function readMainIndex(): Promise<UIPackageProxy[]> {
+  const { getFguifileinfoPath, isTestQuDao } = neighbours.channel;
+  const named = getFguifileinfoPath();
+  if (!named && isTestQuDao()) return packagesIn(await readOnce<string>(`${MAIN_FOLDER}manifest`, 'text'));
+  return packagesOf(await readOnce<AtlasIndex>(MAIN_FOLDER + (named || 'fguifileinfo.json'), 'json'), MAIN_FOLDER);
+}
+
+export const readIds = (): Promise<PackageIds | undefined> => readOnce(`${MAIN_FOLDER}fguipkginfo.json`, 'json');
+
+/** First and last byte of each package's description in the block of all. */
+export const readRanges = (): Promise<Record<string, [first: number, last: number]> | undefined> =>
+  readOnce(`${MAIN_FOLDER}fguidescone_idx.json`, 'json', triesForBlock());
+
+export const readBlock = (): Promise<Uint8Array | undefined> =>
+  readOnce(`${MAIN_FOLDER}fguidescone.json`, 'bytes', triesForBlock());
+
+/** Test channels may lack the block; their packages come with a description each. */
+const triesForBlock = (): number => (neighbours.channel.isTestQuDao() ? 1 : 0);
+
+/** Reads a file that nobody needs afterwards. With 0 tries it waits until the file is there. */
+async function readOnce<T>(address: string, kind: LoadKind, tries = 0): Promise<T | undefined> {
+  const load = async (): Promise<boolean> => {
+    await LoadUtil.load(address, kind);
+    return loader.get(address) !== undefined;
+  };
+  await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
+  const content = loader.get<T>(address);
+  loader.drop(address);
+  return content;
+}
+
+const packagesOf = (index: AtlasIndex = {}, folder: string): UIPackageProxy[] =>
+  Object.entries(index)
+    .map(([name, images]) => new UIPackageProxy().init(name, images, folder))
+    .filter(isForPlayers);
+
+const packagesIn = (manifest = ''): UIPackageProxy[] =>
+  manifest
+    .split('\n')
+    .map((line) => new UIPackageProxy().initByData(line.replace('\r', '')))
+    .filter(isForPlayers);
+
+const isForPlayers = ({ packageName }: UIPackageProxy): boolean => !!packageName && !packageName.includes('__test_fn');

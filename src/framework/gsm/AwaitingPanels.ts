@@ -1,0 +1,67 @@
+import { Task } from '../task/Task';
+import type { GamePanelMgr, PanelClass } from './GamePanelMgr';
+
+interface Awaiting {
+  readonly panelClass: PanelClass;
+  readonly param: unknown;
+  readonly weight: number;
+}
+
+/** Panels that must not interrupt the player: they open one by one, each when no panel is open and no view is changing. */
+export class AwaitingPanels {
+  /** One after the other is being opened, or waits for it. */
+  running = false;
+  /** The highest weight first. */
+  private list: Awaiting[] = [];
+  private parked: Awaiting[] = [];
+
+  constructor(private readonly manager: GamePanelMgr) {}
+
+  add(panelClass: PanelClass, param: unknown, weight: number): void {
+    this.list.push({ panelClass, param, weight });
+    this.list.sort((one, other) => other.weight - one.weight);
+    this.start();
+  }
+
+  remove(className: string): boolean {
+    const index = this.list.findIndex(({ panelClass }) => panelClass.__cname === className);
+    if (index >= 0) this.list.splice(index, 1);
+    return index >= 0;
+  }
+
+  clear(): void {
+    this.list = [];
+  }
+
+  clearParked(): void {
+    this.parked = [];
+  }
+
+  /** Puts the panels aside, in place of those put aside before. */
+  park(): void {
+    this.parked = this.list;
+    this.list = [];
+  }
+
+  /** Those put aside come last, whatever their weight. */
+  recover(): void {
+    if (!this.parked.length) return;
+    this.list.push(...this.parked);
+    this.parked = [];
+    this.start();
+  }
+
+  private start(): void {
+    if (!this.running) void this.open();
+  }
+
+  private async open(): Promise<void> {
+    this.running = true;
+    while (this.list.length) {
+      await Task.instance.waitUntil(() => !this.list.length || this.manager.isNoPanel(), this.manager);
+      const next = this.list.shift();
+      if (next) await this.manager.addGamePanel(next.panelClass, next.param);
+    }
+    this.running = false;
+  }
+}

@@ -1,0 +1,102 @@
+import { strFromU8, unzipSync } from 'fflate';
+import { loader } from '../../engine';
+import { logSink } from '../base/log';
+import { FW } from '../FW';
+import { AsyncUtil } from '../utils/AsyncUtil';
+import { LoadUtil } from '../utils/LoadUtil';
+
+export type RefRecord = Readonly<Record<string, unknown>>;
+
+/** The number of columns, their names, then the values row by row. */
+export type PackedTable = readonly unknown[];
+
+/** Marks the column whose values take the place of another's overseas. */
+const OVERSEAS = '_haiwai';
+
+/** Reads the tables of the game. All of them come in one archive, and stay packed until somebody asks for one. */
+export class RefLoader {
+  static readonly refZipPath = 'res/ref1.txt';
+  static readonly refJsonPath = 'ref1.json';
+
+  static ref: Uint8Array | undefined;
+  static refJson: Readonly<Record<string, PackedTable>> | undefined;
+
+  private static running: Promise<string | undefined> | undefined;
+
+  /** Fetches the archive, however often it takes. Answers what failed, or nothing. */
+  static init(): Promise<string | undefined> {
+    return (RefLoader.running ??= fetchArchive().finally(() => (RefLoader.running = undefined)));
+  }
+
+  /** All tables, packed. The archive must be there. */
+  static getRefJson(): Readonly<Record<string, PackedTable>> {
+    return (RefLoader.refJson ??= readArchive());
+  }
+
+  /** The rows of a table, or nothing if there is no such table. */
+  static getRef(name: string): RefRecord[] | undefined {
+    const tables = RefLoader.getRefJson();
+    return Object.hasOwn(tables, name) ? unpack(tables[name]!) : undefined;
+  }
+}
+
+async function fetchArchive(): Promise<string | undefined> {
+  if (RefLoader.ref) return undefined;
+  const address = RefLoader.refZipPath;
+  const load = async (): Promise<boolean> => {
+    await LoadUtil.load(address, 'bytes');
+    return LoadUtil.isLoadedByUrl(address);
+  };
+  await AsyncUtil.runUntil(load, 0, 1);
+  const bytes = LoadUtil.getRes<Uint8Array>(address);
+  if (!bytes) {
+    const failure = 'fail, load config file';
+    logSink.write('error', 'RefLoader', failure);
+    return failure;
+  }
+  RefLoader.ref = bytes;
+  loader.drop(address);
+  return undefined;
+}
+
+function readArchive(): Record<string, PackedTable> {
+  const { ref, refJsonPath, refZipPath } = RefLoader;
+  if (!ref) throw new Error(`${refZipPath} isn't loaded yet`);
+  const entry = timed('ref_open', () => unzipSync(ref, { filter: ({ name }) => name === refJsonPath })[refJsonPath]);
+  if (!entry) throw new Error(`${refZipPath} lacks ${refJsonPath}`);
+  const text = timed('ref_read', () => strFromU8(entry));
+  return timed('ref_parse', () => JSON.parse(text) as Record<string, PackedTable>);
+}
+
+function timed<R>(key: string, step: () => R): R {
+  FW.setLoadTimeStart(key);
+  const result = step();
+  FW.setLoadTimeEnd(key);
+  return result;
+}
+
+function unpack(table: PackedTable): RefRecord[] {
+  const count = table[0] as number;
+  if (!(count > 0)) return [];
+  const columns = exchanged(table.slice(1, 1 + count) as string[]);
+  const rows: RefRecord[] = [];
+  for (let at = 1 + count; at < table.length; at += count) {
+    const row: Record<string, unknown> = {};
+    for (let i = 0; i < count; i++) row[columns[i]!] = table[at + i];
+    rows.push(row);
+  }
+  return rows;
+}
+
+/** The columns with each overseas one under the name of its base, and the other way round. */
+function exchanged(columns: readonly string[]): string[] {
+  const names = [...columns];
+  for (const name of columns) {
+    const end = name.indexOf(OVERSEAS);
+    const base = end < 0 ? -1 : names.indexOf(name.slice(0, end));
+    if (base < 0) continue;
+    names[names.indexOf(name)] = names[base]!;
+    names[base] = name;
+  }
+  return names;
+}

@@ -1,0 +1,34 @@
+import { FWEventCenter } from './event/FWEventCenter';
+import { FairyExtends } from './fgui/FairyExtends';
+import { FairyMgr } from './fgui/FairyMgr';
+import { FW } from './FW';
+import { GamePanelMgr } from './gsm/GamePanelMgr';
+import { GameSceneMgr } from './gsm/GameSceneMgr';
+import { GameUIMgr } from './gsm/GameUIMgr';
+import { PoolMgr } from './pool/PoolMgr';
+import { Task } from './task/Task';
+
+// The singletons of the framework in the order in which the facade takes them. They reach each other through the facade,
+// which knows them as types only; so whoever builds it imports this module.
+FW.parts.push(
+  () => (FW.PoolMgr = PoolMgr.instance),
+  () => (FW.Task = Task.instance),
+  () => {
+    FW.FairyExtends = FairyExtends.instance;
+    FairyExtends.init();
+  },
+  () => (FW.FairyMgr = FairyMgr.instance),
+  () => (FW.EventCenter = FWEventCenter.instance),
+  (queue) => {
+    FW.GameSceneMgr = GameSceneMgr.instance;
+    FW.GameSceneMgr.taskQueue = queue;
+  },
+  (queue) => {
+    FW.GamePanelMgr = GamePanelMgr.instance;
+    FW.GamePanelMgr.taskQueue = queue;
+  },
+  (queue) => {
+    FW.GameUIMgr = GameUIMgr.instance;
+    FW.GameUIMgr.taskQueue = queue;
+  },
+);

@@ -1,0 +1,34 @@
+import { plainText } from '../../uikit';
+
+type Value = string | number | bigint;
+
+export class StringUtil {
+  /** Puts values in the places `{0}`, `{1}` and so on. A place without a value stays. */
+  static format(template: string, ...values: Value[]): string {
+    return template.replace(/\{(\d+)\}/g, (place, index: string) => String(values[Number(index)] ?? place));
+  }
+
+  /** Puts the values of a list in the places `%s`, one after another. */
+  static formatS(template: string, values: readonly Value[]): string {
+    let next = 0;
+    return template.replace(/%s/g, (place) => String(values[next++] ?? place));
+  }
+
+  static getNumValue(value: number | string): number {
+    return Number(value);
+  }
+
+  /** For the limits of inputs. Simple emoji and rare characters count as one, as all others do. */
+  static getCharLength(text: string): number {
+    return Array.from(text).length;
+  }
+
+  static isCharHaveZH(text: string): boolean {
+    return /\p{Script=Han}/u.test(text);
+  }
+
+  /** Words of a player for a text with markup: they show as they were written. */
+  static handleSpecialStr(text: string): string {
+    return plainText(text);
+  }
+}
