@@ -1,3 +1,5 @@
+import type { SchemaData } from './net/Schema';
+
 /** What the boot scripts leave behind for the client, all of it optional. Only this module reads the page's globals. */
 export interface BootGlobals {
   /** Chinese source text to translated text. */
@@ -14,6 +16,11 @@ export interface BootGlobals {
   setLoadTimeStart?: (key: string) => void;
   setLoadTimeEnd?: (key: string) => void;
   gShowStageLog?: (text: string) => void;
+  /** Definitions of the game's protocol and of the account server's, there once their scripts have loaded. */
+  protobufRoot?: SchemaData;
+  gcprotobufRoot?: SchemaData;
+  /** Key of the request cipher, 32 hexadecimal characters that the server knows too. */
+  _crypto_key_?: string;
   /** Set later by others: read them at each use. */
   isShowReceiveLog?: number;
   _crypto_net_?: number;

@@ -1,14 +1,13 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { child, design, row } from '../../../tests/kit/design';
-import { serveSite } from '../../../tests/kit/site';
+import { servePackages } from '../../../tests/kit/servePackages';
 import { idOf } from '../../../tools/views/ids';
 import { faults } from '../../engine';
 import { Component, createComponent, Loader, registerClass, Root, services } from '../../uikit';
 import type { ProgressBar } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { logSink } from '../base/log';
-import { EngineUtil } from '../EngineUtil';
 import { FW } from '../FW';
 import { neighbours } from '../neighbours';
 import { ResLoadUtil } from '../utils/ResLoadUtil';
@@ -31,12 +30,11 @@ beforeEach(async () => {
     name,
     items: { box: { kind: 'component' as const, id: 'b1', ...design(row([], { width: 10, height: 10 })) } },
   });
-  serveSite([soon, later].map((name) => ({ folder: 'res/fgui', data: data(name) })));
+  servePackages([soon, later].map((name) => ({ folder: 'res/fgui', data: data(name) })));
   lines = [];
   vi.spyOn(logSink, 'write').mockImplementation((_, name, text) => void lines.push(`${String(name)} ${String(text)}`));
   vi.spyOn(faults, 'complain').mockReturnValue();
   BaseImpl.showLog = false;
-  EngineUtil.install();
   vi.spyOn(FairyMgr, 'instance', 'get').mockReturnValue(new FairyMgr());
   await FairyMgr.instance.init();
   FairyExtends.init();
@@ -92,7 +90,7 @@ describe('a loader of a package that nobody has loaded yet', () => {
 
 it('writes amounts of any size in short, and designed words in the language of the player', () => {
   vi.spyOn(neighbours, 'bigNumbers').mockReturnValue([{ data: { minNum: 1000, num: 1000, flag: 'K' } }]);
-  FW.tmLanguageTranslate['测试'] = 'Test';
+  vi.spyOn(FW, 'G_W').mockReturnValue('Test');
   const title = { kind: 'text' as const, name: 'title', words: '测试' };
   const bar = createComponent(design(row([child(title)]), { as: { kind: 'progress', title: 'value' } })) as ProgressBar;
   const label = createComponent(design(row([child(title)])))!;
@@ -100,7 +98,6 @@ it('writes amounts of any size in short, and designed words in the language of t
   bar.setUseValue('100000000000');
   expect([bar.value, bar.max, bar.getChild('title')?.text]).toEqual([25, 100, '100000000K/400000000K']);
   expect(label.getChild('title')?.text).toBe('Test');
-  delete FW.tmLanguageTranslate['测试'];
 });
 
 it('tells which pictures outside the packages are in use', async () => {

@@ -2,15 +2,14 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { child, design, row } from '../../../tests/kit/design';
 import type { Designed } from '../../../tests/kit/design';
-import { serveSite } from '../../../tests/kit/site';
-import type { Served } from '../../../tests/kit/site';
+import { servePackages } from '../../../tests/kit/servePackages';
+import type { Served } from '../../../tests/kit/servePackages';
 import { idOf } from '../../../tools/views/ids';
 import { faults, loader, tween } from '../../engine';
 import { Component, List, look, registerClass, Root } from '../../uikit';
 import type { Button, ComponentData, ComponentItem, PackageData } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { logSink } from '../base/log';
-import { EngineUtil } from '../EngineUtil';
 import { neighbours } from '../neighbours';
 import { FairyMgr } from './FairyMgr';
 
@@ -61,13 +60,12 @@ function packageNamed(name: string, folder: Served['folder'] = 'res/fgui'): Serv
 
 beforeEach(() => {
   const main = ['both', 'stall', '__test_fn_blocks'].map((name) => packageNamed(name));
-  const site = serveSite([packageNamed('ahead', 'loading/fgui'), packageNamed('both', 'loading/fgui'), ...main]);
+  const site = servePackages([packageNamed('ahead', 'loading/fgui'), packageNamed('both', 'loading/fgui'), ...main]);
   ({ files, asked } = site);
   lines = [];
   vi.spyOn(logSink, 'write').mockImplementation((level, _, text) => void lines.push(`${level}: ${String(text)}`));
   vi.spyOn(faults, 'complain').mockReturnValue();
   BaseImpl.showLog = false;
-  EngineUtil.install();
   manager = new FairyMgr();
   root = new Root();
 });
@@ -181,7 +179,8 @@ describe('a package', () => {
     manager.returnToPool2(gem);
     manager.clearTextureResByPackageName('stall', true);
     await advance(50);
-    expect([loader.get('res/fgui/stall_atlas0.png'), loader.textureBytes]).toEqual([undefined, 0]);
+    expect(loader.get('res/fgui/stall_atlas0.png')).toBeUndefined();
+    expect(loader.textureSizes().filter(({ address }) => address.includes('stall'))).toEqual([]);
     expect(manager.isPackageLoaded('stall')).toBe(false);
 
     files.set('res/fgui/stall_atlas0.png', '[16, 16]');

@@ -107,23 +107,23 @@ export class UIPackageProxy extends BaseImpl {
     let complete = true;
     for (const { address, kind } of this.url) {
       await LoadUtil.load(address, kind);
-      if (isCached(address)) continue;
+      if (LoadUtil.isLoadedByUrl(address)) continue;
       this.warn(`fgui preload_:${address}`);
       complete = false;
       break;
     }
     const description = this.descFileUrl;
-    if (!description || isCached(description)) return complete;
+    if (!description || LoadUtil.isLoadedByUrl(description)) return complete;
     this.log(`desc null: ${description}`);
     await LoadUtil.load(description, 'bytes');
-    return complete && isCached(description);
+    return complete && LoadUtil.isLoadedByUrl(description);
   }
 
   private add(): void {
     this.pack = addPackage(this.folder + this.packageName);
     // A description that is broken is fetched anew by the next who asks
     this.state = this.pack ? UIPackageState.loaded : UIPackageState.unload;
-    loader.drop(this.descFileUrl);
+    LoadUtil.clearRes(this.descFileUrl);
   }
 
   // ---- What is made of it ----
@@ -170,7 +170,7 @@ export class UIPackageProxy extends BaseImpl {
 
   clearTextureResNow(forced = false): void {
     for (const { address } of this.url)
-      if (forced) loader.drop(address);
+      if (forced) LoadUtil.clearRes(address);
       else loader.free(address);
     if (forced) this.clearPackage();
     this.log(`清理fgui资源: ${this.packageName || 'null'} ${forced}`);
@@ -180,5 +180,3 @@ export class UIPackageProxy extends BaseImpl {
     this.state = UIPackageState.unload;
   }
 }
-
-const isCached = (address: string): boolean => loader.get(address) !== undefined;

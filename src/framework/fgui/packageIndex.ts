@@ -1,4 +1,3 @@
-import { loader } from '../../engine';
 import type { LoadKind } from '../../engine';
 import { neighbours } from '../neighbours';
 import { AsyncUtil } from '../utils/AsyncUtil';
@@ -41,11 +40,11 @@ const triesForBlock = (): number => (neighbours.channel.isTestQuDao() ? 1 : 0);
 async function readOnce<T>(address: string, kind: LoadKind, tries = 0): Promise<T | undefined> {
   const load = async (): Promise<boolean> => {
     await LoadUtil.load(address, kind);
-    return loader.get(address) !== undefined;
+    return LoadUtil.isLoadedByUrl(address);
   };
   await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
-  const content = loader.get<T>(address);
-  loader.drop(address);
+  const content = LoadUtil.getRes<T>(address);
+  LoadUtil.clearRes(address);
   return content;
 }
 

@@ -13,7 +13,7 @@ export interface Served {
  * Has the network answer with packages of the test, as the build writes them, until it ends. All atlas images are 8 x 8
  * pixels: a picture's file holds its size.
  */
-export function serveSite(packages: readonly Served[]): { files: Map<string, string | Buffer>; asked: string[] } {
+export function servePackages(packages: readonly Served[]): { files: Map<string, string | Buffer>; asked: string[] } {
   const described = packages.map((each) => ({ ...each, text: JSON.stringify(each.data) }));
   const files = indexFiles(described);
   for (const { folder, data, text } of described) {
@@ -31,9 +31,14 @@ export function serveSite(packages: readonly Served[]): { files: Map<string, str
     const [width, height] = JSON.parse(await file.text()) as [number, number];
     return { width, height } as ImageBitmap;
   };
+  // Other tests have read the real ones, or will
+  const forget = (): void => {
+    for (const file of files.keys()) loader.drop(file);
+  };
+  forget();
   onTestFinished(() => {
     Object.assign(host, former);
-    for (const file of files.keys()) loader.drop(file);
+    forget();
   });
   return { files, asked };
 }
