@@ -2,7 +2,7 @@ import { FW } from '../../src/framework/FW';
 import { GamePanelUsePool } from '../../src/framework/gsm/GamePanelUsePool';
 import { plainText } from '../../src/uikit';
 import type { ViewAt } from '../../src/uikit';
-import { talk } from './sample';
+import { player, talk } from './sample';
 import type { Message } from './sample';
 
 /** Rows as high as what is said, and a field to write in. */
@@ -19,6 +19,8 @@ export class PanelChat extends GamePanelUsePool {
     com.toFull().toParent(this.container);
     com.tm('组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
     com.tm('按钮_发送').setClick(this, this.send);
+    // Views come from the pool as their last panel left them
+    com.tm('文本_输入').text = '';
     const tabs = com.tm('分页列表', '分页列表');
     tabs.itemRenderer = (_, tab) => {
       tab.tm('title').text = FW.G_W('世界');
@@ -38,19 +40,19 @@ export class PanelChat extends GamePanelUsePool {
   }
 
   private showMessage(_index: number, row: ViewAt<'ui://chat/组件_聊天_消息'>, { from, words }: Message): void {
-    row.tmc('位置').selectedPage = from ? '左' : '右';
-    if (from) {
-      row.tm('组件_通用_私聊头像', '组件_头像').url = `res/public/${from.face}.png`;
-      row.tm('性别左').tmc('性别').selectedPage = from.gender;
-      row.tm('文本_名字_左').text = from.name;
-      row.tm('文本_内容_左').text = FW.G_W(words);
-    } else row.tm('文本_内容_右').text = plainText(words);
+    const isOwn = from === player;
+    const side = isOwn ? '右' : '左';
+    row.tmc('位置').selectedPage = side;
+    row.tm(isOwn ? '组件_通用_私聊头像_右' : '组件_通用_私聊头像', '组件_头像').url = `res/public/${from.face}.png`;
+    row.tm(`性别${side}`).tmc('性别').selectedPage = from.gender;
+    row.tm(`文本_名字_${side}`).text = from.name;
+    row.tm(`文本_内容_${side}`).text = isOwn ? plainText(words) : FW.G_W(words);
   }
 
   private send(): void {
     const field = this.com.tm('文本_输入');
     if (!field.text) return;
-    talk.push({ words: field.text });
+    talk.push({ from: player, words: field.text });
     field.text = '';
     this.show();
   }

@@ -15,7 +15,7 @@ const GRASS = { width: 256, height: 192 };
 /** Cells that a building covers in both directions. */
 const SIZE = 2;
 
-/** What stands in the town: from back to front; `gx` and `gy` are the uppermost cell. */
+/** What stands in the town, from back to front, by its uppermost cell. */
 const BUILDINGS = [
   { kind: 'farm', level: 7, gx: 12, gy: 17 },
   { kind: 'market', level: 6, gx: 17, gy: 12 },

@@ -13,9 +13,14 @@ export interface Errand {
   state: '未完成' | '已完成' | '已领取';
 }
 
+interface Person {
+  name: string;
+  face: Picture;
+  gender: '男' | '女';
+}
+
 export interface Message {
-  /** None for the player's own. */
-  from?: { name: string; face: Picture; gender: '男' | '女' };
+  from: Person;
   words: string;
 }
 
@@ -26,7 +31,7 @@ export const errands: Errand[] = range(200).map((i) => ({
   level: i + 2,
   reward: [
     { icon: 'diamond', quality: 3, amount: 10 * (i + 1) },
-    { icon: 'wood', quality: 2, amount: 500 * (i + 1) },
+    { icon: 'wood', quality: 2, amount: 7500 * (i + 1) },
   ],
   state: i < 3 ? '已完成' : '未完成',
 }));
@@ -43,6 +48,8 @@ export const things: Thing[] = range(300).map((i) => ({
   quality: (6 - (i % 5)) as Thing['quality'],
   amount: 1 + ((i * 7) % 40),
 }));
+
+export const player: Person = { name: 'Rowan', face: 'heads/avatar02', gender: '女' };
 
 export const talk: Message[] = [
   { from: { name: 'Bram', face: 'heads/avatar05', gender: '男' }, words: '谢谢你的木材！' },

@@ -1,15 +1,25 @@
 import { EngineUtil } from '../../src/framework/EngineUtil';
 import { FW } from '../../src/framework/FW';
+import { neighbours } from '../../src/framework/neighbours';
+import type { BigNumberRow } from '../../src/framework/neighbours';
+import { RefCache } from '../../src/framework/ref/RefCache';
+import { RefJson } from '../../src/framework/ref/RefJson';
+import { RefLoader } from '../../src/framework/ref/RefLoader';
 import '../../src/framework/singletons';
 import type { TaskQueue } from '../../src/framework/task/TaskQueue';
 
 /** Packages whose pieces others place in their views. All others are loaded when somebody first asks for a view of theirs. */
 const SHARED = ['common', 'uncompressed'];
 
-/** Builds the framework and gets to know the UI packages. */
+/** Units of large amounts, such as 1.5K. */
+const units = new RefCache('RefBigNum', ['minNum'], RefJson<BigNumberRow>);
+
+/** Builds the framework, reads the tables and gets to know the UI packages. */
 export async function startFramework(queue: TaskQueue): Promise<void> {
   EngineUtil.install();
   FW.instance = new FW(queue);
+  await RefLoader.init();
+  neighbours.bigNumbers = () => units.getTlRef();
   await FW.FairyMgr.initAheadData();
   // It brings the look of all others
   await FW.FairyMgr.addUIPackage('commonAhead');

@@ -3,6 +3,7 @@ import type { Component } from '../uikit';
 import { BaseImpl } from './base/BaseImpl';
 import { logSink } from './base/log';
 import { boot } from './boot';
+import type { GameCacheMgr } from './cache/GameCacheMgr';
 import { TDic } from './collection/TDic';
 import { EngineUtil } from './EngineUtil';
 import type { FWEventCenter } from './event/FWEventCenter';
@@ -12,6 +13,7 @@ import type { GamePanelMgr } from './gsm/GamePanelMgr';
 import type { GameSceneMgr } from './gsm/GameSceneMgr';
 import type { GameUIMgr } from './gsm/GameUIMgr';
 import { neighbours } from './neighbours';
+import type { Http } from './net/Http';
 import type { PoolMgr } from './pool/PoolMgr';
 import type { Task } from './task/Task';
 import type { TaskQueue } from './task/TaskQueue';
@@ -41,12 +43,14 @@ export class FW extends BaseImpl {
   static instance: FW;
   static PoolMgr: PoolMgr;
   static Task: Task;
+  static Http: Http;
   static FairyExtends: FairyExtends;
   static FairyMgr: FairyMgr;
   static EventCenter: FWEventCenter;
   static GameSceneMgr: GameSceneMgr;
   static GamePanelMgr: GamePanelMgr;
   static GameUIMgr: GameUIMgr;
+  static GameCacheMgr: GameCacheMgr;
   /** Take the singletons in their order, each with the queue that all view transitions share. */
   static readonly parts: ((queue: TaskQueue) => void)[] = [];
 

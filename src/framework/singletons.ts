@@ -1,3 +1,4 @@
+import { GameCacheMgr } from './cache/GameCacheMgr';
 import { FWEventCenter } from './event/FWEventCenter';
 import { FairyExtends } from './fgui/FairyExtends';
 import { FairyMgr } from './fgui/FairyMgr';
@@ -5,6 +6,7 @@ import { FW } from './FW';
 import { GamePanelMgr } from './gsm/GamePanelMgr';
 import { GameSceneMgr } from './gsm/GameSceneMgr';
 import { GameUIMgr } from './gsm/GameUIMgr';
+import { Http } from './net/Http';
 import { PoolMgr } from './pool/PoolMgr';
 import { Task } from './task/Task';
 
@@ -13,6 +15,7 @@ import { Task } from './task/Task';
 FW.parts.push(
   () => (FW.PoolMgr = PoolMgr.instance),
   () => (FW.Task = Task.instance),
+  () => (FW.Http = Http.instance),
   () => {
     FW.FairyExtends = FairyExtends.instance;
     FairyExtends.init();
@@ -31,4 +34,5 @@ FW.parts.push(
     FW.GameUIMgr = GameUIMgr.instance;
     FW.GameUIMgr.taskQueue = queue;
   },
+  () => (FW.GameCacheMgr = GameCacheMgr.instance),
 );

@@ -66,7 +66,9 @@ it('opens, turns, scrolls and closes the panels of the example, and leaves nothi
   await page.mouse.up();
   await gone('将城堡升到2级');
   await tap('全部领取');
-  await tap('按钮_取消');
+  await see('按钮_取消');
+  // Beside the box
+  await page.mouse.click(320, 200);
   await gone('按钮_取消');
   await tap('背包');
   await gone('全部领取');

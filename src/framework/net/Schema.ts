@@ -72,6 +72,10 @@ export class Schema {
     return Object.hasOwn(this.data.messages, name);
   }
 
+  fields(name: string): readonly FieldData[] {
+    return this.data.messages[name] ?? [];
+  }
+
   /** Members in the order of the schema; none for an enum that it lacks. */
   members(name: string): readonly (readonly [name: string, value: number])[] {
     return Object.hasOwn(this.data.enums, name) ? this.data.enums[name]! : [];

@@ -35,7 +35,8 @@ it('moves a child from where it lies, while the layout moves it too', () => {
   second.setScale(2);
   com.getTransition('t0')!.play();
   run(0);
-  const shown = () => [second.displayObject!.x, second.scaleX];
+  // Other tests may have left the clock at any fraction
+  const shown = () => [second.displayObject!.x, second.scaleX].map((value) => Number(value.toFixed(6)));
   expect(shown()).toEqual([50, 1]); // not at 100 first
   run(150);
   expect(shown()).toEqual([75, 1.5]);

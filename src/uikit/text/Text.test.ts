@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, describe, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { createComponent } from '../create';
 import { look, services, Text } from '../index';
 import type { Component } from '../index';
@@ -6,6 +6,7 @@ import type { TextChild, ThemeData } from '../format';
 
 // Tests measure Chinese one em wide, all else half an em; a line of size 20 is 26 high
 
+const { theme } = look;
 beforeAll(() => {
   look.setTheme({
     skins: {},
@@ -14,6 +15,7 @@ beforeAll(() => {
     font: { latin: 'Sansita', family: 'Sansita' },
   } satisfies ThemeData);
 });
+afterAll(() => look.setTheme(theme));
 
 function text(width: number, height: number, set: Partial<Text> = {}): Text {
   const made = new Text();

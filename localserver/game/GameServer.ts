@@ -1,0 +1,120 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { zlibSync } from 'fflate';
+import type { WebSocket } from 'ws';
+import type { Schema } from '../../src/framework/net/Schema';
+import type { Pushes, Requests } from '../../src/netProto/messages';
+import type { RequestName, Sent } from '../../src/script/net/messages';
+import { idsOf } from '../protocol';
+import { player } from './player';
+import { Refusal } from './requests';
+import type { Handler, Handlers } from './requests';
+import type { Session } from './Session';
+import { Store } from './Store';
+
+interface ClientCmdData {
+  readonly messageId: number;
+  readonly clientIndex: number;
+  readonly data: Uint8Array;
+}
+
+/** What tests want to go wrong, for all requests or for one by its name. */
+export interface Misbehaviour {
+  /** Milliseconds before each answer. */
+  delay: number;
+  /** Answers that come a second time. */
+  twice: boolean;
+  compress: boolean;
+  /** Ends the connection in place of an answer. */
+  drop?: RequestName;
+  /** Never answers. */
+  silent?: RequestName;
+  /** Sends bytes that are no envelope before the answer. */
+  garbage: boolean;
+  refuse?: { name: RequestName; content: string };
+}
+
+const handlers: Handlers = { ...player };
+
+/** A game server for one player on this machine: it keeps its state in memory and answers every request. */
+export class GameServer {
+  readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
+  readonly store: Store;
+  /** Names of all requests received, for tests. */
+  readonly received: string[] = [];
+  readonly sessions = new Set<Session>();
+
+  private readonly ids: ReadonlyMap<string, number>;
+  private readonly requests: ReadonlyMap<number, RequestName>;
+  private serverIndex = 0;
+
+  constructor(private readonly schema: Schema) {
+    this.store = new Store(schema);
+    this.ids = idsOf(schema);
+    this.requests = new Map([...this.ids].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as RequestName]));
+  }
+
+  readonly connect = (socket: WebSocket): void => {
+    const session: Session = {
+      socket,
+      schema: this.schema,
+      store: this.store,
+      push: (name, message) => this.push(socket, name, message),
+    };
+    this.sessions.add(session);
+    socket.on('close', () => this.sessions.delete(session));
+    socket.on('message', (frame: Buffer) => {
+      this.receive(new Uint8Array(frame), session).catch((error: unknown) => {
+        console.error('The local game server failed:', error);
+        socket.terminate();
+      });
+    });
+  };
+
+  /** Sends a message to all that are connected. */
+  pushAll<N extends keyof Pushes>(name: N, message: Sent<Pushes[N]>): void {
+    for (const session of this.sessions) session.push(name, message);
+  }
+
+  private push<N extends keyof Pushes>(socket: WebSocket, name: N, message: Sent<Pushes[N]>): void {
+    this.send(socket, this.ids.get(name)!, 0, true, this.schema.encode(name, message));
+  }
+
+  private async receive(frame: Uint8Array, session: Session): Promise<void> {
+    const { messageId, clientIndex, data } = this.schema.decode<ClientCmdData>('ClientCmdData', frame);
+    const name = this.requests.get(messageId)!;
+    const { misbehaviour } = this;
+    this.received.push(name);
+    if (misbehaviour.delay) await pause(misbehaviour.delay);
+    if (misbehaviour.silent === name) return;
+    if (misbehaviour.drop === name) {
+      session.socket.terminate();
+      return;
+    }
+    if (misbehaviour.garbage) session.socket.send(Uint8Array.of(255, 1, 2, 3));
+    const [result, answer] = this.answer(name, data, session);
+    for (let times = misbehaviour.twice ? 2 : 1; times; times--)
+      this.send(session.socket, messageId, clientIndex, result, answer);
+  }
+
+  private answer(name: RequestName, data: Uint8Array, session: Session): [result: boolean, answer: Uint8Array] {
+    try {
+      const { refuse } = this.misbehaviour;
+      if (refuse?.name === name) throw new Refusal(refuse.content);
+      const handler = handlers[name] as Handler<RequestName> | undefined;
+      if (!handler) throw new Refusal('');
+      const answer = handler(this.schema.decode<Requests[RequestName]['req']>(name, data), session);
+      return [true, this.schema.encode(name.replace('ReqMsg', 'RspMsg'), answer)];
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return [false, this.schema.encode('CmdGameContent', { content: error.message })];
+    }
+  }
+
+  private send(socket: WebSocket, messageId: number, clientIndex: number, result: boolean, answer: Uint8Array): void {
+    const { compress } = this.misbehaviour;
+    const data = compress && result ? zlibSync(answer) : answer;
+    socket.send(
+      this.schema.encode('ServerCmdData', { messageId, clientIndex, serverIndex: ++this.serverIndex, data, result, compress }),
+    );
+  }
+}

@@ -1,0 +1,49 @@
+import type { Schema } from '../../src/framework/net/Schema';
+import type { Caches } from '../../src/netProto/messages';
+import { EnumCacheOperaterType } from '../../src/netProto/CmdInterface';
+
+export type CacheName = keyof Caches;
+
+export interface Operations {
+  cacheEnum: number;
+  tlCmdCacheOperater: { enumCacheOperaterType: number; tlData: Uint8Array[] }[];
+}
+
+/** One player's records, in memory. What changes is told as operations. */
+export class Store {
+  private readonly caches = new Map<CacheName, Map<string, object>>();
+  private readonly numbers: ReadonlyMap<string, number>;
+
+  constructor(private readonly schema: Schema) {
+    this.numbers = new Map(schema.members('CacheEnum').map(([name, value]) => [name.replace('Enum', ''), value]));
+  }
+
+  get<N extends CacheName>(name: N, key = ''): Caches[N]['row'] | undefined {
+    return this.caches.get(name)?.get(key) as Caches[N]['row'] | undefined;
+  }
+
+  /** Puts a row under its key; a cache of one row needs none. */
+  put<N extends CacheName>(name: N, row: Partial<Caches[N]['row']>, key: string | number | bigint = ''): Operations {
+    const rows = this.caches.get(name) ?? new Map<string, object>();
+    this.caches.set(name, rows);
+    const whole = { ...rows.get(String(key)), ...row };
+    rows.set(String(key), whole);
+    return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Update, [this.schema.encode(name, whole)]);
+  }
+
+  remove<N extends CacheName>(name: N, key: Caches[N]['key'], text: string | number | bigint): Operations {
+    this.caches.get(name)?.delete(String(text));
+    return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Delete, [this.schema.encode(`${name}_Key`, key)]);
+  }
+
+  /** All rows of a cache. */
+  snapshot(name: CacheName): Operations {
+    const rows = [...(this.caches.get(name)?.values() ?? [])].map((row) => this.schema.encode(name, row));
+    return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Update, rows);
+  }
+
+  private operations(name: CacheName, enumCacheOperaterType: number, tlData: Uint8Array[]): Operations {
+    const tlCmdCacheOperater = tlData.length ? [{ enumCacheOperaterType, tlData }] : [];
+    return { cacheEnum: this.numbers.get(name)!, tlCmdCacheOperater };
+  }
+}

@@ -1,0 +1,14 @@
+import type { Answer, Data, RequestName } from '../../src/script/net/messages';
+import type { Sent } from '../../src/script/net/messages';
+import type { Requests } from '../../src/netProto/messages';
+import type { Session } from './Session';
+
+/** Text for the player; an empty one refuses without a word. */
+export class Refusal extends Error {}
+
+export type Handler<N extends RequestName> = (request: Requests[N]['req'], session: Session) => Sent<Answer<N>>;
+
+/** Answers by request; a theme has a file of its own. What nobody answers is refused without a word. */
+export type Handlers = { [N in RequestName]?: Handler<N> };
+
+export type { Data };

@@ -1,0 +1,204 @@
+import { loader } from '../../engine';
+import { BaseImpl } from '../base/BaseImpl';
+import { TDic } from '../collection/TDic';
+import { ProtoCoder } from '../net/ProtoCoder';
+import type { CacheDescriptions } from '../net/Schema';
+import { AsyncUtil } from '../utils/AsyncUtil';
+import { LoadUtil } from '../utils/LoadUtil';
+import { GameCache } from './GameCache';
+import { LocalGameCache } from './LocalGameCache';
+
+/** Rows and keys by the names of their caches; the game's layer fills it in. */
+// oxlint-disable-next-line typescript/no-empty-interface
+export interface CacheTable {}
+
+type Entry<N> = N extends keyof CacheTable ? CacheTable[N] : { row: object; key: object };
+export type RowOf<N> = Entry<N> extends { row: infer R extends object } ? R : object;
+export type CacheOf<N> =
+  Entry<N> extends { row: infer R extends object; key: infer K extends object } ? GameCache<R, K> : GameCache;
+
+export interface CmdCacheOperaterList {
+  readonly cacheEnum: number;
+  readonly tlCmdCacheOperater: readonly { readonly enumCacheOperaterType: number; readonly tlData: readonly Uint8Array[] }[];
+}
+
+/** What messages bring operations in: fields whose names end so. */
+interface Wrapper {
+  readonly cmdCacheOperaterList: CmdCacheOperaterList | null;
+}
+
+const DESCRIPTION = 'res/protoCache.json';
+const WRAPPER = /.CacheAppMsg$/;
+const SUBSCRIPTION = 'CmdCacheSubRspMsg';
+
+enum Operation {
+  update = 1,
+  delete = 2,
+  updateByField = 3,
+}
+
+/** All caches of the server's state. */
+export class GameCacheMgr extends BaseImpl {
+  static override readonly __cname: string = 'GameCacheMgr';
+
+  private static only: GameCacheMgr | undefined;
+  static get instance(): GameCacheMgr {
+    return (GameCacheMgr.only ??= new GameCacheMgr());
+  }
+
+  private readonly caches = new TDic<GameCache>();
+  private readonly localCaches = new TDic<LocalGameCache>();
+  private readonly names = new Map<number, string>();
+  private descriptions: CacheDescriptions = {};
+
+  // ---- Start ----
+
+  /** Asks until it is there. */
+  async loadProtoCache(): Promise<boolean> {
+    await AsyncUtil.runUntil(
+      async () => {
+        await LoadUtil.load(DESCRIPTION, 'json');
+        return LoadUtil.isLoadedByUrl(DESCRIPTION);
+      },
+      -1,
+      1,
+    );
+    return LoadUtil.isLoadedByUrl(DESCRIPTION);
+  }
+
+  /** To be called once the description and the protocol are loaded. */
+  init(): void {
+    this.descriptions = LoadUtil.getRes<CacheDescriptions>(DESCRIPTION) ?? this.descriptions;
+    loader.drop(DESCRIPTION);
+    for (const [name, value] of ProtoCoder.members('CacheEnum')) this.names.set(value, name.replace('Enum', ''));
+  }
+
+  override destroy(): void {
+    this.caches.work((cache) => cache.destroy());
+    this.caches.clear();
+    this.localCaches.clear();
+    GameCacheMgr.only = undefined;
+    super.destroy();
+  }
+
+  // ---- Reading ----
+
+  /** Made at its first use. */
+  getCache<N extends string>(name: N): CacheOf<N> {
+    let cache = this.caches.get(name);
+    if (!cache) this.caches.set(name, (cache = new GameCache(name, this.getCacheMessage(name))));
+    return cache as unknown as CacheOf<N>;
+  }
+
+  getLocalCache(name: string): LocalGameCache {
+    let cache = this.localCaches.get(name);
+    if (!cache) this.localCaches.set(name, (cache = new LocalGameCache(name)));
+    return cache;
+  }
+
+  /** Null while nothing is known of the cache. */
+  get<N extends string>(name: N, key?: unknown): RowOf<N> | undefined | null {
+    return this.caches.has(name) ? (this.caches.get(name)!.get(key) as RowOf<N> | undefined) : null;
+  }
+
+  getValues<N extends string>(name: N): RowOf<N>[] | null {
+    return this.caches.has(name) ? (this.caches.get(name)!.getValues() as RowOf<N>[]) : null;
+  }
+
+  getCacheDictionary(): TDic<GameCache> {
+    return this.caches;
+  }
+
+  getCacheMessage(name: string): CacheDescriptions[string] | undefined {
+    return Object.hasOwn(this.descriptions, name) ? this.descriptions[name] : undefined;
+  }
+
+  /** Whether a cache must be subscribed before it accepts anything. */
+  isCacheSubEnumById(value: number): boolean {
+    return ProtoCoder.getCacheSubName(value) !== undefined;
+  }
+
+  /** The cache of a kind if it is subscribed. */
+  getTheSubCache(value: number): GameCache | null {
+    const name = ProtoCoder.getCacheSubName(value);
+    const cache = name === undefined ? undefined : this.getCache(name);
+    return cache?.isReq ? cache : null;
+  }
+
+  // ---- The server's operations ----
+
+  /** Applies all operations that a message brings. */
+  updateCacheByReceiveData(message: object, messageName: string, requestName?: string): void {
+    const fields = message as Record<string, unknown>;
+    if (messageName === SUBSCRIPTION) {
+      for (const list of fields.cmdCacheOperaterList as CmdCacheOperaterList[])
+        this.handleCmdCacheOperaterList(list, messageName, requestName);
+      return;
+    }
+    for (const name of Object.keys(fields)) {
+      if (!WRAPPER.test(name)) continue;
+      for (const wrapper of [fields[name]].flat() as (Wrapper | null)[])
+        if (wrapper?.cmdCacheOperaterList)
+          this.handleCmdCacheOperaterList(wrapper.cmdCacheOperaterList, messageName, requestName);
+    }
+  }
+
+  handleCmdCacheOperaterList(
+    { cacheEnum, tlCmdCacheOperater }: CmdCacheOperaterList,
+    messageName: string,
+    _requestName?: string,
+  ): void {
+    const name = this.names.get(cacheEnum);
+    if (name === undefined) {
+      this.error(`handleCmdCacheOperaterList cacheEnum null: ${cacheEnum}`);
+      return;
+    }
+    const cache: GameCache = this.getCache(name);
+    if (messageName === SUBSCRIPTION) cache.isReq = true;
+    else if (!cache.isReq && this.isCacheSubEnumById(cacheEnum)) return;
+    for (const { enumCacheOperaterType, tlData } of tlCmdCacheOperater) this.apply(cache, enumCacheOperaterType, tlData);
+  }
+
+  private apply(cache: GameCache, operation: number, data: readonly Uint8Array[]): void {
+    if (!data.length || Operation[operation] === undefined) return;
+    for (const each of data)
+      if (operation === Operation.update) cache.updateByUint8Array(each);
+      else if (operation === Operation.delete) cache.deleteByUint8Array(each);
+      else cache.updateByField(ProtoCoder.decodeDataByName('CmdCacheUpdateByField', each));
+    cache.actionAfter();
+  }
+
+  /** The rows that a wrapper brings, without applying them. */
+  parseCacheData<N extends string>(name: N, wrapper: Wrapper | null | undefined): RowOf<N>[] {
+    const operations = wrapper?.cmdCacheOperaterList?.tlCmdCacheOperater ?? [];
+    return operations.flatMap(({ tlData }) => tlData.map((data) => ProtoCoder.decodeDataByName<RowOf<N>>(name, data)));
+  }
+
+  // ---- All of them ----
+
+  clearOne(name: string): boolean {
+    this.caches.get(name)?.clear();
+    return this.caches.has(name);
+  }
+
+  clearAll(): void {
+    this.caches.work((cache) => cache.clear());
+    this.localCaches.work((cache) => cache.clear());
+  }
+
+  /** Before the server's state is sent anew. */
+  updateLastCacheKeyAll(): void {
+    this.caches.work((cache) => cache.updateLastCacheKey());
+    this.localCaches.work((cache) => cache.updateLastCacheKey());
+  }
+
+  /** Afterwards: what the server hasn't sent again is gone. */
+  fixCacheByLastCacheKeyAll(): void {
+    this.caches.work((cache) => cache.fixCacheByLastCacheKey());
+    this.localCaches.work((cache) => cache.fixCacheByLastCacheKey());
+  }
+
+  removeCallerListenerAll(caller: object): void {
+    this.caches.work((cache) => cache.eventProxy.removeCallerListener(caller));
+  }
+}

@@ -1,0 +1,121 @@
+import { clock, request } from '../../engine';
+import type { RequestOptions } from '../../engine';
+import { BaseImpl } from '../base/BaseImpl';
+import { EventProxy } from '../event/EventProxy';
+import { FW } from '../FW';
+import { MsgResult, nameOf } from './MsgResult';
+
+export type HttpArgs = Readonly<Record<string, string | number | boolean | bigint>>;
+
+export interface HttpEvents {
+  /** The body of a form, or the fields of a request to the account server: never for a log. */
+  send: [url: string, body?: string | object];
+  receive: [url: string];
+}
+
+/** What a reply may be taken for. */
+type Reading = 'json' | 'text' | 'jsonOrText';
+
+/** Milliseconds after which nobody waits any more. */
+const MOST_TIME = 6000;
+
+/** Plain HTTP: configuration, lists and reports of the operator. Nothing that is sent stands in the log. */
+export class Http extends BaseImpl {
+  static override readonly __cname: string = 'Http';
+
+  static readonly msgEventProxy = new EventProxy<HttpEvents>();
+
+  private static only: Http | undefined;
+  static get instance(): Http {
+    return (Http.only ??= new Http());
+  }
+
+  /** The reply, parsed where it is JSON; nothing on failure. */
+  async get<T = unknown>(url: string, args?: HttpArgs, tells = true, stamped = true): Promise<T | undefined> {
+    return answerOf(await this.get2<T>(url, args, tells, stamped));
+  }
+
+  /** The record, with the text of a failure. */
+  get2<T = unknown>(url: string, args?: HttpArgs, tells = true, stamped = true): Promise<MsgResult<T>> {
+    const query = [formOf(args), ...(stamped ? [stamp()] : [])].filter(Boolean).join('&');
+    return this.run(withQuery(url, query), 'get', 'jsonOrText', {}, tells, args);
+  }
+
+  async post<T = unknown>(url: string, args?: HttpArgs, parses: boolean | null = true, tells = true): Promise<T | undefined> {
+    return answerOf(await this.post2<T>(url, args, parses, tells));
+  }
+
+  /** Sends the arguments as a form. */
+  post2<T = unknown>(url: string, args?: HttpArgs, parses: boolean | null = true, tells = true): Promise<MsgResult<T>> {
+    const body = formOf(args);
+    return this.run(withQuery(url, stamp()), 'post', (parses ?? true) ? 'json' : 'text', { method: 'post', body }, tells, args);
+  }
+
+  async posBuffer<T = unknown>(url: string, body: Uint8Array<ArrayBuffer>, parses = false): Promise<T | undefined> {
+    return answerOf(await this.posBuffer2<T>(url, body, parses));
+  }
+
+  posBuffer2<T = unknown>(url: string, body: Uint8Array<ArrayBuffer>, parses = false): Promise<MsgResult<T>> {
+    const options = { method: 'post', body, headers: { 'Content-Type': 'application/octet-stream' } } as const;
+    return this.run(url, 'posBuffer', parses ? 'json' : 'text', options, false);
+  }
+
+  getFlagUrl(url: string): string {
+    return nameOf(url);
+  }
+
+  /** Text of a failure for the player. */
+  static httpError(error: unknown): string {
+    const text = error instanceof Error ? error.message : String(error);
+    return text.startsWith('Request failed Status:0') ? FW.G_W('网络不通,请检查网络连接是否开启') : text;
+  }
+
+  private run<T>(
+    url: string,
+    kind: string,
+    reading: Reading,
+    options: RequestOptions,
+    tells: boolean,
+    args?: HttpArgs,
+  ): Promise<MsgResult<T>> {
+    const flag = this.getFlagUrl(url);
+    const timeKey = `http_request_${kind}:${flag}`;
+    const record = new MsgResult<T>(url, args);
+    const late = (): void => record.onTimeOut();
+    this.log(`${kind} ${flag}`);
+    if (tells) Http.msgEventProxy.dispatchEvent('send', url, ...(kind === 'post' ? [options.body as string] : []));
+    FW.setLoadTimeStart(timeKey);
+    clock.once(MOST_TIME, null, late);
+    request(url, options)
+      .then((text) => record.onReceive(read(text, reading) as T, true))
+      .catch((error: unknown) => record.onTimeOut(Http.httpError(error)))
+      .finally(() => {
+        clock.clear(null, late);
+        FW.setLoadTimeEnd(timeKey);
+      });
+    if (tells) void record.done.then(() => Http.msgEventProxy.dispatchEvent('receive', url));
+    return record.done;
+  }
+}
+
+const answerOf = <T>({ result, rsp }: MsgResult<T>): T | undefined => (result ? rsp : undefined);
+
+const stamp = (): string => `h5t=${Date.now()}`;
+
+export const formOf = (args: HttpArgs = {}): string =>
+  Object.entries(args)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+
+const withQuery = (url: string, query: string): string => (query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url);
+
+/** A page of some proxy in place of the JSON that was asked for must not pass for an answer. */
+function read(text: string, reading: Reading): unknown {
+  if (reading === 'text') return text;
+  try {
+    return JSON.parse(text);
+  } catch {
+    if (reading === 'jsonOrText') return text;
+    throw new Error('The reply is no JSON');
+  }
+}

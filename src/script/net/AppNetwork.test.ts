@@ -1,0 +1,125 @@
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import type { GameServer } from '../../../localserver/game/GameServer';
+import { freshFramework } from '../../../tests/kit/framework';
+import { startGameServer } from '../../../tests/kit/network';
+import { logSink } from '../../framework/base/log';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { later } from '../later';
+import { AppNetwork } from './AppNetwork';
+
+let server: GameServer;
+let net: AppNetwork;
+const lines: string[] = [];
+
+beforeEach(freshFramework);
+
+beforeEach(async () => {
+  lines.length = 0;
+  const write = vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.join(' ')));
+  onTestFinished(() => write.mockRestore());
+  server = await startGameServer();
+  net = new AppNetwork();
+  onTestFinished(() => net.destroy());
+  expect(await net.connectServer(1)).toBeUndefined();
+});
+
+const register = (): Promise<unknown> =>
+  net.send('CmdPlayerRegistReqMsg', { name: 'Mira', linkKey: 'secret-key', cmdPlayerClientInfo: {} });
+
+it('has the caches current before the answer is handled', async () => {
+  await register();
+  const seen: unknown[] = [];
+  const caches = GameCacheMgr.instance;
+  caches.getCache('CmdPlayer').eventProxy.addFunctionListener(EventType.onAdd, (row) => seen.push(row.name));
+  await net.send('CmdPlayerEnterReqMsg', {}, null, () => seen.push(caches.get('CmdPlayer')?.id));
+  expect(seen).toEqual(['Mira', 900001n]);
+});
+
+it('sends one request after the answer to the one before, and gives handlers only to those still there', async () => {
+  const calls: string[] = [];
+  const gone = { destroyed: false };
+  const first = net.send('CmdSystemSyncTimeReqMsg', {}, null, () => calls.push(`first, ${server.received.length} received`));
+  const second = net.send('CmdSystemSyncTimeReqMsg', {}, gone, () => calls.push('second'));
+  gone.destroyed = true;
+  await Promise.all([first, second]);
+  expect(calls).toEqual(['first, 1 received']);
+  expect(server.received.length).toBe(2);
+});
+
+it('tells of a refusal, and leaves no payload in the log', async () => {
+  const tips: string[] = [];
+  const listener = ({ content }: { content: string }): unknown => tips.push(content);
+  NetSocket.msgEventProxy.addFunctionListener('errorTips', listener);
+  onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('errorTips', listener));
+  server.misbehaviour.refuse = { name: 'CmdPlayerRegistReqMsg', content: 'name taken' };
+  server.misbehaviour.compress = true;
+  expect(await register()).toBeUndefined();
+  expect(tips).toEqual(['name taken']);
+  expect(lines.join('\n')).not.toContain('secret-key');
+});
+
+it.each(['compress', 'twice', 'garbage'] as const)('isn’t troubled by a server that does this: %s', async (kind) => {
+  server.misbehaviour[kind] = true;
+  expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
+  expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
+});
+
+it('sends attached bytes until a request that carried them is answered', () => {
+  const { netSocket } = net;
+  const carried: (number | undefined)[] = [];
+  const watch = vi.spyOn(netSocket, 'sendMessage');
+  watch.mockImplementation(() => true);
+  const send = (): void => {
+    void netSocket.send('CmdGuideSaveReqMsg').then((record) => carried.push(record.attached?.[0]));
+  };
+  netSocket.pushAppendData('CmdGuideSaveReqMsg', Uint8Array.of(1));
+  send();
+  netSocket.pushAppendData('CmdGuideSaveReqMsg', Uint8Array.of(2));
+  send();
+  netSocket.clearSendInfo();
+  watch.mockRestore();
+  return vi.waitFor(() => expect(carried).toEqual([1, 2]));
+});
+
+describe('a lost connection', () => {
+  beforeEach(() => {
+    const { reconnectServerEasy } = later.game;
+    onTestFinished(() => void (later.game.reconnectServerEasy = reconnectServerEasy));
+  });
+
+  it('comes back by itself; what the server doesn’t send again is gone, the rest keeps its rows', async () => {
+    await register();
+    server.store.put('CmdItem', { id: 1n, refId: 5, number: 1 } as never, 1);
+    server.store.put('CmdItem', { id: 2n, refId: 6, number: 1 } as never, 2);
+    await net.send('CmdPlayerEnterReqMsg');
+    const caches = GameCacheMgr.instance;
+    const player = caches.get('CmdPlayer');
+    expect(caches.getValues('CmdItem')?.length).toBe(2);
+
+    later.game.reconnectServerEasy = async () => {
+      caches.updateLastCacheKeyAll();
+      const answer = await net.sendNow('CmdPlayerEnterReqMsg');
+      caches.fixCacheByLastCacheKeyAll();
+      return answer ? undefined : 'fail';
+    };
+    server.store.remove('CmdItem', { id: 2n } as never, 2);
+    server.store.put('CmdPlayer', { level: 9 });
+    server.misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
+    const lost = net.send('CmdSystemSyncTimeReqMsg');
+    await vi.waitFor(() => expect(server.received).toContain('CmdSystemSyncTimeReqMsg'));
+    server.misbehaviour.drop = undefined;
+    net.update();
+    expect(await lost).toBeUndefined();
+    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true), 4000);
+    expect([caches.get('CmdPlayer') === player, player?.level, caches.getValues('CmdItem')?.length]).toEqual([true, 9, 1]);
+    expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
+  });
+});
+
+it('refuses requests before it is connected', async () => {
+  await net.closeSocketManual();
+  expect(await net.send('CmdSystemSyncTimeReqMsg')).toBeUndefined();
+  expect(lines.at(-1)).toContain('send isManualClose');
+});

@@ -1,0 +1,218 @@
+import { clock } from '../../engine';
+import type { StepResult } from '../../framework/base/result';
+import { FW } from '../../framework/FW';
+import { Task } from '../../framework/task/Task';
+import type { ViewAt } from '../../uikit';
+import { later } from '../later';
+import { AppNetwork1 } from './AppNetwork1';
+import { ConnectingFront } from './ConnectingFront';
+import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
+
+const TIP = 'ui://common/组件_网络异常提示';
+/** Milliseconds after which a reconnect gives up on its requests. */
+const RECONNECT_TIME = 6000;
+
+/**
+ * The game's way to its server. A lost connection is renewed once by itself, behind a hidden tip; only when that fails does
+ * the player see the tip and may try again.
+ */
+export class AppNetwork extends ConnectingFront {
+  static override readonly __cname: string = 'AppNetwork';
+
+  private static only: AppNetwork | undefined;
+  static get instance(): AppNetwork {
+    return (AppNetwork.only ??= new AppNetwork());
+  }
+
+  private tip: ViewAt<typeof TIP> | undefined;
+
+  constructor() {
+    super(0, 'default');
+    this.netSocket.setReconnectFunc(this.reconnectSocket, this);
+    this.netSocket.setOnMessageFunc(this.onMessage, this);
+  }
+
+  // ---- The network tip ----
+
+  isShowingReconnect(): boolean {
+    return !!this.tip;
+  }
+
+  /** Starts the automatic attempt; while one runs, or the player is asked, nothing happens. */
+  showNetTip(_force = false): boolean {
+    if (later.game.mustExit) {
+      this.warn('必须退出游戏,不用连接提示');
+      return true;
+    }
+    if (this.isManualClose) {
+      this.warn('主动断网,不用连接提示');
+      return true;
+    }
+    if (later.game.isShowLoginView()) {
+      this.warn('登录界面,不用连接提示');
+      this.warn('登录界面,直接返回登录界面');
+      void later.game.exitGameToLogin(true);
+      return true;
+    }
+    if (this.tip) return false;
+    this.tip = FW.FairyMgr.getOrCreateCom2(TIP);
+    if (!this.tip) return false;
+    const { tip } = this;
+    tip.toCenterParent(FW.GameSceneMgr.netTipRoot);
+    tip.tm('按钮_确定').setClick(this, this.netTipConnection);
+    tip.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').setClick(this, this.netTipConnection);
+    tip.tm('按钮_连接中').setClick(this, this.netTipConnecting);
+    tip.tmc('状态').selectedPage = '重连';
+    tip.visible = false;
+    this.warn('自动重连中...');
+    void this.netTipConnection();
+    return false;
+  }
+
+  closeNetTip(): void {
+    const { tip } = this;
+    this.tip = undefined;
+    if (!tip) return;
+    tip.visible = true;
+    FW.FairyMgr.returnToPool2(tip);
+  }
+
+  netTipVisible(): void {
+    if (!this.tip) return;
+    this.tip.tmc('状态').selectedPage = '重连';
+    this.tip.visible = true;
+  }
+
+  private netTipConnecting(): void {
+    if (this.isManualClose || later.game.isShowLoginView()) this.closeNetTip();
+    else later.tip.showTipWait();
+  }
+
+  checkReconnect(force: boolean): void {
+    if (!this.netSocket.isDisconnect) return;
+    if (this.netSocket.isReconnecting) this.log('isReconnecting');
+    else if (this.isNetConnecting) this.log('isNetConnecting');
+    else this.showNetTip(force);
+  }
+
+  /** Traffic proves the connection alive; but a late frame of one that was given up must not hide the way back. */
+  private onMessage(): void {
+    if (!this.isNetConnecting && this.isConnectedState()) this.closeNetTip();
+  }
+
+  // ---- Reconnecting ----
+
+  async netTipConnection(): Promise<void> {
+    if (this.isManualClose || later.game.isShowLoginView()) {
+      this.closeNetTip();
+      return;
+    }
+    if (this.isNetConnecting) {
+      later.tip.showTipWait();
+      return;
+    }
+    if (!(await this.checkNetIsOK())) {
+      this.netTipVisible();
+      this.showLogInfo();
+      return;
+    }
+    const { servers } = later;
+    if (!servers.checkServerCanEnter(servers.getPidOrServerId(servers.selectServerId))) {
+      this.backToLogin('checkServerCanEnter');
+      return;
+    }
+    const key = 'net_netTipConnection';
+    this.isNetConnecting = true;
+    if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
+    later.loading.showLoading(key);
+    try {
+      await this.reconnect();
+    } finally {
+      this.isNetConnecting = false;
+      clock.clear(this, this.afterReconnectTimeout);
+      later.loading.removeLoadingByKey(key);
+    }
+    this.showLogInfo();
+  }
+
+  private async reconnect(): Promise<void> {
+    const { netSocket } = this;
+    await this.closeSocket();
+    await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
+    clock.once(RECONNECT_TIME, this, this.afterReconnectTimeout);
+    this.log('=== switchTo_reconnect start');
+    await netSocket.switchTo_reconnect();
+    this.log('=== switchTo_reconnect end');
+    this.isNetConnecting = false;
+    clock.clear(this, this.afterReconnectTimeout);
+
+    const success = this.isConnectedState();
+    if (success) {
+      this.closeNetTip();
+      if (!later.game.isGuideRunning()) await FW.GamePanelMgr.removeAllGamePanel();
+      await Task.instance.delay(10);
+      netSocket.afterReconnect();
+    }
+    this.log('=== onReconnectEnd start');
+    await later.game.onReconnectEnd(success);
+    this.log('=== onReconnectEnd end');
+    if (success) {
+      later.loading.removeLoadingAll();
+      clock.once(200, this, this.delayRemoveNetWorkLoading);
+      this.startUpdate();
+      this.isManualClose = false;
+      return;
+    }
+    this.error('重连失败...');
+    if (later.servers.cmdPlayerWait) {
+      later.loading.removeLoadingAll();
+      this.backToLogin('cmdPlayerWait');
+    } else this.netTipVisible();
+  }
+
+  private afterReconnectTimeout(): void {
+    if (!this.isNetConnecting) return;
+    this.netSocket.clearSendInfo();
+    this.warn('重连超时');
+  }
+
+  private delayRemoveNetWorkLoading(): void {
+    this.log('delayRemoveNetWorkLoading');
+    later.loading.removeLoadingAll();
+  }
+
+  private backToLogin(reason: string): void {
+    this.closeNetTip();
+    this.warn(`返回登录界面,netTipConnection ${reason}`);
+    void later.game.exitGameToLogin();
+  }
+
+  /** Logs the player in again on the new connection. */
+  private async reconnectSocket(): Promise<StepResult> {
+    const key = 'net_reconnectSocket';
+    later.loading.showLoading(key);
+    try {
+      return await later.game.reconnectServerEasy();
+    } finally {
+      later.loading.removeLoadingByKey(key);
+    }
+  }
+
+  /** Whether there is any network: the server list is fetched anew. */
+  async checkNetIsOK(showTip = true): Promise<boolean> {
+    if (await later.servers.getServerList(true)) return true;
+    this.error('checkNetIsOK false');
+    if (showTip) later.tip.showTip(FW.G_W('网络异常，请检查网络!'));
+    return false;
+  }
+
+  protected sendElsewhere<N extends RequestName, T extends object | null>(
+    name: N,
+    data: Data<N> | undefined,
+    caller: T,
+    onAnswer: OnAnswer<N, T>,
+    onFailure: OnFailure<T>,
+  ): Promise<Answer<N> | undefined> {
+    return AppNetwork1.instance.send(name, data, caller, onAnswer, onFailure);
+  }
+}

@@ -1,0 +1,171 @@
+import { clock } from '../../engine';
+import type { StepResult } from '../../framework/base/result';
+import { Task } from '../../framework/task/Task';
+import { later } from '../later';
+import { ConnectingFront } from './ConnectingFront';
+
+/**
+ * The second connection, to the server on which a cross-server war is fought. It has no tip: it reconnects when a request
+ * needs it or the war wants it, and closes by itself after a quiet time.
+ */
+export class AppNetwork1 extends ConnectingFront {
+  static override readonly __cname: string = 'AppNetwork1';
+
+  private static only: AppNetwork1 | undefined;
+  static get instance(): AppNetwork1 {
+    return (AppNetwork1.only ??= new AppNetwork1());
+  }
+
+  /** Names of the requests that were accepted and aren't completed. */
+  private readonly sending: string[] = [];
+  private autoCloseDelayTime = 0;
+  private isClose = false;
+
+  constructor() {
+    super(1, 'socket1');
+    this.netSocket.setReconnectFunc(this.reconnectSocket, this);
+  }
+
+  // ---- Sending ----
+
+  /** All that comes here stays here. Who only watches the war says who he is. */
+  override getNetSocketIndex(_name: string, data?: object): number {
+    const player = later.crossServer.loginModeLst === 1 && data ? later.game.getCmdPlayer() : undefined;
+    if (player) (data as { observerPlayerId?: bigint }).observerPlayerId = player.id;
+    return this.index;
+  }
+
+  override isCanSendMessag(name: string): boolean {
+    const { isNeedLogin, loginModeLst } = later.crossServer;
+    return super.isCanSendMessag(name) || !isNeedLogin() || loginModeLst !== undefined;
+  }
+
+  protected sendElsewhere(): Promise<undefined> {
+    throw new Error('The cross-server front sends by itself');
+  }
+
+  protected override setSendingMsg(name: string): void {
+    this.sending.push(name);
+    this.checkAutoCloseDelayTime();
+  }
+
+  protected override delSendingMsg(name: string): void {
+    const index = this.sending.indexOf(name);
+    if (index >= 0) this.sending.splice(index, 1);
+  }
+
+  protected override clearSendingMsg(): void {
+    for (const name of this.sending.splice(0)) later.loading.removeLoadingByKey(name);
+    this.setAutoCloseDelayTime();
+  }
+
+  // ---- Closing after a quiet time ----
+
+  /** Milliseconds; none or 0 keeps the connection. */
+  setAutoCloseDelayTime(milliseconds = 0): void {
+    this.autoCloseDelayTime = milliseconds;
+    if (milliseconds) this.checkAutoCloseDelayTime();
+    else clock.clear(this, this.doAutoClose);
+  }
+
+  private checkAutoCloseDelayTime(): void {
+    if (this.autoCloseDelayTime) clock.loop(this.autoCloseDelayTime, this, this.doAutoClose);
+  }
+
+  private doAutoClose(): void {
+    if (this.isConnectedState()) void this.closeSocket();
+  }
+
+  // ---- Connection ----
+
+  override async closeSocket(): Promise<void> {
+    this.isClose = true;
+    await super.closeSocket();
+  }
+
+  override async connectServer(serverId: number): Promise<StepResult> {
+    const failure = await super.connectServer(serverId);
+    if (!failure) this.isClose = false;
+    return failure;
+  }
+
+  /** Closed counts until it is connected anew, also after a reconnect. */
+  override isConnectedState(): boolean {
+    return !this.isClose && super.isConnectedState();
+  }
+
+  isShowingReconnect(): boolean {
+    return false;
+  }
+
+  closeNetTip(): void {}
+
+  showNetTip(force = false): boolean {
+    if (later.game.mustExit) this.warn('必须退出游戏,不用连接提示');
+    else if (later.game.isShowLoginView()) this.warn('登录界面,不用连接提示');
+    else if (this.isManualClose) this.warn('主动断网,不用连接提示');
+    else {
+      this.warn('自动重连中...');
+      void this.netTipConnection1(force);
+      return false;
+    }
+    return true;
+  }
+
+  checkReconnect(force: boolean): void {
+    if (!this.netSocket.isDisconnect) return;
+    if (this.netSocket.isReconnecting) this.log('isReconnecting');
+    else if (this.isNetConnecting) this.log('isNetConnecting');
+    else this.showNetTip(force);
+  }
+
+  private async netTipConnection1(force: boolean): Promise<void> {
+    if (this.isManualClose || later.game.isShowLoginView() || this.isNetConnecting) return;
+    this.isNetConnecting = true;
+    try {
+      await this.reconnect(force);
+    } finally {
+      this.isNetConnecting = false;
+    }
+  }
+
+  private async reconnect(force: boolean): Promise<void> {
+    const { netSocket } = this;
+    await this.closeSocket();
+    await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
+    if (!force && !later.crossServer.checkNeedReconnect()) {
+      this.log('现在不用重连');
+      this.isManualClose = false;
+      return;
+    }
+    this.log('=== switchTo_reconnect start');
+    await netSocket.switchTo_reconnect();
+    this.log('=== switchTo_reconnect end');
+    this.isNetConnecting = false;
+    const success = netSocket.isConnectedState();
+    if (success) {
+      await Task.instance.delay(10);
+      netSocket.afterReconnect();
+    }
+    this.log('=== onReconnectEnd start');
+    await later.game.onReconnectEnd1(success);
+    this.log('=== onReconnectEnd end');
+    if (success) {
+      this.startUpdate();
+      this.isManualClose = false;
+    } else {
+      this.error('重连失败...');
+      this.clearSendingMsg();
+    }
+  }
+
+  private async reconnectSocket(): Promise<StepResult> {
+    const key = 'net_reconnectSocket1';
+    later.loading.showLoading(key);
+    try {
+      return await later.game.reconnectCrossServer();
+    } finally {
+      later.loading.removeLoadingByKey(key);
+    }
+  }
+}

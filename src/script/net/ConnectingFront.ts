@@ -1,0 +1,202 @@
+import { clock } from '../../engine';
+import { isFailure } from '../../framework/base/result';
+import type { StepResult } from '../../framework/base/result';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { ProtoCoder } from '../../framework/net/ProtoCoder';
+import { ProtoHttp } from '../../framework/net/ProtoHttp';
+import { Task } from '../../framework/task/Task';
+import { TaskQueue } from '../../framework/task/TaskQueue';
+import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { later } from '../later';
+import { addressOf } from './address';
+import type { SendFailure } from './messages';
+import { SendingFront } from './SendingFront';
+
+/** Milliseconds between two steps of the clock that finds a dead connection. */
+const TICK = 1000;
+/** Milliseconds that the send queue gets to stop. */
+const STOP_TIME = 200;
+const RETRY_PAUSE = 666;
+
+/** Connects to a server, closes the connection, and notices when it is dead. */
+export abstract class ConnectingFront extends SendingFront {
+  static override readonly __cname: string = 'ConnectingFront';
+
+  /** Time of the account server, in seconds, from its last answer. */
+  serverTime: number | undefined;
+
+  private readonly httpTaskQueue = new TaskQueue();
+  private isTicking = false;
+  private base: Promise<StepResult> | undefined;
+  private game: Promise<StepResult> | undefined;
+
+  /** Told that the connection must be renewed. */
+  abstract showNetTip(force?: boolean): boolean;
+  abstract closeNetTip(): void;
+
+  override destroy(): void {
+    clock.clearAll(this);
+    this.taskQueue.destroy();
+    this.httpTaskQueue.destroy();
+    this.netSocket.destroy();
+    super.destroy();
+  }
+
+  // ---- Connection ----
+
+  /** Completes with nothing, or with a text for the player. */
+  async connectServer(serverId: number): Promise<StepResult> {
+    FW.setLoadTimeStart('login_connectServer');
+    const failure = await this.connect(serverId);
+    if (!failure) {
+      this.startUpdate();
+      this.isManualClose = false;
+    }
+    FW.setLoadTimeEnd('login_connectServer');
+    return failure;
+  }
+
+  private async connect(serverId: number): Promise<string | undefined> {
+    const server = later.servers.getServerInfoById(serverId);
+    if (!server) return FW.G_W('请选择服务器');
+    const { netSocket } = this;
+    await this.closeSocket();
+    await Task.instance.waitUntil(() => netSocket.isCanConnectSocket());
+    await netSocket.switchTo_idle();
+    const { host, port, isSSL } = addressOf(server);
+    netSocket.setConnectInfo(host, port, isSSL);
+    await netSocket.switchTo_connecting();
+    return this.isConnectedState() ? undefined : FW.G_W('连接失败!');
+  }
+
+  isConnectedState(): boolean {
+    return this.netSocket.isConnectedState();
+  }
+
+  async closeSocketManual(): Promise<void> {
+    this.isManualClose = true;
+    this.closeNetTip();
+    await this.closeSocket();
+  }
+
+  /** Fails the request on its way and drops those that wait. */
+  async closeSocket(): Promise<void> {
+    this.isTicking = false;
+    clock.clear(this, this.update);
+    this.clearSendingMsg();
+    await this.stopSocketTask();
+    if (this.netSocket.isSocketConnected()) await this.netSocket.close();
+    else this.warn(`closeSocket socket.connected false：${this.index}`);
+  }
+
+  async stopSocketTask(clearPending = true): Promise<void> {
+    this.showTaskQueueInfo();
+    if (clearPending) this.netSocket.clearSendInfo();
+    this.log('stopSocketTask 1');
+    if (this.taskQueue.getIsRunning()) {
+      this.taskQueue.stop();
+      await Task.instance.delay(STOP_TIME);
+      this.showTaskQueueInfo();
+      if (this.taskQueue.getIsRunning()) {
+        this.warn('send队列卡住了');
+        this.taskQueue.destroy();
+        this.taskQueue = new TaskQueue();
+      }
+    }
+    this.log('stopSocketTask 2');
+    this.showTaskQueueInfo();
+  }
+
+  // ---- Whether it is alive ----
+
+  startUpdate(): void {
+    if (this.isTicking) return;
+    this.isTicking = true;
+    clock.loop(TICK, this, this.update);
+  }
+
+  update(): void {
+    if (this.netSocket.isShow) this.netSocket.update();
+    if (this.netSocket.isNeedReconnectTip()) this.showNetTip();
+  }
+
+  /** The app is shown again: the timers stood still, so the connection is looked at now. */
+  onShowEnd(): void {
+    this.setIsShow(true);
+    this.checkNetWorkOnShow();
+  }
+
+  onHideStart(): void {
+    this.setIsShow(false);
+  }
+
+  private checkNetWorkOnShow(): void {
+    const { netSocket } = this;
+    if (netSocket.isSocketTimeOut || !netSocket.getState() || !netSocket.isNeedReconnect()) return;
+    netSocket.isSocketTimeOut = true;
+    this.showNetTip();
+  }
+
+  // ---- Account server ----
+
+  /** Asks the account server, one request after another; the connection to the game server doesn't matter. */
+  sendHttp<T extends object | null = null>(
+    name: string,
+    data?: object,
+    onAnswer: ((this: T, answer: object) => unknown) | null = null,
+    onFailure: ((this: T, failure: SendFailure) => unknown) | null = null,
+    caller: T = null as T,
+  ): Promise<object | undefined> {
+    this.log(`=== sendHttp: ${name}`);
+    later.loading.showNetLoadingHttp(name);
+    return this.httpTaskQueue.queue(this, async () => {
+      try {
+        if (this.isCallerDestroyed(caller)) return undefined;
+        const record = await ProtoHttp.post(later.channel.getGcUrl() ?? '', name, data);
+        if (record.result && record.serverTime) this.serverTime = record.serverTime;
+        return this.finish<object, T>(record, caller, onAnswer, onFailure);
+      } finally {
+        later.loading.closeNetLoadingHttp(name);
+      }
+    });
+  }
+
+  // ---- Protocol ----
+
+  /** What the account server needs; loaded once for all who ask. */
+  initNetworkBaseInfo(): Promise<StepResult> {
+    return (this.base ??= (async () => {
+      FW.showStageLogText('initNetworkBaseInfo 2');
+      await later.modules.loadModuleByName('protobuf');
+      await later.modules.loadModuleByName('gcproto');
+      ProtoHttp.init();
+      FW.showStageLogText('initNetworkBaseInfo 10');
+    })());
+  }
+
+  /** What the game server needs. After a failure the next caller tries again. */
+  async initNetworkBaseInfo2(): Promise<StepResult> {
+    const run = (this.game ??= this.loadGameProtocol());
+    const result = await run;
+    if (isFailure(result) && this.game === run) this.game = undefined;
+    return result;
+  }
+
+  private async loadGameProtocol(): Promise<StepResult> {
+    const load = async (): Promise<boolean> => (await later.modules.loadSubpackage('subproto', 'protobufRoot')) === true;
+    await AsyncUtil.runUntil(load, -1, RETRY_PAUSE);
+    FW.showStageLogText('enterGameAfterLogin 1-2');
+    if (isFailure(await GameCacheMgr.instance.loadProtoCache())) return 'fail,loadProtoCache';
+    FW.showStageLogText('enterGameAfterLogin 1-3');
+    ProtoCoder.init();
+    FW.showStageLogText('enterGameAfterLogin 1-4');
+    GameCacheMgr.instance.init();
+    FW.showStageLogText('enterGameAfterLogin 1-5');
+    return undefined;
+  }
+
+  isNetCanEnter(): boolean {
+    return later.modules.isNetCanEnter();
+  }
+}

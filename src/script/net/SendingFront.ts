@@ -1,0 +1,263 @@
+import { clock, guarded } from '../../engine';
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { EngineUtil } from '../../framework/EngineUtil';
+import type { MsgResult } from '../../framework/net/MsgResult';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { Task } from '../../framework/task/Task';
+import { TaskQueue } from '../../framework/task/TaskQueue';
+import { later } from '../later';
+import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
+
+/** An object that may be gone when its answer comes. */
+type Caller = { destroyed?: boolean; destroying?: boolean } | null;
+
+/**
+ * Sends the game's requests through one socket, strictly one at a time, and keeps them back while the connection can't be
+ * used. The two layers above it connect and reconnect.
+ */
+export abstract class SendingFront extends BaseImpl {
+  static override readonly __cname: string = 'SendingFront';
+
+  readonly netSocket: NetSocket;
+  /** The connection was closed on purpose: nothing is sent, and nobody is asked to reconnect. */
+  isManualClose = true;
+  /** World and march requests go to the cross server. */
+  messageNameWorldSceneUseNetSocket1 = false;
+
+  /** A reconnect runs that the network tip has started. */
+  protected isNetConnecting = false;
+  protected taskQueue = new TaskQueue();
+  private readonly reconnectList = new Set<string>();
+  private routes: Map<string, number> | undefined;
+
+  constructor(
+    /** Of the socket: 0 for the home server, 1 for the cross server. */
+    protected readonly index: number,
+    socketName: string,
+  ) {
+    super();
+    this.netSocket = new NetSocket(socketName);
+    this.netSocket.init();
+  }
+
+  abstract isShowingReconnect(): boolean;
+  abstract checkReconnect(force: boolean): void;
+  protected abstract sendElsewhere<N extends RequestName, T extends object | null>(
+    name: N,
+    data: Data<N> | undefined,
+    caller: T,
+    onAnswer: OnAnswer<N, T>,
+    onFailure: OnFailure<T>,
+  ): Promise<Answer<N> | undefined>;
+
+  // ---- Sending ----
+
+  /**
+   * Sends a request after all earlier ones have been answered. The handlers run on the caller unless it is destroyed by then.
+   * While the connection can't be used nothing is sent and no handler runs.
+   */
+  async send<N extends RequestName, T extends object | null = null>(
+    name: N,
+    data?: Data<N>,
+    caller: T = null as T,
+    onAnswer: OnAnswer<N, T> = null,
+    onFailure: OnFailure<T> = null,
+  ): Promise<Answer<N> | undefined> {
+    if (this.isManualClose) {
+      this.warn('send isManualClose');
+      return undefined;
+    }
+    if (this.getNetSocketIndex(name, data) !== this.index) return this.sendElsewhere(name, data, caller, onAnswer, onFailure);
+    if (this.netSocket.isReconnecting && this.isCanSendMessag(name)) return this.sendNow(name, data, caller, onAnswer, onFailure);
+    if (!this.isCanSendAndNotReconnecting(true, true)) {
+      this.warn('send check');
+      return undefined;
+    }
+    this.setSendingMsg(name);
+    this.log(`send:${name}`);
+    later.loading.showNetLoading(name);
+    // The queue skips tasks whose caller is gone, but this one must take the veil away
+    return this.taskQueue.queue(this, () => this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue));
+  }
+
+  /** Past the queue and without a veil. */
+  async sendNow<N extends RequestName, T extends object | null = null>(
+    name: N,
+    data?: Data<N>,
+    caller: T = null as T,
+    onAnswer: OnAnswer<N, T> = null,
+    onFailure: OnFailure<T> = null,
+  ): Promise<Answer<N> | undefined> {
+    return this.finish(await this.netSocket.sendNow(name, data), caller, onAnswer, onFailure);
+  }
+
+  private async send2<N extends RequestName, T extends object | null>(
+    name: N,
+    data: Data<N> | undefined,
+    caller: T,
+    onAnswer: OnAnswer<N, T>,
+    onFailure: OnFailure<T>,
+    queue: TaskQueue,
+  ): Promise<Answer<N> | undefined> {
+    try {
+      this.log(`send2:${name}`);
+      if (!this.isReady(name) && !(await this.untilReady(name, caller, queue))) return undefined;
+      return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
+    } finally {
+      this.delSendingMsg(name);
+      later.loading.closeNetLoading(name);
+    }
+  }
+
+  private isReady(name: string): boolean {
+    return this.isCanSendAndNotReconnecting(true) && this.isCanSendMessag(name);
+  }
+
+  /** False when nobody waits for the request any more. */
+  private async untilReady(name: string, caller: Caller, queue: TaskQueue): Promise<boolean> {
+    this.log(`网络流程,处理中 currFrame: ${clock.frame}`);
+    this.isCanSendAndNotReconnecting(true, true);
+    this.checkReconnect(true);
+    const isOver = (): boolean =>
+      this.isCallerDestroyed(caller) || queue.isStopping() || queue.destroyed || this.netSocket.destroyed;
+    await Task.instance.waitUntil(() => isOver() || this.isReady(name));
+    return !isOver();
+  }
+
+  protected finish<A, T extends object | null>(
+    { result, rsp }: MsgResult,
+    caller: T,
+    onAnswer: ((this: T, answer: A) => unknown) | null,
+    onFailure: OnFailure<T>,
+  ): A | undefined {
+    if (this.isCallerDestroyed(caller)) return undefined;
+    // A handler that throws is a fault of its own: the request has been answered all the same
+    const handler = (result ? onAnswer : onFailure) as ((payload: unknown) => unknown) | null;
+    if (handler) guarded(handler, caller, rsp);
+    return result ? (rsp as A) : undefined;
+  }
+
+  /** Sent with the next requests of that name. */
+  pushAppendData(name: RequestName, bytes: Uint8Array): void {
+    this.netSocket.pushAppendData(name, bytes);
+  }
+
+  // For a front that follows its requests
+  protected setSendingMsg(_name: string): void {}
+  protected delSendingMsg(_name: string): void {}
+  protected clearSendingMsg(): void {}
+
+  // ---- Which socket ----
+
+  getNetSocketIndex(name: string, data?: object): number {
+    const { crossServerId } = (data ?? {}) as { crossServerId?: boolean | number | null };
+    if (crossServerId !== undefined && crossServerId !== null) return crossServerId ? 1 : 0;
+    const route = this.routes?.get(name);
+    if (route !== undefined) return route;
+    return this.messageNameWorldSceneUseNetSocket1 && /^Cmd(World|March)/.test(name) ? 1 : 0;
+  }
+
+  setMessageNameSendSocket(names: readonly string[] | undefined, index = 0): void {
+    this.routes = undefined;
+    if (names) this.addMessageNameSendSocket(names, index);
+  }
+
+  addMessageNameSendSocket(names: readonly string[], index: number): void {
+    this.routes ??= new Map();
+    for (const name of names) this.routes.set(name, index);
+  }
+
+  getMessageNameSendSocket(name: string): number | undefined {
+    return this.routes?.get(name);
+  }
+
+  /** Answers and pushes that this socket drops. */
+  setMessageNameRecvIgnore(names?: readonly string[]): void {
+    this.netSocket.setMessageNameRecvIgnore(names);
+  }
+
+  addMessageNameRecvIgnore(names: readonly string[]): void {
+    this.netSocket.addMessageNameRecvIgnore(names);
+  }
+
+  // ---- Whether it can send ----
+
+  /** Names that may go out while the socket logs in again after a reconnect. */
+  setCanSendMessag(names: readonly RequestName[]): void {
+    for (const name of names) this.reconnectList.add(name);
+  }
+
+  isCanSendMessag(name: string): boolean {
+    return !this.netSocket.isReconnecting || this.reconnectList.has(name);
+  }
+
+  isCanSendSocket(): boolean {
+    return this.netSocket.isCanSend();
+  }
+
+  isCanSend(): boolean {
+    return this.isCanSendSocket() && !this.isSocketBusy();
+  }
+
+  isSocketBusy(): boolean {
+    return this.taskQueue.getIsRunning() || this.isSocketBusyStep();
+  }
+
+  isSocketBusyStep(): boolean {
+    return this.netSocket.taskQueue.getIsRunning();
+  }
+
+  isCanSendAndNotReconnecting(socketOnly = false, logReasons = false): boolean {
+    const checks: [blocked: boolean, reason: string][] = [
+      [this.isNetConnecting, 'isNetConnecting'],
+      [this.netSocket.isReconnecting, 'netSocket.isReconnecting'],
+      [this.isShowingReconnect(), 'isShowingReconnect'],
+      socketOnly ? [!this.netSocket.isCanSend(), 'netSocket.isCanSend'] : [!this.isCanSend(), 'isCanSend'],
+    ];
+    const found = checks.find(([blocked]) => blocked);
+    if (found && logReasons) this.warn(`isCanSendAndNotReconnecting ${found[1]}`);
+    return !found;
+  }
+
+  /** Whether a tap may remove the loading veil. */
+  isCanRemoveLoading(): boolean {
+    return this.isCanSendAndNotReconnecting(true);
+  }
+
+  /** For what may as well be sent later. */
+  isCanSendUnimportance(): boolean {
+    return (this.isShow() || EngineUtil.onPC) && this.isCanSendAndNotReconnecting();
+  }
+
+  isCanHeartbeat(): boolean {
+    return this.netSocket.isCanSendSocket();
+  }
+
+  isShow(): boolean {
+    return this.netSocket.isShow;
+  }
+
+  setIsShow(shown: boolean): void {
+    this.netSocket.setIsShow(shown);
+  }
+
+  isCallerDestroyed(caller: Caller): boolean {
+    return !!caller?.destroyed || !!caller?.destroying;
+  }
+
+  // ---- Log ----
+
+  showLogInfo(): void {
+    this.isCanSendAndNotReconnecting(true, true);
+    this.log('=== ===');
+    this.isCanSendAndNotReconnecting(false, true);
+    this.showTaskQueueInfo();
+  }
+
+  showTaskQueueInfo(): void {
+    this.log('showTaskQueueInfo===');
+    this.log(`send busy: ${this.taskQueue.isBusy}`);
+    this.log(`send QueueCount: ${this.taskQueue.getQueueCount()}`);
+    this.log(`netSocket QueueCount: ${this.netSocket.taskQueue.getQueueCount()}`);
+  }
+}

@@ -1,0 +1,37 @@
+import type { Caches, Pushes, Requests } from '../../netProto/messages';
+
+export type RequestName = keyof Requests;
+
+/** What a request may say: fields that aren't given take their defaults. */
+export type Sent<M> = { [K in keyof M]?: SentValue<M[K]> };
+type SentValue<V> = V extends Uint8Array | null
+  ? V
+  : V extends readonly (infer E)[]
+    ? readonly SentValue<E>[]
+    : V extends object | null
+      ? Sent<NonNullable<V>>
+      : V;
+
+/** World requests may name the side that answers them. */
+export type Data<N extends RequestName> = Sent<Requests[N]['req']> & { crossServerId?: boolean | number };
+
+export type Answer<N extends RequestName> = Requests[N]['rsp'];
+
+/** Text of the server or of the socket; nothing when the connection has gone. */
+export type SendFailure = { readonly content: string } | string | undefined;
+
+export type OnAnswer<N extends RequestName, T> = ((this: T, answer: Answer<N>) => unknown) | null;
+export type OnFailure<T> = ((this: T, failure: SendFailure) => unknown) | null;
+
+/** All messages of the game server as events of the sockets. */
+type MessageArgs = { [N in keyof Pushes]: [message: Pushes[N], socketName: string] } & {
+  [N in RequestName as N extends `${infer Stem}ReqMsg` ? `${Stem}RspMsg` : never]: [message: Answer<N>, socketName: string];
+};
+
+declare module '../../framework/net/NetSocket' {
+  interface MessageEvents extends MessageArgs {}
+}
+
+declare module '../../framework/cache/GameCacheMgr' {
+  interface CacheTable extends Caches {}
+}
