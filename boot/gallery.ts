@@ -1,12 +1,14 @@
 import { fontsReady, reportFault, stage } from '../src/engine';
 import type { Size } from '../src/engine';
 import { Panel } from './gallery/Panel';
+import { forgetTexts } from './gallery/language';
 import { problems, watchProblems } from './gallery/problems';
 import { Showcase } from './gallery/Showcase';
 import { readState, writeState } from './gallery/state';
 import type { State } from './gallery/state';
 import { ViewList } from './gallery/ViewList';
 import { listViews } from './gallery/views';
+import { renewPackages } from './packages';
 
 /** What the command that takes pictures finds in the page. */
 export interface Gallery {
@@ -35,6 +37,19 @@ async function main(): Promise<void> {
     await showcase.complete();
     document.body.dataset.ready = 'yes';
   };
+
+  /** Changed views come up in the open page. */
+  const renew = async (): Promise<void> => {
+    forgetTexts();
+    await renewPackages();
+    // Names of new and lost views stand in the list
+    if (JSON.stringify([...(await listViews())]) === JSON.stringify([...views])) await show();
+    else location.reload();
+  };
+  addEventListener('data-built', (event) => {
+    event.preventDefault();
+    renew().catch(reportFault);
+  });
 
   document.body.append(list.element, panel.element);
   await Promise.all([stage.start(), fontsReady()]);

@@ -50,6 +50,15 @@ export async function addPackagesOf(address: string): Promise<void> {
   }
 }
 
+/** Takes up what was built since: what is made from now on is as the packages say by now. */
+export async function renewPackages(): Promise<void> {
+  for (const { key } of await listPackages()) loader.drop(`${key}.txt`);
+  for (const file of [IDS, ...INDEXES.map((index) => index.join(''))]) loader.drop(file);
+  const added = (await listPackages()).filter(({ name }) => packageNamed(name));
+  await Promise.all(added.map(load));
+  for (const { key } of added) addPackage(key);
+}
+
 async function load({ key, images }: Listed): Promise<void> {
   await Promise.all([`${key}.txt`, ...images].map((file) => loader.load(file)));
 }

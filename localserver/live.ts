@@ -1,15 +1,25 @@
-import { readFile } from 'node:fs/promises';
+import { createHash } from 'node:crypto';
+import { readdir, readFile, stat } from 'node:fs/promises';
 import type { ServerResponse } from 'node:http';
 import path from 'node:path';
 import type { Connect } from 'vite';
 
 const EVENTS = '/live';
 
-/** Runs in each page: reloads it after a later build, and lays over it what went wrong there, until it is tapped. */
-const script = (build: number): string => `<script>
+/** What a page can take up without being loaded anew: descriptions of views, texts and tables. */
+const DATA = /\.(txt|json)$/;
+
+/**
+ * Runs in each page: reloads it after a later build, and lays over it what went wrong there, until it is tapped. A page
+ * that prevents the event "data-built" takes up changed data by itself.
+ */
+const script = ({ build, code }: News): string => `<script>
+  let shown = ${build};
   new EventSource('${EVENTS}').onmessage = ({ data }) => {
     const news = JSON.parse(data);
-    if (news.build !== ${build}) location.reload();
+    const isNew = news.build !== shown;
+    shown = news.build;
+    if (news.code !== '${code}' || (isNew && dispatchEvent(new Event('data-built', { cancelable: true })))) location.reload();
     document.getElementById('build-fault')?.remove();
     if (!news.fault) return;
     const box = document.createElement('pre');
@@ -22,16 +32,24 @@ const script = (build: number): string => `<script>
   };
 </script>`;
 
+interface News {
+  /** When it ended. */
+  build: number;
+  /** Differs when anything but data does. */
+  code: string;
+  fault: string;
+}
+
 /** Keeps the open pages of a folder up to date that is built again and again. */
 export class LivePages {
-  private news = { build: Date.now(), fault: '' };
+  private news: News = { build: Date.now(), code: '', fault: '' };
   private readonly open = new Set<ServerResponse>();
 
   constructor(private readonly folder: string) {}
 
   /** After each build, with what went wrong in it. */
-  tell(fault = ''): void {
-    this.news = { build: Date.now(), fault };
+  async tell(fault = ''): Promise<void> {
+    this.news = { build: Date.now(), code: await this.codeOf(), fault };
     for (const page of this.open) this.send(page);
   }
 
@@ -46,15 +64,25 @@ export class LivePages {
     }
     const page = /^\/([\w-]+\.html)?$/.exec(address);
     if (!page) return next();
-    const { build } = this.news;
+    const { news } = this;
     readFile(path.join(this.folder, page[1] ?? 'index.html'), 'utf8')
       .catch(() => {
         response.statusCode = 404;
         return '<!doctype html><title>Not found</title><body>There is no such page, or it could not be built.</body>';
       })
-      .then((html) => response.setHeader('Content-Type', 'text/html').end(html.replace('</body>', `${script(build)}</body>`)))
+      .then((html) => response.setHeader('Content-Type', 'text/html').end(html.replace('</body>', `${script(news)}</body>`)))
       .catch(next);
   };
+
+  private async codeOf(): Promise<string> {
+    const files = await readdir(this.folder, { recursive: true });
+    const times = files
+      .filter((file) => path.extname(file) && !DATA.test(file))
+      .map(async (file) => `${file} ${(await stat(path.join(this.folder, file)).catch(() => undefined))?.mtimeMs}`);
+    return createHash('sha256')
+      .update((await Promise.all(times)).sort().join('\n'))
+      .digest('hex');
+  }
 
   private send(page: ServerResponse): void {
     page.write(`data: ${JSON.stringify(this.news)}\n\n`);

@@ -69,9 +69,9 @@ it('tells an open page of later builds and of what went wrong in them', async ()
     );
   const { build, fault } = await next();
   expect(fault).toBe('');
-  live.tell('shop1: no skin "card.norml"');
+  await live.tell('shop1: no skin "card.norml"');
   expect(await next()).toMatchObject({ fault: 'shop1: no skin "card.norml"' });
-  live.tell();
+  await live.tell();
   const healed = await next();
   expect(healed.fault).toBe('');
   expect(healed.build).toBeGreaterThanOrEqual(build);

@@ -27,7 +27,7 @@ export async function main(): Promise<void> {
         console.error(`\nThe ${step.name} could not be built.\n${fault}\n`);
       }
     }
-    live.tell(stripVTControlCharacters([...faults.values()].join('\n\n')));
+    await live.tell(stripVTControlCharacters([...faults.values()].join('\n\n')));
     const names = steps.filter((step) => !found.has(step)).map(({ name }) => name);
     if (names.length) console.log(`Built ${names.join(', ')} in ${Math.round(performance.now() - begun)} ms`);
   };

@@ -16,6 +16,8 @@ export async function speak(spoken: Language): Promise<void> {
   services.translate = spoken === 'zh' ? (words) => words : translate;
 }
 
+export const forgetTexts = (): void => loader.drop(ENGLISH);
+
 function translate(words: string): string {
   const english = loader.get<Record<string, string>>(ENGLISH)?.[words];
   if (english === undefined && CHINESE.test(words)) complain(`No English for "${words}"`);

@@ -1,6 +1,7 @@
-import { readFile, writeFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
+import { write } from './made';
 
 export interface Page {
   /** Of the page, `name.html`, of its script, `boot/name.ts`, and of its style, `boot/name.css`, if it has one. */
@@ -21,7 +22,7 @@ export async function buildPages(site: string): Promise<void> {
   await Promise.all(
     PAGES.map(async ({ name, title }, i) => {
       const style = await readFile(path.join(root, `boot/${name}.css`), 'utf8').catch(() => '');
-      await writeFile(
+      await write(
         path.join(site, `${name}.html`),
         frame
           .replace('{title}', title)

@@ -1,6 +1,7 @@
-import { copyFile, mkdir, readdir, rm, stat, utimes } from 'node:fs/promises';
+import { mkdir, readdir, rm } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
+import { copy } from './made';
 import { artwork, fixedNames } from '../pictures/art';
 import type { Art } from '../pictures/art';
 import { drawn } from '../pictures/drawings';
@@ -44,13 +45,6 @@ async function mirror(files: ReadonlyMap<string, string>, folder: string): Promi
   const strays = there.filter((entry) => entry.isFile()).map((entry) => path.join(entry.parentPath, entry.name));
   await Promise.all([
     ...strays.filter((file) => !files.has(path.relative(folder, file).replaceAll(path.sep, '/'))).map((file) => rm(file)),
-    ...[...files].map(async ([name, source]) => {
-      const target = path.join(folder, name);
-      const [from, to] = await Promise.all([stat(source), stat(target).catch(() => undefined)]);
-      if (to?.size === from.size && to.mtime.getTime() === from.mtime.getTime()) return;
-      await mkdir(path.dirname(target), { recursive: true });
-      await copyFile(source, target);
-      await utimes(target, from.atime, from.mtime);
-    }),
+    ...[...files].map(([name, source]) => copy(source, path.join(folder, name))),
   ]);
 }

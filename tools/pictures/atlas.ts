@@ -1,11 +1,12 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { copyFile, mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { SpritesheetFrameData, TextureBorders } from 'pixi.js';
 import sharp from 'sharp';
 import type { SheetData } from '../../src/uikit/format';
+import { copy } from '../build/made';
 import { root } from '../paths';
 import { drawn } from './drawings';
 import type { Drawing } from './drawings';
@@ -57,13 +58,13 @@ export async function packAtlas(name: string, pictures: readonly AtlasPicture[],
     return packer.bins;
   });
 
-  await Promise.all([mkdir(cache, { recursive: true }), mkdir(folder, { recursive: true })]);
+  await mkdir(cache, { recursive: true });
   return Promise.all(
     bins.map(async ({ width, height, rects }, i) => {
       const { scale, quality, file: first } = rects[0]!.pictures[0]!;
       if (width > LARGEST || height > LARGEST) throw new Error(`${first} is larger than ${LARGEST} pixels`);
       const file = `${name}_atlas${i}.webp`;
-      await copyFile(await imageOf(width, height, quality, rects), path.join(folder, file));
+      await copy(await imageOf(width, height, quality, rects), path.join(folder, file));
       return { file, frames: Object.fromEntries(rects.flatMap(framesOf)), meta: { scale, size: { w: width, h: height } } };
     }),
   );

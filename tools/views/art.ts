@@ -1,7 +1,8 @@
 import { existsSync, readdirSync } from 'node:fs';
-import { copyFile, mkdir, readFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { SheetData } from '../../src/uikit/format';
+import { copy } from '../build/made';
 import { root } from '../paths';
 import { drawingsIn, sharedPictures } from '../pictures/art';
 import { packAtlas } from '../pictures/atlas';
@@ -21,8 +22,7 @@ export const worldAtlases = (): string[] =>
 export async function worldSheet(owner: string, atlas: string, folder: string): Promise<SheetData> {
   const sheet = JSON.parse(await readFile(path.join(world, `${atlas}.json`), 'utf8')) as SheetData;
   const file = `${owner}_${atlas}.webp`;
-  await mkdir(folder, { recursive: true });
-  await copyFile(path.join(world, `${atlas}.webp`), path.join(folder, file));
+  await copy(path.join(world, `${atlas}.webp`), path.join(folder, file));
   // Names are unique, and views place a picture by its corner
   const frames = Object.entries(sheet.frames).map(([name, { frame }]) => [`${owner}/${name}`, { frame }]);
   return { file, frames: Object.fromEntries(frames), meta: { scale: sheet.meta.scale, size: sheet.meta.size } };

@@ -1,6 +1,7 @@
-import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { readdir, rm } from 'node:fs/promises';
 import path from 'node:path';
 import type { PackageData } from '../../src/uikit/format';
+import { write } from '../build/made';
 import { root } from '../paths';
 import { artwork } from '../pictures/art';
 import { picturesOf, worldAtlases } from './art';
@@ -58,13 +59,4 @@ async function tidy(site: string, packages: readonly PackageData[]): Promise<voi
   for (const folder of ['loading/fgui', 'res/fgui'].map((each) => path.join(site, each)))
     for (const name of await readdir(folder).catch(() => []))
       if (/\.(txt|webp)$/.test(name) && !files.has(name)) await rm(path.join(folder, name));
-}
-
-/** What hasn't changed keeps its time, so that nobody loads or checks it anew. */
-async function write(file: string, content: string | Buffer): Promise<void> {
-  const bytes = typeof content === 'string' ? Buffer.from(content) : content;
-  const former = await readFile(file).catch(() => undefined);
-  if (former?.equals(bytes)) return;
-  await mkdir(path.dirname(file), { recursive: true });
-  await writeFile(file, bytes);
 }
