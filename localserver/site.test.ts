@@ -4,6 +4,7 @@ import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { WebSocket } from 'ws';
 import { LivePages } from './live';
+import { idsOf, readProtocol } from './protocol';
 import { serveSite } from './site';
 import type { Site } from './site';
 
@@ -76,4 +77,15 @@ it('tells an open page of later builds and of what went wrong in them', async ()
   expect(healed.fault).toBe('');
   expect(healed.build).toBeGreaterThanOrEqual(build);
   await events.cancel();
+});
+
+it('has a game server that answers from the first frame on', async () => {
+  const own = await serveSite(folder);
+  const { game } = await readProtocol();
+  const messageId = idsOf(game).get('CmdSystemSyncTimeRspMsg');
+  const socket = new WebSocket(new URL('/server', own.address.replace('http', 'ws')));
+  socket.on('open', () => socket.send(game.encode('ClientCmdData', { messageId, clientIndex: 1, data: new Uint8Array() })));
+  const frame = await new Promise<Buffer>((resolve) => socket.once('message', resolve));
+  expect(game.decode('ServerCmdData', frame)).toMatchObject({ messageId, clientIndex: 1, result: true });
+  await own.close();
 });

@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { BaseImpl } from '../src/framework/base/BaseImpl';
 
 /** Folders whose classes are known by their names. */
-const LAYERS = ['src/framework'];
+const LAYERS = ['src/framework', 'src/script'];
 
 // Registries find classes by these names, and a minified build knows no others
 it('gives each class a name of its own, that of the class', async () => {

@@ -46,7 +46,7 @@ export async function main(): Promise<void> {
     building = false;
   };
 
-  const folders = ['src', 'ui', 'boot', 'data', 'assets'];
+  const folders = ['src', 'ui', 'boot', 'data', 'assets', 'subproto'];
   const watcher = watch(folders, { cwd: root, ignoreInitial: true, ignored: /\.test\.ts$/ });
   watcher.on('all', (_, name) => {
     const file = name.replaceAll(path.sep, '/');

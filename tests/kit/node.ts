@@ -65,3 +65,7 @@ host.decodePicture = async (file) => {
   const { width, height } = await sharp(await file.arrayBuffer()).metadata();
   return { width, height } as ImageBitmap;
 };
+
+// Files share one clock. At a fraction of a millisecond, what a test times exactly would end a frame later
+const { clock } = await import('../../src/engine');
+clock.now = Math.ceil(clock.now);

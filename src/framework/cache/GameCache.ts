@@ -1,6 +1,5 @@
 import { clock } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
-import { TDic } from '../collection/TDic';
 import { EventProxy } from '../event/EventProxy';
 import { Func } from '../Func';
 import { ProtoCoder } from '../net/ProtoCoder';
@@ -33,6 +32,9 @@ interface FieldUpdate {
 
 type Fields = Record<string, unknown>;
 
+/** A key text; one that is a whole number stands as such, which maps find much faster. */
+type RowKey = string | number;
+
 /** The client's copy of one kind of the server's records. Only the server's operations change it. */
 export class GameCache<Row extends object = object, Key extends object = object> extends BaseImpl {
   static override readonly __cname: string = 'GameCache';
@@ -43,9 +45,9 @@ export class GameCache<Row extends object = object, Key extends object = object>
   /** The kind with which it was subscribed. */
   cacheSubEnum: number | undefined;
 
-  private readonly rows = new TDic<Row>();
-  /** Key texts that the server has sent since the last reload began. */
-  private readonly touched = new Set<string>();
+  private readonly rows = new Map<RowKey, Row>();
+  /** While the server's state is sent anew: the keys that have come. */
+  private touched: Set<RowKey> | undefined;
   private readonly names: readonly string[];
   private readonly fields: ReadonlyMap<number, { readonly name: string; readonly type: string }>;
   private readonly keys: readonly string[];
@@ -73,15 +75,25 @@ export class GameCache<Row extends object = object, Key extends object = object>
 
   /** By a key record, a row, or the bare value of the one key field; without a key for a cache of one row. */
   get(key?: unknown): Row | undefined {
-    return this.rows.get(this.hashKey(key));
+    return this.rows.get(this.keyOf(key));
   }
 
   getValues(): Row[] {
-    return this.rows.values;
+    return [...this.rows.values()];
   }
 
   hashKey(value: unknown): string {
-    return this.keys.length ? Func.hashKey(value, this.keys) : '';
+    return String(this.keyOf(value));
+  }
+
+  private keyOf(value: unknown): RowKey {
+    const { keys } = this;
+    if (keys.length !== 1) return Func.hashKey(value, keys);
+    const key = isComposite(value) ? value[keys[0]!] : value;
+    if (typeof key === 'number') return key;
+    const number = Number(key);
+    const isWhole = Number.isSafeInteger(number) && (typeof key === 'bigint' || String(number) === key);
+    return isWhole ? number : String(key);
   }
 
   // ---- The server's operations ----
@@ -92,13 +104,15 @@ export class GameCache<Row extends object = object, Key extends object = object>
 
   deleteByUint8Array(bytes: Uint8Array): void {
     const key = ProtoCoder.decodeDataByName<Key>(`${this.cacheName}_Key`, bytes);
-    this.touched.add(this.hashKey(key));
-    this.delete(key);
+    const at = this.keyOf(key);
+    this.touched?.add(at);
+    if (this.rows.has(at)) this.remove(at);
+    else this.eventProxy.dispatchEvent(EventType.onRemoveNoCache, key);
   }
 
   addOrUpdate(row: Row): void {
-    const key = this.hashKey(row);
-    this.touched.add(key);
+    const key = this.keyOf(row);
+    this.touched?.add(key);
     const stored = this.rows.get(key);
     if (stored) {
       this.update(stored, row);
@@ -117,8 +131,8 @@ export class GameCache<Row extends object = object, Key extends object = object>
   }
 
   updateByField({ key, tlCmdCacheFieldData }: FieldUpdate): void {
-    const text = this.hashKey(ProtoCoder.decodeDataByName(`${this.cacheName}_Key`, key));
-    const row = this.rows.get(text);
+    const at = this.keyOf(ProtoCoder.decodeDataByName(`${this.cacheName}_Key`, key));
+    const row = this.rows.get(at);
     if (!row) {
       this.error(`updateByField fail oldObj null: ${this.cacheName}`);
       return;
@@ -127,7 +141,7 @@ export class GameCache<Row extends object = object, Key extends object = object>
       this.error(`updateByField fail tlCmdCacheFieldData lenght=0: ${this.cacheName}`);
       return;
     }
-    this.touched.add(text);
+    this.touched?.add(at);
     const values: Fields = {};
     const former: Fields = {};
     for (const { fieldNumber, data } of tlCmdCacheFieldData) {
@@ -151,15 +165,15 @@ export class GameCache<Row extends object = object, Key extends object = object>
     row[name] = value;
   }
 
-  private delete(key: Key): void {
-    const text = this.hashKey(key);
-    if (this.rows.has(text)) this.remove(text);
-    else this.eventProxy.dispatchEvent(EventType.onRemoveNoCache, key);
+  /** Listeners may put rows in meanwhile; those stay. */
+  private removeAll(isOver: (key: RowKey) => boolean): void {
+    const keys = [...this.rows.keys()].filter(isOver);
+    for (const key of keys) this.remove(key);
   }
 
-  private remove(key: string): void {
+  private remove(key: RowKey): void {
     const row = this.rows.get(key)!;
-    this.rows.remove(key);
+    this.rows.delete(key);
     this.eventProxy.dispatchEvent(EventType.onRemove, row);
   }
 
@@ -174,7 +188,7 @@ export class GameCache<Row extends object = object, Key extends object = object>
 
   /** The player leaves: it must be subscribed anew. */
   clear(): void {
-    for (const key of this.rows.keys) this.remove(key);
+    this.removeAll(() => true);
     this.isReq = false;
     this.cacheSubEnum = undefined;
   }
@@ -182,12 +196,15 @@ export class GameCache<Row extends object = object, Key extends object = object>
   // ---- Reload after a reconnect ----
 
   updateLastCacheKey(): void {
-    this.touched.clear();
+    this.touched = new Set();
   }
 
   /** Removes the rows that the server hasn't sent again. */
   fixCacheByLastCacheKey(): void {
-    for (const key of this.rows.keys) if (!this.touched.has(key)) this.remove(key);
+    const { touched } = this;
+    if (!touched) return;
+    this.removeAll((key) => !touched.has(key));
+    this.touched = undefined;
   }
 }
 

@@ -35,10 +35,6 @@ export class MsgResult<Rsp = unknown> extends BaseImpl {
     });
   }
 
-  get isWaiting(): boolean {
-    return !!this.resolve;
-  }
-
   /** What comes later changes nothing. */
   onReceive(data: Rsp | undefined, success: boolean): void {
     if (!this.resolve) return;

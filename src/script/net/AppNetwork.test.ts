@@ -1,11 +1,15 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
 import { freshFramework } from '../../../tests/kit/framework';
+import { tap } from '../../../tests/kit';
 import { startGameServer } from '../../../tests/kit/network';
+import { clock } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
+import type { Component } from '../../uikit';
 import { later } from '../later';
 import { AppNetwork } from './AppNetwork';
 
@@ -116,10 +120,49 @@ describe('a lost connection', () => {
     expect([caches.get('CmdPlayer') === player, player?.level, caches.getValues('CmdItem')?.length]).toEqual([true, 9, 1]);
     expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
   });
+
+  it('is found when a request stays without an answer for a minute', async () => {
+    server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
+    void net.send('CmdGuideSaveReqMsg');
+    await vi.waitFor(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
+    for (let second = 0; second < 60; second++) net.netSocket.update();
+    expect(net.netSocket.isSocketTimeOut).toBe(false);
+    net.netSocket.update();
+    expect(net.netSocket.isSocketTimeOut).toBe(true);
+  });
+
+  it('asks the player when the login takes too long, and a late answer leaves the tip', async () => {
+    await register();
+    later.game.reconnectServerEasy = async () => ((await net.sendNow('CmdPlayerEnterReqMsg')) ? undefined : 'fail');
+    Object.assign(server.misbehaviour, { drop: 'CmdSystemSyncTimeReqMsg', delay: 150 });
+    await net.send('CmdSystemSyncTimeReqMsg');
+    await vi.waitFor(() => expect(net.netSocket.isDisconnect).toBe(true));
+    net.update();
+    const tip = FW.GameSceneMgr.netTipRoot.children.at(-1) as Component;
+    expect(tip.visible).toBe(false);
+    await vi.waitFor(() => expect(server.received).toContain('CmdPlayerEnterReqMsg'));
+    const answered = vi.fn();
+    NetSocket.msgEventProxy.addFunctionListener('CmdPlayerEnterRspMsg', answered);
+    onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPlayerEnterRspMsg', answered));
+    clock.advance(6000);
+    await vi.waitFor(() => expect(tip.visible).toBe(true));
+    expect(answered).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(answered).toHaveBeenCalled());
+    expect([tip.visible, net.isShowingReconnect()]).toEqual([true, true]);
+
+    server.misbehaviour.delay = 0;
+    await tap(tip.getChild('按钮_确定')!);
+    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
+    expect(tip.parent).toBeUndefined();
+  });
 });
 
 it('refuses requests before it is connected', async () => {
   await net.closeSocketManual();
   expect(await net.send('CmdSystemSyncTimeReqMsg')).toBeUndefined();
   expect(lines.at(-1)).toContain('send isManualClose');
+  // @ts-expect-error -- requests are known by their names
+  await net.send('CmdPlayerEnterMsg');
+  // @ts-expect-error -- and so are their fields
+  await net.send('CmdCacheSubReqMsg', { tlCacheSubEnum: ['CmdTech'] });
 });

@@ -32,6 +32,11 @@ export class AppNetwork extends ConnectingFront {
     this.netSocket.setOnMessageFunc(this.onMessage, this);
   }
 
+  override destroy(): void {
+    if (AppNetwork.only === this) AppNetwork.only = undefined;
+    super.destroy();
+  }
+
   // ---- The network tip ----
 
   isShowingReconnect(): boolean {

@@ -26,6 +26,11 @@ export class AppNetwork1 extends ConnectingFront {
     this.netSocket.setReconnectFunc(this.reconnectSocket, this);
   }
 
+  override destroy(): void {
+    if (AppNetwork1.only === this) AppNetwork1.only = undefined;
+    super.destroy();
+  }
+
   // ---- Sending ----
 
   /** All that comes here stays here. Who only watches the war says who he is. */

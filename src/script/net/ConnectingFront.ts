@@ -67,7 +67,7 @@ export abstract class ConnectingFront extends SendingFront {
     const { host, port, isSSL } = addressOf(server);
     netSocket.setConnectInfo(host, port, isSSL);
     await netSocket.switchTo_connecting();
-    return this.isConnectedState() ? undefined : FW.G_W('连接失败!');
+    return netSocket.isConnectedState() ? undefined : FW.G_W('连接失败!');
   }
 
   isConnectedState(): boolean {

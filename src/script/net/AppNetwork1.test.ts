@@ -1,0 +1,60 @@
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import type { GameServer } from '../../../localserver/game/GameServer';
+import { startGameServer } from '../../../tests/kit/network';
+import { logSink } from '../../framework/base/log';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { later } from '../later';
+import { AppNetwork } from './AppNetwork';
+import { AppNetwork1 } from './AppNetwork1';
+
+let home: AppNetwork;
+let cross: AppNetwork1;
+let server: GameServer;
+let answeredBy: string[];
+
+beforeEach(async () => {
+  answeredBy = [];
+  const { write } = logSink;
+  logSink.write = () => {};
+  const listener = (_: unknown, socketName: string): unknown => answeredBy.push(socketName);
+  NetSocket.msgEventProxy.addFunctionListener('CmdSystemSyncTimeRspMsg', listener);
+  onTestFinished(() => {
+    logSink.write = write;
+    NetSocket.msgEventProxy.removeFunctionListener('CmdSystemSyncTimeRspMsg', listener);
+  });
+  server = await startGameServer();
+  home = AppNetwork.instance;
+  cross = AppNetwork1.instance;
+  for (const front of [home, cross]) {
+    expect(await front.connectServer(1)).toBeUndefined();
+    onTestFinished(() => front.destroy());
+  }
+});
+
+it('takes what is meant for the cross server, by request, by name or while the war runs', async () => {
+  await home.send('CmdSystemSyncTimeReqMsg', { crossServerId: 3 });
+  home.setMessageNameSendSocket(['CmdSystemSyncTimeReqMsg'], 1);
+  await home.send('CmdSystemSyncTimeReqMsg');
+  await home.send('CmdSystemSyncTimeReqMsg', { crossServerId: 0 });
+  home.setMessageNameSendSocket(undefined);
+  await home.send('CmdSystemSyncTimeReqMsg');
+  expect(answeredBy).toEqual(['socket1', 'socket1', 'default', 'default']);
+  home.messageNameWorldSceneUseNetSocket1 = true;
+  expect(home.getNetSocketIndex('CmdWorldMapInfoReqMsg')).toBe(1);
+  home.messageNameWorldSceneUseNetSocket1 = false;
+});
+
+it('closes after a quiet time, and comes back when the war wants it', async () => {
+  const { reconnectCrossServer } = later.game;
+  later.game.reconnectCrossServer = vi.fn(async () => undefined);
+  onTestFinished(() => void (later.game.reconnectCrossServer = reconnectCrossServer));
+  cross.setAutoCloseDelayTime(800);
+  await vi.waitFor(() => expect(server.sessions.size).toBe(1));
+  expect([cross.isConnectedState(), home.isConnectedState()]).toEqual([false, true]);
+  cross.setAutoCloseDelayTime();
+  cross.showNetTip(true);
+  await vi.waitFor(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
+  expect(later.game.reconnectCrossServer).toHaveBeenCalledOnce();
+  await cross.send('CmdSystemSyncTimeReqMsg');
+  expect(answeredBy).toEqual(['socket1']);
+});

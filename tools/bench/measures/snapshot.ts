@@ -1,0 +1,58 @@
+import { Field, Root, Type } from 'protobufjs/light.js';
+import { boot } from '../../../src/framework/boot';
+import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
+import type { Measure } from '../measure';
+import { buildings, readyCaches } from '../snapshot';
+
+const IDS = Array.from({ length: 10_000 }, (_, i) => i + 1);
+const WRAPPER = 'CmdBaseBuildingCacheAppMsg';
+const ROW = 'CmdBaseBuilding';
+
+interface Wrapper {
+  cmdCacheOperaterList: { tlCmdCacheOperater: { tlData: Uint8Array[] }[] };
+}
+
+/** The same definitions, as protobufjs reads them by itself. */
+function plainTypes(): (name: string) => Type {
+  const root = new Root();
+  const { messages } = boot.protobufRoot!;
+  const add = (name: string): void => {
+    if (root.get(name)) return;
+    const type = new Type(name);
+    root.add(type);
+    for (const [id, field, kind, rule] of messages[name]!) {
+      type.add(new Field(field, id, kind, rule));
+      if (Object.hasOwn(messages, kind)) add(kind);
+    }
+  };
+  add(WRAPPER);
+  add(ROW);
+  return (name) => root.lookupType(name);
+}
+
+export const measure: Measure = {
+  name: 'Taking over a snapshot of 10,000 rows',
+  aim: 2,
+
+  async ours() {
+    const caches = await readyCaches();
+    const bytes = buildings(IDS, 1);
+    return () => {
+      // As on entering the game
+      caches.getCacheDictionary().remove(ROW);
+      const cmdBaseBuildingCacheAppMsg = ProtoCoder.decodeDataByName(WRAPPER, bytes);
+      caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdPlayerEnterRspMsg');
+    };
+  },
+
+  raw() {
+    const bytes = buildings(IDS, 1);
+    const typeOf = plainTypes();
+    const wrapper = typeOf(WRAPPER);
+    const row = typeOf(ROW);
+    return () => {
+      const { cmdCacheOperaterList } = wrapper.decode(bytes) as unknown as Wrapper;
+      for (const data of cmdCacheOperaterList.tlCmdCacheOperater[0]!.tlData) row.decode(data);
+    };
+  },
+};
