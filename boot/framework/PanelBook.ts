@@ -26,8 +26,6 @@ export class PanelBook extends GamePanelUsePool {
     this.turnTo(page);
   }
 
-  release(): void {}
-
   /** Opened again at another page, it turns to that. */
   override becomeTop(opened: boolean, page?: string): void {
     if (!opened && page) this.turnTo(page);

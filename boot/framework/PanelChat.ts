@@ -31,8 +31,6 @@ export class PanelChat extends GamePanelUsePool {
     this.show();
   }
 
-  release(): void {}
-
   private show(): void {
     const list = this.com.tm('聊天_世界', 'list');
     list.updateVirtualList(talk);

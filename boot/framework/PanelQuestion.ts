@@ -25,8 +25,6 @@ export class PanelQuestion extends GamePanelUsePool {
     this.enableFloat();
   }
 
-  release(): void {}
-
   private agree(agree: Question['agree']): void {
     agree();
     void this.closePanel();

@@ -73,7 +73,7 @@ export class SceneTown extends GameScene {
     FW.GamePanelMgr.eventProxy.addListener(GamePanelMgrEventType.eventAdjustPanelByFull, this, this.rest);
   }
 
-  release(): void {
+  override release(): void {
     FW.GamePanelMgr.eventProxy.removeCallerListener(this);
     this.camera.destroy();
   }

@@ -19,13 +19,9 @@ export class TabBag extends GameTabUsePool {
     com.tm('列表_道具').initVirtualList(this, this.showCell, this.choose);
   }
 
-  enter(): void {
+  override enter(): void {
     this.com.tm('列表_道具').updateVirtualList(things);
   }
-
-  exit(): void {}
-
-  release(): void {}
 
   private showCell(index: number, cell: ViewAt<'ui://bag/组件_背包_道具'>, thing: Thing): void {
     showThing(cell.tm('组件_通用_物品'), thing);

@@ -28,13 +28,9 @@ export class TabTasks extends GameTabUsePool {
     com.tm('按钮_全部领取').setClick(this, this.askToClaim);
   }
 
-  enter(): void {
+  override enter(): void {
     this.show();
   }
-
-  exit(): void {}
-
-  release(): void {}
 
   private show(): void {
     this.com.tmc('可领取').selectedPage = done().length ? '是' : '否';

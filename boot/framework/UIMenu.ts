@@ -19,8 +19,6 @@ export class UIMenu extends GameUI {
     com.tm('聊天').setClick(this, this.openChat);
   }
 
-  release(): void {}
-
   private openBook(page: string): void {
     void FW.GamePanelMgr.addGamePanel(PanelBook, page);
   }

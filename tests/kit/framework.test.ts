@@ -22,7 +22,6 @@ class PanelNote extends GamePanelUsePool {
     this.com.toCenterParent(this.container);
     if (answer) this.com.tm('按钮_确定').setClick(this, answer);
   }
-  release(): void {}
 }
 
 const top = () => FW.GamePanelMgr.getRunningGamePanel();

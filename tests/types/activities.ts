@@ -37,8 +37,6 @@ class PanelTip extends AppPanel {
     this.addTabMgr([new TabParam(TabGoods, '商品', { shop: 1 })]);
   }
 
-  release(): void {}
-
   choose(_answer: number): void {}
 }
 
@@ -51,9 +49,6 @@ class TabGoods extends GameTab {
     // @ts-expect-error it may have none
     this.com.visible = true;
   }
-  enter(): void {}
-  exit(): void {}
-  release(): void {}
   buy(): void {}
 }
 
@@ -71,13 +66,11 @@ class PanelPlain extends AppPanel {
   init(times = 1): void {
     expectTypeOf(times).toBeNumber();
   }
-  release(): void {}
 }
 
 class SceneWorld extends GameScene {
   static override readonly __cname: string = 'SceneWorld';
   init(): void {}
-  release(): void {}
 }
 
 export async function slips(manager: GamePanelMgr): Promise<void> {

@@ -32,7 +32,7 @@ export abstract class GameActivity extends BaseImpl {
   /** Runs once, with the parameter it was opened with. */
   abstract init(param?: unknown): void;
   /** Runs at its end; the view is still there, but timers and `destroyed` say that it is over. */
-  abstract release(param?: unknown): void;
+  release(_param?: unknown): void {}
 
   /** Awaited before `init` and `release`. */
   initAsync?(param?: unknown): Promise<unknown>;

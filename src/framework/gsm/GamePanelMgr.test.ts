@@ -15,7 +15,7 @@ abstract class Telling extends GamePanel {
   init(param?: string): void {
     this.tell('init', param);
   }
-  release(): void {
+  override release(): void {
     this.tell('release');
   }
   override becomeTop(opened: boolean, param?: string): void {

@@ -20,8 +20,6 @@ class PanelAsk extends GamePanelUsePool {
     this.startLoop(1000);
     if (!words) throw new Error('no words');
   }
-
-  release(): void {}
 }
 
 beforeEach(freshFramework);

@@ -16,7 +16,7 @@ class City extends GameScene {
   init(param?: string): void {
     this.tell('init', param);
   }
-  release(): void {
+  override release(): void {
     this.tell('release');
   }
   override updateLoop(): void {
@@ -119,7 +119,7 @@ describe('parts of the HUD', () => {
       calls.push(`init ${param}`);
       if (broken) throw new Error(broken);
     }
-    release(): void {
+    override release(): void {
       calls.push('release');
     }
   }
@@ -150,13 +150,11 @@ it('finds a view by its name: a panel, else a visible part of the HUD, else the 
     static override readonly __cname: string = 'Same';
     getComUrl(): undefined {}
     init(): void {}
-    release(): void {}
   }
   class SamePart extends GameUI {
     static override readonly __cname: string = 'Same';
     getComUrl(): undefined {}
     init(): void {}
-    release(): void {}
   }
   class SameScene extends City {
     static override readonly __cname: string = 'Same';

@@ -30,9 +30,9 @@ export abstract class GameTab extends GameActivtyWithTabMgr {
   }
 
   /** Runs whenever it is switched to. */
-  abstract enter(enterParam?: unknown, firstTime?: boolean): void;
+  enter(_enterParam?: unknown, _firstTime?: boolean): void {}
   /** Runs whenever another tab is switched to, and before its end. */
-  abstract exit(param?: unknown): void;
+  exit(_param?: unknown): void {}
 
   /** Awaited before `enter` and `exit`. */
   enterAsync?(enterParam?: unknown, firstTime?: boolean): Promise<unknown>;

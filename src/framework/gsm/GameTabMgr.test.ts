@@ -40,7 +40,7 @@ class PanelTabs extends GamePanel {
     this.com = this.container.addChild(view());
     this.addTabMgr(makeTabs());
   }
-  release(): void {
+  override release(): void {
     calls.push('release panel');
   }
   override playSwithSound(): void {
@@ -54,13 +54,13 @@ class Tab extends GameTab {
   init(param?: string): void {
     this.tell('init', param);
   }
-  release(): void {
+  override release(): void {
     this.tell('release');
   }
-  enter(param?: string, firstTime?: boolean): void {
+  override enter(param?: string, firstTime?: boolean): void {
     this.tell(firstTime ? 'enter first' : 'enter', param);
   }
-  exit(): void {
+  override exit(): void {
     this.tell('exit');
   }
   override becomeTop(): void {

@@ -22,8 +22,6 @@ class PanelBox extends GamePanelUsePool {
     fill(this.com, soldiers);
     this.com.toCenterParent(this.container);
   }
-
-  release(): void {}
 }
 
 function fill(view: ViewAt<typeof VIEW>, soldiers: number): void {
