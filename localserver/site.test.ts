@@ -87,5 +87,10 @@ it('has a game server that answers from the first frame on', async () => {
   socket.on('open', () => socket.send(game.encode('ClientCmdData', { messageId, clientIndex: 1, data: new Uint8Array() })));
   const frame = await new Promise<Buffer>((resolve) => socket.once('message', resolve));
   expect(game.decode('ServerCmdData', frame)).toMatchObject({ messageId, clientIndex: 1, result: true });
+
+  // A request without an answer would hold up all later ones
+  socket.send(game.encode('ClientCmdData', { messageId: 1, clientIndex: 2, data: new Uint8Array() }));
+  const refusal = await new Promise<Buffer>((resolve) => socket.once('message', resolve));
+  expect(game.decode('ServerCmdData', refusal)).toMatchObject({ clientIndex: 2, result: false });
   await own.close();
 });

@@ -81,8 +81,12 @@ export class GameServer {
 
   private async receive(frame: Uint8Array, session: Session): Promise<void> {
     const { messageId, clientIndex, data } = this.schema.decode<ClientCmdData>('ClientCmdData', frame);
-    const name = this.requests.get(messageId)!;
+    const name = this.requests.get(messageId);
     const { misbehaviour } = this;
+    if (!name) {
+      this.send(session.socket, messageId, clientIndex, false, this.schema.encode('CmdGameContent', { content: '' }));
+      return;
+    }
     this.received.push(name);
     if (misbehaviour.delay) await pause(misbehaviour.delay);
     if (misbehaviour.silent === name) return;
