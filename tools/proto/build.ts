@@ -5,7 +5,7 @@ import type { CacheDescriptions } from '../../src/framework/net/Schema';
 import { root } from '../paths';
 import { readDefinitions, toSchema } from './schema';
 import type { Definitions } from './schema';
-import { cacheNames, enumModule, messageModule } from './types';
+import { cacheNames, enumModule, messageModule, requestModule } from './types';
 
 const NOTE = '// Made of the definitions in `subproto` by the build\n\n';
 
@@ -23,6 +23,7 @@ export async function buildProtocol(site: string): Promise<void> {
     'CmdInterface.ts': NOTE + enumModule(game.enums.filter(({ name }) => !name.endsWith('MessageId'))),
     'CmdInterface2.ts': NOTE + enumModule(center.enums.filter(({ name }) => !name.endsWith('MessageId'))),
     'messages.ts': NOTE + messageModule(game),
+    'accounts.ts': NOTE + requestModule(center.messages),
   });
 }
 

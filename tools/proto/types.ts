@@ -20,18 +20,25 @@ const writeEnum = ({ name, values }: Enum): string => {
 
 /** All messages as types, and which of them belong together. */
 export function messageModule({ messages, enums }: Definitions): string {
-  const names = new Set(messages.map(({ name }) => name));
-  const pairs = [...names].filter((name) => name.endsWith('ReqMsg') && names.has(answerOf(name)));
-  const pushes = [...names].filter((name) => name.includes('BroMsg'));
+  const pushes = messages.map(({ name }) => name).filter((name) => name.includes('BroMsg'));
   const caches = enums.find(({ name }) => name === 'CacheEnum')!;
   return [
-    ...messages.map(writeMessage),
-    '/** Requests with what they send and what answers them. */',
-    table('Requests', pairs, (name) => `{ req: ${name}; rsp: ${answerOf(name)} }`),
+    requestModule(messages),
     '/** What the server sends without being asked. */',
     table('Pushes', pushes, (name) => name),
     '/** Rows and keys of the replicated caches. */',
     table('Caches', cacheNames(caches), (name) => `{ row: ${name}; key: ${name}_Key }`),
+  ].join('\n');
+}
+
+/** Messages as types, and requests with their answers. */
+export function requestModule(messages: readonly Type[]): string {
+  const names = new Set(messages.map(({ name }) => name));
+  const pairs = [...names].filter((name) => name.endsWith('ReqMsg') && names.has(answerOf(name)));
+  return [
+    ...messages.map(writeMessage),
+    '/** Requests with what they send and what answers them. */',
+    table('Requests', pairs, (name) => `{ req: ${name}; rsp: ${answerOf(name)} }`),
   ].join('\n');
 }
 

@@ -64,6 +64,11 @@ it('sends arguments as a query or as a form, and neither stands in the log', asy
   expect(lines.join('\n')).not.toMatch(/a b|a%20b|secret|9007199/);
 });
 
+it('sends a text that was cut within an emoji', async () => {
+  await http.post(at('/json'), { text: 'hi😀'.slice(0, 3) });
+  expect(asked[0]!.body).toBe('text=hi%EF%BF%BD');
+});
+
 it('takes a text for an answer only where JSON was not asked for', async () => {
   expect(await http.get(at('/text'))).toBe('<p>no JSON</p>');
   expect(await http.post(at('/text'), {}, false)).toBe('<p>no JSON</p>');
@@ -112,5 +117,7 @@ it('talks to the account server', async () => {
   expect([refused.result, refused.rsp]).toEqual([false, 'Not on this machine']);
   expect((await ProtoHttp.post(at('/text'), 'CmdUserLoginReqMsg', { cmdUser })).result).toBe(false);
   expect((await ProtoHttp.post(at('/center'), 'CmdNoReqMsg')).result).toBe(false);
-  expect(lines.join('\n')).not.toContain('secret-key');
+  const misplaced = { userId: '11010519491231002X', identity: '' };
+  expect((await ProtoHttp.post(at('/center'), 'CmdUserIdentityCardUpadateReqMsg', misplaced)).result).toBe(false);
+  expect(lines.join('\n')).not.toMatch(/secret-key|1101051949/);
 });

@@ -104,8 +104,11 @@ const stamp = (): string => `h5t=${Date.now()}`;
 
 export const formOf = (args: HttpArgs = {}): string =>
   Object.entries(args)
-    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .map(([name, value]) => `${encoded(name)}=${encoded(String(value))}`)
     .join('&');
+
+/** A text that was cut within an emoji ends with half of it, which can't be encoded. */
+const encoded = (text: string): string => encodeURIComponent(text.replace(/\p{Surrogate}/gu, '\uFFFD'));
 
 const withQuery = (url: string, query: string): string => (query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url);
 

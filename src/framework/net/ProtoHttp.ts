@@ -23,7 +23,8 @@ export class ProtoHttp {
   /** To be called when the protocol's script has loaded; later calls do nothing. */
   static init(): void {
     if (ProtoHttp.protoPackage) return;
-    ProtoHttp.protoPackage = new Schema(boot.gcprotobufRoot!);
+    if (!boot.gcprotobufRoot) throw new Error('The protocol of the account server is not loaded yet');
+    ProtoHttp.protoPackage = new Schema(boot.gcprotobufRoot);
     for (const [name, id] of ProtoHttp.protoPackage.members('MessageId')) {
       ProtoHttp.requestIds.set(name.replace('RspMsg', 'ReqMsg'), id);
       ProtoHttp.answers.set(id, name);

@@ -32,9 +32,18 @@ const halves = (value: bigint): Halves => ({
 });
 const whole = ({ low, high }: Halves): bigint => (BigInt(high) << 32n) | BigInt(low >>> 0);
 
+/** The platform's own error names the value, which may be an identity and would stand in the log. */
+function exact(value: bigint | number): bigint {
+  try {
+    return BigInt(value);
+  } catch {
+    throw new TypeError('A 64-bit field takes whole numbers only');
+  }
+}
+
 const { int64: writeHalves } = Writer.prototype;
 Writer.prototype.int64 = function (this: Writer, value: bigint | number) {
-  return writeHalves.call(this, halves(BigInt(value ?? 0)) as never);
+  return writeHalves.call(this, halves(exact(value ?? 0)) as never);
 } as typeof writeHalves;
 
 const { int64: readHalves } = Reader.prototype;

@@ -10,7 +10,7 @@ import { TaskQueue } from '../../framework/task/TaskQueue';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { later } from '../later';
 import { addressOf } from './address';
-import type { SendFailure } from './messages';
+import type { AccountAnswer, AccountData, AccountRequestName, SendFailure } from './messages';
 import { SendingFront } from './SendingFront';
 
 /** Milliseconds between two steps of the clock that finds a dead connection. */
@@ -141,13 +141,13 @@ export abstract class ConnectingFront extends SendingFront {
   // ---- Account server ----
 
   /** Asks the account server, one request after another; the connection to the game server doesn't matter. */
-  sendHttp<T extends object | null = null>(
-    name: string,
-    data?: object,
-    onAnswer: ((this: T, answer: object) => unknown) | null = null,
+  sendHttp<N extends AccountRequestName, T extends object | null = null>(
+    name: N,
+    data?: AccountData<N>,
+    onAnswer: ((this: T, answer: AccountAnswer<N>) => unknown) | null = null,
     onFailure: ((this: T, failure: SendFailure) => unknown) | null = null,
     caller: T = null as T,
-  ): Promise<object | undefined> {
+  ): Promise<AccountAnswer<N> | undefined> {
     this.log(`=== sendHttp: ${name}`);
     later.loading.showNetLoadingHttp(name);
     return this.httpTaskQueue.queue(this, async () => {
@@ -155,7 +155,7 @@ export abstract class ConnectingFront extends SendingFront {
         if (this.isCallerDestroyed(caller)) return undefined;
         const record = await ProtoHttp.post(later.channel.getGcUrl() ?? '', name, data);
         if (record.result && record.serverTime) this.serverTime = record.serverTime;
-        return this.finish<object, T>(record, caller, onAnswer, onFailure);
+        return this.finish<AccountAnswer<N>, T>(record, caller, onAnswer, onFailure);
       } finally {
         later.loading.closeNetLoadingHttp(name);
       }
@@ -164,7 +164,7 @@ export abstract class ConnectingFront extends SendingFront {
 
   // ---- Protocol ----
 
-  /** What the account server needs; loaded once for all who ask. */
+  /** What the account server needs; loaded once for all who ask. After a failure the next caller tries again. */
   initNetworkBaseInfo(): Promise<StepResult> {
     return (this.base ??= (async () => {
       FW.showStageLogText('initNetworkBaseInfo 2');
@@ -172,7 +172,10 @@ export abstract class ConnectingFront extends SendingFront {
       await later.modules.loadModuleByName('gcproto');
       ProtoHttp.init();
       FW.showStageLogText('initNetworkBaseInfo 10');
-    })());
+    })().catch((error: unknown) => {
+      this.base = undefined;
+      throw error;
+    }));
   }
 
   /** What the game server needs. After a failure the next caller tries again. */

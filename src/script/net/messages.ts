@@ -1,3 +1,4 @@
+import type { Requests as Accounts } from '../../netProto/accounts';
 import type { Caches, Pushes, Requests } from '../../netProto/messages';
 
 export type RequestName = keyof Requests;
@@ -16,6 +17,11 @@ type SentValue<V> = V extends Uint8Array | null
 export type Data<N extends RequestName> = Sent<Requests[N]['req']> & { crossServerId?: boolean | number };
 
 export type Answer<N extends RequestName> = Requests[N]['rsp'];
+
+/** The same for the account server. */
+export type AccountRequestName = keyof Accounts;
+export type AccountData<N extends AccountRequestName> = Sent<Accounts[N]['req']>;
+export type AccountAnswer<N extends AccountRequestName> = Accounts[N]['rsp'];
 
 /** Text of the server or of the socket; nothing when the connection has gone. */
 export type SendFailure = { readonly content: string } | string | undefined;
