@@ -46,6 +46,33 @@ class SystemWalk extends System {
     return SubWalk;
   }
 }
+/** Built from its plan, which holds the id. */
+class Hut extends Entity {
+  static override readonly __cname: string = 'Hut';
+  readonly rooms: number;
+  constructor(ecs: ECS, plan: { readonly id: number; readonly rooms: number }) {
+    super(ecs, plan.id);
+    this.rooms = plan.rooms;
+    this.addCom(ComLook, undefined);
+  }
+}
+class SubHut extends Sub<SystemHut, Hut> {
+  static override readonly __cname: string = 'SubHut';
+  override update(): void {
+    if (!this.entity.rooms) throw new Error('no rooms');
+    calls.push(`hut ${this.entity.id} has ${this.entity.rooms}`);
+  }
+}
+class SystemHut extends System {
+  static override readonly __cname: string = 'SystemHut';
+  override enableUpdate = true;
+  override getComOfInterest(): ComClass[] {
+    return [ComLook];
+  }
+  override getSubConstructor(): typeof SubHut {
+    return SubHut;
+  }
+}
 class SystemIdle extends System {
   static override readonly __cname: string = 'SystemIdle';
   override update(): void {
@@ -102,6 +129,22 @@ describe('a frame', () => {
     faults.handle = handle;
     expect([reports.length, calls]).toEqual([1, ['idle', 'idle']]);
   });
+
+  it('reports a sub that fails, passes over those of destroyed entities and goes on with the others', () => {
+    const ecs = new ECS([SystemHut]);
+    const reports: unknown[] = [];
+    const { handle } = faults;
+    faults.handle = (error) => reports.push(error);
+    ecs.addEntity2(Hut, { id: 1, rooms: 0 }, true);
+    ecs.addEntity2(Hut, { id: 2, rooms: 2 }, true)!.destroy();
+    ecs.addEntity3(Hut, { id: 3, rooms: 3 }, true);
+    try {
+      ecs.updatePipeline();
+    } finally {
+      faults.handle = handle;
+    }
+    expect([reports, calls]).toEqual([[new Error('no rooms')], ['hut 3 has 3']]);
+  });
 });
 
 describe('entities that come and go in one frame', () => {
@@ -121,6 +164,15 @@ describe('entities that come and go in one frame', () => {
     expect([old.destroyed, ecs.getEntity(1), ecs.getEntityOrAdd(1)]).toEqual([true, undefined, fresh]);
     ecs.defaultPipline();
     expect(calls).toEqual(['walk 1 at 5', 'idle']);
+  });
+
+  it('removes then adds the very same entity: it stays', () => {
+    const ecs = world();
+    const entity = ecs.addEntity(walker(ecs, 1), true)!;
+    ecs.removeEntity(1);
+    expect(ecs.addEntity(entity)).toBe(entity);
+    ecs.defaultPipline();
+    expect([entity.destroyed, ecs.getEntity(1), calls]).toEqual([false, entity, ['walk 1 at 0', 'idle']]);
   });
 
   it('keeps an entity that is added twice', () => {

@@ -39,7 +39,10 @@ export class ECS extends BaseImpl {
     if (this.entityRemoveMap.has(id)) this.warn(`addEntity exist entityRemoveMap: ${id}`);
     if (queued === entity) this.entityAddMap.remove(id);
     else this.removeEntityAddList(id);
-    this.removeEntityRemoveList(id);
+    // The very one that waits to leave stays
+    const stays = this.entityRemoveMap.get(id) === entity;
+    this.removeEntityRemoveList(id, !stays);
+    if (stays) return entity;
     if (this.getEntity(id)) {
       this.error(`addEntity exist entityCollectionMgr: ${id}`);
       return undefined;
@@ -49,12 +52,12 @@ export class ECS extends BaseImpl {
     return entity;
   }
 
-  addEntity2<E extends Entity>(type: EntityClass<E, this>, id: EntityId, atOnce = false): E | undefined {
-    return this.addEntity(new type(this, id), atOnce);
+  addEntity2<E extends Entity, A>(type: EntityClass<E, this, A>, argument: A, atOnce = false): E | undefined {
+    return this.addEntity(new type(this, argument), atOnce);
   }
 
-  addEntity3<E extends Entity>(type: EntityClass<E, this>, id: EntityId, atOnce = false): E | undefined {
-    return this.addEntity2(type, id, atOnce);
+  addEntity3<E extends Entity, A>(type: EntityClass<E, this, A>, argument: A, atOnce = false): E | undefined {
+    return this.addEntity2(type, argument, atOnce);
   }
 
   removeEntity(id: EntityId, atOnce = false): void {

@@ -6,7 +6,8 @@ import type { ECS } from './ECS';
 /** 5, 5n and "5" are one id. */
 export type EntityId = string | number | bigint;
 
-export type EntityClass<E extends Entity = Entity, W extends ECS = ECS> = new (ecs: W, id: EntityId) => E;
+/** `A` is what an entity is built from, its id as a rule. */
+export type EntityClass<E extends Entity = Entity, W extends ECS = ECS, A = EntityId> = new (ecs: W, argument: A) => E;
 
 /** A thing of a world, made of its components. */
 export class Entity extends BaseImpl {

@@ -4,7 +4,11 @@ import type { Entity } from './Entity';
 import type { System } from './System';
 
 /** Built with the entity's components that its system is interested in, in the order in which it lists them. */
-export type SubClass<S extends System = never> = new (system: S, entity: Entity, coms: readonly Com[]) => Sub;
+export type SubClass<S extends System = never, E extends Entity = never> = new (
+  system: S,
+  entity: E,
+  coms: readonly Com[],
+) => Sub;
 
 /** What a system does for one entity. `S` and `E` are the classes of its system and entity. */
 export class Sub<S extends System = System, E extends Entity = Entity> extends BaseImpl {

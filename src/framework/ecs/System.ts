@@ -1,3 +1,4 @@
+import { reportFault } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
 import type { NamedClass } from '../base/BaseImpl';
 import { TDic } from '../collection/TDic';
@@ -98,7 +99,7 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   }
 
   onAdd(entity: Entity): void {
-    const type = this.getSubConstructor(entity) as SubClass<this> | undefined;
+    const type = this.getSubConstructor(entity) as SubClass<this, Entity> | undefined;
     if (!type) return;
     const sub = new type(this, entity, this.interest.map((each) => entity.getCom(each)) as Com[]);
     this.subMap.set(entity.id, sub);
@@ -147,7 +148,13 @@ export class System<W extends ECS = ECS> extends BaseImpl {
     // A sub may remove entities at once, which shortens the list
     for (let i = 0; i < this.subs.length; i++) {
       const sub = this.subs[i]!;
-      if (!sub.destroyed) sub[phase]();
+      if (sub.destroyed || sub.entity.destroyed) continue;
+      // One that fails must not stand in the way of the others
+      try {
+        sub[phase]();
+      } catch (error) {
+        reportFault(error);
+      }
     }
   }
 }

@@ -1,4 +1,4 @@
-import { stage } from '../../engine';
+import { guarded, stage } from '../../engine';
 import type { StageEvent } from '../../engine';
 import type { UIObject } from '../../uikit';
 import { isGone } from '../base/destroyable';
@@ -43,8 +43,8 @@ export class PopUtil {
       if (!views) continue;
       const alive = views.filter((view) => view && !isGone(view) && view.displayObject);
       const inside = alive.some((view) => isInside(view, x, y));
-      if (inside) item.fInside?.call(item.caller);
-      else item.fOutSide.call(item.caller);
+      const told = inside ? item.fInside : item.fOutSide;
+      if (told) guarded(told, item.caller);
       if (!alive.length) this.remove(item);
     }
   }
