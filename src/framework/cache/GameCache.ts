@@ -1,4 +1,4 @@
-import { clock } from '../../engine';
+import { clock, guarded } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
 import { EventProxy } from '../event/EventProxy';
 import { Func } from '../Func';
@@ -150,9 +150,12 @@ export class GameCache<Row extends object = object, Key extends object = object>
         this.error(`updateByField fail fieldObj null: ${this.cacheName} ${fieldNumber}`);
         continue;
       }
-      const value = ProtoCoder.decodeBaseType(field.type, data);
-      // Of another type than single values have: it stays as it is
-      if (value !== undefined) this.setField(row as Fields, field.name, value, values, former);
+      // What has changed before a field that can't be read must still be told
+      guarded(() => {
+        const value = ProtoCoder.decodeBaseType(field.type, data);
+        // Of another type than single values have: it stays as it is
+        if (value !== undefined) this.setField(row as Fields, field.name, value, values, former);
+      }, null);
     }
     this.eventProxy.dispatchEvent(EventType.onUpdate, row, values as Partial<Row>, former as Partial<Row>);
   }

@@ -4,6 +4,7 @@ import type { Operations } from '../../../localserver/game/Store';
 import { readProtocol } from '../../../localserver/protocol';
 import { advance } from '../../../tests/kit';
 import { freshCaches } from '../../../tests/kit/network';
+import { faults } from '../../engine';
 import { logSink } from '../base/log';
 import { ProtoCoder } from '../net/ProtoCoder';
 import { EventType } from './GameCache';
@@ -131,18 +132,35 @@ it('survives operations that it can not use', async () => {
   expect(errors).toEqual([expect.stringContaining('cacheEnum null: 99999')]);
 });
 
+it('reports a row or field that can not be read, and applies and tells the rest', async () => {
+  const reports = vi.spyOn(faults, 'handle').mockImplementation(() => {});
+  onTestFinished(() => reports.mockRestore());
+  const events = eventsOf('CmdItem');
+  const broken = Uint8Array.of(0x0a, 0x50);
+  const { cacheEnum } = store.snapshot('CmdItem');
+  const rows = [5, 6].map((refId) => ProtoCoder.encodeDataByName('CmdItem', { refId, number: 1 }));
+  receive({ cacheEnum, tlCmdCacheOperater: [{ enumCacheOperaterType: 1, tlData: [rows[0]!, broken, rows[1]!] }] });
+  expect(caches.getValues('CmdItem')).toMatchObject([{ refId: 5 }, { refId: 6 }]);
+  expect(reports).toHaveBeenCalledOnce();
+  await advance(16);
+  expect(events.splice(0)).toEqual([['add', expect.anything()], ['add', expect.anything()], 'change']);
+
+  receive(byField('CmdItem', { refId: 5 }, [2, ProtoCoder.encodeDataByName('CmdInt32', { value: 9 })], [2, broken]));
+  expect(events).toEqual([['update', { number: 9 }, { number: 1 }]]);
+  expect(reports).toHaveBeenCalledTimes(2);
+});
+
 it('removes after a reload what the server has not sent again', () => {
   for (const refId of [1, 2, 3]) receive(store.put('CmdItem', { refId, number: refId }, refId));
   const local = caches.getLocalCache('LocalStorage');
   local.update('sound', '1');
-  local.update('music', '1');
   const events = eventsOf('CmdItem');
   caches.updateLastCacheKeyAll();
   store.remove('CmdItem', { refId: 2 }, 2);
   receive(store.snapshot('CmdItem'));
-  local.update('sound', '0');
   caches.fixCacheByLastCacheKeyAll();
   expect(caches.getValues('CmdItem')!.map(({ refId }) => refId)).toEqual([1, 3]);
   expect(events).toEqual([['update', {}, {}], ['update', {}, {}], ['remove']]);
-  expect(local.getValues()).toEqual(['0']);
+  // A value that couldn't be saved yet isn't among those that the server sends
+  expect(local.getValues()).toEqual(['1']);
 });

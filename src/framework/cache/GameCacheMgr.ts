@@ -1,4 +1,4 @@
-import { loader } from '../../engine';
+import { guarded, loader } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
 import { TDic } from '../collection/TDic';
 import { ProtoCoder } from '../net/ProtoCoder';
@@ -161,11 +161,15 @@ export class GameCacheMgr extends BaseImpl {
 
   private apply(cache: GameCache, operation: number, data: readonly Uint8Array[]): void {
     if (!data.length || Operation[operation] === undefined) return;
-    for (const each of data)
-      if (operation === Operation.update) cache.updateByUint8Array(each);
-      else if (operation === Operation.delete) cache.deleteByUint8Array(each);
-      else cache.updateByField(ProtoCoder.decodeDataByName('CmdCacheUpdateByField', each));
+    // One that can't be read must not cost the others
+    for (const each of data) guarded(this.applyOne, this, cache, operation, each);
     cache.actionAfter();
+  }
+
+  private applyOne(cache: GameCache, operation: Operation, data: Uint8Array): void {
+    if (operation === Operation.update) cache.updateByUint8Array(data);
+    else if (operation === Operation.delete) cache.deleteByUint8Array(data);
+    else cache.updateByField(ProtoCoder.decodeDataByName('CmdCacheUpdateByField', data));
   }
 
   /** The rows that a wrapper brings, without applying them. */
@@ -189,13 +193,13 @@ export class GameCacheMgr extends BaseImpl {
   /** Before the server's state is sent anew. */
   updateLastCacheKeyAll(): void {
     this.caches.work((cache) => cache.updateLastCacheKey());
-    this.localCaches.work((cache) => cache.updateLastCacheKey());
   }
 
-  /** Afterwards: what the server hasn't sent again is gone. */
-  fixCacheByLastCacheKeyAll(): void {
-    this.caches.work((cache) => cache.fixCacheByLastCacheKey());
-    this.localCaches.work((cache) => cache.fixCacheByLastCacheKey());
+  /** Afterwards: what the server hasn't sent again is gone, except from caches that couldn't be renewed yet. */
+  fixCacheByLastCacheKeyAll(outdated: ReadonlySet<GameCache> = new Set()): void {
+    this.caches.work((cache) => {
+      if (!outdated.has(cache)) cache.fixCacheByLastCacheKey();
+    });
   }
 
   removeCallerListenerAll(caller: object): void {

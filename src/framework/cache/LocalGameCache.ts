@@ -5,7 +5,6 @@ export class LocalGameCache extends BaseImpl {
   static override readonly __cname: string = 'LocalGameCache';
 
   private readonly values = new Map<string, unknown>();
-  private readonly touched = new Set<string>();
 
   constructor(readonly cacheName: string) {
     super();
@@ -20,7 +19,6 @@ export class LocalGameCache extends BaseImpl {
   }
 
   update(key: string, value: unknown): void {
-    this.touched.add(key);
     this.values.set(key, value);
   }
 
@@ -34,13 +32,5 @@ export class LocalGameCache extends BaseImpl {
 
   clear(): void {
     this.values.clear();
-  }
-
-  updateLastCacheKey(): void {
-    this.touched.clear();
-  }
-
-  fixCacheByLastCacheKey(): void {
-    this.deleteMany([...this.values.keys()].filter((key) => !this.touched.has(key)));
   }
 }

@@ -3,7 +3,7 @@ import { runInThisContext } from 'node:vm';
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { serveSite } from '../../../localserver/site';
 import type { Site } from '../../../localserver/site';
-import { routes } from '../../../localserver/routes';
+import { newOperator } from '../../../localserver/routes';
 import type { Question } from '../../../localserver/routes';
 import { advance } from '../../../tests/kit';
 import { host } from '../../engine';
@@ -22,10 +22,12 @@ const keep = ({ query, body }: Question): void => void asked.push({ query: query
 beforeAll(async () => {
   runInThisContext(await readFile('build/site/subproto/gcprotoCompiled.js', 'utf8'));
   ProtoHttp.init();
+  const { http, people } = newOperator();
+  people.add('Mira');
   site = await serveSite('build/site', {
     routes: {
       http: {
-        ...routes.http,
+        ...http,
         '/json': (question) => (keep(question), { code: 7 }),
         '/text': (question) => (keep(question), '<p>no JSON</p>'),
         '/slow': async (question) => {
@@ -109,7 +111,7 @@ it('sends queued reports one after another, also after a failure', async () => {
 });
 
 it('talks to the account server', async () => {
-  const cmdUser = { id: 0n, userType: 0, linkKey: 'secret-key' };
+  const cmdUser = { id: 0n, userType: 0, linkKey: '1001', sdkLinkey: 'secret-key' };
   const login = await ProtoHttp.post(at('/center'), 'CmdUserLoginReqMsg', { cmdUser });
   expect([login.result, login.rsp]).toEqual([true, expect.objectContaining({ utc: 8 })]);
   expect(login.serverTime).toBeGreaterThan(1_700_000_000);

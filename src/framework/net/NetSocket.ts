@@ -53,14 +53,14 @@ export class NetSocket extends NetSocketBase {
   /** The player is being logged in again. */
   isReconnecting = false;
   isShow = true;
+  /** Number of the present connection. */
+  connection = 0;
 
   private clientIndex = 0;
   private serverIndex = 0;
   /** The socket's own clock, which its owner moves: it stands still while the app is hidden. */
   private timestamp = 1000;
   private lastReveivedTime = 0;
-  /** Number of the present connection. */
-  private connection = 0;
   private connectErrorTimes = 0;
   private connectResolve: ((success: boolean) => void) | undefined;
   private readonly pending = new TDic<MsgResult>();

@@ -41,15 +41,22 @@ function exact(value: bigint | number): bigint {
   }
 }
 
-const { int64: writeHalves } = Writer.prototype;
-Writer.prototype.int64 = function (this: Writer, value: bigint | number) {
-  return writeHalves.call(this, halves(exact(value ?? 0)) as never);
-} as typeof writeHalves;
+let readsBigints = false;
 
-const { int64: readHalves } = Reader.prototype;
-Reader.prototype.int64 = function (this: Reader) {
-  return whole(readHalves.call(this) as Halves);
-} as unknown as typeof readHalves;
+/** Not before the first schema is made: the library arrives later than this module. */
+function useBigints(): void {
+  if (readsBigints) return;
+  readsBigints = true;
+  const { int64: writeHalves } = Writer.prototype;
+  Writer.prototype.int64 = function (this: Writer, value: bigint | number) {
+    return writeHalves.call(this, halves(exact(value ?? 0)) as never);
+  } as typeof writeHalves;
+
+  const { int64: readHalves } = Reader.prototype;
+  Reader.prototype.int64 = function (this: Reader) {
+    return whole(readHalves.call(this) as Halves);
+  } as unknown as typeof readHalves;
+}
 
 /**
  * Requests must carry their required fields; what comes in may lack them, for the game reads what isn't there as its
@@ -75,7 +82,9 @@ export class Schema {
   private readonly root = new Root();
   private readonly types = new Map<string, Type>();
 
-  constructor(private readonly data: SchemaData) {}
+  constructor(private readonly data: SchemaData) {
+    useBigints();
+  }
 
   has(name: string): boolean {
     return Object.hasOwn(this.data.messages, name);

@@ -20,16 +20,25 @@ export class NetStateReconnect extends NetStateBase {
     this.isRun = true;
     this.isReconnectOK = undefined;
     await socket.connect();
-    await Task.instance.waitUntil(() => this.isReconnectOK !== undefined || socket.destroyed);
-    if (this.isReconnectOK) {
-      this.log('socket连接成功');
-      await socket.switchTo_connected();
-      if (await socket.reconnect()) await this.toIdle('work 1');
-    } else {
+    // Whoever moves the socket on meanwhile wants another connection, which is none of this state's business
+    const isOvertaken = (): boolean => socket.getState() !== this;
+    await Task.instance.waitUntil(() => this.isReconnectOK !== undefined || isOvertaken());
+    if (isOvertaken()) this.log('socket reconnect overtaken');
+    else if (this.isReconnectOK) await this.login();
+    else {
       this.log('socket连接失败');
       await this.toIdle('work 2');
     }
     this.isSwitchFinish = true;
+  }
+
+  private async login(): Promise<void> {
+    const { socket } = this;
+    const { connection } = socket;
+    const isCurrent = (): boolean => socket.isConnectedState() && socket.connection === connection;
+    this.log('socket连接成功');
+    await socket.switchTo_connected();
+    if (isCurrent() && (await socket.reconnect()) && isCurrent()) await this.toIdle('work 1');
   }
 
   override async onConnect(success: boolean): Promise<void> {
