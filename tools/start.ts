@@ -56,6 +56,6 @@ export async function main(): Promise<void> {
 
   await work();
   const { address, close } = await serveSite(site, { port: 5173, first: live.handle });
-  console.log(`\n  The client runs at ${address}\n`);
+  console.log(`\n  The game:    ${address}\n  The gallery: ${address}gallery.html\n`);
   process.once('SIGINT', () => void Promise.all([close(), watcher.close()]).then(() => process.exit()));
 }

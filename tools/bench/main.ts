@@ -8,16 +8,20 @@ import { browserReady } from '../browser';
 import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
+import type { Journey } from './journey';
+import { journey as start } from './journeys/start';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
+const JOURNEYS: Record<string, Journey> = { start };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;
 const WARM_UP = 30;
+const TIMES = 5;
 const PAGE = '/bench.html';
 const HTML = `<!doctype html><link rel="stylesheet" href="font/sansita.css" /><body>
-<script src="engine.js"></script><script src="uikit.js"></script></body>`;
+<script src="libs/engine.js"></script><script src="libs/uikit.js"></script></body>`;
 
 interface Result extends Pick<Measure, 'name' | 'aim'> {
   ours: number;
@@ -40,7 +44,8 @@ export async function main(only: string[]): Promise<void> {
   const browser = await launch();
   const traces = await tracesScript();
   const names = (await readdir(path.join(root, MEASURES))).map((file) => path.parse(file).name);
-  for (const file of names.filter((each) => !only.length || only.includes(each))) {
+  const isWanted = (name: string): boolean => !only.length || only.includes(name);
+  for (const file of names.filter(isWanted)) {
     const script = path.join(root, 'build/bench', `${file}.js`);
     await buildScript({ input: `${MEASURES}/${file}.ts`, global: 'BENCH', reads: BELOW_PAGES }, script, true);
     const { name, aim, ours, raw, grown } = await time(browser, new URL(PAGE, server.address).href, [traces, script]);
@@ -48,8 +53,18 @@ export async function main(only: string[]): Promise<void> {
     const verdict = grown.length ? `more ${grown.join(', ')} after every turn` : ratio <= aim ? 'ok' : 'missed';
     console.log(`${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${verdict} (${ours.toFixed(2)} to ${raw.toFixed(2)} ms)`);
   }
+  for (const name of Object.keys(JOURNEYS).filter(isWanted)) await travel(browser, server.address, JOURNEYS[name]!);
   await browser.close();
   await server.close();
+}
+
+/** The best of a few times: whatever else the machine does only makes one slower. */
+async function travel(browser: Browser, address: string, { name, aim, run: once }: Journey): Promise<void> {
+  const times: Awaited<ReturnType<Journey['run']>>[] = [];
+  for (let i = 0; i < TIMES; i++) times.push(await once(browser, address));
+  const [ours, raw] = (['ours', 'raw'] as const).map((side) => Math.min(...times.map((each) => each[side]))) as [number, number];
+  const note = [`${ours.toFixed(0)} to ${raw.toFixed(0)} ms`, ...(times[0]!.note ? [times[0]!.note] : [])].join(', ');
+  console.log(`${name}: ratio ${(ours / raw).toFixed(2)}, aim ${aim}, ${ours / raw <= aim ? 'ok' : 'missed'} (${note})`);
 }
 
 /** Both sides run by turns, so that whatever slows the machine slows both, and each in a process of its own. */

@@ -1,6 +1,7 @@
 import { mkdir, readdir, rm } from 'node:fs/promises';
 import path from 'node:path';
 import { root } from '../paths';
+import { loginPictures } from './loading';
 import { copy } from './made';
 import { artwork, fixedNames } from '../pictures/art';
 import type { Art } from '../pictures/art';
@@ -34,7 +35,7 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
-  for (const [name, file] of await drawnFigures()) files.set(name, file);
+  for (const made of await Promise.all([drawnFigures(), loginPictures()])) for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
 }
 

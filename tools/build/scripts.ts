@@ -1,7 +1,10 @@
+import { readdir } from 'node:fs/promises';
 import path from 'node:path';
 import { rolldown } from 'rolldown';
 import { listSamples } from '../gallery/samples';
 import { root } from '../paths';
+import { together } from './faults';
+import { LIBRARIES } from './libraries';
 import { isFresh } from './made';
 import type { Made } from './made';
 import { PAGES } from './pages';
@@ -16,21 +19,41 @@ export interface Script {
   reads: Readonly<Record<string, string>>;
 }
 
+const BOOT = 'boot/scripts';
+
 const ENGINE = { 'pixi.js': 'PIXI', 'src/engine/index.ts': 'ENGINE' };
 
 /** What a script reads that is loaded after engine and kit. */
 export const BELOW_PAGES = { ...ENGINE, 'src/uikit/index.ts': 'UIKIT' };
 
-const scripts = (): Record<string, Script> => ({
-  engine: { input: 'boot/engine.ts', global: 'ENGINE', reads: {} },
-  uikit: { input: 'src/uikit/index.ts', global: 'UIKIT', reads: ENGINE },
-  ...Object.fromEntries(PAGES.map(({ name }) => [name, { input: `boot/${name}.ts`, reads: BELOW_PAGES }])),
-});
+/** The module loader lies with the libraries. */
+const PLACES: Readonly<Record<string, string>> = { myrequire: 'libs/other/myrequire' };
+
+/** By their places in the site. */
+async function scripts(): Promise<Record<string, Script>> {
+  const boot = (await readdir(path.join(root, BOOT), { recursive: true }))
+    .map((file) => file.replaceAll(path.sep, '/'))
+    .filter((file) => /(?<!\.test)\.ts$/.test(file))
+    .map((file): [string, Script] => {
+      const name = file.slice(0, -'.ts'.length);
+      return [PLACES[name] ?? name, { input: `${BOOT}/${file}`, reads: ENGINE }];
+    });
+  const libraries = Object.entries(LIBRARIES).map(([name, { global }]): [string, Script] => [
+    `libs/other/${name}`,
+    { input: `boot/libraries/${name}.ts`, global, reads: {} },
+  ]);
+  const pages = PAGES.map(({ name }): [string, Script] => [name, { input: `boot/${name}.ts`, reads: BELOW_PAGES }]);
+  return {
+    'libs/engine': { input: 'boot/engine.ts', global: 'ENGINE', reads: {} },
+    'libs/uikit': { input: 'src/uikit/index.ts', global: 'UIKIT', reads: ENGINE },
+    ...Object.fromEntries([...libraries, ...boot, ...pages]),
+  };
+}
 
 export async function buildScripts(site: string, minify: boolean): Promise<void> {
   await listSamples();
-  await Promise.all(
-    Object.entries(scripts()).map(([name, script]) => buildScript(script, path.join(site, `${name}.js`), minify)),
+  await together(
+    Object.entries(await scripts()).map(([name, script]) => buildScript(script, path.join(site, `${name}.js`), minify)),
   );
 }
 
@@ -48,6 +71,9 @@ export async function buildScript({ input, global, reads }: Script, file: string
     file,
     format: 'iife',
     name: global,
+    // On a slow line the boot asks twice, and a second run would bring a second stage
+    banner: global && `if (!globalThis.${global}) {`,
+    footer: global && '}',
     globals(id) {
       const name = globals.get(id);
       if (!name) throw new Error(`${input} or what it imports asks for "${id}", which no page has`);

@@ -6,6 +6,10 @@ import { root, site } from '../paths';
 import { buildProtocol } from '../proto/build';
 import { buildTables } from '../tables/build';
 import type * as ViewBuilder from '../views/build';
+import { buildBundles } from './bundles';
+import { explain, together } from './faults';
+import { buildFileMaps } from './fileMaps';
+import { buildLoading } from './loading';
 import { isFresh } from './made';
 import type { Made } from './made';
 import { buildPages } from './pages';
@@ -21,11 +25,24 @@ export interface Step {
   run(minify: boolean): Promise<unknown>;
 }
 
+/** Makes modules that the bundles hold, so it runs before all others. */
+const PROTOCOL: Step = {
+  name: 'protocol',
+  of: ['subproto'],
+  run: () => buildProtocol(site),
+};
+
 export const STEPS: readonly Step[] = [
+  PROTOCOL,
+  {
+    name: 'bundles',
+    of: ['src'],
+    run: (minify) => buildBundles(path.join(root, 'src'), site, minify),
+  },
   {
     name: 'scripts',
     of: ['src', 'boot', 'ui'],
-    run: (minify) => Promise.all([buildScripts(site, minify), buildPages(site)]),
+    run: (minify) => together([buildScripts(site, minify), buildPages(site), buildFileMaps(site)]),
   },
   {
     name: 'views',
@@ -38,9 +55,9 @@ export const STEPS: readonly Step[] = [
     run: () => Promise.all([buildPublic(site), buildFont(site), buildLicences(site)]),
   },
   {
-    name: 'protocol',
-    of: ['subproto'],
-    run: () => buildProtocol(site),
+    name: 'loading pictures',
+    of: ['assets/loading', 'assets/ui', 'assets/world', 'data/texts'],
+    run: () => buildLoading(site),
   },
   {
     name: 'tables',
@@ -65,25 +82,16 @@ async function viewBuilder(): Promise<typeof ViewBuilder> {
   return builder;
 }
 
-/** Runs steps side by side and answers what went wrong, by step. */
+/** Answers what went wrong, by step. */
 export async function build(steps: readonly Step[], minify = false): Promise<Map<Step, string>> {
   if (!existsSync(path.join(root, 'build/cache'))) console.log('Drawing all pictures for the first time ...');
   await mkdir(site, { recursive: true });
   const faults = new Map<Step, string>();
-  await Promise.all(
-    steps.map((step) =>
-      step.run(minify).catch((error: unknown) => {
-        faults.set(step, explain(error));
-      }),
-    ),
-  );
+  const run = (step: Step): Promise<unknown> =>
+    step.run(minify).catch((error: unknown) => {
+      faults.set(step, explain(error));
+    });
+  if (steps.includes(PROTOCOL)) await run(PROTOCOL);
+  await Promise.all(steps.filter((step) => step !== PROTOCOL).map(run));
   return faults;
-}
-
-/** Plain errors say what is wrong with the sources; all others are slips in code, whose place helps. */
-function explain(error: unknown): string {
-  if (!(error instanceof Error)) return String(error);
-  if (error.name === 'Error') return error.message;
-  const places = (error.stack ?? '').split('\n').filter((line) => line.includes(root) && !line.includes('node_modules'));
-  return [`${error.name}: ${error.message}`, ...places].join('\n');
 }

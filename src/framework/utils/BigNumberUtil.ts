@@ -5,11 +5,12 @@ import type { BigNumberRow } from '../neighbours';
 /** A number or a decimal text. One that a message lacks counts as 0. */
 export type Amount = number | string | null | undefined;
 
-/** Sums and products of amounts stay exact, and are written in plain digits below 10^60. */
-const Exact = Decimal.clone({ precision: 150, rounding: Decimal.ROUND_HALF_UP, toExpNeg: -7, toExpPos: 60 });
+let Exact: typeof Decimal | undefined;
 
-/** A text that holds no number gives NaN, as in plain arithmetic. */
+/** Sums and products stay exact, and are written in plain digits below 10^60. A text that holds no number gives NaN. */
 function exact(amount: Amount): Decimal {
+  // The library arrives later than this module
+  Exact ??= Decimal.clone({ precision: 150, rounding: Decimal.ROUND_HALF_UP, toExpNeg: -7, toExpPos: 60 });
   try {
     return new Exact(amount || 0);
   } catch {

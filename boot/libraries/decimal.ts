@@ -1,0 +1,1 @@
+export { Decimal as default } from 'decimal.js';

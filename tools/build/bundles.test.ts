@@ -1,0 +1,85 @@
+import { mkdir, mkdtemp, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { createContext, runInContext } from 'node:vm';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { buildBundles } from './bundles';
+import { buildScript } from './scripts';
+
+let folder: string;
+beforeEach(async () => void (folder = await mkdtemp(path.join(tmpdir(), 'bundles-'))));
+afterEach(() => rm(folder, { recursive: true }));
+
+const sources: Record<string, string> = {
+  'framework/Shape.ts': `
+    import { Decimal } from 'decimal.js';
+    import { name } from './words';
+    export abstract class Shape {
+      abstract readonly sides: number;
+      describe(): string { return name + new Decimal(this.sides).toString(); }
+    }`,
+  'framework/words/index.ts': `export const name: string = 'sides: ';`,
+  // Before its base class by name, and in another bundle
+  'script/Hexagon.ts': `/* A comment of its own */
+    import { stage } from '../engine';
+    import { Shape } from '../framework/Shape';
+    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; }`,
+  'script/Hexagon.test.ts': `import 'vitest';`,
+  'Main.ts': `
+    import { Hexagon } from './script/Hexagon';
+    Object.assign(globalThis, { hexagon: new Hexagon() });`,
+  'moduleWorld/moduleWorldMain.ts': `Object.assign(globalThis, { worldRuns: true });`,
+  'engine/index.ts': `export const stage = { width: 1 };`,
+};
+
+async function put(files: Record<string, string>): Promise<void> {
+  for (const [name, text] of Object.entries(files)) {
+    await mkdir(path.dirname(path.join(folder, 'src', name)), { recursive: true });
+    await writeFile(path.join(folder, 'src', name), text);
+  }
+}
+
+const build = (minify = false): Promise<void> => buildBundles(path.join(folder, 'src'), folder, minify);
+const bundle = (name: string): string => path.join(folder, `libs/app/bundle${name}.js`);
+
+it.each([false, true])('makes bundles whose modules run when they are needed (minified: %s)', async (minify) => {
+  await put(sources);
+  const loader = path.join(folder, 'myrequire.js');
+  await Promise.all([build(minify), buildScript({ input: 'boot/scripts/myrequire.ts', reads: {} }, loader)]);
+
+  const page = createContext({ ENGINE: { stage: { width: 640 } }, console }) as Record<string, unknown> & {
+    hexagon: { width: number; describe(): string };
+    myrequire(ids: string[]): void;
+  };
+  for (const file of [loader, bundle('framework'), bundle(''), bundle('moduleWorld')])
+    runInContext(await readFile(file, 'utf8'), page);
+  expect([page.framework_LibReadyFlag, page.main_LibReadyFlag, page.moduleWorld_LibReadyFlag]).toEqual([1, 1, 1]);
+  expect(page).not.toHaveProperty('hexagon');
+
+  page.myrequire(['Main']);
+  expect(page.hexagon.width).toBe(640);
+  expect(page).not.toHaveProperty('worldRuns');
+  page.myrequire(['moduleWorld/moduleWorldMain']);
+  expect(page).toHaveProperty('worldRuns', true);
+
+  // The library arrives after everything that imports it has run
+  runInContext('var Decimal = { Decimal: class { constructor(n) { this.n = n; } toString() { return "~" + this.n; } } };', page);
+  expect(page.hexagon.describe()).toBe('sides: ~6');
+});
+
+it('writes only bundles that have changed, and names every import that the page would lack', async () => {
+  await put(sources);
+  await build();
+  const { mtimeMs } = await stat(bundle('framework'));
+  await setTimeout(20);
+  await put({ 'Main.ts': `import 'node:fs'; import './script/Square'; import './engine/stage';` });
+  await expect(build()).rejects.toThrow('src/Main.ts imports "node:fs"');
+
+  await put({ 'Main.ts': `import './script/Square';`, 'moduleWorld/moduleWorldMain.ts': `import 'ws';` });
+  await expect(build()).rejects.toThrow(/"\.\/script\/Square"[^]*"ws"/);
+  await put({ 'script/Square.ts': `export const sides = 4;`, 'moduleWorld/moduleWorldMain.ts': '' });
+  await build();
+  expect(await readFile(bundle(''), 'utf8')).toContain('sides = 4');
+  expect((await stat(bundle('framework'))).mtimeMs).toBe(mtimeMs);
+});

@@ -1,0 +1,125 @@
+import { readdir, readFile } from 'node:fs/promises';
+import path from 'node:path';
+import { encodedMap, FlattenMap } from '@jridgewell/trace-mapping';
+import type { SectionXInput } from '@jridgewell/trace-mapping';
+import { minify, transform } from '@swc/core';
+import type { Options } from '@swc/core';
+import { together } from './faults';
+import { GLOBALS, LIBRARY_MODULES } from './libraries';
+import { isFresh, write } from './made';
+import type { Made } from './made';
+
+/** A module as `define(id, needs, factory)`, its needs still named as in the source. */
+interface Module extends Made {
+  id: string;
+  code: string;
+  map: string;
+}
+
+/** Where the modules lie, by their ids: paths within `src`. */
+type Places = ReadonlyMap<string, string>;
+
+const OPTIONS: Options = {
+  configFile: false,
+  swcrc: false,
+  sourceMaps: true,
+  jsc: {
+    parser: { syntax: 'typescript' },
+    target: 'es2022',
+    transform: { verbatimModuleSyntax: true, useDefineForClassFields: true },
+  },
+};
+
+/** Layers that are scripts of their own. */
+const BELOW = /^(engine|uikit)\//;
+
+/** Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature and one for all else. */
+export async function buildBundles(sources: string, site: string, minified = false): Promise<void> {
+  const files = (await readdir(sources, { recursive: true })).map((file) => file.replaceAll(path.sep, '/')).sort();
+  const modules = files.filter((file) => /(?<!\.test|\.d)\.ts$/.test(file) && !BELOW.test(file));
+  const places = new Map(modules.map((file) => [file.slice(0, -'.ts'.length), path.join(sources, file)]));
+  const bundles = new Map<string, string[]>([
+    ['framework', []],
+    ['main', []],
+  ]);
+  for (const id of places.keys()) {
+    const name = /^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main';
+    bundles.set(name, [...(bundles.get(name) ?? []), id]);
+  }
+  await together(
+    [...bundles].map(async ([name, ids]) => {
+      const parts = await together(ids.map((id) => transformed(id, places)));
+      const head = name === 'framework' ? LIBRARY_MODULES : '';
+      const file = path.join(site, `libs/app/bundle${name === 'main' ? '' : name}.js`);
+      await writeBundle(file, head, parts, `globalThis.${name}_LibReadyFlag = 1;\n`, minified);
+    }),
+  );
+}
+
+/** By file. */
+const known = new Map<string, Module>();
+
+/** Only what has changed is transformed again. */
+async function transformed(id: string, places: Places): Promise<Module> {
+  const file = places.get(id)!;
+  let module = known.get(file);
+  if (!module || !(await isFresh(module))) {
+    const at = Date.now();
+    const { code, map } = await transform(await readFile(file, 'utf8'), {
+      ...OPTIONS,
+      sourceFileName: `/src/${id}.ts`,
+      module: { type: 'amd', moduleId: id, noInterop: true },
+    });
+    module = { id, code, map: map!, sources: [file], at };
+    known.set(file, module);
+  }
+  return { ...module, code: withFullNeeds(module, places) };
+}
+
+/** Names all that a module needs by full ids. Its lines stay where they are, since the map counts them. */
+function withFullNeeds({ id, code }: Module, places: Places): string {
+  const full = (need: string): string => {
+    if (need === 'require' || need === 'exports' || Object.hasOwn(GLOBALS, need)) return need;
+    const place = path.posix.join(path.posix.dirname(id), need);
+    const found =
+      need.startsWith('.') && [place, `${place}/index`].find((each) => places.has(each) || Object.hasOwn(GLOBALS, each));
+    if (found) return found;
+    throw new Error(`src/${id}.ts imports "${need}", which is neither a module below src nor a library`);
+  };
+  return code.replace(/(?<=\bdefine\("[^"]+", \[)[^\]]*/, (needs) =>
+    needs.replace(/"([^"]+)"/g, (_, need: string) => JSON.stringify(full(need))),
+  );
+}
+
+/** What the scripts were made of that have been written. */
+const written = new Map<string, string>();
+
+async function writeBundle(
+  file: string,
+  head: string,
+  modules: readonly Module[],
+  tail: string,
+  minified: boolean,
+): Promise<void> {
+  const state = [minified, ...modules.flatMap(({ code, map }) => [code, map])].join('\n');
+  if (written.get(file) === state) return;
+  const code = [head, ...modules.map((module) => module.code), tail].join('');
+  const map = joinedMap(lines(head), modules);
+  // It takes the map of what it gets, which its types don't tell
+  const sourceMap = { content: map } as unknown as true;
+  const script = minified ? await minify(code, { sourceMap, compress: true, mangle: true }) : { code, map };
+  const comment = `\n//# sourceMappingURL=${path.basename(file)}.map\n`;
+  await Promise.all([write(file, script.code + comment), write(`${file}.map`, script.map!)]);
+  written.set(file, state);
+}
+
+function joinedMap(line: number, modules: readonly Module[]): string {
+  const sections: SectionXInput[] = [];
+  for (const { code, map } of modules) {
+    sections.push({ offset: { line, column: 0 }, map });
+    line += lines(code);
+  }
+  return JSON.stringify(encodedMap(new FlattenMap({ version: 3, sections })));
+}
+
+const lines = (code: string): number => code.split('\n').length - 1;

@@ -1,0 +1,32 @@
+import { readFile } from 'node:fs/promises';
+import path from 'node:path';
+import { root } from '../paths';
+import { write } from './made';
+
+/** Names of files as the client asks for them, with those under which they lie. */
+export type Names = Record<string, string>;
+
+export const mapScript = (names: Names): string => `globalThis.fnVersionFileInfo = ${JSON.stringify(names)};\n`;
+
+/** The first one has the plain names of files that each language has of its own. */
+export const LANGUAGES = ['en-US', 'zh-CN'] as const;
+
+/** Name of a file that each language has of its own: "index.js" and "index_zh-CN.js". */
+export function named(name: string, language: string): string {
+  const { name: stem, ext } = path.parse(name);
+  return language === LANGUAGES[0] ? name : `${stem}_${language}${ext}`;
+}
+
+/** Files that a language has in place of others, by language. */
+export const readEditions = async (): Promise<Record<string, Names>> =>
+  JSON.parse(await readFile(path.join(root, 'boot/editions.json'), 'utf8')) as Record<string, Names>;
+
+/** Until a release is made of it, everything lies under its plain name. */
+export async function buildFileMaps(site: string): Promise<void> {
+  const editions = await readEditions();
+  await Promise.all(
+    LANGUAGES.map((language) =>
+      write(path.join(site, named('versionFileInfo.js', language)), mapScript(editions[language] ?? {})),
+    ),
+  );
+}
