@@ -1,29 +1,203 @@
+import type { Bar, FrameClip, Sprite } from '../engine';
 import type { SchemaData } from './net/Schema';
+import type { AppVersionInfo, VersionRecord, VersionUpdateInfo } from './sdk/channelDocument';
 
-/** What the boot scripts leave behind for the client, all of it optional. Only this module reads the page's globals. */
-export interface BootGlobals {
-  /** Chinese source text to translated text. */
-  _language_translate_?: Record<string, string>;
-  _language_translate_server_?: Record<string, string>;
-  /** Logical file name to published file name. */
-  fnVersionFileInfo?: Record<string, string>;
-  /** 1 for high-definition pictures. */
+/** A table of texts or names. */
+type Names = Record<string, string>;
+
+/** Where a language's package begins, by language. */
+export type LanguageAddresses = Record<string, { url: string }>;
+
+/**
+ * Switches that the edition's scripts set before anything else runs; 1 turns one on. They are read by name, often much later,
+ * and all of them may be missing.
+ */
+export interface EditionSwitches {
+  _app_language_?: 'en-US' | 'zh-CN';
+  /** "rv_" and the time at which the resources were published. */
+  _zqfn_version_index_?: string;
+  screenOrientation?: string;
+  /** The operator's channel configuration comes as one flat record. */
+  _mergeBackground_?: number;
+  /** High-definition pictures. */
   app_hd_res?: number;
+  _useTranslate_?: number;
+  _useTTFFont_?: number;
+  /** The player enters the game without a tap. */
+  _noLoginView_?: number;
+  /** Panels open without their zoom. */
+  _notPanelOpenTween_?: number;
+  /** Key of the edition in the table of platforms. */
+  __sdkType?: string;
+  /** Made for the native app shell. */
+  _isNativeApp_?: number;
+  _obb_dowandler_?: number;
+  _custom_language_info?: LanguageAddresses;
+  _custom_language_info_ios?: LanguageAddresses;
+  _custom_language_info_android?: LanguageAddresses;
+  _new_custom_language_info?: LanguageAddresses;
+  _former_custom_language_info?: LanguageAddresses;
+  _res_url_version_code_?: number;
+  _res_url_version_code_ios_?: number;
+  _res_url_version_code_test_?: number;
+  _get_info_early_?: number;
+  _firstShowVersion_?: number;
+  _showVersion_?: number;
+  _showVersion_0_?: string;
+  _showVersion_1_?: string;
+  _showVersion_2_?: string;
+  _showVersion_3_?: string;
+  _showVersion_4_?: string;
+  _stageLogText_?: number;
+  _fix_all_?: number;
+  /** 60 frames a second instead of 30. */
+  _customFps_?: number;
+  _loadingBgAlign_?: 'top' | 'bottom';
+  _code_module_?: number;
+  _is_vscode_?: number;
+  _iosTs_?: number;
+  _crypto_net_?: number;
+  /** Key of the request cipher, 32 hexadecimal characters that the server knows too. */
+  _crypto_key_?: string;
+  engineAdjustOld?: boolean;
+  /** Templates of the configuration's address by version type. */
+  tmConfigUrl?: Record<string, string[]>;
+  tmConfigUrlTest?: Record<string, string[]>;
+  _clientLogUrl_?: string;
+  /** Origin that takes the steps of the start, instead of the build's. */
+  _trackHost_?: string;
+  _notEncodeURI_?: number;
+  _switchCheckGame_?: number;
   _app_run_type_?: string;
   _showViewLog_?: number;
+  _loginViewBgPath_?: string;
+  _loginViewBgPathLocal_?: string;
+  _loginViewLogoPath_?: string;
+  _loginViewLogoPathLocal_?: string;
+}
+
+/** A time that something took, in milliseconds since the index script began. */
+export interface LoadTime {
+  flag: string;
+  start?: number;
+  end?: number;
+  costTime: number;
+}
+
+/** A module of a bundle. */
+export interface BootModule {
+  readonly name: string;
+  readonly deps: readonly string[];
+  readonly callback: (...needs: unknown[]) => void;
+  /** Filled by the callback. */
+  readonly exports: object;
+  /** It has begun to run. */
+  isready: boolean;
+}
+
+export interface ModuleLoader {
+  define(id: string, deps: readonly string[], callback: BootModule['callback']): void;
+  /** Runs each of the modules, and before it whatever it needs that hasn't run yet. */
+  myrequire(ids: readonly string[]): void;
+  readonly modules: Record<string, BootModule>;
+}
+
+/** A percentage set in pictures. */
+export interface NumberText {
+  readonly sprite: Sprite;
+  readonly value: number;
+  setText(value: number): void;
+  destroy(): void;
+}
+
+/** What the client calls by itself of the API object of a mini-game or quick-game platform. */
+export interface HostApi {
+  /** Platforms differ in where they read the text. */
+  setClipboardData?: (options: { data: string; text: string; success: () => void }) => void;
+  /** Analytics plug-in of mini games: takes the player's id, and reports by their names. */
+  aldSendOpenid?: (openId: string) => void;
+  aldLevel?: Record<string, ((report: object) => void) | undefined>;
+  aldStage?: Record<string, ((report: object) => void) | undefined>;
+}
+
+/** What the boot scripts leave behind for the client, all of it optional. Only this module reads the page's globals. */
+export interface BootGlobals extends EditionSwitches {
+  /** Chinese source text to translated text. */
+  _language_translate_?: Names;
+  _language_translate_server_?: Names;
+  /** Logical file name to published file name. */
+  fnVersionFileInfo?: Names;
+  /** Keys of the platform's own channels in the version record. */
+  channel_name?: string;
+  channel_check_name?: string;
+  AppVersionInfo?: AppVersionInfo;
+  /** What the boot has read already. */
+  gVersionInfo?: VersionRecord;
+  gVersionUpdateInfo?: VersionUpdateInfo;
   /** Milliseconds of the wall clock at which the boot page began. */
   _startime_?: number;
+  _tmLoadTime?: Record<string, LoadTime>;
   setLoadTimeStart?: (key: string) => void;
   setLoadTimeEnd?: (key: string) => void;
   gShowStageLog?: (text: string) => void;
+  /** Begins to load a script, and tells nothing of its arrival: that shows in its ready flag. */
+  loadLib?: (address: string) => void;
+  /** Runs a module by its id. */
+  require_main?: (id?: string) => void;
+  /** Repeats `load` after each time-out until the test passes. */
+  check_load_lib_module?: (
+    load: (() => void) | undefined,
+    isReady: () => boolean,
+    whenReady?: () => void,
+    timeout?: number,
+    flag?: string,
+  ) => void;
+  load_custom_continuation?: (done: () => void) => void;
+  /** Loads all that the first loading screen doesn't need, and starts the game. */
+  loadLib_after_firstLoading?: () => void;
+  myrequireObj?: ModuleLoader;
+  define?: ModuleLoader['define'];
+  myrequire?: ModuleLoader['myrequire'];
+  /** What a release writes before the index script: published names of the scripts that it loads, and its version. */
+  publishedScripts?: Names;
+  publishedVersion?: string;
   /** Definitions of the game's protocol and of the account server's, there once their scripts have loaded. */
   protobufRoot?: SchemaData;
   gcprotobufRoot?: SchemaData;
-  /** Key of the request cipher, 32 hexadecimal characters that the server knows too. */
-  _crypto_key_?: string;
-  /** Set later by others: read them at each use. */
+  /** The stage runs already. */
+  engineAlreadyInit?: boolean;
+  isEngineOld?: boolean;
+  /** The first loading screen is shown; the login scene takes over what it can use and removes the rest. */
+  firstLoading?: boolean;
+  firstLoadingRemoveFunc?: () => void;
+  /** Owner of its timers. */
+  firstLoadingThe?: object;
+  sprFirstLoading?: Sprite;
+  firstLoadingBar1?: Bar;
+  /** The horseman on the bar, and the percentage above it. */
+  loadingMaAin?: FrameClip;
+  firstLoadingLabel?: NumberText;
+  addProgressBarAni?: () => void;
+  createNumText?: () => NumberText;
+  /** The progress that the bar shows, and how it goes on: one step in so many ticks, counted so far. */
+  firstLoadingPrgValue?: number;
+  firstLoadingPrgDelayValue?: number;
+  firstLoadingPrgDelayIndex?: number;
+  setShowVersionVisible?: (visible: boolean) => void;
+  /** Lets the start go on once the resources of a native app are complete. */
+  FirstDownloader?: { initDownloader(goOn: () => void): void };
+  /** What the native shell shows until the client has something to show. */
+  loadingView?: { loading(percent: number): void };
+  /** What a mini-game host told when it showed the app before the client was ready. */
+  firstOnShowRes?: unknown;
+  /** Logs every message of the game server. */
   isShowReceiveLog?: number;
-  _crypto_net_?: number;
+  wx?: HostApi;
+  qq?: HostApi;
+  qg?: HostApi;
 }
 
 export const boot = globalThis as typeof globalThis & BootGlobals;
+
+/** A global whose name is put together of others, such as the ready flag of a feature bundle. */
+export const bootValue = <T>(name: string): T | undefined => (boot as unknown as Record<string, T | undefined>)[name];

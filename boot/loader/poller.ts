@@ -1,0 +1,35 @@
+import { logSink } from '../../src/framework/base/log';
+import { boot } from '../../src/framework/boot';
+
+/** Milliseconds. */
+const BETWEEN_TESTS = 20;
+const TIMEOUT = 8000;
+
+/**
+ * Waits until a test passes, and repeats what should bring that about after each time-out; 0 never repeats it. Scripts tell
+ * nothing of their arrival, so everything that is loaded is awaited like this.
+ */
+export function loadUntilReady(
+  load: (() => void) | undefined,
+  isReady: () => boolean,
+  whenReady?: () => void,
+  timeout = TIMEOUT,
+  flag = '',
+): void {
+  boot.gShowStageLog?.(flag);
+  boot.setLoadTimeStart?.(flag);
+  load?.();
+  let asked = performance.now();
+  const timer = setInterval(() => {
+    if (isReady()) {
+      clearInterval(timer);
+      if (flag) boot.gShowStageLog?.(`${flag} end`);
+      boot.setLoadTimeEnd?.(flag);
+      whenReady?.();
+    } else if (load && timeout > 0 && performance.now() - asked > timeout) {
+      if (flag) logSink.write('warn', `loadLib again: ${flag}`);
+      load();
+      asked = performance.now();
+    }
+  }, BETWEEN_TESTS);
+}

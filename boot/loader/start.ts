@@ -1,0 +1,118 @@
+import { logSink } from '../../src/framework/base/log';
+import { boot, bootValue } from '../../src/framework/boot';
+import type { BootGlobals } from '../../src/framework/boot';
+import { loadUntilReady } from './poller';
+import { timing } from './timing';
+
+/** A file, and the global by which it shows that it has run. */
+type Script = readonly [file: string, sign: string];
+
+const MAIN_FLAG = 'main_LibReadyFlag';
+/** Milliseconds that the largest bundle may take. */
+const MAIN_TIMEOUT = 30_000;
+
+const loads = new Map<string, Promise<void>>();
+
+/** Starts the client in a language. Called by the index script, which is all that the page loads by itself. */
+export function start(language: 'en-US' | 'zh-CN'): void {
+  const globals: BootGlobals = {
+    _app_language_: language,
+    _zqfn_version_index_: boot.publishedVersion ?? 'rv_0',
+    _loginViewBgPathLocal_: 'loading/img_login_bg_1.jpg',
+    _loginViewBgPath_: 'res/public/img_login_bg_1.jpg',
+    ...timing,
+    check_load_lib_module: loadUntilReady,
+    require_main: requireMain,
+    gShowStageLog: (text) => text && logSink.write('log', text),
+  };
+  Object.assign(boot, globals);
+  void loadFirstScreen(language);
+}
+
+async function loadFirstScreen(language: string): Promise<void> {
+  const edition = new URLSearchParams(location.search).get('edition') === 'android' ? 'android/' : '';
+  await load([`${edition}firstConfig.js`, 'firstConfig_LibReadyFlag']);
+  await load([`${edition}qudaoConfig.js`, 'qudaoConfig_LibReadyFlag']);
+
+  timing.setLoadTimeStart('lib_loadFirstLib');
+  await loadAll([
+    [language === 'en-US' ? 'versionFileInfo.js' : `versionFileInfo_${language}.js`, 'fnVersionFileInfo'],
+    ['libs/engine.js', 'ENGINE'],
+    [`firstLanguage_${language}.js`, 'firstLanguage_LibReadyFlag'],
+  ]);
+  timing.setLoadTimeEnd('lib_loadFirstLib');
+
+  offerLibraries();
+  boot.loadLib_after_firstLoading = () => void loadGame(language);
+  const scripts: Script[] = [['appVersionInfo.js', 'AppVersionInfo']];
+  if (boot._obb_dowandler_ === 1) scripts.push(['firstDownloader.js', 'FirstDownloader']);
+  await loadAll(scripts);
+  await load(['firstLoading.js', 'firstLoading_LibReadyFlag']);
+}
+
+async function loadGame(language: string): Promise<void> {
+  const scripts: Script[] = [
+    ['libs/uikit.js', 'UIKIT'],
+    ['libs/other/fflate.js', 'fflate'],
+  ];
+  // Code and views are written in Chinese
+  if (language !== 'zh-CN') scripts.push([`texts_${language}.js`, 'texts_LibReadyFlag']);
+  await loadAll(scripts);
+
+  // A development host has the modules already
+  if (boot._code_module_ !== 0 || boot._is_vscode_ !== 1) {
+    await load(['libs/other/myrequire.js', 'myrequireObj']);
+    await load(['libs/app/bundleframework.js', 'framework_LibReadyFlag']);
+    await load(['libs/app/bundle.js', MAIN_FLAG], MAIN_TIMEOUT, MAIN_FLAG);
+  }
+  requireMain();
+}
+
+/** Publishes how to load what the game needs later, and how to see that it is there. */
+function offerLibraries(): void {
+  const ciphers: Script[] = boot._crypto_net_ === 1 ? [['libs/other/ciphers.js', 'ciphers']] : [];
+  const libraries: Record<string, Script[]> = {
+    protobuf: [
+      ['libs/other/protobuf.js', 'protobuf'],
+      ['libs/other/fflate.js', 'fflate'],
+    ],
+    gcproto: [...ciphers, ['subproto/gcprotoCompiled.js', 'gcprotobufRoot']],
+    subproto: [['subproto/protoCompiled.js', 'protobufRoot']],
+    before_enter: [
+      ['libs/other/decimal.js', 'Decimal'],
+      ['libs/other/pinyin.js', 'pinyinPro'],
+    ],
+    zip: [['libs/other/fflate.js', 'fflate']],
+  };
+  for (const [name, scripts] of Object.entries(libraries))
+    Object.assign(boot, {
+      [`load_lib_sub_${name}`]: () => void loadAll(scripts),
+      [`is_load_lib_sub_${name}`]: () => scripts.every(hasRun),
+    });
+}
+
+function requireMain(id = 'Main'): void {
+  const flag = `require_main: ${id}`;
+  boot.gShowStageLog?.(flag);
+  timing.setLoadTimeStart(flag);
+  boot.myrequire?.([id]);
+  timing.setLoadTimeEnd(flag);
+}
+
+const hasRun = ([, sign]: Script): boolean => !!bootValue(sign);
+
+/** Asks for a script until it has run. Whoever wants it too waits for the same load. */
+function load(script: Script, timeout?: number, flag?: string): Promise<void> {
+  const [file] = script;
+  const running = loads.get(file);
+  if (running) return running;
+  const address = boot.publishedScripts?.[file] ?? file;
+  const load = new Promise<void>((resolve) => {
+    const ask = (): void => boot.loadLib?.(address);
+    loadUntilReady(ask, () => hasRun(script), resolve, timeout, flag);
+  });
+  loads.set(file, load);
+  return load;
+}
+
+const loadAll = (scripts: readonly Script[]): Promise<unknown> => Promise.all(scripts.map((script) => load(script)));

@@ -1,0 +1,140 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { NumberPictures } from '../boot/firstLoading/NumberPictures';
+import { Pacing } from '../boot/firstLoading/Pacing';
+import { loadUntilReady } from '../boot/loader/poller';
+import { timing } from '../boot/loader/timing';
+import '../boot/scripts/myrequire';
+import { loader as files } from '../src/engine';
+import type { Sprite } from '../src/engine';
+import { logSink } from '../src/framework/base/log';
+import { boot } from '../src/framework/boot';
+
+let log: string[];
+beforeEach(() => {
+  log = [];
+  vi.spyOn(logSink, 'write').mockImplementation((level, ...parts) => void log.push(`${level} ${parts.join(' ')}`));
+});
+afterEach(() => vi.restoreAllMocks());
+
+describe('module loader', () => {
+  const { modules, define, myrequire } = boot.myrequireObj!;
+  let ran: string[];
+  beforeEach(() => {
+    ran = [];
+    for (const id of Object.keys(modules)) delete modules[id];
+  });
+
+  /** Each tells which of its needs it found filled. */
+  const add = (needs: Record<string, string[]>): void => {
+    for (const [id, deps] of Object.entries(needs))
+      define(id, ['exports', ...deps], (exports, ...found) => {
+        const needed = found.map((each) => (each as { id?: string }).id ?? 'empty');
+        ran.push(`${id}(${needed.join()})`);
+        Object.assign(exports as object, { id });
+      });
+  };
+
+  it.each([
+    ['needs before those who need them, once', { a: ['b', 'c'], b: ['c'], c: [] }, ['c()', 'b(c)', 'a(b,c)']],
+    ['modules that need each other', { a: ['b'], b: ['a'] }, ['b(empty)', 'a(b)']],
+    ['names relative to somewhere', { a: ['./b', '../../../c/d'], b: [], 'c/d': [] }, ['b()', 'c/d()', 'a(b,c/d)']],
+    ['names as they stand before all others', { a: ['./b'], b: [], './b': [] }, ['./b()', 'a(./b)']],
+  ])('runs %s', (_, needs: Record<string, string[]>, order) => {
+    add(needs);
+    expect(ran).toEqual([]);
+    myrequire(['nobody', 'a']);
+    expect(ran).toEqual(order);
+  });
+
+  it('stops at a need that nobody has', () => {
+    add({ a: ['b'] });
+    expect(() => myrequire(['a'])).toThrow('a needs b');
+    expect(log).toEqual(['error isready null:b']);
+  });
+
+  it('keeps the state of what has run when its bundle arrives once more', () => {
+    add({ a: ['state'], state: [] });
+    myrequire(['a']);
+    add({ state: [], b: ['state'] });
+    myrequire(['b']);
+    expect(ran).toEqual(['state()', 'a(state)', 'b(state)']);
+  });
+});
+
+describe('waiting for scripts', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  it.each([
+    { what: 'after each time-out', timeout: undefined, at: [0, 8020, 16_040] },
+    { what: 'after a time-out of its own', timeout: 10_000, at: [0, 10_020] },
+    { what: 'never without one', timeout: 0, at: [0] },
+  ])('asks again $what, until the script has run', ({ timeout, at }) => {
+    const asked: number[] = [];
+    const begun = Date.now();
+    let ready = false;
+    const whenReady = vi.fn();
+    loadUntilReady(
+      () => asked.push(Date.now() - begun),
+      () => ready,
+      whenReady,
+      timeout,
+      'lib',
+    );
+    vi.advanceTimersByTime(20_000);
+    expect(asked).toEqual(at);
+    expect(log).toEqual(at.slice(1).map(() => 'warn loadLib again: lib'));
+    ready = true;
+    vi.advanceTimersByTime(40_000);
+    expect(asked).toEqual(at);
+    expect(whenReady).toHaveBeenCalledTimes(1);
+  });
+
+  it('looks first after 20 ms', () => {
+    const whenReady = vi.fn();
+    loadUntilReady(undefined, () => true, whenReady);
+    vi.advanceTimersByTime(19);
+    expect(whenReady).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1);
+    expect(whenReady).toHaveBeenCalledTimes(1);
+  });
+});
+
+it('measures from the first start to the first end', () => {
+  vi.useFakeTimers();
+  const { _tmLoadTime: times, setLoadTimeStart, setLoadTimeEnd } = timing;
+  for (const step of [setLoadTimeStart, setLoadTimeStart, setLoadTimeEnd, setLoadTimeEnd]) {
+    step('lib');
+    vi.advanceTimersByTime(100);
+  }
+  setLoadTimeEnd('never begun');
+  vi.useRealTimers();
+  expect(times.lib!.costTime).toBe(200);
+  expect(times['never begun']).toMatchObject({ costTime: 0, end: expect.any(Number) });
+  expect(log).toEqual(['error setLoadTimeEnd null: never begun']);
+});
+
+it('slows the progress down the longer it takes', () => {
+  const pacing = new Pacing();
+  const reached: Record<number, number> = {};
+  for (let time = 50; time <= 60_000; time += 50) {
+    pacing.tick();
+    reached[pacing.percent] ??= time;
+  }
+  expect(reached).toMatchObject({ 9: 50, 50: 2100, 65: 5100, 75: 8900, 80: 13_100 });
+  expect(pacing.percent).toBe(80);
+});
+
+it('sets a percentage in pictures, without noughts before it', async () => {
+  const text = new NumberPictures();
+  text.setText(8);
+  await files.load('loading/loading_num.atlas');
+  const shown = (value: number): string => {
+    text.setText(value);
+    const slots = text.sprite.children as Sprite[];
+    return slots.map(({ texture }) => /img_word_(.)/.exec(texture?.label ?? '')?.[1] ?? ' ').join('');
+  };
+  await expect.poll(() => shown(text.value)).toBe('  8%');
+  expect([0, 50, 100].map(shown)).toEqual(['  0%', ' 50%', '100%']);
+  text.destroy();
+});
