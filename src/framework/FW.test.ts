@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { Component } from '../uikit';
 import { EngineUtil } from './EngineUtil';
 import { FW } from './FW';
-import { neighbours } from './neighbours';
+import { SdkConfig } from './sdk/SdkConfig';
 
 afterEach(() => {
   FW.tmLanguageTranslate = {};
@@ -27,12 +27,11 @@ it('prefers the files that the boot knows', () => {
 });
 
 it('reads test mode only where the channel allows it', () => {
-  const { getTestMode } = neighbours.channel;
+  FW.SdkConfig = new SdkConfig();
   FW.testMode = true;
   expect([FW.testMode, FW.customTestMode]).toEqual([false, true]);
-  neighbours.channel.getTestMode = () => true;
+  FW.SdkConfig.gameConfig = { extendChannelConfig: { testMode: 1 } };
   expect(FW.testMode).toBe(true);
-  neighbours.channel.getTestMode = getTestMode;
   FW.testMode = false;
 });
 

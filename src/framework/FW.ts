@@ -12,9 +12,9 @@ import type { FairyMgr } from './fgui/FairyMgr';
 import type { GamePanelMgr } from './gsm/GamePanelMgr';
 import type { GameSceneMgr } from './gsm/GameSceneMgr';
 import type { GameUIMgr } from './gsm/GameUIMgr';
-import { neighbours } from './neighbours';
 import type { Http } from './net/Http';
 import type { PoolMgr } from './pool/PoolMgr';
+import type { SdkConfig } from './sdk/SdkConfig';
 import type { Task } from './task/Task';
 import type { TaskQueue } from './task/TaskQueue';
 
@@ -50,6 +50,7 @@ export class FW extends BaseImpl {
   static GameSceneMgr: GameSceneMgr;
   static GamePanelMgr: GamePanelMgr;
   static GameUIMgr: GameUIMgr;
+  static SdkConfig: SdkConfig;
   static GameCacheMgr: GameCacheMgr;
   /** Take the singletons in their order, each with the queue that all view transitions share. */
   static readonly parts: ((queue: TaskQueue) => void)[] = [];
@@ -103,7 +104,11 @@ export class FW extends BaseImpl {
 
   /** Published name of a file, or the name itself. */
   static getFilePathFormat(name: string): string {
-    return own(FW.tmVersionFileInfo, name) ?? own(FW.tmVersionFile, name) ?? name;
+    return FW.findPublished(name) ?? name;
+  }
+
+  static findPublished(name: string): string | undefined {
+    return own(FW.tmVersionFileInfo, name) ?? own(FW.tmVersionFile, name);
   }
 
   static getPathFromVersionFile(name: string): string | undefined {
@@ -155,7 +160,7 @@ export class FW extends BaseImpl {
 
   /** Only on channels that allow it, or in the editor's app. */
   static get testMode(): boolean {
-    return FW.testing && (neighbours.channel.getTestMode() || neighbours.channel.isEditAppType());
+    return FW.testing && (FW.SdkConfig.getTestMode() || FW.SdkConfig.isEditAppType());
   }
   static set testMode(on: boolean) {
     FW.testing = on;

@@ -3,15 +3,6 @@
  * plain browser edition.
  */
 export const neighbours = {
-  /** Channel configuration. */
-  channel: {
-    getTestMode: (): boolean => false,
-    /** Runs as the editor's app type. */
-    isEditAppType: (): boolean => false,
-    isTestQuDao: (): boolean => false,
-    /** Name of the main index of UI packages, where the version information gives one. */
-    getFguifileinfoPath: (): string | undefined => undefined,
-  },
   /** File cache of a mini-game host, on those hosts. */
   fileCache: undefined as FileCache | undefined,
   /** Rows of the table of big numbers, ascending by `minNum`. */

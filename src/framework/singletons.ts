@@ -8,6 +8,7 @@ import { GameSceneMgr } from './gsm/GameSceneMgr';
 import { GameUIMgr } from './gsm/GameUIMgr';
 import { Http } from './net/Http';
 import { PoolMgr } from './pool/PoolMgr';
+import { SdkConfig } from './sdk/SdkConfig';
 import { Task } from './task/Task';
 
 // The singletons of the framework in the order in which the facade takes them. They reach each other through the facade,
@@ -34,5 +35,6 @@ FW.parts.push(
     FW.GameUIMgr = GameUIMgr.instance;
     FW.GameUIMgr.taskQueue = queue;
   },
+  () => (FW.SdkConfig = SdkConfig.instance),
   () => (FW.GameCacheMgr = GameCacheMgr.instance),
 );

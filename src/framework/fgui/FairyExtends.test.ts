@@ -10,6 +10,7 @@ import { BaseImpl } from '../base/BaseImpl';
 import { logSink } from '../base/log';
 import { FW } from '../FW';
 import { neighbours } from '../neighbours';
+import { SdkConfig } from '../sdk/SdkConfig';
 import { ResLoadUtil } from '../utils/ResLoadUtil';
 import { FairyExtends, GloaderResType } from './FairyExtends';
 import { FairyMgr } from './FairyMgr';
@@ -23,6 +24,7 @@ let soon: string;
 let later: string;
 
 beforeEach(async () => {
+  FW.SdkConfig = new SdkConfig();
   run++;
   [soon, later] = [`soon${run}`, `later${run}`];
   const data = (name: string) => ({

@@ -10,10 +10,10 @@ import { Component, List, look, registerClass, Root } from '../../uikit';
 import type { Button, ComponentData, ComponentItem, PackageData } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { logSink } from '../base/log';
-import { neighbours } from '../neighbours';
+import { FW } from '../FW';
+import { SdkConfig } from '../sdk/SdkConfig';
 import { FairyMgr } from './FairyMgr';
 
-const channel = { ...neighbours.channel };
 let files: Map<string, string | Buffer>;
 let asked: string[];
 let lines: string[];
@@ -66,6 +66,7 @@ beforeEach(() => {
   vi.spyOn(logSink, 'write').mockImplementation((level, _, text) => void lines.push(`${level}: ${String(text)}`));
   vi.spyOn(faults, 'complain').mockReturnValue();
   BaseImpl.showLog = false;
+  FW.SdkConfig = new SdkConfig();
   manager = new FairyMgr();
   root = new Root();
 });
@@ -74,18 +75,17 @@ afterEach(() => {
   root.dispose();
   BaseImpl.showLog = true;
   vi.restoreAllMocks();
-  Object.assign(neighbours.channel, channel);
   FairyMgr.getFairyUIPool().clear();
 });
 
 describe('the indexes', () => {
-  it.each<{ channel: Partial<typeof neighbours.channel>; index: string }>([
+  it.each<{ channel: Partial<SdkConfig>; index: string }>([
     { channel: {}, index: 'res/fgui/fguifileinfo.json' },
     { channel: { isTestQuDao: () => true }, index: 'res/fgui/manifest' },
     { channel: { isTestQuDao: () => true, getFguifileinfoPath: () => 'info_7.json' }, index: 'res/fgui/info_7.json' },
   ])('come from $index where the channel says so', async ({ channel, index }) => {
     files.set('res/fgui/info_7.json', files.get('res/fgui/fguifileinfo.json')!);
-    Object.assign(neighbours.channel, channel);
+    Object.assign(FW.SdkConfig, channel);
     await Promise.all([manager.initAheadData(), manager.initAheadData()]);
     expect(manager.getUIPackageProxy('both')?.getDescFileUrl()).toBe('loading/fgui/both.txt');
     await Promise.all([manager.init(), manager.init()]);

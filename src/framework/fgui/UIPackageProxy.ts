@@ -32,7 +32,7 @@ interface PackageFile {
 export const MAIN_FOLDER = 'res/fgui/';
 
 /** Milliseconds until files that couldn't be had are asked for again. */
-export const RETRY_PAUSE = 666;
+const RETRY_PAUSE = 666;
 
 /** One UI package: loads its files when it is first needed, and knows what of it is in use. */
 export class UIPackageProxy extends BaseImpl {

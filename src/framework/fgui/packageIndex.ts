@@ -1,8 +1,6 @@
-import type { LoadKind } from '../../engine';
-import { neighbours } from '../neighbours';
-import { AsyncUtil } from '../utils/AsyncUtil';
-import { LoadUtil } from '../utils/LoadUtil';
-import { MAIN_FOLDER, RETRY_PAUSE, UIPackageProxy } from './UIPackageProxy';
+import { FW } from '../FW';
+import { readOnce } from '../utils/readOnce';
+import { MAIN_FOLDER, UIPackageProxy } from './UIPackageProxy';
 
 const LOADING_FOLDER = 'loading/fgui/';
 
@@ -18,9 +16,8 @@ export async function readLoadingIndex(): Promise<UIPackageProxy[]> {
 
 /** All other packages. Test channels have a manifest, which can change without a new version. */
 export async function readMainIndex(): Promise<UIPackageProxy[]> {
-  const { getFguifileinfoPath, isTestQuDao } = neighbours.channel;
-  const named = getFguifileinfoPath();
-  if (!named && isTestQuDao()) return packagesIn(await readOnce<string>(`${MAIN_FOLDER}manifest`, 'text'));
+  const named = FW.SdkConfig.getFguifileinfoPath();
+  if (!named && FW.SdkConfig.isTestQuDao()) return packagesIn(await readOnce<string>(`${MAIN_FOLDER}manifest`, 'text'));
   return packagesOf(await readOnce<AtlasIndex>(MAIN_FOLDER + (named || 'fguifileinfo.json'), 'json'), MAIN_FOLDER);
 }
 
@@ -34,19 +31,7 @@ export const readBlock = (): Promise<Uint8Array | undefined> =>
   readOnce(`${MAIN_FOLDER}fguidescone.json`, 'bytes', triesForBlock());
 
 /** Test channels may lack the block; their packages come with a description each. */
-const triesForBlock = (): number => (neighbours.channel.isTestQuDao() ? 1 : 0);
-
-/** Reads a file that nobody needs afterwards. With 0 tries it waits until the file is there. */
-async function readOnce<T>(address: string, kind: LoadKind, tries = 0): Promise<T | undefined> {
-  const load = async (): Promise<boolean> => {
-    await LoadUtil.load(address, kind);
-    return LoadUtil.isLoadedByUrl(address);
-  };
-  await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
-  const content = LoadUtil.getRes<T>(address);
-  LoadUtil.clearRes(address);
-  return content;
-}
+const triesForBlock = (): number => (FW.SdkConfig.isTestQuDao() ? 1 : 0);
 
 const packagesOf = (index: AtlasIndex = {}, folder: string): UIPackageProxy[] =>
   Object.entries(index)

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { host, loader } from '../../engine';
 import { logSink } from '../base/log';
+import { FW } from '../FW';
 import { neighbours } from '../neighbours';
+import { SdkConfig } from '../sdk/SdkConfig';
 import { LoadUtil } from './LoadUtil';
 
 let fetches: string[];
@@ -45,6 +47,7 @@ it('brings data files into the cache of a mini-game host first, and never fails 
   };
   const write = vi.spyOn(logSink, 'write').mockImplementation(() => {});
   neighbours.fileCache = { holds: () => false, download };
+  FW.SdkConfig = new SdkConfig();
   await LoadUtil.load('x.json');
   expect([LoadUtil.isLoadedByUrl('x.json'), fetches.length]).toEqual([false, 0]);
   await LoadUtil.load('x.json');

@@ -2,6 +2,7 @@ import { loader } from '../../engine';
 import type { LoadKind } from '../../engine';
 import { logSink } from '../base/log';
 import { boot } from '../boot';
+import { FW } from '../FW';
 import { neighbours } from '../neighbours';
 
 /** Files that mini-game hosts keep in a cache of their own. */
@@ -53,9 +54,9 @@ export class LoadUtil {
   }
 
   private static mustDownload(address: string): boolean {
-    const { fileCache, channel } = neighbours;
-    const isCached = !!fileCache && (downloaded.has(address) || fileCache.holds(loader.resolve(address)));
-    return !!fileCache && CACHED_FILES.test(address) && !channel.isEditAppType() && !isCached;
+    const { fileCache } = neighbours;
+    if (!fileCache || !CACHED_FILES.test(address) || FW.SdkConfig.isEditAppType()) return false;
+    return !downloaded.has(address) && !fileCache.holds(loader.resolve(address));
   }
 
   private static async download(address: string): Promise<boolean> {

@@ -1,0 +1,18 @@
+import type { LoadKind } from '../../engine';
+import { AsyncUtil } from './AsyncUtil';
+import { LoadUtil } from './LoadUtil';
+
+/** Milliseconds before a file is asked for again. */
+const RETRY_PAUSE = 666;
+
+/** Reads a file that nobody needs afterwards. With 0 tries it waits until the file is there. */
+export async function readOnce<T>(address: string, kind: LoadKind, tries = 0): Promise<T | undefined> {
+  const load = async (): Promise<boolean> => {
+    await LoadUtil.load(address, kind);
+    return LoadUtil.isLoadedByUrl(address);
+  };
+  await AsyncUtil.runUntil(load, tries, RETRY_PAUSE);
+  const content = LoadUtil.getRes<T>(address);
+  LoadUtil.clearRes(address);
+  return content;
+}

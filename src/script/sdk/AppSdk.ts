@@ -1,0 +1,268 @@
+import { loader, storage } from '../../engine';
+import { settled } from '../../framework/base/result';
+import { boot } from '../../framework/boot';
+import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
+import type { AccountInfo, Outcome } from '../../framework/sdk/records';
+import type { SdkBase } from '../../framework/sdk/SdkBase';
+import { Task } from '../../framework/task/Task';
+import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { later } from '../later';
+import type { MiniGameSystemInfo } from '../later';
+import { RefGame } from '../ref/RefGame';
+import { copyInPage } from './copyInPage';
+import { PayingSdk } from './PayingSdk';
+import { SdkUtil } from './SdkUtil';
+import { SHARES, ShareType } from './sharing';
+
+export { ShareType };
+
+const DEVICE_ENTRY = 'user_deviceId';
+const RETRY_PAUSE = 666;
+
+/** Keeps the loading veil up while the platform does something. */
+async function veiled<R>(key: string, work: () => Promise<R>): Promise<R> {
+  const { CtrlLoading } = Game.CtrlMgr;
+  CtrlLoading.showLoading(key);
+  try {
+    return await work();
+  } finally {
+    CtrlLoading.removeLoadingByKey(key);
+  }
+}
+
+/** Through which the whole game talks to the platform that it runs on. */
+export class AppSdk extends PayingSdk {
+  static override readonly __cname: string = 'AppSdk';
+
+  private static only: AppSdk | undefined;
+  static get instance(): AppSdk {
+    return (AppSdk.only ??= new AppSdk());
+  }
+
+  /** Key that links the player's accounts, and its kind, as they were at the login. */
+  mySdkUserType: number | undefined;
+  mySdkLinkKey: string | undefined;
+
+  // ---- Start ----
+
+  /** A text ends the start: the platform replaces the client. */
+  async checkForMiniGameUpdate(): Promise<Outcome> {
+    this.log('checkForAppUpdate');
+    if (EngineUtil.onWeiXinMiniGame) return later.miniGame.wxCheckForUpdate();
+    if (!EngineUtil.onQQMiniGame) return this.sdk.checkForUpdate();
+    void later.miniGame.qqCheckForUpdate();
+    return undefined;
+  }
+
+  async initPlatform(): Promise<void> {
+    this.log('initPlatform');
+    const init = async (): Promise<Outcome> => {
+      if (EngineUtil.onWeiXinMiniGame) return later.miniGame.wxInit();
+      return EngineUtil.onQQMiniGame ? later.miniGame.qqInit() : undefined;
+    };
+    await AsyncUtil.runUntil(init, 0, RETRY_PAUSE, () => this.warn('initPlatform again'));
+  }
+
+  static getMiniGameSystemInfo(): MiniGameSystemInfo {
+    return later.miniGame.getSystemInfo();
+  }
+
+  /** Whether the client stays a picture for its reviewers. */
+  isSwitchCheckGame(): boolean {
+    return this.sdk.isSwitchCheckGame() && FW.SdkConfig.isSwitchCheckGame();
+  }
+
+  /** The same for as long as the device keeps it. */
+  getDeviceId(): string {
+    const kept = storage.get(DEVICE_ENTRY);
+    if (kept) return kept;
+    const id = SdkUtil.generateUUID();
+    storage.set(DEVICE_ENTRY, id);
+    return id;
+  }
+
+  // ---- Account ----
+
+  /** Has the player logged in, by the platform or with an account of our own, and tells whether that worked. */
+  async showSdkLogin(callback?: (success: boolean) => unknown, callbackCaller?: object): Promise<void> {
+    FW.setLoadTimeStart('login_showSdkLogin');
+    if (!this.sdkType) {
+      await later.login.showPanalLogin({ callback, callbackCaller });
+      FW.setLoadTimeEnd('login_showSdkLogin');
+      return;
+    }
+    const login = (): Promise<Outcome> => settled(() => this.sdk.login());
+    let failure = await login();
+    while (failure === 'resetLogin') {
+      await Task.instance.delay(RETRY_PAUSE);
+      failure = await login();
+    }
+    FW.setLoadTimeEnd('login_showSdkLogin');
+    if (failure !== undefined) this.error(failure);
+    await callback?.call(callbackCaller, failure === undefined);
+  }
+
+  async loginBefore(): Promise<void> {}
+
+  playerOffline(): void {
+    this.log('playerOffline');
+    this.sdk.playerOffline();
+  }
+
+  getAccountInfo(): AccountInfo | undefined {
+    return this.sdk.accountInfo;
+  }
+
+  getSdkUserId(): string {
+    return this.sdk.sdkUserId;
+  }
+
+  getSdkUserType(): number | undefined {
+    return this.sdk.getSdkLinkey() ? this.sdk.getSdkUserType() : undefined;
+  }
+
+  updateSdkLinkKey(param?: unknown): Promise<void> {
+    return veiled('updateSdkLinkKey', () => this.sdk.updateSdkLinkKey(param));
+  }
+
+  async updateSdkLinkKeyAndSync(param?: unknown): Promise<void> {
+    await this.updateSdkLinkKey(param);
+    await this.syncAccountInfo();
+  }
+
+  /** Tells the account server which accounts of other editions belong to the player. */
+  async syncAccountInfo(): Promise<void> {
+    const sdkLinkey = this.sdk.getSdkLinkey();
+    if (!sdkLinkey) return;
+    const account = this.sdk.accountInfo;
+    if (!account) {
+      this.warn('userLogin accountInfo null');
+      return;
+    }
+    const { userType, openId: linkKey } = account;
+    const cmdUser = { id: 0n, userType, linkKey, sdkUserType: this.getSdkUserType(), sdkLinkey };
+    await Game.AppNetwork.sendHttp('CmdUserPlayerSyncronizeReqMsg', { cmdUser }, ({ success }) => {
+      const text = success ? '互通信息同步成功' : '互通信息同步失败';
+      this.warn(text);
+      if (FW.SdkConfig.isTestQuDao()) Game.showTip(text);
+    });
+  }
+
+  // ---- Payment ----
+
+  async checkRemainOrder(): Promise<boolean> {
+    return true;
+  }
+
+  // ---- Sharing ----
+
+  /** Only mini-game hosts have friends to invite. */
+  get isOpenInvite(): boolean {
+    return EngineUtil.onQQOrWxGame;
+  }
+
+  isOpenActivityConvene(): boolean {
+    const { SdkConfig } = FW;
+    return SdkConfig.isTestQuDao() || (this.sdk.isOpenActivityConvene() && SdkConfig.isOpenActivityConvene());
+  }
+
+  /** Answers whether the platform shares. The server counts the task in any case. */
+  shareAppMessage(type: ShareType): boolean {
+    void Game.AppNetwork.send('CmdShareTaskCheakReqMsg', {}, this, this.onShareCounted);
+    const [cmdShareType, key] = SHARES[type];
+    const { icon, desc = '' } = Game.RefMgr.RefShareInfo.getData(key) ?? {};
+    const imageUrl = icon ? loader.basePath + loader.resolve(RefGame.resPath + icon) : '';
+    const player = later.player.getCmdPlayer();
+    this.log('shareAppMessage shareType', ShareType[type]);
+    this.log('shareAppMessage imageUrl', imageUrl);
+    const isShared = this.sdk.shareAppMessage(imageUrl, desc, {
+      sharePlayerId: player?.id,
+      serverId: this.getEnterServerId(),
+      cmdShareType,
+      img: player?.img,
+      isNewUser: Game.ModelMgr.ModelServer.isNewUser ?? false,
+    });
+    if (!isShared) Game.showTipNotOpenNow();
+    return isShared;
+  }
+
+  private onShareCounted({ result }: { result: string }): void {
+    if (result !== 'success') return;
+    this.log('分享成功刷新任务');
+    Game.dispatchEvent(EventCenterEventType.shareSuccess);
+  }
+
+  // ---- Ads ----
+
+  get isOpenAd(): boolean {
+    return !FW.SdkConfig.isHideAd() && this.isHaveAd();
+  }
+
+  isHaveAd(): boolean {
+    const { isHaveAd, AdUnitId } = this.getRefSDKConfig() ?? {};
+    if (isHaveAd != null) return isHaveAd === 1;
+    return !(EngineUtil.onQQOrWxGame && !AdUnitId) && this.sdk.isHaveAd();
+  }
+
+  showAd(...ad: Parameters<SdkBase['showAd']>): Promise<void> {
+    return veiled('sdk_showAd', () => this.sdk.showAd(...ad));
+  }
+
+  // ---- Services ----
+
+  isOpenService(): boolean {
+    return this.sdk.isOpenService() || !FW.SdkConfig.isHideService();
+  }
+
+  isOpenGZH(): boolean {
+    return this.sdk.isOpenGZH() || !FW.SdkConfig.isHideGZH();
+  }
+
+  isOpenSDKGZH(): boolean {
+    return !!this.getRefSDKConfig()?.gzh && this.sdk.isOpenSDKGZH();
+  }
+
+  isUseTranslate(): boolean {
+    if (boot._useTranslate_ !== 1) return false;
+    return (FW.SdkConfig.isTestQuDao() && EngineUtil.onWeb) || this.sdk.isUseTranslate();
+  }
+
+  /** As the translation service calls it. */
+  getTranslateToLanguage(): string {
+    return Game.RefMgr.RefMLInfo.getData(FW.SdkConfig.getLanguage())?.language ?? 'en';
+  }
+
+  // ---- Links, clipboard and what the app keeps ----
+
+  isUrlOK(url: string | undefined, tells = false): url is string {
+    if (!url && tells) Game.showTip(FW.G_W('连接为空，无法打开'));
+    return !!url;
+  }
+
+  openUrl(url: string | undefined): void {
+    if (this.isUrlOK(url, true)) this.sdk.openUrl(url);
+  }
+
+  updateAppByUrl(url: string | undefined): void {
+    if (this.isUrlOK(url, true)) this.sdk.updateAppByUrl(url);
+  }
+
+  copyContent(text: string): boolean {
+    if (this.sdk.copyContent(text)) return true;
+    const isCopied = copyInPage(text);
+    if (isCopied) Game.showTip(FW.G_W('复制成功'));
+    else Game.showTipNotOpenNow();
+    return isCopied;
+  }
+
+  async setItemLocal(key: string, value: string | undefined): Promise<void> {
+    if (key && value != null) await this.sdk.setItemLocal(key, value);
+  }
+
+  async getItemLocal(key: string): Promise<string | undefined> {
+    return key ? this.sdk.getItemLocal(key) : undefined;
+  }
+}

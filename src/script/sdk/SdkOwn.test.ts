@@ -1,0 +1,97 @@
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { ownAccounts } from '../../../localserver/ownAccounts';
+import { serveSite } from '../../../localserver/site';
+import type { Site } from '../../../localserver/site';
+import { clock, host } from '../../engine';
+import { logSink } from '../../framework/base/log';
+import { FW } from '../../framework/FW';
+import { Http } from '../../framework/net/Http';
+import type { PayOrder } from '../../framework/sdk/records';
+import { SdkConfig } from '../../framework/sdk/SdkConfig';
+import { SdkOwn } from './SdkOwn';
+
+let site: Site;
+let sdk: SdkOwn;
+const lines: string[] = [];
+
+beforeAll(async () => {
+  site = await serveSite('build/site', { routes: { http: ownAccounts(), sockets: {} } });
+  return () => site.close();
+});
+
+beforeEach(() => {
+  const { fetch: former } = host;
+  const { SdkConfig: channel } = FW;
+  host.fetch = fetch;
+  lines.length = 0;
+  const write = vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(JSON.stringify(parts)));
+  const frames = setInterval(() => clock.advance(100), 4);
+  onTestFinished(() => {
+    clearInterval(frames);
+    host.fetch = former;
+    FW.SdkConfig = channel;
+    write.mockRestore();
+  });
+  const at = (path: string): string => new URL(path, site.address).href;
+  FW.Http = Http.instance;
+  FW.SdkConfig = new SdkConfig();
+  FW.SdkConfig.parseBackgroundData({
+    gameConfig: {
+      channelCode: 'desktop-01',
+      smallChannelSimpleName: 'desktop',
+      registerUrl: at('/account/register'),
+      loginUrl: at('/account/login'),
+      checkUserLoginUrl: `${at('/account/verify')}?data=$jsonData`,
+    },
+    updateConfig: {},
+  });
+  sdk = new SdkOwn();
+});
+
+it('registers and logs in, and writes no secret to the log', async () => {
+  const password = 'open $& sesame';
+  expect(await sdk.registAccount('Mira', '')).toBe('Please give a name and a password');
+  expect(await sdk.registAccount('Mira', password)).toBeUndefined();
+  expect(await sdk.registAccount('Mira', 'other')).toBe('This name is taken');
+  expect(await sdk.login('Mira', password)).toBeUndefined();
+  const { token, ...account } = sdk.accountInfo!;
+  expect(account).toMatchObject({ openId: '1001', userType: 0, username: 'Mira' });
+
+  // A refused login leaves nobody logged in
+  expect(await sdk.login('Mira', 'open')).toBe('Wrong name or password');
+  expect(sdk.accountInfo).toBeUndefined();
+  expect(await sdk.verifyAccount('1001', 0, 'forged')).toBe('Account verification failed: 0');
+  expect(lines.join('\n')).toContain('?data=$jsonData');
+  expect(lines.join('\n')).not.toMatch(new RegExp(`sesame|forged|${token}`));
+});
+
+it('has words for a service that is silent', async () => {
+  host.fetch = () => Promise.reject(new Error('offline'));
+  expect(await sdk.registAccount('Mira', 'x')).toBe('fail,regist account');
+  expect(await sdk.login('Mira', 'x')).toBe('fail,login account');
+  expect(await sdk.login('', 'x')).toBe('fail name null');
+  expect(await sdk.verifyAccount('1', 0, 'x')).toBe('fail verifyAccount error');
+});
+
+it.each([
+  {
+    answers: [
+      { code: 1, msg: { queryId: '' } },
+      { code: 1, msg: { queryId: 'q2' } },
+    ],
+    queryId: 'q2',
+  },
+  { answers: [{ code: 0, msg: { queryId: 'q1' } }, undefined, { code: 1, msg: { queryId: 'q3' } }], queryId: undefined },
+])('asks twice for an order: $answers', async ({ answers, queryId }) => {
+  const post = vi.spyOn(FW.Http, 'post').mockImplementation(async () => answers.shift());
+  onTestFinished(() => post.mockRestore());
+  const order = { payurl: 'pay', serverid: 1, playerId: '900001', linkId: 'p1' } as PayOrder;
+  expect((await sdk.createOrder(order)).queryId).toBe(queryId);
+  expect(post).toHaveBeenCalledTimes(2);
+  const [address, form] = post.mock.calls[0]!;
+  expect([address, form?.sdkSimpleName]).toEqual(['pay/create', 'desktop']);
+  // The service tells a player without a linked account by the null
+  expect(form?.common).toBe(
+    '{"serverId":1,"playerId":"900001","linkId":"p1","smallChannel":"desktop","smallChannelPack":"desktop-01","sdkUserType":null}',
+  );
+});

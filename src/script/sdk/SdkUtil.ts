@@ -1,0 +1,85 @@
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { boot } from '../../framework/boot';
+import { FW } from '../../framework/FW';
+import type { HttpArgs } from '../../framework/net/Http';
+import type { Outcome } from '../../framework/sdk/records';
+import type { SdkBase } from '../../framework/sdk/SdkBase';
+
+interface Reply {
+  /** Anything but 0 is a refusal. */
+  readonly code?: number;
+  readonly content?: string;
+  readonly desc?: string;
+}
+
+interface LoginReply extends Reply {
+  readonly id: number | string;
+  readonly token?: string;
+  /** Seconds since 1970. */
+  readonly lastTime?: number;
+}
+
+const refusalOf = ({ code, content, desc }: Reply, general: string): Outcome => (code ? content || desc || general : undefined);
+
+/** A channel without such accounts has no address for them, and no answer. */
+const ask = async <R>(url: string | undefined, form: HttpArgs): Promise<R | undefined> =>
+  url ? FW.Http.post<R>(url, form, true, false) : undefined;
+
+/** Client of the game's own accounts. Nothing that it sends may stand in the log. */
+export class SdkUtil extends BaseImpl {
+  static override readonly __cname: string = 'SdkUtil';
+
+  private static only: SdkUtil | undefined;
+  static get instance(): SdkUtil {
+    return (SdkUtil.only ??= new SdkUtil());
+  }
+
+  /** A new device id. */
+  static generateUUID(): string {
+    let seed = Date.now() + performance.now();
+    return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+      const digit = Math.floor((seed + 16 * Math.random()) % 16);
+      seed = Math.floor(seed / 16);
+      return (place === 'x' ? digit : (digit & 3) | 8).toString(16);
+    });
+  }
+
+  async registAccount(userName: string, password: string, deviceKey: string): Promise<Outcome> {
+    const { registerUrl, channelCode = '' } = FW.SdkConfig.gameConfig ?? {};
+    const status = userName || password ? 1 : 0;
+    const form = { userName, password, status, userType: 0, openId: '', channelName: channelCode, mobileKey: deviceKey };
+    try {
+      const reply = await ask<Reply>(registerUrl, form);
+      if (!reply) {
+        this.log('注册失败');
+        return 'fail,regist account';
+      }
+      const refusal = refusalOf(reply, 'regist account error');
+      if (!refusal) this.log('注册成功');
+      return refusal;
+    } catch (error) {
+      this.error('注册异常', error);
+      return 'regist account exception error';
+    }
+  }
+
+  /** Logs in and lets the platform's adapter verify what the service has answered. */
+  async login(userName: string, password: string, verify: SdkBase['verifyAccount'], caller: SdkBase): Promise<Outcome> {
+    if (!userName) return 'fail name null';
+    if (!password) return 'fail password null';
+    const url = FW.SdkConfig.gameConfig?.loginUrl;
+    this.log(`login ${url}`);
+    const reply = await ask<LoginReply>(url, { userName, password, userType: 0 });
+    if (!reply) {
+      this.error('登录失败');
+      return 'fail,login account';
+    }
+    const refusal = refusalOf(reply, 'login account error');
+    if (refusal) return refusal;
+    this.log('登录成功');
+    const failure = await verify.call(caller, reply.id, 0, reply.token ?? '', reply.lastTime, userName);
+    if (failure) this.error('登录验证失败', failure);
+    if (FW.SdkConfig.isEditAppType()) boot.isShowReceiveLog = 1;
+    return failure;
+  }
+}
