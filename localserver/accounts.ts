@@ -1,48 +1,92 @@
 import type { Schema } from '../src/framework/net/Schema';
+import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/netProto/accounts';
+import type { Sent } from '../src/script/net/messages';
+import type { Account, People, Role } from './people';
 import { idsOf, now } from './protocol';
 import type { Question } from './routes';
 
-type Answers = Record<string, (request: { lastSelectServerId: number }) => object>;
+type Name = keyof Requests;
+type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
+interface Envelope {
+  readonly index: number;
+  readonly messageId: number;
+  readonly data: Uint8Array;
+}
 
-/** The account server: one account, whose last choice of a server it remembers. */
-export function accountServer(schema: Schema, hasRole: () => boolean): (question: Question) => Uint8Array {
-  const names = new Map([...idsOf(schema)].map(([name, id]) => [id, name]));
-  let lastSelectServerId = 0;
-  const user = (): object => ({ id: 1001n, userType: 0, linkKey: '1001', lastSelectServerId });
-  const roles = (): object[] =>
-    hasRole()
-      ? [
-          {
-            serverId: 1,
-            playerId: 900001n,
-            level: 1,
-            lastLoginTime: now(),
-            cmdUserChannel: { bigChannel: 'local', smallChannel: 'desktop', smallChannelPack: 'desktop-01' },
-            appType: 'web',
-          },
-        ]
-      : [];
-  const answers: Answers = {
-    CmdUserLoginRspMsg: () => ({
-      cmdUser: user(),
-      tlCmdUserPlayer: roles(),
-      fristPlayerId: 0n,
-      isNewUser: !hasRole(),
-      extra: '',
-      utc: 8,
-    }),
-    CmdUserPlayerInfoRspMsg: () => ({ cmdUser: user(), tlCmdUserPlayer: roles() }),
-    CmdUserSelectServerRspMsg(request) {
-      ({ lastSelectServerId } = request);
-      return { userId: 1001n, lastSelectServerId };
+class Refusal extends Error {}
+
+/** Whoever takes this name has been banned, for a day from any login on. */
+const BANNED = 'banned';
+const DAY = 86_400;
+
+const userOf = ({ id, lastDeletion, nextServerId }: Account): Sent<CmdUser> => ({
+  id: BigInt(id),
+  userType: 0,
+  linkKey: id,
+  lastDeleteTime: lastDeletion,
+  lastSelectServerId: nextServerId,
+});
+
+const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
+  name === BANNED ? { type: 1, banTime: now() + DAY, banReason: '' } : undefined;
+
+function describe({ id, serverId, store, client, lastLogin }: Role): Sent<CmdUserPlayer> {
+  const { name, level, img } = store.get('CmdPlayer')!;
+  return { serverId, playerId: id, name, level, img, lastLoginTime: lastLogin, cmdUserChannel: client, appType: client.appType };
+}
+
+function handlersFor(people: People): Handlers {
+  const find = (id: string | bigint): Account => {
+    const account = people.byId(id);
+    if (!account) throw new Refusal('There is no such account');
+    return account;
+  };
+  return {
+    CmdUserLoginReqMsg({ cmdUser }) {
+      const account = find(cmdUser.linkKey);
+      const { roles } = account;
+      return {
+        cmdUser: userOf(account),
+        tlCmdUserPlayer: roles.map(describe),
+        cmdUserBanInfo: banOf(account),
+        fristPlayerId: roles[0]?.id,
+        isNewUser: !roles.length,
+        utc: 8,
+      };
+    },
+
+    CmdUserPlayerInfoReqMsg({ userId }) {
+      const account = find(userId);
+      return { cmdUser: userOf(account), tlCmdUserPlayer: account.roles.map(describe) };
+    },
+
+    CmdUserSelectServerReqMsg({ userId, lastSelectServerId }) {
+      find(userId).nextServerId = lastSelectServerId;
+      return { userId, lastSelectServerId };
     },
   };
+}
+
+/** The account server: which accounts there are, and their roles on all game servers. */
+export function accountServer(schema: Schema, people: People): (question: Question) => Uint8Array {
+  const requests = new Map([...idsOf(schema)].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as Name]));
+  const handlers = handlersFor(people) as Partial<Record<Name, (request: object) => object>>;
+
+  const answer = (name: Name | undefined, data: Uint8Array): Uint8Array => {
+    const handler = name && handlers[name];
+    if (!handler) throw new Refusal('Not on this machine');
+    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(schema.decode(name, data)));
+  };
+
   return ({ body }) => {
-    const { index, messageId, data } = schema.decode<{ index: number; messageId: number; data: Uint8Array }>('CmdMessage', body);
-    const name = names.get(messageId);
-    const reply = (result: boolean, answer: Uint8Array): Uint8Array =>
-      schema.encode('CmdMessage', { index, messageId, data: answer, result, serverTime: now() });
-    if (name === undefined || !Object.hasOwn(answers, name)) return reply(false, new TextEncoder().encode('Not on this machine'));
-    return reply(true, schema.encode(name, answers[name]!(schema.decode(name.replace('RspMsg', 'ReqMsg'), data))));
+    const { index, messageId, data } = schema.decode<Envelope>('CmdMessage', body);
+    const reply = (result: boolean, content: Uint8Array): Uint8Array =>
+      schema.encode('CmdMessage', { index, messageId, data: content, result, serverTime: now() });
+    try {
+      return reply(true, answer(requests.get(messageId), data));
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return reply(false, new TextEncoder().encode(error.message));
+    }
   };
 }

@@ -1,8 +1,16 @@
-import type { IncomingHttpHeaders } from 'node:http';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { IncomingHttpHeaders, Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import type { WebSocket } from 'ws';
+import { WebSocketServer } from 'ws';
 import { accountServer } from './accounts';
+import { SERVERS, documents } from './documents';
 import { GameServer } from './game/GameServer';
+import { ownAccounts } from './ownAccounts';
+import { People } from './people';
 import { readProtocol } from './protocol';
+import { reports } from './reports';
 
 /** What an HTTP request brings along. */
 export interface Question {
@@ -12,7 +20,7 @@ export interface Question {
   body: Buffer;
 }
 
-/** What the local server answers beside the built files, by exact path. */
+/** What the local server answers beside the built files, by path; one that ends with a slash stands for all below it. */
 export interface Routes {
   /** A text or bytes go out as they are, all else as JSON. */
   http: Record<string, (question: Question) => unknown>;
@@ -20,35 +28,70 @@ export interface Routes {
   sockets: Record<string, (socket: WebSocket) => void>;
 }
 
-type Servers = { game: GameServer; accounts: ReturnType<typeof accountServer> };
+interface Servers {
+  readonly games: readonly GameServer[];
+  /** Of the game servers but the first, which shares the port of the site. */
+  readonly doors: ReadonlyMap<number, Server>;
+  readonly accounts: ReturnType<typeof accountServer>;
+}
 
-let started: Promise<Servers> | undefined;
+export interface Operator extends Routes {
+  readonly people: People;
+  /** All servers, from the first time that somebody needs one. */
+  servers(): Promise<Servers>;
+}
 
-/** Both servers, from the first time that somebody needs one. */
-const servers = (): Promise<Servers> =>
-  (started ??= readProtocol().then((protocol) => {
-    const game = new GameServer(protocol.game);
-    return { game, accounts: accountServer(protocol.accounts, () => !!game.store.get('CmdPlayer')) };
-  }));
+const GAME = '/server';
 
-/** The place for configuration documents, accounts and the game server. */
-export const routes: Routes = {
-  http: {
-    '/center': async (question) => (await servers()).accounts(question),
-  },
-  sockets: {
-    '/server'(socket) {
-      // What arrives meanwhile waits
-      socket.pause();
-      servers()
-        .then(({ game }) => {
-          game.connect(socket);
-          socket.resume();
-        })
-        .catch((error: unknown) => {
-          console.error('The local game server could not start:', error);
-          socket.terminate();
-        });
+let protocol: ReturnType<typeof readProtocol> | undefined;
+
+async function start(people: People): Promise<Servers> {
+  const { game, accounts } = await (protocol ??= readProtocol());
+  const games = SERVERS.map(({ id, state }) => new GameServer(game, people, id, state));
+  const doors = games.slice(1).map(async (each) => [each.id, await openDoor(each)] as const);
+  return { games, doors: new Map(await Promise.all(doors)), accounts: accountServer(accounts, people) };
+}
+
+/** A client shows by the port alone which game server it means. Nothing keeps the process running for it. */
+async function openDoor(game: GameServer): Promise<Server> {
+  const http = createServer().unref();
+  new WebSocketServer({ server: http, path: GAME }).on('connection', game.connect);
+  await once(http.listen(0, '127.0.0.1'), 'listening');
+  return http;
+}
+
+const portOf = (door: Server): number => (door.address() as AddressInfo).port;
+
+/** The operator's side: configuration documents, accounts and game servers. */
+export function newOperator(): Operator {
+  const people = new People();
+  let started: Promise<Servers> | undefined;
+  const servers = (): Promise<Servers> => (started ??= start(people));
+  return {
+    people,
+    servers,
+    http: {
+      '/center': async (question) => (await servers()).accounts(question),
+      ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
+      ...ownAccounts(people),
+      ...reports(),
     },
-  },
-};
+    sockets: {
+      [GAME](socket) {
+        // What arrives meanwhile waits
+        socket.pause();
+        servers()
+          .then(({ games }) => {
+            games[0]!.connect(socket);
+            socket.resume();
+          })
+          .catch((error: unknown) => {
+            console.error('The local game server could not start:', error);
+            socket.terminate();
+          });
+      },
+    },
+  };
+}
+
+export const routes = newOperator();

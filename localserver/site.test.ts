@@ -22,6 +22,7 @@ beforeAll(async () => {
       http: {
         '/config/servers.json': ({ query }) => [{ id: 1, language: query.get('language') }],
         '/center': ({ body }) => body.reverse(),
+        '/config/': () => 'another',
         '/broken': () => Promise.reject(new Error('no such account')),
       },
       sockets: { '/server': (socket) => socket.on('message', (data) => socket.send(data)) },
@@ -38,6 +39,7 @@ const ask = (address: string, init?: RequestInit): Promise<Response> => fetch(ne
 describe('local server', () => {
   it('answers documents as JSON and posted bytes with bytes', async () => {
     expect(await (await ask('/config/servers.json?language=zh-CN')).json()).toEqual([{ id: 1, language: 'zh-CN' }]);
+    expect(await (await ask('/config/of/others')).text()).toBe('another');
     const answer = await ask('/center', { method: 'POST', body: new Uint8Array([1, 2, 255]) });
     expect([...new Uint8Array(await answer.arrayBuffer())]).toEqual([255, 2, 1]);
   });

@@ -54,11 +54,15 @@ export async function serveSite(folder: string, { port = 0, routes = table, firs
 
 const addressOf = (request: IncomingMessage): URL => new URL(request.url ?? '/', 'http://localhost');
 
+/** An exact path goes before one that stands for all below it. */
+const routeOf = (http: Routes['http'], pathname: string): Routes['http'][string] | undefined =>
+  http[pathname] ?? Object.entries(http).find(([path]) => path.endsWith('/') && pathname.startsWith(path))?.[1];
+
 const answers =
   ({ http }: Routes): Connect.NextHandleFunction =>
   (request, response, next) => {
     const { pathname, searchParams: query } = addressOf(request);
-    const route = http[pathname];
+    const route = routeOf(http, pathname);
     if (!route) return next();
     const answer = async (): Promise<void> => {
       const result = await route({ query, headers: request.headers, body: await buffer(request) });

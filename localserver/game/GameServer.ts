@@ -3,13 +3,16 @@ import { zlibSync } from 'fflate';
 import type { WebSocket } from 'ws';
 import type { Schema } from '../../src/framework/net/Schema';
 import type { Pushes, Requests } from '../../src/netProto/messages';
+import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
+import type { Account, People } from '../people';
 import { idsOf } from '../protocol';
+import { login } from './login';
 import { player } from './player';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
-import type { Session } from './Session';
-import { Store } from './Store';
+import { Session } from './Session';
+import type { Store } from './Store';
 
 interface ClientCmdData {
   readonly messageId: number;
@@ -33,33 +36,35 @@ export interface Misbehaviour {
   refuse?: { name: RequestName; content: string };
 }
 
-const handlers: Handlers = { ...player };
+const handlers: Handlers = { ...login, ...player };
 
-/** A game server for one player on this machine: it keeps its state in memory and answers every request. */
+/** A game server on this machine: it keeps its state in memory and answers every request. */
 export class GameServer {
   readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
-  readonly store: Store;
   /** Names of all requests received, for tests. */
   readonly received: string[] = [];
   readonly sessions = new Set<Session>();
+  /** Have waited in the queue for their next login. */
+  readonly admitted = new Set<Account>();
+  rolesMade = 0;
 
   private readonly ids: ReadonlyMap<string, number>;
   private readonly requests: ReadonlyMap<number, RequestName>;
   private serverIndex = 0;
 
-  constructor(private readonly schema: Schema) {
-    this.store = new Store(schema);
+  constructor(
+    readonly schema: Schema,
+    readonly people: People,
+    readonly id: number,
+    /** A full one has a queue. */
+    public state: ServerState,
+  ) {
     this.ids = idsOf(schema);
     this.requests = new Map([...this.ids].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as RequestName]));
   }
 
   readonly connect = (socket: WebSocket): void => {
-    const session: Session = {
-      socket,
-      schema: this.schema,
-      store: this.store,
-      push: (name, message) => this.push(socket, name, message),
-    };
+    const session = new Session(socket, this);
     this.sessions.add(session);
     socket.on('close', () => this.sessions.delete(session));
     socket.on('message', (frame: Buffer) => {
@@ -70,12 +75,18 @@ export class GameServer {
     });
   };
 
+  /** Records of the newest role, for tests. */
+  get store(): Store {
+    const roles = this.people.accounts.flatMap((account) => account.roles.filter(({ serverId }) => serverId === this.id));
+    return roles.at(-1)!.store;
+  }
+
   /** Sends a message to all that are connected. */
   pushAll<N extends keyof Pushes>(name: N, message: Sent<Pushes[N]>): void {
     for (const session of this.sessions) session.push(name, message);
   }
 
-  private push<N extends keyof Pushes>(socket: WebSocket, name: N, message: Sent<Pushes[N]>): void {
+  push<N extends keyof Pushes>(socket: WebSocket, name: N, message: Sent<Pushes[N]>): void {
     this.send(socket, this.ids.get(name)!, 0, true, this.schema.encode(name, message));
   }
 

@@ -1,40 +1,17 @@
+import products from '../../data/tables/RefPayChannel.json';
 import { now } from '../protocol';
+import { Refusal } from './requests';
 import type { Handlers } from './requests';
+import type { Session } from './Session';
 import type { CacheName } from './Store';
 
-const NEW_ROLE = 1;
-const KNOWN_ROLE = 0;
+/** What a unit of money buys, and the part of it that comes on top. */
+const DIAMONDS = 10;
+const BONUS = 0.1;
 
-/** Logging in, entering the game and what keeps it going. */
+/** The state of the role that is logged in, and what keeps it going. */
 export const player: Handlers = {
-  CmdPlayerLoginReqMsg: (_, { store }) => ({ status: store.get('CmdPlayer') ? KNOWN_ROLE : NEW_ROLE }),
-
-  CmdPlayerRegistReqMsg({ name, img, gender }, { store }) {
-    store.put('CmdPlayer', {
-      id: 900001n,
-      name,
-      img,
-      gender: gender || 1,
-      level: 1,
-      exp: '0',
-      gold: '1000',
-      supplies: '1000',
-      oil: '0',
-      stamina: 100,
-      staminaLimit: 100,
-      fightPower: '0',
-      zoneId: 1,
-      socialTimes: 1,
-      captainLevel: 1,
-      registerTime: now(),
-    });
-    store.put('CmdBase', { needReCal: false });
-    // Skips the opening of the tutorial
-    for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
-    return { status: 0 };
-  },
-
-  CmdPlayerEnterReqMsg: (_, { schema, store }) => ({
+  CmdPlayerEnterReqMsg: (_, { game: { schema }, store }) => ({
     ...Object.fromEntries(
       schema
         .fields('CmdPlayerEnterRspMsg')
@@ -50,9 +27,30 @@ export const player: Handlers = {
 
   CmdSystemSyncTimeReqMsg: () => ({ serverTime: now() }),
 
-  CmdCacheSubReqMsg: ({ tlCacheSubEnum }, { schema, store }) => {
+  CmdCacheSubReqMsg: ({ tlCacheSubEnum }, { game: { schema }, store }) => {
     const names = new Map(schema.members('CacheSubEnum').map(([name, value]) => [value, name.replace(/^Sub_|Enum$/g, '')]));
     const known = tlCacheSubEnum.map((kind) => names.get(kind)).filter((name) => name !== undefined);
     return { cmdCacheOperaterList: known.map((name) => store.snapshot(name as CacheName)) };
   },
+
+  CmdTaskSevenDayInfoByDayReqMsg: () => ({}),
+
+  /** "recharge 2 text" buys a product without money; the text comes back with the purchase. */
+  CmdSystemGmReqMsg({ cmd }, session) {
+    const [, id, payExtra = ''] = /^recharge (\d+)(?: (.*))?$/s.exec(cmd) ?? [];
+    const product = products.find((each) => String(each.id) === id);
+    if (!product) throw new Refusal(`Nobody knows the command "${cmd}"`);
+    // The answer goes first
+    setImmediate(deliver, session, product, payExtra);
+    return {};
+  },
 };
+
+function deliver(session: Session, { name, rmb }: (typeof products)[number], payExtra: string): void {
+  const payDiamond = name.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
+  const extraDiamond = payDiamond * BONUS;
+  const { store } = session;
+  const diamond = (store.get('CmdPlayer')?.diamond ?? 0) + payDiamond + extraDiamond;
+  session.push('CmdPlayerBroMsg', { tlCmdPlayerCacheAppMsg: [{ cmdCacheOperaterList: store.put('CmdPlayer', { diamond }) }] });
+  session.push('CmdPayResultBroMsg', { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] });
+}

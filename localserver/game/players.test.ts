@@ -1,0 +1,69 @@
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { startServers } from '../../tests/kit/network';
+import type { LocalServers } from '../../tests/kit/network';
+import { logSink } from '../../src/framework/base/log';
+import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
+import { NetSocket } from '../../src/framework/net/NetSocket';
+import { AppNetwork } from '../../src/script/net/AppNetwork';
+
+let net: AppNetwork;
+let servers: LocalServers;
+const mira = { linkKey: '1001', cmdPlayerClientInfo: {} };
+
+beforeEach(async () => {
+  const write = vi.spyOn(logSink, 'write').mockReturnValue();
+  servers = await startServers();
+  net = new AppNetwork();
+  onTestFinished(() => {
+    net.destroy();
+    write.mockRestore();
+  });
+  await net.connectServer(1);
+});
+
+it('lets nobody in without a role', async () => {
+  expect(await net.send('CmdPlayerEnterReqMsg')).toBeUndefined();
+  expect(await net.send('CmdPlayerLoginReqMsg', { ...mira, linkKey: '1002' })).toBeUndefined();
+  expect(await net.send('CmdPlayerLoginReqMsg', mira)).toMatchObject({ status: 1 });
+  expect(await net.send('CmdPlayerEnterReqMsg')).toBeUndefined();
+  await net.send('CmdPlayerRegistReqMsg', mira);
+  expect(await net.send('CmdPlayerEnterReqMsg')).toBeDefined();
+  expect(GameCacheMgr.instance.get('CmdPlayer')).toMatchObject({ name: 'Mira', level: 1, diamond: 0 });
+});
+
+it('deletes another role of the account, one a day', async () => {
+  for (const server of [2, 3, 1]) {
+    await net.connectServer(server);
+    await net.send('CmdPlayerRegistReqMsg', mira);
+  }
+  const [second, third, own] = servers.people.byId('1001')!.roles.map(({ id }) => id);
+  const remove = async (playerId?: bigint) => (await net.send('CmdPlayerDeleteReqMsg', { playerId }))?.result;
+  expect([await remove(own), await remove(5n), await remove(second), await remove(third)]).toEqual([false, false, true, false]);
+  const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: 1001n });
+  expect(answer!.tlCmdUserPlayer.map(({ serverId }) => serverId)).toEqual([3, 1]);
+  expect(answer!.cmdUser!.lastDeleteTime).toBeGreaterThan(0);
+});
+
+it('sells without money', async () => {
+  await net.send('CmdPlayerRegistReqMsg', mira);
+  await net.send('CmdPlayerEnterReqMsg');
+  const bought = vi.fn();
+  NetSocket.msgEventProxy.addFunctionListener('CmdPayResultBroMsg', bought);
+  onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPayResultBroMsg', bought));
+  expect(await net.send('CmdSystemGmReqMsg', { cmd: 'recharge 1 {"id": 3}' })).toBeDefined();
+  await vi.waitFor(() => expect(bought).toHaveBeenCalledOnce());
+  expect(bought.mock.lastCall![0]).toMatchObject({
+    tlCmdPayResult: [{ payDiamond: 60, extraDiamond: 6, payExtra: '{"id": 3}' }],
+  });
+  expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(66);
+  expect(await net.send('CmdSystemGmReqMsg', { cmd: 'fly' })).toBeUndefined();
+});
+
+it.each([
+  { name: 'banned', ban: expect.objectContaining({ type: 1 }) },
+  { name: 'Tom', ban: null },
+])('bans whoever is called "banned": $name', async ({ name, ban }) => {
+  const { id } = servers.people.add(name);
+  const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: id } });
+  expect(answer!.cmdUserBanInfo).toEqual(ban);
+});

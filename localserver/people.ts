@@ -1,0 +1,44 @@
+import type { CmdPlayerClientInfo } from '../src/netProto/messages';
+import type { Store } from './game/Store';
+
+export interface Role {
+  readonly id: bigint;
+  readonly serverId: number;
+  readonly store: Store;
+  /** With which app it was made. */
+  readonly client: CmdPlayerClientInfo;
+  /** In seconds, like the other times. */
+  lastLogin: number;
+}
+
+export interface Account {
+  readonly id: string;
+  readonly name: string;
+  /** On all servers. */
+  readonly roles: Role[];
+  /** Where the player wants to go with his next login, 0 for nowhere. */
+  nextServerId: number;
+  lastDeletion: number;
+}
+
+const FIRST_ID = 1001;
+
+/** Everybody who plays on this machine. All is forgotten when the local server ends. */
+export class People {
+  readonly accounts: Account[] = [];
+
+  add(name: string): Account {
+    const id = String(FIRST_ID + this.accounts.length);
+    const account = { id, name, roles: [], nextServerId: 0, lastDeletion: 0 };
+    this.accounts.push(account);
+    return account;
+  }
+
+  byName(name: string): Account | undefined {
+    return this.accounts.find((account) => account.name === name);
+  }
+
+  byId(id: string | bigint): Account | undefined {
+    return this.accounts.find((account) => account.id === String(id));
+  }
+}
