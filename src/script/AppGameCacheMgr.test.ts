@@ -17,9 +17,11 @@ beforeEach(async () => {
   logSink.write = () => {};
   onTestFinished(() => void (logSink.write = write));
   server = await startGameServer();
-  server.store.put('CmdTech', { refId: 1, level: 4 }, 1);
   expect(await AppNetwork.instance.connectServer(1)).toBeUndefined();
   onTestFinished(() => AppNetwork.instance.destroy());
+  await AppNetwork.instance.send('CmdPlayerRegistReqMsg', { linkKey: '1001', cmdPlayerClientInfo: {} });
+  server.store.put('CmdTech', { refId: 1, level: 4 }, 1);
+  server.received.length = 0;
 });
 
 it('subscribes a cache when somebody first needs it, and again when he insists', async () => {
@@ -31,13 +33,24 @@ it('subscribes a cache when somebody first needs it, and again when he insists',
   expect(server.received).toEqual(['CmdCacheSubReqMsg', 'CmdCacheSubReqMsg']);
 });
 
-it('asks for a cache again that could not be renewed after a reconnect', async () => {
-  await manager.getSubCache(TECH);
+/** As after a reconnect at which the server sends nothing of this cache. */
+async function renew(): Promise<void> {
+  const caches = GameCacheMgr.instance;
+  caches.updateLastCacheKeyAll();
+  caches.fixCacheByLastCacheKeyAll(await manager.updateSubCache());
+}
+
+it.each([
+  ['somebody needs it', () => manager.getSubCache(TECH)],
+  ['the connection has been renewed once more', renew],
+])('keeps the rows of a cache that could not be renewed until %s', async (_, ask) => {
+  server.store.put('CmdTech', { refId: 2, level: 1 }, 2);
+  const cache = await manager.getSubCache(TECH);
+  server.store.remove('CmdTech', { refId: 2 }, 2);
   server.misbehaviour.refuse = { name: 'CmdCacheSubReqMsg', content: '' };
-  GameCacheMgr.instance.updateLastCacheKeyAll();
-  await manager.updateSubCache();
-  GameCacheMgr.instance.fixCacheByLastCacheKeyAll();
-  expect(GameCacheMgr.instance.getValues('CmdTech')).toEqual([]);
+  await renew();
+  expect(cache.getValues()).toMatchObject([{ refId: 1 }, { refId: 2 }]);
   server.misbehaviour.refuse = undefined;
-  expect((await manager.getSubCache(TECH)).getValues()).toHaveLength(1);
+  await ask();
+  expect(cache.getValues()).toMatchObject([{ refId: 1 }]);
 });

@@ -14,24 +14,31 @@ export class AppGameCacheMgr extends BaseImpl {
     return (AppGameCacheMgr.only ??= new AppGameCacheMgr());
   }
 
-  /** The cache, also when the server couldn't be asked: it is empty then, and the next call asks again. */
+  /** Could not be renewed after the last reconnect, and may hold rows that the server has deleted. */
+  private readonly outdated = new Set<GameCache>();
+
+  /** The cache, also when the server couldn't be asked: then the next call asks again. */
   async getSubCache(kind: CacheSubEnum, force = false): Promise<GameCache> {
     const cache: GameCache = GameCacheMgr.instance.getCache(ProtoCoder.getCacheSubName(kind)!);
-    if (!cache.isReq || force) await this.subscribe(cache, kind);
+    if (!cache.isReq || force || this.outdated.has(cache)) await this.subscribe(cache, kind);
     return cache;
   }
 
   private async subscribe(cache: GameCache, kind: CacheSubEnum): Promise<boolean> {
     const answer = await AppNetwork.instance.send('CmdCacheSubReqMsg', { tlCacheSubEnum: [kind] }, this);
-    if (answer) cache.cacheSubEnum = kind;
-    return !!answer;
+    if (!answer) return false;
+    cache.cacheSubEnum = kind;
+    if (this.outdated.delete(cache)) cache.fixCacheByLastCacheKey();
+    return true;
   }
 
-  /** After a reconnect. A cache that can't be renewed loses its rows, so it must be asked for again. */
-  async updateSubCache(): Promise<void> {
+  /** After a reconnect. Answers the caches that couldn't be renewed: they keep their rows until somebody needs them. */
+  async updateSubCache(): Promise<ReadonlySet<GameCache>> {
+    this.outdated.clear();
     for (const cache of GameCacheMgr.instance.getCacheDictionary().values) {
       const kind = cache.cacheSubEnum;
-      if (cache.isReq && kind !== undefined && !(await this.subscribe(cache, kind))) cache.isReq = false;
+      if (kind !== undefined && !(await this.subscribe(cache, kind))) this.outdated.add(cache);
     }
+    return this.outdated;
   }
 }

@@ -11,7 +11,8 @@ declare global {
 export async function openEngine(browser: Browser, site: Site, options: BrowserContextOptions): Promise<Page> {
   const page = await browser.newPage(options);
   const address = `${site.address}engine.html`;
-  const head = '<meta name="viewport" content="width=device-width"><body style="margin: 0"><script src="engine.js"></script>';
+  const head =
+    '<meta name="viewport" content="width=device-width"><body style="margin: 0"><script src="libs/engine.js"></script>';
   await page.route(address, (route) => route.fulfill({ contentType: 'text/html', body: head }));
   await page.goto(address);
   return page;

@@ -36,7 +36,7 @@ async function openStage(): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 320, height: 568 } });
   const address = `${site.address}stage.html`;
   await page.route(address, (route) =>
-    route.fulfill({ contentType: 'text/html', body: '<body style="margin: 0"><script src="engine.js"></script>' }),
+    route.fulfill({ contentType: 'text/html', body: '<body style="margin: 0"><script src="libs/engine.js"></script>' }),
   );
   await page.goto(address);
   await page.evaluate(async ([title, atlas]) => {

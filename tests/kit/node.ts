@@ -69,3 +69,10 @@ host.decodePicture = async (file) => {
 // Files share one clock. At a fraction of a millisecond, what a test times exactly would end a frame later
 const { clock } = await import('../../src/engine');
 clock.now = Math.ceil(clock.now);
+
+// The boot scripts bring these before anybody asks for them; here they are modules
+for (const library of ['protobuf', 'gcproto', 'before_enter', 'zip']) {
+  globals[`load_lib_sub_${library}`] = () => {};
+  globals[`is_load_lib_sub_${library}`] = () => true;
+}
+globals.load_lib_sub_subproto = () => {};

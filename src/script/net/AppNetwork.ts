@@ -3,6 +3,7 @@ import type { StepResult } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
 import { Task } from '../../framework/task/Task';
 import type { ViewAt } from '../../uikit';
+import { Game } from '../Game';
 import { later } from '../later';
 import { AppNetwork1 } from './AppNetwork1';
 import { ConnectingFront } from './ConnectingFront';
@@ -45,7 +46,7 @@ export class AppNetwork extends ConnectingFront {
 
   /** Starts the automatic attempt; while one runs, or the player is asked, nothing happens. */
   showNetTip(_force = false): boolean {
-    if (later.game.mustExit) {
+    if (Game.mustExit) {
       this.warn('必须退出游戏,不用连接提示');
       return true;
     }
@@ -56,7 +57,7 @@ export class AppNetwork extends ConnectingFront {
     if (later.game.isShowLoginView()) {
       this.warn('登录界面,不用连接提示');
       this.warn('登录界面,直接返回登录界面');
-      void later.game.exitGameToLogin(true);
+      void Game.GameUtil.exitGameToLogin(true);
       return true;
     }
     if (this.tip) return false;
@@ -90,7 +91,7 @@ export class AppNetwork extends ConnectingFront {
 
   private netTipConnecting(): void {
     if (this.isManualClose || later.game.isShowLoginView()) this.closeNetTip();
-    else later.tip.showTipWait();
+    else Game.showTipWait();
   }
 
   checkReconnect(force: boolean): void {
@@ -113,64 +114,69 @@ export class AppNetwork extends ConnectingFront {
       return;
     }
     if (this.isNetConnecting) {
-      later.tip.showTipWait();
+      Game.showTipWait();
       return;
     }
-    if (!(await this.checkNetIsOK())) {
+    const isOvertaken = this.watchOvertaking();
+    const isOK = await this.checkNetIsOK();
+    if (isOvertaken()) return;
+    if (!isOK) {
       this.netTipVisible();
       this.showLogInfo();
       return;
     }
-    const { servers } = later;
-    if (!servers.checkServerCanEnter(servers.getPidOrServerId(servers.selectServerId))) {
+    const { ModelServer } = Game.ModelMgr;
+    if (!ModelServer.checkServerCanEnter(ModelServer.getEnterServerIdOrPid())) {
       this.backToLogin('checkServerCanEnter');
       return;
     }
     const key = 'net_netTipConnection';
     this.isNetConnecting = true;
     if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
-    later.loading.showLoading(key);
+    Game.CtrlMgr.CtrlLoading.showLoading(key);
     try {
-      await this.reconnect();
+      await this.reconnect(isOvertaken);
     } finally {
       this.isNetConnecting = false;
       clock.clear(this, this.afterReconnectTimeout);
-      later.loading.removeLoadingByKey(key);
+      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
     }
     this.showLogInfo();
   }
 
-  private async reconnect(): Promise<void> {
+  private async reconnect(isOvertaken: () => boolean): Promise<void> {
     const { netSocket } = this;
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
+    if (isOvertaken()) return;
     clock.once(RECONNECT_TIME, this, this.afterReconnectTimeout);
     this.log('=== switchTo_reconnect start');
     await netSocket.switchTo_reconnect();
     this.log('=== switchTo_reconnect end');
     this.isNetConnecting = false;
     clock.clear(this, this.afterReconnectTimeout);
+    if (isOvertaken()) return;
 
     const success = this.isConnectedState();
     if (success) {
       this.closeNetTip();
-      if (!later.game.isGuideRunning()) await FW.GamePanelMgr.removeAllGamePanel();
+      if (!later.guide.isRunning()) await FW.GamePanelMgr.removeAllGamePanel();
       await Task.instance.delay(10);
       netSocket.afterReconnect();
     }
     this.log('=== onReconnectEnd start');
-    await later.game.onReconnectEnd(success);
+    await Game.GameUtil.onReconnectEnd(success);
     this.log('=== onReconnectEnd end');
     if (success) {
-      later.loading.removeLoadingAll();
+      Game.CtrlMgr.CtrlLoading.removeLoadingAll();
       clock.once(200, this, this.delayRemoveNetWorkLoading);
       this.startUpdate();
       this.isManualClose = false;
       return;
     }
     this.error('重连失败...');
-    if (later.servers.cmdPlayerWait) {
-      later.loading.removeLoadingAll();
+    if (Game.ModelMgr.ModelServer.cmdPlayerWait) {
+      Game.CtrlMgr.CtrlLoading.removeLoadingAll();
       this.backToLogin('cmdPlayerWait');
     } else this.netTipVisible();
   }
@@ -183,31 +189,31 @@ export class AppNetwork extends ConnectingFront {
 
   private delayRemoveNetWorkLoading(): void {
     this.log('delayRemoveNetWorkLoading');
-    later.loading.removeLoadingAll();
+    Game.CtrlMgr.CtrlLoading.removeLoadingAll();
   }
 
   private backToLogin(reason: string): void {
     this.closeNetTip();
     this.warn(`返回登录界面,netTipConnection ${reason}`);
-    void later.game.exitGameToLogin();
+    void Game.GameUtil.exitGameToLogin();
   }
 
   /** Logs the player in again on the new connection. */
   private async reconnectSocket(): Promise<StepResult> {
     const key = 'net_reconnectSocket';
-    later.loading.showLoading(key);
+    Game.CtrlMgr.CtrlLoading.showLoading(key);
     try {
-      return await later.game.reconnectServerEasy();
+      return await Game.GameUtil.reconnectServerEasy();
     } finally {
-      later.loading.removeLoadingByKey(key);
+      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
     }
   }
 
   /** Whether there is any network: the server list is fetched anew. */
   async checkNetIsOK(showTip = true): Promise<boolean> {
-    if (await later.servers.getServerList(true)) return true;
+    if (await Game.ModelMgr.ModelServer.getServerList(true)) return true;
     this.error('checkNetIsOK false');
-    if (showTip) later.tip.showTip(FW.G_W('网络异常，请检查网络!'));
+    if (showTip) Game.showTip(FW.G_W('网络异常，请检查网络!'));
     return false;
   }
 

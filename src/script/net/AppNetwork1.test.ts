@@ -3,7 +3,7 @@ import type { GameServer } from '../../../localserver/game/GameServer';
 import { startGameServer } from '../../../tests/kit/network';
 import { logSink } from '../../framework/base/log';
 import { NetSocket } from '../../framework/net/NetSocket';
-import { later } from '../later';
+import { Game } from '../Game';
 import { AppNetwork } from './AppNetwork';
 import { AppNetwork1 } from './AppNetwork1';
 
@@ -45,16 +45,25 @@ it('takes what is meant for the cross server, by request, by name or while the w
 });
 
 it('closes after a quiet time, and comes back when the war wants it', async () => {
-  const { reconnectCrossServer } = later.game;
-  later.game.reconnectCrossServer = vi.fn(async () => undefined);
-  onTestFinished(() => void (later.game.reconnectCrossServer = reconnectCrossServer));
+  const login = vi.spyOn(Game.GameUtil, 'reconnectCrossServer');
   cross.setAutoCloseDelayTime(800);
   await vi.waitFor(() => expect(server.sessions.size).toBe(1));
   expect([cross.isConnectedState(), home.isConnectedState()]).toEqual([false, true]);
   cross.setAutoCloseDelayTime();
   cross.showNetTip(true);
   await vi.waitFor(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
-  expect(later.game.reconnectCrossServer).toHaveBeenCalledOnce();
+  expect(login).toHaveBeenCalledOnce();
   await cross.send('CmdSystemSyncTimeReqMsg');
   expect(answeredBy).toEqual(['socket1']);
+});
+
+it('says nothing of a reconnect that another connection has overtaken', async () => {
+  const ended = vi.spyOn(Game.GameUtil, 'onReconnectEnd1');
+  const login = vi.spyOn(Game.GameUtil, 'reconnectCrossServer').mockImplementationOnce(async () => {
+    await cross.connectServer(1);
+    return 'fail';
+  });
+  cross.showNetTip(true);
+  await vi.waitFor(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
+  expect([login.mock.calls.length, ended.mock.calls.length]).toEqual([1, 0]);
 });

@@ -1,6 +1,7 @@
 import { clock } from '../../engine';
 import type { StepResult } from '../../framework/base/result';
 import { Task } from '../../framework/task/Task';
+import { Game } from '../Game';
 import { later } from '../later';
 import { ConnectingFront } from './ConnectingFront';
 
@@ -35,7 +36,7 @@ export class AppNetwork1 extends ConnectingFront {
 
   /** All that comes here stays here. Who only watches the war says who he is. */
   override getNetSocketIndex(_name: string, data?: object): number {
-    const player = later.crossServer.loginModeLst === 1 && data ? later.game.getCmdPlayer() : undefined;
+    const player = later.crossServer.loginModeLst === 1 && data ? later.player.getCmdPlayer() : undefined;
     if (player) (data as { observerPlayerId?: bigint }).observerPlayerId = player.id;
     return this.index;
   }
@@ -60,7 +61,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   protected override clearSendingMsg(): void {
-    for (const name of this.sending.splice(0)) later.loading.removeLoadingByKey(name);
+    for (const name of this.sending.splice(0)) Game.CtrlMgr.CtrlLoading.removeLoadingByKey(name);
     this.setAutoCloseDelayTime();
   }
 
@@ -88,7 +89,7 @@ export class AppNetwork1 extends ConnectingFront {
     await super.closeSocket();
   }
 
-  override async connectServer(serverId: number): Promise<StepResult> {
+  override async connectServer(serverId: number): Promise<string | undefined> {
     const failure = await super.connectServer(serverId);
     if (!failure) this.isClose = false;
     return failure;
@@ -106,7 +107,7 @@ export class AppNetwork1 extends ConnectingFront {
   closeNetTip(): void {}
 
   showNetTip(force = false): boolean {
-    if (later.game.mustExit) this.warn('必须退出游戏,不用连接提示');
+    if (Game.mustExit) this.warn('必须退出游戏,不用连接提示');
     else if (later.game.isShowLoginView()) this.warn('登录界面,不用连接提示');
     else if (this.isManualClose) this.warn('主动断网,不用连接提示');
     else {
@@ -136,8 +137,10 @@ export class AppNetwork1 extends ConnectingFront {
 
   private async reconnect(force: boolean): Promise<void> {
     const { netSocket } = this;
+    const isOvertaken = this.watchOvertaking();
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
+    if (isOvertaken()) return;
     if (!force && !later.crossServer.checkNeedReconnect()) {
       this.log('现在不用重连');
       this.isManualClose = false;
@@ -147,13 +150,14 @@ export class AppNetwork1 extends ConnectingFront {
     await netSocket.switchTo_reconnect();
     this.log('=== switchTo_reconnect end');
     this.isNetConnecting = false;
+    if (isOvertaken()) return;
     const success = netSocket.isConnectedState();
     if (success) {
       await Task.instance.delay(10);
       netSocket.afterReconnect();
     }
     this.log('=== onReconnectEnd start');
-    await later.game.onReconnectEnd1(success);
+    await Game.GameUtil.onReconnectEnd1(success);
     this.log('=== onReconnectEnd end');
     if (success) {
       this.startUpdate();
@@ -166,11 +170,11 @@ export class AppNetwork1 extends ConnectingFront {
 
   private async reconnectSocket(): Promise<StepResult> {
     const key = 'net_reconnectSocket1';
-    later.loading.showLoading(key);
+    Game.CtrlMgr.CtrlLoading.showLoading(key);
     try {
-      return await later.game.reconnectCrossServer();
+      return await Game.GameUtil.reconnectCrossServer();
     } finally {
-      later.loading.removeLoadingByKey(key);
+      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
     }
   }
 }

@@ -2,13 +2,14 @@ import { clock } from '../../engine';
 import { isFailure } from '../../framework/base/result';
 import type { StepResult } from '../../framework/base/result';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
 import { ProtoHttp } from '../../framework/net/ProtoHttp';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
-import { later } from '../later';
+import { Game } from '../Game';
 import { addressOf } from './address';
 import type { AccountAnswer, AccountData, AccountRequestName, SendFailure } from './messages';
 import { SendingFront } from './SendingFront';
@@ -26,6 +27,8 @@ export abstract class ConnectingFront extends SendingFront {
   /** Time of the account server, in seconds, from its last answer. */
   serverTime: number | undefined;
 
+  /** How often a server was to be connected to. */
+  private connects = 0;
   private readonly httpTaskQueue = new TaskQueue();
   private isTicking = false;
   private base: Promise<StepResult> | undefined;
@@ -46,7 +49,7 @@ export abstract class ConnectingFront extends SendingFront {
   // ---- Connection ----
 
   /** Completes with nothing, or with a text for the player. */
-  async connectServer(serverId: number): Promise<StepResult> {
+  async connectServer(serverId: number): Promise<string | undefined> {
     FW.setLoadTimeStart('login_connectServer');
     const failure = await this.connect(serverId);
     if (!failure) {
@@ -58,8 +61,9 @@ export abstract class ConnectingFront extends SendingFront {
   }
 
   private async connect(serverId: number): Promise<string | undefined> {
-    const server = later.servers.getServerInfoById(serverId);
+    const server = Game.ModelMgr.ModelServer.getServerInfoById(serverId);
     if (!server) return FW.G_W('请选择服务器');
+    this.connects++;
     const { netSocket } = this;
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanConnectSocket());
@@ -68,6 +72,12 @@ export abstract class ConnectingFront extends SendingFront {
     netSocket.setConnectInfo(host, port, isSSL);
     await netSocket.switchTo_connecting();
     return netSocket.isConnectedState() ? undefined : FW.G_W('连接失败!');
+  }
+
+  /** For a reconnect: tells whether the player has chosen a server since. That connection must be left alone. */
+  protected watchOvertaking(): () => boolean {
+    const { connects } = this;
+    return () => this.connects !== connects;
   }
 
   isConnectedState(): boolean {
@@ -111,7 +121,7 @@ export abstract class ConnectingFront extends SendingFront {
   // ---- Whether it is alive ----
 
   startUpdate(): void {
-    if (this.isTicking) return;
+    if (this.isTicking || this.destroyed) return;
     this.isTicking = true;
     clock.loop(TICK, this, this.update);
   }
@@ -149,15 +159,15 @@ export abstract class ConnectingFront extends SendingFront {
     caller: T = null as T,
   ): Promise<AccountAnswer<N> | undefined> {
     this.log(`=== sendHttp: ${name}`);
-    later.loading.showNetLoadingHttp(name);
+    Game.CtrlMgr.CtrlLoading.showNetLoadingHttp(name);
     return this.httpTaskQueue.queue(this, async () => {
       try {
         if (this.isCallerDestroyed(caller)) return undefined;
-        const record = await ProtoHttp.post(later.channel.getGcUrl() ?? '', name, data);
+        const record = await ProtoHttp.post(FW.SdkConfig.getGcUrl() ?? '', name, data);
         if (record.result && record.serverTime) this.serverTime = record.serverTime;
         return this.finish<AccountAnswer<N>, T>(record, caller, onAnswer, onFailure);
       } finally {
-        later.loading.closeNetLoadingHttp(name);
+        Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);
       }
     });
   }
@@ -168,8 +178,8 @@ export abstract class ConnectingFront extends SendingFront {
   initNetworkBaseInfo(): Promise<StepResult> {
     return (this.base ??= (async () => {
       FW.showStageLogText('initNetworkBaseInfo 2');
-      await later.modules.loadModuleByName('protobuf');
-      await later.modules.loadModuleByName('gcproto');
+      await Game.ModuleMgr.needLibrary('protobuf');
+      await Game.ModuleMgr.needLibrary('gcproto');
       ProtoHttp.init();
       FW.showStageLogText('initNetworkBaseInfo 10');
     })().catch((error: unknown) => {
@@ -187,8 +197,7 @@ export abstract class ConnectingFront extends SendingFront {
   }
 
   private async loadGameProtocol(): Promise<StepResult> {
-    const load = async (): Promise<boolean> => (await later.modules.loadSubpackage('subproto', 'protobufRoot')) === true;
-    await AsyncUtil.runUntil(load, -1, RETRY_PAUSE);
+    await AsyncUtil.runUntil(() => Game.ModuleMgr.loadSubpackage('subproto', 'protobufRoot'), -1, RETRY_PAUSE);
     FW.showStageLogText('enterGameAfterLogin 1-2');
     if (isFailure(await GameCacheMgr.instance.loadProtoCache())) return 'fail,loadProtoCache';
     FW.showStageLogText('enterGameAfterLogin 1-3');
@@ -200,6 +209,6 @@ export abstract class ConnectingFront extends SendingFront {
   }
 
   isNetCanEnter(): boolean {
-    return later.modules.isNetCanEnter();
+    return !!boot.protobufRoot;
   }
 }

@@ -11,11 +11,11 @@ export class DelayProbe extends BaseImpl {
   static override readonly __cname: string = 'DelayProbe';
 
   getNetDelayTestUrl(): string | undefined {
-    return later.channel.getValueByExtendChannelConfig('delayTestUrl');
+    return FW.SdkConfig.getValueByExtendChannelConfig('delayTestUrl');
   }
 
   getNetDelayRecordUrl(): string | undefined {
-    return later.channel.getValueByExtendChannelConfig('delayRecordUrl');
+    return FW.SdkConfig.getValueByExtendChannelConfig('delayRecordUrl');
   }
 
   netDelayCheckLogic(): void {
@@ -51,7 +51,7 @@ export class DelayProbe extends BaseImpl {
     const address = this.getNetDelayRecordUrl();
     if (!address) return;
     this.log(`delayRecord: ${time}`);
-    const player = later.game.getCmdPlayer();
+    const player = later.player.getCmdPlayer();
     const url = `${address}?time=${time}${player ? `&playerId=${player.id}` : ''}`;
     const { result } = await FW.Http.get2(url, undefined, false, false);
     if (result) this.log('delayRecordUrl ok');

@@ -5,7 +5,7 @@ import type { MsgResult } from '../../framework/net/MsgResult';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
-import { later } from '../later';
+import { Game } from '../Game';
 import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
 
 /** An object that may be gone when its answer comes. */
@@ -75,7 +75,7 @@ export abstract class SendingFront extends BaseImpl {
     }
     this.setSendingMsg(name);
     this.log(`send:${name}`);
-    later.loading.showNetLoading(name);
+    Game.CtrlMgr.CtrlLoading.showNetLoading(name);
     // The queue skips tasks whose caller is gone, but this one must take the veil away
     return this.taskQueue.queue(this, () => this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue));
   }
@@ -105,7 +105,7 @@ export abstract class SendingFront extends BaseImpl {
       return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
     } finally {
       this.delSendingMsg(name);
-      later.loading.closeNetLoading(name);
+      Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
     }
   }
 

@@ -1,8 +1,9 @@
 import { platform } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { EngineUtil } from '../../framework/EngineUtil';
-import { later } from '../later';
-import type { ServerRecord } from '../later';
+import { FW } from '../../framework/FW';
+import { Game } from '../Game';
+import type { ServerInfo } from '../model/serverList';
 
 export interface SocketAddress {
   readonly host: string;
@@ -17,11 +18,11 @@ interface Direct {
 
 /** Mini-game hosts and WeChat's browser allow registered names only. */
 const isConnectIp = (): boolean =>
-  !EngineUtil.onQQOrWxGame && !(later.channel.isSdkKelvo && platform.weiXin) && later.channel.isChannelConnectIp();
+  !EngineUtil.onQQOrWxGame && !(platform.weiXin && Game.AppSdk.isSdkKelvo) && FW.SdkConfig.isChannelConnectIp();
 
 /** Where a server is reached: directly by IP address where the channel asks for it. */
-export function addressOf({ address, port, extra }: ServerRecord): SocketAddress {
-  const isSSL = later.channel.isNetSSL();
+export function addressOf({ address, port, extra }: Pick<ServerInfo, 'address' | 'port' | 'extra'>): SocketAddress {
+  const isSSL = FW.SdkConfig.isNetSSL();
   if (!extra || !isConnectIp()) return { host: address, port: Number(port), isSSL };
   const { host2, port2 } = readExtra(extra);
   if (!host2) logSink.write('warn', 'onNative wss host2 = null');

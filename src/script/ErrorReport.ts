@@ -1,0 +1,66 @@
+import { logSink } from '../framework/base/log';
+import { boot } from '../framework/boot';
+import { EngineUtil } from '../framework/EngineUtil';
+import { FW } from '../framework/FW';
+import { deployment } from '../framework/sdk/deployment';
+import { TimeUtil } from '../framework/utils/TimeUtil';
+import { Game } from './Game';
+import { later } from './later';
+
+/** Calls that show the player a message. */
+const MOST_MESSAGES = 5;
+
+enum Kind {
+  uncaught = 1,
+  unhandledRejection = 2,
+}
+
+/** Sends the errors that nobody has caught to the operator from now on, and shows the first ones to the player. */
+export function resetOnerror(): void {
+  if (EngineUtil.onMiniGame || FW.SdkConfig.isTestQuDao()) return;
+  let calls = 0;
+
+  addEventListener('error', ({ message, error }) => {
+    calls++;
+    if (!error) return;
+    const text = `${message}\n${(error as Partial<Error>).stack ?? ''}`;
+    post(Kind.uncaught, text, message);
+    if (calls <= MOST_MESSAGES) showMessage(`Please give the screenshot to the developer\n${text}`);
+  });
+
+  addEventListener('unhandledrejection', ({ reason }) => {
+    // Not every host does so by itself
+    if (typeof reason !== 'string') logSink.write('error', reason);
+    // Browsers refuse to play sounds before the first touch
+    else if (!reason.includes('The play')) post(Kind.unhandledRejection, reason, 'Promise Error');
+  });
+}
+
+function post(subType: Kind, errorLog: string, reason: string): void {
+  const { SdkConfig } = FW;
+  const { deviceModel, manufacturer } = SdkConfig.nativeDeviceData ?? {};
+  const playerId = later.player.getCmdPlayer()?.id;
+  const role = Game.ModelMgr.ModelServer.tlCmdUserPlayer.find((each) => each.playerId === playerId);
+  const version = SdkConfig.getVersionCode() || '0';
+  const url = boot._clientLogUrl_ ?? `${deployment.errorLog}/plover_log/servlet/ClientLogServlet`;
+  const report = {
+    type: '1',
+    platform: EngineUtil.getPlatformInfo(),
+    deviceModel: deviceModel || manufacturer || 'default',
+    channel: SdkConfig.getChannelNameAndType() || '0',
+    serverId: role?.serverId ?? 0,
+    playerId: playerId ?? 0,
+    codeVersion: version,
+    resVersion: version,
+    date: TimeUtil.time2String2_(later.time.millisecondServerTime ?? Date.now(), true),
+    subType,
+    errorLog,
+    reason,
+  };
+  void FW.Http.post(url, report, false);
+}
+
+function showMessage(text: string): void {
+  if (typeof globalThis.alert === 'function') globalThis.alert(text);
+  else logSink.write('error', text);
+}

@@ -1,0 +1,422 @@
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { expectReport, tap, texts } from '../../tests/kit';
+import { freshFramework } from '../../tests/kit/framework';
+import { startServers } from '../../tests/kit/network';
+import type { GameServer } from '../../localserver/game/GameServer';
+import type { LocalServers } from '../../tests/kit/network';
+import { clock } from '../engine';
+import type { BaseImpl } from '../framework/base/BaseImpl';
+import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
+import { FW } from '../framework/FW';
+import { NetSocket } from '../framework/net/NetSocket';
+import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
+import { AppGameCacheMgr } from './AppGameCacheMgr';
+import { CtrlMainCity } from './controller/mainCity/CtrlMainCity';
+import { SceneMainCity } from './controller/mainCity/SceneMainCity';
+import { EventCenter } from './controller/EventCenter';
+import { LoginUtil } from './controller/login/LoginUtil';
+import { Game } from './Game';
+import { GameUtil } from './GameUtil';
+import { later } from './later';
+import { ServerState } from './model/serverList';
+import { AppNetwork } from './net/AppNetwork';
+import { AppNetwork1 } from './net/AppNetwork1';
+import { RefMgr } from './ref/RefMgr';
+import { AppSdk } from './sdk/AppSdk';
+import { GameMgrImpl } from './utils/AppMgrImpl';
+import type { LifecycleHooks } from './utils/AppMgrImpl';
+
+const HOOKS = ['onInitGame', 'onEnterGame', 'onExitGame', 'onEnterInApp', 'onExitInApp', 'onReconnectStart', 'onReconnectEnd'];
+
+let servers: LocalServers;
+let game: GameUtil;
+let hooks: string[];
+let tips: string[];
+/** Reasons that hold the loading veil. */
+let veil: Set<string>;
+let openLogin: ReturnType<typeof vi.fn<() => Promise<void>>>;
+/** A controller of the game; tests let its hooks fail. */
+let controller: BaseImpl & LifecycleHooks;
+
+function watched(owner: string): BaseImpl & LifecycleHooks {
+  const module = new GameMgrImpl();
+  return Object.assign(module, Object.fromEntries(HOOKS.map((hook) => [hook, () => void hooks.push(`${owner} ${hook}`)])));
+}
+
+beforeEach(freshFramework);
+
+beforeEach(async () => {
+  hooks = [];
+  tips = [];
+  veil = new Set();
+  servers = await startServers();
+  const { EventCenter: events, RefMgr: tables, AppSdk: sdk, AppNetwork: home, AppNetwork1: cross, ModelMgr, CtrlMgr } = Game;
+  const models = new GameMgrImpl();
+  models.addModule(watched('model'));
+  const controllers = new GameMgrImpl();
+  controllers.addModule((controller = watched('controller')));
+  game = new GameUtil();
+  // Nobody waits for this request
+  const cleared = vi.spyOn(game, 'clearSelectServerId');
+  openLogin = vi.fn(async () => {});
+  vi.spyOn(later.game, 'loadSceneLogin').mockImplementation(openLogin);
+  vi.spyOn(Game, 'showTip').mockImplementation((text) => void tips.push(text));
+  vi.spyOn(Game, 'playMusicBg').mockReturnValue();
+  vi.spyOn(Game, 'playMusicOnReconnectEnd').mockReturnValue();
+  vi.spyOn(Game.instance, 'startNoSleep').mockReturnValue();
+  Object.assign(Game, {
+    GameUtil: game,
+    EventCenter: EventCenter.instance,
+    RefMgr: RefMgr.instance,
+    AppSdk: new AppSdk(),
+    AppNetwork: AppNetwork.instance,
+    AppNetwork1: AppNetwork1.instance,
+    ModelMgr: Object.assign(models, {
+      ModelServer: Game.ModelMgr.ModelServer,
+      ModelPoolCache: { clearUnusedResourcesTex: () => {} },
+    }),
+    CtrlMgr: Object.assign(controllers, {
+      CtrlMainCity: CtrlMainCity.instance,
+      CtrlLoading: {
+        showLoading: (key: string) => veil.add(key),
+        removeLoadingByKey: (key: string) => veil.delete(key),
+        removeLoadingAll: () => veil.clear(),
+        showNetLoading() {},
+        closeNetLoading() {},
+        showNetLoadingHttp() {},
+        closeNetLoadingHttp() {},
+      },
+    }),
+  });
+  Game.AppNetwork.setCanSendMessag(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdCacheSubReqMsg']);
+  onTestFinished(async () => {
+    await Promise.all(cleared.mock.results.map(({ value }) => value));
+    for (const front of [Game.AppNetwork, Game.AppNetwork1]) {
+      await front.closeSocketManual();
+      front.destroy();
+    }
+    Game.removeCallerListener(game);
+    NetSocket.msgEventProxy.removeCallerListener(game);
+    clock.clearAll(game);
+    Object.assign(Game, { EventCenter: events, RefMgr: tables, AppSdk: sdk, AppNetwork: home, AppNetwork1: cross });
+    Object.assign(Game, { ModelMgr, CtrlMgr });
+    vi.restoreAllMocks();
+  });
+  signIn('1001');
+  await LoginUtil.instance.userLogin();
+});
+
+const signIn = (openId: string): void => void (Game.AppSdk.sdk.accountInfo = { openId, userType: 0, token: '' });
+
+function choose(serverId: number): void {
+  const { ModelServer } = Game.ModelMgr;
+  ModelServer.selectServerId = serverId;
+  ModelServer.selectPlayerId = ModelServer.getLastCmdUserPlayerByServerId(serverId)?.playerId;
+}
+
+async function enter(): Promise<void> {
+  expect(await game.enterGameAfterLogin()).toBeUndefined();
+  await game.enterMainCity();
+}
+
+const state = () => ({
+  isConnected: Game.AppNetwork.isCanSendSocket(),
+  player: GameCacheMgr.instance.get('CmdPlayer')?.name,
+});
+const OUTSIDE = { isConnected: false, player: undefined };
+const INSIDE = { isConnected: true, player: 'Mira' };
+
+describe('entering', () => {
+  it('makes a role for who has none, and brings it into the city with all that it has', async () => {
+    const submitted = vi.spyOn(Game.AppSdk, 'submitData');
+    await enter();
+    expect(servers.games[0]!.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
+    const events = submitted.mock.calls.flat().filter((each) => typeof each === 'string');
+    expect(events).toEqual(['CreateRole', 'RoleUplevel', 'EnterGame']);
+    expect(state()).toEqual(INSIDE);
+    expect(Game.onMainCity).toBe(true);
+    const words = texts(FW.GameSceneMgr.getRunningGameScene()!.container);
+    expect(words).toEqual(expect.arrayContaining(['Mira', 'S1 Meadow', '1000']));
+    const { ModelServer } = Game.ModelMgr;
+    expect([ModelServer.selectPlayerId, ModelServer.getLastSelectServerId()]).toEqual([900_001n, 1]);
+    expect(hooks).toEqual(inOrder('onInitGame', 'onEnterGame', 'onEnterInApp'));
+  });
+
+  const first = (): LocalServers['games'][number]['misbehaviour'] => servers.games[0]!.misbehaviour;
+  it.each([
+    { case: 'the server is closed', failure: 'fail, server fix', spoil: () => choose(4) },
+    {
+      case: 'the server has closed since',
+      failure: '服务器维护中',
+      spoil: () => void (servers.games[0]!.state = ServerState.closed),
+    },
+    { case: 'the server is full', failure: 'server_queue', spoil: () => choose(3) },
+    { case: 'the account was changed', failure: 'fail account switch', spoil: () => signIn('1002') },
+    {
+      case: 'the account is changed meanwhile',
+      failure: 'fail account switch',
+      spoil: () => void (controller.onInitGame = () => setTimeout(signIn, 0, '1002')),
+    },
+    {
+      case: 'the login is refused',
+      failure: 'Come back later',
+      spoil: () => void (first().refuse = { name: 'CmdPlayerLoginReqMsg', content: 'Come back later' }),
+    },
+    {
+      case: 'the state is refused',
+      failure: '进入失败',
+      spoil: () => void (first().refuse = { name: 'CmdPlayerEnterReqMsg', content: '' }),
+    },
+    {
+      case: 'the war between servers can’t be joined',
+      failure: 'connectCrossServerAndLogin fail',
+      spoil: () => vi.spyOn(later.crossServer, 'checkConnectCrossServerAndLogin').mockResolvedValue(false),
+    },
+  ])('leaves neither a connection nor state behind when $case', async ({ failure, spoil }) => {
+    spoil();
+    expect(await game.enterGameAfterLogin()).toBe(failure);
+    expect(state()).toEqual(OUTSIDE);
+    expect(Game.AppNetwork.isManualClose).toBe(true);
+  });
+
+  it('leaves nothing behind either when a hook throws', async () => {
+    controller.onInitGame = () => {
+      throw new Error('broken');
+    };
+    await expect(game.enterGameAfterLogin()).rejects.toThrow('broken');
+    expect(state()).toEqual(OUTSIDE);
+  });
+
+  it('keeps the place in the queue, and forgets it once the player is let in', async () => {
+    const { ModelServer } = Game.ModelMgr;
+    choose(3);
+    await game.enterGameAfterLogin();
+    expect(ModelServer).toMatchObject({ cmdPlayerWait: { waitIndex: 3 }, waitServerId: 3 });
+    await Game.AppNetwork.connectServer(3);
+    await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n });
+    expect(await game.enterGameAfterLogin()).toBeUndefined();
+    expect(ModelServer).toMatchObject({ cmdPlayerWait: undefined, waitServerId: undefined });
+  });
+
+  it('tells of helpers in the league, and the advertisers of a new player’s second day', async () => {
+    const told = vi.spyOn(Game.AppSdk, 'sendAdjustEvent');
+    await enter();
+    servers.games[0]!.pushAll('CmdLeagueHelpBroMsg', { helpPlayer: { name: 'Noor' } });
+    await vi.waitFor(() => expect(tips).toEqual(['盟友Noor帮助了你']));
+
+    const task = { refId: 1_402_002, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete };
+    const ask = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
+    await game.sdkAdjust_2ndDayLogin();
+    expect(ask).not.toHaveBeenCalled();
+    later.activity.cmdGameActivity!.taskSevenDay = true;
+    await game.sdkAdjust_2ndDayLogin();
+    expect(told.mock.calls).toEqual([['Open_D'], ['2ndDayLogin']]);
+  });
+
+  it.each([
+    { level: 3, notices: 0, tutorials: 1 },
+    { level: 4, notices: 1, tutorials: 0 },
+  ])('shows a player of level $level $notices notices, which lead to the tutorial', async ({ level, notices, tutorials }) => {
+    const notice = vi.spyOn(later.notice, 'showPanelNotice');
+    const tutorial = vi.spyOn(game, 'autoStartGuide');
+    await game.enterGameAfterLogin();
+    GameCacheMgr.instance.get('CmdPlayer')!.level = level;
+    await game.enterMainCity();
+    expect([notice.mock.calls.length, tutorial.mock.calls.length]).toEqual([notices, tutorials]);
+  });
+
+  it('begins the tutorial when no popup wants to be seen before it', async () => {
+    const start = vi.spyOn(later.guide, 'start');
+    game.guildeStartRelease();
+    game.guildeStartRetain();
+    const begun = game.autoStartGuide();
+    await FW.Task.delay(100);
+    expect([start.mock.calls.length, [...veil]]).toEqual([0, ['autoStartGuide']]);
+    game.guildeStartRelease();
+    await begun;
+    expect([start.mock.calls.length, [...veil]]).toEqual([1, []]);
+  });
+});
+
+describe('leaving', () => {
+  it('ends on the login scene, and doesn’t tell of an end what has never begun', async () => {
+    await game.exitGameToLogin();
+    expect(hooks).toEqual([]);
+    await enter();
+    hooks = [];
+    await tap(FW.GameSceneMgr.getGameSceneByClass(SceneMainCity)!.com, '按钮_返回登录');
+    await vi.waitFor(() => expect(openLogin).toHaveBeenCalledTimes(2));
+    expect(hooks).toEqual(inOrder('onExitInApp', 'onExitGame'));
+    expect([state(), [...veil]]).toEqual([OUTSIDE, []]);
+    await enter();
+    expect(state()).toEqual(INSIDE);
+    expect(hooks).not.toContain('model onInitGame');
+  });
+
+  it('ends there also when a hook throws', async () => {
+    await enter();
+    controller.onExitInApp = () => {
+      throw new Error('broken');
+    };
+    await game.exitGameToLogin();
+    expectReport('broken');
+    expect(hooks.at(-1)).toBe('controller onExitGame');
+    expect(openLogin).toHaveBeenCalledOnce();
+    expect([state(), [...veil]]).toEqual([OUTSIDE, []]);
+  });
+
+  it('can lead back into the game at once, or to the login scene when that fails', async () => {
+    await enter();
+    await game.exitGameToLogin(true);
+    expect([openLogin.mock.calls.length, state(), game.isNeedShowNotice]).toEqual([0, INSIDE, false]);
+    controller.onEnterGame = () => {
+      throw new Error('broken');
+    };
+    await game.exitGameToLogin(true);
+    expectReport('broken');
+    expectReport('broken');
+    expect([openLogin.mock.calls.length, state(), [...veil]]).toEqual([1, OUTSIDE, []]);
+  });
+
+  it('can lead to a role on another server', async () => {
+    const { ModelServer } = Game.ModelMgr;
+    await enter();
+    choose(2);
+    await game.exitGameAndEnterNewRole();
+    expect([ModelServer.selectPlayerId, ModelServer.getLastSelectServerId()]).toEqual([1_800_001n, 2]);
+    expect([openLogin.mock.calls.length, state()]).toEqual([0, INSIDE]);
+    ModelServer.selectServerId = undefined;
+    await game.exitGameAndEnterNewRole();
+    expect([tips, state()]).toEqual([['请选择服务器'], INSIDE]);
+  });
+
+  it('follows the platform to another account, once at a time', async () => {
+    servers.people.add('Noor');
+    await enter();
+    signIn('1002');
+    const change = game.changeAccount(false);
+    await game.changeAccount(false);
+    expectReport('_hangeAccountIng');
+    await change;
+    expect(state()).toEqual({ isConnected: true, player: 'Noor' });
+    await game.changeAccount(true);
+    expect([Game.AppSdk.getAccountInfo(), openLogin.mock.calls.length, state()]).toEqual([undefined, 1, OUTSIDE]);
+  });
+});
+
+describe('after a lost connection', () => {
+  const TECH = CacheSubEnum.Sub_CmdTechEnum;
+  const caches = () => GameCacheMgr.instance;
+  const rows = () => ['CmdItem', 'CmdTech'].map((name) => caches().getValues(name)?.length);
+
+  beforeEach(async () => {
+    // Makes the role
+    await game.enterGameAfterLogin();
+    const { store } = servers.games[0]!;
+    for (const refId of [1, 2]) {
+      store.put('CmdItem', { refId, number: refId }, refId);
+      store.put('CmdTech', { refId, level: refId }, refId);
+    }
+    await enter();
+    await AppGameCacheMgr.instance.getSubCache(TECH);
+    expect(rows()).toEqual([2, 2]);
+    hooks = [];
+    servers.games[0]!.received.length = 0;
+  });
+
+  it('the role has what the server has now, and rows that are still there stay the same objects', async () => {
+    const [server] = servers.games;
+    const item = caches().get('CmdItem', 1);
+    for (const { socket } of server!.sessions) socket.terminate();
+    server!.store.put('CmdItem', { number: 7 }, 1);
+    server!.store.remove('CmdItem', { refId: 2 }, 2);
+    server!.store.remove('CmdTech', { refId: 2 }, 2);
+    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'), 4000);
+    expect(hooks).toEqual(inOrder('onReconnectStart', 'onReconnectEnd'));
+    expect(rows()).toEqual([1, 1]);
+    expect(caches().get('CmdItem', 1)).toBe(item);
+    expect(item).toMatchObject({ number: 7 });
+    expect(state()).toEqual(INSIDE);
+  });
+
+  it('no row goes when the connection breaks again, until there is one', async () => {
+    const { sessions, store, misbehaviour } = servers.games[0]!;
+    store.remove('CmdItem', { refId: 2 }, 2);
+    misbehaviour.drop = 'CmdCacheSubReqMsg';
+    for (const { socket } of sessions) socket.terminate();
+    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'), 4000);
+    expectReport('重连失败');
+    expect(rows()).toEqual([2, 2]);
+    misbehaviour.drop = undefined;
+    await Game.AppNetwork.netTipConnection();
+    expect(rows()).toEqual([1, 2]);
+  });
+
+  it.each([
+    {
+      case: 'the server refuses a renewal',
+      result: undefined,
+      spoil: ({ misbehaviour }: GameServer) => void (misbehaviour.refuse = { name: 'CmdCacheSubReqMsg', content: '' }),
+      asked: 3,
+      left: [1, 2],
+    },
+    {
+      case: 'the role is gone',
+      result: 'fail, reconnectServer player null',
+      spoil: () => void (servers.people.accounts[0]!.roles.length = 0),
+      asked: 1,
+      left: [2, 2],
+    },
+    {
+      case: 'the server has a queue now',
+      result: 'server_queue',
+      spoil: () =>
+        vi.spyOn(LoginUtil.instance, 'playerLogin').mockResolvedValueOnce({
+          rsp: { status: 0, sdkUserType: 0, sdkLinkKey: '', cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } },
+          errMsg: undefined,
+        }),
+      asked: 0,
+      left: [2, 2],
+    },
+  ])('no row goes for want of an answer: $case', async ({ result, spoil, asked, left }) => {
+    const server = servers.games[0]!;
+    server.store.remove('CmdItem', { refId: 2 }, 2);
+    spoil(server);
+    expect(await game.reconnectServerEasy()).toBe(result);
+    expect(rows()).toEqual(left);
+    expect(server.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdCacheSubReqMsg'].slice(0, asked));
+    expect(veil).not.toContain('net_reconnectServerEasy');
+  });
+
+  it.each([
+    { case: 'there is no war any more', isOpen: false, result: '没有跨服战了', logins: 0 },
+    { case: 'the role has never gone there', mode: undefined, result: undefined, logins: 0 },
+    { case: 'the player is at home', needed: false, result: undefined, logins: 0 },
+    { case: 'the role fights there', result: undefined, logins: 1 },
+    { case: 'the other server refuses', joins: false, result: 'checkConnectCrossServer fail', logins: 1 },
+  ])('the war between servers goes on as it has to: $case', async ({ result, logins, ...war }) => {
+    const { isOpen, mode, needed, joins } = { isOpen: true, mode: 0, needed: true, joins: true, ...war };
+    const { crossServer } = later;
+    vi.spyOn(crossServer, 'checkIsOpen').mockReturnValue(isOpen);
+    vi.spyOn(crossServer, 'checkNeedReconnect').mockReturnValue(needed);
+    const join = vi.spyOn(crossServer, 'checkConnectCrossServerAndLogin').mockResolvedValue(joins);
+    crossServer.loginModeLst = mode;
+    onTestFinished(() => void (crossServer.loginModeLst = undefined));
+    await Game.AppNetwork1.connectServer(2);
+    expect([await game.reconnectCrossServer(), join.mock.calls.length]).toEqual([result, logins]);
+  });
+
+  it('the war waits for the home server, but not for ever', async () => {
+    const { crossServer } = later;
+    vi.spyOn(crossServer, 'checkIsOpen').mockReturnValue(true);
+    crossServer.loginModeLst = 0;
+    await Game.AppNetwork1.connectServer(2);
+    const home = vi.spyOn(Game.AppNetwork.netSocket, 'isCanSendAndNotReconnecting').mockReturnValue(false);
+    const start = clock.now;
+    expect(await game.reconnectCrossServer()).toBe('本服socket还没有连接');
+    expect(home).toHaveBeenCalledTimes(11);
+    expect(clock.now - start).toBeGreaterThan(9 * 666);
+  });
+});
+
+const inOrder = (...names: string[]): string[] => names.flatMap((hook) => [`model ${hook}`, `controller ${hook}`]);

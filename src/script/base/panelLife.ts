@@ -1,0 +1,131 @@
+import { tween } from '../../engine';
+import type { Tween } from '../../engine';
+import { boot } from '../../framework/boot';
+import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
+import type { GamePanel } from '../../framework/gsm/GamePanel';
+import { NetSocket } from '../../framework/net/NetSocket';
+import type { Component } from '../../uikit';
+import { Game } from '../Game';
+import { later } from '../later';
+import {
+  autoFitLiuHai,
+  checkLoadFixBg,
+  getPanelBackCom,
+  getPanelCloseCom,
+  getPanelTitleCom,
+  getPanelTitleHelpCom,
+  isFloatPanel,
+  isFullView,
+} from './panelView';
+
+/** Milliseconds and size with which a small window comes up. */
+const ZOOM_TIME = 400;
+const ZOOM_FROM = 0.6;
+
+type Handler = () => unknown;
+
+// oxlint-disable-next-line typescript/no-explicit-any -- what a mixin must take
+type PanelBase = (abstract new (...args: any[]) => GamePanel) & { readonly __cname: string };
+
+/** Adds to a base of panels what all panels of the game do: their standard buttons, sounds and opening. */
+export function withPanelLife<B extends PanelBase>(Base: B) {
+  abstract class PanelLife extends Base {
+    private _tween: Tween | undefined;
+    // What `init` has chosen for the standard buttons
+    private backHandler: Handler | undefined;
+    private closeHandler: Handler | undefined;
+    private hasHelp = false;
+
+    /** Whether a small window zooms in. */
+    isNeedPanelOpenTween(): boolean {
+      return boot._notPanelOpenTween_ !== 1;
+    }
+
+    override async initWrap(param?: unknown): Promise<void> {
+      await super.initWrap(param);
+      const view = this.com;
+      if (view) {
+        if (isFloatPanel(view)) this.float(view);
+        this.isFull = isFullView(view);
+        autoFitLiuHai(view);
+        checkLoadFixBg(view);
+      }
+      this.setBackClick(this.backHandler);
+      this.setCloseClick(this.closeHandler);
+      this.setTitleHelpVisible(this.hasHelp);
+      this.playOpenMusic();
+    }
+
+    override async releaseWrap(param?: unknown): Promise<void> {
+      this.destroying = true;
+      this._tween?.stop();
+      this._tween = undefined;
+      Game.removeCallerListener(this);
+      NetSocket.msgEventProxy.removeCallerListener(this);
+      FW.GameCacheMgr.removeCallerListenerAll(this);
+      later.redDot.removeCallerListener(this);
+      await super.releaseWrap(param);
+      this.playCloseMusic();
+    }
+
+    playOpenMusic(): void {
+      Game.CtrlMgr.CtrlMusic.playSound('jiemiandakai');
+    }
+
+    playCloseMusic(): void {
+      Game.CtrlMgr.CtrlMusic.playSound('jiemianguanbi');
+    }
+
+    override playSwithSound(): void {
+      Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');
+    }
+
+    /** The player wants to leave. */
+    async clickBack(): Promise<void> {
+      await this.closePanel();
+    }
+
+    setBackClick(handler: Handler = this.clickBack): void {
+      this.backHandler = handler;
+      getPanelBackCom(this.com)?.setClick(this, handler);
+    }
+
+    setCloseClick(handler: Handler = this.clickBack): void {
+      this.closeHandler = handler;
+      const button = getPanelCloseCom(this.com);
+      if (!button) return;
+      if (this.isFull) button.visible = EngineUtil.isShowCloseBtn;
+      if (button.visible) button.setClick(this, handler);
+    }
+
+    setTitle(text: string): void {
+      const title = getPanelTitleCom(this.com);
+      if (title) title.text = text;
+    }
+
+    setTitleHelpVisible(visible: boolean): void {
+      this.hasHelp = visible;
+      const button = getPanelTitleHelpCom(this.com);
+      if (button) button.visible = visible;
+    }
+
+    setTitleHelpClick(handler: Handler = this.clickTitleHtlp): void {
+      this.setTitleHelpVisible(true);
+      getPanelTitleHelpCom(this.com)?.setClick(this, handler);
+    }
+
+    /** For panels that explain themselves. */
+    clickTitleHtlp(): void {}
+
+    private float(view: Component): void {
+      if (this.isAddBackTouch) this.isAddBackTouch = !view.opaque;
+      this.enableFloat();
+      if (!this.isNeedPanelOpenTween()) return;
+      view.setPivot(0.5, 0.5);
+      view.setScale(ZOOM_FROM);
+      this._tween = tween(view, { scaleX: 1, scaleY: 1 }, ZOOM_TIME, { ease: 'backOut', replace: true });
+    }
+  }
+  return PanelLife;
+}

@@ -1,0 +1,6 @@
+import { GameImpl } from '../utils/GameImpl';
+
+/** Owns the panels and flows of a feature. One of each class, reached through `Game.CtrlMgr`. */
+export class CtrlImpl extends GameImpl {
+  static override readonly __cname: string = 'CtrlImpl';
+}

@@ -1,0 +1,59 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor and the loop below fill the slots */
+import { Game } from '../Game';
+import { GameMgrImpl } from '../utils/AppMgrImpl';
+import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
+import { BUNDLES, gettersOf } from './bundles';
+import type { BundleControllers, BundleGetters, BundleName } from './bundles';
+import { CtrlLoading } from './loading/CtrlLoading';
+import { CtrlMainCity } from './mainCity/CtrlMainCity';
+import { CtrlMusic } from './music/CtrlMusic';
+import { CtrlTip } from './tip/CtrlTip';
+import { CtrlScene } from './ui/CtrlScene';
+
+/** Those of the main code. The hooks reach them in this order. */
+const CORE = { CtrlLoading, CtrlMainCity, CtrlTip, CtrlScene, CtrlMusic };
+
+type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };
+
+/** Each controller under its class name. Those of a feature bundle are there once the bundle is loaded. */
+type Slots = CoreControllers & Partial<BundleControllers>;
+
+/** All controllers of the game. */
+export class CtrlMgr extends GameMgrImpl {
+  static override readonly __cname: string = 'CtrlMgr';
+
+  private static only: CtrlMgr | undefined;
+  static get instance(): CtrlMgr {
+    return (CtrlMgr.only ??= new CtrlMgr());
+  }
+
+  constructor() {
+    super();
+    for (const type of Object.values(CORE)) this.initCtrl<GameModule>(type);
+  }
+
+  /** Takes up a controller; the main module of a feature bundle calls it for each of its own. */
+  initCtrl<M extends GameModule>(type: ModuleClass<M>): M | undefined {
+    const slots = this as unknown as Record<string, GameModule | undefined>;
+    const name = type.__cname;
+    if (slots[name]) {
+      this.error(`initCtrl not null:${name}`);
+      return undefined;
+    }
+    const { instance } = type;
+    slots[name] = instance;
+    this.addModule(instance);
+    return instance;
+  }
+}
+
+export interface CtrlMgr extends Slots, BundleGetters {}
+
+for (const bundle of Object.keys(BUNDLES) as BundleName[])
+  for (const [getter, name] of gettersOf(bundle))
+    Object.defineProperty(CtrlMgr.prototype, getter, {
+      async value(this: Record<string, unknown>) {
+        if (!Game.ModuleMgr.isModuleReady(bundle)) await Game.ModuleMgr.loadModule(bundle);
+        return this[name];
+      },
+    });

@@ -1,0 +1,89 @@
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { EventProxy } from '../../framework/event/EventProxy';
+
+/** Numbered in this order, which tables and servers may rely on: new ones go to the end. */
+export enum EventCenterEventType {
+  appClick,
+  showTips,
+  newChatMsg,
+  selectEmoji,
+  updateDailyTask,
+  updateTask,
+  showPanelBuildingBuild,
+  closePanelBuildingBuild,
+  techLevelUp,
+  techFaZhanTabRed,
+  techKeZhiTabRed,
+  techQianghuaTabRed,
+  closeTip3,
+  hitPropertyAni,
+  soldierRepair,
+  soldierNew,
+  repairEnd,
+  playerLvUp,
+  showScrollNotice,
+  clearScrollNotice,
+  harvesterHarvest,
+  openMassPass,
+  selectBuilding,
+  findWorldGxGy,
+  updateLoadResPrg,
+  netWorldReconnect,
+  theNextDay,
+  noLeague,
+  leagueZoneChange,
+  refrshFunctionState,
+  levelMaxInAge,
+  updateBuildingEffect,
+  closeMapOfRader,
+  closeMapOfUI,
+  visibleGirdMap,
+  buildingFinancialRD,
+  resetMarchComTime,
+  AdFinish,
+  activityPayOk,
+  getOrnament,
+  updateWorldSceneVisible,
+  updateMainCitySceneVisible,
+  shareSuccess,
+  subPlayerData,
+  updateMainUIRight,
+  updateMainUIUp,
+  updateMainUI_Lantern,
+  updateMainUI_SpringFestival,
+  updateMainUI_MayDay,
+  updateMainUI_ChildrensDay,
+  updateMainUI_Duanwu,
+  updateMainUI_Sunmer,
+  updateWorldMyPos,
+  leagueHelpTips,
+  updateWorldDistance,
+  updateDragonBoatData,
+  changeLeagueNameOrCode,
+  redPackectDataLoaded,
+  newGameWin,
+  newGameFail,
+  newGameOpenEvent,
+}
+
+/** What listeners are told. Whoever builds an event's sender says here what it carries; all others carry nothing. */
+interface Payloads {
+  [EventCenterEventType.showTips]: [failure: string];
+  /** Percentage points that the login's progress gains. */
+  [EventCenterEventType.updateLoadResPrg]: [points: number];
+  [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number];
+}
+
+export type AppEvents = { [T in EventCenterEventType]: T extends keyof Payloads ? Payloads[T] : [] };
+
+/** Tells parts of the game that don't know each other what happens in it. */
+export class EventCenter extends BaseImpl {
+  static override readonly __cname: string = 'EventCenter';
+
+  private static only: EventCenter | undefined;
+  static get instance(): EventCenter {
+    return (EventCenter.only ??= new EventCenter());
+  }
+
+  readonly eventProxy = new EventProxy<AppEvents>();
+}

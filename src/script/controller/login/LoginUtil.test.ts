@@ -1,0 +1,143 @@
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { startServers } from '../../../../tests/kit/network';
+import type { LocalServers } from '../../../../tests/kit/network';
+import { logSink } from '../../../framework/base/log';
+import { SdkBase } from '../../../framework/sdk/SdkBase';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { AppNetwork } from '../../net/AppNetwork';
+import type { AppSdk } from '../../sdk/AppSdk';
+import { LoginUtil } from './LoginUtil';
+
+const login = LoginUtil.instance;
+const platform = new SdkBase();
+let servers: LocalServers;
+const lines: string[] = [];
+
+const account = (openId: string) => ({ openId, userType: 0, token: '' });
+
+beforeEach(async () => {
+  lines.length = 0;
+  const write = vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.map(String).join(' ')));
+  servers = await startServers();
+  const { AppSdk: formerSdk, AppNetwork: formerNetwork } = Game;
+  platform.accountInfo = account('1001');
+  Game.AppSdk = {
+    sdk: platform,
+    getAccountInfo: () => platform.accountInfo,
+    getSdkUserType: () => undefined,
+    getSdkLinkey: () => 'secret-key',
+    getSdkGameChannel: () => undefined,
+    getSdkVersion: () => undefined,
+    isHaveQuery: () => false,
+    getQueryInfo: () => platform.getQueryInfo(),
+  } as AppSdk;
+  Game.AppNetwork = AppNetwork.instance;
+  onTestFinished(() => {
+    Game.AppNetwork.destroy();
+    Object.assign(Game, { AppSdk: formerSdk, AppNetwork: formerNetwork });
+    write.mockRestore();
+    vi.restoreAllMocks();
+  });
+});
+
+/** Logs the account in and goes to a server of the list. */
+async function goTo(serverId: number): Promise<void> {
+  const { ModelServer } = Game.ModelMgr;
+  ModelServer.clearEnterServerId();
+  await login.userLogin();
+  ModelServer.selectServerId = serverId;
+  ModelServer.selectPlayerId = ModelServer.getLastCmdUserPlayerByServerId(serverId)?.playerId;
+  expect(await Game.AppNetwork.connectServer(serverId)).toBeUndefined();
+}
+
+describe('a role', () => {
+  it('is made once on each server, and logged in from then on', async () => {
+    const { ModelServer } = Game.ModelMgr;
+    for (const serverId of [1, 2]) {
+      await goTo(serverId);
+      expect((await login.playerLogin()).rsp?.status).toBe(1);
+      expect((await login.playerRegist('Mira')).errMsg).toBeUndefined();
+      expect((await login.playerRegist()).errMsg).toBe('角色已存在');
+      expect(await login.playerLogin()).toMatchObject({ rsp: { status: 0 }, errMsg: undefined });
+    }
+    await goTo(1);
+    const roles = [1, 2].map((id) => ModelServer.getLastCmdUserPlayerByServerId(id)?.playerId);
+    expect(roles).toEqual([900_001n, 1_800_001n]);
+    expect(await login.playerLogin()).toMatchObject({ rsp: { status: 0 } });
+    expect(lines.join('\n')).not.toContain('secret-key');
+  });
+
+  it('waits in the queue of a full server, and is let in after it has asked again', async () => {
+    await goTo(3);
+    expect((await login.playerLogin()).rsp?.cmdPlayerWait).toMatchObject({ waitIndex: 3 });
+    expect((await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n }))?.cmdPlayerWait).toBeNull();
+    expect((await login.playerLogin()).rsp).toMatchObject({ status: 1, cmdPlayerWait: null });
+  });
+
+  it('hears that a server is closed', async () => {
+    await goTo(4);
+    const { rsp } = await login.playerLogin();
+    expect(login.getLoginFailure(rsp!.status)).toBe('服务器维护中');
+  });
+
+  it.each([
+    { case: 'the server tells why not', content: 'Come back later', errMsg: 'Come back later' },
+    { case: 'the server doesn’t say why', content: '', errMsg: '角色登录失败' },
+    { case: 'there is no connection', content: undefined, errMsg: '角色登录失败' },
+  ])('has not been logged in when $case', async ({ content, errMsg }) => {
+    await goTo(1);
+    if (content === undefined) await Game.AppNetwork.closeSocketManual();
+    else servers.games[0]!.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content };
+    expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg });
+  });
+});
+
+describe('a player who changes the account', () => {
+  it('while the former one logs in leaves no trace of that', async () => {
+    const running = login.userLogin();
+    platform.accountInfo = account('1002');
+    expect(await running).toBeUndefined();
+    expect([Game.ModelMgr.ModelServer.cmdUser, Game.ModelMgr.ModelServer.userOpenId]).toEqual([undefined, '-1']);
+  });
+
+  it('later must log in anew', async () => {
+    await goTo(1);
+    platform.accountInfo = account('1002');
+    expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg: 'fail param null' });
+    expect((await login.playerRegist()).errMsg).toBe('fail account switch');
+    expect(servers.games[0]!.received).toEqual([]);
+  });
+});
+
+describe('the request', () => {
+  const sent = async (...given: Parameters<LoginUtil['playerLogin']>): Promise<object> => {
+    const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce(undefined);
+    await login.playerLogin(...given);
+    return send.mock.lastCall![1]!;
+  };
+
+  beforeEach(() => login.userLogin());
+
+  it('says how the player comes', async () => {
+    expect(await sent()).not.toHaveProperty('connectType');
+    expect(await sent(7n, { isReconnect: true })).toMatchObject({ connectType: 2, loginPlayerId: 7n, userId: 1001n });
+    Object.assign(later.crossServer, { loginMode: 0, battleFort: 5 });
+    onTestFinished(() => void Object.assign(later.crossServer, { loginMode: 1, battleFort: 0 }));
+    const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce({ status: 3 });
+    expect(await login.loginCrossServer()).toBe(false);
+    expect(send.mock.lastCall![1]).toMatchObject({ crossServerId: 1, battleFort: 5, loginMode: 0 });
+  });
+
+  it.each([
+    {
+      query: { playerId: '900007', cmdShareType: '2', headImg: 'a.png' },
+      info: { SharePlayerId: 900007n, cmdShareType: 2, img: 'a.png' },
+    },
+    { query: { playerId: 'x; drop' }, info: undefined },
+    { query: undefined, info: undefined },
+  ])('tells who has invited the player: $query', async ({ query, info }) => {
+    vi.spyOn(platform, 'getQueryInfo').mockReturnValue(query);
+    expect(await sent()).toMatchObject({ cmdPlayerShareInfo: info && expect.objectContaining(info) });
+  });
+});

@@ -1,0 +1,68 @@
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { advance, tap, texts } from '../../../../tests/kit';
+import { open } from '../../../../tests/kit/framework';
+import { freshPanels } from '../../../../tests/kit/panels';
+import { clock } from '../../../engine';
+import { FW } from '../../../framework/FW';
+import { NetSocket } from '../../../framework/net/NetSocket';
+import { CtrlTip } from './CtrlTip';
+import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
+
+let tips: CtrlTip;
+beforeEach(async () => {
+  await freshPanels();
+  tips = new CtrlTip();
+  onTestFinished(() => NetSocket.msgEventProxy.removeCallerListener(tips));
+});
+
+const toasts = (): string[] => FW.GameSceneMgr.topRoot.children.flatMap((toast) => texts(toast));
+
+it('shows toasts for a while, each a little after the one before', async () => {
+  for (const text of ['a', 'b', 'c']) void tips.showTip(text);
+  const start = clock.now;
+  const counts: number[] = [];
+  for (const time of [20, 280, 320, 1280, 1320, 1580, 1640]) {
+    await advance(start + time - clock.now);
+    counts.push(FW.GameSceneMgr.topRoot.numChildren);
+    if (time === 320) expect(toasts()).toEqual(['a', 'b', 'c']);
+  }
+  expect(counts).toEqual([1, 1, 3, 3, 2, 2, 0]);
+});
+
+it('shows why the server has refused a request, in the language of the player', async () => {
+  FW.tmLanguageTranslateServer = { 钻石不足: 'Not enough diamonds' };
+  onTestFinished(() => void (FW.tmLanguageTranslateServer = {}));
+  tips.onInitGame();
+  NetSocket.msgEventProxy.dispatchEvent('errorTips', { content: '钻石不足' });
+  await advance(50);
+  expect(toasts()).toEqual(['Not enough diamonds']);
+  await advance(1400);
+});
+
+it('shows nothing that is no text', async () => {
+  const warn = vi.spyOn(tips, 'warn').mockReturnValue();
+  for (const text of [undefined, '', 5]) await tips.showTip(text as string);
+  expect([toasts(), warn.mock.calls.length]).toEqual([[], 1]);
+});
+
+// ---- The box before the login ----
+
+it('keeps the box open whose button does something, and runs that with each tap', async () => {
+  const callback = vi.fn();
+  const { com } = await open(PanelBeforeLoginTip, { backTouch: false, callback, tip: 'Update!', btnText: 'Go' });
+  expect(texts(com)).toEqual(expect.arrayContaining(['Update!', 'Go']));
+  await advance(450);
+  await tap({ x: 5, y: 5 });
+  await tap(com, '按钮_确定');
+  await tap(com, '按钮_确定');
+  expect([callback.mock.calls.length, FW.GamePanelMgr.isNoPanel(true)]).toEqual([2, false]);
+});
+
+it('shows its own words again after those of others', async () => {
+  const first = await open(PanelBeforeLoginTip, { isRich: true, tip: 'Until {time}', time: 'Monday', btnText: 'Go' });
+  expect(texts(first.com)).toContain('Until Monday');
+  await advance(450);
+  await tap(first.com, '按钮_确定');
+  const { com } = await open(PanelBeforeLoginTip, { isRich: true, time: 'Tuesday', showStatusLabel: '账号已被封' });
+  expect(texts(com)).toEqual(expect.arrayContaining(['此账号已被封禁。\n解封时间：Tuesday', '确定']));
+});

@@ -1,0 +1,31 @@
+const RES_PATH = 'res/public/';
+
+const SHARED_ICONS = [
+  ...['jb', 'shiyou', 'tl', 'yumi', 'zdl', 'zs', 'jy'].flatMap((key) => [`img_icon_${key}.png`, `img_icon_${key}_small.png`]),
+  ...[1, 2, 3, 4, 5].map((quality) => `img_djk_0${quality}.png`),
+  'img_qp_icon_jinbi.png',
+  'img_qp_icon_yz.png',
+  'img_qipao_icon_dianci.png',
+  'img_icon_baoshi.png',
+  'img_wz_huang_0024_jinbi.png',
+  'img_wz_lv_0010_jingyan.png',
+  'img_wz_hong_0010_zhandouli.png',
+  'img_wz_huang_0023_zuanshi.png',
+];
+
+/** Constants of the game. */
+export class RefGame {
+  /** Begins the addresses of pictures and sounds, which tables name without it. */
+  static readonly resPath = RES_PATH;
+
+  /** Pictures that so many views show that their textures stay loaded. */
+  static readonly tmGLoaderClearTextureIgnore: Readonly<Record<string, true>> = Object.fromEntries(
+    SHARED_ICONS.map((name) => [name, true]),
+  );
+
+  /** Address of a player's picture. Kind 1 is for small places. */
+  static headUrlParse(address: string | undefined, kind = 2): string {
+    if (!address) return `${RES_PATH}${kind === 1 ? 'img_tx_01.png' : 'img_tx_02.png'}`;
+    return address.includes('http') || address.includes('res/public') ? address : RES_PATH + address;
+  }
+}

@@ -1,0 +1,61 @@
+import { clock } from '../../engine';
+import { settled } from '../../framework/base/result';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { LoginUtil } from '../controller/login/LoginUtil';
+import { Game } from '../Game';
+import type { GameUtil } from '../GameUtil';
+import { later } from '../later';
+import { closeSockets } from './ending';
+
+export const exitToLogin = (game: GameUtil, entersAgain: boolean): Promise<void> => leave(game, 'exitGameToLogin', entersAgain);
+
+export async function enterNewRole(game: GameUtil): Promise<void> {
+  const { ModelServer } = Game.ModelMgr;
+  if (!ModelServer.selectServerId) {
+    Game.showTip(FW.G_W('请选择服务器'));
+    return;
+  }
+  ModelServer.setLastSelectServerId(ModelServer.selectServerId);
+  game.isNeedShowNotice = true;
+  await leave(game, 'exitGameAndEnterNewRole', true);
+}
+
+/** Whoever isn't in the game afterwards is on the login scene, also when a step on the way out has thrown. */
+async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise<void> {
+  const { CtrlLoading } = Game.CtrlMgr;
+  CtrlLoading.showLoading(key);
+  try {
+    for (const step of stepsOut(game)) await settled(step);
+    if (entersAgain && (await enterAgain(game))) return;
+    game.isNeedShowNotice = true;
+    await later.game.loadSceneLogin();
+  } finally {
+    later.curtain.closeChangeLoadingAni();
+    CtrlLoading.removeLoadingByKey(key, false);
+    CtrlLoading.removeLoadingAll();
+  }
+}
+
+const stepsOut = (game: GameUtil): (() => unknown)[] => [
+  closeSockets,
+  () => clock.clear(game, game.dispatchSubmit),
+  () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
+  () => FW.GamePanelMgr.removeAllGamePanel(),
+  () => later.curtain.showChangeLoadingAni(),
+  () => later.minorProtection.stoptUserOnlineUpadate(),
+  () => game.onExitInApp(),
+  () => game.onExitGame(),
+  () => GameCacheMgr.instance.clearAll(),
+  () => Game.ModelMgr.ModelPoolCache.clearUnusedResourcesTex(),
+];
+
+async function enterAgain(game: GameUtil): Promise<boolean> {
+  const failure = await settled(async () => {
+    const entry = (await LoginUtil.instance.userLogin()) ? await game.enterGameAfterLogin() : 'fail, UserLogin';
+    if (!entry) await game.enterMainCity();
+    return entry;
+  });
+  if (failure) game.error(failure);
+  return !failure;
+}

@@ -1,0 +1,79 @@
+import { clock } from '../../engine';
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { boot } from '../../framework/boot';
+import { FW } from '../../framework/FW';
+import { SdkEventType } from '../../framework/sdk/SdkBase';
+import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { Game } from '../Game';
+import { GameCollect } from '../GameCollect';
+import type { GameUtil } from '../GameUtil';
+import { later } from '../later';
+import { abandonEntry } from './ending';
+
+/** Section of the tutorial with which a new role begins. */
+const OPENING = 100;
+/** Players below this level have other things to read than the operator's notice. */
+const NOTICE_LEVEL = 4;
+const RECHARGE_TRIES = 3;
+/** Milliseconds until the platform is told of the role. */
+const SUBMIT_DELAY = 1500;
+
+/** Brings a role whose state is there into the city. */
+export async function enterMainCity(game: GameUtil): Promise<void> {
+  try {
+    await arrive(game);
+  } catch (error) {
+    await abandonEntry();
+    throw error;
+  }
+}
+
+async function arrive(game: GameUtil): Promise<void> {
+  await game.onEnterGame();
+  GameCollect.collect('start_main_scene');
+  await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+  await game.afterEnterScene();
+  await later.mainCity.awaitLoadMapImage();
+  GameCollect.collect('enter_main_scene');
+  if (later.guide.getIsFinish(OPENING)) Game.AppSdk.submitData(SdkEventType.enter_mainScene);
+  Game.playMusicBg();
+}
+
+export async function afterEnterScene(game: GameUtil): Promise<void> {
+  await game.onEnterInApp();
+  game.loadRecharge(RECHARGE_TRIES);
+  game.loadResAfterEnterScene();
+  const showsNotice = game.isNeedShowNotice && (later.player.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
+  game.isNeedShowNotice = false;
+  if (showsNotice) await later.notice.showPanelNotice(false, undefined, true);
+  void later.notice.requerstScrollNotice();
+  // The notice leads to the tutorial by itself
+  if (!showsNotice) await beginWithoutNotice(game);
+
+  Game.AppSdk.submitData('EnterGame');
+  clock.once(SUBMIT_DELAY, game, game.dispatchSubmit);
+  game.delayProbe.netDelayCheckLogic();
+  Game.instance.startNoSleep();
+  later.minorProtection.startUserOnlineUpadate();
+  game.isAfterEnterScene = true;
+  if (BaseImpl.showLog) BaseImpl.showLog = isLogWanted();
+}
+
+async function beginWithoutNotice(game: GameUtil): Promise<void> {
+  void later.notice.requestNotice();
+  if (!later.guide.getIsFinish(OPENING)) {
+    const { FairyMgr } = FW;
+    const needs = [
+      FairyMgr.addUIPackage('guideAni'),
+      FairyMgr.addUIPackage('guideAni_02'),
+      later.guide.loadGuideStartSound(),
+      later.guide.loadGuideStartAniBg(),
+    ];
+    await AsyncUtil.runTlPromise(needs, false);
+    await later.guide.showPanelGuideAni();
+  }
+  void game.autoStartGuide();
+}
+
+const isLogWanted = (): boolean =>
+  boot._showViewLog_ === 1 || boot._stageLogText_ === 1 || FW.SdkConfig.isTestQuDao() || FW.SdkConfig.isShowFps();

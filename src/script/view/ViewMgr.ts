@@ -1,0 +1,18 @@
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { registerClass } from '../../uikit';
+import { ViewPlayerHead } from './ViewPlayerHead';
+
+/** Says which components of the packages have a class of the game. */
+export class ViewMgr extends BaseImpl {
+  static override readonly __cname: string = 'ViewMgr';
+
+  private static only: ViewMgr | undefined;
+  static get instance(): ViewMgr {
+    return (ViewMgr.only ??= new ViewMgr());
+  }
+
+  /** What was built before stays as it is. */
+  initFairyGuiExtension(): void {
+    registerClass('ui://common/组件_通用_玩家头像圆', ViewPlayerHead);
+  }
+}
