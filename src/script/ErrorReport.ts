@@ -52,7 +52,7 @@ function post(subType: Kind, errorLog: string, reason: string): void {
     playerId: playerId ?? 0,
     codeVersion: version,
     resVersion: version,
-    date: TimeUtil.time2String2_(later.time.millisecondServerTime ?? Date.now(), true),
+    date: TimeUtil.time2String2_(Game.ModelMgr.ModelTime.millisecondServerTime ?? Date.now(), true),
     subType,
     errorLog,
     reason,

@@ -12,6 +12,7 @@ import { NetSocket } from '../framework/net/NetSocket';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { AppGameCacheMgr } from './AppGameCacheMgr';
 import { CtrlMainCity } from './controller/mainCity/CtrlMainCity';
+import { CtrlTip } from './controller/tip/CtrlTip';
 import { SceneMainCity } from './controller/mainCity/SceneMainCity';
 import { EventCenter } from './controller/EventCenter';
 import { LoginUtil } from './controller/login/LoginUtil';
@@ -25,6 +26,7 @@ import { RefMgr } from './ref/RefMgr';
 import { AppSdk } from './sdk/AppSdk';
 import { GameMgrImpl } from './utils/AppMgrImpl';
 import type { LifecycleHooks } from './utils/AppMgrImpl';
+import { ResMgr } from './utils/ResMgr';
 
 const HOOKS = ['onInitGame', 'onEnterGame', 'onExitGame', 'onEnterInApp', 'onExitInApp', 'onReconnectStart', 'onReconnectEnd'];
 
@@ -59,11 +61,11 @@ beforeEach(async () => {
   // Nobody waits for this request
   const cleared = vi.spyOn(game, 'clearSelectServerId');
   openLogin = vi.fn(async () => {});
-  vi.spyOn(later.game, 'loadSceneLogin').mockImplementation(openLogin);
   vi.spyOn(Game, 'showTip').mockImplementation((text) => void tips.push(text));
   vi.spyOn(Game, 'playMusicBg').mockReturnValue();
   vi.spyOn(Game, 'playMusicOnReconnectEnd').mockReturnValue();
   vi.spyOn(Game.instance, 'startNoSleep').mockReturnValue();
+  vi.spyOn(ResMgr.instance, 'loadResBeforeEnterGame').mockReturnValue();
   Object.assign(Game, {
     GameUtil: game,
     EventCenter: EventCenter.instance,
@@ -73,10 +75,13 @@ beforeEach(async () => {
     AppNetwork1: AppNetwork1.instance,
     ModelMgr: Object.assign(models, {
       ModelServer: Game.ModelMgr.ModelServer,
+      ModelTime: Game.ModelMgr.ModelTime,
       ModelPoolCache: { clearUnusedResourcesTex: () => {} },
     }),
     CtrlMgr: Object.assign(controllers, {
+      CtrlLogin: { loadSceneLogin: openLogin },
       CtrlMainCity: CtrlMainCity.instance,
+      CtrlTip: CtrlTip.instance,
       CtrlLoading: {
         showLoading: (key: string) => veil.add(key),
         removeLoadingByKey: (key: string) => veil.delete(key),
@@ -98,6 +103,8 @@ beforeEach(async () => {
     Game.removeCallerListener(game);
     NetSocket.msgEventProxy.removeCallerListener(game);
     clock.clearAll(game);
+    ResMgr.instance.onExitInApp();
+    Game.ModelMgr.ModelTime.onExitGame();
     Object.assign(Game, { EventCenter: events, RefMgr: tables, AppSdk: sdk, AppNetwork: home, AppNetwork1: cross });
     Object.assign(Game, { ModelMgr, CtrlMgr });
     vi.restoreAllMocks();

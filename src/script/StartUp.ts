@@ -7,7 +7,6 @@ import { AsyncUtil } from '../framework/utils/AsyncUtil';
 import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
-import { later } from './later';
 import { preload } from './singletons';
 import { timed } from './utils/timed';
 import { UpdateUtil } from './utils/UpdateUtil';
@@ -106,6 +105,6 @@ export class StartUp extends BaseImpl {
   /** A build that a store reviews stays at its first picture. */
   private async startGame(): Promise<void> {
     resetOnerror();
-    if (!Game.AppSdk.isSwitchCheckGame()) await later.game.loadSceneLogin();
+    if (!Game.AppSdk.isSwitchCheckGame()) await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
   }
 }

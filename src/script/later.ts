@@ -1,11 +1,29 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdIdentityCard } from '../netProto/accounts';
-import type { CmdGameActivity, CmdPlayer } from '../netProto/messages';
+import type { CmdGameActivity, CmdItem, CmdPlayer } from '../netProto/messages';
+import type { Goods } from './ref/rows';
 
 /** A product that the operator sells on this channel. */
 export interface Recharge {
   readonly linkId: string;
   readonly payConfig: { readonly id: number; readonly price: string };
+}
+
+/** Offers to use an item. */
+export interface ItemOffer {
+  readonly refId: number;
+  readonly num: number;
+  readonly title: string;
+  readonly desc: string;
+  readonly callFunc: (refId: number, num: number) => unknown;
+}
+
+/** Lets the player choose what he gets of a box. */
+export interface BoxChoice {
+  readonly id: number;
+  readonly useType: number;
+  readonly itemKey: string;
+  readonly useNum: number;
+  readonly callback: (refId: number) => unknown;
 }
 
 export interface LoginParam {
@@ -33,14 +51,18 @@ export interface MiniGameSystemInfo {
 export const later = {
   tip: {
     showPanelTipTest: async (_param: { tip: string }): Promise<void> => {},
+    /** What the player has got. */
+    showPanelShowReward(_goods: readonly Goods[]): void {},
+    showPanelUseItemNow(_offer: ItemOffer): void {},
+    /** The player may go on with the app of the server's package. */
+    showSwitchPackageTips(_serverId: number): void {},
+    /** The client goes on as the app of the server's package. */
+    showSwitchPackageTips2(_serverId: number): void {},
+    /** What the client logs, for testers without a console. */
+    initShowViewLog(): void {},
   },
   redDot: {
     removeCallerListener(_caller: object): void {},
-  },
-  game: {
-    isShowLoginView: (): boolean => false,
-    /** Opens the login scene; the start ends with it. */
-    loadSceneLogin: async (): Promise<void> => {},
   },
   player: {
     /** Once the role is in the game. */
@@ -58,8 +80,8 @@ export const later = {
     isOpenNewServerFight: false,
   },
   notice: {
-    /** Completes once it is open; closing it leads to the offers of the day, and these to the tutorial. */
-    showPanelNotice: async (_playSound: boolean, _tipIfNone: string | undefined, _afterLogin: boolean): Promise<void> => {},
+    /** Completes once it is open; after the login, closing it leads to the offers of the day, and these to the tutorial. */
+    showPanelNotice: async (_playSound: boolean, _afterLogin: boolean, _options?: { type: number }): Promise<boolean> => false,
     requestNotice: async (): Promise<void> => {},
     requerstScrollNotice: async (): Promise<void> => {},
   },
@@ -72,14 +94,6 @@ export const later = {
     showChangeLoadingAni: async (): Promise<void> => {},
     closeChangeLoadingAni(): void {},
   },
-  resources: {
-    onEnterInApp(): void {},
-    onExitInApp(): void {},
-    loadResBeforeEnterGame(): void {},
-  },
-  roles: {
-    showPanelPlayerServerList: async (): Promise<void> => {},
-  },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,
@@ -89,31 +103,23 @@ export const later = {
     loadGuideStartAniBg: async (): Promise<void> => {},
     showPanelGuideAni: async (): Promise<void> => {},
   },
-  login: {
-    /** Opens the form for accounts of our own, which calls back when the player is logged in. */
-    showPanalLogin: async (_param: LoginParam): Promise<void> => {},
+  bag: {
+    showPanelBagSelectItem(_choice: BoxChoice): void {},
   },
-  time: {
-    /** Clock of the game server, there as long as a player is in the game. */
-    millisecondServerTime: undefined as number | undefined,
-    /** Of that server, in hours. */
-    serverTimeZone: 0,
-    startDate: 0,
-    setServerTimeByPlayerEnter(_seconds: number): void {},
-    syncTimeByServer: async (): Promise<void> => {},
+  item: {
+    getTlCmdItem: (): readonly CmdItem[] => GameCacheMgr.instance.getValues('CmdItem') ?? [],
+  },
+  shop: {
+    /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
+    isShowTaxPaySucceed: true,
+  },
+  world: {
+    /** Loads the world's code, and then its map. */
+    getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
   },
   recharge: {
     loadRecharge: async (): Promise<string | undefined> => undefined,
     getRechargeObj: (_payRefId: number): Recharge | undefined => undefined,
-  },
-  minorProtection: {
-    /** Who the player is by his papers. */
-    cmdIdentityCard: undefined as CmdIdentityCard | undefined,
-    isNeedAntiAddiction: (): boolean => false,
-    antiAddictionCanPay: async (_price: number): Promise<boolean> => true,
-    startUserOnlineUpadate(): void {},
-    stoptUserOnlineUpadate(): void {},
-    checkAndShowPanelAntiAddictionTip(): void {},
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {
@@ -140,6 +146,8 @@ export const later = {
     battleCrossServerId: 0,
     worldServerId: 0,
     checkWorldIsCrossService(): void {},
+    /** Asks that server for its time, if the role is logged in there. */
+    syncTimeByServer(): void {},
     checkConnectCrossServerAndLogin: async (): Promise<boolean> => true,
   },
 };

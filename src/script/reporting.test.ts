@@ -26,6 +26,7 @@ const received = () => http['/reports']!({} as Question) as { steps: Fields[]; e
 let address: string;
 let account: object | undefined;
 const servers = new ModelServer();
+const time: { millisecondServerTime?: number } = {};
 
 beforeAll(async () => {
   const site = await serveSite('build/site', { routes: { http, sockets: {} } });
@@ -41,7 +42,7 @@ beforeEach(async () => {
   host.fetch = fetch;
   vi.spyOn(logSink, 'write').mockReturnValue();
   account = undefined;
-  Game.ModelMgr = { ModelServer: servers } as typeof ModelMgr;
+  Game.ModelMgr = { ModelServer: servers, ModelTime: time } as typeof ModelMgr;
   Game.AppSdk = { getDeviceId: () => 'device-1', getAccountInfo: () => account } as typeof AppSdk;
   FW.Http = Http.instance;
   await start(VERSION, {
@@ -178,10 +179,10 @@ describe('errors that nobody has caught', () => {
     resetOnerror();
     vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue(player);
     servers.tlCmdUserPlayer = [{ serverId: 3, playerId: player.id } as CmdUserPlayer];
-    later.time.millisecondServerTime = new Date(2030, 0, 2, 3, 4, 5).getTime();
+    time.millisecondServerTime = new Date(2030, 0, 2, 3, 4, 5).getTime();
     onTestFinished(() => {
       servers.tlCmdUserPlayer = [];
-      later.time.millisecondServerTime = undefined;
+      time.millisecondServerTime = undefined;
     });
     fail('error', { message: 'Uncaught no hero', error });
     await vi.waitFor(() => expect(received().errors).toHaveLength(1));

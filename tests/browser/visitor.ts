@@ -18,6 +18,8 @@ interface Sought {
   words: string;
   /** Waits until there is none any more. */
   gone?: boolean;
+  /** Waits until nothing lies over it. */
+  free?: boolean;
 }
 
 /** Somebody who uses the client in a browser by what is to be seen there. */
@@ -33,11 +35,15 @@ export class Visitor {
   }
 
   /** Waits until it can be seen, and answers where it lies on the page. */
-  async see(words: string): Promise<Spot> {
-    await this.page.waitForFunction(look, { words });
+  see(words: string): Promise<Spot> {
+    return this.find({ words });
+  }
+
+  private async find(sought: Sought): Promise<Spot> {
+    await this.page.waitForFunction(look, sought);
     // What has just come may still move
     await frames(this.page);
-    return (await (await this.page.waitForFunction(look, { words })).jsonValue()) as Spot;
+    return (await (await this.page.waitForFunction(look, sought)).jsonValue()) as Spot;
   }
 
   async gone(words: string): Promise<void> {
@@ -45,7 +51,7 @@ export class Visitor {
   }
 
   async tap(words: string): Promise<void> {
-    const { x, y } = await this.see(words);
+    const { x, y } = await this.find({ words, free: true });
     await this.page.mouse.click(x, y, { delay: 50 });
   }
 
@@ -90,7 +96,7 @@ function hearComplaints(): void {
 }
 
 /** Where the top-most visible object lies; or whether there is none any more. */
-function look({ words, gone = false }: Sought): Spot | boolean {
+function look({ words, gone = false, free = false }: Sought): Spot | boolean {
   const search = (object: Kit.UIObject): Kit.UIObject | undefined => {
     if (!object.visible || !object.shownByPage) return undefined;
     if (object.name === words || object.text === words) return object;
@@ -103,6 +109,13 @@ function look({ words, gone = false }: Sought): Spot | boolean {
   };
   const found = typeof UIKIT === 'undefined' ? undefined : search(UIKIT.Root.instance);
   if (!found || gone) return gone && !found;
-  const { x, y } = ENGINE.stage.pageTransform.apply(found.localToGlobal(found.width / 2, found.height / 2));
+  const middle = found.localToGlobal(found.width / 2, found.height / 2);
+  if (free) {
+    // Words don't take taps themselves, but what stands beside them does
+    let hit = ENGINE.stage.hit(middle.x, middle.y);
+    while (hit && hit !== found.parent) hit = hit.above;
+    if (!hit) return false;
+  }
+  const { x, y } = ENGINE.stage.pageTransform.apply(middle);
   return { x, y };
 }

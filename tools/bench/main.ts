@@ -9,11 +9,12 @@ import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
 import type { Journey } from './journey';
+import { journey as enter } from './journeys/enter';
 import { journey as start } from './journeys/start';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start };
+const JOURNEYS: Record<string, Journey> = { start, enter };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;
@@ -64,7 +65,10 @@ async function travel(browser: Browser, address: string, { name, aim, run: once 
   for (let i = 0; i < TIMES; i++) times.push(await once(browser, address));
   const [ours, raw] = (['ours', 'raw'] as const).map((side) => Math.min(...times.map((each) => each[side]))) as [number, number];
   const note = [`${ours.toFixed(0)} to ${raw.toFixed(0)} ms`, ...(times[0]!.note ? [times[0]!.note] : [])].join(', ');
-  console.log(`${name}: ratio ${(ours / raw).toFixed(2)}, aim ${aim}, ${ours / raw <= aim ? 'ok' : 'missed'} (${note})`);
+  const ratio = ours / raw;
+  console.log(
+    aim ? `${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${ratio <= aim ? 'ok' : 'missed'} (${note})` : `${name}: ${note}`,
+  );
 }
 
 /** Both sides run by turns, so that whatever slows the machine slows both, and each in a process of its own. */

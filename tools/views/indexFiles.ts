@@ -15,9 +15,11 @@ export function indexFiles(packages: readonly Described[]): Map<string, string |
     Object.fromEntries(of.map(({ data }) => [data.name, (data.sheets ?? []).map(({ file }) => file)]));
 
   const ranges: Record<string, [first: number, last: number]> = {};
-  const descriptions = main.map(({ text }) => Buffer.from(text));
+  // Players never see the others
+  const known = main.filter(({ data }) => !data.name.includes('__test_fn'));
+  const descriptions = known.map(({ text }) => Buffer.from(text));
   let first = 0;
-  for (const [i, { data }] of main.entries()) {
+  for (const [i, { data }] of known.entries()) {
     const end = first + descriptions[i]!.length;
     ranges[data.name] = [first, end - 1];
     first = end;

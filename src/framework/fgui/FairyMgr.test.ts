@@ -112,11 +112,10 @@ describe('the indexes', () => {
   it('bring all descriptions in one block, but for those that are there already', async () => {
     await manager.initAheadData();
     await manager.init();
-    manager.getUIPackageProxyMap().remove('__test_fn_blocks');
     loader.put('res/fgui/both.txt', 'here');
     await Promise.all([manager.initFguidescone(), manager.initFguidescone()]);
     expect(loader.get('res/fgui/both.txt')).toBe('here');
-    expect(lines).toEqual(['warn: fguideschavedownloaded: res/fgui/both.txt', 'error: uiPackageProxy null: __test_fn_blocks']);
+    expect(lines).toEqual(['warn: fguideschavedownloaded: res/fgui/both.txt']);
     await manager.addUIPackage('stall');
     expect(asked).not.toContain('res/fgui/stall.txt');
     expect(manager.isPackageLoadedByUrl('ui://stall/view')).toBe(true);

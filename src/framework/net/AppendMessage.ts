@@ -31,4 +31,4 @@ export class AppendMessage {
   }
 }
 
-ProtoCoder.afterInit.push(AppendMessage.init);
+ProtoCoder.whenReady(AppendMessage.init);

@@ -35,9 +35,7 @@ const error = (text: string): void => logSink.write('error', text);
 export class ProtoCoder {
   /** Switch of the channel; requests are enciphered only if the boot's switch is on too. */
   static needEncrypt = false;
-  /** Run once the tables stand: the append handlers join here. */
-  static readonly afterInit: (() => void)[] = [];
-
+  private static readonly afterInit: (() => void)[] = [];
   private static protoPackage: Schema | undefined;
   private static readonly requestIds = new Map<string, number>();
   /** Names of responses and pushes. */
@@ -50,6 +48,12 @@ export class ProtoCoder {
   /** Append id of the item that brings cache operations. */
   static get appendCacheMsgId(): number {
     return ProtoCoder.appendCacheId;
+  }
+
+  /** Runs something as soon as the tables stand: the append handlers join so. */
+  static whenReady(join: () => void): void {
+    if (ProtoCoder.protoPackage) join();
+    else ProtoCoder.afterInit.push(join);
   }
 
   /** To be called when the protocol's script has loaded; later calls do nothing. */

@@ -3,9 +3,10 @@ import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule } from '../utils/AppMgrImpl';
 import { ModelPoolCache } from './ModelPoolCache';
 import { ModelServer } from './ModelServer';
+import { ModelTime } from './ModelTime';
 
 /** The hooks reach them in this order. */
-const MODELS = { ModelServer, ModelPoolCache };
+const MODELS = { ModelServer, ModelTime, ModelPoolCache };
 
 type Models = { [N in keyof typeof MODELS]: (typeof MODELS)[N]['instance'] };
 

@@ -5,8 +5,8 @@ import { FW } from '../../framework/FW';
 import { readOnce } from '../../framework/utils/readOnce';
 import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg, CmdUserPlayer } from '../../netProto/accounts';
 import type { CmdPlayerWait } from '../../netProto/messages';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import { ModelImpl } from './ModelImpl';
 import { ServerState, fromMerged, isServerDocument, readServers, shownServers } from './serverList';
 import type { MergedServerInfo, ServerInfo } from './serverList';
@@ -218,7 +218,7 @@ export class ModelServer extends ModelImpl {
     this.userOpenId = openId;
     // The record holds the player's name and identity number
     this.log('cmdUser', String(cmdUser?.id));
-    later.minorProtection.cmdIdentityCard = cmdUser?.cmdIdentityCard ?? undefined;
+    AntiAddictionUtil.instance.cmdIdentityCard = cmdUser?.cmdIdentityCard ?? undefined;
     if (typeof this.lastServerId === 'number' && !tlCmdUserPlayer.length) {
       // Somebody else has played there
       this.setLastSelectServerId(undefined);

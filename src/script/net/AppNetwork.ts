@@ -54,7 +54,7 @@ export class AppNetwork extends ConnectingFront {
       this.warn('主动断网,不用连接提示');
       return true;
     }
-    if (later.game.isShowLoginView()) {
+    if (Game.onLogin) {
       this.warn('登录界面,不用连接提示');
       this.warn('登录界面,直接返回登录界面');
       void Game.GameUtil.exitGameToLogin(true);
@@ -90,7 +90,7 @@ export class AppNetwork extends ConnectingFront {
   }
 
   private netTipConnecting(): void {
-    if (this.isManualClose || later.game.isShowLoginView()) this.closeNetTip();
+    if (this.isManualClose || Game.onLogin) this.closeNetTip();
     else Game.showTipWait();
   }
 
@@ -109,7 +109,7 @@ export class AppNetwork extends ConnectingFront {
   // ---- Reconnecting ----
 
   async netTipConnection(): Promise<void> {
-    if (this.isManualClose || later.game.isShowLoginView()) {
+    if (this.isManualClose || Game.onLogin) {
       this.closeNetTip();
       return;
     }

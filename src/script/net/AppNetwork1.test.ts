@@ -19,9 +19,11 @@ beforeEach(async () => {
   const listener = (_: unknown, socketName: string): unknown => answeredBy.push(socketName);
   NetSocket.msgEventProxy.addFunctionListener('CmdSystemSyncTimeRspMsg', listener);
   onTestFinished(() => {
+    vi.restoreAllMocks();
     logSink.write = write;
     NetSocket.msgEventProxy.removeFunctionListener('CmdSystemSyncTimeRspMsg', listener);
   });
+  vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(false);
   server = await startGameServer();
   home = AppNetwork.instance;
   cross = AppNetwork1.instance;

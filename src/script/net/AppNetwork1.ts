@@ -108,7 +108,7 @@ export class AppNetwork1 extends ConnectingFront {
 
   showNetTip(force = false): boolean {
     if (Game.mustExit) this.warn('必须退出游戏,不用连接提示');
-    else if (later.game.isShowLoginView()) this.warn('登录界面,不用连接提示');
+    else if (Game.onLogin) this.warn('登录界面,不用连接提示');
     else if (this.isManualClose) this.warn('主动断网,不用连接提示');
     else {
       this.warn('自动重连中...');
@@ -126,7 +126,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   private async netTipConnection1(force: boolean): Promise<void> {
-    if (this.isManualClose || later.game.isShowLoginView() || this.isNetConnecting) return;
+    if (this.isManualClose || Game.onLogin || this.isNetConnecting) return;
     this.isNetConnecting = true;
     try {
       await this.reconnect(force);

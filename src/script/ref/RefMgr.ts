@@ -26,11 +26,20 @@ export class RefMgr extends BaseImpl {
 
   readonly RefAdjustEvent = table<Rows.AdjustEvent>('RefAdjustEvent', 'key');
   readonly RefBigNum = table<BigNumberRow>('RefBigNum', 'minNum');
+  readonly RefBuffSubType = table<Rows.BuffSubType>('RefBuffSubType', 'key');
+  readonly RefGameResetConfig = table<Rows.Config>('RefGameResetConfig', 'key');
+  readonly RefGoto = table<Rows.Goto>('RefGoto', 'key');
+  readonly RefItem = table<Rows.Item>('RefItemDaoJu', 'id');
   readonly RefMLInfo = table<Rows.MLInfo>('RefMLInfo', 'key');
   readonly RefMusic = table<Rows.Music>('RefMusic', 'key');
   readonly RefPayChannel = table<Rows.PayChannel>('RefPayChannel', 'id');
+  readonly RefPlayerPropertyKey = table<Rows.PlayerProperty>('RefPlayerProperty', 'key');
+  readonly RefRechargeBargainGift = table<Rows.RechargePack>('RefRechargeBargainGift', 'id');
+  readonly RefRechargeTax = table<Rows.RechargePack>('RefRechargeTax', 'id');
   readonly RefSDKConfig = table<Rows.SDKConfig>('RefSDKConfig', 'key');
+  readonly RefSelectItemBag = table<Rows.SelectItemBag>('RefSelectItemBag', 'key');
   readonly RefShareInfo = table<Rows.ShareInfo>('RefShareInfo', 'key');
+  readonly RefWorldZone = table<Rows.WorldZone>('RefWorldZone', 'id');
 
   isRefOK = false;
 

@@ -12,6 +12,7 @@ import { RefLoader } from '../../framework/ref/RefLoader';
 import type { Outcome, PayOrder } from '../../framework/sdk/records';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import { SdkConfig } from '../../framework/sdk/SdkConfig';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import { later } from '../later';
@@ -28,10 +29,10 @@ const veil = new Set<string>();
 const send = vi.fn(async () => undefined);
 
 beforeEach(() => {
-  const { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork } = Game;
+  const { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork, AppSdk: facade } = Game;
   const { SdkConfig: channel } = FW;
   onTestFinished(() => {
-    Object.assign(Game, { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork });
+    Object.assign(Game, { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork, AppSdk: facade });
     FW.SdkConfig = channel;
   });
   vi.spyOn(logSink, 'write').mockImplementation((level, ...parts) => void lines.push(`${level} ${parts.slice(1).join(' ')}`));
@@ -71,7 +72,7 @@ afterEach(() => {
 function openAs(sdkType: string | undefined, switches: Partial<typeof boot> = {}): AppSdk {
   Object.assign(boot, { __sdkType: sdkType, _isNativeApp_: undefined }, switches);
   AppSdkConfig.instance.resetSdkType();
-  return new AppSdk();
+  return (Game.AppSdk = new AppSdk());
 }
 
 /** A platform that answers as a test wants it. */
@@ -238,8 +239,8 @@ describe('a payment', () => {
   });
 
   it('waits for the rules that protect minors', async () => {
-    vi.spyOn(later.minorProtection, 'isNeedAntiAddiction').mockReturnValue(true);
-    const mayPay = vi.spyOn(later.minorProtection, 'antiAddictionCanPay').mockResolvedValue(false);
+    vi.spyOn(AntiAddictionUtil.instance, 'isNeedAntiAddiction').mockReturnValue(true);
+    const mayPay = vi.spyOn(AntiAddictionUtil.instance, 'antiAddictionCanPay').mockResolvedValue(false);
     await openOn(platform).pay(2);
     await advance(100);
     expect([mayPay.mock.calls, platform.orders]).toEqual([[[30]], []]);
@@ -285,12 +286,11 @@ describe('the advertising service', () => {
     const platform = new Platform();
     const tell = vi.spyOn(platform, 'sendAdjustEvent');
     vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ registerTime: 1_700_000_000 } as never);
-    later.time.millisecondServerTime = 1_700_000_000_000 + 86_400_001;
+    Object.assign(Game.ModelMgr, { ModelTime: { millisecondServerTime: 1_700_000_000_000 + 86_400_001 } });
     for (const edition of ['Dravo', 'haiwai_ios']) {
       const sdk = openOn(platform, edition);
       for (const event of ['Open', 'Open_D', 'No_Such']) sdk.sendAdjustEvent(event);
     }
-    later.time.millisecondServerTime = undefined;
     const code = adjustCodes.find(({ key }) => key === 'Open_D2')!.code;
     expect(tell.mock.calls).toEqual([['r8bnsa'], [code]]);
     expect(lines).toContain('error no key in RefAdjustEvent');

@@ -90,7 +90,7 @@ export class AppSdk extends PayingSdk {
   async showSdkLogin(callback?: (success: boolean) => unknown, callbackCaller?: object): Promise<void> {
     FW.setLoadTimeStart('login_showSdkLogin');
     if (!this.sdkType) {
-      await later.login.showPanalLogin({ callback, callbackCaller });
+      await Game.CtrlMgr.CtrlLogin.showPanalLogin({ callback, callbackCaller });
       FW.setLoadTimeEnd('login_showSdkLogin');
       return;
     }

@@ -118,7 +118,7 @@ for (const name of FORWARDED)
 
 /** Begun ones count. */
 function daysSinceRegistration(): number | undefined {
-  const now = later.time.millisecondServerTime;
+  const now = Game.ModelMgr.ModelTime.millisecondServerTime;
   const player = later.player.getCmdPlayer();
   return now === undefined || !player ? undefined : Math.ceil((now - player.registerTime * 1000) / DAY);
 }

@@ -2,6 +2,7 @@ import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import type { PayOrder } from '../../framework/sdk/records';
 import { Task } from '../../framework/task/Task';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import { later } from '../later';
@@ -46,8 +47,8 @@ export abstract class PayingSdk extends NotchSdk {
    */
   async pay(payRefId: number, name = '', description = '', payExtra?: string): Promise<void> {
     this.sendAdjustEvent('StartPurchase');
-    const { minorProtection } = later;
-    if (minorProtection.isNeedAntiAddiction() && !(await minorProtection.antiAddictionCanPay(this.priceOf(payRefId)))) return;
+    const minors = AntiAddictionUtil.instance;
+    if (minors.isNeedAntiAddiction() && !(await minors.antiAddictionCanPay(this.priceOf(payRefId)))) return;
     void this.pay__(payRefId, name, description, payExtra);
   }
 

@@ -7,6 +7,7 @@ import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
 import { later } from '../later';
+import { ResMgr } from '../utils/ResMgr';
 import { timed } from '../utils/timed';
 import { abandonEntry, keepPlace } from './ending';
 
@@ -148,6 +149,6 @@ export class Entry {
       later.player.checkLevelData();
     }
     progress(10);
-    later.resources.loadResBeforeEnterGame();
+    ResMgr.instance.loadResBeforeEnterGame();
   }
 }

@@ -1,7 +1,8 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { LifecycleHooks } from '../utils/AppMgrImpl';
+import { ResMgr } from '../utils/ResMgr';
 import { timed } from '../utils/timed';
 
 /** Tells all models, and after them all controllers, how the game goes on. */
@@ -31,13 +32,13 @@ export abstract class StayHooks extends BaseImpl {
   async onEnterInApp(): Promise<void> {
     this._isRunOnEnterInApp = true;
     await runTimed('onEnterInApp');
-    later.resources.onEnterInApp();
+    ResMgr.instance.onEnterInApp();
   }
 
   async onExitInApp(): Promise<void> {
     if (!this._isRunOnEnterInApp) return;
     await runTimed('onExitInApp');
-    later.resources.onExitInApp();
+    ResMgr.instance.onExitInApp();
   }
 
   async onReconnectStart(): Promise<void> {
@@ -50,8 +51,8 @@ export abstract class StayHooks extends BaseImpl {
     await Game.CtrlMgr.onReconnectEnd(success);
     if (!success) return;
     Game.playMusicOnReconnectEnd();
-    await later.time.syncTimeByServer();
-    later.minorProtection.checkAndShowPanelAntiAddictionTip();
+    await Game.ModelMgr.ModelTime.syncTimeByServer();
+    AntiAddictionUtil.instance.checkAndShowPanelAntiAddictionTip();
   }
 
   async onReconnectEnd1(success: boolean): Promise<void> {

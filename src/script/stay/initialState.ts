@@ -33,9 +33,10 @@ export async function askInitialState(game: GameUtil): Promise<InitialState> {
 }
 
 function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
-  const { activity, crossServer, player, time } = later;
-  time.setServerTimeByPlayerEnter(answer.serverTime);
-  time.startDate = answer.startDate;
+  const { activity, crossServer, player } = later;
+  const { ModelServer, ModelTime } = Game.ModelMgr;
+  ModelTime.setServerTimeByPlayerEnter(answer.serverTime);
+  ModelTime.startDate = answer.startDate;
   activity.cmdGameActivity = answer.cmdGameActivity;
   activity.isOpenNewServerFight = answer.taskPrepareOpen;
   const settings = GameCacheMgr.instance.getLocalCache('LocalStorage');
@@ -46,7 +47,6 @@ function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
   crossServer.battleCrossServerId = answer.battleCrossServerId;
   crossServer.worldServerId = answer.worldServerId;
 
-  const { ModelServer } = Game.ModelMgr;
   ModelServer.selectPlayerId ||= player.getCmdPlayer()?.id;
   NetSocket.msgEventProxy.addListener('CmdLeagueHelpBroMsg', game, game.showLeagueHelpTips);
   Game.addListener(EventCenterEventType.theNextDay, game, game.sdkAdjust_2ndDayLogin);

@@ -2,6 +2,7 @@ import { clock } from '../../engine';
 import { settled } from '../../framework/base/result';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
@@ -29,7 +30,7 @@ async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise
     for (const step of stepsOut(game)) await settled(step);
     if (entersAgain && (await enterAgain(game))) return;
     game.isNeedShowNotice = true;
-    await later.game.loadSceneLogin();
+    await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
   } finally {
     later.curtain.closeChangeLoadingAni();
     CtrlLoading.removeLoadingByKey(key, false);
@@ -43,7 +44,7 @@ const stepsOut = (game: GameUtil): (() => unknown)[] => [
   () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
   () => FW.GamePanelMgr.removeAllGamePanel(),
   () => later.curtain.showChangeLoadingAni(),
-  () => later.minorProtection.stoptUserOnlineUpadate(),
+  () => AntiAddictionUtil.instance.stoptUserOnlineUpadate(),
   () => game.onExitInApp(),
   () => game.onExitGame(),
   () => GameCacheMgr.instance.clearAll(),

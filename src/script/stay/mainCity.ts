@@ -4,6 +4,7 @@ import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import { SdkEventType } from '../../framework/sdk/SdkBase';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
@@ -45,7 +46,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
   game.loadResAfterEnterScene();
   const showsNotice = game.isNeedShowNotice && (later.player.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
   game.isNeedShowNotice = false;
-  if (showsNotice) await later.notice.showPanelNotice(false, undefined, true);
+  if (showsNotice) await Game.CtrlMgr.CtrlTip.showPanelNotice(false, undefined, true);
   void later.notice.requerstScrollNotice();
   // The notice leads to the tutorial by itself
   if (!showsNotice) await beginWithoutNotice(game);
@@ -54,7 +55,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
   clock.once(SUBMIT_DELAY, game, game.dispatchSubmit);
   game.delayProbe.netDelayCheckLogic();
   Game.instance.startNoSleep();
-  later.minorProtection.startUserOnlineUpadate();
+  AntiAddictionUtil.instance.startUserOnlineUpadate();
   game.isAfterEnterScene = true;
   if (BaseImpl.showLog) BaseImpl.showLog = isLogWanted();
 }

@@ -33,8 +33,9 @@ async function startGame(page: Page): Promise<{ time: number; files: string[]; b
 }
 
 /** The same files without our code: PixiJS shows the largest picture when all are there. */
-const loadBare = (page: Page, files: readonly string[]): Promise<number> =>
-  page.evaluate(async (addresses) => {
+async function loadBare(page: Page, files: readonly string[]): Promise<number> {
+  await page.waitForFunction(() => 'PIXI' in globalThis, undefined, { polling: 5 });
+  return page.evaluate(async (addresses) => {
     const blobs = await Promise.all(addresses.map(async (address) => (await fetch(address)).blob()));
     const picture = blobs.filter(({ type }) => type.startsWith('image/')).sort((a, b) => b.size - a.size)[0]!;
     const { autoDetectRenderer, Container, Sprite, Texture } = PIXI;
@@ -45,6 +46,7 @@ const loadBare = (page: Page, files: readonly string[]): Promise<number> =>
     renderer.render(stage);
     return performance.now();
   }, files);
+}
 
 export const journey: Journey = {
   name: 'From opening the page to the end of the start',

@@ -1,7 +1,7 @@
-import { Field, Root, Type } from 'protobufjs/light.js';
 import { boot } from '../../../src/framework/boot';
 import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
 import type { Measure } from '../measure';
+import { plainTypes } from '../plainTypes';
 import { buildings, readyCaches } from '../snapshot';
 
 const IDS = Array.from({ length: 10_000 }, (_, i) => i + 1);
@@ -10,24 +10,6 @@ const ROW = 'CmdBaseBuilding';
 
 interface Wrapper {
   cmdCacheOperaterList: { tlCmdCacheOperater: { tlData: Uint8Array[] }[] };
-}
-
-/** The same definitions, as protobufjs reads them by itself. */
-function plainTypes(): (name: string) => Type {
-  const root = new Root();
-  const { messages } = boot.protobufRoot!;
-  const add = (name: string): void => {
-    if (root.get(name)) return;
-    const type = new Type(name);
-    root.add(type);
-    for (const [id, field, kind, rule] of messages[name]!) {
-      type.add(new Field(field, id, kind, rule));
-      if (Object.hasOwn(messages, kind)) add(kind);
-    }
-  };
-  add(WRAPPER);
-  add(ROW);
-  return (name) => root.lookupType(name);
 }
 
 export const measure: Measure = {
@@ -47,7 +29,7 @@ export const measure: Measure = {
 
   raw() {
     const bytes = buildings(IDS, 1);
-    const typeOf = plainTypes();
+    const typeOf = plainTypes(boot.protobufRoot!.messages, WRAPPER, ROW);
     const wrapper = typeOf(WRAPPER);
     const row = typeOf(ROW);
     return () => {

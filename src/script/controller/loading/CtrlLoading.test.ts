@@ -112,7 +112,7 @@ it.each([
   { name: 'CmdBaseBuildingComposeReqMsg', onLogin: false, answered: 0, tips: 0 },
 ])('lets some requests pass without a veil: %o', async ({ name, onLogin, answered, tips }) => {
   const showTip = vi.spyOn(Game, 'showTip').mockReturnValue();
-  vi.spyOn(later.game, 'isShowLoginView').mockReturnValue(onLogin);
+  vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(onLogin);
   loading.showNetLoadingHttp(name);
   expect(loading.isShowLoading()).toBe(false);
   if (answered) {

@@ -183,7 +183,7 @@ export class CtrlLoading extends CtrlImpl {
   /** From queueing a request to the end of its handling. */
   showNetLoading(messageName: string): void {
     if (!CtrlLoading.excludeNetMsg.has(messageName)) this.showLoading(messageName);
-    else if (later.game.isShowLoginView()) clock.once(LOGIN_TIP_DELAY, this, this.showLoginDelayTips);
+    else if (Game.onLogin) clock.once(LOGIN_TIP_DELAY, this, this.showLoginDelayTips);
   }
 
   closeNetLoading(messageName: string): void {

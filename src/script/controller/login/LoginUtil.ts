@@ -62,7 +62,7 @@ export class LoginUtil extends BaseImpl {
     if (!answer || Game.AppSdk.getAccountInfo()?.openId !== openId) return undefined;
     Game.ModelMgr.ModelServer.updateInfoByCmdUserLoginRspMsg(answer, openId);
     later.player.setLevelCloudStorage(true);
-    later.time.serverTimeZone = answer.utc;
+    Game.ModelMgr.ModelTime.serverTimeZone = answer.utc;
     return answer;
   }
 

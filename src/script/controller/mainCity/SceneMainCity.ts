@@ -4,7 +4,6 @@ import { FW } from '../../../framework/FW';
 import { GameScene } from '../../../framework/gsm/GameScene';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
-import { later } from '../../later';
 
 /** What a role has, and the ways out. */
 export class SceneMainCity extends GameScene {
@@ -48,7 +47,7 @@ export class SceneMainCity extends GameScene {
   }
 
   private openRoles(): void {
-    void later.roles.showPanelPlayerServerList();
+    void Game.CtrlMgr.CtrlServer.showPanelPlayerServerList();
   }
 
   private leave(): void {

@@ -1,9 +1,12 @@
 import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
+import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
 import type { BeforeLoginTip } from './PanelBeforeLoginTip';
+import { PanelTip } from './PanelTip';
+import type { TipQuestion } from './PanelTip';
 
 /** Milliseconds between two toasts, so that each can be seen to come, and that a toast stays. */
 const TOAST_GAP = 300;
@@ -49,6 +52,22 @@ export class CtrlTip extends CtrlImpl {
 
   async showPanelBeforeLoginTip(param: BeforeLoginTip): Promise<void> {
     await FW.GamePanelMgr.addGamePanel(PanelBeforeLoginTip, param);
+  }
+
+  async showPanelTip<P>(question: TipQuestion<P>): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelTip, question);
+  }
+
+  /** The operator's newest notice; without one, a toast may say so. Answers whether there was one. */
+  async showPanelNotice(
+    playSound: boolean,
+    tipIfNone?: string,
+    afterLogin = false,
+    options?: { type: number },
+  ): Promise<boolean> {
+    const isShown = await later.notice.showPanelNotice(playSound, afterLogin, options);
+    if (!isShown) void this.showTip(tipIfNone);
+    return isShown;
   }
 
   private async waitForTurn(): Promise<void> {

@@ -1,0 +1,134 @@
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import buffs from '../../../data/tables/RefBuffSubType.json';
+import gifts from '../../../data/tables/RefRechargeBargainGift.json';
+import gotos from '../../../data/tables/RefGoto.json';
+import items from '../../../data/tables/RefItemDaoJu.json';
+import packs from '../../../data/tables/RefRechargeTax.json';
+import properties from '../../../data/tables/RefPlayerProperty.json';
+import selections from '../../../data/tables/RefSelectItemBag.json';
+import { packTable } from '../../../tools/tables/pack';
+import { logSink } from '../../framework/base/log';
+import { FW } from '../../framework/FW';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { RefLoader } from '../../framework/ref/RefLoader';
+import type { CmdPayResult } from '../../netProto/messages';
+import { Game } from '../Game';
+import { later } from '../later';
+import { RefMgr } from '../ref/RefMgr';
+import { CtrlUtil, UseSelectItemType } from './CtrlUtil';
+import { EventCenter, EventCenterEventType } from './EventCenter';
+
+const MARCH_ITEM = 500_101;
+
+let util: CtrlUtil;
+/** What the player sees and others hear, in this order. */
+let seen: unknown[];
+const send = vi.fn<(name: string, data: object) => Promise<object | undefined>>();
+
+beforeEach(() => {
+  const { AppNetwork, AppSdk, EventCenter: events, RefMgr: tables } = Game;
+  const { GameCacheMgr } = FW;
+  seen = [];
+  send.mockReset();
+  vi.spyOn(logSink, 'write').mockReturnValue();
+  vi.spyOn(RefLoader, 'getRefJson').mockReturnValue({
+    RefBuffSubType: packTable(buffs),
+    RefGoto: packTable(gotos),
+    RefItemDaoJu: packTable(items),
+    RefPlayerProperty: packTable(properties),
+    RefRechargeBargainGift: packTable(gifts),
+    RefRechargeTax: packTable(packs),
+    RefSelectItemBag: packTable(selections),
+  });
+  vi.spyOn(Game, 'showTip').mockImplementation((text) => void seen.push(text));
+  vi.spyOn(later.tip, 'showPanelShowReward').mockImplementation((goods) => void seen.push(goods));
+  Object.assign(Game, {
+    AppNetwork: { send },
+    AppSdk: { sendAdjustEvent: (event: string) => seen.push(event) },
+    EventCenter: new EventCenter(),
+    RefMgr: new RefMgr(),
+  });
+  util = new CtrlUtil();
+  Game.addListener(EventCenterEventType.activityPayOk, util, (...ids) => seen.push(ids));
+  util.onInitGame();
+  onTestFinished(() => {
+    NetSocket.msgEventProxy.removeCallerListener(util);
+    FW.GameCacheMgr = GameCacheMgr;
+    Object.assign(Game, { AppNetwork, AppSdk, EventCenter: events, RefMgr: tables });
+    vi.restoreAllMocks();
+  });
+});
+
+const bought = (payDiamond: number, extraDiamond = 0, payExtra = ''): CmdPayResult =>
+  ({ payDiamond, extraDiamond, payExtra }) as CmdPayResult;
+const pack = (extra: object): CmdPayResult => bought(0, 0, JSON.stringify(extra));
+
+it.each([
+  { case: 'diamonds', results: [bought(60, 6), bought(0)], shown: [[{ refId: 11, number: 66 }]] },
+  { case: 'a pack', results: [pack({ fromType: 'rechargeTax', id: 101 })], shown: [packs[0]!.rewards, '购买成功'] },
+  { case: 'a bargain', results: [pack({ fromType: 'rechargeBargain', id: 2 })], shown: [gifts[1]!.rewards, '购买成功'] },
+  { case: 'a pack without row', results: [pack({ fromType: 'rechargeTax', id: 9 })], shown: ['购买成功'] },
+  { case: 'an offer', results: [pack({ fromType: 'activity', id: 7, contentId: 3 })], shown: [[7, 3], '购买成功'] },
+  {
+    case: 'a special offer',
+    results: [pack({ fromType: 'rechargeActivitySpecial', id: 8, contentId: 1 })],
+    shown: [[8, 1], '购买成功'],
+  },
+  { case: 'something else', results: [pack({ fromType: 'monthCard', id: 101 })], shown: ['购买成功'] },
+  { case: 'something that can’t be read', results: [bought(0, 0, '{"fromType":"rech')], shown: ['购买成功'] },
+  { case: 'something without a record', results: [bought(0, 0, '5')], shown: ['购买成功'] },
+  { case: 'nothing', results: [], shown: ['购买成功'] },
+  {
+    case: 'a pack that its page shows',
+    results: [pack({ fromType: 'rechargeTax', id: 101 })],
+    shown: ['购买成功'],
+    isShownElsewhere: true,
+  },
+])('tells the player that $case was bought', ({ results, shown, isShownElsewhere = false }) => {
+  later.shop.isShowTaxPaySucceed = !isShownElsewhere;
+  onTestFinished(() => void (later.shop.isShowTaxPaySucceed = true));
+  NetSocket.msgEventProxy.dispatchEvent('CmdPayResultBroMsg', { tlCmdPayResult: results }, 'default');
+  expect(seen).toEqual(['Purchase', ...shown]);
+});
+
+it.each([
+  { case: 'has the item', number: 1, offers: true },
+  { case: 'has used it up', number: 0, offers: false },
+  { case: 'can send out one more army already', number: 1, buff: '2_1', offers: false },
+  { case: 'has another effect', number: 1, buff: '1_1', offers: true },
+])('offers one more army to who $case: $offers', async ({ number, buff, offers }) => {
+  const offer = vi.spyOn(later.tip, 'showPanelUseItemNow');
+  const owned = [
+    { refId: 500_201, number: 5, showWard: 0 },
+    { refId: MARCH_ITEM, number, showWard: 0 },
+  ];
+  vi.spyOn(later.item, 'getTlCmdItem').mockReturnValue(owned);
+  FW.GameCacheMgr = { get: (_: string, key: string) => (key === buff ? {} : undefined) } as typeof FW.GameCacheMgr;
+  expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
+  if (!offers) return;
+  const { callFunc, ...shown } = offer.mock.calls[0]![0];
+  expect(shown).toMatchObject({ refId: MARCH_ITEM, num: 1, desc: items[0]!.describe });
+  await callFunc(MARCH_ITEM, 1);
+  send.mockResolvedValue({});
+  await callFunc(MARCH_ITEM, 1);
+  expect(seen).toEqual(['额外行军队列+1道具使用成功']);
+});
+
+it.each([
+  { case: 'names its choice', box: 500_201, itemKey: 'ziyuanzixuan' },
+  { case: 'leads to it', box: 500_202, itemKey: 'zhuangshizixuan' },
+  { case: 'has none', box: MARCH_ITEM, itemKey: undefined },
+  { case: 'nobody knows', box: 1, itemKey: undefined },
+])('lets the player choose from a box that $case', async ({ box, itemKey }) => {
+  const choose = vi.spyOn(later.bag, 'showPanelBagSelectItem');
+  expect(util.showUseBoxSelect(box, 2)).toBe(itemKey && true);
+  expect(choose).toHaveBeenCalledTimes(itemKey ? 1 : 0);
+  if (!itemKey) return;
+  const { callback, ...choice } = choose.mock.calls[0]![0];
+  expect(choice).toEqual({ id: box, useType: UseSelectItemType.select_item, itemKey, useNum: 2 });
+  const goods = [{ refId: 12, number: 500 }];
+  send.mockResolvedValue({ cmdGoodsList: { tlCmdGoods: goods } });
+  await callback(12);
+  expect(send).toHaveBeenCalledWith('CmdItemUseOptionalBoxReqMsg', { boxRefId: box, refId: 12, num: 2 });
+  expect(seen).toEqual(['使用成功，所选物品已在您的背包中', goods]);
+});

@@ -1,0 +1,174 @@
+import { FW } from '../../framework/FW';
+import { NetSocket } from '../../framework/net/NetSocket';
+import type { CmdPayResultBroMsg } from '../../netProto/messages';
+import { Game } from '../Game';
+import { later } from '../later';
+import type { Goods } from '../ref/rows';
+import { CtrlImpl } from './CtrlImpl';
+import { EventCenterEventType } from './EventCenter';
+
+/** Tabs of the war hall. */
+export enum TAB_WARHALL {
+  DEFENSE,
+  FORMATION,
+  WAR,
+}
+
+/** Kinds of recruiting whose chances can be looked up. */
+export enum HeroProbability {
+  common = 1,
+  hight,
+  jingying,
+  skill,
+}
+
+/** Tabs of the bag. */
+export enum ITEM_TYPE {
+  SPECIAL_ITEM,
+  SOLDIER_ITEM,
+  BUILD_ITEM,
+  HERO_ITEM,
+  STRENGTHEN_ITEM,
+  SKILL_BOOK,
+  HERO_EQUIP,
+  BUILD_BAOZANG,
+}
+
+/** Tabs of the mail box. */
+export enum MAIL_TYPE {
+  MAIL_SYSTEM,
+  MAIL_BATTLE,
+  MAIL_FAMILY,
+  MAIL_COLLECTION,
+}
+
+/** What a box lets the player choose. */
+export enum UseSelectItemType {
+  select_soldier = 1,
+  select_item,
+  select_soldierType,
+}
+
+/** What the client has told the platform of a purchase, and gets back with its result. */
+interface PayExtra {
+  readonly fromType?: string;
+  readonly id: number;
+  readonly contentId: number;
+}
+
+const MARCH_ITEM = 'item_ewaixingjunduilie';
+
+/** Answers purchases, and uses items for the screens that offer to. */
+export class CtrlUtil extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlUtil';
+
+  private static only: CtrlUtil | undefined;
+  static get instance(): CtrlUtil {
+    return (CtrlUtil.only ??= new CtrlUtil());
+  }
+
+  onInitGame(): void {
+    NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', this, this.paySucceed);
+  }
+
+  // ---- Purchases ----
+
+  /** Shows what was bought: diamonds, or a pack. */
+  paySucceed({ tlCmdPayResult }: CmdPayResultBroMsg): void {
+    Game.AppSdk.sendAdjustEvent('Purchase');
+    const diamonds = tlCmdPayResult.reduce((sum, { payDiamond, extraDiamond }) => sum + payDiamond + extraDiamond, 0);
+    if (diamonds > 0) {
+      const refId = Game.RefMgr.RefPlayerPropertyKey.getData('diamond')?.id;
+      if (refId !== undefined) this.showRewards([{ refId, number: diamonds }]);
+      return;
+    }
+    const extra = readExtra(tlCmdPayResult[0]?.payExtra);
+    if (extra && later.shop.isShowTaxPaySucceed) this.showPack(extra);
+    Game.showTip(FW.G_W('购买成功'));
+  }
+
+  private showPack({ fromType, id, contentId }: PayExtra): void {
+    switch (fromType) {
+      case 'rechargeTax':
+        return this.showRewards(Game.RefMgr.RefRechargeTax.getData(id)?.rewards);
+      case 'rechargeBargain':
+        return this.showRewards(Game.RefMgr.RefRechargeBargainGift.getData(id)?.rewards);
+      case 'activity':
+      case 'rechargeActivitySpecial':
+        return Game.dispatchEvent(EventCenterEventType.activityPayOk, id, contentId);
+    }
+  }
+
+  private showRewards(goods: readonly Goods[] | undefined): void {
+    if (goods) later.tip.showPanelShowReward(goods);
+  }
+
+  // ---- Items ----
+
+  /** Offers to use the item that lets one more army march, if the player has it and may use it. */
+  checkUseAddMarchTips(): boolean {
+    const { RefBuffSubType, RefItem } = Game.RefMgr;
+    const item = later.item.getTlCmdItem().find(({ refId }) => RefItem.getData(refId, false)?.key === MARCH_ITEM);
+    const buff = RefBuffSubType.getData('march_queue');
+    const isActive = !!buff && !!FW.GameCacheMgr.get('CmdBuff', `${buff.type}_${buff.subType}`);
+    if (!item || item.number <= 0 || isActive) return false;
+    later.tip.showPanelUseItemNow({
+      refId: item.refId,
+      num: 1,
+      title: FW.G_W('开启行军队列'),
+      desc: RefItem.getData(item.refId)?.describe ?? FW.G_W('使用限时队列道具，立即获得一个持续2小时的额外行军队列'),
+      callFunc: (refId, num) => this.useMarchItem(refId, num),
+    });
+    return true;
+  }
+
+  private async useMarchItem(refId: number, num: number): Promise<void> {
+    const isUsed = await Game.AppNetwork.send('CmdItemUseReqMsg', { refId, num }, this);
+    if (isUsed) Game.showTip(FW.G_W('额外行军队列+1道具使用成功'));
+  }
+
+  async doUseItem(refId: number, num: number): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdItemUseReqMsg', { refId, num }, this);
+    this.showRewards(answer?.cmdGoodsList?.tlCmdGoods);
+  }
+
+  /** Lets the player choose from a box, if that offers a choice. Answers before its panel is open. */
+  showUseBoxSelect(boxRefId: number, num: number): true | undefined {
+    const itemKey = selectionOf(boxRefId);
+    if (!itemKey) return undefined;
+    later.bag.showPanelBagSelectItem({
+      id: boxRefId,
+      useType: UseSelectItemType.select_item,
+      itemKey,
+      useNum: num,
+      callback: (refId) => this.openBox(boxRefId, refId, num),
+    });
+    return true;
+  }
+
+  private async openBox(boxRefId: number, refId: number, num: number): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdItemUseOptionalBoxReqMsg', { boxRefId, refId, num });
+    if (!answer) return;
+    Game.showTip(FW.G_W('使用成功，所选物品已在您的背包中'));
+    this.showRewards(answer.cmdGoodsList.tlCmdGoods);
+  }
+}
+
+/** Nothing for a text that isn't a record. */
+function readExtra(text: string | undefined): PayExtra | undefined {
+  try {
+    const extra: unknown = JSON.parse(text || 'null');
+    return typeof extra === 'object' && extra ? (extra as PayExtra) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Key of the row that says what a box lets one choose. The box names it, or else the view that the box leads to does. */
+function selectionOf(boxRefId: number): string | undefined {
+  const { RefGoto, RefItem, RefSelectItemBag } = Game.RefMgr;
+  const goto = RefItem.getData(boxRefId)?.gotoKey;
+  if (!goto) return undefined;
+  const view = RefGoto.getData(goto, false)?.param?.[0]?.view;
+  return [goto, view].find((key) => key && RefSelectItemBag.getData(key, false));
+}

@@ -1,0 +1,235 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, expectReport, tap, texts } from '../../../../tests/kit';
+import { settled } from '../../../../tests/kit/framework';
+import { freshServers, server } from '../../../../tests/kit/servers';
+import { boot } from '../../../framework/boot';
+import { FW } from '../../../framework/FW';
+import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netProto/accounts';
+import { AntiAddictionUtil } from '../../AntiAddictionUtil';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { PanelAwaitQueue } from '../server/PanelAwaitQueue';
+import { PanelBeforeLoginTip } from '../tip/PanelBeforeLoginTip';
+import { LoginUtil } from './LoginUtil';
+import { SceneLogin } from './SceneLogin';
+
+const ACCOUNT = { openId: '1001', userType: 0, token: '' };
+
+let world: Awaited<ReturnType<typeof freshServers>>;
+let music: string[];
+/** Which account the platform brings, and what the servers do with it. */
+let platform: typeof ACCOUNT | undefined;
+let sdk: { accountInfo?: typeof ACCOUNT; isNeedAntiAddiction: () => boolean };
+let knowsAccount: boolean;
+const enterGameAfterLogin = vi.fn(async (): Promise<string | undefined> => undefined);
+const enterMainCity = vi.fn(async () => {});
+
+beforeEach(async () => {
+  world = await freshServers();
+  world.servers = [server(1), server(2, { state: 3, warning: 'Back at noon' })];
+  world.model.selectServerId = 1;
+  music = [];
+  platform = ACCOUNT;
+  knowsAccount = true;
+  sdk = { isNeedAntiAddiction: () => false };
+  for (const each of [enterGameAfterLogin, enterMainCity]) each.mockReset().mockResolvedValue(undefined);
+  vi.spyOn(LoginUtil.instance, 'userLogin').mockImplementation(async () => {
+    world.model.cmdUser = knowsAccount ? ({ id: 7n } as CmdUser) : undefined;
+    return knowsAccount ? ({} as CmdUserLoginRspMsg) : undefined;
+  });
+  Object.assign(Game.AppSdk, {
+    sdk,
+    getAccountInfo: () => sdk.accountInfo,
+    dataPlacement() {},
+    sendAdjustEvent() {},
+    async showSdkLogin(callback: (success: boolean) => unknown, caller: object) {
+      sdk.accountInfo = platform;
+      await callback.call(caller, !!platform);
+    },
+  });
+  Object.assign(Game.AppNetwork, {
+    initNetworkBaseInfo: async () => {},
+    checkNetIsOK: async () => true,
+  });
+  Object.assign(Game.GameUtil, { loadSubLibBeforeEnter: async () => {}, enterGameAfterLogin, enterMainCity });
+  Object.assign(Game.CtrlMgr.CtrlMusic, { playMusic: (key: string) => music.push(key) });
+  vi.spyOn(FW.FairyMgr, 'initFguidescone').mockResolvedValue();
+  SceneLogin.isFirstGetServerList = true;
+  SceneLogin._hadPlayMusicBg = false;
+});
+
+async function openScene(): Promise<SceneLogin> {
+  const scene = await FW.GamePanelMgr.addGamePanel(SceneLogin);
+  await until(() => music.includes('dengluyinyue'));
+  return scene!;
+}
+
+/** Lets time pass until something is so: files take as long as they take. */
+const until = (condition: () => boolean): Promise<void> =>
+  vi.waitFor(
+    async () => {
+      await advance(100);
+      await settled();
+      expect(condition()).toBe(true);
+    },
+    { interval: 1 },
+  );
+
+const pageOf = (scene: SceneLogin): string => scene.com.tmc('状态').selectedPage;
+
+it('leads a player whom the platform knows into the city', async () => {
+  const scene = await openScene();
+  expect([scene.com.tm('按钮_服务器').text, pageOf(scene)]).toEqual(['S1', '准备']);
+  const pages: string[] = [];
+  enterMainCity.mockImplementation(async () => void pages.push(pageOf(scene)));
+  await tap(scene.com, '按钮_进入');
+  await advance(900);
+  expect([pages, Game.onLogin]).toEqual([['加载'], false]);
+});
+
+it.each([
+  { case: 'without an account', fails: () => (sdk.accountInfo = platform = undefined), tips: [] },
+  {
+    case: 'unknown to the account server',
+    fails() {
+      world.model.cmdUser = undefined;
+      knowsAccount = false;
+    },
+    tips: ['用户登录失败'],
+  },
+  { case: 'without a server', fails: () => (world.model.selectServerId = undefined), tips: ['请选择服务器'] },
+  { case: 'before a closed server', fails: () => (world.model.selectServerId = 2), tips: ['Back at noon'] },
+  { case: 'before a missing server', fails: () => (world.model.selectServerId = 9), tips: ['服务器信息异常'] },
+  {
+    case: 'when minors must sleep',
+    fails() {
+      const minors = AntiAddictionUtil.instance;
+      vi.spyOn(minors, 'isNeedAntiAddiction').mockReturnValue(true);
+      vi.spyOn(minors, 'isHadCheckAntiAddiction').mockReturnValue(true);
+      vi.spyOn(minors, 'antiAddictionCanLogin').mockReturnValueOnce(false).mockReturnValue(true);
+    },
+    tips: [],
+  },
+  { case: 'when the server refuses him', fails: () => enterGameAfterLogin.mockResolvedValueOnce('fail playerLogin'), tips: [] },
+  {
+    case: 'when the way in breaks',
+    fails: () => enterGameAfterLogin.mockRejectedValueOnce(new Error('broken entry')),
+    tips: [],
+    report: 'broken entry',
+  },
+  {
+    case: 'when the city breaks',
+    fails: () => enterMainCity.mockRejectedValueOnce(new Error('broken city')),
+    tips: [],
+    report: 'broken city',
+  },
+])('keeps a player $case on the ready page, and lets him in afterwards', async ({ fails, tips, report }) => {
+  const scene = await openScene();
+  const openCurtain = vi.spyOn(later.curtain, 'closeChangeLoadingAni');
+  fails();
+  world.tips.length = 0;
+  await tap(scene.com, '按钮_进入');
+  await advance(100);
+  if (report) expectReport(report);
+  expect([world.tips, pageOf(scene), Game.onLogin]).toEqual([tips, '准备', true]);
+  expect(openCurtain).toHaveBeenCalledTimes(report === 'broken city' ? 1 : 0);
+
+  platform = ACCOUNT;
+  knowsAccount = true;
+  world.model.selectServerId = 1;
+  await tap(scene.com, '按钮_进入');
+  await advance(900);
+  expect(Game.onLogin).toBe(false);
+});
+
+it('tells a player that he is banned, until when and why', async () => {
+  const scene = await openScene();
+  const end = new Date(2030, 4, 1, 12).getTime() / 1000;
+  const bans: [Partial<CmdUserBanInfo>, string][] = [
+    [{ type: 1, banReason: '' }, '账号已被封'],
+    [{ type: 2, banReason: '' }, 'IP地址已被封'],
+    [{ type: 1, banReason: 'Cheating until {time}' }, 'Cheating until 2030/05/01 12:00:00'],
+  ];
+  for (const [ban, words] of bans) {
+    world.model.cmdUserBan = { banTime: end, ...ban } as CmdUserBanInfo;
+    await tap(scene.com, '按钮_进入');
+    await settled();
+    const box = FW.GamePanelMgr.getRunningGamePanelByClass(PanelBeforeLoginTip)!;
+    await advance(450);
+    expect([box.com.tmc('提示内容').selectedPage, ...texts(box.com)]).toContain(words);
+    await box.closePanel();
+  }
+  expect(enterGameAfterLogin).not.toHaveBeenCalled();
+});
+
+it('puts a player into the queue of a full server and lets him in from there', async () => {
+  const scene = await openScene();
+  world.model.cmdPlayerWait = { waitIndex: 3, loginNumber: 50 };
+  enterGameAfterLogin.mockResolvedValueOnce('server_queue');
+  await tap(scene.com, '按钮_进入');
+  await settled();
+  expect([pageOf(scene), !!FW.GamePanelMgr.getRunningGamePanelByClass(PanelAwaitQueue)]).toEqual(['准备', true]);
+  world.send.mockResolvedValueOnce({ cmdPlayerWait: null });
+  await advance(62_000);
+  expect(Game.onLogin).toBe(false);
+});
+
+it('goes on by itself once the player has said who he is', async () => {
+  const scene = await openScene();
+  const minors = AntiAddictionUtil.instance;
+  vi.spyOn(minors, 'isNeedAntiAddiction').mockReturnValue(true);
+  vi.spyOn(minors, 'antiAddictionCanLogin').mockReturnValue(true);
+  const ask = vi.spyOn(minors, 'showAntiAddiction').mockReturnValue();
+  await tap(scene.com, '按钮_进入');
+  await tap(scene.com, '按钮_进入');
+  await advance(500);
+  expect([ask.mock.calls.length, pageOf(scene)]).toEqual([2, '准备']);
+  minors.isAntiAddictionOK = true;
+  await advance(1000);
+  expect([Game.onLogin, enterGameAfterLogin.mock.calls.length]).toEqual([false, 1]);
+});
+
+it('enters without a tap where the edition has no login view, unless there is a notice', async () => {
+  const askForNotice = vi.spyOn(later.notice, 'showPanelNotice').mockResolvedValueOnce(true);
+  boot._noLoginView_ = 1;
+  const scene = await FW.GamePanelMgr.addGamePanel(SceneLogin);
+  await until(() => askForNotice.mock.calls.length > 0 && pageOf(scene!) === '准备');
+  expect([Game.onLogin, boot._noLoginView_]).toEqual([true, undefined]);
+  await FW.GamePanelMgr.removeAllGamePanel();
+
+  boot._noLoginView_ = 1;
+  await FW.GamePanelMgr.addGamePanel(SceneLogin);
+  await until(() => !Game.onLogin);
+  expect(enterMainCity).toHaveBeenCalledOnce();
+});
+
+it('asks for the servers until it has them at the start, and later behind the ready page', async () => {
+  world.servers = undefined;
+  void FW.GamePanelMgr.addGamePanel(SceneLogin);
+  await until(() => vi.mocked(FW.Http.get).mock.calls.length > 3);
+  expect(music).toEqual([]);
+  world.servers = [server(1)];
+  await until(() => music.length > 0);
+  await FW.GamePanelMgr.removeAllGamePanel();
+
+  music.length = 0;
+  world.servers = undefined;
+  const scene = await openScene();
+  world.servers = [server(1, { name: 'Renamed' })];
+  await advance(3500);
+  expect(scene.com.tm('按钮_服务器').text).toBe('Renamed');
+});
+
+it('offers other servers only while the selected one is closed', async () => {
+  const scene = await openScene();
+  await tap(scene.com, '按钮_服务器');
+  await settled();
+  expect(FW.GamePanelMgr.getRunningGamePanel()).toBe(scene);
+  world.model.selectServerId = 2;
+  await tap(scene.com, '按钮_服务器');
+  await settled();
+  expect(FW.GamePanelMgr.getRunningGamePanel()?.className).toBe('PanelServerList');
+  scene.selectServer(1);
+  await settled();
+  expect([scene.com.tm('按钮_服务器').text, FW.GamePanelMgr.getRunningGamePanel()]).toEqual(['S1', scene]);
+});

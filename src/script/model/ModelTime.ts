@@ -1,0 +1,210 @@
+import { clock } from '../../engine';
+import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdSystemSyncTimeRspMsg } from '../../netProto/messages';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { later } from '../later';
+import type { Answer } from '../net/messages';
+import { ModelImpl } from './ModelImpl';
+
+// Milliseconds
+const TICK = 1000;
+const HOUR = 3_600_000;
+/** A frame that lasts longer than this says little about the time of day, and counts as one of ordinary length. */
+const LONGEST_FRAME = 300;
+const ORDINARY_FRAME = 33;
+/** After a pause that long the server is asked soon. */
+const STALL = 2000;
+
+/** Ticks until the server is asked again: after its answer, while there is none, and after a stall. */
+const ANSWERED = 10;
+const UNANSWERED = 3;
+const STALLED = 2;
+
+const DAY_SECONDS = 86_400;
+const WEEK = 7;
+
+/** A time of the week as the device's clock shows it. */
+export interface LocalTime {
+  /** From 1, Monday, to 7, Sunday. */
+  readonly week: number;
+  readonly hour: number;
+  readonly min: number;
+  readonly sec: number;
+  /** The same with two digits. */
+  readonly hourStr: string;
+  readonly minStr: string;
+  readonly secStr: string;
+}
+
+/** The game server's clock: frames carry it on, and every few seconds the server puts it right. */
+export class ModelTime extends ModelImpl {
+  static override readonly __cname: string = 'ModelTime';
+
+  private static only: ModelTime | undefined;
+  static get instance(): ModelTime {
+    return (ModelTime.only ??= new ModelTime());
+  }
+
+  /** When the server was opened, in seconds. */
+  startDate = 0;
+
+  private time: number | undefined;
+  private zone = 0;
+  private difference: number | undefined;
+  /** Day of the month on which the clock was last set. */
+  private serverDay: number | undefined;
+  private ticksLeft = ANSWERED;
+  /** By the device's clock, since frames don't count the time for which the app was away. */
+  private lastFrame = 0;
+
+  onInitGame(): void {
+    NetSocket.msgEventProxy.addListener('CmdSystemSyncTimeRspMsg', this, this.takeServerTime);
+  }
+
+  onExitGame(): void {
+    this.clearTime();
+    this.millisecondServerTime = undefined;
+  }
+
+  override destroy(): void {
+    NetSocket.msgEventProxy.removeCallerListener(this);
+    this.clearTime();
+    super.destroy();
+  }
+
+  // ---- What time it is ----
+
+  /** There as long as a player is in the game. */
+  get millisecondServerTime(): number | undefined {
+    return this.time;
+  }
+  set millisecondServerTime(time: number | undefined) {
+    this.time = time;
+    if (time !== undefined) this.checkDay();
+  }
+
+  /** In whole seconds. */
+  get serverTime(): number | undefined {
+    return this.time === undefined ? undefined : Math.floor(this.time / 1000);
+  }
+  set serverTime(seconds: number) {
+    this.millisecondServerTime = seconds * 1000;
+  }
+
+  /** Of the server, in hours east of Greenwich. */
+  get serverTimeZone(): number {
+    return this.zone;
+  }
+  set serverTimeZone(hours: number) {
+    this.zone = hours;
+    this.difference = undefined;
+    TimeUtil.localTimeDifference = this.localTimeDifference;
+  }
+
+  /** Milliseconds to add to a time so that the device's calendar shows the server's wall clock. */
+  get localTimeDifference(): number {
+    return (this.difference ??= this.zone * HOUR + new Date().getTimezoneOffset() * 60_000);
+  }
+
+  get zoneToServerMillisecond(): number | undefined {
+    return this.time === undefined ? undefined : this.time + this.localTimeDifference;
+  }
+
+  // ---- Running ----
+
+  setServerTimeByPlayerEnter(seconds: number): void {
+    this.serverTime = seconds;
+    this.warn(`PlayerEnterServerTime: ${seconds} ${clock.unscaledDelta}`);
+    this.lastFrame = Date.now();
+    clock.frameLoop(1, this, this.advance);
+    clock.loop(TICK, this, this.tick);
+  }
+
+  clearTime(): void {
+    clock.clear(this, this.advance);
+    clock.clear(this, this.tick);
+  }
+
+  private advance(): void {
+    const { unscaledDelta: delta } = clock;
+    const now = Date.now();
+    const pause = Math.max(delta, now - this.lastFrame);
+    this.lastFrame = now;
+    if (pause > STALL && this.ticksLeft > STALLED) {
+      this.warn(`delta: ${pause} ${this.ticksLeft}`);
+      this.ticksLeft = STALLED;
+    }
+    this.time! += delta < 0 || delta > LONGEST_FRAME ? ORDINARY_FRAME : delta;
+  }
+
+  // ---- Asking the server ----
+
+  private tick(): void {
+    const isShown = Game.isShow && Game.AppNetwork.isShow();
+    if (Game.mustExit || !(isShown || EngineUtil.onPC)) return;
+    if (this.ticksLeft > 0) {
+      this.ticksLeft--;
+      return;
+    }
+    this.ticksLeft = UNANSWERED;
+    if (Game.AppNetwork.isCanHeartbeat() && (Game.onMainCity || Game.onWorld)) void this.syncTimeByServer();
+  }
+
+  /** Also keeps the connections in use. */
+  syncTimeByServer(): Promise<Answer<'CmdSystemSyncTimeReqMsg'> | undefined> {
+    later.crossServer.syncTimeByServer();
+    return Game.AppNetwork.sendNow('CmdSystemSyncTimeReqMsg');
+  }
+
+  private takeServerTime({ serverTime }: CmdSystemSyncTimeRspMsg, socketName: string): void {
+    const { time: before } = this;
+    if (socketName !== 'default' || before === undefined) return;
+    const secondsBefore = Math.floor(before / 1000);
+    this.ticksLeft = ANSWERED;
+    this.millisecondServerTime = serverTime === secondsBefore ? before : serverTime * 1000;
+    if (FW.isGM) this.log(`ServerTime: ${[serverTime, this.time, before, secondsBefore, serverTime - secondsBefore].join(' ')}`);
+  }
+
+  // ---- Days ----
+
+  /** The hour at which the server's day begins. */
+  private get resetHour(): number {
+    return Game.RefMgr.RefGameResetConfig.getData('common')?.value ?? 0;
+  }
+
+  private checkDay(): void {
+    const day = new Date(this.zoneToServerMillisecond! - this.resetHour * HOUR).getDate();
+    const former = this.serverDay;
+    this.serverDay = day;
+    if (former !== undefined && former !== day) Game.dispatchEvent(EventCenterEventType.theNextDay);
+  }
+
+  /** When the server's next day begins, in seconds. */
+  getNextResetTime(): number {
+    const offset = this.resetHour * HOUR;
+    return Math.floor((TimeUtil.getNextDay12((this.time ?? 0) - offset) + offset) / 1000);
+  }
+
+  /** A weekly time of the server on the device's clock. Without a day only the time of day counts. */
+  getLocalTime(week = 0, hour = 0, minute = 0, second = 0): LocalTime {
+    let day = week;
+    let time = hour * 3600 + minute * 60 + second - this.localTimeDifference / 1000;
+    if (time < 0) {
+      day--;
+      time += DAY_SECONDS;
+    } else if (time > DAY_SECONDS) {
+      day++;
+      time -= DAY_SECONDS;
+    }
+    if (day <= 0) day += WEEK;
+    else if (day > WEEK) day -= WEEK;
+    const { h, m, s } = TimeUtil.timeSec2HMS(time);
+    return { week: day, hour: h, min: m, sec: s, hourStr: pad(h), minStr: pad(m), secStr: pad(s) };
+  }
+}
+
+const pad = (value: number): string => String(value).padStart(2, '0');

@@ -1,0 +1,145 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
+import { CHANNEL_PATH } from '../../localserver/documents';
+import { newOperator } from '../../localserver/routes';
+import type { Operator } from '../../localserver/routes';
+import { serveSite } from '../../localserver/site';
+import type { Site } from '../../localserver/site';
+import { launch } from './browser';
+import { newVisitor } from './visitor';
+import type { Visitor } from './visitor';
+
+let browser: Browser;
+let operator: Operator;
+let site: Site;
+let visitor: Visitor;
+/** The game server takes no connections. */
+let isAway: boolean;
+/** Errors that belong to what a test does. */
+let expected: RegExp | undefined;
+
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(() => browser.close());
+
+beforeEach(async () => {
+  operator = newOperator();
+  isAway = false;
+  expected = undefined;
+  const { sockets } = operator;
+  const connect = sockets['/server']!;
+  sockets['/server'] = (socket) => (isAway ? socket.terminate() : connect(socket));
+  site = await serveSite('build/site', { routes: operator });
+  visitor = await newVisitor(browser);
+  visitor.page.setDefaultTimeout(15_000);
+});
+
+afterEach(async () => {
+  const reports = await (await fetch(`${site.address}reports`)).json();
+  const faults = await visitor.allFaults();
+  await visitor.page.context().close();
+  for (const door of (await operator.servers()).doors.values()) door.close();
+  await site.close();
+  expect([faults.filter((fault) => !expected?.test(fault)), reports.errors]).toEqual([[], []]);
+});
+
+async function register(name: string, query = ''): Promise<void> {
+  await visitor.page.goto(site.address + query);
+  await visitor.write('文本输入_账号', name);
+  await visitor.write('文本输入_密码', 'golden');
+  await visitor.tap('按钮_注册');
+  await visitor.see('registered success');
+  await logIn();
+}
+
+async function logIn(): Promise<void> {
+  await visitor.tap('按钮_登录');
+  await visitor.gone('按钮_登录');
+}
+
+async function enter(): Promise<void> {
+  await visitor.tap('按钮_进入');
+  await visitor.see('按钮_角色管理');
+  await visitor.gone('按钮_进入');
+}
+
+it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %s', async (language) => {
+  await visitor.page.goto(`${site.address}?lang=${language}`);
+  await visitor.see('按钮_注册');
+  await visitor.picture(`account ${language}`);
+  await register('Mira', `?lang=${language}`);
+  await visitor.see('S1 Meadow');
+  await visitor.picture(`login ${language}`);
+  await enter();
+  await visitor.see('Mira');
+  await visitor.picture(`game ${language}`);
+  await visitor.tap('按钮_返回登录');
+  await logIn();
+  await enter();
+  await visitor.see('Mira');
+  expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
+});
+
+it('knows a player who comes again, and asks one who is mistaken for his password', async () => {
+  await register('Mira');
+  await enter();
+  await visitor.page.reload();
+  await visitor.see('Mira');
+  await visitor.write('文本输入_密码', 'silver');
+  await visitor.tap('按钮_登录');
+  await visitor.see('Wrong name or password');
+  await visitor.write('文本输入_密码', 'golden');
+  await logIn();
+  await enter();
+  expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
+});
+
+it('brings a player back whose server was away', async () => {
+  await register('Mira');
+  await enter();
+  const [game] = (await operator.servers()).games;
+  expected = /重连失败/;
+  isAway = true;
+  for (const { socket } of game!.sessions) socket.terminate();
+  await visitor.see('按钮_确定');
+  await visitor.picture('connection lost');
+  game!.store.put('CmdPlayer', { gold: '777' });
+  isAway = false;
+  await visitor.tap('按钮_确定');
+  await visitor.gone('按钮_确定');
+  await visitor.see('777');
+});
+
+it('makes a second role on another server and goes back to the first', async () => {
+  await register('Mira');
+  await enter();
+  await visitor.tap('按钮_角色管理');
+  await visitor.see('New role');
+  await visitor.picture('roles');
+  await visitor.tap('New role');
+  await visitor.see('S1 Meadow');
+  await visitor.tap('Area 1-10');
+  await visitor.see('S2 Harbour');
+  await visitor.picture('servers');
+  await visitor.tap('S2 Harbour');
+  await visitor.gone('列表_服务器选择列表');
+  await visitor.see('S2 Harbour');
+  expect(operator.people.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
+});
+
+it('waits for documents that are missing at first', async () => {
+  expected = /503|parseMergeData data null/;
+  const missing = new Map([CHANNEL_PATH, '/versionInfo.json', '/loading/fgui/fguifileinfoloading.json'].map((path) => [path, 2]));
+  await visitor.page.route(
+    ({ pathname }) => (missing.get(pathname) ?? 0) > 0,
+    (route) => {
+      const { pathname } = new URL(route.request().url());
+      missing.set(pathname, missing.get(pathname)! - 1);
+      return route.fulfill({ status: 503 });
+    },
+  );
+  await register('Mira');
+  await enter();
+  expect([...missing.values()]).toEqual([0, 0, 0]);
+});

@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { routes } from '../../../localserver/routes';
+import type { SchemaData } from '../../../src/framework/net/Schema';
+import { newVisitor } from '../../../tests/browser/visitor';
+import type { Visitor } from '../../../tests/browser/visitor';
+import { readDefinitions, toSchema } from '../../proto/schema';
+import type { Journey } from '../journey';
+import { plainTypes } from '../plainTypes';
+
+const ROWS = 10_000;
+const ROW = 'CmdBaseBuilding';
+const ENVELOPE = 'ServerCmdData';
+const ANSWER = 'CmdPlayerEnterRspMsg';
+
+interface Operation {
+  tlCmdCacheOperater: { tlData: Uint8Array[] }[];
+}
+
+async function logIn(visitor: Visitor): Promise<void> {
+  await visitor.tap('按钮_登录');
+  await visitor.gone('按钮_登录');
+}
+
+/** An account whose role has built a lot, back on the login scene. */
+async function prepare(visitor: Visitor, name: string): Promise<void> {
+  await visitor.write('文本输入_账号', name);
+  await visitor.write('文本输入_密码', name);
+  await visitor.tap('按钮_注册');
+  await visitor.see('registered success');
+  await logIn(visitor);
+  await visitor.tap('按钮_进入');
+  await visitor.see('按钮_返回登录');
+  const [game] = (await routes.servers()).games;
+  for (let id = 1; id <= ROWS; id++)
+    game!.store.put(
+      ROW,
+      { id: BigInt(id), refId: 100 + (id % 50), level: 1, cmdBaseBuildingLocation: { x: id % 100, y: 0 }, status: 1 },
+      id,
+    );
+  await visitor.tap('按钮_返回登录');
+  await logIn(visitor);
+}
+
+/** Milliseconds from the tap until the player sees the game. */
+async function enter(visitor: Visitor): Promise<number> {
+  const { page } = visitor;
+  await page.evaluate(() => addEventListener('pointerup', () => performance.mark('tap'), { once: true, capture: true }));
+  await visitor.tap('按钮_进入');
+  await visitor.gone('按钮_进入');
+  await visitor.gone('进度条');
+  return page.evaluate(() => performance.now() - performance.getEntriesByName('tap')[0]!.startTime);
+}
+
+/** The largest frame that comes from now on. */
+function largestFrame(page: Page): () => Buffer {
+  let largest: Buffer = Buffer.alloc(0);
+  page.on('websocket', (socket) =>
+    socket.on('framereceived', ({ payload }) => {
+      if (typeof payload !== 'string' && payload.length > largest.length) largest = payload;
+    }),
+  );
+  return () => largest;
+}
+
+function decodeBare(messages: SchemaData['messages'], frame: Buffer): number {
+  const typeOf = plainTypes(messages, ENVELOPE, ANSWER, ROW);
+  const begun = performance.now();
+  const { data } = typeOf(ENVELOPE).decode(frame) as unknown as { data: Uint8Array };
+  const answer = typeOf(ANSWER).decode(data) as unknown as { CmdBaseBuildingCacheAppMsg: { cmdCacheOperaterList: Operation } };
+  const rows = answer.CmdBaseBuildingCacheAppMsg.cmdCacheOperaterList.tlCmdCacheOperater[0]!.tlData;
+  for (const row of rows) typeOf(ROW).decode(row);
+  if (rows.length !== ROWS) throw new Error(`The answer has ${rows.length} rows`);
+  return performance.now() - begun;
+}
+
+let visits = 0;
+
+export const journey: Journey = {
+  name: 'From the tap on "enter" into the game, and decoding the answer',
+  async run(browser, address) {
+    const visitor = await newVisitor(browser);
+    const { page } = visitor;
+    const frame = largestFrame(page);
+    await page.goto(address);
+    await visitor.see('按钮_注册');
+    const bytes = await page.evaluate(() =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).reduce(
+        (sum, each) => sum + each.encodedBodySize,
+        0,
+      ),
+    );
+    await prepare(visitor, `Visitor ${++visits}`);
+    const ours = await enter(visitor);
+    await page.context().close();
+    const { game, envelope } = await readDefinitions();
+    const { messages } = toSchema({ messages: [...game.messages, ...envelope.messages], enums: game.enums });
+    return { ours, raw: decodeBare(messages, frame()), note: `${(bytes / 2 ** 20).toFixed(1)} MB before the login scene` };
+  },
+};
