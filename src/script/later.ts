@@ -26,11 +26,6 @@ export interface BoxChoice {
   readonly callback: (refId: number) => unknown;
 }
 
-export interface LoginParam {
-  readonly callback?: (success: boolean) => unknown;
-  readonly callbackCaller?: object;
-}
-
 export interface MiniGameSystemInfo {
   readonly model?: string;
   readonly system?: string;

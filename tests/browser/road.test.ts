@@ -44,8 +44,7 @@ afterEach(async () => {
   expect([faults.filter((fault) => !expected?.test(fault)), reports.errors]).toEqual([[], []]);
 });
 
-async function register(name: string, query = ''): Promise<void> {
-  await visitor.page.goto(site.address + query);
+async function register(name: string): Promise<void> {
   await visitor.write('文本输入_账号', name);
   await visitor.write('文本输入_密码', 'golden');
   await visitor.tap('按钮_注册');
@@ -68,7 +67,7 @@ it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %
   await visitor.page.goto(`${site.address}?lang=${language}`);
   await visitor.see('按钮_注册');
   await visitor.picture(`account ${language}`);
-  await register('Mira', `?lang=${language}`);
+  await register('Mira');
   await visitor.see('S1 Meadow');
   await visitor.picture(`login ${language}`);
   await enter();
@@ -82,6 +81,7 @@ it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %
 });
 
 it('knows a player who comes again, and asks one who is mistaken for his password', async () => {
+  await visitor.page.goto(site.address);
   await register('Mira');
   await enter();
   await visitor.page.reload();
@@ -96,6 +96,7 @@ it('knows a player who comes again, and asks one who is mistaken for his passwor
 });
 
 it('brings a player back whose server was away', async () => {
+  await visitor.page.goto(site.address);
   await register('Mira');
   await enter();
   const [game] = (await operator.servers()).games;
@@ -112,6 +113,7 @@ it('brings a player back whose server was away', async () => {
 });
 
 it('makes a second role on another server and goes back to the first', async () => {
+  await visitor.page.goto(site.address);
   await register('Mira');
   await enter();
   await visitor.tap('按钮_角色管理');
@@ -139,6 +141,7 @@ it('waits for documents that are missing at first', async () => {
       return route.fulfill({ status: 503 });
     },
   );
+  await visitor.page.goto(site.address);
   await register('Mira');
   await enter();
   expect([...missing.values()]).toEqual([0, 0, 0]);

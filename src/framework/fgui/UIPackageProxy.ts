@@ -104,14 +104,10 @@ export class UIPackageProxy extends BaseImpl {
 
   /** False when something is still missing. */
   private async loadMissing(): Promise<boolean> {
-    let complete = true;
-    for (const { address, kind } of this.url) {
-      await LoadUtil.load(address, kind);
-      if (LoadUtil.isLoadedByUrl(address)) continue;
-      this.warn(`fgui preload_:${address}`);
-      complete = false;
-      break;
-    }
+    await Promise.all(this.url.map(({ address, kind }) => LoadUtil.load(address, kind)));
+    const missing = this.url.find(({ address }) => !LoadUtil.isLoadedByUrl(address));
+    if (missing) this.warn(`fgui preload_:${missing.address}`);
+    const complete = !missing;
     const description = this.descFileUrl;
     if (!description || LoadUtil.isLoadedByUrl(description)) return complete;
     this.log(`desc null: ${description}`);

@@ -125,7 +125,9 @@ export class AppNetwork extends ConnectingFront {
       this.showLogInfo();
       return;
     }
-    const { ModelServer } = Game.ModelMgr;
+    const { ModelMgr, CtrlMgr } = Game;
+    const { ModelServer } = ModelMgr;
+    const { CtrlLoading } = CtrlMgr;
     if (!ModelServer.checkServerCanEnter(ModelServer.getEnterServerIdOrPid())) {
       this.backToLogin('checkServerCanEnter');
       return;
@@ -133,13 +135,13 @@ export class AppNetwork extends ConnectingFront {
     const key = 'net_netTipConnection';
     this.isNetConnecting = true;
     if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
-    Game.CtrlMgr.CtrlLoading.showLoading(key);
+    CtrlLoading.showLoading(key);
     try {
       await this.reconnect(isOvertaken);
     } finally {
       this.isNetConnecting = false;
       clock.clear(this, this.afterReconnectTimeout);
-      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
+      CtrlLoading.removeLoadingByKey(key);
     }
     this.showLogInfo();
   }

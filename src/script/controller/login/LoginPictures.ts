@@ -45,8 +45,8 @@ export class LoginPictures {
   }
 
   private async loadFirst(addresses: readonly string[]): Promise<Sprite | undefined> {
+    for (const address of addresses) this.addresses.add(address);
     for (const address of addresses) {
-      this.addresses.add(address);
       await loader.load(address);
       if (this._topCom.destroyed) {
         loader.drop(address);

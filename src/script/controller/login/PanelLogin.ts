@@ -42,7 +42,7 @@ export class PanelLogin extends AppGamePanel {
     this._callback = callback;
     this._callbackCaller = callbackCaller;
     com.toFullCenterParent(this.container);
-    com.tm('背景').icon = SceneLogin._bgPath;
+    com.tm('背景').icon = SceneLogin.background;
     com.tm('按钮_注册').setClick(this, this.onClickRegist);
     com.tm('按钮_登录').setClick(this, this.onClickLogin);
   }

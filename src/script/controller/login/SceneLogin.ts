@@ -50,6 +50,12 @@ export class SceneLogin extends AppGamePanel {
   static isFirstGetServerList = true;
   static _hadPlayMusicBg = false;
 
+  /** The one that the boot has loaded, where both are the same file. */
+  static get background(): string {
+    const local = FW.getFilePathFormat(SceneLogin._bgPathLocal);
+    return FW.getFilePathFormat(SceneLogin._bgPath) === local ? local : SceneLogin._bgPath;
+  }
+
   override hasBackground = false;
   /** The player enters without a tap. */
   noLoginView = false;
@@ -121,6 +127,9 @@ export class SceneLogin extends AppGamePanel {
   // ---- Start ----
 
   private async start(): Promise<void> {
+    // What is needed later comes meanwhile
+    void FW.FairyMgr.initAheadData();
+    void Game.AppNetwork.initNetworkBaseInfo();
     await this.pictures!.showLogo(FW.getFilePathFormat(SceneLogin._logoPathLocal));
     if (!this.destroyed) await this.logicAfterFirstLoading();
   }
@@ -194,7 +203,7 @@ export class SceneLogin extends AppGamePanel {
   private async initView(): Promise<void> {
     await Promise.all([
       FW.FairyMgr.addUIPackage('ahead_async'),
-      this.pictures!.showBackground(SceneLogin._bgPath, FW.getFilePathFormat(SceneLogin._bgPathLocal)),
+      this.pictures!.showBackground(SceneLogin.background, FW.getFilePathFormat(SceneLogin._bgPathLocal)),
     ]);
     const com = await this.createViewCom(this.getComUrl());
     if (this.destroyed || !com) return com?.dispose();
