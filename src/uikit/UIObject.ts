@@ -283,14 +283,14 @@ export class UIObject extends Placed implements PointerTarget {
    * Calls a method every so many milliseconds. It stops by itself once the object has left the stage or its caller is
    * destroyed; without `stopWhenInvalid` it only waits meanwhile.
    */
-  loop<T extends object, B extends unknown[] | [] = []>(
+  loop<T extends object, L extends (this: T, ...args: B) => unknown, B extends unknown[] | [] = []>(
     interval: number,
     caller: T,
-    method: (this: T, ...args: B) => unknown,
+    method: L,
     args?: B,
     stopWhenInvalid = true,
   ): void {
-    this.looping = { caller, method: method as Looping['method'], args: args ?? [], stops: stopWhenInvalid };
+    this.looping = { caller, method: method as never, args: args ?? [], stops: stopWhenInvalid };
     clock.loop(interval, this, this.tickLoop);
   }
 

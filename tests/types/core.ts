@@ -1,4 +1,6 @@
 // Nothing here runs: the type check fails when one of these slips passes.
+import type { System } from '../../src/framework/ecs/System';
+import type { Sub } from '../../src/framework/ecs/Sub';
 import type { EventProxy } from '../../src/framework/event/EventProxy';
 import type { FSM } from '../../src/framework/fsm/FSM';
 import type { FSMState } from '../../src/framework/fsm/FSMState';
@@ -6,6 +8,7 @@ import type { PoolCache } from '../../src/framework/pool/PoolCache';
 import type { PoolMgr } from '../../src/framework/pool/PoolMgr';
 import type { TaskQueue } from '../../src/framework/task/TaskQueue';
 import type { AsyncUtil } from '../../src/framework/utils/AsyncUtil';
+import type { UIObject } from '../../src/uikit';
 
 declare class March extends FSMState {
   onEnter(target: string): void;
@@ -16,12 +19,22 @@ declare class Flags extends PoolCache<{ colour: string }, [colour: string]> {
   protected onCreate(): { colour: string };
 }
 
+declare class Guard extends Sub<Guards> {
+  salute(): void;
+}
+
+declare class Guards extends System {
+  getSubConstructor(): typeof Guard;
+}
+
 export async function slips(
   events: EventProxy<{ attack: [target: string] }>,
   machine: FSM<{ march: March; idle: FSMState }>,
   pools: PoolMgr,
   queue: TaskQueue,
   { runUntil }: typeof AsyncUtil,
+  guards: Guards,
+  view: UIObject,
 ): Promise<void> {
   events.addFunctionListener('attack', (target) => target.length);
   // @ts-expect-error an event
@@ -51,4 +64,12 @@ export async function slips(
   await runUntil(async (attempt) => attempt > 2 || 'not yet', 3);
   // @ts-expect-error a step that answers neither success nor failure
   await runUntil(async () => 7, 3);
+
+  guards.getSub(7)?.salute();
+  // @ts-expect-error what a system makes for its entities
+  guards.getSub(7)?.attack();
+
+  view.loop(1000, events, events.removeCallerListener, [view]);
+  // @ts-expect-error what a timer calls with
+  view.loop(1000, events, events.removeCallerListener);
 }

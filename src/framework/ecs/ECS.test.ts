@@ -24,9 +24,9 @@ let calls: string[];
 class SubWalk extends Sub<SystemWalk> {
   static override readonly __cname: string = 'SubWalk';
   readonly x: number;
-  constructor(system: SystemWalk, entity: Entity, coms: readonly Com[]) {
+  constructor(system: SystemWalk, entity: Entity, [, place]: [ComLook, ComPlace]) {
     super(system, entity);
-    this.x = (coms[1] as ComPlace).x;
+    this.x = place.x;
   }
   override update(): void {
     calls.push(`${this.system.verb} ${this.entity.id} at ${this.x}`);
@@ -110,7 +110,7 @@ describe('a frame', () => {
     ecs.updatePipeline();
     ecs.defaultPipline();
     expect(calls).toEqual(['idle', 'walk 7 at 1', 'walk 3 at 2', 'idle']);
-    expect(ecs.getSystem(SystemWalk)?.getSub('7')).toBeInstanceOf(SubWalk);
+    expect(ecs.getSystem(SystemWalk)?.getSub('7')?.x).toBe(1);
   });
 
   it('passes over systems that are switched off, and goes on after one that fails', () => {

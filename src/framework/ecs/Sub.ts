@@ -3,11 +3,14 @@ import type { Com } from './Com';
 import type { Entity } from './Entity';
 import type { System } from './System';
 
-/** Built with the entity's components that its system is interested in, in the order in which it lists them. */
-export type SubClass<S extends System = never, E extends Entity = never> = new (
+/**
+ * Built with the entity's components that its system is interested in, in the order in which it lists them: a class may name
+ * their types in a tuple.
+ */
+export type SubClass<S extends System = never, E extends Entity = never, C extends readonly Com[] = never> = new (
   system: S,
   entity: E,
-  coms: readonly Com[],
+  coms: C,
 ) => Sub;
 
 /** What a system does for one entity. `S` and `E` are the classes of its system and entity. */

@@ -21,6 +21,9 @@ export type Phase =
 
 export type SystemClass<S extends System = System, W extends ECS = never> = (new (ecs: W) => S) & NamedClass;
 
+/** What a system makes for an entity. */
+type SubOf<S extends System> = InstanceType<NonNullable<ReturnType<S['getSubConstructor']>>>;
+
 /** Works on all entities of a world that have the components it names. `W` is the class of its world. */
 export class System<W extends ECS = ECS> extends BaseImpl {
   static override readonly __cname: string = 'System';
@@ -61,8 +64,8 @@ export class System<W extends ECS = ECS> extends BaseImpl {
     return this.subMap;
   }
 
-  getSub(id: EntityId): Sub | undefined {
-    return this.subMap.get(id);
+  getSub(id: EntityId): SubOf<this> | undefined {
+    return this.subMap.get(id) as SubOf<this> | undefined;
   }
 
   /** Switches on the phases that the subs need. */
@@ -99,7 +102,7 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   }
 
   onAdd(entity: Entity): void {
-    const type = this.getSubConstructor(entity) as SubClass<this, Entity> | undefined;
+    const type = this.getSubConstructor(entity) as SubClass<this, Entity, Com[]> | undefined;
     if (!type) return;
     const sub = new type(this, entity, this.interest.map((each) => entity.getCom(each)) as Com[]);
     this.subMap.set(entity.id, sub);
