@@ -160,7 +160,7 @@ export class FW extends BaseImpl {
 
   /** Only on channels that allow it, or in the editor's app. */
   static get testMode(): boolean {
-    return FW.testing && (FW.SdkConfig.getTestMode() || FW.SdkConfig.isEditAppType());
+    return FW.testing && !!FW.SdkConfig && (FW.SdkConfig.getTestMode() || FW.SdkConfig.isEditAppType());
   }
   static set testMode(on: boolean) {
     FW.testing = on;

@@ -3,16 +3,19 @@ import type { Component } from './Component';
 import type { Loader } from './parts/Loader';
 import type { UIObject } from './UIObject';
 
+/** A number or a decimal text, of any size. */
+export type Amount = number | bigint | string;
+
 /** What the kit needs from above. The framework fills it at its start; until then the kit stands alone. */
 export interface Services {
   /** Text lookup for designed words. */
   translate(text: string): string;
   /** The text with its emoji replaced, for measuring and for what players typed. */
   withoutEmoji(text: string): string;
-  /** Short form of an amount ("52.3K"), a number or decimal text. */
-  shortAmount(amount: number | string): string;
+  /** Short form of an amount: "52.3K". */
+  shortAmount(amount: Amount): string;
   /** Exact quotient with two decimals, cut towards zero. */
-  quotient(amount: number | string, by: number | string): number;
+  quotient(amount: Amount, by: Amount): number;
   /** Put in front of picture addresses in custom data. */
   resourcePath(): string;
   highDefinition(): boolean;

@@ -12,7 +12,7 @@ beforeEach(() => void (neighbours.bigNumbers = () => UNITS));
 afterEach(() => void (neighbours.bigNumbers = bigNumbers));
 
 it('calculates exactly beyond 2^53', () => {
-  expect(BigNumberUtil.sum('9007199254740993', 1, '0.1')).toBe('9007199254740994.1');
+  expect(BigNumberUtil.sum('9007199254740992', 1n, 1, '0.1')).toBe('9007199254740994.1');
   expect(BigNumberUtil.minus('123456789012345678901234567890', 1)).toBe('123456789012345678901234567889');
   expect(BigNumberUtil.multipliedBy('9007199254740993', '9007199254740993')).toBe('81129638414606699710187514626049');
   expect(BigNumberUtil.multipliedBy(-1.005, 1, 2)).toBe('-1.01');
@@ -25,6 +25,8 @@ it('calculates exactly beyond 2^53', () => {
 
 it.each([
   ['9007199254740993', '9007199254740992', 1],
+  [9007199254740993n, '9007199254740992', 1],
+  [0n, undefined, 0],
   ['10000000', '9999999', 1],
   ['100000000.0', 100_000_000, 0],
   ['', undefined, 0],
@@ -43,6 +45,7 @@ describe('the short form', () => {
     [999, '999'],
     [1000, '1K'],
     ['1999', '1.99K'],
+    [2500n, '2.5K'],
     ['999999999', '999999.99K'],
     ['9007199254740993000', '9007199254.74B'],
   ])('of %s is %s', (amount, text) => expect(BigNumberUtil.shotNumber(amount)).toBe(text));

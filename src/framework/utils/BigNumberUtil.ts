@@ -3,7 +3,7 @@ import { neighbours } from '../neighbours';
 import type { BigNumberRow } from '../neighbours';
 
 /** A number or a decimal text. One that a message lacks counts as 0. */
-export type Amount = number | string | null | undefined;
+export type Amount = number | bigint | string | null | undefined;
 
 let Exact: typeof Decimal | undefined;
 
@@ -26,6 +26,10 @@ const isLong = (amount: Amount): boolean => String(amount).length >= LONG;
 export class BigNumberUtil {
   static sum(...amounts: Amount[]): string {
     return amounts.reduce<Decimal>((sum, amount) => sum.plus(exact(amount)), exact(0)).toString();
+  }
+
+  static add(a: Amount, b: Amount): string {
+    return BigNumberUtil.sum(a, b);
   }
 
   static minus(a: Amount, b: Amount): string {

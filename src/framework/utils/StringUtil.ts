@@ -14,7 +14,7 @@ export class StringUtil {
     return template.replace(/%s/g, (place) => String(values[next++] ?? place));
   }
 
-  static getNumValue(value: number | string): number {
+  static getNumValue(value: Value): number {
     return Number(value);
   }
 

@@ -2,6 +2,7 @@ import { tween } from '../../engine';
 import type { Tween, TweenOptions } from '../../engine';
 import type { ComponentData } from '../format';
 import { services } from '../services';
+import type { Amount } from '../services';
 import { Bar } from './Bar';
 
 /** Maximums of so many digits are drawn in per cent. */
@@ -14,7 +15,7 @@ const LEAST_CIRCLE = 0.01;
 export class ProgressBar<V = any> extends Bar<V> {
   /** The value was given for the present range: the same one again changes nothing. */
   private settled = false;
-  private bigMax: number | string | undefined;
+  private bigMax: Amount | undefined;
   private running: Tween | undefined;
 
   get value(): number {
@@ -33,13 +34,13 @@ export class ProgressBar<V = any> extends Bar<V> {
     this.running = tween<ProgressBar>(this, { shownValue: value }, milliseconds, options);
   }
 
-  /** For amounts of any size, as number or decimal text; `setUseValue` writes both in short. */
-  setUseMax(max: number | string): void {
+  /** For amounts of any size; `setUseValue` writes both in short. */
+  setUseMax(max: Amount): void {
     this.bigMax = String(max).length >= BIG_DIGITS ? max : undefined;
     this.max = this.bigMax === undefined ? Number(max) : 100;
   }
 
-  setUseValue(value: number | string): void {
+  setUseValue(value: Amount): void {
     // The quotient has two decimals, so only its rounding error keeps the product from being whole
     this.value = this.bigMax === undefined ? Number(value) : Math.round(100 * services.quotient(value, this.bigMax));
     if (this.title) this.title.text = `${services.shortAmount(value)}/${services.shortAmount(this.bigMax ?? this.max)}`;

@@ -80,7 +80,7 @@ describe('progress bar', () => {
     afterEach(() => Object.assign(services, { quotient, shortAmount }));
 
     it.each([
-      { max: '100000000', value: '29000000', drawn: [29, 100] },
+      { max: '100000000', value: 29_000_000n, drawn: [29, 100] },
       { max: 99_999_999, value: '1', drawn: [1, 99_999_999] },
     ])('shows $value of $max', ({ max, value, drawn }) => {
       const com = bar<ProgressBar>({ kind: 'progress' });
