@@ -62,10 +62,10 @@ async function fetchArchive(): Promise<string | undefined> {
 function readArchive(): Record<string, PackedTable> {
   const { ref, refJsonPath, refZipPath } = RefLoader;
   if (!ref) throw new Error(`${refZipPath} isn't loaded yet`);
-  const entry = timed('ref_open', () => unzipSync(ref, { filter: ({ name }) => name === refJsonPath })[refJsonPath]);
+  const entry = timed('RefMgr_initJSZip', () => unzipSync(ref, { filter: ({ name }) => name === refJsonPath })[refJsonPath]);
   if (!entry) throw new Error(`${refZipPath} lacks ${refJsonPath}`);
-  const text = timed('ref_read', () => strFromU8(entry));
-  return timed('ref_parse', () => JSON.parse(text) as Record<string, PackedTable>);
+  const text = timed('RefMgr_jszip_file', () => strFromU8(entry));
+  return timed('RefMgr_JSON_parse', () => JSON.parse(text) as Record<string, PackedTable>);
 }
 
 function timed<R>(key: string, step: () => R): R {
