@@ -15,7 +15,10 @@ const data: SchemaData = {
       [8, 'tlId', 'int64', 'repeated'],
     ],
     Short: [[2, 'tlNumber', 'int32', 'repeated']],
-    Loose: [[3, 'level', 'int32', 'optional']],
+    Loose: [
+      [3, 'level', 'int32', 'optional'],
+      [4, 'picture', 'bytes', 'optional'],
+    ],
   },
   enums: {},
 };
@@ -42,6 +45,7 @@ it('reads what is missing as its default, and tells what was there', () => {
   expect([row.id, row.status, row.name, row.tlNumber, row.tlInner]).toEqual([0n, 3, '', [], []]);
   expect(row.inner).toMatchObject({ level: 5 });
   expect([Object.hasOwn(row, 'inner'), Object.hasOwn(row, 'status')]).toEqual([true, false]);
+  expect(schema.decode<{ picture: unknown }>('Loose', new Uint8Array()).picture).toEqual(new Uint8Array());
 });
 
 it('refuses bytes that are no message', () => {

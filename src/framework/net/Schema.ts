@@ -58,6 +58,9 @@ function useBigints(): void {
   } as unknown as typeof readHalves;
 }
 
+/** Where the library's own are of another type than the values. */
+const DEFAULTS: Readonly<Record<string, unknown>> = { int64: 0n, bytes: new Uint8Array() };
+
 /**
  * Requests must carry their required fields; what comes in may lack them, for the game reads what isn't there as its
  * default. So messages are read as if all their fields were optional.
@@ -66,7 +69,7 @@ function setupLenient(this: Type): Type {
   const { setup } = Type.prototype;
   setup.call(this);
   for (const { name, type, repeated } of this.fieldsArray)
-    if (type === 'int64' && !repeated) (this.ctor.prototype as Record<string, unknown>)[name] = 0n;
+    if (Object.hasOwn(DEFAULTS, type) && !repeated) (this.ctor.prototype as Record<string, unknown>)[name] = DEFAULTS[type];
   const { encode } = this;
   const required = this.fieldsArray.filter((field) => field.required);
   if (!required.length) return this;
