@@ -269,8 +269,12 @@ export class NetSocket extends NetSocketBase {
     return result;
   }
 
+  /** Gives up an attempt to connect too, or the connection would still open later. */
   async close(): Promise<StepResult> {
-    return this.isSocketConnected() ? this.taskQueue.queue(this, this.toClose) : undefined;
+    if (this.isSocketConnected()) return this.taskQueue.queue(this, this.toClose);
+    if (!this.connectResolve) return undefined;
+    this.cleanSocket();
+    await this.connectTimeOut();
   }
 
   private async toClose(): Promise<StepResult> {

@@ -123,6 +123,45 @@ describe('a lost connection', () => {
     expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
   });
 
+  it('is renewed once, however often the player asks, and keeps its tip whatever still arrives', async () => {
+    const { ModelMgr } = Game;
+    const list = await ModelMgr.ModelServer.getServerList();
+    let release!: (servers: typeof list) => void;
+    const network = vi.spyOn(ModelMgr.ModelServer, 'getServerList');
+    network.mockReturnValueOnce(new Promise((resolve) => (release = resolve)));
+    const login = vi.spyOn(Game.GameUtil, 'reconnectServerEasy').mockResolvedValue('fail');
+    const toast = vi.spyOn(Game, 'showTipWait').mockReturnValue();
+    onTestFinished(() => [network, login, toast].forEach((spy) => spy.mockRestore()));
+    net.showNetTip();
+    const tip = FW.GameSceneMgr.netTipRoot.children.at(-1) as Component;
+    await net.netTipConnection();
+    const heard = vi.fn();
+    NetSocket.msgEventProxy.addFunctionListener('CmdPlayerBroMsg', heard);
+    onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPlayerBroMsg', heard));
+    server.pushAll('CmdPlayerBroMsg', {});
+    await vi.waitFor(() => expect(heard).toHaveBeenCalled());
+    release(list);
+    await vi.waitFor(() => expect(tip.visible).toBe(true));
+    expect([net.isShowingReconnect(), login.mock.calls.length, toast.mock.calls.length]).toEqual([true, 1, 1]);
+  });
+
+  it('gives up on each request of the login that stays without an answer', async () => {
+    const { reconnectServerEasy } = Game.GameUtil;
+    onTestFinished(() => void (Game.GameUtil.reconnectServerEasy = reconnectServerEasy));
+    Game.GameUtil.reconnectServerEasy = async () => {
+      for (const name of ['CmdCacheSubReqMsg', 'CmdCacheSubReqMsg'] as const) await net.sendNow(name);
+      return 'fail';
+    };
+    server.misbehaviour.silent = 'CmdCacheSubReqMsg';
+    const attempt = net.netTipConnection();
+    for (const count of [1, 2]) {
+      await vi.waitFor(() => expect(server.received.length).toBe(count));
+      clock.advance(6000);
+    }
+    await attempt;
+    expect(net.isConnectedState()).toBe(false);
+  });
+
   it('is found when a request stays without an answer for a minute', async () => {
     server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
     void net.send('CmdGuideSaveReqMsg');
@@ -159,6 +198,19 @@ describe('a lost connection', () => {
   });
 });
 
+it('takes the veil from requests that closing drops', async () => {
+  const veils = new Set<string>();
+  Object.assign(Game.CtrlMgr, {
+    CtrlLoading: { showNetLoading: (key: string) => veils.add(key), closeNetLoading: (key: string) => veils.delete(key) },
+  });
+  server.misbehaviour.silent = 'CmdSystemSyncTimeReqMsg';
+  const requests = [net.send('CmdSystemSyncTimeReqMsg'), net.send('CmdGuideSaveReqMsg')];
+  await vi.waitFor(() => expect([server.received.length, veils.size]).toEqual([1, 2]));
+  await net.closeSocketManual();
+  expect(await Promise.all(requests)).toEqual([undefined, undefined]);
+  expect(veils.size).toBe(0);
+});
+
 describe('a reconnect that the player overtakes by choosing a server', () => {
   let release: () => void;
   const held = (): Promise<never> => new Promise((resolve) => (release = () => resolve('fail' as never)));
@@ -183,6 +235,24 @@ describe('a reconnect that the player overtakes by choosing a server', () => {
     expect(ends.flatMap((spy) => spy.mock.calls)).toEqual([]);
     expect(net.isCanSendAndNotReconnecting()).toBe(true);
     expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
+  });
+
+  it.each([
+    ['connects', () => vi.spyOn(host, 'openSocket').mockReturnValueOnce(deaf)],
+    ['tells of its end', () => vi.spyOn(Game.GameUtil, 'onReconnectEnd').mockReturnValueOnce(held())],
+  ])('leaves the connection closed when he leaves the game while it %s', async (_, hold) => {
+    release = () => {};
+    const step = hold();
+    onTestFinished(() => step.mockRestore());
+    const attempt = net.netTipConnection();
+    await vi.waitFor(() => expect(step).toHaveBeenCalledOnce());
+    const { now } = clock;
+    await net.closeSocketManual();
+    release();
+    await attempt;
+    expect([net.isManualClose, net.netSocket.isSocketConnected()]).toEqual([true, false]);
+    // It doesn't wait for a connection that nobody wants any more
+    expect(clock.now - now).toBeLessThan(5000);
   });
 });
 

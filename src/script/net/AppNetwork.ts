@@ -10,7 +10,7 @@ import { ConnectingFront } from './ConnectingFront';
 import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
 
 const TIP = 'ui://common/组件_网络异常提示';
-/** Milliseconds after which a reconnect gives up on its requests. */
+/** Milliseconds after which a reconnect gives up on its requests, again and again. */
 const RECONNECT_TIME = 6000;
 
 /**
@@ -118,7 +118,7 @@ export class AppNetwork extends ConnectingFront {
       return;
     }
     const isOvertaken = this.watchOvertaking();
-    const isOK = await this.checkNetIsOK();
+    const isOK = await this.reconnectBy(() => this.checkNetIsOK());
     if (isOvertaken()) return;
     if (!isOK) {
       this.netTipVisible();
@@ -133,32 +133,33 @@ export class AppNetwork extends ConnectingFront {
       return;
     }
     const key = 'net_netTipConnection';
-    this.isNetConnecting = true;
     if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
     CtrlLoading.showLoading(key);
     try {
       await this.reconnect(isOvertaken);
     } finally {
-      this.isNetConnecting = false;
-      clock.clear(this, this.afterReconnectTimeout);
       CtrlLoading.removeLoadingByKey(key);
     }
     this.showLogInfo();
   }
 
-  private async reconnect(isOvertaken: () => boolean): Promise<void> {
+  private async renewConnection(isOvertaken: () => boolean): Promise<void> {
     const { netSocket } = this;
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
     if (isOvertaken()) return;
-    clock.once(RECONNECT_TIME, this, this.afterReconnectTimeout);
+    // Each request that the login sends may stay without an answer
+    clock.loop(RECONNECT_TIME, this, this.afterReconnectTimeout);
     this.log('=== switchTo_reconnect start');
     await netSocket.switchTo_reconnect();
     this.log('=== switchTo_reconnect end');
-    this.isNetConnecting = false;
-    clock.clear(this, this.afterReconnectTimeout);
-    if (isOvertaken()) return;
+  }
 
+  private async reconnect(isOvertaken: () => boolean): Promise<void> {
+    const { netSocket } = this;
+    await this.reconnectBy(() => this.renewConnection(isOvertaken));
+    if (isOvertaken()) return;
+    clock.clear(this, this.afterReconnectTimeout);
     const success = this.isConnectedState();
     if (success) {
       this.closeNetTip();
@@ -169,6 +170,7 @@ export class AppNetwork extends ConnectingFront {
     this.log('=== onReconnectEnd start');
     await Game.GameUtil.onReconnectEnd(success);
     this.log('=== onReconnectEnd end');
+    if (isOvertaken()) return;
     if (success) {
       Game.CtrlMgr.CtrlLoading.removeLoadingAll();
       clock.once(200, this, this.delayRemoveNetWorkLoading);
@@ -184,7 +186,11 @@ export class AppNetwork extends ConnectingFront {
   }
 
   private afterReconnectTimeout(): void {
-    if (!this.isNetConnecting) return;
+    // One that was overtaken leaves it running
+    if (!this.isNetConnecting) {
+      clock.clear(this, this.afterReconnectTimeout);
+      return;
+    }
     this.netSocket.clearSendInfo();
     this.warn('重连超时');
   }

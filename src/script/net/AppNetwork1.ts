@@ -127,30 +127,10 @@ export class AppNetwork1 extends ConnectingFront {
 
   private async netTipConnection1(force: boolean): Promise<void> {
     if (this.isManualClose || Game.onLogin || this.isNetConnecting) return;
-    this.isNetConnecting = true;
-    try {
-      await this.reconnect(force);
-    } finally {
-      this.isNetConnecting = false;
-    }
-  }
-
-  private async reconnect(force: boolean): Promise<void> {
     const { netSocket } = this;
     const isOvertaken = this.watchOvertaking();
-    await this.closeSocket();
-    await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
-    if (isOvertaken()) return;
-    if (!force && !later.crossServer.checkNeedReconnect()) {
-      this.log('现在不用重连');
-      this.isManualClose = false;
-      return;
-    }
-    this.log('=== switchTo_reconnect start');
-    await netSocket.switchTo_reconnect();
-    this.log('=== switchTo_reconnect end');
-    this.isNetConnecting = false;
-    if (isOvertaken()) return;
+    const isTried = await this.reconnectBy(() => this.renewConnection(force, isOvertaken));
+    if (!isTried || isOvertaken()) return;
     const success = netSocket.isConnectedState();
     if (success) {
       await Task.instance.delay(10);
@@ -159,6 +139,7 @@ export class AppNetwork1 extends ConnectingFront {
     this.log('=== onReconnectEnd start');
     await Game.GameUtil.onReconnectEnd1(success);
     this.log('=== onReconnectEnd end');
+    if (isOvertaken()) return;
     if (success) {
       this.startUpdate();
       this.isManualClose = false;
@@ -166,6 +147,23 @@ export class AppNetwork1 extends ConnectingFront {
       this.error('重连失败...');
       this.clearSendingMsg();
     }
+  }
+
+  /** False when nobody needs the connection. */
+  private async renewConnection(force: boolean, isOvertaken: () => boolean): Promise<boolean> {
+    const { netSocket } = this;
+    await this.closeSocket();
+    await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
+    if (isOvertaken()) return false;
+    if (!force && !later.crossServer.checkNeedReconnect()) {
+      this.log('现在不用重连');
+      this.isManualClose = false;
+      return false;
+    }
+    this.log('=== switchTo_reconnect start');
+    await netSocket.switchTo_reconnect();
+    this.log('=== switchTo_reconnect end');
+    return true;
   }
 
   private async reconnectSocket(): Promise<StepResult> {

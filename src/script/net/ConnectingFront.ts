@@ -27,8 +27,10 @@ export abstract class ConnectingFront extends SendingFront {
   /** Time of the account server, in seconds, from its last answer. */
   serverTime: number | undefined;
 
-  /** How often a server was to be connected to. */
-  private connects = 0;
+  /** How often a server was chosen, or left on purpose. */
+  private choices = 0;
+  /** After which of them the reconnect began that runs. */
+  private reconnecting: number | undefined;
   private readonly httpTaskQueue = new TaskQueue();
   private isTicking = false;
   private base: Promise<StepResult> | undefined;
@@ -63,7 +65,7 @@ export abstract class ConnectingFront extends SendingFront {
   private async connect(serverId: number): Promise<string | undefined> {
     const server = Game.ModelMgr.ModelServer.getServerInfoById(serverId);
     if (!server) return FW.G_W('请选择服务器');
-    this.connects++;
+    this.choices++;
     const { netSocket } = this;
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanConnectSocket());
@@ -74,10 +76,26 @@ export abstract class ConnectingFront extends SendingFront {
     return netSocket.isConnectedState() ? undefined : FW.G_W('连接失败!');
   }
 
-  /** For a reconnect: tells whether the player has chosen a server since. That connection must be left alone. */
+  /** For a reconnect: tells whether the player has chosen a server since, or left. It must leave things so. */
   protected watchOvertaking(): () => boolean {
-    const { connects } = this;
-    return () => this.connects !== connects;
+    const { choices } = this;
+    return () => this.choices !== choices;
+  }
+
+  /** One that was overtaken doesn't count. */
+  protected get isNetConnecting(): boolean {
+    return this.reconnecting === this.choices;
+  }
+
+  /** Runs a step of a reconnect during which no other may begin. */
+  protected async reconnectBy<R>(step: () => Promise<R>): Promise<R> {
+    const { choices } = this;
+    this.reconnecting = choices;
+    try {
+      return await step();
+    } finally {
+      if (this.reconnecting === choices) this.reconnecting = undefined;
+    }
   }
 
   isConnectedState(): boolean {
@@ -86,6 +104,7 @@ export abstract class ConnectingFront extends SendingFront {
 
   async closeSocketManual(): Promise<void> {
     this.isManualClose = true;
+    this.choices++;
     this.closeNetTip();
     await this.closeSocket();
   }
@@ -96,8 +115,8 @@ export abstract class ConnectingFront extends SendingFront {
     clock.clear(this, this.update);
     this.clearSendingMsg();
     await this.stopSocketTask();
-    if (this.netSocket.isSocketConnected()) await this.netSocket.close();
-    else this.warn(`closeSocket socket.connected false：${this.index}`);
+    if (!this.netSocket.isSocketConnected()) this.warn(`closeSocket socket.connected false：${this.index}`);
+    await this.netSocket.close();
   }
 
   async stopSocketTask(clearPending = true): Promise<void> {

@@ -24,8 +24,6 @@ export abstract class SendingFront extends BaseImpl {
   /** World and march requests go to the cross server. */
   messageNameWorldSceneUseNetSocket1 = false;
 
-  /** A reconnect runs that the network tip has started. */
-  protected isNetConnecting = false;
   protected taskQueue = new TaskQueue();
   private readonly reconnectList = new Set<string>();
   private routes: Map<string, number> | undefined;
@@ -40,6 +38,8 @@ export abstract class SendingFront extends BaseImpl {
     this.netSocket.init();
   }
 
+  /** A reconnect runs. */
+  protected abstract readonly isNetConnecting: boolean;
   abstract isShowingReconnect(): boolean;
   abstract checkReconnect(force: boolean): void;
   protected abstract sendElsewhere<N extends RequestName, T extends object | null>(
@@ -77,7 +77,8 @@ export abstract class SendingFront extends BaseImpl {
     this.log(`send:${name}`);
     Game.CtrlMgr.CtrlLoading.showNetLoading(name);
     // The queue skips tasks whose caller is gone, but this one must take the veil away
-    return this.taskQueue.queue(this, () => this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue));
+    const run = (): Promise<Answer<N> | undefined> => this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue);
+    return this.taskQueue.queue2(this, run, this, () => this.endSending(name));
   }
 
   /** Past the queue and without a veil. */
@@ -104,9 +105,13 @@ export abstract class SendingFront extends BaseImpl {
       if (!this.isReady(name) && !(await this.untilReady(name, caller, queue))) return undefined;
       return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
     } finally {
-      this.delSendingMsg(name);
-      Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
+      this.endSending(name);
     }
+  }
+
+  private endSending(name: string): undefined {
+    this.delSendingMsg(name);
+    Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
   }
 
   private isReady(name: string): boolean {

@@ -1,3 +1,4 @@
+import { isFailure } from '../../base/result';
 import { Task } from '../../task/Task';
 import { NetStateBase } from './NetStateBase';
 
@@ -38,7 +39,7 @@ export class NetStateReconnect extends NetStateBase {
     const isCurrent = (): boolean => socket.isConnectedState() && socket.connection === connection;
     this.log('socket连接成功');
     await socket.switchTo_connected();
-    if (isCurrent() && (await socket.reconnect()) && isCurrent()) await this.toIdle('work 1');
+    if (isCurrent() && isFailure(await socket.reconnect()) && isCurrent()) await this.toIdle('work 1');
   }
 
   override async onConnect(success: boolean): Promise<void> {
