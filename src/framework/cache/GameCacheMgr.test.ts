@@ -26,10 +26,10 @@ beforeEach(async () => {
   caches = await freshCaches();
 });
 
-/** An answer that brings operations. */
+/** A message that brings operations: whatever its name, they say themselves which caches they are for. */
 const receive = (...lists: Operations[]): void => {
-  const tlAnyCacheAppMsg = lists.map((cmdCacheOperaterList) => ({ cmdCacheOperaterList }));
-  caches.updateCacheByReceiveData({ tlAnyCacheAppMsg }, 'CmdPlayerEnterRspMsg');
+  const tlCmdItemCacheAppMsg = lists.map((cmdCacheOperaterList) => ({ cmdCacheOperaterList }));
+  caches.updateCacheByReceiveData({ tlCmdItemCacheAppMsg }, 'CmdItemBroMsg');
 };
 
 const subscribed = (list: Operations): void =>
@@ -90,6 +90,19 @@ it('finds rows by record, bare key and number of either kind, and the only row o
   for (const key of [7, 7n, '7', { refId: 7 }, item]) expect(caches.get('CmdItem', key)).toBe(item);
   expect(caches.get('CmdItem', 8)).toBeUndefined();
   expect([caches.get('CmdHero', 1), caches.getValues('CmdHero')]).toEqual([null, null]);
+});
+
+it('applies what a message brings in the order of its fields', () => {
+  const order: string[] = [];
+  for (const name of ['CmdPlayer', 'CmdTaskTimeChange'] as const)
+    caches.getCache(name).eventProxy.addFunctionListener(EventType.onAdd, () => order.push(name));
+  // Decoded messages have their lists first
+  const message = {
+    tlCmdTaskTimeChangeCacheAppMsg: [{ cmdCacheOperaterList: store.put('CmdTaskTimeChange', { refId: 1 }, 1) }],
+    cmdPlayerCacheAppMsg: { cmdCacheOperaterList: store.put('CmdPlayer', { level: 2 }) },
+  };
+  caches.updateCacheByReceiveData(message, 'CmdPlayerSocialTimesUpRspMsg');
+  expect(order).toEqual(['CmdPlayer', 'CmdTaskTimeChange']);
 });
 
 it('updates single fields, and leaves out what it does not know', () => {

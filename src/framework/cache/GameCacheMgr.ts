@@ -135,7 +135,8 @@ export class GameCacheMgr extends BaseImpl {
         this.handleCmdCacheOperaterList(list, messageName, requestName);
       return;
     }
-    for (const name of Object.keys(fields)) {
+    // A decoded message has its lists first, but who hears of a building may look at the technology that came before it
+    for (const name of ProtoCoder.fieldNames(messageName)) {
       if (!WRAPPER.test(name)) continue;
       for (const wrapper of [fields[name]].flat() as (Wrapper | null)[])
         if (wrapper?.cmdCacheOperaterList)

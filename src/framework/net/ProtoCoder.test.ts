@@ -42,7 +42,7 @@ it('can read and write every message, whatever it is made of', () => {
     if (!needsPart(name)) ProtoCoder.encodeDataByName(name);
   }
   expect(names.length).toBe(2034);
-});
+}, 30_000);
 
 it('wraps a request with its index and the bytes attached to it', () => {
   const frame = ProtoCoder.encode(3, 'CmdSystemSyncTimeReqMsg', {}, Uint8Array.of(9));

@@ -155,6 +155,11 @@ export class ProtoCoder {
     return ProtoCoder.subscriptions.get(value);
   }
 
+  /** Fields of a message in the order of the schema. */
+  static fieldNames(name: string): string[] {
+    return ProtoCoder.schema.fields(name).map(([, field]) => field);
+  }
+
   /** Members of an enum in the order of the schema. */
   static members(name: string): readonly (readonly [name: string, value: number])[] {
     return ProtoCoder.schema.members(name);

@@ -24,7 +24,7 @@ export const measure: Measure = {
       for (let i = 0; i < UPDATES; i++) {
         const bytes = messages[i % messages.length]!;
         const cmdBaseBuildingCacheAppMsg = ProtoCoder.decodeDataByName('CmdBaseBuildingCacheAppMsg', bytes);
-        caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdBaseBuildingBroMsg');
+        caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdGameChangeBroMsg');
       }
       clock.advance(16);
     };

@@ -23,7 +23,7 @@ export const measure: Measure = {
       // As on entering the game
       caches.getCacheDictionary().remove(ROW);
       const cmdBaseBuildingCacheAppMsg = ProtoCoder.decodeDataByName(WRAPPER, bytes);
-      caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdPlayerEnterRspMsg');
+      caches.updateCacheByReceiveData({ cmdBaseBuildingCacheAppMsg }, 'CmdGameChangeBroMsg');
     };
   },
 
