@@ -7,6 +7,7 @@ import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
 import { CtrlTip } from './CtrlTip';
 import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
+import { PanelTip } from './PanelTip';
 
 let tips: CtrlTip;
 beforeEach(async () => {
@@ -43,6 +44,21 @@ it('shows nothing that is no text', async () => {
   const warn = vi.spyOn(tips, 'warn').mockReturnValue();
   for (const text of [undefined, '', 5]) await tips.showTip(text as string);
   expect([toasts(), warn.mock.calls.length]).toEqual([[], 1]);
+});
+
+it.each([
+  { first: '按钮_确定', calls: 1 },
+  { first: '按钮_取消', calls: 0 },
+] as const)('takes the first answer to a question, $first, and no second one while the box waits to close', async (answer) => {
+  const rightCallback = vi.fn();
+  const { com } = await open(PanelTip, { tip: 'Buy it?', isDouble: true, rightCallback });
+  await advance(450);
+  const busy = FW.GamePanelMgr.taskQueue.queue(null, () => FW.Task.delay(500));
+  await tap(com, answer.first);
+  await tap(com, '按钮_确定');
+  await advance(600);
+  await busy;
+  expect([rightCallback.mock.calls.length, FW.GamePanelMgr.isNoPanelNew(true)]).toEqual([answer.calls, true]);
 });
 
 // ---- The box before the login ----

@@ -38,6 +38,8 @@ export class PanelTip extends AppGamePanelUsePool {
   }
 
   private async confirm({ rightCallback, rightCallbackCaller, rightcallbackLeftParam }: TipQuestion): Promise<void> {
+    // The box may stay on the screen for a while after it was answered
+    if (this.destroying) return;
     await this.closePanel();
     await rightCallback?.call(rightCallbackCaller, rightcallbackLeftParam);
   }
