@@ -8,6 +8,7 @@ import { clock } from '../engine';
 import type { BaseImpl } from '../framework/base/BaseImpl';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
+import { GamePanel } from '../framework/gsm/GamePanel';
 import { NetSocket } from '../framework/net/NetSocket';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { AppGameCacheMgr } from './AppGameCacheMgr';
@@ -258,6 +259,21 @@ describe('leaving', () => {
     await enter();
     expect(state()).toEqual(INSIDE);
     expect(hooks).not.toContain('model onInitGame');
+  });
+
+  it('takes panels along that are only just opening', async () => {
+    class PanelSlow extends GamePanel {
+      static override readonly __cname: string = 'PanelSlow';
+      override notLoadCom = true;
+      getComUrl(): undefined {}
+      override initAsync = () => FW.Task.delay(100);
+      init(): void {}
+    }
+    await enter();
+    const opening = FW.GamePanelMgr.addGamePanel(PanelSlow);
+    await game.exitGameToLogin();
+    await opening;
+    expect(FW.GamePanelMgr.getGamePanelByClass(PanelSlow)).toBeUndefined();
   });
 
   it('ends there also when a hook throws', async () => {

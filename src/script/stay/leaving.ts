@@ -42,6 +42,8 @@ const stepsOut = (game: GameUtil): (() => unknown)[] => [
   closeSockets,
   () => clock.clear(game, game.dispatchSubmit),
   () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
+  // One that is still opening would come up later, over the login scene or in the next stay
+  () => FW.GamePanelMgr.taskQueue.queue(null, () => {}),
   () => FW.GamePanelMgr.removeAllGamePanel(),
   () => later.curtain.showChangeLoadingAni(),
   () => AntiAddictionUtil.instance.stoptUserOnlineUpadate(),
