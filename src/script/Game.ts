@@ -24,6 +24,8 @@ const TOP_ORDER = 99_999_999;
 /** Milliseconds between two looks at how long nobody has touched the screen, and seconds after which it is kept awake. */
 const SLEEP_CHECK = 3000;
 const IDLE_SECONDS = 20;
+/** Milliseconds within which two messages of one frame belong together. No frames pass while the app is hidden. */
+const SAME_MOMENT = 100;
 /** Milliseconds that the music waits, since scenes often change twice in a row. */
 const MUSIC_DELAY = 500;
 
@@ -219,14 +221,15 @@ export class Game extends BaseImpl {
   /** With what a mini-game host tells of the way back. */
   onAppShow(told?: unknown): void {
     const { frame } = clock;
+    const hidden = Date.now() - (this.hideTime ?? 0);
     const { CtrlLoading, CtrlMusic } = Game.CtrlMgr;
     this.setTopTouchVisible(false);
     this.log(`onShow: ${frame} ${this.onShowCurrFrame} ${this.onHideCurrFrame}`);
     this.onShowCurrFrame = frame;
-    if (this.onHideCurrFrame === frame) this.warn('onShow onHideCurrFrame == currFrame');
+    if (this.onHideCurrFrame === frame && hidden < SAME_MOMENT) this.warn('onShow onHideCurrFrame == currFrame');
     else {
       CtrlLoading.showLoading('game_on_show');
-      if (this.hideTime) this.log(`onShow hideTime: ${Date.now() - this.hideTime}`);
+      if (this.hideTime) this.log(`onShow hideTime: ${hidden}`);
       Game.AppSdk.show(told);
     }
     Game.isShow = true;
