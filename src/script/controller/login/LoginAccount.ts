@@ -61,6 +61,8 @@ export class LoginAccount extends BaseImpl {
     const account = Game.AppSdk.getAccountInfo();
     if (!account) return;
     GameCollect.sendOpenId(account.openId);
+    // Nothing of the former account may be left, also when the account server doesn't answer now
+    if (account.openId !== Game.ModelMgr.ModelServer.userOpenId) await Game.GameUtil.changeAccount(false);
     await this.accountLogin();
     if (!this.place.destroyed) this.place.onAccount();
   }

@@ -7,6 +7,7 @@ import { FW } from '../../../framework/FW';
 import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netProto/accounts';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
+import { GameUtil } from '../../GameUtil';
 import { later } from '../../later';
 import { PanelAwaitQueue } from '../server/PanelAwaitQueue';
 import { PanelBeforeLoginTip } from '../tip/PanelBeforeLoginTip';
@@ -34,8 +35,9 @@ beforeEach(async () => {
   sdk = { isNeedAntiAddiction: () => false };
   for (const each of [enterGameAfterLogin, enterMainCity]) each.mockReset().mockResolvedValue(undefined);
   vi.spyOn(LoginUtil.instance, 'userLogin').mockImplementation(async () => {
-    world.model.cmdUser = knowsAccount ? ({ id: 7n } as CmdUser) : undefined;
-    return knowsAccount ? ({} as CmdUserLoginRspMsg) : undefined;
+    if (!knowsAccount) return undefined;
+    world.model.cmdUser = { id: 7n } as CmdUser;
+    return {} as CmdUserLoginRspMsg;
   });
   Object.assign(Game.AppSdk, {
     sdk,
@@ -51,7 +53,8 @@ beforeEach(async () => {
     initNetworkBaseInfo: async () => {},
     checkNetIsOK: async () => true,
   });
-  Object.assign(Game.GameUtil, { loadSubLibBeforeEnter: async () => {}, enterGameAfterLogin, enterMainCity });
+  const changeAccount = (drops: boolean): Promise<void> => GameUtil.instance.changeAccount(drops);
+  Object.assign(Game.GameUtil, { loadSubLibBeforeEnter: async () => {}, enterGameAfterLogin, enterMainCity, changeAccount });
   Object.assign(Game.CtrlMgr.CtrlMusic, { playMusic: (key: string) => music.push(key) });
   vi.spyOn(FW.FairyMgr, 'initFguidescone').mockResolvedValue();
   SceneLogin.isFirstGetServerList = true;
@@ -87,6 +90,21 @@ it('leads a player whom the platform knows into the city', async () => {
   expect([pages, Game.onLogin]).toEqual([['加载'], false]);
 });
 
+it('has a player wait who taps before other views can be opened', async () => {
+  let load: (() => void) | undefined;
+  Game.AppNetwork.initNetworkBaseInfo = () => new Promise((resolve) => (load = resolve));
+  const wait = vi.spyOn(Game, 'showTipWait').mockReturnValue();
+  const scene = (await FW.GamePanelMgr.addGamePanel(SceneLogin))!;
+  await until(() => !!scene.com);
+  for (const button of ['按钮_服务器', '按钮_进入', '按钮_公告'] as const) await tap(scene.com, button);
+  expect([wait.mock.calls.length, sdk.accountInfo]).toEqual([3, undefined]);
+  load!();
+  await until(() => music.length > 0);
+  await tap(scene.com, '按钮_进入');
+  await advance(900);
+  expect(Game.onLogin).toBe(false);
+});
+
 it.each([
   { case: 'without an account', fails: () => (sdk.accountInfo = platform = undefined), tips: [] },
   {
@@ -96,6 +114,15 @@ it.each([
       knowsAccount = false;
     },
     tips: ['用户登录失败'],
+  },
+  {
+    case: 'who has changed to an account unknown there',
+    fails() {
+      sdk.accountInfo = undefined;
+      platform = { ...ACCOUNT, openId: '1002' };
+      knowsAccount = false;
+    },
+    tips: ['用户登录失败', '用户登录失败'],
   },
   { case: 'without a server', fails: () => (world.model.selectServerId = undefined), tips: ['请选择服务器'] },
   { case: 'before a closed server', fails: () => (world.model.selectServerId = 2), tips: ['Back at noon'] },

@@ -63,6 +63,8 @@ export class SceneLogin extends AppGamePanel {
   private pictures: LoginPictures | undefined;
   private progress: LoginProgress | undefined;
   private stageStep = 2;
+  /** No other view can be opened before. */
+  private knowsViews = false;
   private readonly account = new LoginAccount(this);
   private readonly entry = new ServerEntry(this);
 
@@ -141,6 +143,8 @@ export class SceneLogin extends AppGamePanel {
     await this.showView();
     if (this.destroyed) return;
     await this.loadRest();
+    if (this.destroyed) return;
+    this.knowsViews = true;
     this.markStep();
     if (FW.SdkConfig.isUpdateApk()) {
       this.askForUpdate();
@@ -329,9 +333,15 @@ export class SceneLogin extends AppGamePanel {
     this.plsyMusicBg_onPC();
   }
 
+  private mustWait(): boolean {
+    if (!this.knowsViews) Game.showTipWait();
+    return !this.knowsViews;
+  }
+
   // ---- Server ----
 
   private async onClickServer(): Promise<void> {
+    if (this.mustWait()) return;
     const { AppSdk, ModelMgr, CtrlMgr } = Game;
     AppSdk.submitData(SdkEventType.click_server_list);
     if (!AppSdk.sdk.accountInfo) await this.showSdkLogin();
@@ -359,6 +369,7 @@ export class SceneLogin extends AppGamePanel {
   // ---- Entering ----
 
   private async checkNetAndEnter(): Promise<void> {
+    if (this.mustWait()) return;
     if (!(await Game.AppNetwork.checkNetIsOK()) || this.destroyed) return;
     this.refreshServer();
     await this.onClickEnter();
@@ -390,6 +401,7 @@ export class SceneLogin extends AppGamePanel {
   // ---- Other buttons ----
 
   private async onClickNotice(): Promise<void> {
+    if (this.mustWait()) return;
     await Game.CtrlMgr.CtrlTip.showPanelNotice(false, FW.G_W('暂时还没有最新的游戏公告'), false, LOGIN_NOTICE);
   }
 
