@@ -1,13 +1,20 @@
 import { button, column, pages, part, progress, round, tapArea, text, use } from './blocks';
 
 const 状态 = pages('状态', '准备', '加载');
+const 提示 = pages('提示', '无', '有');
+const 版号 = pages('版号', '无', '有');
+const 资源提示 = pages('资源提示', '否', '是');
 
 export default {
   // Lies over the picture with the game's title
   登录_登录界面: column({ width: 640, height: 1136, on: 'panel.dark', along: 'end' }, [
     // Opens what testers want to know after some taps
     tapArea('按钮_测试', { width: 96, height: 96, pin: { left: 0, top: 0 } }),
-    column({ gap: 4, pin: { left: 16, top: 16 } }, [
+    // Beside the emblem
+    column({ gap: 4, across: 'end', pin: { right: 16, top: 16 } }, [
+      text('文本_提示', 'note', '', { align: 'end', shown: 提示('有') }),
+      text('文本_版号', 'note', '', { align: 'end', shown: 版号('有') }),
+      text('', 'note', '测试资源', { shown: 资源提示('是') }),
       text('文本_版本号', 'note', '', { hidden: true }),
       text('文本_渠道号', 'note', '', { hidden: true }),
     ]),

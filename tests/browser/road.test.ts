@@ -59,8 +59,11 @@ async function logIn(): Promise<void> {
 
 async function enter(): Promise<void> {
   await visitor.tap('按钮_进入');
-  await visitor.see('按钮_角色管理');
   await visitor.gone('按钮_进入');
+  // The login scene goes last, and comes back to its ready page if the way in has failed
+  await visitor.gone('进度条');
+  await visitor.gone('按钮_进入');
+  await visitor.see('按钮_角色管理');
 }
 
 it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %s', async (language) => {

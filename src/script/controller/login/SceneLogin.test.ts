@@ -1,7 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance, expectReport, tap, texts } from '../../../../tests/kit';
 import { settled } from '../../../../tests/kit/framework';
 import { freshServers, server } from '../../../../tests/kit/servers';
+import { stage } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { FW } from '../../../framework/FW';
 import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netProto/accounts';
@@ -84,10 +85,29 @@ it('leads a player whom the platform knows into the city', async () => {
   const scene = await openScene();
   expect([scene.com.tm('按钮_服务器').text, pageOf(scene)]).toEqual(['S1', '准备']);
   const pages: string[] = [];
-  enterMainCity.mockImplementation(async () => void pages.push(pageOf(scene)));
+  const isCovered = (): boolean => {
+    let hit = stage.hit(stage.width / 2, stage.height / 4);
+    while (hit && hit !== scene.container) hit = hit.above;
+    return !!hit;
+  };
+  enterMainCity.mockImplementation(async () => void pages.push(pageOf(scene), isCovered() ? 'covers the city' : ''));
   await tap(scene.com, '按钮_进入');
   await advance(900);
-  expect([pages, Game.onLogin]).toEqual([['加载'], false]);
+  expect([pages, Game.onLogin]).toEqual([['加载', 'covers the city'], false]);
+});
+
+it.each([
+  { switches: {}, shown: [] },
+  { switches: { _showVersion_: 1 }, shown: ['Play in moderation', 'Licence 7\nPublisher'] },
+  { switches: { _showVersion_: 1, _firstShowVersion_: 1 }, shown: ['Licence 7\nPublisher'] },
+])('says who has licensed the edition: $switches', async ({ switches, shown }) => {
+  const words = { _showVersion_1_: 'Play in moderation', _showVersion_3_: 'Licence 7', _showVersion_4_: 'Publisher' };
+  Object.assign(boot, shown.length ? words : {}, switches);
+  onTestFinished(() => {
+    for (const key of [...Object.keys(words), '_showVersion_', '_firstShowVersion_']) delete boot[key as '_showVersion_'];
+  });
+  const { com } = await openScene();
+  expect(texts(com)).toEqual([...shown, 'S1', '进入游戏']);
 });
 
 it('has a player wait who taps before other views can be opened', async () => {

@@ -36,6 +36,8 @@ const LOGIN_NOTICE = { type: 2 };
 const START_ITEMS = ['gameUrl', 'language', 'area'];
 const MUSIC = 'dengluyinyue';
 
+const lines = (...texts: (string | undefined)[]): string => texts.filter(Boolean).join('\n');
+
 /** Brings the player from the start of the client, or out of the game, to a server. */
 export class SceneLogin extends AppGamePanel {
   static override readonly __cname: string = 'SceneLogin';
@@ -85,7 +87,10 @@ export class SceneLogin extends AppGamePanel {
     boot.setShowVersionVisible?.(true);
     this.takeSwitches();
     AntiAddictionUtil.instance.isAntiAddictionOK = false;
-    this.pictures = new LoginPictures(this.addLayer(0), this.addLayer(TOP_ORDER));
+    const ground = this.addLayer(0);
+    // Beneath may still lie the city that the player has left
+    ground.opaque = true;
+    this.pictures = new LoginPictures(ground, this.addLayer(TOP_ORDER));
     void this.start();
   }
 
@@ -152,6 +157,8 @@ export class SceneLogin extends AppGamePanel {
     }
     GameCollect.collect('login_page');
     await this.showSdkLogin();
+    // A player who was logged in before needn't wait for it
+    if (this.destroyed) return;
     this.markStep();
     void FW.FairyMgr.initFguidescone();
     if (this.noLoginView) await this.enterByItself();
@@ -215,8 +222,7 @@ export class SceneLogin extends AppGamePanel {
     com.sortingOrder = VIEW_ORDER;
     com.toFullCenterParent(this.container);
     FW.adjustViewFullPhone(com);
-    com.tm('文本_版本号').text = FW.SdkConfig.getVersionNameAndVersionCode();
-    com.tm('文本_渠道号').text = FW.SdkConfig.getChannelNameAndType();
+    this.describeBuild();
     com.tm('按钮_服务器').setClick(this, this.onClickServer);
     com.tm('按钮_进入').setClick(this, this.checkNetAndEnter);
     com.tm('按钮_公告').setClick(this, this.onClickNotice);
@@ -229,6 +235,19 @@ export class SceneLogin extends AppGamePanel {
     Game.addListener(EventCenterEventType.updateLoadResPrg, this, this.updatePrg);
     this.refreshServer();
     this.pictures!.showFigure(com.tm('组件_特效', '组件_人物'));
+  }
+
+  /** Some editions must say who has licensed them; the boot's first screen may have done that already. */
+  private describeBuild(): void {
+    const { com } = this;
+    const { SdkConfig } = FW;
+    com.tm('文本_版本号').text = SdkConfig.getVersionNameAndVersionCode();
+    com.tm('文本_渠道号').text = SdkConfig.getChannelNameAndType();
+    com.tm('文本_提示').text = lines(boot._showVersion_0_, boot._showVersion_1_, boot._showVersion_2_);
+    com.tm('文本_版号').text = lines(boot._showVersion_3_, boot._showVersion_4_);
+    com.tmc('提示').selectedPage = boot._firstShowVersion_ === 1 ? '无' : '有';
+    com.tmc('版号').selectedPage = boot._showVersion_ === 1 ? '有' : '无';
+    com.tmc('资源提示').selectedPage = EngineUtil.onNative && !SdkConfig.isReleaseVersion() ? '是' : '否';
   }
 
   private async loadRest(): Promise<void> {
