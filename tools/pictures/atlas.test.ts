@@ -28,7 +28,7 @@ it('packs pictures with their edges repeated, and keeps apart what is stored dif
   const { data, info } = await image.raw().toBuffer({ resolveWithObject: true });
   const pixel = (left: number, top: number): number => data.readUInt32LE((top * info.width + left) * 4);
   expect(pixel(x, y)).not.toBe(0);
-  expect(pixel(x - 1, y - 1)).toBe(pixel(x, y));
-  expect(pixel(x + w, y + h)).toBe(pixel(x + w - 1, y + h - 1));
-  expect(pixel(x + 5, y + h)).toBe(pixel(x + 5, y + h - 1));
+  expect(pixel(x - 3, y - 3)).toBe(pixel(x, y));
+  expect(pixel(x + w + 2, y + h + 2)).toBe(pixel(x + w - 1, y + h - 1));
+  expect(pixel(x + 5, y + h + 2)).toBe(pixel(x + 5, y + h - 1));
 });

@@ -32,8 +32,11 @@ interface Placed {
 
 /** Pixels a side that every phone can hold as one texture. */
 const LARGEST = 2048;
-/** Between pictures. Each fills its half with its own edge, so that no neighbour or seam shows when it is scaled. */
-const GAP = 2;
+/**
+ * Between pictures. Each fills its half with its own edge, so that no neighbour or seam shows when it is scaled: smoothed
+ * edges read up to half a point of the page beyond the picture, which is almost two pixels of it in a low window.
+ */
+const GAP = 6;
 const EDGE = GAP / 2;
 
 const cache = path.join(root, 'build/cache/atlases');
