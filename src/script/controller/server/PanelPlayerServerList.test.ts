@@ -47,6 +47,8 @@ async function topPanel<T extends GamePanel>(type: PanelClass<T>): Promise<T> {
 }
 
 it('marks the role of the player, and offers to delete those of his channel', async () => {
+  // He has made it since the account server was last asked
+  world.model.tlCmdUserPlayer = [];
   const { rows } = await openRoles();
   const marks = rows().map((row) =>
     ['类型', '当前服', '微信', '可以删除'].map((name) => row.getController(name)?.selectedPage).join(' '),

@@ -23,8 +23,6 @@ export class PanelPlayerServerList extends AppGamePanel {
   static readonly loadingKey_init = 'PanelPlayerServerList_init';
 
   private readonly playerId = later.player.getCmdPlayer()?.id;
-  /** Role that the player is in the game with, as the account server knows it. */
-  private readonly current = Game.ModelMgr.ModelServer.getCmdUserPlayerByServerIdPlayerId(this.playerId ?? 0n);
   /** Who confirms a deletion often taps twice: the second tap must not choose the role below. */
   private isClickBtn = false;
 
@@ -107,10 +105,11 @@ export class PanelPlayerServerList extends AppGamePanel {
     return playerId === this.playerId;
   }
 
-  /** Roles of another channel are left to that. */
+  /** Roles of another channel are left to that. One that was just made is known only once the roles have come. */
   private canDelete(role: CmdUserPlayer): boolean {
     const { cmdUserChannel } = role;
-    const isOfChannel = !cmdUserChannel || cmdUserChannel.smallChannel === this.current?.cmdUserChannel?.smallChannel;
+    const current = Game.ModelMgr.ModelServer.getCmdUserPlayerByServerIdPlayerId(this.playerId ?? 0n);
+    const isOfChannel = !cmdUserChannel || cmdUserChannel.smallChannel === current?.cmdUserChannel?.smallChannel;
     return isOfChannel && !this.isCurrent(role);
   }
 
