@@ -8,7 +8,7 @@ export default {
     column({ grow: 1, pad: 16, along: 'end', across: 'center' }, [
       loader('', [390, 525], { shows: 'halves/adviser-smile' }),
       column({ skin: 'panel.board', width: 608, pad: 20, gap: 14 }, [
-        row({ gap: 12 }, [icon('castle', 64), text('文本_名字', 'heading', '', { grow: 1 })]),
+        row({ gap: 12 }, [icon('castle', 64), text('文本_名字', 'heading', '', { grow: 1, wrap: true })]),
         column({ gap: 6 }, [factRow('服务器', '文本_服务器'), factRow('等级', '文本_等级')]),
         row({ gap: 12 }, [
           button('按钮_返回登录', 'secondary', '返回登录', { grow: 1 }),
