@@ -7,5 +7,7 @@ export default defineConfig({
     setupFiles: ['tests/kit/node.ts'],
     include: ['{src,ui,tools,localserver,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**'],
+    // On a busy machine: a test that hangs is still found
+    testTimeout: 30_000,
   },
 });

@@ -3,18 +3,16 @@ import path from 'node:path';
 import { expect, it } from 'vitest';
 import { BaseImpl } from '../src/framework/base/BaseImpl';
 
-/** Folders whose classes are known by their names. */
-const LAYERS = ['src/framework', 'src/script'];
+/** Modules whose classes are known by their names. Those that run a feature start it when they are imported. */
+const FILES = /^(framework|script|module\w+)\/(?!module\w+Main\.ts$).*(?<!\.test)\.ts$/;
 
 // Registries find classes by these names, and a minified build knows no others
 it('gives each class a name of its own, that of the class', async () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll(path.sep, '/'));
   const classes = new Set<typeof BaseImpl>();
-  for (const layer of LAYERS)
-    for (const file of readdirSync(layer, { recursive: true, encoding: 'utf8' }))
-      if (/(?<!\.test)\.ts$/.test(file))
-        for (const each of Object.values((await import(path.resolve(layer, file))) as object))
-          if (each === BaseImpl || BaseImpl.isPrototypeOf(each)) classes.add(each as typeof BaseImpl);
-  classes.delete(BaseImpl);
+  for (const file of files.filter((each) => FILES.test(each)))
+    for (const each of Object.values((await import(path.resolve('src', file))) as object))
+      if (BaseImpl.isPrototypeOf(each)) classes.add(each as typeof BaseImpl);
 
   expect(classes.size).toBeGreaterThan(10);
   const names = [...classes].map((each) => each.name);
