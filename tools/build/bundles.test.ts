@@ -29,7 +29,7 @@ const sources: Record<string, string> = {
   'Main.ts': `
     import { Hexagon } from './script/Hexagon';
     Object.assign(globalThis, { hexagon: new Hexagon() });`,
-  'moduleWorld/moduleWorldMain.ts': `Object.assign(globalThis, { worldRuns: true });`,
+  'moduleWorld/moduleWorldMain.ts': `Object.assign(globalThis, { moduleWorldMain_LibReadyFlag: 1 });`,
   'engine/index.ts': `export const stage = { width: 1 };`,
 };
 
@@ -59,16 +59,16 @@ it.each([false, true])('makes bundles whose modules run when they are needed (mi
 
   page.myrequire(['Main']);
   expect(page.hexagon.width).toBe(640);
-  expect(page).not.toHaveProperty('worldRuns');
+  expect(page).not.toHaveProperty('moduleWorldMain_LibReadyFlag');
   page.myrequire(['moduleWorld/moduleWorldMain']);
-  expect(page).toHaveProperty('worldRuns', true);
+  expect(page).toHaveProperty('moduleWorldMain_LibReadyFlag', 1);
 
   // The library arrives after everything that imports it has run
   runInContext('var Decimal = { Decimal: class { constructor(n) { this.n = n; } toString() { return "~" + this.n; } } };', page);
   expect(page.hexagon.describe()).toBe('sides: ~6');
 });
 
-it('writes only bundles that have changed, and names every import that the page would lack', async () => {
+it('writes only bundles that have changed, and names what the page would wait for in vain', async () => {
   await put(sources);
   await build();
   const { mtimeMs } = await stat(bundle('framework'));
@@ -79,6 +79,8 @@ it('writes only bundles that have changed, and names every import that the page 
   await put({ 'Main.ts': `import './script/Square';`, 'moduleWorld/moduleWorldMain.ts': `import 'ws';` });
   await expect(build()).rejects.toThrow(/"\.\/script\/Square"[^]*"ws"/);
   await put({ 'script/Square.ts': `export const sides = 4;`, 'moduleWorld/moduleWorldMain.ts': '' });
+  await expect(build()).rejects.toThrow('src/moduleWorld/moduleWorldMain.ts must');
+  await put({ 'moduleWorld/moduleWorldMain.ts': sources['moduleWorld/moduleWorldMain.ts']! });
   await build();
   expect(await readFile(bundle(''), 'utf8')).toContain('sides = 4');
   expect((await stat(bundle('framework'))).mtimeMs).toBe(mtimeMs);

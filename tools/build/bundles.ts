@@ -49,11 +49,20 @@ export async function buildBundles(sources: string, site: string, minified = fal
   await together(
     [...bundles].map(async ([name, ids]) => {
       const parts = await together(ids.map((id) => transformed(id, places)));
+      if (name.startsWith('module')) checkMain(name, parts);
       const head = name === 'framework' ? LIBRARY_MODULES : '';
       const file = path.join(site, `libs/app/bundle${name === 'main' ? '' : name}.js`);
       await writeBundle(file, head, parts, `globalThis.${name}_LibReadyFlag = 1;\n`, minified);
     }),
   );
+}
+
+/** The game runs the main module of a feature and waits for its flag, however long that takes. */
+function checkMain(bundle: string, modules: readonly Module[]): void {
+  const main = modules.find(({ id }) => id === `${bundle}/${bundle}Main`);
+  const flag = `${bundle}Main_LibReadyFlag`;
+  if (!main?.code.includes(flag))
+    throw new Error(`src/${bundle}/${bundle}Main.ts must register the controllers of the bundle, and then set ${flag}`);
 }
 
 /** By file. */
