@@ -189,8 +189,6 @@ export type ChildData =
   | PartChild
   | UseChild;
 
-export type ChildKind = ChildData['kind'];
-
 export interface PictureChild extends ChildBase {
   kind: 'picture';
   fill?: FillData;

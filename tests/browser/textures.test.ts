@@ -1,12 +1,9 @@
-import { createHash } from 'node:crypto';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
-import type * as Engine from '../../src/engine';
 import { launch } from './browser';
-
-declare const ENGINE: typeof Engine;
+import { frames, look, loseGraphics, openEngine } from './engine';
 
 const PICTURES = ['res/public/title/en.png', 'res/public/world/landmarks.json'];
 
@@ -18,27 +15,14 @@ beforeAll(async () => {
 });
 afterAll(() => Promise.all([browser.close(), site.close()]));
 
-const frames = (page: Page): Promise<void> =>
-  page.evaluate(() => new Promise<void>((done) => ENGINE.clock.frameOnce(3, null, done)));
-
 const show = (page: Page, visible: boolean): Promise<void> =>
   page.evaluate((on) => {
     for (const layer of ENGINE.stage.root.children) layer.visible = on;
   }, visible);
 
-const look = async (page: Page): Promise<string> =>
-  createHash('sha256')
-    .update(await page.screenshot())
-    .digest('hex');
-
 /** The engine alone, with a picture and one out of an atlas. */
 async function openStage(): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 320, height: 568 } });
-  const address = `${site.address}stage.html`;
-  await page.route(address, (route) =>
-    route.fulfill({ contentType: 'text/html', body: '<body style="margin: 0"><script src="libs/engine.js"></script>' }),
-  );
-  await page.goto(address);
+  const page = await openEngine(browser, site, { viewport: { width: 320, height: 568 } });
   await page.evaluate(async ([title, atlas]) => {
     const { loader, Sprite, stage } = ENGINE;
     await Promise.all([loader.load(title!), loader.load(atlas!, 'atlas'), stage.start()]);
@@ -66,14 +50,6 @@ it('draws pictures again whose memory was freed, and after the graphics processo
   await show(page, true);
   await expect.poll(() => look(page)).toBe(before);
 
-  await page.evaluate(async () => {
-    const canvas = document.querySelector('canvas')!;
-    const lost = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
-    lost.loseContext();
-    // Nothing can be restored while the loss is still being told
-    await new Promise((done) => canvas.addEventListener('webglcontextlost', () => setTimeout(done), { once: true }));
-    lost.restoreContext();
-  });
-  await frames(page);
+  await loseGraphics(page);
   await expect.poll(() => look(page)).toBe(before);
 });
