@@ -1,4 +1,5 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { faults, forgetComplaints } from '../engine';
 import { Component } from '../uikit';
 import { EngineUtil } from './EngineUtil';
 import { FW } from './FW';
@@ -8,6 +9,17 @@ afterEach(() => {
   FW.tmLanguageTranslate = {};
   FW.tmVersionFileInfo = FW.tmVersionFile = {};
   EngineUtil.isFullPhone = false;
+});
+
+it('tells once which words lack a translation, and not in the Chinese edition', () => {
+  const complain = vi.spyOn(faults, 'complain').mockImplementation(() => {});
+  onTestFinished(() => complain.mockRestore());
+  forgetComplaints();
+  FW.G_W('没有');
+  expect(complain).not.toHaveBeenCalled();
+  FW.tmLanguageTranslate = { 确定: 'OK' };
+  for (const text of ['确定', '没有', 'VIP', '没有']) FW.G_W(text);
+  expect(complain.mock.calls).toEqual([['"没有" has no translation in data/texts']]);
 });
 
 it.each([

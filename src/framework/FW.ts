@@ -1,4 +1,4 @@
-import { Sprite, stage } from '../engine';
+import { Sprite, complain, stage } from '../engine';
 import type { Component } from '../uikit';
 import { BaseImpl } from './base/BaseImpl';
 import { logSink } from './base/log';
@@ -17,6 +17,7 @@ import type { PoolMgr } from './pool/PoolMgr';
 import type { SdkConfig } from './sdk/SdkConfig';
 import type { Task } from './task/Task';
 import type { TaskQueue } from './task/TaskQueue';
+import { StringUtil } from './utils/StringUtil';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -88,7 +89,11 @@ export class FW extends BaseImpl {
 
   /** Translation of a source text, or the text itself. Every text for the player passes through here. */
   static G_W(text: string): string {
-    return own(FW.tmLanguageTranslate, text) ?? text;
+    const translated = own(FW.tmLanguageTranslate, text);
+    // The Chinese edition has no translations
+    if (translated === undefined && StringUtil.isCharHaveZH(text) && Object.keys(FW.tmLanguageTranslate).length)
+      complain(`"${text}" has no translation in data/texts`);
+    return translated ?? text;
   }
 
   static getLanguageTranslate(text: string): string | undefined {
