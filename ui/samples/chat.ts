@@ -134,6 +134,11 @@ export default {
     聊天_私聊: { 状态: '删除', list: [privateRoom] },
     聊天_群聊: { 状态: '删除', list: [groupRoom] },
   },
+  'ui://emoji/组件_表情_主界面': {
+    list: (['favourite', 'gift', 'castle', 'defeated', 'horn', 'medal', 'dice', 'lantern'] as const).map((装载器_表情) => ({
+      装载器_表情,
+    })),
+  },
   'ui://chat/组件_聊天_频道': talk,
   'ui://chat/组件_聊天_消息': talk.list[1],
   'ui://chat/组件_聊天_私聊行': privateRoom,

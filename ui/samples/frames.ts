@@ -44,6 +44,8 @@ export default {
   'ui://common/组件_通用_资源': { icon: 'gold' },
   'ui://common/组件_通用_资源小': { icon: 'gold' },
   'ui://common/组件_通用_物品': cell('chestIron', 4, 3),
+  'ui://heroTalent/组件_通用_碎片': cell('helmet', 5),
+  'ui://async/组件_活动_宣传背景': { image0: 'backdrops/hall' },
   'ui://common/组件_通用_文本_自动滚动': {
     title: ['这段话比它的位置长得多，所以会来回移动', 'These words are longer than their place'],
   },

@@ -29,6 +29,7 @@ export default {
     figure.setScale(0.8);
   },
   'ui://common/组件_通用_士兵': { icon: 'infantry' },
+  'ui://skill_common/com_common_soldier': { icon: 'archers' },
   'ui://common/组件_通用_建筑': { icon: 'castle' },
   'ui://common/组件_通用_建筑_世界': { icon: 'league' },
   'ui://common/组件_通用_点击_气泡tip': {
