@@ -9,13 +9,14 @@ const FILES = /^(framework|script|module\w+)\/(?!module\w+Main\.ts$).*(?<!\.test
 // Registries find classes by these names, and a minified build knows no others
 it('gives each class a name of its own, that of the class', async () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll(path.sep, '/'));
-  const classes = new Set<typeof BaseImpl>();
-  for (const file of files.filter((each) => FILES.test(each)))
-    for (const each of Object.values((await import(path.resolve('src', file))) as object))
-      if (BaseImpl.isPrototypeOf(each)) classes.add(each as typeof BaseImpl);
+  const modules = await Promise.all(
+    files.filter((file) => FILES.test(file)).map((file) => import(path.resolve('src', file)) as Promise<object>),
+  );
+  const exported = new Set(modules.flatMap((module) => Object.values(module)));
+  const classes = [...exported].filter((each): each is typeof BaseImpl => BaseImpl.isPrototypeOf(each));
 
-  expect(classes.size).toBeGreaterThan(10);
-  const names = [...classes].map((each) => each.name);
-  expect([...classes].map((each) => (Object.hasOwn(each, '__cname') ? each.__cname : 'none'))).toEqual(names);
+  expect(classes.length).toBeGreaterThan(10);
+  const names = classes.map((each) => each.name);
+  expect(classes.map((each) => (Object.hasOwn(each, '__cname') ? each.__cname : 'none'))).toEqual(names);
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });

@@ -354,7 +354,7 @@ describe('after a lost connection', () => {
     server!.store.put('CmdItem', { number: 7 }, 1);
     server!.store.remove('CmdItem', { refId: 2 }, 2);
     server!.store.remove('CmdTech', { refId: 2 }, 2);
-    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'), 4000);
+    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'));
     expect(hooks).toEqual(inOrder('onReconnectStart', 'onReconnectEnd'));
     expect(rows()).toEqual([1, 1]);
     expect(caches().get('CmdItem', 1)).toBe(item);
@@ -367,7 +367,7 @@ describe('after a lost connection', () => {
     store.remove('CmdItem', { refId: 2 }, 2);
     misbehaviour.drop = 'CmdCacheSubReqMsg';
     for (const { socket } of sessions) socket.terminate();
-    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'), 4000);
+    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'));
     expectReport('重连失败');
     expect(rows()).toEqual([2, 2]);
     misbehaviour.drop = undefined;

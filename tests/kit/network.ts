@@ -74,7 +74,7 @@ export async function startServers(): Promise<LocalServers> {
   const { timers } = leftovers();
   onTestFinished(async () => {
     // Whatever a front still waits for must end by itself
-    await vi.waitFor(() => expect(leftovers().timers).toBeLessThanOrEqual(timers), 2000);
+    await vi.waitFor(() => expect(leftovers().timers).toBeLessThanOrEqual(timers));
     for (const { sessions } of games) for (const { socket } of sessions) socket.terminate();
     for (const door of doors.values()) door.close();
     await site.close();

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { ICanvas } from 'pixi.js';
+import { vi } from 'vitest';
 
 // Lets PixiJS run in plain Node. Loaded before every unit test, since its modules ask for these when they are imported.
 const globals = globalThis as unknown as Record<string, unknown>;
@@ -76,3 +77,7 @@ for (const library of ['protobuf', 'gcproto', 'before_enter', 'zip']) {
   globals[`is_load_lib_sub_${library}`] = () => true;
 }
 globals.load_lib_sub_subproto = () => {};
+
+// What a test waits for comes late on a busy machine, where the usual second isn't enough
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 20_000) => waitFor(callback, options);

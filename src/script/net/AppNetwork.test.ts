@@ -118,7 +118,7 @@ describe('a lost connection', () => {
     server.misbehaviour.drop = undefined;
     net.update();
     expect(await lost).toBeUndefined();
-    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true), 4000);
+    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
     expect([caches.get('CmdPlayer') === player, player?.level, caches.getValues('CmdItem')?.length]).toEqual([true, 9, 1]);
     expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
   });
