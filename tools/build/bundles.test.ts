@@ -79,7 +79,10 @@ it('writes only bundles that have changed, and names what the page would wait fo
   await put({ 'Main.ts': `import './script/Square';`, 'moduleWorld/moduleWorldMain.ts': `import 'ws';` });
   await expect(build()).rejects.toThrow(/"\.\/script\/Square"[^]*"ws"/);
   await put({ 'script/Square.ts': `export const sides = 4;`, 'moduleWorld/moduleWorldMain.ts': '' });
-  await expect(build()).rejects.toThrow('src/moduleWorld/moduleWorldMain.ts must');
+  await expect(build()).rejects.toThrow('src/moduleWorld/moduleWorldMain.ts must set moduleWorldMain_LibReadyFlag');
+  await put({ 'moduleWorld/controller/CtrlWorld.ts': 'export class CtrlWorld {}' });
+  await expect(build()).rejects.toThrow('src/moduleWorld/moduleWorldMain.ts must register CtrlWorld');
+  await rm(path.join(folder, 'src/moduleWorld/controller'), { recursive: true });
   await put({ 'moduleWorld/moduleWorldMain.ts': sources['moduleWorld/moduleWorldMain.ts']! });
   await build();
   expect(await readFile(bundle(''), 'utf8')).toContain('sides = 4');

@@ -4,6 +4,7 @@ import { encodedMap, FlattenMap } from '@jridgewell/trace-mapping';
 import type { SectionXInput } from '@jridgewell/trace-mapping';
 import { minify, transform } from '@swc/core';
 import type { Options } from '@swc/core';
+import { BUNDLES } from '../../src/script/controller/bundles';
 import { together } from './faults';
 import { GLOBALS, LIBRARY_MODULES } from './libraries';
 import { isFresh, write } from './made';
@@ -59,10 +60,15 @@ export async function buildBundles(sources: string, site: string, minified = fal
 
 /** The game runs the main module of a feature and waits for its flag, however long that takes. */
 function checkMain(bundle: string, modules: readonly Module[]): void {
-  const main = modules.find(({ id }) => id === `${bundle}/${bundle}Main`);
+  const main = `${bundle}/${bundle}Main`;
+  const code = modules.find(({ id }) => id === main)?.code ?? '';
+  const built = (BUNDLES as Record<string, readonly string[]>)[bundle]?.filter((name) =>
+    modules.some(({ id }) => id.endsWith(`/${name}`)),
+  );
+  const lost = built?.filter((name) => !code.includes(`/${name}"`)) ?? [];
   const flag = `${bundle}Main_LibReadyFlag`;
-  if (!main?.code.includes(flag))
-    throw new Error(`src/${bundle}/${bundle}Main.ts must register the controllers of the bundle, and then set ${flag}`);
+  if (lost.length) throw new Error(`src/${main}.ts must register ${lost.join(', ')}`);
+  if (!code.includes(flag)) throw new Error(`src/${main}.ts must set ${flag} once its controllers are registered`);
 }
 
 /** By file. */
