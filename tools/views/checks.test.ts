@@ -1,10 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
+import { ResMgr } from '../../src/script/utils/ResMgr';
 import type { PackageData } from '../../src/uikit/format';
 import { column, list, part, picture, row, skin, text, use } from '../../ui/language';
 import type { Picture, Piece, Skin, ViewAddress } from '../../ui/language';
 import { checkPackages } from './checks';
 import { translate } from './component';
+import { PRESENT } from './known';
 import { Problems } from './problems';
 
 const address = (text: string): ViewAddress => text as ViewAddress;
@@ -83,6 +85,10 @@ it.each<[string, Record<string, Piece>, string | undefined]>([
 ])('finds %s', (_, views, fault) => {
   const texts = problemsOf(views).map((line) => line.replace(/^\S+ \S+ (› )?/, ''));
   expect(texts[0]).toBe(fault);
+});
+
+it('lets views place what is loaded before the game is entered', () => {
+  expect([...PRESENT]).toEqual(expect.arrayContaining(ResMgr.tlUIPkg));
 });
 
 it('names file and line of a view and its child', () => {
