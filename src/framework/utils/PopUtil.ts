@@ -44,7 +44,7 @@ export class PopUtil {
       const alive = views.filter((view) => view && !isGone(view) && view.displayObject);
       const inside = alive.some((view) => isInside(view, x, y));
       const told = inside ? item.fInside : item.fOutSide;
-      if (told) guarded(told, item.caller);
+      if (told && !isGone(item.caller)) guarded(told, item.caller);
       if (!alive.length) this.remove(item);
     }
   }

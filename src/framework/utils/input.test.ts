@@ -16,6 +16,8 @@ it('tells a pop-up of presses beside and on it, edges included, until its views 
   view.setXY(100, 100);
   view.setSize(50, 50);
   const calls: string[] = [];
+  const closed = { destroyed: true };
+  PopUtil.getInstance().add([], closed, () => calls.push('closed'));
   const item = PopUtil.getInstance().add(
     [view],
     calls,
