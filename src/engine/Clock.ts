@@ -1,6 +1,8 @@
 import { reportFault } from './faults';
 
 type Handler = (...args: never[]) => unknown;
+/** A handler that needs no more than it is given. */
+type Fitting<T, A extends unknown[]> = (this: T, ...args: A) => unknown;
 
 interface Timer {
   readonly owner: object | null;
@@ -66,20 +68,44 @@ export class Clock {
     this.finishFrame();
   }
 
-  once(milliseconds: number, owner: object | null, handler: Handler, args: readonly unknown[] = [], replace = true): void {
+  once<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
+    milliseconds: number,
+    owner: T,
+    handler: H,
+    args?: A,
+    replace?: boolean,
+  ): void {
     this.arm(milliseconds, false, false, owner, handler, args, replace);
   }
 
   /** Repeats; a frame longer than the interval brings one call, not several. */
-  loop(milliseconds: number, owner: object | null, handler: Handler, args: readonly unknown[] = [], replace = true): void {
+  loop<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
+    milliseconds: number,
+    owner: T,
+    handler: H,
+    args?: A,
+    replace?: boolean,
+  ): void {
     this.arm(milliseconds, false, true, owner, handler, args, replace);
   }
 
-  frameOnce(frames: number, owner: object | null, handler: Handler, args: readonly unknown[] = [], replace = true): void {
+  frameOnce<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
+    frames: number,
+    owner: T,
+    handler: H,
+    args?: A,
+    replace?: boolean,
+  ): void {
     this.arm(frames, true, false, owner, handler, args, replace);
   }
 
-  frameLoop(frames: number, owner: object | null, handler: Handler, args: readonly unknown[] = [], replace = true): void {
+  frameLoop<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
+    frames: number,
+    owner: T,
+    handler: H,
+    args?: A,
+    replace?: boolean,
+  ): void {
     this.arm(frames, true, true, owner, handler, args, replace);
   }
 
@@ -101,7 +127,7 @@ export class Clock {
   }
 
   /** Calls at the end of the frame, once for each owner and handler however often asked; the last arguments count. */
-  defer(owner: object | null, handler: Handler, ...args: unknown[]): void {
+  defer<T extends object | null, A extends unknown[]>(owner: T, handler: Fitting<T, A>, ...args: A): void {
     for (const call of this.deferred)
       if (call.handler === handler && call.owner === owner) {
         call.args = args;
@@ -141,8 +167,8 @@ export class Clock {
     repeats: boolean,
     owner: object | null,
     handler: Handler,
-    args: readonly unknown[],
-    replace: boolean,
+    args: readonly unknown[] = [],
+    replace = true,
   ): void {
     if (replace) this.clearTimers(owner, handler);
     const due = (frames ? this.frame : this.now) + every;

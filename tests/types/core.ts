@@ -1,4 +1,5 @@
 // Nothing here runs: the type check fails when one of these slips passes.
+import type { Clock } from '../../src/engine';
 import type { System } from '../../src/framework/ecs/System';
 import type { Sub } from '../../src/framework/ecs/Sub';
 import type { EventProxy } from '../../src/framework/event/EventProxy';
@@ -35,6 +36,7 @@ export async function slips(
   { runUntil }: typeof AsyncUtil,
   guards: Guards,
   view: UIObject,
+  clock: Clock,
 ): Promise<void> {
   events.addFunctionListener('attack', (target) => target.length);
   // @ts-expect-error an event
@@ -72,4 +74,11 @@ export async function slips(
   view.loop(1000, events, events.removeCallerListener, [view]);
   // @ts-expect-error what a timer calls with
   view.loop(1000, events, events.removeCallerListener);
+  clock.once(1000, events, events.removeCallerListener, [view]);
+  // @ts-expect-error the same without a view
+  clock.once(1000, events, events.removeCallerListener);
+  // @ts-expect-error the object that a method belongs to
+  clock.loop(1000, view, function (this: March) {});
+  // @ts-expect-error what a deferred call is given
+  clock.defer(events, events.removeCallerListener, 7);
 }
