@@ -136,6 +136,8 @@ describe('a frame', () => {
     const { handle } = faults;
     faults.handle = (error) => reports.push(error);
     ecs.addEntity2(Hut, { id: 1, rooms: 0 }, true);
+    // @ts-expect-error nothing that its plan doesn't know
+    ecs.addEntity2(Hut, { id: 4, rooms: 0, doors: 1 });
     ecs.addEntity2(Hut, { id: 2, rooms: 2 }, true)!.destroy();
     ecs.addEntity3(Hut, { id: 3, rooms: 3 }, true);
     try {

@@ -52,11 +52,11 @@ export class ECS extends BaseImpl {
     return entity;
   }
 
-  addEntity2<E extends Entity, A>(type: EntityClass<E, this, A>, argument: A, atOnce = false): E | undefined {
+  addEntity2<E extends Entity, A>(type: EntityClass<E, this, A>, argument: NoInfer<A>, atOnce = false): E | undefined {
     return this.addEntity(new type(this, argument), atOnce);
   }
 
-  addEntity3<E extends Entity, A>(type: EntityClass<E, this, A>, argument: A, atOnce = false): E | undefined {
+  addEntity3<E extends Entity, A>(type: EntityClass<E, this, A>, argument: NoInfer<A>, atOnce = false): E | undefined {
     return this.addEntity2(type, argument, atOnce);
   }
 

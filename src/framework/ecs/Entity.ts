@@ -28,7 +28,7 @@ export class Entity extends BaseImpl {
   }
 
   /** An earlier component of the same class is replaced, not destroyed. */
-  addCom<C extends Com, A>(type: ComClass<C, A>, argument: A): C {
+  addCom<C extends Com, A>(type: ComClass<C, A>, argument: NoInfer<A>): C {
     const com = new type(argument);
     this.comMap.set(type.__cname, com);
     return com;
