@@ -159,6 +159,7 @@ describe('a package', () => {
     await manager.addUIPackage('stall');
     expect([await manager.getOrCreateCom(address), manager.getOrCreateCom2(address)]).toEqual([undefined, undefined]);
     expect(lines).toEqual([`error: ${address}`]);
+    expect(faults.complain).toHaveBeenCalledExactlyOnceWith(`No package has ${address}`);
   });
 
   it('keeps its textures while anything made of it is on the stage', async () => {

@@ -1,4 +1,4 @@
-import { loader, stopTweens } from '../../engine';
+import { complain, loader, stopTweens } from '../../engine';
 import type { Package, UIObject, ViewAt } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { TDic } from '../collection/TDic';
@@ -172,7 +172,9 @@ export class FairyMgr extends BaseImpl {
   /** A new component, its package loaded first when needed. */
   async createObject<A extends string>(address: A): Promise<ViewAt<A> | undefined> {
     const { proxy, name } = this.placeOf(address);
-    return finished(await proxy?.createObject(name), address);
+    const object = finished(await proxy?.createObject(name), address);
+    if (!object) complain(`No package has ${address}`);
+    return object;
   }
 
   /** The same at once; nothing while the package isn't loaded. */
