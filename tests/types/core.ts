@@ -68,6 +68,7 @@ export async function slips(
   await runUntil(async () => 7, 3);
 
   guards.getSub(7)?.salute();
+  guards.getSubMap().work((guard) => guard.salute());
   // @ts-expect-error what a system makes for its entities
   guards.getSub(7)?.attack();
 

@@ -60,8 +60,8 @@ export class System<W extends ECS = ECS> extends BaseImpl {
     eventProxy.addListener(EntityCollectionEventType.remove, this, this.onRemove);
   }
 
-  getSubMap(): TDic<Sub> {
-    return this.subMap;
+  getSubMap(): TDic<SubOf<this>> {
+    return this.subMap as TDic<SubOf<this>>;
   }
 
   getSub(id: EntityId): SubOf<this> | undefined {
