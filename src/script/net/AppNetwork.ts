@@ -10,8 +10,6 @@ import { ConnectingFront } from './ConnectingFront';
 import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
 
 const TIP = 'ui://common/组件_网络异常提示';
-/** Milliseconds after which a reconnect gives up on its requests, again and again. */
-const RECONNECT_TIME = 6000;
 
 /**
  * The game's way to its server. A lost connection is renewed once by itself, behind a hidden tip; only when that fails does
@@ -147,19 +145,13 @@ export class AppNetwork extends ConnectingFront {
     const { netSocket } = this;
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
-    if (isOvertaken()) return;
-    // Each request that the login sends may stay without an answer
-    clock.loop(RECONNECT_TIME, this, this.afterReconnectTimeout);
-    this.log('=== switchTo_reconnect start');
-    await netSocket.switchTo_reconnect();
-    this.log('=== switchTo_reconnect end');
+    if (!isOvertaken()) await this.switchToReconnect();
   }
 
   private async reconnect(isOvertaken: () => boolean): Promise<void> {
     const { netSocket } = this;
     await this.reconnectBy(() => this.renewConnection(isOvertaken));
     if (isOvertaken()) return;
-    clock.clear(this, this.afterReconnectTimeout);
     const success = this.isConnectedState();
     if (success) {
       this.closeNetTip();
@@ -183,16 +175,6 @@ export class AppNetwork extends ConnectingFront {
       Game.CtrlMgr.CtrlLoading.removeLoadingAll();
       this.backToLogin('cmdPlayerWait');
     } else this.netTipVisible();
-  }
-
-  private afterReconnectTimeout(): void {
-    // One that was overtaken leaves it running
-    if (!this.isNetConnecting) {
-      clock.clear(this, this.afterReconnectTimeout);
-      return;
-    }
-    this.netSocket.clearSendInfo();
-    this.warn('重连超时');
   }
 
   private delayRemoveNetWorkLoading(): void {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
 import { startGameServer } from '../../../tests/kit/network';
+import { clock } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { Game } from '../Game';
@@ -57,6 +58,20 @@ it('closes after a quiet time, and comes back when the war wants it', async () =
   expect(login).toHaveBeenCalledOnce();
   await cross.send('CmdSystemSyncTimeReqMsg');
   expect(answeredBy).toEqual(['socket1']);
+});
+
+it('gives up on a login that stays without an answer', async () => {
+  const ended = vi.spyOn(Game.GameUtil, 'onReconnectEnd1');
+  vi.spyOn(Game.GameUtil, 'reconnectCrossServer').mockImplementationOnce(async () => {
+    await cross.sendNow('CmdSystemSyncTimeReqMsg');
+    return 'fail';
+  });
+  server.misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
+  cross.showNetTip(true);
+  await vi.waitFor(() => expect(server.received).toHaveLength(1));
+  await vi.waitFor(() => expect(cross.netSocket.isDisconnect).toBe(true));
+  clock.advance(6000);
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith(false));
 });
 
 it('says nothing of a reconnect that another connection has overtaken', async () => {

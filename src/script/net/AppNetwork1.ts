@@ -160,9 +160,7 @@ export class AppNetwork1 extends ConnectingFront {
       this.isManualClose = false;
       return false;
     }
-    this.log('=== switchTo_reconnect start');
-    await netSocket.switchTo_reconnect();
-    this.log('=== switchTo_reconnect end');
+    await this.switchToReconnect();
     return true;
   }
 

@@ -19,6 +19,8 @@ const TICK = 1000;
 /** Milliseconds that the send queue gets to stop. */
 const STOP_TIME = 200;
 const RETRY_PAUSE = 666;
+/** Milliseconds after which a reconnect gives up on its requests, again and again: each may stay without an answer. */
+const RECONNECT_TIME = 6000;
 
 /** Connects to a server, closes the connection, and notices when it is dead. */
 export abstract class ConnectingFront extends SendingFront {
@@ -27,7 +29,7 @@ export abstract class ConnectingFront extends SendingFront {
   /** Time of the account server, in seconds, from its last answer. */
   serverTime: number | undefined;
 
-  /** How often a server was chosen, or left on purpose. */
+  /** How often a server was chosen, or left for good. */
   private choices = 0;
   /** After which of them the reconnect began that runs. */
   private reconnecting: number | undefined;
@@ -41,6 +43,7 @@ export abstract class ConnectingFront extends SendingFront {
   abstract closeNetTip(): void;
 
   override destroy(): void {
+    this.choices++;
     clock.clearAll(this);
     this.taskQueue.destroy();
     this.httpTaskQueue.destroy();
@@ -94,8 +97,25 @@ export abstract class ConnectingFront extends SendingFront {
     try {
       return await step();
     } finally {
-      if (this.reconnecting === choices) this.reconnecting = undefined;
+      if (this.reconnecting === choices) {
+        this.reconnecting = undefined;
+        clock.clear(this, this.afterReconnectTimeout);
+      }
     }
+  }
+
+  /** Connects anew and has the player logged in again. */
+  protected async switchToReconnect(): Promise<void> {
+    clock.loop(RECONNECT_TIME, this, this.afterReconnectTimeout);
+    this.log('=== switchTo_reconnect start');
+    await this.netSocket.switchTo_reconnect();
+    this.log('=== switchTo_reconnect end');
+  }
+
+  private afterReconnectTimeout(): void {
+    if (!this.isNetConnecting) return;
+    this.netSocket.clearSendInfo();
+    this.warn('重连超时');
   }
 
   isConnectedState(): boolean {
