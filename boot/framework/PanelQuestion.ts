@@ -26,6 +26,8 @@ export class PanelQuestion extends GamePanelUsePool {
   }
 
   private agree(agree: Question['agree']): void {
+    // Another tap may come before the panel is gone
+    if (this.destroying) return;
     agree();
     void this.closePanel();
   }
