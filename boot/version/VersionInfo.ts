@@ -17,6 +17,8 @@ import {
 import type { AppVersionInfo, ChannelDocument, VersionRecord, VersionUpdateInfo } from '../../src/framework/sdk/channelDocument';
 
 const VERSION_FILE = 'versionInfo.json';
+/** Milliseconds after which an answer counts as lost. */
+const MOST_TIME = 6000;
 
 const log = (...parts: unknown[]): void => logSink.write('log', ...parts);
 const warn = (...parts: unknown[]): void => logSink.write('warn', ...parts);
@@ -146,10 +148,19 @@ function findReview(
 /** The record that an address answers; nothing on failure. */
 async function get(address: string): Promise<object | undefined> {
   try {
-    return JSON.parse(await request(`${address}${address.includes('?') ? '&' : '?'}h5t=${Date.now()}`));
+    return JSON.parse(await ask(`${address}${address.includes('?') ? '&' : '?'}h5t=${Date.now()}`));
   } catch (error) {
     warn('gHttpGet error', error);
     if (error instanceof RequestFailure && !error.status) warn('网络不通,请检查网络连接是否开启');
     return undefined;
   }
 }
+
+const ask = (address: string): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const late = (): void => reject(new Error('no answer in time'));
+    clock.once(MOST_TIME, null, late);
+    void request(address)
+      .then(resolve, reject)
+      .finally(() => clock.clear(null, late));
+  });

@@ -15,6 +15,8 @@ import { SdkConfig } from './SdkConfig';
 /** What each address answers in turn; it stays with the last. Nothing stands for a refusal. */
 let files: Record<string, unknown[]>;
 let asked: string[];
+/** Stands for an answer that never comes. */
+const LOST = 'lost';
 
 beforeEach(() => {
   const { fetch } = host;
@@ -25,6 +27,7 @@ beforeEach(() => {
     const name = address.replace(/\?h5t=\d+$/, '');
     asked.push(name);
     const [answer] = (files[name]?.length ?? 0) > 1 ? files[name]!.splice(0, 1) : (files[name] ?? []);
+    if (answer === LOST) return new Promise(() => {});
     return answer === undefined ? new Response('', { status: 404 }) : new Response(JSON.stringify(answer));
   };
   vi.spyOn(logSink, 'write').mockReturnValue();
@@ -44,7 +47,7 @@ function setGlobals(globals: BootGlobals): void {
 
 /** Lets enough time pass for all that a test has fail. */
 async function waitFor<T>(work: Promise<T>): Promise<T> {
-  const [result] = await Promise.all([work, advance(5000)]);
+  const [result] = await Promise.all([work, advance(10_000)]);
   return result;
 }
 
@@ -113,6 +116,12 @@ describe.each([
       title: 'the first address again after all have failed',
       answers: { 'a/web': [undefined, whole('w')], 'b/web': ['<p>no network</p>'] },
       asked: ['a/web', 'b/web', 'c/web', 'a/web'],
+      found: { code: 'w' },
+    },
+    {
+      title: 'the next address after one that never answers',
+      answers: { 'a/web': [LOST], 'b/web': [whole('w')] },
+      asked: ['a/web', 'b/web'],
       found: { code: 'w' },
     },
     {
