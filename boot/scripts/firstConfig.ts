@@ -1,12 +1,9 @@
-import { boot } from '../../src/framework/boot';
-import type { EditionSwitches } from '../../src/framework/boot';
+import { setSwitches } from '../switches';
 
 /** The edition for browsers on a desktop: own accounts, a login view, documents fetched before the game. */
-const switches: EditionSwitches = {
+setSwitches('firstConfig_LibReadyFlag', {
   screenOrientation: 'portrait',
   _mergeBackground_: 1,
   _customFps_: 1,
   _get_info_early_: 1,
-};
-
-Object.assign(boot, switches, { firstConfig_LibReadyFlag: 1 });
+});

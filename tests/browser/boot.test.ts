@@ -99,6 +99,24 @@ it.each(['firstConfig.js', 'libs/app/bundle.js'])('asks again for %s when it is 
   expect(faults).toEqual([]);
 });
 
+it('keeps what the client has turned when the switches of its edition arrive once more', async () => {
+  const { page, faults } = await openPage();
+  await page.clock.install();
+  const lost = hold(page, 'android/qudaoConfig.js');
+  await page.goto(`${site.address}?edition=android`, { waitUntil: 'commit' });
+  const first = await lost;
+  await page.clock.fastForward(9000);
+  await mainHasRun(page);
+  const switches = (): Promise<unknown> => page.evaluate(() => [globalThis._noLoginView_, globalThis.__sdkType]);
+  expect(await switches()).toEqual([undefined, undefined]);
+  const arrived = page.waitForEvent('requestfinished', (request) => request === first.request());
+  await first.continue();
+  await arrived;
+  await frames(page);
+  expect(await switches()).toEqual([undefined, undefined]);
+  expect(faults).toEqual([]);
+});
+
 it('speaks Chinese when asked to', async () => {
   const { page, files, faults } = await openPage();
   await page.goto(`${site.address}?lang=zh-CN`);

@@ -1,11 +1,8 @@
-import { boot } from '../../../src/framework/boot';
-import type { EditionSwitches } from '../../../src/framework/boot';
+import { setSwitches } from '../../switches';
 
-const switches: EditionSwitches = {
+setSwitches('firstConfig_LibReadyFlag', {
   screenOrientation: 'portrait',
   _mergeBackground_: 1,
   app_hd_res: 1,
   _useTranslate_: 1,
-};
-
-Object.assign(boot, switches, { firstConfig_LibReadyFlag: 1 });
+});

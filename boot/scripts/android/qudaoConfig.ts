@@ -1,6 +1,6 @@
-import { boot } from '../../../src/framework/boot';
-import type { EditionSwitches, LanguageAddresses } from '../../../src/framework/boot';
+import type { LanguageAddresses } from '../../../src/framework/boot';
 import { deployment } from '../../../src/framework/sdk/deployment';
+import { setSwitches } from '../../switches';
 
 /** Packages of all languages lie beside each other, by the generation of the app. */
 function packages(generation: string): LanguageAddresses {
@@ -13,7 +13,7 @@ function packages(generation: string): LanguageAddresses {
 
 const current = packages('native3');
 
-const switches: EditionSwitches = {
+setSwitches('qudaoConfig_LibReadyFlag', {
   _noLoginView_: 1,
   __sdkType: 'haiwai_android',
   _isNativeApp_: 1,
@@ -23,6 +23,4 @@ const switches: EditionSwitches = {
   // The same object: whether a server needs another package is found by comparing the two
   _new_custom_language_info: current,
   _former_custom_language_info: packages('native2'),
-};
-
-Object.assign(boot, switches, { qudaoConfig_LibReadyFlag: 1 });
+});
