@@ -4,12 +4,12 @@ import type { BootGlobals } from '../../src/framework/boot';
 import { loadUntilReady } from './poller';
 import { timing } from './timing';
 
-/** A file, and the global by which it shows that it has run. */
-type Script = readonly [file: string, sign: string];
+/** A file, the global by which it shows that it has run, and the milliseconds after which it is asked for again. */
+type Script = readonly [file: string, sign: string, timeout?: number];
 
 const MAIN_FLAG = 'main_LibReadyFlag';
-/** Milliseconds that the largest bundle may take. */
-const MAIN_TIMEOUT = 30_000;
+/** For the largest ones: on a slow line a second request would only take its share of it. */
+const LARGE = 30_000;
 
 const loads = new Map<string, Promise<void>>();
 
@@ -37,7 +37,7 @@ async function loadFirstScreen(language: string): Promise<void> {
   timing.setLoadTimeStart('lib_loadFirstLib');
   await loadAll([
     [language === 'en-US' ? 'versionFileInfo.js' : `versionFileInfo_${language}.js`, 'fnVersionFileInfo'],
-    ['libs/engine.js', 'ENGINE'],
+    ['libs/engine.js', 'ENGINE', LARGE],
     [`firstLanguage_${language}.js`, 'firstLanguage_LibReadyFlag'],
   ]);
   timing.setLoadTimeEnd('lib_loadFirstLib');
@@ -63,7 +63,7 @@ async function loadGame(language: string): Promise<void> {
   if (boot._code_module_ !== 0 || boot._is_vscode_ !== 1) {
     await load(['libs/other/myrequire.js', 'myrequireObj']);
     await load(['libs/app/bundleframework.js', 'framework_LibReadyFlag']);
-    await load(['libs/app/bundle.js', MAIN_FLAG], MAIN_TIMEOUT, MAIN_FLAG);
+    await load(['libs/app/bundle.js', MAIN_FLAG, LARGE], MAIN_FLAG);
   }
   requireMain();
 }
@@ -102,8 +102,8 @@ function requireMain(id = 'Main'): void {
 const hasRun = ([, sign]: Script): boolean => !!bootValue(sign);
 
 /** Asks for a script until it has run. Whoever wants it too waits for the same load. */
-function load(script: Script, timeout?: number, flag?: string): Promise<void> {
-  const [file] = script;
+function load(script: Script, flag?: string): Promise<void> {
+  const [file, , timeout] = script;
   const running = loads.get(file);
   if (running) return running;
   const address = boot.publishedScripts?.[file] ?? file;
