@@ -40,3 +40,19 @@ it('asks for the archive until it comes, and reads the tables that the build has
     '1Qi',
   ]);
 });
+
+it('fetches the archive anew after a damaged one', async () => {
+  const { ref, refJson } = RefLoader;
+  RefLoader.ref = RefLoader.refJson = undefined;
+  onTestFinished(() => void Object.assign(RefLoader, { ref, refJson }));
+  const init = async (): Promise<void> => {
+    const [failure] = await Promise.all([RefLoader.init(), advance(100)]);
+    expect(failure).toBeUndefined();
+  };
+  const fetch = vi.spyOn(host, 'fetch').mockResolvedValueOnce(new Response('<p>Log in to the network</p>'));
+  onTestFinished(() => fetch.mockRestore());
+  await init();
+  expect(() => RefLoader.getRefJson()).toThrow();
+  await init();
+  expect(RefLoader.getRef('RefBigNum')).not.toHaveLength(0);
+});

@@ -30,7 +30,13 @@ export class RefLoader {
 
   /** All tables, packed. The archive must be there. */
   static getRefJson(): Readonly<Record<string, PackedTable>> {
-    return (RefLoader.refJson ??= readArchive());
+    try {
+      return (RefLoader.refJson ??= readArchive());
+    } catch (error) {
+      // Damaged: the next time it is fetched anew
+      RefLoader.ref = undefined;
+      throw error;
+    }
   }
 
   /** The rows of a table, or nothing if there is no such table. */
