@@ -99,6 +99,18 @@ it.each(['firstConfig.js', 'libs/app/bundle.js'])('asks again for %s when it is 
   expect(faults).toEqual([]);
 });
 
+it('tries scripts again at once that the network has refused', async () => {
+  const { page } = await openPage();
+  const refused = new Set(['/index.js', '/firstConfig.js', '/libs/engine.js']);
+  await page.route(
+    ({ pathname }) => refused.delete(pathname),
+    (route) => route.abort('connectionreset'),
+  );
+  await page.goto(site.address);
+  await mainHasRun(page);
+  expect(refused.size).toBe(0);
+});
+
 it('keeps what the client has turned when the switches of its edition arrive once more', async () => {
   const { page, faults } = await openPage();
   await page.clock.install();
