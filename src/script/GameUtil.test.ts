@@ -195,6 +195,20 @@ describe('entering', () => {
     expect(state()).toEqual(OUTSIDE);
   });
 
+  it('begins anew when the connection is lost on the way, but not before the first try has given up', async () => {
+    let goOn: (() => void) | undefined;
+    controller.onInitGame = () => new Promise<void>((resolve) => (goOn = resolve));
+    const first = game.enterGameAfterLogin();
+    await vi.waitFor(() => expect(goOn).toBeDefined());
+    const second = game.exitGameToLogin(true);
+    await FW.Task.delay(1000);
+    goOn!();
+    expect(await first).toBe('角色登录失败');
+    await second;
+    expect(servers.games[0]!.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
+    expect([openLogin.mock.calls.length, state()]).toEqual([0, INSIDE]);
+  });
+
   it('keeps the place in the queue, and forgets it once the player is let in', async () => {
     const { ModelServer } = Game.ModelMgr;
     choose(3);
@@ -325,6 +339,20 @@ describe('leaving', () => {
     await game.changeAccount(true);
     expect([Game.AppSdk.getAccountInfo(), openLogin.mock.calls.length, state()]).toEqual([undefined, 1, OUTSIDE]);
   });
+
+  it('follows him also when he is just going over to another server', async () => {
+    servers.people.add('Noor');
+    await enter();
+    choose(2);
+    const { received, misbehaviour } = servers.games[1]!;
+    misbehaviour.silent = 'CmdPlayerLoginReqMsg';
+    const change = game.exitGameAndEnterNewRole();
+    await vi.waitFor(() => expect(received).toHaveLength(1));
+    signIn('1002');
+    await Promise.all([change, game.changeAccount(false)]);
+    expectReport('角色登录失败');
+    expect([openLogin.mock.calls.length, state(), [...veil]]).toEqual([0, { isConnected: true, player: 'Noor' }, []]);
+  });
 });
 
 describe('after a lost connection', () => {
@@ -360,6 +388,31 @@ describe('after a lost connection', () => {
     expect(caches().get('CmdItem', 1)).toBe(item);
     expect(item).toMatchObject({ number: 7 });
     expect(state()).toEqual(INSIDE);
+  });
+
+  it('the new one is watched, too, whatever a hook does', async () => {
+    const { sessions } = servers.games[0]!;
+    for (const times of [1, 2]) {
+      const end = vi.fn(() => {
+        throw new Error('broken');
+      });
+      controller.onReconnectEnd = end;
+      for (const { socket } of sessions) socket.terminate();
+      await vi.waitFor(() => expect(end).toHaveBeenCalled(), 4000);
+      expectReport('broken');
+      await vi.waitFor(() => expect([times, state()]).toEqual([times, INSIDE]));
+    }
+  });
+
+  it('a player who leaves before all is renewed stays outside', async () => {
+    let goOn: (() => void) | undefined;
+    controller.onReconnectEnd = () => new Promise<void>((resolve) => (goOn = resolve));
+    for (const { socket } of servers.games[0]!.sessions) socket.terminate();
+    await vi.waitFor(() => expect(goOn).toBeDefined(), 4000);
+    await game.exitGameToLogin();
+    goOn!();
+    await FW.Task.delay(1500);
+    expect([Game.AppNetwork.isManualClose, state()]).toEqual([true, OUTSIDE]);
   });
 
   it('no row goes when the connection breaks again, until there is one', async () => {

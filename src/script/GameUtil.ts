@@ -41,6 +41,8 @@ export class GameUtil extends StayHooks {
   readonly delayProbe = new DelayProbe();
 
   private libraries: Promise<void> | undefined;
+  /** Completes with the last entry that was begun. */
+  private entry: Promise<unknown> = Promise.resolve();
   private _guildStartIndex = 0;
   private _hangeAccountIng = false;
 
@@ -54,9 +56,15 @@ export class GameUtil extends StayHooks {
     }));
   }
 
-  /** From the logged-in account to the role's state in the caches. Completes with nothing, or with the failure. */
+  /**
+   * From the logged-in account to the role's state in the caches. Completes with nothing, or with the failure. After a lost
+   * connection the player may be brought in anew before the former entry has given up: it is waited for, since both would
+   * log in over the same connection.
+   */
   enterGameAfterLogin(): Promise<string | undefined> {
-    return timed('game_enterGameAfterLogin', () => new Entry(this).run());
+    const entry = this.entry.then(() => timed('game_enterGameAfterLogin', () => new Entry(this).run()));
+    this.entry = entry.catch(() => {});
+    return entry;
   }
 
   /** Asks for the role's whole state. */

@@ -22,19 +22,28 @@ export async function enterNewRole(game: GameUtil): Promise<void> {
   await leave(game, 'exitGameAndEnterNewRole', true);
 }
 
+/** How often somebody has begun to leave. */
+let departures = 0;
+
 /** Whoever isn't in the game afterwards is on the login scene, also when a step on the way out has thrown. */
 async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise<void> {
   const { CtrlLoading } = Game.CtrlMgr;
+  const departure = ++departures;
+  // Then the one that was begun meanwhile leads on
+  const isOvertaken = (): boolean => departure !== departures;
   CtrlLoading.showLoading(key);
   try {
     for (const step of stepsOut(game)) await settled(step);
     if (entersAgain && (await enterAgain(game))) return;
+    if (isOvertaken()) return;
     game.isNeedShowNotice = true;
     await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
   } finally {
-    later.curtain.closeChangeLoadingAni();
-    CtrlLoading.removeLoadingByKey(key, false);
-    CtrlLoading.removeLoadingAll();
+    if (!isOvertaken()) {
+      later.curtain.closeChangeLoadingAni();
+      CtrlLoading.removeLoadingByKey(key, false);
+      CtrlLoading.removeLoadingAll();
+    }
   }
 }
 
