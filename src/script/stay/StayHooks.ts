@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { settled } from '../../framework/base/result';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import type { LifecycleHooks } from '../utils/AppMgrImpl';
@@ -46,9 +47,10 @@ export abstract class StayHooks extends BaseImpl {
     await Game.CtrlMgr.onReconnectStart();
   }
 
+  /** One that throws must not keep the connection from being watched again. */
   async onReconnectEnd(success: boolean): Promise<void> {
-    await Game.ModelMgr.onReconnectEnd(success);
-    await Game.CtrlMgr.onReconnectEnd(success);
+    await settled(() => Game.ModelMgr.onReconnectEnd(success));
+    await settled(() => Game.CtrlMgr.onReconnectEnd(success));
     if (!success) return;
     Game.playMusicOnReconnectEnd();
     await Game.ModelMgr.ModelTime.syncTimeByServer();
@@ -56,8 +58,8 @@ export abstract class StayHooks extends BaseImpl {
   }
 
   async onReconnectEnd1(success: boolean): Promise<void> {
-    await Game.ModelMgr.onReconnectEnd1(success);
-    await Game.CtrlMgr.onReconnectEnd1(success);
+    await settled(() => Game.ModelMgr.onReconnectEnd1(success));
+    await settled(() => Game.CtrlMgr.onReconnectEnd1(success));
   }
 }
 
