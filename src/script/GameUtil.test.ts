@@ -220,6 +220,17 @@ describe('entering', () => {
     expect(ModelServer).toMatchObject({ cmdPlayerWait: undefined, waitServerId: undefined });
   });
 
+  it('leaves the queue alone when the connection is lost that asks for the place in it', async () => {
+    choose(3);
+    await game.enterGameAfterLogin();
+    vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(true);
+    const leave = vi.spyOn(game, 'exitGameToLogin').mockResolvedValue();
+    servers.games[2]!.misbehaviour.drop = 'CmdPlayerWaitReqMsg';
+    await Game.AppNetwork.connectServer(3);
+    expect(await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n })).toBeUndefined();
+    expect([Game.AppNetwork.isManualClose, leave.mock.calls]).toEqual([true, []]);
+  });
+
   it('tells of helpers in the league, and the advertisers of a new player’s second day', async () => {
     const told = vi.spyOn(Game.AppSdk, 'sendAdjustEvent');
     await enter();

@@ -54,6 +54,11 @@ export class AppNetwork extends ConnectingFront {
     }
     if (Game.onLogin) {
       this.warn('登录界面,不用连接提示');
+      if (Game.ModelMgr.ModelServer.cmdPlayerWait) {
+        // Who waits before a full server was only asking for his place, and asks again
+        void this.closeSocketManual();
+        return true;
+      }
       this.warn('登录界面,直接返回登录界面');
       void Game.GameUtil.exitGameToLogin(true);
       return true;
