@@ -409,17 +409,26 @@ describe('after a lost connection', () => {
       });
       controller.onReconnectEnd = end;
       for (const { socket } of sessions) socket.terminate();
-      await vi.waitFor(() => expect(end).toHaveBeenCalled(), 4000);
+      await vi.waitFor(() => expect(end).toHaveBeenCalled());
       expectReport('broken');
       await vi.waitFor(() => expect([times, state()]).toEqual([times, INSIDE]));
     }
+  });
+
+  it('the new one may be lost as well, with an answer that a hook waits for', async () => {
+    const { sessions, misbehaviour, received } = servers.games[0]!;
+    misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
+    for (const { socket } of sessions) socket.terminate();
+    await vi.waitFor(() => expect(received).toContain('CmdSystemSyncTimeReqMsg'));
+    misbehaviour.drop = undefined;
+    await vi.waitFor(() => expect([state(), [...veil]]).toEqual([INSIDE, []]));
   });
 
   it('a player who leaves before all is renewed stays outside', async () => {
     let goOn: (() => void) | undefined;
     controller.onReconnectEnd = () => new Promise<void>((resolve) => (goOn = resolve));
     for (const { socket } of servers.games[0]!.sessions) socket.terminate();
-    await vi.waitFor(() => expect(goOn).toBeDefined(), 4000);
+    await vi.waitFor(() => expect(goOn).toBeDefined());
     await game.exitGameToLogin();
     goOn!();
     await FW.Task.delay(1500);

@@ -163,15 +163,16 @@ export class AppNetwork extends ConnectingFront {
       if (!later.guide.isRunning()) await FW.GamePanelMgr.removeAllGamePanel();
       await Task.instance.delay(10);
       netSocket.afterReconnect();
+      // Hooks wait for answers, which may be lost with the new connection
+      if (!isOvertaken()) this.startUpdate();
     }
     this.log('=== onReconnectEnd start');
     await Game.GameUtil.onReconnectEnd(success);
     this.log('=== onReconnectEnd end');
-    if (isOvertaken()) return;
+    if (isOvertaken() || this.isNetConnecting) return;
     if (success) {
       Game.CtrlMgr.CtrlLoading.removeLoadingAll();
       clock.once(200, this, this.delayRemoveNetWorkLoading);
-      this.startUpdate();
       this.isManualClose = false;
       return;
     }

@@ -135,15 +135,15 @@ export class AppNetwork1 extends ConnectingFront {
     if (success) {
       await Task.instance.delay(10);
       netSocket.afterReconnect();
+      // Hooks wait for answers, which may be lost with the new connection
+      if (!isOvertaken()) this.startUpdate();
     }
     this.log('=== onReconnectEnd start');
     await Game.GameUtil.onReconnectEnd1(success);
     this.log('=== onReconnectEnd end');
-    if (isOvertaken()) return;
-    if (success) {
-      this.startUpdate();
-      this.isManualClose = false;
-    } else {
+    if (isOvertaken() || this.isNetConnecting) return;
+    if (success) this.isManualClose = false;
+    else {
       this.error('重连失败...');
       this.clearSendingMsg();
     }
