@@ -267,6 +267,25 @@ it('asks for the servers until it has them at the start, and later behind the re
   expect(scene.com.tm('按钮_服务器').text).toBe('Renamed');
 });
 
+it('lets a player whose app is too old do nothing but get a new one', async () => {
+  const { SdkConfig } = FW;
+  vi.spyOn(SdkConfig, 'isUpdateApk').mockReturnValue(true);
+  vi.spyOn(SdkConfig, 'getApkUrl').mockReturnValue('http://app');
+  vi.spyOn(SdkConfig, 'tryAppUpdateTip', 'get').mockReturnValue('Get the new app');
+  const updateAppByUrl = vi.fn();
+  const setItemLocal = vi.fn();
+  Object.assign(Game.AppSdk, { updateAppByUrl, setItemLocal });
+  await FW.GamePanelMgr.addGamePanel(SceneLogin);
+  const box = () => FW.GamePanelMgr.getRunningGamePanelByClass(PanelBeforeLoginTip);
+  await until(() => !!box());
+  await advance(450);
+  expect(texts(box()!.com)).toContain('Get the new app');
+  await tap(box()!.com, '按钮_确定');
+  await tap(box()!.com, '按钮_确定');
+  expect([updateAppByUrl.mock.calls, sdk.accountInfo]).toEqual([[['http://app'], ['http://app']], undefined]);
+  expect(setItemLocal.mock.calls).toEqual(['gameUrl', 'language', 'area'].map((item) => [item, '']));
+});
+
 it('offers other servers only while the selected one is closed', async () => {
   const scene = await openScene();
   await tap(scene.com, '按钮_服务器');
