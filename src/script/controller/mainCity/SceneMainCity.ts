@@ -1,9 +1,14 @@
+import { loader } from '../../../engine';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { GameScene } from '../../../framework/gsm/GameScene';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
+
+/** The view's largest picture; without it the scene would open on nothing. */
+const BACKDROP = `${RefGame.resPath}backdrops/hall.webp`;
 
 /** What a role has, and the ways out. */
 export class SceneMainCity extends GameScene {
@@ -16,6 +21,7 @@ export class SceneMainCity extends GameScene {
   }
 
   override async initAsync(): Promise<void> {
+    await loader.load(BACKDROP);
     this.com = await this.createViewCom(this.getComUrl());
   }
 
