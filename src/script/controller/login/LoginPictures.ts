@@ -13,6 +13,7 @@ const FIGURE = `${RefGame.resPath}ren.sk`;
 /** What the login scene draws besides its view. */
 export class LoginPictures {
   private _sprLogo: Sprite | undefined;
+  private background: Sprite | undefined;
   private skeleton: ReturnType<PoolCacheSkeleton['getFromPool']> | undefined;
   private poolCacheSkeleton: PoolCacheSkeleton | undefined;
   private readonly addresses = new Set<string>();
@@ -24,13 +25,14 @@ export class LoginPictures {
 
   /** Draws the first of these pictures that can be had, where the boot's first screen has drawn it. */
   async showBackground(...addresses: string[]): Promise<void> {
+    if (this.background) return;
     const background = await this.loadFirst(addresses);
-    if (!background) return;
+    if (!background || this.background) return;
     const { _loadingBgAlign_: align } = boot;
     const share = align === 'top' ? 0 : align === 'bottom' ? 1 : 0.5;
     background.pivot.set(background.width / 2, background.height * share);
     background.position.set(stage.width / 2, stage.height * share);
-    this._bgCom.displayObject!.addChild(background);
+    this.background = this._bgCom.displayObject!.addChild(background);
   }
 
   /** Tries another picture only if it has none yet. */

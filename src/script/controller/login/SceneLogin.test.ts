@@ -6,6 +6,7 @@ import { stage } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { FW } from '../../../framework/FW';
 import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netProto/accounts';
+import type { Component } from '../../../uikit';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
 import { GameUtil } from '../../GameUtil';
@@ -123,6 +124,13 @@ it('has a player wait who taps before other views can be opened', async () => {
   await tap(scene.com, '按钮_进入');
   await advance(900);
   expect(Game.onLogin).toBe(false);
+});
+
+it('covers the city that the player has left while the servers are asked for', async () => {
+  vi.spyOn(world.model, 'getServerList').mockReturnValue(new Promise(() => {}));
+  const scene = await FW.GamePanelMgr.addGamePanel(SceneLogin);
+  const [ground] = scene!.container.children as Component[];
+  await until(() => ground!.displayObject!.children.length > 0);
 });
 
 it.each([

@@ -137,6 +137,8 @@ export class SceneLogin extends AppGamePanel {
     // What is needed later comes meanwhile
     void FW.FairyMgr.initAheadData();
     void Game.AppNetwork.initNetworkBaseInfo();
+    // Out of the game it covers the city at once; the boot's first screen shows the same
+    if (!boot.firstLoadingRemoveFunc) void this.showBackground();
     await this.pictures!.showLogo(FW.getFilePathFormat(SceneLogin._logoPathLocal));
     if (!this.destroyed) await this.logicAfterFirstLoading();
   }
@@ -212,10 +214,7 @@ export class SceneLogin extends AppGamePanel {
 
   /** Takes the place of the boot's first screen, whose picture it draws before that goes. */
   private async initView(): Promise<void> {
-    await Promise.all([
-      FW.FairyMgr.addUIPackage('ahead_async'),
-      this.pictures!.showBackground(SceneLogin.background, FW.getFilePathFormat(SceneLogin._bgPathLocal)),
-    ]);
+    await Promise.all([FW.FairyMgr.addUIPackage('ahead_async'), this.showBackground()]);
     const com = await this.createViewCom(this.getComUrl());
     if (this.destroyed || !com) return com?.dispose();
     this.com = com;
