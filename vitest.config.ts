@@ -7,7 +7,8 @@ export default defineConfig({
     setupFiles: ['tests/kit/node.ts'],
     include: ['{src,ui,tools,localserver,tests}/**/*.test.ts'],
     exclude: ['tests/browser/**'],
-    // On a busy machine: a test that hangs is still found
+    // Long enough for a busy machine
     testTimeout: 30_000,
+    expect: { poll: { timeout: 20_000 } },
   },
 });

@@ -32,7 +32,6 @@ beforeEach(async () => {
   sockets['/server'] = (socket) => (isAway ? socket.terminate() : connect(socket));
   site = await serveSite('build/site', { routes: operator });
   visitor = await newVisitor(browser);
-  visitor.page.setDefaultTimeout(15_000);
 });
 
 afterEach(async () => {

@@ -40,14 +40,24 @@ export class Visitor {
   }
 
   private async find(sought: Sought): Promise<Spot> {
-    await this.page.waitForFunction(look, sought);
+    await this.waitFor(sought);
     // What has just come may still move
     await frames(this.page);
-    return (await (await this.page.waitForFunction(look, sought)).jsonValue()) as Spot;
+    return (await this.waitFor(sought)) as Spot;
   }
 
   async gone(words: string): Promise<void> {
-    await this.page.waitForFunction(look, { words, gone: true });
+    await this.waitFor({ words, gone: true });
+  }
+
+  private async waitFor(sought: Sought): Promise<Spot | boolean> {
+    try {
+      return await (await this.page.waitForFunction(look, sought)).jsonValue();
+    } catch (cause) {
+      await this.picture('in vain');
+      const wanted = sought.gone ? 'went away' : sought.free ? 'came within reach' : 'came';
+      throw new Error(`"${sought.words}" never ${wanted}. build/pictures/in vain.png shows the page`, { cause });
+    }
   }
 
   async tap(words: string): Promise<void> {
