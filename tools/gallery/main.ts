@@ -51,7 +51,7 @@ export async function main(wishes: string[]): Promise<void> {
   await Promise.all(pages.map(work));
   await Promise.all([...browsers, server].map((each) => each.close()));
   console.log(`${taken} pictures in ${guide ? 'ui' : 'build/gallery'}, ${bad || 'no'} problems`);
-  if (!taken) console.error(`No view has ${wishes.join(' or ')} in its address`);
+  if (!taken) console.error('No view has these words in its address');
   process.exit(bad || !taken ? 1 : 0);
 }
 
