@@ -38,6 +38,9 @@ export interface Misbehaviour {
 
 const handlers: Handlers = { ...login, ...player };
 
+/** Requests that developers were told of already. */
+const unanswered = new Set<string>();
+
 /** A game server on this machine: it keeps its state in memory and answers every request. */
 export class GameServer {
   readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
@@ -116,7 +119,11 @@ export class GameServer {
       const { refuse } = this.misbehaviour;
       if (refuse?.name === name) throw new Refusal(refuse.content);
       const handler = handlers[name] as Handler<RequestName> | undefined;
-      if (!handler) throw new Refusal('');
+      if (!handler) {
+        if (!unanswered.has(name)) console.warn(`Nothing in localserver/game answers ${name}`);
+        unanswered.add(name);
+        throw new Refusal('');
+      }
       const answer = handler(this.schema.decode<Requests[RequestName]['req']>(name, data), session);
       return [true, this.schema.encode(name.replace('ReqMsg', 'RspMsg'), answer)];
     } catch (error) {
