@@ -249,6 +249,10 @@ export class SceneLogin extends AppGamePanel {
     com.tmc('资源提示').selectedPage = EngineUtil.onNative && !SdkConfig.isReleaseVersion() ? '是' : '否';
   }
 
+  private showBackground(): Promise<void> {
+    return this.pictures!.showBackground(SceneLogin.background, FW.getFilePathFormat(SceneLogin._bgPathLocal));
+  }
+
   private async loadRest(): Promise<void> {
     const { FairyMgr } = FW;
     await timed('initNetworkBaseInfo_real', () => Game.AppNetwork.initNetworkBaseInfo());
