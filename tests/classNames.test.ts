@@ -6,7 +6,7 @@ import { BaseImpl } from '../src/framework/base/BaseImpl';
 /** Modules whose classes are known by their names. Those that run a feature start it when they are imported. */
 const FILES = /^(framework|script|module\w+)\/(?!module\w+Main\.ts$).*(?<!\.test)\.ts$/;
 
-// Registries find classes by these names, and a minified build knows no others
+// Registries find classes by these names, and a minified build knows no others. It loads all modules, which takes a while
 it('gives each class a name of its own, that of the class', async () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll(path.sep, '/'));
   const modules = await Promise.all(
@@ -19,4 +19,4 @@ it('gives each class a name of its own, that of the class', async () => {
   const names = classes.map((each) => each.name);
   expect(classes.map((each) => (Object.hasOwn(each, '__cname') ? each.__cname : 'none'))).toEqual(names);
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
-});
+}, 30_000);
