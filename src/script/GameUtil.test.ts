@@ -209,6 +209,18 @@ describe('entering', () => {
     expect([openLogin.mock.calls.length, state()]).toEqual([0, INSIDE]);
   });
 
+  it('doesn’t go on when the player is brought out again on the way into the city', async () => {
+    let goOn: (() => void) | undefined;
+    controller.onEnterGame = () => new Promise<void>((resolve) => (goOn = resolve));
+    const arrival = enter();
+    await vi.waitFor(() => expect(goOn).toBeDefined());
+    await game.exitGameToLogin();
+    hooks = [];
+    goOn!();
+    await arrival;
+    expect([hooks, Game.onMainCity, state()]).toEqual([[], false, OUTSIDE]);
+  });
+
   it('keeps the place in the queue, and forgets it once the player is let in', async () => {
     const { ModelServer } = Game.ModelMgr;
     choose(3);

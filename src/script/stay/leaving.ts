@@ -22,15 +22,21 @@ export async function enterNewRole(game: GameUtil): Promise<void> {
   await leave(game, 'exitGameAndEnterNewRole', true);
 }
 
-/** How often somebody has begun to leave. */
+/** How often the player has begun to leave. */
 let departures = 0;
+
+/** Tells whether he has begun to leave since. Then nothing of what was begun before may go on. */
+export function watchDeparture(): () => boolean {
+  const before = departures;
+  return () => departures !== before;
+}
 
 /** Whoever isn't in the game afterwards is on the login scene, also when a step on the way out has thrown. */
 async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise<void> {
   const { CtrlLoading } = Game.CtrlMgr;
-  const departure = ++departures;
-  // Then the one that was begun meanwhile leads on
-  const isOvertaken = (): boolean => departure !== departures;
+  departures++;
+  // Then the later way out leads on
+  const isOvertaken = watchDeparture();
   CtrlLoading.showLoading(key);
   try {
     for (const step of stepsOut(game)) await settled(step);

@@ -10,6 +10,7 @@ import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
 import { later } from '../later';
 import { abandonEntry } from './ending';
+import { watchDeparture } from './leaving';
 
 /** Section of the tutorial with which a new role begins. */
 const OPENING = 100;
@@ -21,20 +22,25 @@ const SUBMIT_DELAY = 1500;
 
 /** Brings a role whose state is there into the city. */
 export async function enterMainCity(game: GameUtil): Promise<void> {
+  // When the connection is lost on the way, the player is brought out again, and perhaps in by another one
+  const isLeft = watchDeparture();
   try {
-    await arrive(game);
+    await arrive(game, isLeft);
   } catch (error) {
-    await abandonEntry();
+    if (!isLeft()) await abandonEntry();
     throw error;
   }
 }
 
-async function arrive(game: GameUtil): Promise<void> {
+async function arrive(game: GameUtil, isLeft: () => boolean): Promise<void> {
   await game.onEnterGame();
+  if (isLeft()) return;
   GameCollect.collect('start_main_scene');
   await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+  if (isLeft()) return;
   await game.afterEnterScene();
   await later.mainCity.awaitLoadMapImage();
+  if (isLeft()) return;
   GameCollect.collect('enter_main_scene');
   if (later.guide.getIsFinish(OPENING)) Game.AppSdk.submitData(SdkEventType.enter_mainScene);
   Game.playMusicBg();

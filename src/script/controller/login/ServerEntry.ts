@@ -181,7 +181,8 @@ export class ServerEntry extends BaseImpl {
       AppSdk.dataPlacement(SdkEventType.enter_mainScene);
       FW.showStageLogText('enterMainCity');
       if (clock.now < closed) await FW.Task.delay(closed - clock.now);
-      await place.leave();
+      // After a lost connection there may be another login scene
+      if (!place.destroyed) await place.leave();
     } finally {
       later.curtain.closeChangeLoadingAni();
       AppSdk.submitData(SdkEventType.close_change_loading_ani);
