@@ -22,7 +22,7 @@ const SUBMIT_DELAY = 1500;
 
 /** Brings a role whose state is there into the city. */
 export async function enterMainCity(game: GameUtil): Promise<void> {
-  // When the connection is lost on the way, the player is brought out again, and perhaps in by another one
+  // A connection lost on the way brings him out, and perhaps in again, before this ends
   const isLeft = watchDeparture();
   try {
     await arrive(game, isLeft);
