@@ -76,7 +76,8 @@ export abstract class ConnectingFront extends SendingFront {
     const { host, port, isSSL } = addressOf(server);
     netSocket.setConnectInfo(host, port, isSSL);
     await netSocket.switchTo_connecting();
-    return netSocket.isConnectedState() ? undefined : FW.G_W('连接失败!');
+    // It may have been closed again, which its state learns a little later
+    return netSocket.isConnectedState() && !netSocket.isDisconnect ? undefined : FW.G_W('连接失败!');
   }
 
   /** For a reconnect: tells whether the player has chosen a server since, or left. It must leave things so. */

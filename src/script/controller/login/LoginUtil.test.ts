@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import type { WebSocket } from 'ws';
 import { startServers } from '../../../../tests/kit/network';
 import type { LocalServers } from '../../../../tests/kit/network';
+import { host } from '../../../engine';
+import type { Socket } from '../../../engine';
 import { logSink } from '../../../framework/base/log';
 import { SdkBase } from '../../../framework/sdk/SdkBase';
 import { Game } from '../../Game';
@@ -79,6 +82,16 @@ describe('a role', () => {
     await goTo(4);
     const { rsp } = await login.playerLogin();
     expect(login.getLoginFailure(rsp!.status)).toBe('服务器维护中');
+  });
+
+  it('can’t be reached on a server that drops every connection at once', async () => {
+    await login.userLogin();
+    const open = host.openSocket;
+    vi.spyOn(host, 'openSocket').mockImplementation((address) => {
+      const socket = open(address) as unknown as WebSocket;
+      return socket.once('open', () => socket.terminate()) as unknown as Socket;
+    });
+    expect(await Game.AppNetwork.connectServer(1)).toBe('连接失败!');
   });
 
   it.each([
