@@ -1,3 +1,4 @@
+import { loader } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
@@ -59,6 +60,8 @@ export class SceneLogin extends AppGamePanel {
   }
 
   override hasBackground = false;
+  /** Hides the city that the player has left, also when no picture can be had. */
+  override isFull = true;
   /** The player enters without a tap. */
   noLoginView = false;
 
@@ -83,14 +86,16 @@ export class SceneLogin extends AppGamePanel {
   override playOpenMusic(): void {}
   override playCloseMusic(): void {}
 
+  /** Out of the game the scene opens with its picture. The boot's first screen shows the same one until there is a view. */
+  override async initAsync(): Promise<void> {
+    if (!boot.firstLoadingRemoveFunc) await loader.load(SceneLogin.background);
+  }
+
   init(): void {
     boot.setShowVersionVisible?.(true);
     this.takeSwitches();
     AntiAddictionUtil.instance.isAntiAddictionOK = false;
-    const ground = this.addLayer(0);
-    // Beneath may still lie the city that the player has left
-    ground.opaque = true;
-    this.pictures = new LoginPictures(ground, this.addLayer(TOP_ORDER));
+    this.pictures = new LoginPictures(this.addLayer(0), this.addLayer(TOP_ORDER));
     void this.start();
   }
 
@@ -137,7 +142,6 @@ export class SceneLogin extends AppGamePanel {
     // What is needed later comes meanwhile
     void FW.FairyMgr.initAheadData();
     void Game.AppNetwork.initNetworkBaseInfo();
-    // Out of the game it covers the city at once; the boot's first screen shows the same
     if (!boot.firstLoadingRemoveFunc) void this.showBackground();
     await this.pictures!.showLogo(FW.getFilePathFormat(SceneLogin._logoPathLocal));
     if (!this.destroyed) await this.logicAfterFirstLoading();
@@ -393,6 +397,8 @@ export class SceneLogin extends AppGamePanel {
   private async checkNetAndEnter(): Promise<void> {
     if (this.mustWait()) return;
     if (!(await Game.AppNetwork.checkNetIsOK()) || this.destroyed) return;
+    // It may have been out of reach before
+    void this.showBackground();
     this.refreshServer();
     await this.onClickEnter();
   }
