@@ -397,7 +397,7 @@ export class SceneLogin extends AppGamePanel {
   private async checkNetAndEnter(): Promise<void> {
     if (this.mustWait()) return;
     if (!(await Game.AppNetwork.checkNetIsOK()) || this.destroyed) return;
-    // It may have been out of reach before
+    // The picture may have been out of reach before
     void this.showBackground();
     this.refreshServer();
     await this.onClickEnter();
