@@ -433,7 +433,8 @@ describe('after a lost connection', () => {
     for (const { socket } of sessions) socket.terminate();
     await vi.waitFor(() => expect(received).toContain('CmdSystemSyncTimeReqMsg'));
     misbehaviour.drop = undefined;
-    await vi.waitFor(() => expect([state(), [...veil]]).toEqual([INSIDE, []]));
+    const ends = (): number => hooks.filter((hook) => hook === 'controller onReconnectEnd').length;
+    await vi.waitFor(() => expect([ends(), state(), [...veil]]).toEqual([2, INSIDE, []]));
   });
 
   it('a player who leaves before all is renewed stays outside', async () => {

@@ -95,7 +95,10 @@ export class SceneLogin extends AppGamePanel {
     boot.setShowVersionVisible?.(true);
     this.takeSwitches();
     AntiAddictionUtil.instance.isAntiAddictionOK = false;
-    this.pictures = new LoginPictures(this.addLayer(0), this.addLayer(TOP_ORDER));
+    const ground = this.addLayer(0);
+    // While the player enters, the city comes up beneath
+    ground.opaque = true;
+    this.pictures = new LoginPictures(ground, this.addLayer(TOP_ORDER));
     void this.start();
   }
 
