@@ -7,7 +7,6 @@ import { RefGame } from '../../ref/RefGame';
 /** Centre of the logo, in shares of the stage. */
 const LOGO_X = 0.2;
 const LOGO_Y = 0.08;
-const LOGO_ORDER = 3;
 const FIGURE = `${RefGame.resPath}ren.sk`;
 
 /** What the login scene draws besides its view. */
@@ -42,7 +41,6 @@ export class LoginPictures {
     if (!logo) return;
     logo.centerPivot();
     logo.position.set(stage.width * LOGO_X, stage.height * LOGO_Y);
-    logo.zIndex = LOGO_ORDER;
     this._sprLogo = this._topCom.displayObject!.addChild(logo);
   }
 
