@@ -1,5 +1,5 @@
 import { fittedSize, fontsReady, loader, reportFault, stage } from '../src/engine';
-import { UIPackageProxy } from '../src/framework/fgui/UIPackageProxy';
+import { UIPackageProxy } from '../src/framework/packages/UIPackageProxy';
 import { FW } from '../src/framework/FW';
 import { TaskQueue } from '../src/framework/task/TaskQueue';
 import { SceneTown } from './framework/SceneTown';
@@ -24,7 +24,7 @@ async function main(): Promise<void> {
     FW.tmLanguageTranslate = loader.get(ENGLISH) ?? {};
   }
   await startFramework(new TaskQueue());
-  FW.FairyMgr.getUIPackageProxyMap().set(PACKAGE, new UIPackageProxy().init(PACKAGE, []));
+  FW.PackageMgr.getUIPackageProxyMap().set(PACKAGE, new UIPackageProxy().init(PACKAGE, []));
   await FW.GameSceneMgr.loadGameScene(SceneTown);
   await FW.GameUIMgr.getOrAddGameUI(UIMenu);
   document.body.dataset.ready = 'yes';

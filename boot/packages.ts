@@ -10,11 +10,11 @@ interface Listed {
 
 /** Where packages lie, with the list of their atlas images. The first ones bring the look. */
 const INDEXES = [
-  ['loading/fgui/', 'fguifileinfoloading.json'],
-  ['res/fgui/', 'fguifileinfo.json'],
+  ['loading/ui/', 'uifileinfoloading.json'],
+  ['res/ui/', 'uifileinfo.json'],
 ] as const;
 /** Names of packages by their ids. */
-const IDS = 'res/fgui/fguipkginfo.json';
+const IDS = 'res/ui/uipkginfo.json';
 const LOOK = 'commonAhead';
 
 /** All packages of the built client. */

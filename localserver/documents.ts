@@ -21,7 +21,7 @@ export const versionRecord = (language: string) => ({
 
 /** Put into the address of the page, these change the record: "?channel=test" pays by a command of the game server. */
 const changes: Record<string, (address: URL) => object> = {
-  'channel=test': () => ({ isTestQuDao: '1', fguiinfo: 'fguifileinfo.json' }),
+  'channel=test': () => ({ isTestQuDao: '1', uiinfo: 'uifileinfo.json' }),
   // The scripts of that edition lead to the operator's own servers
   'edition=android': ({ origin }) => ({ bgDataUrl: origin + CHANNEL_PATH }),
 };

@@ -20,9 +20,9 @@ export async function startFramework(queue: TaskQueue): Promise<void> {
   FW.instance = new FW(queue);
   await RefLoader.init();
   neighbours.bigNumbers = () => units.getTlRef();
-  await FW.FairyMgr.initAheadData();
+  await FW.PackageMgr.initAheadData();
   // It brings the look of all others
-  await FW.FairyMgr.addUIPackage('commonAhead');
-  await FW.FairyMgr.init();
-  await Promise.all(SHARED.map((name) => FW.FairyMgr.addUIPackage(name)));
+  await FW.PackageMgr.addUIPackage('commonAhead');
+  await FW.PackageMgr.init();
+  await Promise.all(SHARED.map((name) => FW.PackageMgr.addUIPackage(name)));
 }

@@ -7,8 +7,8 @@ import type { GameCacheMgr } from './cache/GameCacheMgr';
 import { TDic } from './collection/TDic';
 import { EngineUtil } from './EngineUtil';
 import type { FWEventCenter } from './event/FWEventCenter';
-import type { FairyExtends } from './fgui/FairyExtends';
-import type { FairyMgr } from './fgui/FairyMgr';
+import type { KitExtends } from './packages/KitExtends';
+import type { PackageMgr } from './packages/PackageMgr';
 import type { GamePanelMgr } from './gsm/GamePanelMgr';
 import type { GameSceneMgr } from './gsm/GameSceneMgr';
 import type { GameUIMgr } from './gsm/GameUIMgr';
@@ -45,8 +45,8 @@ export class FW extends BaseImpl {
   static PoolMgr: PoolMgr;
   static Task: Task;
   static Http: Http;
-  static FairyExtends: FairyExtends;
-  static FairyMgr: FairyMgr;
+  static KitExtends: KitExtends;
+  static PackageMgr: PackageMgr;
   static EventCenter: FWEventCenter;
   static GameSceneMgr: GameSceneMgr;
   static GamePanelMgr: GamePanelMgr;
@@ -61,7 +61,7 @@ export class FW extends BaseImpl {
   /** Logical to published file names: those that the boot knows, and those of the list loaded later. */
   static tmVersionFileInfo: Texts = boot.fnVersionFileInfo ?? {};
   static tmVersionFile: Texts = {};
-  static tmGLoaderClearTextureIgnore: Readonly<Record<string, boolean>> = {};
+  static tmLoaderClearTextureIgnore: Readonly<Record<string, boolean>> = {};
   static isHDRes = boot.app_hd_res === 1;
   static isAppRunRealse = boot._app_run_type_ !== 'debug';
 
@@ -125,10 +125,10 @@ export class FW extends BaseImpl {
   }
 
   /** Whether an image loader keeps the texture of an address. */
-  static isGLoaderClearTextureIgnore(address: string): boolean {
+  static isLoaderClearTextureIgnore(address: string): boolean {
     if (!address || SHARED_PICTURES.test(address.toLowerCase())) return true;
     const name = address.slice(address.lastIndexOf('/') + 1);
-    return Object.hasOwn(FW.tmGLoaderClearTextureIgnore, name);
+    return Object.hasOwn(FW.tmLoaderClearTextureIgnore, name);
   }
 
   // ---- Measuring and logging ----

@@ -1,7 +1,7 @@
 import { GameCacheMgr } from './cache/GameCacheMgr';
 import { FWEventCenter } from './event/FWEventCenter';
-import { FairyExtends } from './fgui/FairyExtends';
-import { FairyMgr } from './fgui/FairyMgr';
+import { KitExtends } from './packages/KitExtends';
+import { PackageMgr } from './packages/PackageMgr';
 import { FW } from './FW';
 import { GamePanelMgr } from './gsm/GamePanelMgr';
 import { GameSceneMgr } from './gsm/GameSceneMgr';
@@ -18,10 +18,10 @@ FW.parts.push(
   () => (FW.Task = Task.instance),
   () => (FW.Http = Http.instance),
   () => {
-    FW.FairyExtends = FairyExtends.instance;
-    FairyExtends.init();
+    FW.KitExtends = KitExtends.instance;
+    KitExtends.init();
   },
-  () => (FW.FairyMgr = FairyMgr.instance),
+  () => (FW.PackageMgr = PackageMgr.instance),
   () => (FW.EventCenter = FWEventCenter.instance),
   (queue) => {
     FW.GameSceneMgr = GameSceneMgr.instance;

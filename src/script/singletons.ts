@@ -24,10 +24,10 @@ export function preload(): void {
   EngineUtil.install();
   Game.TaskQueueMgr = TaskQueueMgr.instance;
   FW.instance = new FW(Game.TaskQueueMgr.taskQueue);
-  FW.FairyMgr.setIgnoreCleanPackageName(KEPT_PACKAGES);
+  FW.PackageMgr.setIgnoreCleanPackageName(KEPT_PACKAGES);
   Game.ModuleMgr = ModuleMgr.instance;
   RefFW.resPath = RefGame.resPath;
-  FW.tmGLoaderClearTextureIgnore = RefGame.tmGLoaderClearTextureIgnore;
+  FW.tmLoaderClearTextureIgnore = RefGame.tmLoaderClearTextureIgnore;
   Game.EventCenter = EventCenter.instance;
   Game.RefMgr = RefMgr.instance;
   Game.ModelMgr = ModelMgr.instance;

@@ -134,7 +134,7 @@ it('makes a second role on another server and goes back to the first', async () 
 
 it('waits for documents that are missing at first', async () => {
   expected = /503|parseMergeData data null/;
-  const missing = new Map([CHANNEL_PATH, '/versionInfo.json', '/loading/fgui/fguifileinfoloading.json'].map((path) => [path, 2]));
+  const missing = new Map([CHANNEL_PATH, '/versionInfo.json', '/loading/ui/uifileinfoloading.json'].map((path) => [path, 2]));
   await visitor.page.route(
     ({ pathname }) => (missing.get(pathname) ?? 0) > 0,
     (route) => {

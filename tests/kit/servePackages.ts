@@ -5,7 +5,7 @@ import { indexFiles } from '../../tools/views/indexFiles';
 
 /** A package that the network has, in the folder of the loading screens or in that of all others. */
 export interface Served {
-  readonly folder: 'loading/fgui' | 'res/fgui';
+  readonly folder: 'loading/ui' | 'res/ui';
   readonly data: PackageData;
 }
 

@@ -40,7 +40,7 @@ export const role = (serverId: number, rest: Partial<CmdUserPlayer> = {}): CmdUs
 /** What the operator and the servers say in a test, and what the panels around them do. Nothing stands for no answer. */
 export async function freshServers() {
   await freshPanels();
-  ViewMgr.instance.initFairyGuiExtension();
+  ViewMgr.instance.initViewExtension();
   const world = {
     servers: [] as ServerInfo[] | undefined,
     roles: [] as CmdUserPlayer[] | undefined,

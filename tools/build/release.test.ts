@@ -23,9 +23,9 @@ const FILES: Record<string, string> = {
   'loading/img_login_bg_1.jpg': 'English',
   'loading/img_login_bg_1_zh-CN.jpg': 'Chinese',
   'loading/loading_num.atlas': '{}',
-  'loading/fgui/manifest': 'commonAhead',
+  'loading/ui/manifest': 'commonAhead',
   'res/public/icons/gold.png': 'gold',
-  'res/fgui/__test_fn_blocks.txt': '',
+  'res/ui/__test_fn_blocks.txt': '',
 };
 
 /** Globals of a page after a published script has run. */
@@ -70,7 +70,7 @@ it('leads from the page to every file, and changes the names of what has changed
     for (const name of Object.values({ ...publishedScripts, ...fnVersionFileInfo, ...list }))
       expect(existsSync(path.join(folder, 'release', name)), name).toBe(true);
     expect(fnVersionFileInfo['libs/zip.min.js']).toMatch(/^libs\/zip\.min_zq_[\da-f]{32}\.js$/);
-    expect(fnVersionFileInfo['loading/fgui/manifest']).toMatch(/^loading\/fgui\/manifest_zq_[\da-f]{32}$/);
+    expect(fnVersionFileInfo['loading/ui/manifest']).toMatch(/^loading\/ui\/manifest_zq_[\da-f]{32}$/);
     expect(Object.keys(list)).toEqual(['res/public/icons/gold.png']);
   }
   expect([first.en.ran, first.zh.ran]).toEqual(['en', 'zh']);

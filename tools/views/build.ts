@@ -56,7 +56,7 @@ export async function buildViews(site: string): Promise<void> {
 /** Removes what packages of former builds have left. */
 async function tidy(site: string, packages: readonly PackageData[]): Promise<void> {
   const files = new Set(packages.flatMap(({ name, sheets = [] }) => [`${name}.txt`, ...sheets.map(({ file }) => file)]));
-  for (const folder of ['loading/fgui', 'res/fgui'].map((each) => path.join(site, each)))
+  for (const folder of ['loading/ui', 'res/ui'].map((each) => path.join(site, each)))
     for (const name of await readdir(folder).catch(() => []))
       if (/\.(txt|webp)$/.test(name) && !files.has(name)) await rm(path.join(folder, name));
 }

@@ -14,19 +14,19 @@ const described = (name: string, folder: string, files: string[] = []) => {
   return { folder, data, text: JSON.stringify(data) };
 };
 
-const main = [described('bag', 'res/fgui', ['bag_atlas0.webp']), described('common', 'res/fgui')];
-const files = indexFiles([...main, described('guideAni', 'loading/fgui', ['guideAni_atlas0.webp'])]);
+const main = [described('bag', 'res/ui', ['bag_atlas0.webp']), described('common', 'res/ui')];
+const files = indexFiles([...main, described('guideAni', 'loading/ui', ['guideAni_atlas0.webp'])]);
 const json = (file: string): unknown => JSON.parse(String(files.get(file)));
 
 it('lists atlas images apart for the loading screens and the rest', () => {
-  expect(json('loading/fgui/fguifileinfoloading.json')).toEqual({ guideAni: ['guideAni_atlas0.webp'] });
-  expect(json('res/fgui/fguifileinfo.json')).toEqual({ bag: ['bag_atlas0.webp'], common: [] });
-  expect(files.get('res/fgui/manifest')).toBe('bag bag.txt bag_atlas0.webp\ncommon common.txt');
+  expect(json('loading/ui/uifileinfoloading.json')).toEqual({ guideAni: ['guideAni_atlas0.webp'] });
+  expect(json('res/ui/uifileinfo.json')).toEqual({ bag: ['bag_atlas0.webp'], common: [] });
+  expect(files.get('res/ui/manifest')).toBe('bag bag.txt bag_atlas0.webp\ncommon common.txt');
 });
 
 it('joins the descriptions into one block that its ranges cut again', () => {
-  const block = files.get('res/fgui/fguidescone.json') as Buffer;
-  const ranges = json('res/fgui/fguidescone_idx.json') as Record<string, [number, number]>;
+  const block = files.get('res/ui/uidescone.json') as Buffer;
+  const ranges = json('res/ui/uidescone_idx.json') as Record<string, [number, number]>;
   expect(Object.keys(ranges)).toEqual(['bag', 'common']);
   for (const { data, text } of main) {
     const [first, last] = ranges[data.name]!;
@@ -35,5 +35,5 @@ it('joins the descriptions into one block that its ranges cut again', () => {
 });
 
 it('gives packages the same ids at every build', () => {
-  expect(json('res/fgui/fguipkginfo.json')).toMatchObject({ vi8h0cyw: { n: 'common' } });
+  expect(json('res/ui/uipkginfo.json')).toMatchObject({ vi8h0cyw: { n: 'common' } });
 });

@@ -9,8 +9,8 @@ export interface Described {
 
 /** The small files by which the client knows all packages, by their paths in the site. */
 export function indexFiles(packages: readonly Described[]): Map<string, string | Buffer> {
-  const loading = packages.filter(({ folder }) => folder === 'loading/fgui');
-  const main = packages.filter(({ folder }) => folder === 'res/fgui');
+  const loading = packages.filter(({ folder }) => folder === 'loading/ui');
+  const main = packages.filter(({ folder }) => folder === 'res/ui');
   const atlases = (of: readonly Described[]): Record<string, string[]> =>
     Object.fromEntries(of.map(({ data }) => [data.name, (data.sheets ?? []).map(({ file }) => file)]));
 
@@ -25,16 +25,16 @@ export function indexFiles(packages: readonly Described[]): Map<string, string |
     first = end;
   }
   return new Map<string, string | Buffer>([
-    ['loading/fgui/fguifileinfoloading.json', JSON.stringify(atlases(loading))],
-    ['res/fgui/fguifileinfo.json', JSON.stringify(atlases(main))],
+    ['loading/ui/uifileinfoloading.json', JSON.stringify(atlases(loading))],
+    ['res/ui/uifileinfo.json', JSON.stringify(atlases(main))],
     [
-      'res/fgui/manifest',
+      'res/ui/manifest',
       Object.entries(atlases(main))
         .map(([name, files]) => [name, `${name}.txt`, ...files].join(' '))
         .join('\n'),
     ],
-    ['res/fgui/fguipkginfo.json', JSON.stringify(Object.fromEntries(packages.map(({ data }) => [data.id, { n: data.name }])))],
-    ['res/fgui/fguidescone_idx.json', JSON.stringify(ranges)],
-    ['res/fgui/fguidescone.json', Buffer.concat(descriptions)],
+    ['res/ui/uipkginfo.json', JSON.stringify(Object.fromEntries(packages.map(({ data }) => [data.id, { n: data.name }])))],
+    ['res/ui/uidescone_idx.json', JSON.stringify(ranges)],
+    ['res/ui/uidescone.json', Buffer.concat(descriptions)],
   ]);
 }

@@ -3,7 +3,7 @@ import { Component } from '../../uikit';
 import type { ViewAt } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { settled } from '../base/result';
-import { FairyMgr } from '../fgui/FairyMgr';
+import { PackageMgr } from '../packages/PackageMgr';
 import type { TaskQueue } from '../task/TaskQueue';
 import type { ViewOf } from './classes';
 
@@ -110,14 +110,14 @@ export abstract class GameActivity extends BaseImpl {
       return undefined;
     }
     this.log(url);
-    return FairyMgr.instance.getOrCreateCom(url);
+    return PackageMgr.instance.getOrCreateCom(url);
   }
 
   /** Gives the view back to the pool. */
   recoverViewCom(): void {
     const { view } = this;
     this.view = undefined;
-    if (view) FairyMgr.instance.returnToPool2(view);
+    if (view) PackageMgr.instance.returnToPool2(view);
     else this.error('recoverViewCom null');
   }
 

@@ -4,7 +4,7 @@ import { EventProxy } from '../event/EventProxy';
 import { FW } from '../FW';
 import type { TaskQueue } from '../task/TaskQueue';
 import type { ActivityClass, Given } from './classes';
-import { FairyEventMgr } from './FairyEventMgr';
+import { UIEventMgr } from './UIEventMgr';
 import type { GameActivity } from './GameActivity';
 import { GameActivityMgr } from './GameActivityMgr';
 import type { GameScene } from './GameScene';
@@ -130,7 +130,7 @@ export class GameSceneMgr extends GameActivityMgr {
     if (!scene) return undefined;
     this.scene = undefined;
     await endActivity(scene);
-    FairyEventMgr.instance.offAll();
+    UIEventMgr.instance.offAll();
     this.eventProxy.dispatchEvent(GameSceneMgrEventType.eventDestroyScene, coming, coming && scene.className);
     return scene;
   }

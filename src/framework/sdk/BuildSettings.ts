@@ -71,7 +71,7 @@ export abstract class BuildSettings extends BaseImpl {
   }
 
   /** Name of the index of UI packages. */
-  readonly getFguifileinfoPath = (): string | undefined => this.record.fguiinfo || undefined;
+  readonly getUIfileinfoPath = (): string | undefined => this.record.uiinfo || undefined;
 
   get localUrlBasePath(): string | undefined {
     return this.record.urlBasePath || undefined;

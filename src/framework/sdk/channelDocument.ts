@@ -35,7 +35,7 @@ export interface VersionRecord {
   readonly showPay?: Setting;
   readonly connectName?: Setting;
   readonly show_fps?: Setting;
-  readonly fguiinfo?: string;
+  readonly uiinfo?: string;
   readonly loginCheckBg?: string;
 }
 

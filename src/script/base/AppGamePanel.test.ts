@@ -106,7 +106,7 @@ it('keeps a small window open whose view is opaque, and frees its textures in th
   expect([panel.isFloat, panel.com.scaleX]).toEqual([true, 1]);
   await tapBeside();
   expect(isOpen()).toBe(true);
-  const free = vi.spyOn(FW.FairyMgr, 'clearTextureResByUrl');
+  const free = vi.spyOn(FW.PackageMgr, 'clearTextureResByUrl');
   onTestFinished(() => free.mockRestore());
   await panel.clickBack();
   expect([isOpen(), free.mock.calls]).toEqual([false, [['ui://common/组件_通用_弹窗']]]);

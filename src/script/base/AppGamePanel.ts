@@ -19,6 +19,6 @@ export abstract class AppGamePanel extends withPanelLife(GamePanel) {
   override destroy(): void {
     const url = this.getComUrl();
     super.destroy();
-    FW.FairyMgr.clearTextureResByUrl(url);
+    FW.PackageMgr.clearTextureResByUrl(url);
   }
 }

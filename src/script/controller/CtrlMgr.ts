@@ -5,7 +5,7 @@ import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
 import { CtrlUtil } from './CtrlUtil';
-import { CtrlGloaderResMgr } from './loading/CtrlGloaderResMgr';
+import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
 import { CtrlLogin } from './login/CtrlLogin';
 import { CtrlMainCity } from './mainCity/CtrlMainCity';
@@ -15,7 +15,7 @@ import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
 
 /** Those of the main code. The hooks reach them in this order. */
-const CORE = { CtrlUtil, CtrlLoading, CtrlGloaderResMgr, CtrlLogin, CtrlServer, CtrlMainCity, CtrlTip, CtrlScene, CtrlMusic };
+const CORE = { CtrlUtil, CtrlLoading, CtrlLoaderResMgr, CtrlLogin, CtrlServer, CtrlMainCity, CtrlTip, CtrlScene, CtrlMusic };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };
 

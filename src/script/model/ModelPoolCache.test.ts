@@ -2,7 +2,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance, expectReport } from '../../../tests/kit';
 import { freshFramework } from '../../../tests/kit/framework';
 import { clock, loader } from '../../engine';
-import { FairyMgr } from '../../framework/fgui/FairyMgr';
+import { PackageMgr } from '../../framework/packages/PackageMgr';
 import { FW } from '../../framework/FW';
 import { PoolCache } from '../../framework/pool/PoolCache';
 import type { Component } from '../../uikit';
@@ -22,12 +22,12 @@ class PoolCacheArrow extends PoolCache<{ destroyed: boolean; destroy(): void }> 
 }
 
 const FIRE = 'ui://effect_burn/com_burn';
-const FIRE_PICTURE = 'res/fgui/effect_burn_effect-fire.webp';
+const FIRE_PICTURE = 'res/ui/effect_burn_effect-fire.webp';
 
 let model: ModelPoolCache;
 let now: number;
 
-const fire = async (): Promise<Component> => (await FW.FairyMgr.getOrCreateCom(FIRE))!;
+const fire = async (): Promise<Component> => (await FW.PackageMgr.getOrCreateCom(FIRE))!;
 const isPictureLoaded = (): boolean => loader.textureSizes().some(({ address }) => address === FIRE_PICTURE);
 
 beforeEach(async () => {
@@ -51,7 +51,7 @@ it('destroys what has lain idle for a minute, and nothing younger or in use', as
   const views = [await fire(), await fire(), await fire(), await fire()];
   const shots = [1, 2, 3, 4].map(() => arrows.getFromPool());
   const giveBack = (index: number): void => {
-    FW.FairyMgr.returnToPool2(views[index]);
+    FW.PackageMgr.returnToPool2(views[index]);
     arrows.returnToPool(shots[index]);
   };
   giveBack(0);
@@ -78,7 +78,7 @@ it('frees the textures of a package once none of its views is left on the stage'
   const [shown, pooled] = [await fire(), await fire()];
   Root.instance.addChild(shown);
   const sweep = async (view: Component): Promise<boolean> => {
-    FW.FairyMgr.returnToPool2(view);
+    FW.PackageMgr.returnToPool2(view);
     now += ModelPoolCache.clearPoolTime;
     model.loopCheckPool();
     await advance(50);
@@ -93,11 +93,11 @@ it('frees the textures of a package once none of its views is left on the stage'
 
 it('drops a view that somebody has destroyed in its pool', async () => {
   const view = await fire();
-  FW.FairyMgr.returnToPool2(view);
+  FW.PackageMgr.returnToPool2(view);
   view.dispose();
-  model.coerceClearFairyUI();
+  model.coerceClearUI();
   expectReport(FIRE);
-  expect(FairyMgr.getFairyUIPool().get(FIRE)).toEqual([]);
+  expect(PackageMgr.getUIPool().get(FIRE)).toEqual([]);
 });
 
 it('clears everything idle above 256 MiB of textures, looking once a second however often the game is entered', async () => {

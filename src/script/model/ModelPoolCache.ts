@@ -1,5 +1,5 @@
 import { clock, guarded, loader } from '../../engine';
-import { FairyMgr } from '../../framework/fgui/FairyMgr';
+import { PackageMgr } from '../../framework/packages/PackageMgr';
 import { FW } from '../../framework/FW';
 import type { PoolMgr } from '../../framework/pool/PoolMgr';
 import type { UIObject } from '../../uikit';
@@ -42,20 +42,20 @@ export class ModelPoolCache extends ModelImpl {
 
   loopCheckPool(): void {
     const before = countIdle();
-    this.clearFairyUIPool();
+    this.clearUIPool();
     for (const poolClass of ModelPoolCache.poolClasses) this.clearPool(poolClass);
     this.log(`pool = ${before} nowUIPoolCount = ${countIdle()}`);
   }
 
   /** The textures of a package go with the last pooled view of an address, unless others use them. */
-  clearFairyUIPool(): void {
-    FairyMgr.getFairyUIPool().work((views, address) => {
+  clearUIPool(): void {
+    PackageMgr.getUIPool().work((views, address) => {
       if (!views.length) return;
       this.destroyViews(
         address,
         takeOld(views, (view) => view.__recoverPoolTime),
       );
-      if (!views.length && !FW.FairyMgr.isHaveUseTexture(address)) FW.FairyMgr.clearTextureResByUrl(address);
+      if (!views.length && !FW.PackageMgr.isHaveUseTexture(address)) FW.PackageMgr.clearTextureResByUrl(address);
     });
   }
 
@@ -74,14 +74,14 @@ export class ModelPoolCache extends ModelImpl {
   }
 
   clearUnusedResourcesTex(): void {
-    this.coerceClearFairyUI();
+    this.coerceClearUI();
     this.coerceAllCustomPool();
     this.clearSkeletonPoolTexture();
     this.clearResoureImage();
   }
 
-  coerceClearFairyUI(): void {
-    FairyMgr.getFairyUIPool().work((views, address) => this.destroyViews(address, views.splice(0)));
+  coerceClearUI(): void {
+    PackageMgr.getUIPool().work((views, address) => this.destroyViews(address, views.splice(0)));
   }
 
   coerceAllCustomPool(): void {
@@ -125,7 +125,7 @@ function destroy(object: { destroy?: () => void }): void {
 
 function countIdle(): number {
   let count = 0;
-  FairyMgr.getFairyUIPool().work((views) => (count += views.length));
+  PackageMgr.getUIPool().work((views) => (count += views.length));
   for (const poolClass of ModelPoolCache.poolClasses)
     for (const { pool } of FW.PoolMgr.getTlPoolCache(poolClass) ?? []) count += pool.length;
   return count;

@@ -64,7 +64,7 @@ export class AppNetwork extends ConnectingFront {
       return true;
     }
     if (this.tip) return false;
-    this.tip = FW.FairyMgr.getOrCreateCom2(TIP);
+    this.tip = FW.PackageMgr.getOrCreateCom2(TIP);
     if (!this.tip) return false;
     const { tip } = this;
     tip.toCenterParent(FW.GameSceneMgr.netTipRoot);
@@ -83,7 +83,7 @@ export class AppNetwork extends ConnectingFront {
     this.tip = undefined;
     if (!tip) return;
     tip.visible = true;
-    FW.FairyMgr.returnToPool2(tip);
+    FW.PackageMgr.returnToPool2(tip);
   }
 
   netTipVisible(): void {

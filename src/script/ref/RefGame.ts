@@ -19,7 +19,7 @@ export class RefGame {
   static readonly resPath = RES_PATH;
 
   /** Pictures that so many views show that their textures stay loaded. */
-  static readonly tmGLoaderClearTextureIgnore: Readonly<Record<string, true>> = Object.fromEntries(
+  static readonly tmLoaderClearTextureIgnore: Readonly<Record<string, true>> = Object.fromEntries(
     SHARED_ICONS.map((name) => [name, true]),
   );
 

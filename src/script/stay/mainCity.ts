@@ -69,10 +69,10 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
 async function beginWithoutNotice(game: GameUtil): Promise<void> {
   void later.notice.requestNotice();
   if (!later.guide.getIsFinish(OPENING)) {
-    const { FairyMgr } = FW;
+    const { PackageMgr } = FW;
     const needs = [
-      FairyMgr.addUIPackage('guideAni'),
-      FairyMgr.addUIPackage('guideAni_02'),
+      PackageMgr.addUIPackage('guideAni'),
+      PackageMgr.addUIPackage('guideAni_02'),
       later.guide.loadGuideStartSound(),
       later.guide.loadGuideStartAniBg(),
     ];

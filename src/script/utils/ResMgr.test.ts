@@ -22,7 +22,7 @@ let lost: string[];
 
 beforeEach(() => {
   const { AppNetwork, CtrlMgr, EventCenter: events, RefMgr, TaskQueueMgr } = Game;
-  const { FairyMgr, GamePanelMgr, SdkConfig: channel, Task: task } = FW;
+  const { PackageMgr, GamePanelMgr, SdkConfig: channel, Task: task } = FW;
   const { fetch } = host;
   fetched = [];
   lost = [];
@@ -36,11 +36,11 @@ beforeEach(() => {
     packages.set(packageName, {
       packageName,
       get: () => loaded.has(packageName),
-      getDescFileUrl: () => `fgui/${packageName}.txt`,
+      getDescFileUrl: () => `ui/${packageName}.txt`,
       getTlImgUrl: () => [],
     });
   Object.assign(FW, {
-    FairyMgr: {
+    PackageMgr: {
       getUIPackageProxyMap: () => packages,
       getUIPackageProxy: (name: string) => packages.get(name),
       addUIPackage: async (name: string) => void loaded.add(name),
@@ -64,11 +64,11 @@ beforeEach(() => {
   restart();
   onTestFinished(() => {
     resources.onExitInApp();
-    for (const name of PACKAGES) loader.drop(`fgui/${name}.txt`);
+    for (const name of PACKAGES) loader.drop(`ui/${name}.txt`);
     for (const name of [...WORLD, 'world_1.json', 'world_2.json']) loader.drop(`res/public/${name}`);
     storage.remove(ResMgr._needLoadResKey);
     host.fetch = fetch;
-    Object.assign(FW, { FairyMgr, GamePanelMgr, SdkConfig: channel, Task: task });
+    Object.assign(FW, { PackageMgr, GamePanelMgr, SdkConfig: channel, Task: task });
     Object.assign(Game, { AppNetwork, CtrlMgr, EventCenter: events, RefMgr, TaskQueueMgr });
     vi.unstubAllGlobals();
     vi.restoreAllMocks();
@@ -130,8 +130,8 @@ it('leaves the line to a player who does something', async () => {
 });
 
 it('starts what the city needs once, and doesn’t mind what is missing', async () => {
-  const add = vi.spyOn(FW.FairyMgr, 'addUIPackage').mockRejectedValueOnce(new Error('broken'));
-  const free = vi.spyOn(FW.FairyMgr, 'clearTextureResByPackageName');
+  const add = vi.spyOn(FW.PackageMgr, 'addUIPackage').mockRejectedValueOnce(new Error('broken'));
+  const free = vi.spyOn(FW.PackageMgr, 'clearTextureResByPackageName');
   vi.spyOn(faults, 'handle').mockReturnValue();
   for (let entry = 0; entry < 2; entry++) resources.loadResBeforeEnterGame();
   await resources.awaitResLoadEnd();

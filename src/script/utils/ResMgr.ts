@@ -2,7 +2,7 @@ import { clock, loader, storage } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
-import type { UIPackageProxy } from '../../framework/fgui/UIPackageProxy';
+import type { UIPackageProxy } from '../../framework/packages/UIPackageProxy';
 import { FW } from '../../framework/FW';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { LoadUtil } from '../../framework/utils/LoadUtil';
@@ -80,7 +80,7 @@ export class ResMgr extends BaseImpl {
   loadResBeforeEnterGame(): void {
     if (this.isLoadResBeforeEnterGame) return;
     this.isLoadResBeforeEnterGame = true;
-    this.loads = ResMgr.tlUIPkg.map((name) => FW.FairyMgr.addUIPackage(name));
+    this.loads = ResMgr.tlUIPkg.map((name) => FW.PackageMgr.addUIPackage(name));
   }
 
   async awaitResLoadEnd(): Promise<void> {
@@ -88,7 +88,7 @@ export class ResMgr extends BaseImpl {
     if (!loads.length) return;
     await AsyncUtil.runTlPromise(loads, false);
     this.loads = [];
-    for (const name of ResMgr.tlUIPkg) FW.FairyMgr.clearTextureResByPackageName(name);
+    for (const name of ResMgr.tlUIPkg) FW.PackageMgr.clearTextureResByPackageName(name);
   }
 
   // ---- Whether the player is idle ----
@@ -127,7 +127,7 @@ export class ResMgr extends BaseImpl {
       !Game.CtrlMgr.CtrlLoading.isShowLoading() &&
       !Game.TaskQueueMgr.taskQueue.getIsRunning() &&
       Game.AppNetwork.isCanSend() &&
-      !ResLoadUtil.instance.fairyLoadQueue.getIsRunning() &&
+      !ResLoadUtil.instance.viewLoadQueue.getIsRunning() &&
       !Game.onLogin &&
       !LoadUtil.isLoading()
     );
@@ -161,19 +161,19 @@ export class ResMgr extends BaseImpl {
     this.warn('=== autoLoadRes');
     if (FW.SdkConfig.isTestQuDao() && EngineUtil.onPC) return this.log('autoLoadRes false');
     if (!this.isNeedLoadRes()) return this.warn('isNeedLoadRes false');
-    const { main, late } = groupPackages(FW.FairyMgr.getUIPackageProxyMap().keys);
+    const { main, late } = groupPackages(FW.PackageMgr.getUIPackageProxyMap().keys);
 
     await FW.Task.delay(FIRST_PAUSE);
     const isComplete =
       (await this.loadPart('FirstPkg', () => this.autoLoadUIPackage(EARLY_PACKAGES))) &&
       (await this.loadPart('tlRes', () => this.autoLoadResByType([...WORLD_FILES, ...ResMgr.getTlMapPath()]))) &&
       (await this.loadWorld()) &&
-      (await this.loadPart('fgui', () => this.autoLoadUIPackage(main)));
+      (await this.loadPart('ui', () => this.autoLoadUIPackage(main)));
     if (!isComplete) return;
     await this.autoLoadUIPackage(late);
     this.saveNeedLoadResFinish();
     this.removeCheckFreeTimeEvent();
-    this.log('autoLoadRes end fgui delay');
+    this.log('autoLoadRes end ui delay');
   }
 
   // These answer false when the game must end
@@ -196,13 +196,13 @@ export class ResMgr extends BaseImpl {
 
   async autoLoadUIPackage(names: readonly string[]): Promise<boolean> {
     for (const name of names) {
-      const proxy = FW.FairyMgr.getUIPackageProxy(name);
+      const proxy = FW.PackageMgr.getUIPackageProxy(name);
       if (!proxy || proxy.get()) continue;
       if (!(await this.untilFree())) return false;
       await fetchPackage(proxy);
       this.log(`autoLoadRes: ${name}`);
       await this.pause();
-      FW.FairyMgr.clearTextureResByPackageName(name);
+      FW.PackageMgr.clearTextureResByPackageName(name);
     }
     return true;
   }
@@ -236,5 +236,5 @@ async function fetchPackage(proxy: UIPackageProxy): Promise<void> {
     await LoadUtil.load(address, kind);
     if (!LoadUtil.isLoadedByUrl(address)) return;
   }
-  await FW.FairyMgr.addUIPackage(proxy.packageName);
+  await FW.PackageMgr.addUIPackage(proxy.packageName);
 }

@@ -12,7 +12,7 @@ export class ViewMgr extends BaseImpl {
   }
 
   /** What was built before stays as it is. */
-  initFairyGuiExtension(): void {
+  initViewExtension(): void {
     registerClass('ui://common/组件_通用_玩家头像圆', ViewPlayerHead);
   }
 }

@@ -3,7 +3,7 @@ import { show } from '../../../tests/kit';
 import { ViewMgr } from './ViewMgr';
 
 it('shows the picture of a player wherever a view has a face', async () => {
-  ViewMgr.instance.initFairyGuiExtension();
+  ViewMgr.instance.initViewExtension();
   const head = await show('ui://common/组件_通用_玩家头像圆');
   const shown = ['heads/avatar02.png', null].map((address) => {
     head.updateHead(address);

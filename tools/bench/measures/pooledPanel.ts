@@ -43,7 +43,7 @@ export const measure: Measure = {
   },
 
   async raw() {
-    const view = (await FW.FairyMgr.getOrCreateCom(VIEW))!;
+    const view = (await FW.PackageMgr.getOrCreateCom(VIEW))!;
     const layer = Root.instance.addChild(new Component());
     return () => {
       for (let i = 0; i < TIMES; i++) {

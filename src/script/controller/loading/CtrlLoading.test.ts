@@ -47,7 +47,7 @@ it('keeps every touch from the game until its last reason is gone, also when the
 });
 
 it('knows no reasons from before its package was there', () => {
-  vi.spyOn(FW.FairyMgr, 'createCom2').mockReturnValueOnce(undefined);
+  vi.spyOn(FW.PackageMgr, 'createCom2').mockReturnValueOnce(undefined);
   loading.showLoading('early');
   expect(loading.isShowLoading()).toBe(false);
   loading.showLoading('module');

@@ -125,7 +125,7 @@ export class CtrlLoading extends CtrlImpl {
 
   /** Nothing before its package is loaded. */
   private createVeil(): ViewAt<typeof VEIL> | undefined {
-    const veil = FW.FairyMgr.createCom2(VEIL, false);
+    const veil = FW.PackageMgr.createCom2(VEIL, false);
     if (!veil) return undefined;
     const { loadingRoot } = FW.GameSceneMgr;
     veil.visible = false;

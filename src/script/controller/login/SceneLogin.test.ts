@@ -58,7 +58,7 @@ beforeEach(async () => {
   const changeAccount = (drops: boolean): Promise<void> => GameUtil.instance.changeAccount(drops);
   Object.assign(Game.GameUtil, { loadSubLibBeforeEnter: async () => {}, enterGameAfterLogin, enterMainCity, changeAccount });
   Object.assign(Game.CtrlMgr.CtrlMusic, { playMusic: (key: string) => music.push(key) });
-  vi.spyOn(FW.FairyMgr, 'initFguidescone').mockResolvedValue();
+  vi.spyOn(FW.PackageMgr, 'initUIdescone').mockResolvedValue();
   SceneLogin.isFirstGetServerList = true;
   SceneLogin._hadPlayMusicBg = false;
 });

@@ -136,14 +136,14 @@ export class SceneLogin extends AppGamePanel {
 
   override destroy(): void {
     super.destroy();
-    FW.FairyMgr.clearTextureResByPackageName('ahead_async');
+    FW.PackageMgr.clearTextureResByPackageName('ahead_async');
   }
 
   // ---- Start ----
 
   private async start(): Promise<void> {
     // What is needed later comes meanwhile
-    void FW.FairyMgr.initAheadData();
+    void FW.PackageMgr.initAheadData();
     void Game.AppNetwork.initNetworkBaseInfo();
     if (!boot.firstLoadingRemoveFunc) void this.showBackground();
     await this.pictures!.showLogo(FW.getFilePathFormat(SceneLogin._logoPathLocal));
@@ -169,7 +169,7 @@ export class SceneLogin extends AppGamePanel {
     // A player who was logged in before needn't wait for it
     if (this.destroyed) return;
     this.markStep();
-    void FW.FairyMgr.initFguidescone();
+    void FW.PackageMgr.initUIdescone();
     if (this.noLoginView) await this.enterByItself();
     else this.receive();
   }
@@ -206,12 +206,12 @@ export class SceneLogin extends AppGamePanel {
   }
 
   private async showView(): Promise<void> {
-    const { FairyMgr } = FW;
-    GameCollect.collect('init_adfgui');
-    await timed('FairyMgr_initAheadData_real', () => FairyMgr.initAheadData());
+    const { PackageMgr } = FW;
+    GameCollect.collect('init_adui');
+    await timed('PackageMgr_initAheadData_real', () => PackageMgr.initAheadData());
     this.markStep();
     GameCollect.collect('load_commonAhead');
-    await FairyMgr.addUIPackage('commonAhead');
+    await PackageMgr.addUIPackage('commonAhead');
     this.markStep();
     later.tip.initShowViewLog();
     await timed('login_initView', () => this.initView());
@@ -221,7 +221,7 @@ export class SceneLogin extends AppGamePanel {
 
   /** Takes the place of the boot's first screen, whose picture it draws before that goes. */
   private async initView(): Promise<void> {
-    await Promise.all([FW.FairyMgr.addUIPackage('ahead_async'), this.showBackground()]);
+    await Promise.all([FW.PackageMgr.addUIPackage('ahead_async'), this.showBackground()]);
     const com = await this.createViewCom(this.getComUrl());
     if (this.destroyed || !com) return com?.dispose();
     this.com = com;
@@ -261,16 +261,16 @@ export class SceneLogin extends AppGamePanel {
   }
 
   private async loadRest(): Promise<void> {
-    const { FairyMgr } = FW;
+    const { PackageMgr } = FW;
     await timed('initNetworkBaseInfo_real', () => Game.AppNetwork.initNetworkBaseInfo());
     this.markStep();
     void Game.GameUtil.loadSubLibBeforeEnter();
-    GameCollect.collect('init_fgui');
-    await timed('FairyMgr_init_real', () => FairyMgr.init());
-    ViewMgr.instance.initFairyGuiExtension();
+    GameCollect.collect('init_ui');
+    await timed('PackageMgr_init_real', () => PackageMgr.init());
+    ViewMgr.instance.initViewExtension();
     this.markStep();
     GameCollect.collect('load_commonFirst');
-    await Promise.all(['commonFirst', 'common', 'uncompressed'].map((name) => FairyMgr.addUIPackage(name)));
+    await Promise.all(['commonFirst', 'common', 'uncompressed'].map((name) => PackageMgr.addUIPackage(name)));
     GameCollect.collect('init_networkBaseInfo');
   }
 

@@ -33,16 +33,16 @@ export class CtrlTip extends CtrlImpl {
   async showTip(text: string | undefined): Promise<void> {
     if (!text) return;
     if (typeof text !== 'string') return this.warn('showTip', text);
-    if (!FW.FairyMgr.isPackageLoaded('commonAhead')) return this.log(text);
+    if (!FW.PackageMgr.isPackageLoaded('commonAhead')) return this.log(text);
     const words = FW.getLanguageTranslateServer(text);
     await this.waitForTurn();
-    const toast = FW.FairyMgr.getOrCreateCom2(this._comUrl_tips);
+    const toast = FW.PackageMgr.getOrCreateCom2(this._comUrl_tips);
     if (!toast) return;
     toast.tm('text_msg').text = words;
     toast.toCenterParent(FW.GameSceneMgr.topRoot);
     toast.getTransition('t0').play();
     await FW.Task.delay(TOAST_TIME);
-    FW.FairyMgr.returnToPool2(toast);
+    FW.PackageMgr.returnToPool2(toast);
   }
 
   /** Words of the server, such as why it has refused a request. */

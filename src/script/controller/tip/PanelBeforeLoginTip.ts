@@ -28,7 +28,7 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
   }
 
   override async initWrap(param: BeforeLoginTip): Promise<void> {
-    await Promise.all(['uncompressed', 'font_bmfont'].map((name) => FW.FairyMgr.addUIPackage(name)));
+    await Promise.all(['uncompressed', 'font_bmfont'].map((name) => FW.PackageMgr.addUIPackage(name)));
     await super.initWrap(param);
   }
 

@@ -23,7 +23,7 @@ export class PanelTip extends AppGamePanelUsePool {
   }
 
   override async initWrap(param: TipQuestion): Promise<void> {
-    await Promise.all(['uncompressed', 'font_bmfont'].map((name) => FW.FairyMgr.addUIPackage(name)));
+    await Promise.all(['uncompressed', 'font_bmfont'].map((name) => FW.PackageMgr.addUIPackage(name)));
     await super.initWrap(param);
   }
 

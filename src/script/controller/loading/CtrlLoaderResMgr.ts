@@ -1,27 +1,27 @@
-import { GloaderResType } from '../../../framework/fgui/FairyExtends';
+import { LoaderResType } from '../../../framework/packages/KitExtends';
 import { FW } from '../../../framework/FW';
 import { CtrlImpl } from '../CtrlImpl';
 
 /** Hears which pictures outside the packages are shown. It keeps no record of them: the engine frees what nobody shows. */
-export class CtrlGloaderResMgr extends CtrlImpl {
-  static override readonly __cname: string = 'CtrlGloaderResMgr';
+export class CtrlLoaderResMgr extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlLoaderResMgr';
 
-  private static only: CtrlGloaderResMgr | undefined;
-  static get instance(): CtrlGloaderResMgr {
-    return (CtrlGloaderResMgr.only ??= new CtrlGloaderResMgr());
+  private static only: CtrlLoaderResMgr | undefined;
+  static get instance(): CtrlLoaderResMgr {
+    return (CtrlLoaderResMgr.only ??= new CtrlLoaderResMgr());
   }
 
   /** By address. */
   private readonly _tmGloadResMap = new Map<string, object>();
 
   onInitGame(): void {
-    const { eventProxy } = FW.FairyExtends;
-    eventProxy.addListener(GloaderResType.addGloaderUrl, this, this.addRes);
-    eventProxy.addListener(GloaderResType.delGloaderUrl, this, this.delRes);
+    const { eventProxy } = FW.KitExtends;
+    eventProxy.addListener(LoaderResType.addLoaderUrl, this, this.addRes);
+    eventProxy.addListener(LoaderResType.delLoaderUrl, this, this.delRes);
   }
 
   override destroy(): void {
-    FW.FairyExtends.eventProxy.removeCallerListener(this);
+    FW.KitExtends.eventProxy.removeCallerListener(this);
     super.destroy();
   }
 

@@ -29,7 +29,7 @@ interface PackageFile {
   readonly kind: LoadKind;
 }
 
-export const MAIN_FOLDER = 'res/fgui/';
+export const MAIN_FOLDER = 'res/ui/';
 
 /** Milliseconds until files that couldn't be had are asked for again. */
 const RETRY_PAUSE = 666;
@@ -95,7 +95,7 @@ export class UIPackageProxy extends BaseImpl {
   }
 
   private async load(): Promise<void> {
-    await measured(`fgui_load: ${this.packageName}`, async () => {
+    await measured(`ui_load: ${this.packageName}`, async () => {
       while (!(await this.loadMissing())) await Task.instance.delay(RETRY_PAUSE);
     });
     this.state = UIPackageState.preloaded;
@@ -106,7 +106,7 @@ export class UIPackageProxy extends BaseImpl {
   private async loadMissing(): Promise<boolean> {
     await Promise.all(this.url.map(({ address, kind }) => LoadUtil.load(address, kind)));
     const missing = this.url.find(({ address }) => !LoadUtil.isLoadedByUrl(address));
-    if (missing) this.warn(`fgui preload_:${missing.address}`);
+    if (missing) this.warn(`ui preload_:${missing.address}`);
     const complete = !missing;
     const description = this.descFileUrl;
     if (!description || LoadUtil.isLoadedByUrl(description)) return complete;
@@ -169,7 +169,7 @@ export class UIPackageProxy extends BaseImpl {
       if (forced) LoadUtil.clearRes(address);
       else loader.free(address);
     if (forced) this.clearPackage();
-    this.log(`清理fgui资源: ${this.packageName || 'null'} ${forced}`);
+    this.log(`清理ui资源: ${this.packageName || 'null'} ${forced}`);
   }
 
   clearPackage(): void {

@@ -12,7 +12,7 @@ declare module '../../uikit/UIObject' {
     /** The address it was made from, under which the pool keeps it. */
     resourceURL2?: string;
     /** Lies in the pool. */
-    __isFuiRecover?: boolean;
+    __isViewRecover?: boolean;
     /** When it came there, in milliseconds of the wall clock. */
     __recoverPoolTime?: number;
   }
@@ -23,21 +23,21 @@ const ID_LENGTH = 8;
 const SCHEME_LENGTH = 5;
 
 /** Knows every UI package, loads it when something first needs it, and keeps the pool of views. */
-export class FairyMgr extends BaseImpl {
-  static override readonly __cname: string = 'FairyMgr';
+export class PackageMgr extends BaseImpl {
+  static override readonly __cname: string = 'PackageMgr';
 
   /** Packages that picture loaders have asked for. */
   static readonly tmPkgDepend = new Set<string>();
-  private static readonly _tlFairyUIPool = new TDic<UIObject[]>();
+  private static readonly _tlUIPool = new TDic<UIObject[]>();
 
-  private static only: FairyMgr | undefined;
-  static get instance(): FairyMgr {
-    return (FairyMgr.only ??= new FairyMgr());
+  private static only: PackageMgr | undefined;
+  static get instance(): PackageMgr {
+    return (PackageMgr.only ??= new PackageMgr());
   }
 
   /** Views that wait for their next use, by address. */
-  static getFairyUIPool(): TDic<UIObject[]> {
-    return FairyMgr._tlFairyUIPool;
+  static getUIPool(): TDic<UIObject[]> {
+    return PackageMgr._tlUIPool;
   }
 
   /** Recorded for the logs; no release asks for it. */
@@ -53,27 +53,27 @@ export class FairyMgr extends BaseImpl {
 
   /** Gets to know the packages of the loading screens. */
   initAheadData(): Promise<void> {
-    return (this.aheadData ??= measured('FairyMgr_initAheadData', async () => this.know(await readLoadingIndex())));
+    return (this.aheadData ??= measured('PackageMgr_initAheadData', async () => this.know(await readLoadingIndex())));
   }
 
   /** Gets to know all other packages. */
   init(): Promise<void> {
-    return (this.mainData ??= measured('FairyMgr_init', async () => {
-      const [packages, ids] = await Promise.all([this.step('fgui1', readMainIndex), this.step('fgui4', readIds)]);
+    return (this.mainData ??= measured('PackageMgr_init', async () => {
+      const [packages, ids] = await Promise.all([this.step('ui1', readMainIndex), this.step('ui4', readIds)]);
       this.know(packages);
       this.tmPkgInfo = ids;
     }));
   }
 
   /** Fetches the descriptions of all packages in one go, so that those needed later come without a request of their own. */
-  async initFguidescone(): Promise<void> {
+  async initUIdescone(): Promise<void> {
     if (this.describing) return;
     this.describing = true;
-    await measured('FairyMgr_initFguidescone', async () => {
-      const [ranges, block] = await Promise.all([this.step('fgui2', readRanges), this.step('fgui3', readBlock)]);
-      if (!ranges) return this.warn('fguidesconeIdxPath null');
+    await measured('PackageMgr_initUIdescone', async () => {
+      const [ranges, block] = await Promise.all([this.step('ui2', readRanges), this.step('ui3', readBlock)]);
+      if (!ranges) return this.warn('uidesconeIdxPath null');
       if (!block) return;
-      this.log(`fguidescone len: ${block.length}`);
+      this.log(`uidescone len: ${block.length}`);
       // Copies, or each of them would keep the whole block in memory
       for (const [name, [first, last]] of Object.entries(ranges)) this.keep(name, block.slice(first, last + 1));
     });
@@ -82,7 +82,7 @@ export class FairyMgr extends BaseImpl {
   private async step<T>(name: string, read: () => Promise<T>): Promise<T> {
     this.startupLog(name);
     const start = Date.now();
-    const result = await measured(`FairyMgr_${name}`, read);
+    const result = await measured(`PackageMgr_${name}`, read);
     this.startupLog(`${name} ok`);
     this.log(`${name} ok: ${Date.now() - start}`);
     return result;
@@ -96,7 +96,7 @@ export class FairyMgr extends BaseImpl {
   private keep(name: string, description: Uint8Array): void {
     const address = this.getUIPackageProxy(name)?.getDescFileUrl();
     if (address === undefined) this.error(`uiPackageProxy null: ${name}`);
-    else if (loader.get(address)) this.warn(`fguideschavedownloaded: ${address}`);
+    else if (loader.get(address)) this.warn(`uideschavedownloaded: ${address}`);
     else loader.put(address, description);
   }
 
@@ -228,9 +228,9 @@ export class FairyMgr extends BaseImpl {
   // ---- The pool ----
 
   getFromPool<A extends string>(address: A): ViewAt<A> | undefined {
-    const object = FairyMgr._tlFairyUIPool.get(address)?.pop();
+    const object = PackageMgr._tlUIPool.get(address)?.pop();
     if (!object) return undefined;
-    object.__isFuiRecover = false;
+    object.__isViewRecover = false;
     if (object.destroyed) {
       this.error('getFromPool destroyed 节点已经销毁 不能再使用');
       return undefined;
@@ -253,12 +253,12 @@ export class FairyMgr extends BaseImpl {
     object.removeFromParent();
     if (!object.displayObject) return this.error('returnToPool displayObject == null 节点为空');
     object.displayObject.removeFromParent();
-    if (object.__isFuiRecover) return this.warn(`repetition recoverPool url = ${address}`);
+    if (object.__isViewRecover) return this.warn(`repetition recoverPool url = ${address}`);
     refresh(object);
-    const pool = FairyMgr._tlFairyUIPool;
+    const pool = PackageMgr._tlUIPool;
     if (!pool.has(address)) pool.set(address, []);
     pool.get(address)!.push(object);
-    object.__isFuiRecover = true;
+    object.__isViewRecover = true;
     object.__recoverPoolTime = Date.now();
   }
 
@@ -288,7 +288,7 @@ export class FairyMgr extends BaseImpl {
   }
 
   showLog(): void {
-    this.log('fgui依赖资源:', FairyMgr.tmPkgDepend);
+    this.log('ui依赖资源:', PackageMgr.tmPkgDepend);
   }
 }
 

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { Component, Root } from '../../uikit';
-import { FairyEventMgr } from './FairyEventMgr';
+import { UIEventMgr } from './UIEventMgr';
 
 it('keeps one listener for each event, and takes off those whose object and caller are gone', () => {
   const root = new Root();
-  const manager = new FairyEventMgr();
+  const manager = new UIEventMgr();
   const alive = { destroyed: false };
   const gone = { destroyed: false };
   const calls: string[] = [];

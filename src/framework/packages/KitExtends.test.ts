@@ -12,8 +12,8 @@ import { FW } from '../FW';
 import { neighbours } from '../neighbours';
 import { SdkConfig } from '../sdk/SdkConfig';
 import { ResLoadUtil } from '../utils/ResLoadUtil';
-import { FairyExtends, GloaderResType } from './FairyExtends';
-import { FairyMgr } from './FairyMgr';
+import { KitExtends, LoaderResType } from './KitExtends';
+import { PackageMgr } from './PackageMgr';
 
 const former = { ...services };
 let root: Root;
@@ -32,14 +32,14 @@ beforeEach(async () => {
     name,
     items: { box: { kind: 'component' as const, id: 'b1', ...design(row([], { width: 10, height: 10 })) } },
   });
-  servePackages([soon, later].map((name) => ({ folder: 'res/fgui', data: data(name) })));
+  servePackages([soon, later].map((name) => ({ folder: 'res/ui', data: data(name) })));
   lines = [];
   vi.spyOn(logSink, 'write').mockImplementation((_, name, text) => void lines.push(`${String(name)} ${String(text)}`));
   vi.spyOn(faults, 'complain').mockReturnValue();
   BaseImpl.showLog = false;
-  vi.spyOn(FairyMgr, 'instance', 'get').mockReturnValue(new FairyMgr());
-  await FairyMgr.instance.init();
-  FairyExtends.init();
+  vi.spyOn(PackageMgr, 'instance', 'get').mockReturnValue(new PackageMgr());
+  await PackageMgr.instance.init();
+  KitExtends.init();
   root = new Root();
 });
 
@@ -64,11 +64,11 @@ describe('a loader of a package that nobody has loaded yet', () => {
     await advance(50);
     expect([loader.component instanceof Box, calls]).toEqual([true, ['init']]);
 
-    FairyMgr.instance.clearTextureResAll({}, true);
-    expect(FairyMgr.instance.isPackageLoaded(later)).toBe(true);
+    PackageMgr.instance.clearTextureResAll({}, true);
+    expect(PackageMgr.instance.isPackageLoaded(later)).toBe(true);
     loader.dispose();
-    FairyMgr.instance.clearTextureResAll({}, true);
-    expect([FairyMgr.instance.isPackageLoaded(later), calls]).toEqual([false, ['init', 'release']]);
+    PackageMgr.instance.clearTextureResAll({}, true);
+    expect([PackageMgr.instance.isPackageLoaded(later), calls]).toEqual([false, ['init', 'release']]);
   });
 
   it('is left alone when it shows something else by then', async () => {
@@ -103,11 +103,11 @@ it('writes amounts of any size in short, and designed words in the language of t
 });
 
 it('tells which pictures outside the packages are in use', async () => {
-  await FairyMgr.instance.addUIPackage(soon);
+  await PackageMgr.instance.addUIPackage(soon);
   const told: string[] = [];
-  const { eventProxy } = FairyExtends.instance;
-  eventProxy.addListener(GloaderResType.addGloaderUrl, told, (address) => told.push(`+${address}`));
-  eventProxy.addListener(GloaderResType.delGloaderUrl, told, (address) => told.push(`-${address}`));
+  const { eventProxy } = KitExtends.instance;
+  eventProxy.addListener(LoaderResType.addLoaderUrl, told, (address) => told.push(`+${address}`));
+  eventProxy.addListener(LoaderResType.delLoaderUrl, told, (address) => told.push(`-${address}`));
   const loader = root.addChild(new Loader());
   loader.url = 'a.png';
   loader.url = `ui://${soon}/box`;
@@ -119,7 +119,7 @@ it('tells which pictures outside the packages are in use', async () => {
 
 describe('those who ask for a package', () => {
   it('are called back in their order: at once for what is loaded, and never once they are destroyed', async () => {
-    await FairyMgr.instance.addUIPackage(soon);
+    await PackageMgr.instance.addUIPackage(soon);
     const told: unknown[][] = [];
     const caller = { destroyed: false };
     const gone = { destroyed: false };
@@ -127,12 +127,12 @@ describe('those who ask for a package', () => {
       told.push([this === caller, ...args]);
     };
     const util = ResLoadUtil.instance;
-    util.addLoadFgui(`ui://${later}/box`, caller, tell, 1, 'two');
-    util.addLoadFguiByPkgName(later, gone, tell);
-    util.addLoadFguiByPkgName(later, null, tell);
-    util.addLoadFguiByPkgName2('nobody');
-    util.addLoadFguiByPkgName(soon, caller, tell);
-    expect([told, util.fairyLoadQueue.getIsRunning()]).toEqual([[[true, soon]], true]);
+    util.addLoadUI(`ui://${later}/box`, caller, tell, 1, 'two');
+    util.addLoadUIByPkgName(later, gone, tell);
+    util.addLoadUIByPkgName(later, null, tell);
+    util.addLoadUIByPkgName2('nobody');
+    util.addLoadUIByPkgName(soon, caller, tell);
+    expect([told, util.viewLoadQueue.getIsRunning()]).toEqual([[[true, soon]], true]);
     gone.destroyed = true;
     await advance(50);
     expect(told.slice(1)).toEqual([

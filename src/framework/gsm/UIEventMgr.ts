@@ -3,7 +3,7 @@ import { BaseImpl } from '../base/BaseImpl';
 import type { destroyable } from '../base/destroyable';
 import { TMap } from '../collection/TMap';
 
-export interface FairyEventRecord {
+export interface UIEventRecord {
   type: UIEventName;
   /** The object that listens. */
   caller: object | undefined;
@@ -11,18 +11,18 @@ export interface FairyEventRecord {
 }
 
 /** Remembers listeners on objects of the kit, one for each event, to take off those that nobody needs after a scene. */
-export class FairyEventMgr extends BaseImpl {
-  static override readonly __cname: string = 'FairyEventMgr';
+export class UIEventMgr extends BaseImpl {
+  static override readonly __cname: string = 'UIEventMgr';
 
-  private static only: FairyEventMgr | undefined;
-  static get instance(): FairyEventMgr {
-    return (FairyEventMgr.only ??= new FairyEventMgr());
+  private static only: UIEventMgr | undefined;
+  static get instance(): UIEventMgr {
+    return (UIEventMgr.only ??= new UIEventMgr());
   }
 
-  private readonly records = new TMap<UIObject, FairyEventRecord[]>();
+  private readonly records = new TMap<UIObject, UIEventRecord[]>();
 
   /** Remembers a listener in place of the one that the object had for the same event, which is taken off. */
-  setEvent(object: UIObject, record: FairyEventRecord): void {
+  setEvent(object: UIObject, record: UIEventRecord): void {
     const former = this.records.get(object) ?? [];
     for (const { type, caller, listener } of former) if (type === record.type) object.off(type, caller ?? null, listener);
     this.records.set(object, [...former.filter(({ type }) => type !== record.type), record]);
@@ -46,7 +46,7 @@ export class FairyEventMgr extends BaseImpl {
   }
 }
 
-function takeOff(object: UIObject, { type, caller, listener }: FairyEventRecord): void {
+function takeOff(object: UIObject, { type, caller, listener }: UIEventRecord): void {
   const key = `setOnData${type}`;
   if (object.getUserData<{ listener: unknown }>(key)?.listener === listener) object.deleteUserData(key);
   object.off(type, caller ?? null, listener);

@@ -2,7 +2,7 @@ import { FW } from '../FW';
 import { readOnce } from '../utils/readOnce';
 import { MAIN_FOLDER, UIPackageProxy } from './UIPackageProxy';
 
-const LOADING_FOLDER = 'loading/fgui/';
+const LOADING_FOLDER = 'loading/ui/';
 
 /** Names of atlas images by package. */
 type AtlasIndex = Readonly<Record<string, readonly string[]>>;
@@ -11,24 +11,24 @@ export type PackageIds = Readonly<Record<string, { readonly n: string }>>;
 
 /** The packages of the loading screens. */
 export async function readLoadingIndex(): Promise<UIPackageProxy[]> {
-  return packagesOf(await readOnce<AtlasIndex>(`${LOADING_FOLDER}fguifileinfoloading.json`, 'json'), LOADING_FOLDER);
+  return packagesOf(await readOnce<AtlasIndex>(`${LOADING_FOLDER}uifileinfoloading.json`, 'json'), LOADING_FOLDER);
 }
 
 /** All other packages. Test channels have a manifest, which can change without a new version. */
 export async function readMainIndex(): Promise<UIPackageProxy[]> {
-  const named = FW.SdkConfig.getFguifileinfoPath();
+  const named = FW.SdkConfig.getUIfileinfoPath();
   if (!named && FW.SdkConfig.isTestQuDao()) return packagesIn(await readOnce<string>(`${MAIN_FOLDER}manifest`, 'text'));
-  return packagesOf(await readOnce<AtlasIndex>(MAIN_FOLDER + (named || 'fguifileinfo.json'), 'json'), MAIN_FOLDER);
+  return packagesOf(await readOnce<AtlasIndex>(MAIN_FOLDER + (named || 'uifileinfo.json'), 'json'), MAIN_FOLDER);
 }
 
-export const readIds = (): Promise<PackageIds | undefined> => readOnce(`${MAIN_FOLDER}fguipkginfo.json`, 'json');
+export const readIds = (): Promise<PackageIds | undefined> => readOnce(`${MAIN_FOLDER}uipkginfo.json`, 'json');
 
 /** First and last byte of each package's description in the block of all. */
 export const readRanges = (): Promise<Record<string, [first: number, last: number]> | undefined> =>
-  readOnce(`${MAIN_FOLDER}fguidescone_idx.json`, 'json', triesForBlock());
+  readOnce(`${MAIN_FOLDER}uidescone_idx.json`, 'json', triesForBlock());
 
 export const readBlock = (): Promise<Uint8Array | undefined> =>
-  readOnce(`${MAIN_FOLDER}fguidescone.json`, 'bytes', triesForBlock());
+  readOnce(`${MAIN_FOLDER}uidescone.json`, 'bytes', triesForBlock());
 
 /** Test channels may lack the block; their packages come with a description each. */
 const triesForBlock = (): number => (FW.SdkConfig.isTestQuDao() ? 1 : 0);

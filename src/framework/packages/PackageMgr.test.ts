@@ -12,12 +12,12 @@ import { BaseImpl } from '../base/BaseImpl';
 import { logSink } from '../base/log';
 import { FW } from '../FW';
 import { SdkConfig } from '../sdk/SdkConfig';
-import { FairyMgr } from './FairyMgr';
+import { PackageMgr } from './PackageMgr';
 
 let files: Map<string, string | Buffer>;
 let asked: string[];
 let lines: string[];
-let manager: FairyMgr;
+let manager: PackageMgr;
 let root: Root;
 
 const component = (id: string, box: Designed, more?: Partial<ComponentData>): ComponentItem => ({
@@ -26,7 +26,7 @@ const component = (id: string, box: Designed, more?: Partial<ComponentData>): Co
   ...design(box, more),
 });
 
-function packageNamed(name: string, folder: Served['folder'] = 'res/fgui'): Served {
+function packageNamed(name: string, folder: Served['folder'] = 'res/ui'): Served {
   const address = `ui://${name}/`;
   const part = design(
     row([child({ kind: 'use', item: `${address}inner` }), child({ kind: 'loader', icon: `${address}badge` })], { width: 60 }),
@@ -60,14 +60,14 @@ function packageNamed(name: string, folder: Served['folder'] = 'res/fgui'): Serv
 
 beforeEach(() => {
   const main = ['both', 'stall', '__test_fn_blocks'].map((name) => packageNamed(name));
-  const site = servePackages([packageNamed('ahead', 'loading/fgui'), packageNamed('both', 'loading/fgui'), ...main]);
+  const site = servePackages([packageNamed('ahead', 'loading/ui'), packageNamed('both', 'loading/ui'), ...main]);
   ({ files, asked } = site);
   lines = [];
   vi.spyOn(logSink, 'write').mockImplementation((level, _, text) => void lines.push(`${level}: ${String(text)}`));
   vi.spyOn(faults, 'complain').mockReturnValue();
   BaseImpl.showLog = false;
   FW.SdkConfig = new SdkConfig();
-  manager = new FairyMgr();
+  manager = new PackageMgr();
   root = new Root();
 });
 
@@ -75,25 +75,25 @@ afterEach(() => {
   root.dispose();
   BaseImpl.showLog = true;
   vi.restoreAllMocks();
-  FairyMgr.getFairyUIPool().clear();
+  PackageMgr.getUIPool().clear();
 });
 
 describe('the indexes', () => {
   it.each<{ channel: Partial<SdkConfig>; index: string }>([
-    { channel: {}, index: 'res/fgui/fguifileinfo.json' },
-    { channel: { isTestQuDao: () => true }, index: 'res/fgui/manifest' },
-    { channel: { isTestQuDao: () => true, getFguifileinfoPath: () => 'info_7.json' }, index: 'res/fgui/info_7.json' },
+    { channel: {}, index: 'res/ui/uifileinfo.json' },
+    { channel: { isTestQuDao: () => true }, index: 'res/ui/manifest' },
+    { channel: { isTestQuDao: () => true, getUIfileinfoPath: () => 'info_7.json' }, index: 'res/ui/info_7.json' },
   ])('come from $index where the channel says so', async ({ channel, index }) => {
-    files.set('res/fgui/info_7.json', files.get('res/fgui/fguifileinfo.json')!);
+    files.set('res/ui/info_7.json', files.get('res/ui/uifileinfo.json')!);
     Object.assign(FW.SdkConfig, channel);
     await Promise.all([manager.initAheadData(), manager.initAheadData()]);
-    expect(manager.getUIPackageProxy('both')?.getDescFileUrl()).toBe('loading/fgui/both.txt');
+    expect(manager.getUIPackageProxy('both')?.getDescFileUrl()).toBe('loading/ui/both.txt');
     await Promise.all([manager.init(), manager.init()]);
-    expect(asked.sort()).toEqual(['loading/fgui/fguifileinfoloading.json', 'res/fgui/fguipkginfo.json', index].sort());
+    expect(asked.sort()).toEqual(['loading/ui/uifileinfoloading.json', 'res/ui/uipkginfo.json', index].sort());
     expect(manager.getUIPackageProxyMap().keys).toEqual(['ahead', 'both', 'stall']);
     expect(manager.getUIPackageProxy('both')).toMatchObject({
-      url: [{ address: 'res/fgui/both_atlas0.png', kind: 'image' }],
-      descFileUrl: 'res/fgui/both.txt',
+      url: [{ address: 'res/ui/both_atlas0.png', kind: 'image' }],
+      descFileUrl: 'res/ui/both.txt',
     });
     expect(asked.map((file) => loader.get(file))).toEqual([undefined, undefined, undefined]);
   });
@@ -112,12 +112,12 @@ describe('the indexes', () => {
   it('bring all descriptions in one block, but for those that are there already', async () => {
     await manager.initAheadData();
     await manager.init();
-    loader.put('res/fgui/both.txt', 'here');
-    await Promise.all([manager.initFguidescone(), manager.initFguidescone()]);
-    expect(loader.get('res/fgui/both.txt')).toBe('here');
-    expect(lines).toEqual(['warn: fguideschavedownloaded: res/fgui/both.txt']);
+    loader.put('res/ui/both.txt', 'here');
+    await Promise.all([manager.initUIdescone(), manager.initUIdescone()]);
+    expect(loader.get('res/ui/both.txt')).toBe('here');
+    expect(lines).toEqual(['warn: uideschavedownloaded: res/ui/both.txt']);
     await manager.addUIPackage('stall');
-    expect(asked).not.toContain('res/fgui/stall.txt');
+    expect(asked).not.toContain('res/ui/stall.txt');
     expect(manager.isPackageLoadedByUrl('ui://stall/view')).toBe(true);
   });
 });
@@ -126,28 +126,28 @@ describe('a package', () => {
   beforeEach(() => manager.init());
 
   it('is loaded once for all who need it, however long it takes', async () => {
-    files.delete('res/fgui/stall_atlas0.png');
+    files.delete('res/ui/stall_atlas0.png');
     const views = Promise.all([manager.getOrCreateCom('ui://stall/view'), manager.createCom('ui://stall/view')]);
     await advance(500);
     expect(manager.createCom2('ui://stall/view')).toBeUndefined();
-    files.set('res/fgui/stall_atlas0.png', '[8, 8]');
+    files.set('res/ui/stall_atlas0.png', '[8, 8]');
     await advance(200);
     const [first, second] = await views;
     expect([first!.resourceURL, first!.getObjUseTime(), second === first]).toEqual(['ui://stall/view', 1, false]);
     expect(asked.filter((file) => file.includes('stall')).sort()).toEqual([
-      'res/fgui/stall.txt',
-      'res/fgui/stall_atlas0.png',
-      'res/fgui/stall_atlas0.png',
+      'res/ui/stall.txt',
+      'res/ui/stall_atlas0.png',
+      'res/ui/stall_atlas0.png',
     ]);
-    expect(lines).toEqual(['warn: fgui preload_:res/fgui/stall_atlas0.png', 'error: ui://stall/view']);
-    expect(loader.get('res/fgui/stall.txt')).toBeUndefined();
+    expect(lines).toEqual(['warn: ui preload_:res/ui/stall_atlas0.png', 'error: ui://stall/view']);
+    expect(loader.get('res/ui/stall.txt')).toBeUndefined();
   });
 
   it('that is broken is fetched anew by the next who needs it', async () => {
-    const description = files.get('res/fgui/both.txt')!;
-    files.set('res/fgui/both.txt', '{"id":');
+    const description = files.get('res/ui/both.txt')!;
+    files.set('res/ui/both.txt', '{"id":');
     expect(await manager.addUIPackage('both')).toBeUndefined();
-    files.set('res/fgui/both.txt', description);
+    files.set('res/ui/both.txt', description);
     expect((await manager.addUIPackage('both'))?.name).toBe('both');
   });
 
@@ -179,11 +179,11 @@ describe('a package', () => {
     manager.returnToPool2(gem);
     manager.clearTextureResByPackageName('stall', true);
     await advance(50);
-    expect(loader.get('res/fgui/stall_atlas0.png')).toBeUndefined();
+    expect(loader.get('res/ui/stall_atlas0.png')).toBeUndefined();
     expect(loader.textureSizes().filter(({ address }) => address.includes('stall'))).toEqual([]);
     expect(manager.isPackageLoaded('stall')).toBe(false);
 
-    files.set('res/fgui/stall_atlas0.png', '[16, 16]');
+    files.set('res/ui/stall_atlas0.png', '[16, 16]');
     await manager.addUIPackage('stall');
     expect(manager.getOrCreateCom2('ui://stall/gem')).toBe(gem);
     expect(look.find('stall/gem')).toBe(texture);
@@ -252,7 +252,7 @@ describe('a pooled view', () => {
     manager.returnToPool2(third);
     manager.returnToPool2(new Component());
     manager.returnToPool2(undefined);
-    expect(FairyMgr.getFairyUIPool().get(address)).toHaveLength(3);
+    expect(PackageMgr.getUIPool().get(address)).toHaveLength(3);
     const taken = [1, 2, 3].map(() => manager.getOrCreateCom2(address)!);
     expect([taken[0] === third, taken[1] === second, taken[2] === first]).toEqual([false, true, true]);
     expect(lines).toEqual([

@@ -7,34 +7,34 @@ import { FW } from '../FW';
 import { RefFW } from '../ref/RefFW';
 import { BigNumberUtil } from '../utils/BigNumberUtil';
 import { ResLoadUtil } from '../utils/ResLoadUtil';
-import { FairyMgr } from './FairyMgr';
+import { PackageMgr } from './PackageMgr';
 
-export enum GloaderResType {
+export enum LoaderResType {
   /** A picture loader shows an address outside the packages. */
-  addGloaderUrl,
+  addLoaderUrl,
   /** It shows that no longer. */
-  delGloaderUrl,
+  delLoaderUrl,
 }
 
-interface GloaderEvents {
-  [GloaderResType.addGloaderUrl]: [address: string];
-  [GloaderResType.delGloaderUrl]: [address: string];
+interface LoaderEvents {
+  [LoaderResType.addLoaderUrl]: [address: string];
+  [LoaderResType.delLoaderUrl]: [address: string];
 }
 
 /** Gives the kit what it must not import. */
-export class FairyExtends extends BaseImpl {
-  static override readonly __cname: string = 'FairyExtends';
+export class KitExtends extends BaseImpl {
+  static override readonly __cname: string = 'KitExtends';
 
-  private static only: FairyExtends | undefined;
-  static get instance(): FairyExtends {
-    return (FairyExtends.only ??= new FairyExtends());
+  private static only: KitExtends | undefined;
+  static get instance(): KitExtends {
+    return (KitExtends.only ??= new KitExtends());
   }
 
-  readonly eventProxy = new EventProxy<GloaderEvents>();
+  readonly eventProxy = new EventProxy<LoaderEvents>();
 
   /** To be called before the first view is made. */
   static init(): void {
-    const extension = FairyExtends.instance;
+    const extension = KitExtends.instance;
     const { eventProxy } = extension;
     Object.assign(services, {
       translate: (text) => FW.G_W(text),
@@ -43,15 +43,15 @@ export class FairyExtends extends BaseImpl {
       quotient: (amount, by) => Number(BigNumberUtil.dividedBy(amount, by)),
       resourcePath: () => RefFW.resPath,
       highDefinition: () => FW.isHDRes,
-      packageOf: (address) => FairyMgr.instance.getPackageNameByUrl(address),
+      packageOf: (address) => PackageMgr.instance.getPackageNameByUrl(address),
       needPackage: (name, address, loader) => {
-        FairyMgr.tmPkgDepend.add(name);
-        ResLoadUtil.instance.addGLoaderRes(name, address, loader);
+        PackageMgr.tmPkgDepend.add(name);
+        ResLoadUtil.instance.addLoaderRes(name, address, loader);
       },
-      live: (component) => FairyMgr.instance.setPkgGObject(component),
+      live: (component) => PackageMgr.instance.setPkgGObject(component),
       gone: (object) => object._UIPackageProxy?.removeGOject(object),
-      pictureUsed: (address) => eventProxy.dispatchEvent(GloaderResType.addGloaderUrl, address),
-      pictureDropped: (address) => eventProxy.dispatchEvent(GloaderResType.delGloaderUrl, address),
+      pictureUsed: (address) => eventProxy.dispatchEvent(LoaderResType.addLoaderUrl, address),
+      pictureDropped: (address) => eventProxy.dispatchEvent(LoaderResType.delLoaderUrl, address),
       warn: (text) => extension.warn(text),
       error: (text) => extension.error(text),
     } satisfies Services);
