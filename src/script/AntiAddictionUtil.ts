@@ -1,5 +1,6 @@
 import { clock, storage } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { only } from '../framework/base/only';
 import { Func } from '../framework/Func';
 import { FW } from '../framework/FW';
 import { StringUtil } from '../framework/utils/StringUtil';
@@ -32,9 +33,8 @@ const UPDATE_INTERVAL = 60_000;
 export class AntiAddictionUtil extends BaseImpl {
   static override readonly __cname: string = 'AntiAddictionUtil';
 
-  private static only: AntiAddictionUtil | undefined;
   static get instance(): AntiAddictionUtil {
-    return (AntiAddictionUtil.only ??= new AntiAddictionUtil());
+    return only(AntiAddictionUtil);
   }
 
   static notCanLoginTime1 = NIGHT.notCanLoginTime1;

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { only } from '../framework/base/only';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import type { GameCache } from '../framework/cache/GameCache';
 import { ProtoCoder } from '../framework/net/ProtoCoder';
@@ -9,9 +10,8 @@ import { AppNetwork } from './net/AppNetwork';
 export class AppGameCacheMgr extends BaseImpl {
   static override readonly __cname: string = 'AppGameCacheMgr';
 
-  private static only: AppGameCacheMgr | undefined;
   static get instance(): AppGameCacheMgr {
-    return (AppGameCacheMgr.only ??= new AppGameCacheMgr());
+    return only(AppGameCacheMgr);
   }
 
   /** Could not be renewed after the last reconnect, and may hold rows that the server has deleted. */

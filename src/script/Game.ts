@@ -1,5 +1,6 @@
 import { KeepAwake, Sprite, clock, stage } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { only } from '../framework/base/only';
 import { logSink } from '../framework/base/log';
 import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
@@ -42,9 +43,8 @@ const isIn = (scene: Place): boolean => FW.GameSceneMgr.getRunningGameScene()?.c
 export class Game extends BaseImpl {
   static override readonly __cname: string = 'Game';
 
-  private static only: Game | undefined;
   static get instance(): Game {
-    return (Game.only ??= new Game());
+    return only(Game);
   }
 
   static TaskQueueMgr: TaskQueueMgr;

@@ -1,5 +1,6 @@
 import { client } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { only } from '../framework/base/only';
 import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
 import type { HttpArgs } from '../framework/net/Http';
@@ -79,9 +80,8 @@ export class GameCollect extends BaseImpl {
   /** The one that the analytics know. */
   private static _sendOpenId: string | undefined;
 
-  private static only: GameCollect | undefined;
   static getInstance(): GameCollect {
-    return (GameCollect.only ??= new GameCollect());
+    return only(GameCollect);
   }
 
   // ---- Steps ----

@@ -16,6 +16,7 @@ import { afterEnterScene, enterMainCity } from './stay/mainCity';
 import { reconnectCrossServer, reconnectServer } from './stay/reconnecting';
 import { StayHooks } from './stay/StayHooks';
 import { timed } from './utils/timed';
+import { only } from '../framework/base/only';
 
 const RETRY_PAUSE = 666;
 /** Until a new role's task for its second day is done, and which one that is. */
@@ -28,9 +29,8 @@ const QUIET_TIME = 5000;
 export class GameUtil extends StayHooks {
   static override readonly __cname: string = 'GameUtil';
 
-  private static only: GameUtil | undefined;
   static get instance(): GameUtil {
-    return (GameUtil.only ??= new GameUtil());
+    return only(GameUtil);
   }
 
   /** The next entry shows the operator's notice. */

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { only } from '../framework/base/only';
 import { boot, bootValue } from '../framework/boot';
 import { FW } from '../framework/FW';
 import { Task } from '../framework/task/Task';
@@ -39,9 +40,8 @@ function readyTest(name: string, flagName?: string): (() => boolean) | undefined
 export class ModuleMgr extends BaseImpl {
   static override readonly __cname: string = 'ModuleMgr';
 
-  private static only: ModuleMgr | undefined;
   static get instance(): ModuleMgr {
-    return (ModuleMgr.only ??= new ModuleMgr());
+    return only(ModuleMgr);
   }
 
   private readonly ready = new Set<string>();

@@ -1,5 +1,6 @@
 import { guarded, loader } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
+import { forget, only } from '../base/only';
 import { TDic } from '../collection/TDic';
 import { ProtoCoder } from '../net/ProtoCoder';
 import type { CacheDescriptions } from '../net/Schema';
@@ -41,9 +42,8 @@ enum Operation {
 export class GameCacheMgr extends BaseImpl {
   static override readonly __cname: string = 'GameCacheMgr';
 
-  private static only: GameCacheMgr | undefined;
   static get instance(): GameCacheMgr {
-    return (GameCacheMgr.only ??= new GameCacheMgr());
+    return only(GameCacheMgr);
   }
 
   private readonly caches = new TDic<GameCache>();
@@ -77,7 +77,7 @@ export class GameCacheMgr extends BaseImpl {
     this.caches.work((cache) => cache.destroy());
     this.caches.clear();
     this.localCaches.clear();
-    GameCacheMgr.only = undefined;
+    forget(this);
     super.destroy();
   }
 

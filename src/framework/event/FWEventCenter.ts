@@ -1,4 +1,5 @@
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { EventProxy } from './EventProxy';
 
 export enum FWEventCenterEventType {
@@ -16,9 +17,8 @@ interface FWEvents {
 export class FWEventCenter extends BaseImpl {
   static override readonly __cname: string = 'FWEventCenter';
 
-  private static only: FWEventCenter | undefined;
   static get instance(): FWEventCenter {
-    return (FWEventCenter.only ??= new FWEventCenter());
+    return only(FWEventCenter);
   }
 
   readonly eventProxy = new EventProxy<FWEvents>();

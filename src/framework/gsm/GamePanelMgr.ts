@@ -8,6 +8,7 @@ import type { ActivityClass, Given } from './classes';
 import { GameActivityMgr } from './GameActivityMgr';
 import type { GamePanel } from './GamePanel';
 import { endActivity, startActivity } from './life';
+import { forget, only } from '../base/only';
 
 export enum GamePanelMgrEventType {
   startOpenPanel,
@@ -43,9 +44,8 @@ const BOTTOM = 1;
 export class GamePanelMgr extends GameActivityMgr {
   static override readonly __cname: string = 'GamePanelMgr';
 
-  private static only: GamePanelMgr | undefined;
   static get instance(): GamePanelMgr {
-    return (GamePanelMgr.only ??= new GamePanelMgr());
+    return only(GamePanelMgr);
   }
 
   readonly eventProxy = new EventProxy<GamePanelMgrEvents>();
@@ -70,7 +70,7 @@ export class GamePanelMgr extends GameActivityMgr {
   }
 
   override destroy(): void {
-    GamePanelMgr.only = undefined;
+    forget(this);
     clock.clearAll(this);
     this.eventProxy.destroy();
     super.destroy();

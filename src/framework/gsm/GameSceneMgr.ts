@@ -10,6 +10,7 @@ import { GameActivityMgr } from './GameActivityMgr';
 import type { GameScene } from './GameScene';
 import { closeLayer, emptyLayer, openLayer } from './layer';
 import { endActivity, startActivity } from './life';
+import { forget, only } from '../base/only';
 
 export enum GameSceneMgrEventType {
   eventLoadScene,
@@ -30,9 +31,8 @@ export type SceneClass<T extends GameScene = GameScene> = ActivityClass<T, [task
 export class GameSceneMgr extends GameActivityMgr {
   static override readonly __cname: string = 'GameSceneMgr';
 
-  private static only: GameSceneMgr | undefined;
   static get instance(): GameSceneMgr {
-    return (GameSceneMgr.only ??= new GameSceneMgr());
+    return only(GameSceneMgr);
   }
 
   readonly eventProxy = new EventProxy<GameSceneMgrEvents>();
@@ -44,7 +44,7 @@ export class GameSceneMgr extends GameActivityMgr {
   }
 
   override destroy(): void {
-    GameSceneMgr.only = undefined;
+    forget(this);
     for (const layer of this.layers.values()) closeLayer(layer);
     this.eventProxy.destroy();
     super.destroy();

@@ -4,6 +4,7 @@ import type { ActivityClass, Given } from './classes';
 import { GameActivityMgr } from './GameActivityMgr';
 import type { GameUI } from './GameUI';
 import { endActivity, startActivity } from './life';
+import { forget, only } from '../base/only';
 
 export type UIClass<T extends GameUI = GameUI> = ActivityClass<T, [taskQueue: TaskQueue]>;
 
@@ -11,9 +12,8 @@ export type UIClass<T extends GameUI = GameUI> = ActivityClass<T, [taskQueue: Ta
 export class GameUIMgr extends GameActivityMgr {
   static override readonly __cname: string = 'GameUIMgr';
 
-  private static only: GameUIMgr | undefined;
   static get instance(): GameUIMgr {
-    return (GameUIMgr.only ??= new GameUIMgr());
+    return only(GameUIMgr);
   }
 
   private readonly parts = new Map<string, GameUI>();
@@ -26,7 +26,7 @@ export class GameUIMgr extends GameActivityMgr {
   }
 
   override destroy(): void {
-    GameUIMgr.only = undefined;
+    forget(this);
     super.destroy();
   }
 

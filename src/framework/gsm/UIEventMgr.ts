@@ -1,5 +1,6 @@
 import type { UIEventName, UIObject } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import type { destroyable } from '../base/destroyable';
 import { TMap } from '../collection/TMap';
 
@@ -14,9 +15,8 @@ export interface UIEventRecord {
 export class UIEventMgr extends BaseImpl {
   static override readonly __cname: string = 'UIEventMgr';
 
-  private static only: UIEventMgr | undefined;
   static get instance(): UIEventMgr {
-    return (UIEventMgr.only ??= new UIEventMgr());
+    return only(UIEventMgr);
   }
 
   private readonly records = new TMap<UIObject, UIEventRecord[]>();

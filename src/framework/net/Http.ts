@@ -1,6 +1,7 @@
 import { clock, request } from '../../engine';
 import type { RequestOptions } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { EventProxy } from '../event/EventProxy';
 import { FW } from '../FW';
 import { MsgResult, nameOf } from './MsgResult';
@@ -25,9 +26,8 @@ export class Http extends BaseImpl {
 
   static readonly msgEventProxy = new EventProxy<HttpEvents>();
 
-  private static only: Http | undefined;
   static get instance(): Http {
-    return (Http.only ??= new Http());
+    return only(Http);
   }
 
   /** The reply, parsed where it is JSON; nothing on failure. */

@@ -1,6 +1,7 @@
 import { services } from '../../uikit';
 import type { Services } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { EventProxy } from '../event/EventProxy';
 import { Func } from '../Func';
 import { FW } from '../FW';
@@ -25,9 +26,8 @@ interface LoaderEvents {
 export class KitExtends extends BaseImpl {
   static override readonly __cname: string = 'KitExtends';
 
-  private static only: KitExtends | undefined;
   static get instance(): KitExtends {
-    return (KitExtends.only ??= new KitExtends());
+    return only(KitExtends);
   }
 
   readonly eventProxy = new EventProxy<LoaderEvents>();

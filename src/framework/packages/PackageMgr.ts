@@ -1,6 +1,7 @@
 import { complain, loader, stopTweens } from '../../engine';
 import type { Package, UIObject, ViewAt } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { TDic } from '../collection/TDic';
 import { measured } from './measured';
 import { readBlock, readIds, readLoadingIndex, readMainIndex, readRanges } from './packageIndex';
@@ -30,9 +31,8 @@ export class PackageMgr extends BaseImpl {
   static readonly tmPkgDepend = new Set<string>();
   private static readonly _tlUIPool = new TDic<UIObject[]>();
 
-  private static only: PackageMgr | undefined;
   static get instance(): PackageMgr {
-    return (PackageMgr.only ??= new PackageMgr());
+    return only(PackageMgr);
   }
 
   /** Views that wait for their next use, by address. */

@@ -1,5 +1,6 @@
 import { BaseImpl } from '../base/BaseImpl';
 import type { NamedClass } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { TDic } from '../collection/TDic';
 import type { PoolCache } from './PoolCache';
 
@@ -16,9 +17,8 @@ interface PoolClass<P extends AnyPool, O extends Options> extends NamedClass {
 export class PoolMgr extends BaseImpl {
   static override readonly __cname: string = 'PoolMgr';
 
-  private static only: PoolMgr | undefined;
   static get instance(): PoolMgr {
-    return (PoolMgr.only ??= new PoolMgr());
+    return only(PoolMgr);
   }
 
   private readonly byName = new TDic<AnyPool>();

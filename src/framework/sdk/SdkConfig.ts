@@ -10,6 +10,7 @@ import type { ChannelDocument, UpdateConfig, VersionRecord, VersionUpdateInfo } 
 import { ChannelSettings } from './ChannelSettings';
 import { deployment } from './deployment';
 import type { NativeDeviceData } from './NativeDeviceData';
+import { only } from '../base/only';
 
 const VERSION_FILE = 'versionInfo.json';
 /** Configuration that travels with the build that Apple reviews. */
@@ -20,9 +21,8 @@ const IOS_REVIEW_TRIES = 3;
 export class SdkConfig extends ChannelSettings {
   static override readonly __cname: string = 'SdkConfig';
 
-  private static only: SdkConfig | undefined;
   static get instance(): SdkConfig {
-    return (SdkConfig.only ??= new SdkConfig());
+    return only(SdkConfig);
   }
 
   /** Lets testers pay whatever the channel says. */

@@ -1,13 +1,13 @@
 import { clock } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 
 /** Waits on the engine's clock. Clearing the timers of a wait's caller means that it never ends. */
 export class Task extends BaseImpl {
   static override readonly __cname: string = 'Task';
 
-  private static only: Task | undefined;
   static get instance(): Task {
-    return (Task.only ??= new Task());
+    return only(Task);
   }
 
   delay(milliseconds: number, caller: object | null = null): Promise<void> {

@@ -4,6 +4,7 @@ import type { UIObject } from '../../uikit';
 import { isGone } from '../base/destroyable';
 import { logSink } from '../base/log';
 import { TMap } from '../collection/TMap';
+import { only } from '../base/only';
 
 /** A small pop-up that wants to know whether a press fell outside or inside its views. */
 export interface PopItem {
@@ -14,14 +15,13 @@ export interface PopItem {
 
 /** Tells small pop-ups of every press on the screen, so that they close when the player presses beside them. */
 export class PopUtil {
-  private static only: PopUtil | undefined;
   static getInstance(): PopUtil {
-    return (PopUtil.only ??= new PopUtil());
+    return only(PopUtil);
   }
 
   readonly tmPopItem = new TMap<PopItem, readonly UIObject[]>();
 
-  private constructor() {
+  constructor() {
     stage.on('press', this, this.onPress);
   }
 

@@ -2,6 +2,7 @@ import { guarded } from '../../engine';
 import { itemAt } from '../../uikit';
 import type { Loader } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
+import { only } from '../base/only';
 import { isGone } from '../base/destroyable';
 import { PackageMgr } from '../packages/PackageMgr';
 import { TaskQueue } from '../task/TaskQueue';
@@ -10,9 +11,8 @@ import { TaskQueue } from '../task/TaskQueue';
 export class ResLoadUtil extends BaseImpl {
   static override readonly __cname: string = 'ResLoadUtil';
 
-  private static only: ResLoadUtil | undefined;
   static get instance(): ResLoadUtil {
-    return (ResLoadUtil.only ??= new ResLoadUtil());
+    return only(ResLoadUtil);
   }
 
   readonly viewLoadQueue = new TaskQueue();

@@ -13,6 +13,7 @@ import { CtrlMusic } from './music/CtrlMusic';
 import { CtrlServer } from './server/CtrlServer';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
+import { only } from '../../framework/base/only';
 
 /** Those of the main code. The hooks reach them in this order. */
 const CORE = { CtrlUtil, CtrlLoading, CtrlLoaderResMgr, CtrlLogin, CtrlServer, CtrlMainCity, CtrlTip, CtrlScene, CtrlMusic };
@@ -26,9 +27,8 @@ type Slots = CoreControllers & Partial<BundleControllers>;
 export class CtrlMgr extends GameMgrImpl {
   static override readonly __cname: string = 'CtrlMgr';
 
-  private static only: CtrlMgr | undefined;
   static get instance(): CtrlMgr {
-    return (CtrlMgr.only ??= new CtrlMgr());
+    return only(CtrlMgr);
   }
 
   constructor() {

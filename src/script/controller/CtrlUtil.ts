@@ -6,6 +6,7 @@ import { later } from '../later';
 import type { Goods } from '../ref/rows';
 import { CtrlImpl } from './CtrlImpl';
 import { EventCenterEventType } from './EventCenter';
+import { only } from '../../framework/base/only';
 
 /** Tabs of the war hall. */
 export enum TAB_WARHALL {
@@ -62,9 +63,8 @@ const MARCH_ITEM = 'item_ewaixingjunduilie';
 export class CtrlUtil extends CtrlImpl {
   static override readonly __cname: string = 'CtrlUtil';
 
-  private static only: CtrlUtil | undefined;
   static get instance(): CtrlUtil {
-    return (CtrlUtil.only ??= new CtrlUtil());
+    return only(CtrlUtil);
   }
 
   onInitGame(): void {

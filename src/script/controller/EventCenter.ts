@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { EventProxy } from '../../framework/event/EventProxy';
 
 /** Numbered in this order, which tables and servers may rely on: new ones go to the end. */
@@ -80,9 +81,8 @@ export type AppEvents = { [T in EventCenterEventType]: T extends keyof Payloads 
 export class EventCenter extends BaseImpl {
   static override readonly __cname: string = 'EventCenter';
 
-  private static only: EventCenter | undefined;
   static get instance(): EventCenter {
-    return (EventCenter.only ??= new EventCenter());
+    return only(EventCenter);
   }
 
   readonly eventProxy = new EventProxy<AppEvents>();

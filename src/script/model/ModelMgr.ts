@@ -4,6 +4,7 @@ import type { GameModule } from '../utils/AppMgrImpl';
 import { ModelPoolCache } from './ModelPoolCache';
 import { ModelServer } from './ModelServer';
 import { ModelTime } from './ModelTime';
+import { only } from '../../framework/base/only';
 
 /** The hooks reach them in this order. */
 const MODELS = { ModelServer, ModelTime, ModelPoolCache };
@@ -14,9 +15,8 @@ type Models = { [N in keyof typeof MODELS]: (typeof MODELS)[N]['instance'] };
 export class ModelMgr extends GameMgrImpl {
   static override readonly __cname: string = 'ModelMgr';
 
-  private static only: ModelMgr | undefined;
   static get instance(): ModelMgr {
-    return (ModelMgr.only ??= new ModelMgr());
+    return only(ModelMgr);
   }
 
   constructor() {

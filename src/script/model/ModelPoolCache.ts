@@ -5,6 +5,7 @@ import type { PoolMgr } from '../../framework/pool/PoolMgr';
 import type { UIObject } from '../../uikit';
 import { PoolCacheSkeleton } from '../pool/PoolCacheSkeleton';
 import { ModelImpl } from './ModelImpl';
+import { only } from '../../framework/base/only';
 
 type PoolClass = Parameters<PoolMgr['getTlPoolCache']>[0];
 
@@ -23,9 +24,8 @@ export class ModelPoolCache extends ModelImpl {
   /** Classes whose pools are swept, besides that of the views. Each is added beside its definition. */
   static readonly poolClasses: PoolClass[] = [];
 
-  private static only: ModelPoolCache | undefined;
   static get instance(): ModelPoolCache {
-    return (ModelPoolCache.only ??= new ModelPoolCache());
+    return only(ModelPoolCache);
   }
 
   private _isAddPoolLoop = false;

@@ -10,6 +10,7 @@ import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
 import { ServerState, fromMerged, isServerDocument, readServers, shownServers } from './serverList';
 import type { MergedServerInfo, ServerInfo } from './serverList';
+import { only } from '../../framework/base/only';
 
 /** The list that travels with a build which Apple reviews. */
 const REVIEW_FILE = 'ios-ts-serverlist.json';
@@ -22,9 +23,8 @@ export class ModelServer extends ModelImpl {
   /** Of the text that the device keeps. */
   static readonly _lastSelectServerIdKey = 'lastSelectServerId';
 
-  private static only: ModelServer | undefined;
   static get instance(): ModelServer {
-    return (ModelServer.only ??= new ModelServer());
+    return only(ModelServer);
   }
 
   /** To be entered; without a role the server makes a new one. */

@@ -9,6 +9,7 @@ import { Game } from '../Game';
 import { later } from '../later';
 import type { Answer } from '../net/messages';
 import { ModelImpl } from './ModelImpl';
+import { only } from '../../framework/base/only';
 
 // Milliseconds
 const TICK = 1000;
@@ -44,9 +45,8 @@ export interface LocalTime {
 export class ModelTime extends ModelImpl {
   static override readonly __cname: string = 'ModelTime';
 
-  private static only: ModelTime | undefined;
   static get instance(): ModelTime {
-    return (ModelTime.only ??= new ModelTime());
+    return only(ModelTime);
   }
 
   /** When the server was opened, in seconds. */

@@ -8,6 +8,7 @@ import { later } from '../later';
 import { AppNetwork1 } from './AppNetwork1';
 import { ConnectingFront } from './ConnectingFront';
 import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
+import { forget, only } from '../../framework/base/only';
 
 const TIP = 'ui://common/组件_网络异常提示';
 
@@ -18,9 +19,8 @@ const TIP = 'ui://common/组件_网络异常提示';
 export class AppNetwork extends ConnectingFront {
   static override readonly __cname: string = 'AppNetwork';
 
-  private static only: AppNetwork | undefined;
   static get instance(): AppNetwork {
-    return (AppNetwork.only ??= new AppNetwork());
+    return only(AppNetwork);
   }
 
   private tip: ViewAt<typeof TIP> | undefined;
@@ -32,7 +32,7 @@ export class AppNetwork extends ConnectingFront {
   }
 
   override destroy(): void {
-    if (AppNetwork.only === this) AppNetwork.only = undefined;
+    forget(this);
     super.destroy();
   }
 

@@ -4,6 +4,7 @@ import { Task } from '../../framework/task/Task';
 import { Game } from '../Game';
 import { later } from '../later';
 import { ConnectingFront } from './ConnectingFront';
+import { forget, only } from '../../framework/base/only';
 
 /**
  * The second connection, to the server on which a cross-server war is fought. It has no tip: it reconnects when a request
@@ -12,9 +13,8 @@ import { ConnectingFront } from './ConnectingFront';
 export class AppNetwork1 extends ConnectingFront {
   static override readonly __cname: string = 'AppNetwork1';
 
-  private static only: AppNetwork1 | undefined;
   static get instance(): AppNetwork1 {
-    return (AppNetwork1.only ??= new AppNetwork1());
+    return only(AppNetwork1);
   }
 
   /** Names of the requests that were accepted and aren't completed. */
@@ -28,7 +28,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   override destroy(): void {
-    if (AppNetwork1.only === this) AppNetwork1.only = undefined;
+    forget(this);
     super.destroy();
   }
 

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { neighbours } from '../../framework/neighbours';
 import type { BigNumberRow } from '../../framework/neighbours';
@@ -19,9 +20,8 @@ const table = <Row extends object>(name: string, ...keys: RefField<RefJson<Row>>
 export class RefMgr extends BaseImpl {
   static override readonly __cname: string = 'RefMgr';
 
-  private static only: RefMgr | undefined;
   static get instance(): RefMgr {
-    return (RefMgr.only ??= new RefMgr());
+    return only(RefMgr);
   }
 
   readonly RefAdjustEvent = table<Rows.AdjustEvent>('RefAdjustEvent', 'key');

@@ -16,6 +16,7 @@ import { copyInPage } from './copyInPage';
 import { PayingSdk } from './PayingSdk';
 import { SdkUtil } from './SdkUtil';
 import { SHARES, ShareType } from './sharing';
+import { only } from '../../framework/base/only';
 
 export { ShareType };
 
@@ -37,9 +38,8 @@ async function veiled<R>(key: string, work: () => Promise<R>): Promise<R> {
 export class AppSdk extends PayingSdk {
   static override readonly __cname: string = 'AppSdk';
 
-  private static only: AppSdk | undefined;
   static get instance(): AppSdk {
-    return (AppSdk.only ??= new AppSdk());
+    return only(AppSdk);
   }
 
   /** Key that links the player's accounts, and its kind, as they were at the login. */

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { settings } from './settings';
 
@@ -37,9 +38,8 @@ const EDITIONS: ReadonlyMap<string, Edition> = new Map([
 export class AppSdkConfig extends BaseImpl {
   static override readonly __cname: string = 'AppSdkConfig';
 
-  private static only: AppSdkConfig | undefined;
   static get instance(): AppSdkConfig {
-    return (AppSdkConfig.only ??= new AppSdkConfig());
+    return only(AppSdkConfig);
   }
 
   readonly kelvo_appId = settings.kelvo_appId;

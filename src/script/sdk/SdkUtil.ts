@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import type { HttpArgs } from '../../framework/net/Http';
@@ -29,9 +30,8 @@ const ask = async <R>(url: string | undefined, form: HttpArgs): Promise<R | unde
 export class SdkUtil extends BaseImpl {
   static override readonly __cname: string = 'SdkUtil';
 
-  private static only: SdkUtil | undefined;
   static get instance(): SdkUtil {
-    return (SdkUtil.only ??= new SdkUtil());
+    return only(SdkUtil);
   }
 
   /** A new device id. */

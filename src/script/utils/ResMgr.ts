@@ -1,5 +1,6 @@
 import { clock, loader, storage } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import type { UIPackageProxy } from '../../framework/packages/UIPackageProxy';
@@ -29,9 +30,8 @@ const BUSY_PAUSE = 3000;
 export class ResMgr extends BaseImpl {
   static override readonly __cname: string = 'ResMgr';
 
-  private static only: ResMgr | undefined;
   static get instance(): ResMgr {
-    return (ResMgr.only ??= new ResMgr());
+    return only(ResMgr);
   }
 
   /** What the city shows first. */

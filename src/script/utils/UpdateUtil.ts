@@ -1,5 +1,6 @@
 import { loader } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { LoadUtil } from '../../framework/utils/LoadUtil';
@@ -15,9 +16,8 @@ const HD_MARK = '__zqhd';
 export class UpdateUtil extends BaseImpl {
   static override readonly __cname: string = 'UpdateUtil';
 
-  private static only: UpdateUtil | undefined;
   static get instance(): UpdateUtil {
-    return (UpdateUtil.only ??= new UpdateUtil());
+    return only(UpdateUtil);
   }
 
   private _tmVersionFile: Readonly<Record<string, string>> | undefined;

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
+import { only } from '../../framework/base/only';
 import { registerClass } from '../../uikit';
 import { ViewPlayerHead } from './ViewPlayerHead';
 
@@ -6,9 +7,8 @@ import { ViewPlayerHead } from './ViewPlayerHead';
 export class ViewMgr extends BaseImpl {
   static override readonly __cname: string = 'ViewMgr';
 
-  private static only: ViewMgr | undefined;
   static get instance(): ViewMgr {
-    return (ViewMgr.only ??= new ViewMgr());
+    return only(ViewMgr);
   }
 
   /** What was built before stays as it is. */

@@ -1,14 +1,14 @@
 import { LoaderResType } from '../../../framework/packages/KitExtends';
 import { FW } from '../../../framework/FW';
 import { CtrlImpl } from '../CtrlImpl';
+import { only } from '../../../framework/base/only';
 
 /** Hears which pictures outside the packages are shown. It keeps no record of them: the engine frees what nobody shows. */
 export class CtrlLoaderResMgr extends CtrlImpl {
   static override readonly __cname: string = 'CtrlLoaderResMgr';
 
-  private static only: CtrlLoaderResMgr | undefined;
   static get instance(): CtrlLoaderResMgr {
-    return (CtrlLoaderResMgr.only ??= new CtrlLoaderResMgr());
+    return only(CtrlLoaderResMgr);
   }
 
   /** By address. */

@@ -5,6 +5,7 @@ import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
+import { forget, only } from '../../../framework/base/only';
 
 const VEIL = 'ui://commonAhead/组件_通用_加载中';
 
@@ -22,9 +23,8 @@ const LATE_CONNECTION = 8000;
 export class CtrlLoading extends CtrlImpl {
   static override readonly __cname: string = 'CtrlLoading';
 
-  private static only: CtrlLoading | undefined;
   static get instance(): CtrlLoading {
-    return (CtrlLoading.only ??= new CtrlLoading());
+    return only(CtrlLoading);
   }
 
   /** Requests that nobody needs to wait for. */
@@ -57,7 +57,7 @@ export class CtrlLoading extends CtrlImpl {
   }
 
   override destroy(): void {
-    if (CtrlLoading.only === this) CtrlLoading.only = undefined;
+    forget(this);
     FW.GamePanelMgr.eventProxy.removeCallerListener(this);
     this.tmLoadingKey.clear();
     if (this._loadingCom) {

@@ -7,14 +7,14 @@ import type { AntiAddictionTip } from './PanelAntiAddictionTip';
 import { PanelLogin } from './PanelLogin';
 import type { LoginParam } from './PanelLogin';
 import { SceneLogin } from './SceneLogin';
+import { only } from '../../../framework/base/only';
 
 /** Opens what players see before they are in the game. */
 export class CtrlLogin extends CtrlImpl {
   static override readonly __cname: string = 'CtrlLogin';
 
-  private static only: CtrlLogin | undefined;
   static get instance(): CtrlLogin {
-    return (CtrlLogin.only ??= new CtrlLogin());
+    return only(CtrlLogin);
   }
 
   async loadSceneLogin(): Promise<void> {

@@ -1,4 +1,5 @@
 import { BaseImpl } from '../../../framework/base/BaseImpl';
+import { only } from '../../../framework/base/only';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { Func } from '../../../framework/Func';
 import { FW } from '../../../framework/FW';
@@ -42,9 +43,8 @@ export interface RegistResult {
 export class LoginUtil extends BaseImpl {
   static override readonly __cname: string = 'LoginUtil';
 
-  private static only: LoginUtil | undefined;
   static get instance(): LoginUtil {
-    return (LoginUtil.only ??= new LoginUtil());
+    return only(LoginUtil);
   }
 
   // ---- Account ----

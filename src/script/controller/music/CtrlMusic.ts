@@ -4,6 +4,7 @@ import { EngineUtil } from '../../../framework/EngineUtil';
 import { Func } from '../../../framework/Func';
 import { Game } from '../../Game';
 import { CtrlImpl } from '../CtrlImpl';
+import { only } from '../../../framework/base/only';
 
 /** The player hears it, or has switched it off. */
 export type SoundSwitch = 0 | 1;
@@ -25,9 +26,8 @@ const SHORTEST_REPEAT = 200;
 export class CtrlMusic extends CtrlImpl {
   static override readonly __cname: string = 'CtrlMusic';
 
-  private static only: CtrlMusic | undefined;
   static get instance(): CtrlMusic {
-    return (CtrlMusic.only ??= new CtrlMusic());
+    return only(CtrlMusic);
   }
 
   /** Silences all sounds of the table. */

@@ -7,14 +7,14 @@ import type { Deletion } from './PanelPlayerDeletTips';
 import { PanelPlayerServerList } from './PanelPlayerServerList';
 import { PanelServerList } from './PanelServerList';
 import type { ServerChoice } from './PanelServerList';
+import { only } from '../../../framework/base/only';
 
 /** Opens and closes the panels around servers and roles. */
 export class CtrlServer extends CtrlImpl {
   static override readonly __cname: string = 'CtrlServer';
 
-  private static only: CtrlServer | undefined;
   static get instance(): CtrlServer {
-    return (CtrlServer.only ??= new CtrlServer());
+    return only(CtrlServer);
   }
 
   async showPanelServerList(param: ServerChoice): Promise<void> {

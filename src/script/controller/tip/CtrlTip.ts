@@ -7,6 +7,7 @@ import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
 import type { BeforeLoginTip } from './PanelBeforeLoginTip';
 import { PanelTip } from './PanelTip';
 import type { TipQuestion } from './PanelTip';
+import { only } from '../../../framework/base/only';
 
 /** Milliseconds between two toasts, so that each can be seen to come, and that a toast stays. */
 const TOAST_GAP = 300;
@@ -16,9 +17,8 @@ const TOAST_TIME = 1300;
 export class CtrlTip extends CtrlImpl {
   static override readonly __cname: string = 'CtrlTip';
 
-  private static only: CtrlTip | undefined;
   static get instance(): CtrlTip {
-    return (CtrlTip.only ??= new CtrlTip());
+    return only(CtrlTip);
   }
 
   private readonly _comUrl_tips = 'ui://commonAhead/组件_通用_飘字';

@@ -2,14 +2,14 @@ import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../framework/gsm/GamePanelMgr';
 import { CtrlImpl } from '../CtrlImpl';
+import { only } from '../../../framework/base/only';
 
 /** Hides the running scene while a full-screen panel covers it, so that it isn't drawn in vain. */
 export class CtrlScene extends CtrlImpl {
   static override readonly __cname: string = 'CtrlScene';
 
-  private static only: CtrlScene | undefined;
   static get instance(): CtrlScene {
-    return (CtrlScene.only ??= new CtrlScene());
+    return only(CtrlScene);
   }
 
   constructor() {
