@@ -1,7 +1,7 @@
 import { FW } from '../../src/framework/FW';
 import { GamePanelUsePool } from '../../src/framework/gsm/GamePanelUsePool';
 import { TabParam } from '../../src/framework/gsm/TabParam';
-import type { ViewAt } from '../../src/uikit';
+import type { ShowRows, ViewAt } from '../../src/uikit';
 import { TabBag } from './TabBag';
 import { TabTasks } from './TabTasks';
 
@@ -12,6 +12,7 @@ export class PanelBook extends GamePanelUsePool {
   static override readonly __cname: string = 'PanelBook';
   override isFull = true;
   private page = '';
+  private showButtons!: ShowRows<string>;
 
   getPoolUrl() {
     return 'ui://common/组件_通用_全屏主界面_分页' as const;
@@ -21,7 +22,7 @@ export class PanelBook extends GamePanelUsePool {
     const { com } = this;
     com.toFull().toParent(this.container);
     com.tm('组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
-    com.tm('分页列表', '分页列表').initVirtualList(this, this.showButton, this.tapButton);
+    this.showButtons = com.tm('分页列表', '分页列表').initVirtualList(this, this.showButton, this.tapButton);
     this.addTabMgr([new TabParam(TabTasks, '任务'), new TabParam(TabBag, '背包')]);
     this.turnTo(page);
   }
@@ -34,7 +35,7 @@ export class PanelBook extends GamePanelUsePool {
   private turnTo(page: string): void {
     this.page = page;
     this.com.tm('组件_通用_弹窗').text = FW.G_W(page);
-    this.com.tm('分页列表', '分页列表').updateVirtualList(PAGES);
+    this.showButtons(PAGES);
     // Queued behind the opening of the panel, which must not wait for it
     void this.swithTo(page);
   }

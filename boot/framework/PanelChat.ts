@@ -1,7 +1,7 @@
 import { FW } from '../../src/framework/FW';
 import { GamePanelUsePool } from '../../src/framework/gsm/GamePanelUsePool';
 import { plainText } from '../../src/uikit';
-import type { ViewAt } from '../../src/uikit';
+import type { ShowRows, ViewAt } from '../../src/uikit';
 import { player, talk } from './sample';
 import type { Message } from './sample';
 
@@ -9,6 +9,7 @@ import type { Message } from './sample';
 export class PanelChat extends GamePanelUsePool {
   static override readonly __cname: string = 'PanelChat';
   override isFull = true;
+  private showMessages!: ShowRows<Message>;
 
   getPoolUrl() {
     return 'ui://chat/组件_聊天_主界面new' as const;
@@ -27,14 +28,13 @@ export class PanelChat extends GamePanelUsePool {
       tab.tmc('状态').selectedPage = '选中';
     };
     tabs.numItems = 1;
-    com.tm('聊天_世界', 'list').initVirtualList(this, this.showMessage);
+    this.showMessages = com.tm('聊天_世界', 'list').initVirtualList(this, this.showMessage);
     this.show();
   }
 
   private show(): void {
-    const list = this.com.tm('聊天_世界', 'list');
-    list.updateVirtualList(talk);
-    list.scrollPane!.scrollBottom();
+    this.showMessages(talk);
+    this.com.tm('聊天_世界', 'list').scrollPane!.scrollBottom();
   }
 
   private showMessage(_index: number, row: ViewAt<'ui://chat/组件_聊天_消息'>, { from, words }: Message): void {

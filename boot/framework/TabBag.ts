@@ -1,5 +1,5 @@
 import { GameTabUsePool } from '../../src/framework/gsm/GameTabUsePool';
-import type { ViewAt } from '../../src/uikit';
+import type { ShowRows, ViewAt } from '../../src/uikit';
 import { things } from './sample';
 import type { Thing } from './sample';
 import { showThing } from './showThings';
@@ -8,6 +8,7 @@ import { showThing } from './showThings';
 export class TabBag extends GameTabUsePool {
   static override readonly __cname: string = 'TabBag';
   private chosen = 0;
+  private showCells!: ShowRows<Thing>;
 
   getPoolUrl() {
     return 'ui://bag/组件_背包_列表' as const;
@@ -16,11 +17,11 @@ export class TabBag extends GameTabUsePool {
   init(): void {
     const { com } = this;
     com.toFull().toParent(this.container);
-    com.tm('列表_道具').initVirtualList(this, this.showCell, this.choose);
+    this.showCells = com.tm('列表_道具').initVirtualList(this, this.showCell, this.choose);
   }
 
   override enter(): void {
-    this.com.tm('列表_道具').updateVirtualList(things);
+    this.showCells(things);
   }
 
   private showCell(index: number, cell: ViewAt<'ui://bag/组件_背包_道具'>, thing: Thing): void {

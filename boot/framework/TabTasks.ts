@@ -1,7 +1,7 @@
 import { FW } from '../../src/framework/FW';
 import { GameTabUsePool } from '../../src/framework/gsm/GameTabUsePool';
 import { StringUtil } from '../../src/framework/utils/StringUtil';
-import type { ViewAt } from '../../src/uikit';
+import type { ShowRows, ViewAt } from '../../src/uikit';
 import { PanelQuestion } from './PanelQuestion';
 import { chapterReward, errands } from './sample';
 import type { Errand } from './sample';
@@ -12,6 +12,7 @@ const CASTLE = 'res/public/icons/castle.png';
 /** A long list of which only the rows on show are built, and a question before all rewards are claimed. */
 export class TabTasks extends GameTabUsePool {
   static override readonly __cname: string = 'TabTasks';
+  private showErrands!: ShowRows<Errand>;
 
   getPoolUrl() {
     return 'ui://taskSocialTime/组件_任务_篇章任务' as const;
@@ -24,7 +25,7 @@ export class TabTasks extends GameTabUsePool {
     com.tm('文本_章节').text = FW.G_W('石头城墙');
     com.tm('文本_描述').text = FW.G_W('强盗沿河而来，请在冬天之前加固城市。');
     showThings(com.tm('list2'), chapterReward);
-    com.tm('list').initVirtualList(this, this.showErrand);
+    this.showErrands = com.tm('list').initVirtualList(this, this.showErrand);
     com.tm('按钮_全部领取').setClick(this, this.askToClaim);
   }
 
@@ -34,7 +35,7 @@ export class TabTasks extends GameTabUsePool {
 
   private show(): void {
     this.com.tmc('可领取').selectedPage = done().length ? '是' : '否';
-    this.com.tm('list').updateVirtualList(errands);
+    this.showErrands(errands);
   }
 
   private showErrand(

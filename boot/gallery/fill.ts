@@ -36,10 +36,8 @@ function put(child: UIObject, filling: Filling): void {
   else if (child instanceof ProgressBar || child instanceof Slider) child.value = filling as number;
   else if (isWords(filling)) child.text = say(filling);
   else if (child instanceof Component) fillChildren(child, filling as Filled);
-  else if (child instanceof Text) {
-    for (const [name, words] of Object.entries(filling)) child.setVar(name, say(words as Words));
-    child.flushVars();
-  }
+  else if (child instanceof Text)
+    child.fill(Object.fromEntries(Object.entries(filling).map(([name, words]) => [name, say(words as Words)])));
 }
 
 function putRows(list: List, rows: number | readonly Filled[]): void {

@@ -32,6 +32,11 @@ export class Controller<P extends string = string> {
     this.select(page);
   }
 
+  /** The same as a call, for a controller that a view may lack: `tmc('状态')?.setSelectedPage('已领取')`. */
+  setSelectedPage(page: P): void {
+    this.select(page);
+  }
+
   get selectedIndex(): number {
     return this.selected;
   }

@@ -6,6 +6,7 @@ export { createComponent, createItem, createObject, registerClass } from './crea
 export { dragAgent } from './drag/DragAgent';
 export type { DragAgent } from './drag/DragAgent';
 export { List } from './list/List';
+export type { ShowRows } from './list/List';
 export { ScrollPane } from './list/ScrollPane';
 export { look } from './look';
 export { addPackage, itemAt, Package, packageNamed } from './Package';
@@ -25,6 +26,7 @@ export type { Services } from './services';
 export { plainText } from './text/markup';
 export { RichText } from './text/RichText';
 export { Text } from './text/Text';
+export type { Values } from './text/Text';
 export { TextInput } from './text/TextInput';
 export { UIObject } from './UIObject';
 export type { UIEventName, UIEvents } from './UIObject';

@@ -1,4 +1,5 @@
 import type { ChildData, ComponentData, PackageData } from '../../src/uikit/format';
+import { variablesIn } from '../../src/uikit/text/template';
 
 const quote = (text: string): string => JSON.stringify(text);
 
@@ -41,7 +42,7 @@ function typeOfComponent({ as, children, controllers = [], moves = {} }: Compone
 function typeOfChild(child: ChildData): string {
   switch (child.kind) {
     case 'text':
-      return child.rich ? 'ui.RichText' : 'ui.Text';
+      return `${child.rich ? 'ui.RichText' : 'ui.Text'}<${union(variablesOf(child))}>`;
     case 'input':
       return 'ui.TextInput';
     case 'picture':
@@ -60,6 +61,10 @@ function typeOfChild(child: ChildData): string {
       return typeOfComponent(child.body);
   }
 }
+
+/** Of the words on all pages. */
+const variablesOf = ({ words = '', when = [] }: ChildData): Set<string> =>
+  new Set([words, ...when.map(([, look]) => look.words ?? '')].flatMap(variablesIn));
 
 /** Types of the names that views use. */
 export function pictureTypes(

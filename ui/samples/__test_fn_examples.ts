@@ -33,7 +33,7 @@ export default {
   'ui://__test_fn_examples/texts': (view) => {
     view.tm('markup').text =
       'Costs [color=bad]500[/color] <img src="icons/gold" width="26"/>,<br/>you have [color=good]1,200[/color]';
-    view.tm('variables').setVar('done', 3).setVar('all', 8).flushVars();
+    view.tm('variables').fill({ done: 3, all: 8 });
   },
 
   'ui://__test_fn_examples/inputs': (view) => {
@@ -104,11 +104,11 @@ export default {
   'ui://__test_fn_examples/longList': (view) => {
     const list = view.tm('list');
     const rows = Array.from({ length: 10_000 }, (_, i) => 'And so on and on. '.repeat(1 + (i % 7)));
-    list.initVirtualList(view, (index, row, words: string) => {
+    const show = list.initVirtualList(view, (index, row, words: string) => {
       row.tm('number').text = index + 1;
       row.tm('title').text = words;
     });
-    list.updateVirtualList(rows);
+    show(rows);
     const tell = (): void => void (view.tm('shown').text = `Only ${list.numChildren} of ${list.numItems} rows are there`);
     list.on('scroll', view, tell);
     tell();

@@ -1,5 +1,5 @@
 import { createObject } from '../../src/uikit';
-import type { Component, List, Loader, ProgressBar, ShapeAt, Slider, Text, ViewAddress, ViewAt } from '../../src/uikit';
+import type { Component, List, Loader, ProgressBar, ShapeAt, Slider, Text, Values, ViewAddress, ViewAt } from '../../src/uikit';
 import type { Shown } from '../language';
 
 /** As code would write them: Chinese that passes through the text lookup, or both languages where that lacks it. */
@@ -14,8 +14,8 @@ type Filling<T> =
         ? Shown
         : T extends ProgressBar | Slider
           ? number
-          : T extends Text
-            ? Words | Readonly<Record<string, Words>>
+          : T extends Text<infer V>
+            ? Words | Values<V, Words>
             : T extends Component<infer V>
               ? Words | Sample<V>
               : never);

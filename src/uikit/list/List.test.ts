@@ -253,6 +253,36 @@ describe('a virtual list', () => {
     expect(list.height).toBe(height);
   });
 
+  it.each([{ scroll: { way: 'vertical' } as const }, { scroll: false as const }])(
+    'gives each row the component that its data wants: $scroll',
+    ({ scroll }) => {
+      const list = listOf({ scroll });
+      const made = new Set<UIObject>();
+      const render = (index: number, item: UIObject, kind: string): void => {
+        made.add(item);
+        item.name = `${index} ${kind}`;
+      };
+      const show = list.initVirtualList({}, render, undefined, (_, kind: string) => `ui://list/${kind}`);
+      const kinds = (): string[] => list.children.map(({ name, resourceObjName }) => `${name} ${resourceObjName}`);
+      const wanted = (rows: readonly string[]): string[] =>
+        list.children
+          .map((item) => list.childIndexToItemIndex(list.getChildIndex(item)))
+          .map((i) => `${i} ${rows[i]} ${rows[i]}`);
+
+      const rows = Array.from({ length: 40 }, (_, i) => (i % 3 ? 'cell' : 'noting'));
+      show(rows);
+      for (let y = 0; y < 3500; y += 70) {
+        if (list.scrollPane) list.scrollPane.scrollY = y;
+        expect(kinds()).toEqual(wanted(rows));
+      }
+      expect(list.numChildren).toBeGreaterThan(3);
+      expect(made.size).toBeLessThanOrEqual(scroll ? 12 : 40);
+      const others = rows.toReversed();
+      show(others);
+      expect(kinds()).toEqual(wanted(others));
+    },
+  );
+
   it('gives operations of its caller the data of the row, until that is destroyed', () => {
     const list = listOf();
     const caller = { destroyed: false };

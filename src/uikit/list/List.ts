@@ -3,6 +3,7 @@ import type { PointerTarget, StageEvent } from '../../engine';
 import { Component } from '../Component';
 import { createObject } from '../create';
 import type { ListChild } from '../format';
+import { itemAt } from '../Package';
 import { Button } from '../parts/Button';
 import { settle, unsettle } from '../settle';
 import type { UIObject } from '../UIObject';
@@ -11,11 +12,15 @@ import { Flow } from './Flow';
 import { VirtualItems } from './VirtualItems';
 import type { ItemOwner } from './VirtualItems';
 
+/** Shows a row for each entry. `show`, `least` and `extra` as in `updateVirtualList2`. */
+export type ShowRows<D> = (rows?: readonly D[], show?: number, least?: number, extra?: number) => void;
+
 /** What `initVirtualList` binds: operations of one object, which are given the data of the item. */
 interface Binding {
   readonly caller: object & { destroyed?: boolean };
   readonly render: ((index: number, item: never, data: never) => void) | undefined;
   readonly click: ((item: never, index: number, data: never) => void) | undefined;
+  readonly provide: ((index: number, data: never) => string) | undefined;
 }
 
 const DESIGN: ListChild = { kind: 'list', flow: 'column' };
@@ -83,7 +88,7 @@ export class List<A extends string = string> extends Component implements ItemOw
       return;
     }
     this.shorten(count);
-    for (let index = 0; index < count; index++) this.renderItem(index, this.getChildAt(index) ?? this.takeItem());
+    for (let index = 0; index < count; index++) this.renderItem(index, this.itemFor(index));
   }
 
   /** The item of an index, unless it is out of view in a virtual list. */
@@ -127,19 +132,25 @@ export class List<A extends string = string> extends Component implements ItemOw
     this.relayout();
   }
 
-  /** Binds operations of a caller to the items and makes the list virtual. Once the caller is destroyed nothing is called. */
-  initVirtualList<T extends object, D>(
+  /**
+   * Binds operations of a caller to the items and makes the list virtual. Once the caller is destroyed nothing is called.
+   * Where rows are of several kinds, `provider` gives the address of each one's component. Answers what shows the rows.
+   */
+  initVirtualList<T extends object, D, P extends string = A>(
     caller: T,
-    renderer?: (this: T, index: number, item: ViewAt<A>, data: D) => void,
-    click?: (this: T, item: ViewAt<A>, index: number, data: D) => void,
-  ): void {
+    renderer?: (this: T, index: number, item: ViewAt<P>, data: D) => void,
+    click?: (this: T, item: ViewAt<P>, index: number, data: D) => void,
+    provider?: (this: T, index: number, data: D) => P,
+  ): ShowRows<D> {
+    const { render, click: clicked, provide } = this.binding ?? {};
     this.setVirtual();
-    this.binding = { caller, render: renderer ?? this.binding?.render, click: click ?? this.binding?.click };
+    this.binding = { caller, render: renderer ?? render, click: click ?? clicked, provide: provider ?? provide };
     if (renderer) this.itemRenderer = this.renderBound;
     if (click) this.setOn('clickItem', this, this.clickBound);
+    return (...rows) => this.updateVirtualList(...rows);
   }
 
-  /** An item for each entry. `show`, `least` and `extra` as in `updateVirtualList2`. */
+  /** For rows of any type; what `initVirtualList` answers takes only those that the renderer knows. */
   updateVirtualList(data?: readonly unknown[], show?: number, least?: number, extra?: number): void {
     this.updateVirtualList2(data?.length ?? 0, data, show, least, extra);
   }
@@ -261,9 +272,16 @@ export class List<A extends string = string> extends Component implements ItemOw
 
   // ---- For the items ----
 
-  takeItem(): UIObject {
-    const item = this.spare.pop() ?? (this.address && createObject(this.address)) ?? new Component();
-    return this.addChild(item);
+  takeItem(index: number): UIObject {
+    const address = this.addressAt(index);
+    const kind = itemAt(address);
+    const place = this.spare.findLastIndex(({ item }) => item === kind);
+    const spare = place < 0 ? undefined : this.spare.splice(place, 1)[0];
+    return this.addChild(spare || (address && createObject(address)) || new Component());
+  }
+
+  fits({ item }: UIObject, index: number): boolean {
+    return !this.binding?.provide || item === itemAt(this.addressAt(index));
   }
 
   returnItem(item: UIObject): void {
@@ -274,6 +292,24 @@ export class List<A extends string = string> extends Component implements ItemOw
   renderItem(index: number, item: UIObject): void {
     if (this.itemRenderer) guarded(this.itemRenderer as (index: number, item: UIObject) => void, this, index, item);
     this.showChosen(index, item);
+  }
+
+  private addressAt(index: number): string {
+    const { caller, provide } = this.binding ?? {};
+    let address: string = this.address ?? '';
+    if (provide && !caller?.destroyed)
+      guarded(() => (address = provide.call(caller, index, this.entries?.[index] as never)), null);
+    return address;
+  }
+
+  /** Where all items are built. */
+  private itemFor(index: number): UIObject {
+    const former = this.getChildAt(index);
+    if (former && this.fits(former, index)) return former;
+    if (former) this.returnItem(former);
+    const item = this.takeItem(index);
+    this.setChildIndex(item, index);
+    return item;
   }
 
   private tapped(item: UIObject, index: number): void {
@@ -374,7 +410,7 @@ export class List<A extends string = string> extends Component implements ItemOw
   override setup(design: ListChild): void {
     super.setup(design);
     for (const { name = '', ...look } of design.items ?? []) {
-      const item = this.takeItem();
+      const item = this.takeItem(this.numChildren);
       item.name = name;
       item.apply(look);
     }

@@ -13,8 +13,10 @@ const MOST_LINES = 300;
 
 /** The list that the items belong to. */
 export interface ItemOwner {
-  /** Gives it one item more. */
-  takeItem(): UIObject;
+  /** Gives it one item more, for an index. */
+  takeItem(index: number): UIObject;
+  /** Whether an item is of the kind that an index wants. */
+  fits(item: UIObject, index: number): boolean;
   /** Removes an item from it and keeps that for later. */
   returnItem(item: UIObject): void;
   /** Has the game fill it. */
@@ -99,7 +101,7 @@ export class VirtualItems {
   reset(count: number): void {
     if (this.isFilling()) return;
     this.count = count;
-    if (count && !this.built.length && !this.free.length) this.free.push(this.owner.takeItem());
+    if (count && !this.built.length && !this.free.length) this.free.push(this.owner.takeItem(0));
     const perLine = count && !this.looped ? this.flow.perLine(this.built[0] ?? this.free[0]!) : 1;
     this.sizes.reset(Math.ceil(count / perLine) * (this.looped ? ROUNDS : 1), this.flow.gap);
     if (perLine !== this.perLine || this.looped) this.unbuildAll();
@@ -116,6 +118,7 @@ export class VirtualItems {
     if (this.isFilling()) return;
     const first = this.from * this.perLine;
     this.filling = true;
+    if (!this.built.every((item, place) => this.owner.fits(item, this.indexAt(first + place)))) this.unbuildAll();
     for (let place = 0; place < this.built.length; place++)
       this.owner.renderItem(this.indexAt(first + place), this.built[place]!);
     this.filling = false;
@@ -205,13 +208,22 @@ export class VirtualItems {
   /** Items that are left over wait in lines beside the view: leaving the list would reset them. */
   private useRest(): void {
     while (this.free.length >= this.perLine) {
-      if (this.to < this.sizes.count) this.build(this.to);
-      else if (this.from > 0) {
-        this.anchor = this.from;
-        this.build(this.from - 1);
-      } else break;
+      const line = this.to < this.sizes.count ? this.to : this.from - 1;
+      if (line < 0 || this.freeFor(this.indexAt(line * this.perLine)) < 0) break;
+      if (line < this.from) this.anchor = this.from;
+      this.build(line);
     }
     for (const item of this.free.splice(0)) this.owner.returnItem(item);
+  }
+
+  /** Place of a free item that an index can have, -1 without any. */
+  private freeFor(index: number): number {
+    return this.free.findLastIndex((item) => this.owner.fits(item, index));
+  }
+
+  private take(index: number): UIObject {
+    const place = this.freeFor(index);
+    return place < 0 ? this.owner.takeItem(index) : this.free.splice(place, 1)[0]!;
   }
 
   /** Builds the line after the last one or before the first one. */
@@ -219,7 +231,7 @@ export class VirtualItems {
     const place = line < this.from ? 0 : this.built.length;
     const count = this.wantedIn(line, line + 1);
     for (let i = place; i < place + count; i++) {
-      const item = this.free.pop() ?? this.owner.takeItem();
+      const item = this.take(this.indexAt(line * this.perLine + i - place));
       this.built.splice(i, 0, item);
       this.owner.setChildIndex(item, i);
     }

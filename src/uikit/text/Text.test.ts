@@ -104,7 +104,7 @@ describe('variables', () => {
     words.setVar('count', 3).flushVars();
     expect(words.text).toBe('3 left of {0}');
     words.text = 'none';
-    words.setVar('count', 4).flushVars();
+    words.fill({ count: 4 });
     expect(words.text).toBe('4 left of {0}');
   });
 });

@@ -19,6 +19,9 @@ import { fillTemplate } from './template';
 /** What gives way when the words don't fit: the font size, or the text's width and height, or its height. */
 export type AutoSize = 'none' | 'shrink' | 'both' | 'height';
 
+/** What fills the variables of designed words; words without any take nothing. */
+export type Values<V extends string, W = string | number> = [V] extends [never] ? never : Readonly<Record<V, W>>;
+
 /** Words in one style. `V` names the variables in its designed words. */
 export class Text<V extends string = string> extends Styled implements Painter {
   protected readonly picture: Painted;
@@ -76,6 +79,12 @@ export class Text<V extends string = string> extends Styled implements Painter {
   /** Shows the designed words with their variables, whatever text was set meanwhile. */
   flushVars(): void {
     if (this.template) this.text = fillTemplate(this.template, this.values);
+  }
+
+  /** Fills all variables of the designed words and shows them. */
+  fill(values: Values<V>): void {
+    for (const [name, value] of Object.entries<string | number>(values)) this.setVar(name as V, value);
+    this.flushVars();
   }
 
   protected override design(words: string): void {

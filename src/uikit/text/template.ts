@@ -1,5 +1,8 @@
 const VARIABLE = /\{([\p{L}_][\p{L}\p{N}_]*)(?:=([^{}]*))?\}/gu;
 
+/** Names of the variables in designed words. */
+export const variablesIn = (words: string): string[] => [...words.matchAll(VARIABLE)].map(([, name]) => name!);
+
 /**
  * Designed words may hold variables such as `{time}`, or `{count=3}` with what shows until code fills it. Numbered places
  * like `{0}`, and `%s`, belong to others and stay.

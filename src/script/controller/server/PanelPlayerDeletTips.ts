@@ -25,7 +25,7 @@ export class PanelPlayerDeletTips extends AppGamePanelUsePool {
     const { img, level } = deletion.cmdUserPlayer;
     com.toCenterParent(this.container);
     com.tm('组件_通用_头像').updateHead(RefGame.headUrlParse(img, 1));
-    com.tm('文本_等级').setVar('count', level).flushVars();
+    com.tm('文本_等级').fill({ count: level });
     com.tm('按钮_取消').setClick(this, this.closePanel);
     com.tm('按钮_确定').setClick(this, this.askAgain, [deletion]);
   }

@@ -2,7 +2,7 @@ import { FW } from '../../../framework/FW';
 import { SdkEventType } from '../../../framework/sdk/SdkBase';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdUserPlayer } from '../../../netProto/accounts';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import { later } from '../../later';
@@ -25,6 +25,7 @@ export class PanelPlayerServerList extends AppGamePanel {
   private readonly playerId = later.player.getCmdPlayer()?.id;
   /** Who confirms a deletion often taps twice: the second tap must not choose the role below. */
   private isClickBtn = false;
+  private showRoles!: ShowRows<CmdUserPlayer | undefined>;
 
   getComUrl() {
     return 'ui://serverList/组件_角色管理' as const;
@@ -34,7 +35,7 @@ export class PanelPlayerServerList extends AppGamePanel {
     const { com } = this;
     com.toCenterParent(this.container);
     com.tm('按钮_解除删除').setClick(null, Game.addClickTestTime);
-    com.tm('列表_服务器列表').initVirtualList(this, this.itemRenderer);
+    this.showRoles = com.tm('列表_服务器列表').initVirtualList(this, this.itemRenderer);
     void this.initUpdateView();
   }
 
@@ -79,7 +80,7 @@ export class PanelPlayerServerList extends AppGamePanel {
       Game.showTip(text);
       rows.push(undefined);
     }
-    this.com.tm('列表_服务器列表').updateVirtualList(rows);
+    this.showRoles(rows);
   }
 
   private itemRenderer(_index: number, row: Row, role: CmdUserPlayer | undefined): void {
@@ -91,12 +92,9 @@ export class PanelPlayerServerList extends AppGamePanel {
     row.tmc('当前服').selectedPage = this.isCurrent(role) ? '是' : '否';
     row.tmc('微信').selectedPage = isOfWeChat(role) ? 'yes' : 'no';
     row.tmc('可以删除').selectedPage = this.canDelete(role) ? '是' : '否';
-    row.tm('文本_名字').setVar('name', name).flushVars();
-    row
-      .tm('文本_服务器')
-      .setVar('serverId', server?.name ?? '')
-      .flushVars();
-    row.tm('文本_等级').setVar('level', level).flushVars();
+    row.tm('文本_名字').fill({ name });
+    row.tm('文本_服务器').fill({ serverId: server?.name ?? '' });
+    row.tm('文本_等级').fill({ level });
     row.tm('组件_头像').updateHead(RefGame.headUrlParse(img));
     row.tm('按钮_删除').setClick(this, this.showDeletTips, [role]);
   }
@@ -184,6 +182,7 @@ export class PanelPlayerServerList extends AppGamePanel {
   private async exitGameAndEnterNewServer(serverId: number, playerId: bigint | undefined): Promise<void> {
     const { ModelServer } = Game.ModelMgr;
     const userId = ModelServer.cmdUser?.id;
+    if (userId === undefined) return;
     if (!(await Game.AppNetwork.sendHttp('CmdUserSelectServerReqMsg', { userId, lastSelectServerId: serverId }))) return;
     Game.CtrlMgr.CtrlServer.closePanelServerList();
     ModelServer.selectServerId = serverId;

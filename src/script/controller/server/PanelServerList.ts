@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { SdkEventType } from '../../../framework/sdk/SdkBase';
 import { AsyncUtil } from '../../../framework/utils/AsyncUtil';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 import type { CmdUserPlayer } from '../../../netProto/accounts';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
@@ -33,6 +33,8 @@ export class PanelServerList extends AppGamePanel {
   static override readonly __cname: string = 'PanelServerList';
 
   private choice!: ServerChoice;
+  private showGroups!: ShowRows<ServerGroup>;
+  private showRows!: ShowRows<ServerRow>;
   private groups: readonly ServerGroup[] = [];
   private serverTypeIndex = 0;
   private _isGetingServer = false;
@@ -46,8 +48,8 @@ export class PanelServerList extends AppGamePanel {
     this.choice = choice;
     this.serverTypeIndex = choice.serverTypeIndex ?? 0;
     com.toCenterParent(this.container);
-    com.tm('列表_服务器选择列表').initVirtualList(this, this.showGroup, this.clickGroup);
-    com.tm('列表_服务器列表').initVirtualList(this, this.showRow, this.clickItem);
+    this.showGroups = com.tm('列表_服务器选择列表').initVirtualList(this, this.showGroup, this.clickGroup);
+    this.showRows = com.tm('列表_服务器列表').initVirtualList(this, this.showRow, this.clickItem);
     this.startLoop(REFRESH);
     this.updateLoop();
   }
@@ -105,7 +107,7 @@ export class PanelServerList extends AppGamePanel {
         0,
         this.groups.findIndex(({ rows }) => rows.length),
       );
-    this.com.tm('列表_服务器选择列表').updateVirtualList(this.groups);
+    this.showGroups(this.groups);
     this.updateServerListInfo();
   }
 
@@ -128,7 +130,7 @@ export class PanelServerList extends AppGamePanel {
   // ---- Servers and roles ----
 
   private updateServerListInfo(): void {
-    this.com.tm('列表_服务器列表').updateVirtualList(this.groups[this.serverTypeIndex]!.rows);
+    this.showRows(this.groups[this.serverTypeIndex]!.rows);
   }
 
   private showRow(_index: number, row: Row, entry: ServerRow): void {
@@ -140,12 +142,9 @@ export class PanelServerList extends AppGamePanel {
     row.tmc('服务器切换').selectedPage = '我的服务器';
     const role = row.tm('我的服务器');
     const server = Game.ModelMgr.ModelServer.getServerInfoById(serverId);
-    role.tm('文本_名字').setVar('name', name).flushVars();
-    role
-      .tm('文本_服务器')
-      .setVar('serverId', server?.name ?? '')
-      .flushVars();
-    role.tm('文本_等级').setVar('level', level).flushVars();
+    role.tm('文本_名字').fill({ name });
+    role.tm('文本_服务器').fill({ serverId: server?.name ?? '' });
+    role.tm('文本_等级').fill({ level });
     role.tm('icon').url = RefGame.headUrlParse(img);
   }
 

@@ -64,7 +64,7 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
     const { com } = this;
     com.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
     const words = com.tm(isRich ? '文本_提示内容2' : '文本_提示内容');
-    words.setVar('time', time).flushVars();
+    words.fill({ time });
     if (tip) words.text = tip.replaceAll('{time}', time);
   }
 }
