@@ -8,7 +8,7 @@ import { AppNetwork } from '../../src/script/net/AppNetwork';
 
 let net: AppNetwork;
 let servers: LocalServers;
-const mira = { linkKey: '1001', cmdPlayerClientInfo: {} };
+const mira = { userType: 1, linkKey: '1001', img: '', cmdPlayerClientInfo: {} };
 
 beforeEach(async () => {
   const write = vi.spyOn(logSink, 'write').mockReturnValue();
@@ -36,9 +36,14 @@ it('deletes another role of the account, one a day', async () => {
     await net.connectServer(server);
     await net.send('CmdPlayerRegistReqMsg', mira);
   }
-  const [second, third, own] = servers.people.byId('1001')!.roles.map(({ id }) => id);
-  const remove = async (playerId?: bigint) => (await net.send('CmdPlayerDeleteReqMsg', { playerId }))?.result;
-  expect([await remove(own), await remove(5n), await remove(second), await remove(third)]).toEqual([false, false, true, false]);
+  const [second, third, own] = servers.people.byId('1001')!.roles;
+  const remove = async (playerId: bigint) => (await net.send('CmdPlayerDeleteReqMsg', { serverId: 1, playerId }))?.result;
+  expect([await remove(own!.id), await remove(5n), await remove(second!.id), await remove(third!.id)]).toEqual([
+    false,
+    false,
+    true,
+    false,
+  ]);
   const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: 1001n });
   expect(answer!.tlCmdUserPlayer.map(({ serverId }) => serverId)).toEqual([3, 1]);
   expect(answer!.cmdUser!.lastDeleteTime).toBeGreaterThan(0);

@@ -122,7 +122,10 @@ export class AntiAddictionUtil extends BaseImpl {
   }
 
   /** Asks the account server about the player. What comes when another account is logged in counts for nothing. */
-  private async ask<N extends AccountRequestName>(name: N, data?: AccountData<N>): Promise<AccountAnswer<N> | undefined> {
+  private async ask<N extends AccountRequestName>(
+    name: N,
+    data?: Omit<AccountData<N>, 'userId'>,
+  ): Promise<AccountAnswer<N> | undefined> {
     const { userId } = this;
     const answer = await Game.AppNetwork.sendHttp(name, { ...data, userId } as AccountData<N>);
     return userId === this.userId ? answer : undefined;

@@ -19,7 +19,12 @@ beforeEach(async () => {
   server = await startGameServer();
   expect(await AppNetwork.instance.connectServer(1)).toBeUndefined();
   onTestFinished(() => AppNetwork.instance.destroy());
-  await AppNetwork.instance.send('CmdPlayerRegistReqMsg', { linkKey: '1001', cmdPlayerClientInfo: {} });
+  await AppNetwork.instance.send('CmdPlayerRegistReqMsg', {
+    userType: 1,
+    linkKey: '1001',
+    img: '',
+    cmdPlayerClientInfo: {},
+  });
   server.store.put('CmdTech', { refId: 1, level: 4 }, 1);
   server.received.length = 0;
 });

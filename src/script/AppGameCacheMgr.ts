@@ -1,6 +1,7 @@
 import { BaseImpl } from '../framework/base/BaseImpl';
 import { only } from '../framework/base/only';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
+import type { CacheName } from '../framework/cache/GameCacheMgr';
 import type { GameCache } from '../framework/cache/GameCache';
 import { ProtoCoder } from '../framework/net/ProtoCoder';
 import type { CacheSubEnum } from '../netProto/CmdInterface';
@@ -19,7 +20,7 @@ export class AppGameCacheMgr extends BaseImpl {
 
   /** The cache, also when the server couldn't be asked: then the next call asks again. */
   async getSubCache(kind: CacheSubEnum, force = false): Promise<GameCache> {
-    const cache: GameCache = GameCacheMgr.instance.getCache(ProtoCoder.getCacheSubName(kind)!);
+    const cache = GameCacheMgr.instance.getCache(ProtoCoder.getCacheSubName(kind) as CacheName) as GameCache;
     if (!cache.isReq || force || this.outdated.has(cache)) await this.subscribe(cache, kind);
     return cache;
   }

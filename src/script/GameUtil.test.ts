@@ -253,7 +253,7 @@ describe('entering', () => {
     const ask = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
     await game.sdkAdjust_2ndDayLogin();
     expect(ask).not.toHaveBeenCalled();
-    later.activity.cmdGameActivity!.taskSevenDay = true;
+    Object.assign(later.activity.cmdGameActivity!, { taskSevenDay: true });
     await game.sdkAdjust_2ndDayLogin();
     expect(told.mock.calls).toEqual([['Open_D'], ['2ndDayLogin']]);
   });
@@ -265,7 +265,7 @@ describe('entering', () => {
     const notice = vi.spyOn(later.notice, 'showPanelNotice');
     const tutorial = vi.spyOn(game, 'autoStartGuide');
     await game.enterGameAfterLogin();
-    GameCacheMgr.instance.get('CmdPlayer')!.level = level;
+    Object.assign(GameCacheMgr.instance.get('CmdPlayer')!, { level });
     await game.enterMainCity();
     expect([notice.mock.calls.length, tutorial.mock.calls.length]).toEqual([notices, tutorials]);
   });
@@ -381,7 +381,7 @@ describe('leaving', () => {
 describe('after a lost connection', () => {
   const TECH = CacheSubEnum.Sub_CmdTechEnum;
   const caches = () => GameCacheMgr.instance;
-  const rows = () => ['CmdItem', 'CmdTech'].map((name) => caches().getValues(name)?.length);
+  const rows = () => (['CmdItem', 'CmdTech'] as const).map((name) => caches().getValues(name)?.length);
 
   beforeEach(async () => {
     // Makes the role

@@ -167,8 +167,8 @@ export class GameUtil extends StayHooks {
 
   /** The server to be entered next has been entered. */
   async clearSelectServerId(): Promise<void> {
-    const userId = Game.ModelMgr.ModelServer.cmdUser?.id;
-    await Game.AppNetwork.sendHttp('CmdUserSelectServerReqMsg', { userId, lastSelectServerId: 0 });
+    const { cmdUser } = Game.ModelMgr.ModelServer;
+    if (cmdUser) await Game.AppNetwork.sendHttp('CmdUserSelectServerReqMsg', { userId: cmdUser.id, lastSelectServerId: 0 });
   }
 
   async sdkAdjust_2ndDayLogin(): Promise<void> {

@@ -23,7 +23,7 @@ export function messageModule({ messages, enums }: Definitions): string {
   const pushes = messages.map(({ name }) => name).filter((name) => name.includes('BroMsg'));
   const caches = enums.find(({ name }) => name === 'CacheEnum')!;
   return [
-    requestModule(messages),
+    requestModule(messages, new Set(cacheNames(caches))),
     '/** What the server sends without being asked. */',
     table('Pushes', pushes, (name) => name),
     '/** Rows and keys of the replicated caches. */',
@@ -32,13 +32,16 @@ export function messageModule({ messages, enums }: Definitions): string {
 }
 
 /** Messages as types, and requests with their answers. */
-export function requestModule(messages: readonly Type[]): string {
-  const names = new Set(messages.map(({ name }) => name));
-  const pairs = [...names].filter((name) => name.endsWith('ReqMsg') && names.has(answerOf(name)));
+export function requestModule(messages: readonly Type[], caches: ReadonlySet<string> = new Set()): string {
+  const named = new Map(messages.map((message) => [message.name, message]));
+  const pairs = [...named.keys()].filter((name) => name.endsWith('ReqMsg') && named.has(answerOf(name)));
   return [
-    ...messages.map(writeMessage),
-    '/** Requests with what they send and what answers them. */',
-    table('Requests', pairs, (name) => `{ req: ${name}; rsp: ${answerOf(name)} }`),
+    ...messages.map((message) => writeMessage(message, caches)),
+    '/** Requests with what they send, which of its fields may be left out, and what answers them. */',
+    table('Requests', pairs, (name) => {
+      const optional = named.get(name)!.fieldsArray.flatMap((field) => (field.required ? [] : `'${field.name}'`));
+      return `{ req: ${name}; optional: ${optional.join(' | ') || 'never'}; rsp: ${answerOf(name)} }`;
+    }),
   ].join('\n');
 }
 
@@ -50,14 +53,17 @@ export const cacheNames = (caches: Enum): string[] => Object.keys(caches.values)
 const table = (name: string, keys: readonly string[], type: (key: string) => string): string =>
   `export interface ${name} {\n${keys.map((key) => `  ${key}: ${type(key)};`).join('\n')}\n}\n`;
 
-const writeMessage = ({ name, fieldsArray }: Type): string =>
-  fieldsArray.length
-    ? `export interface ${name} {\n${fieldsArray.map((field) => `  ${field.name}: ${typeOf(field)};`).join('\n')}\n}\n`
-    : `export type ${name} = object;\n`;
+function writeMessage({ name, fieldsArray }: Type, caches: ReadonlySet<string>): string {
+  const fields = fieldsArray.map((field) => `  readonly ${field.name}: ${typeOf(field)};`);
+  const cache = name.replace(/CacheAppMsg$/, '');
+  if (cache !== name && caches.has(cache))
+    fields.push('  /** Only a type: what its operations are about. */', `  readonly row?: ${cache};`);
+  return fields.length ? `export interface ${name} {\n${fields.join('\n')}\n}\n` : `export type ${name} = object;\n`;
+}
 
 /** What isn't there reads as its default; a message that isn't there as null. */
 function typeOf({ type, repeated, required, resolvedType }: Field): string {
   const plain = resolvedType ? type : (SCALARS[type] ?? 'number');
-  if (repeated) return `${plain}[]`;
+  if (repeated) return `readonly ${plain}[]`;
   return resolvedType instanceof protobuf.Type && !required ? `${plain} | null` : plain;
 }

@@ -35,9 +35,9 @@ const receive = (...lists: Operations[]): void => {
 const subscribed = (list: Operations): void =>
   caches.updateCacheByReceiveData({ cmdCacheOperaterList: [list] }, 'CmdCacheSubRspMsg');
 
-function eventsOf(name: string): unknown[] {
+function itemEvents(): unknown[] {
   const events: unknown[] = [];
-  const { eventProxy } = caches.getCache(name);
+  const { eventProxy } = caches.getCache('CmdItem');
   eventProxy.addFunctionListener(EventType.onAdd, (row) => events.push(['add', { ...row }]));
   eventProxy.addFunctionListener(EventType.onUpdate, (_, values, former) => events.push(['update', values, former]));
   eventProxy.addFunctionListener(EventType.onRemove, () => events.push(['remove']));
@@ -62,7 +62,7 @@ const byField = (name: string, key: object, ...fields: [fieldNumber: number, dat
 });
 
 it('tells what has changed in a row that stays the same object, and once a frame that anything has', async () => {
-  const events = eventsOf('CmdItem');
+  const events = itemEvents();
   receive(store.put('CmdItem', { refId: 5, number: 1, showWard: 3 }, 5));
   const row = caches.get('CmdItem', 5);
   // An optional field that isn't sent any more has its default again
@@ -105,9 +105,18 @@ it('applies what a message brings in the order of its fields', () => {
   expect(order).toEqual(['CmdPlayer', 'CmdTaskTimeChange']);
 });
 
+it('tells which rows a wrapper brings without taking them over', () => {
+  const { cacheEnum, tlCmdCacheOperater } = store.put('CmdItem', { refId: 5, number: 2 }, 5);
+  const nothing = { enumCacheOperaterType: 1, tlData: [] };
+  const list = { cacheEnum, tlCmdCacheOperater: [nothing, ...tlCmdCacheOperater, ...tlCmdCacheOperater] };
+  expect(caches.parseCacheData({ cmdCacheOperaterList: list })).toMatchObject([{ number: 2 }, { number: 2 }]);
+  expect([caches.parseCacheData(null), caches.parseCacheData({ cmdCacheOperaterList: null })]).toEqual([[], []]);
+  expect(caches.getValues('CmdItem')).toBeNull();
+});
+
 it('updates single fields, and leaves out what it does not know', () => {
   receive(store.put('CmdItem', { refId: 5, number: 1 }, 5));
-  const events = eventsOf('CmdItem');
+  const events = itemEvents();
   const number = ProtoCoder.encodeDataByName('CmdInt32', { value: 40 });
   receive(byField('CmdItem', { refId: 5 }, [99, number], [2, number]));
   expect(events).toEqual([['update', { number: 40 }, { number: 1 }]]);
@@ -133,7 +142,7 @@ it('accepts nothing for a cache that must be subscribed before it is', () => {
 });
 
 it('survives operations that it can not use', async () => {
-  const events = eventsOf('CmdItem');
+  const events = itemEvents();
   const { cacheEnum } = store.snapshot('CmdItem');
   receive(
     { cacheEnum: 99_999, tlCmdCacheOperater: [{ enumCacheOperaterType: 1, tlData: [new Uint8Array(2)] }] },
@@ -148,7 +157,7 @@ it('survives operations that it can not use', async () => {
 it('reports a row or field that can not be read, and applies and tells the rest', async () => {
   const reports = vi.spyOn(faults, 'handle').mockImplementation(() => {});
   onTestFinished(() => reports.mockRestore());
-  const events = eventsOf('CmdItem');
+  const events = itemEvents();
   const broken = Uint8Array.of(0x0a, 0x50);
   const { cacheEnum } = store.snapshot('CmdItem');
   const rows = [5, 6].map((refId) => ProtoCoder.encodeDataByName('CmdItem', { refId, number: 1 }));
@@ -167,7 +176,7 @@ it('removes after a reload what the server has not sent again', () => {
   for (const refId of [1, 2, 3]) receive(store.put('CmdItem', { refId, number: refId }, refId));
   const local = caches.getLocalCache('LocalStorage');
   local.update('sound', '1');
-  const events = eventsOf('CmdItem');
+  const events = itemEvents();
   caches.updateLastCacheKeyAll();
   store.remove('CmdItem', { refId: 2 }, 2);
   receive(store.snapshot('CmdItem'));

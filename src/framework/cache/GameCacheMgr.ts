@@ -13,22 +13,26 @@ import { LocalGameCache } from './LocalGameCache';
 // oxlint-disable-next-line typescript/no-empty-interface
 export interface CacheTable {}
 
-type Entry<N> = N extends keyof CacheTable ? CacheTable[N] : { row: object; key: object };
-export type RowOf<N> = Entry<N> extends { row: infer R extends object } ? R : object;
-export type CacheOf<N> =
-  Entry<N> extends { row: infer R extends object; key: infer K extends object } ? GameCache<R, K> : GameCache;
+export type CacheName = keyof CacheTable & string;
+export type RowOf<N extends CacheName> = CacheTable[N] extends { row: infer R extends object } ? R : never;
+export type CacheOf<N extends CacheName> = CacheTable[N] extends { row: infer R extends object; key: infer K extends object }
+  ? GameCache<R, K>
+  : never;
 
 export interface CmdCacheOperaterList {
   readonly cacheEnum: number;
   readonly tlCmdCacheOperater: readonly { readonly enumCacheOperaterType: number; readonly tlData: readonly Uint8Array[] }[];
 }
 
-/** What messages bring operations in: fields whose names end so. */
-interface Wrapper {
+/** What messages bring operations in. */
+interface Wrapper<Row = object> {
   readonly cmdCacheOperaterList: CmdCacheOperaterList | null;
+  /** Only a type. */
+  readonly row?: Row;
 }
 
 const DESCRIPTION = 'res/protoCache.json';
+/** Names of the fields that hold wrappers. */
 const WRAPPER = /.CacheAppMsg$/;
 const SUBSCRIPTION = 'CmdCacheSubRspMsg';
 
@@ -84,10 +88,14 @@ export class GameCacheMgr extends BaseImpl {
   // ---- Reading ----
 
   /** Made at its first use. */
-  getCache<N extends string>(name: N): CacheOf<N> {
+  getCache<N extends CacheName>(name: N): CacheOf<N> {
+    return this.cacheNamed(name) as unknown as CacheOf<N>;
+  }
+
+  private cacheNamed(name: string): GameCache {
     let cache = this.caches.get(name);
     if (!cache) this.caches.set(name, (cache = new GameCache(name, this.getCacheMessage(name))));
-    return cache as unknown as CacheOf<N>;
+    return cache;
   }
 
   getLocalCache(name: string): LocalGameCache {
@@ -97,11 +105,11 @@ export class GameCacheMgr extends BaseImpl {
   }
 
   /** Null while nothing is known of the cache. */
-  get<N extends string>(name: N, key?: unknown): RowOf<N> | undefined | null {
+  get<N extends CacheName>(name: N, key?: unknown): RowOf<N> | undefined | null {
     return this.caches.has(name) ? (this.caches.get(name)!.get(key) as RowOf<N> | undefined) : null;
   }
 
-  getValues<N extends string>(name: N): RowOf<N>[] | null {
+  getValues<N extends CacheName>(name: N): RowOf<N>[] | null {
     return this.caches.has(name) ? (this.caches.get(name)!.getValues() as RowOf<N>[]) : null;
   }
 
@@ -121,7 +129,7 @@ export class GameCacheMgr extends BaseImpl {
   /** The cache of a kind if it is subscribed. */
   getTheSubCache(value: number): GameCache | null {
     const name = ProtoCoder.getCacheSubName(value);
-    const cache = name === undefined ? undefined : this.getCache(name);
+    const cache = name === undefined ? undefined : this.cacheNamed(name);
     return cache?.isReq ? cache : null;
   }
 
@@ -154,7 +162,7 @@ export class GameCacheMgr extends BaseImpl {
       this.error(`handleCmdCacheOperaterList cacheEnum null: ${cacheEnum}`);
       return;
     }
-    const cache: GameCache = this.getCache(name);
+    const cache = this.cacheNamed(name);
     if (messageName === SUBSCRIPTION) cache.isReq = true;
     else if (!cache.isReq && this.isCacheSubEnumById(cacheEnum)) return;
     for (const { enumCacheOperaterType, tlData } of tlCmdCacheOperater) this.apply(cache, enumCacheOperaterType, tlData);
@@ -174,9 +182,11 @@ export class GameCacheMgr extends BaseImpl {
   }
 
   /** The rows that a wrapper brings, without applying them. */
-  parseCacheData<N extends string>(name: N, wrapper: Wrapper | null | undefined): RowOf<N>[] {
-    const operations = wrapper?.cmdCacheOperaterList?.tlCmdCacheOperater ?? [];
-    return operations.flatMap(({ tlData }) => tlData.map((data) => ProtoCoder.decodeDataByName<RowOf<N>>(name, data)));
+  parseCacheData<Row extends object>(wrapper: Wrapper<Row> | null | undefined): Row[] {
+    const list = wrapper?.cmdCacheOperaterList;
+    const name = list && this.names.get(list.cacheEnum);
+    if (!name) return [];
+    return list.tlCmdCacheOperater.flatMap(({ tlData }) => tlData.map((data) => ProtoCoder.decodeDataByName<Row>(name, data)));
   }
 
   // ---- All of them ----

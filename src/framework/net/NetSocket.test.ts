@@ -100,7 +100,7 @@ it('has the caches current first, then what was appended, before listeners and t
   const listener = (): unknown => order.push('listener');
   NetSocket.msgEventProxy.addFunctionListener('CmdCacheSubRspMsg', listener);
   onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdCacheSubRspMsg', listener));
-  for (const name of ['CmdTech', 'CmdItem'])
+  for (const name of ['CmdTech', 'CmdItem'] as const)
     caches.getCache(name).eventProxy.addFunctionListener(EventType.onAdd, () => order.push(name));
   const answered = socket.send('CmdCacheSubReqMsg').then(() => order.push('requester'));
   const appended = { tlCmdCacheOperaterList: [store.put('CmdItem', { refId: 5, number: 1 }, 5)] };

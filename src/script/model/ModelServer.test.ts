@@ -125,7 +125,7 @@ describe('the server selected for a newcomer', () => {
 });
 
 describe('a login at the account server', () => {
-  const login = (roles: CmdUserPlayer[], lastSelectServerId = 0): void =>
+  const login = (roles: readonly CmdUserPlayer[], lastSelectServerId = 0): void =>
     model.updateInfoByCmdUserLoginRspMsg(
       { cmdUser: { id: 7n, lastSelectServerId } as CmdUser, tlCmdUserPlayer: roles, cmdUserBanInfo: null } as CmdUserLoginRspMsg,
       'open-7',

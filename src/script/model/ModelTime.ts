@@ -160,7 +160,7 @@ export class ModelTime extends ModelImpl {
     return Game.AppNetwork.sendNow('CmdSystemSyncTimeReqMsg');
   }
 
-  private takeServerTime({ serverTime }: CmdSystemSyncTimeRspMsg, socketName: string): void {
+  private takeServerTime({ serverTime }: CmdSystemSyncTimeRspMsg, socketName?: string): void {
     const { time: before } = this;
     if (socketName !== 'default' || before === undefined) return;
     const secondsBefore = Math.floor(before / 1000);

@@ -31,7 +31,7 @@ beforeEach(async () => {
   expect(await net.connectServer(1)).toBeUndefined();
 });
 
-const account = { linkKey: '1001', sdkLinkKey: 'secret-key', cmdPlayerClientInfo: {} };
+const account = { userType: 1, linkKey: '1001', sdkLinkKey: 'secret-key', img: '', cmdPlayerClientInfo: {} };
 const register = (): Promise<unknown> => net.send('CmdPlayerRegistReqMsg', { name: 'Mira', ...account });
 
 async function enterAgain(): Promise<boolean> {

@@ -215,7 +215,7 @@ export class AppNetwork extends ConnectingFront {
 
   protected sendElsewhere<N extends RequestName, T extends object | null>(
     name: N,
-    data: Data<N> | undefined,
+    data: Data<N>,
     caller: T,
     onAnswer: OnAnswer<N, T>,
     onFailure: OnFailure<T>,

@@ -11,13 +11,13 @@ import { AppNetwork1 } from './AppNetwork1';
 let home: AppNetwork;
 let cross: AppNetwork1;
 let server: GameServer;
-let answeredBy: string[];
+let answeredBy: unknown[];
 
 beforeEach(async () => {
   answeredBy = [];
   const { write } = logSink;
   logSink.write = () => {};
-  const listener = (_: unknown, socketName: string): unknown => answeredBy.push(socketName);
+  const listener = (_: unknown, socketName?: string): unknown => answeredBy.push(socketName);
   NetSocket.msgEventProxy.addFunctionListener('CmdSystemSyncTimeRspMsg', listener);
   onTestFinished(() => {
     vi.restoreAllMocks();

@@ -193,7 +193,7 @@ export abstract class ConnectingFront extends SendingFront {
   /** Asks the account server, one request after another; the connection to the game server doesn't matter. */
   sendHttp<N extends AccountRequestName, T extends object | null = null>(
     name: N,
-    data?: AccountData<N>,
+    data: AccountData<N>,
     onAnswer: ((this: T, answer: AccountAnswer<N>) => unknown) | null = null,
     onFailure: ((this: T, failure: SendFailure) => unknown) | null = null,
     caller: T = null as T,

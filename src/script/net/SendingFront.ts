@@ -6,7 +6,7 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { Game } from '../Game';
-import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
+import type { Answer, BareRequest, Data, OnAnswer, OnFailure, RequestName } from './messages';
 
 /** An object that may be gone when its answer comes. */
 type Caller = { destroyed?: boolean; destroying?: boolean } | null;
@@ -44,7 +44,7 @@ export abstract class SendingFront extends BaseImpl {
   abstract checkReconnect(force: boolean): void;
   protected abstract sendElsewhere<N extends RequestName, T extends object | null>(
     name: N,
-    data: Data<N> | undefined,
+    data: Data<N>,
     caller: T,
     onAnswer: OnAnswer<N, T>,
     onFailure: OnFailure<T>,
@@ -56,9 +56,17 @@ export abstract class SendingFront extends BaseImpl {
    * Sends a request after all earlier ones have been answered. The handlers run on the caller unless it is destroyed by then.
    * While the connection can't be used nothing is sent and no handler runs.
    */
-  async send<N extends RequestName, T extends object | null = null>(
+  send<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
+  send<N extends RequestName, T extends object | null = null>(
     name: N,
-    data?: Data<N>,
+    data: Data<N>,
+    caller?: T,
+    onAnswer?: OnAnswer<N, T>,
+    onFailure?: OnFailure<T>,
+  ): Promise<Answer<N> | undefined>;
+  async send<N extends RequestName, T extends object | null>(
+    name: N,
+    data = {} as Data<N>,
     caller: T = null as T,
     onAnswer: OnAnswer<N, T> = null,
     onFailure: OnFailure<T> = null,
@@ -82,9 +90,17 @@ export abstract class SendingFront extends BaseImpl {
   }
 
   /** Past the queue and without a veil. */
-  async sendNow<N extends RequestName, T extends object | null = null>(
+  sendNow<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
+  sendNow<N extends RequestName, T extends object | null = null>(
     name: N,
-    data?: Data<N>,
+    data: Data<N>,
+    caller?: T,
+    onAnswer?: OnAnswer<N, T>,
+    onFailure?: OnFailure<T>,
+  ): Promise<Answer<N> | undefined>;
+  async sendNow<N extends RequestName, T extends object | null>(
+    name: N,
+    data = {} as Data<N>,
     caller: T = null as T,
     onAnswer: OnAnswer<N, T> = null,
     onFailure: OnFailure<T> = null,
@@ -94,7 +110,7 @@ export abstract class SendingFront extends BaseImpl {
 
   private async send2<N extends RequestName, T extends object | null>(
     name: N,
-    data: Data<N> | undefined,
+    data: Data<N>,
     caller: T,
     onAnswer: OnAnswer<N, T>,
     onFailure: OnFailure<T>,

@@ -3,7 +3,7 @@ import type { Caches, Pushes, Requests } from '../../netProto/messages';
 
 export type RequestName = keyof Requests;
 
-/** What a request may say: fields that aren't given take their defaults. */
+/** What the server may say: fields that aren't given take their defaults. */
 export type Sent<M> = { [K in keyof M]?: SentValue<M[K]> };
 type SentValue<V> = V extends Uint8Array | null
   ? V
@@ -13,14 +13,22 @@ type SentValue<V> = V extends Uint8Array | null
       ? Sent<NonNullable<V>>
       : V;
 
+/** What a request says: all that the server requires, and what else it takes. Records within it may leave out more. */
+type Asked<R extends { req: object; optional: PropertyKey }> = {
+  [K in Exclude<keyof R['req'], R['optional']>]: SentValue<R['req'][K]>;
+} & Sent<Pick<R['req'], Extract<keyof R['req'], R['optional']>>>;
+
 /** World requests may name the side that answers them. */
-export type Data<N extends RequestName> = Sent<Requests[N]['req']> & { crossServerId?: boolean | number };
+export type Data<N extends RequestName> = Asked<Requests[N]> & { crossServerId?: boolean | number };
+
+/** Requests that may go out without a word. */
+export type BareRequest = { [N in RequestName]: object extends Data<N> ? N : never }[RequestName];
 
 export type Answer<N extends RequestName> = Requests[N]['rsp'];
 
 /** The same for the account server. */
 export type AccountRequestName = keyof Accounts;
-export type AccountData<N extends AccountRequestName> = Sent<Accounts[N]['req']>;
+export type AccountData<N extends AccountRequestName> = Asked<Accounts[N]>;
 export type AccountAnswer<N extends AccountRequestName> = Accounts[N]['rsp'];
 
 /** Text of the server or of the socket; nothing when the connection has gone. */
@@ -30,8 +38,8 @@ export type OnAnswer<N extends RequestName, T> = ((this: T, answer: Answer<N>) =
 export type OnFailure<T> = ((this: T, failure: SendFailure) => unknown) | null;
 
 /** All messages of the game server as events of the sockets. */
-type MessageArgs = { [N in keyof Pushes]: [message: Pushes[N], socketName: string] } & {
-  [N in RequestName as N extends `${infer Stem}ReqMsg` ? `${Stem}RspMsg` : never]: [message: Answer<N>, socketName: string];
+type MessageArgs = { [N in keyof Pushes]: [message: Pushes[N], socketName?: string] } & {
+  [N in RequestName as N extends `${infer Stem}ReqMsg` ? `${Stem}RspMsg` : never]: [message: Answer<N>, socketName?: string];
 };
 
 declare module '../../framework/net/NetSocket' {

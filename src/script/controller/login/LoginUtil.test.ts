@@ -127,7 +127,7 @@ describe('the request', () => {
   const sent = async (...given: Parameters<LoginUtil['playerLogin']>): Promise<object> => {
     const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce(undefined);
     await login.playerLogin(...given);
-    return send.mock.lastCall![1]!;
+    return send.mock.lastCall![1];
   };
 
   beforeEach(() => login.userLogin());

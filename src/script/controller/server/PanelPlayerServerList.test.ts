@@ -113,7 +113,7 @@ it.each([
 ])('deletes one role a day of the server: $last, $now', async ({ last, now, isAllowed }) => {
   TimeUtil.localTimeDifference = (8 * 60 + new Date(now).getTimezoneOffset()) * 60_000;
   onTestFinished(() => void (TimeUtil.localTimeDifference = 0));
-  world.model.cmdUser!.lastDeleteTime = Date.parse(last) / 1000;
+  Object.assign(world.model.cmdUser!, { lastDeleteTime: Date.parse(last) / 1000 });
   Game.ModelMgr.ModelTime.millisecondServerTime = Date.parse(now);
   const { row } = await openRoles();
   await tap(row(1), '按钮_删除');
