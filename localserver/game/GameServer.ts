@@ -5,14 +5,14 @@ import type { Schema } from '../../src/framework/net/Schema';
 import type { Pushes, Requests } from '../../src/netProto/messages';
 import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
+import { collect } from '../collect';
 import type { Account, People } from '../people';
 import { idsOf } from '../protocol';
-import { login } from './login';
-import { player } from './player';
+import { withChanges } from './changes';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
 import { Session } from './Session';
-import type { Store } from './Store';
+import type { Changes, Store } from './Store';
 
 interface ClientCmdData {
   readonly messageId: number;
@@ -36,7 +36,23 @@ export interface Misbehaviour {
   refuse?: { name: RequestName; content: string };
 }
 
-const handlers: Handlers = { ...login, ...player };
+/** A message before it is written, and whether it grants the request. */
+interface Reply {
+  readonly name: string;
+  readonly message: object;
+  readonly result: boolean;
+}
+
+/** What an envelope says of its message. */
+interface Content {
+  readonly data: Uint8Array;
+  readonly result: boolean;
+  readonly appendData?: object;
+}
+
+const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: { content }, result: false });
+
+const answers = collect(import.meta.glob<Handlers>(['./answers/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
 
 /** Requests that developers were told of already. */
 const unanswered = new Set<string>();
@@ -44,6 +60,8 @@ const unanswered = new Set<string>();
 /** A game server on this machine: it keeps its state in memory and answers every request. */
 export class GameServer {
   readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
+  /** Tests may put others in their places. */
+  readonly answers: Handlers = { ...answers };
   /** Names of all requests received, for tests. */
   readonly received: string[] = [];
   readonly sessions = new Set<Session>();
@@ -53,6 +71,8 @@ export class GameServer {
 
   private readonly ids: ReadonlyMap<string, number>;
   private readonly requests: ReadonlyMap<number, RequestName>;
+  /** Of the appended item that brings changed rows. */
+  private readonly rowsId: number;
   private serverIndex = 0;
 
   constructor(
@@ -64,6 +84,7 @@ export class GameServer {
   ) {
     this.ids = idsOf(schema);
     this.requests = new Map([...this.ids].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as RequestName]));
+    this.rowsId = schema.members('AppendMessageId').find(([name]) => name === 'CmdCacheAppMsg')![1];
   }
 
   readonly connect = (socket: WebSocket): void => {
@@ -89,8 +110,9 @@ export class GameServer {
     for (const session of this.sessions) session.push(name, message);
   }
 
-  push<N extends keyof Pushes>(socket: WebSocket, name: N, message: Sent<Pushes[N]>): void {
-    this.send(socket, this.ids.get(name)!, 0, true, this.schema.encode(name, message));
+  push<N extends keyof Pushes>(session: Session, name: N, make: () => Sent<Pushes[N]>): void {
+    const content = this.write(session, () => ({ name, message: make(), result: true }));
+    this.send(session.socket, this.ids.get(name)!, 0, content);
   }
 
   private async receive(frame: Uint8Array, session: Session): Promise<void> {
@@ -98,7 +120,8 @@ export class GameServer {
     const name = this.requests.get(messageId);
     const { misbehaviour } = this;
     if (!name) {
-      this.send(session.socket, messageId, clientIndex, false, this.schema.encode('CmdGameContent', { content: '' }));
+      const unknown = this.write(session, () => refusal(''));
+      this.send(session.socket, messageId, clientIndex, unknown);
       return;
     }
     this.received.push(name);
@@ -109,34 +132,42 @@ export class GameServer {
       return;
     }
     if (misbehaviour.garbage) session.socket.send(Uint8Array.of(255, 1, 2, 3));
-    const [result, answer] = this.answer(name, data, session);
-    for (let times = misbehaviour.twice ? 2 : 1; times; times--)
-      this.send(session.socket, messageId, clientIndex, result, answer);
+    const content = this.write(session, () => this.answer(name, data, session));
+    for (let times = misbehaviour.twice ? 2 : 1; times; times--) this.send(session.socket, messageId, clientIndex, content);
   }
 
-  private answer(name: RequestName, data: Uint8Array, session: Session): [result: boolean, answer: Uint8Array] {
+  private answer(name: RequestName, data: Uint8Array, session: Session): Reply {
     try {
       const { refuse } = this.misbehaviour;
       if (refuse?.name === name) throw new Refusal(refuse.content);
-      const handler = handlers[name] as Handler<RequestName> | undefined;
+      const handler = this.answers[name] as Handler<RequestName> | undefined;
       if (!handler) {
-        if (!unanswered.has(name)) console.warn(`Nothing in localserver/game answers ${name}`);
+        if (!unanswered.has(name)) console.warn(`Nothing in localserver/game/answers answers ${name}`);
         unanswered.add(name);
         throw new Refusal('');
       }
-      const answer = handler(this.schema.decode<Requests[RequestName]['req']>(name, data), session);
-      return [true, this.schema.encode(name.replace('ReqMsg', 'RspMsg'), answer)];
+      const message = handler(this.schema.decode<Requests[RequestName]['req']>(name, data), session);
+      return { name: name.replace('ReqMsg', 'RspMsg'), message, result: true };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      return [false, this.schema.encode('CmdGameContent', { content: error.message })];
+      return refusal(error.message);
     }
   }
 
-  private send(socket: WebSocket, messageId: number, clientIndex: number, result: boolean, answer: Uint8Array): void {
+  /** Writes a message with all that making it has changed of the player's records, in its own fields or beside it. */
+  private write({ role }: Session, make: () => Reply): Content {
+    const { schema } = this;
+    const [{ name, message, result }, changes] = role ? role.store.watch(make) : [make(), new Map() as Changes];
+    const data = schema.encode(name, withChanges(message, schema.fields(name), changes));
+    if (!changes.size) return { data, result };
+    const rows = schema.encode('CmdCacheAppMsg', { tlCmdCacheOperaterList: [...changes.values()] });
+    return { data, result, appendData: { appendItem: [{ id: this.rowsId, data: rows }] } };
+  }
+
+  private send(socket: WebSocket, messageId: number, clientIndex: number, content: Content): void {
     const { compress } = this.misbehaviour;
-    const data = compress && result ? zlibSync(answer) : answer;
-    socket.send(
-      this.schema.encode('ServerCmdData', { messageId, clientIndex, serverIndex: ++this.serverIndex, data, result, compress }),
-    );
+    const data = compress && content.result ? zlibSync(content.data) : content.data;
+    const envelope = { messageId, clientIndex, serverIndex: ++this.serverIndex, compress, ...content, data };
+    socket.send(this.schema.encode('ServerCmdData', envelope));
   }
 }

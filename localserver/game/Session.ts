@@ -22,8 +22,8 @@ export class Session {
     return this.role.store;
   }
 
-  /** Sends a message that nobody has asked for. */
-  push<N extends keyof Pushes>(name: N, message: Sent<Pushes[N]>): void {
-    this.game.push(this.socket, name, message);
+  /** Sends a message that nobody has asked for. What a function changes of the role's records goes with the message it makes. */
+  push<N extends keyof Pushes>(name: N, message: Sent<Pushes[N]> | (() => Sent<Pushes[N]>)): void {
+    this.game.push(this, name, typeof message === 'function' ? message : () => message);
   }
 }

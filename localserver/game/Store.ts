@@ -9,8 +9,12 @@ export interface Operations {
   tlCmdCacheOperater: { enumCacheOperaterType: number; tlData: Uint8Array[] }[];
 }
 
+/** What something has changed, by cache. */
+export type Changes = Map<CacheName, Operations>;
+
 /** One player's records, in memory. What changes is told as operations. */
 export class Store {
+  private changes: Changes | undefined;
   private readonly caches = new Map<CacheName, Map<string, object>>();
   private readonly numbers: ReadonlyMap<string, number>;
 
@@ -28,18 +32,37 @@ export class Store {
     this.caches.set(name, rows);
     const whole = { ...rows.get(String(key)), ...row };
     rows.set(String(key), whole);
-    return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Update, [this.schema.encode(name, whole)]);
+    return this.changed(name, EnumCacheOperaterType.CacheOperaterType_Update, this.schema.encode(name, whole));
   }
 
   remove<N extends CacheName>(name: N, key: Caches[N]['key'], text: string | number | bigint): Operations {
     this.caches.get(name)?.delete(String(text));
-    return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Delete, [this.schema.encode(`${name}_Key`, key)]);
+    return this.changed(name, EnumCacheOperaterType.CacheOperaterType_Delete, this.schema.encode(`${name}_Key`, key));
   }
 
   /** All rows of a cache. */
   snapshot(name: CacheName): Operations {
     const rows = [...(this.caches.get(name)?.values() ?? [])].map((row) => this.schema.encode(name, row));
     return this.operations(name, EnumCacheOperaterType.CacheOperaterType_Update, rows);
+  }
+
+  /** Runs something, and answers beside its result what it has changed. */
+  watch<R>(work: () => R): [result: R, changes: Changes] {
+    const former = this.changes;
+    const changes: Changes = new Map();
+    this.changes = changes;
+    try {
+      return [work(), changes];
+    } finally {
+      this.changes = former;
+    }
+  }
+
+  private changed(name: CacheName, kind: EnumCacheOperaterType, data: Uint8Array): Operations {
+    const operations = this.operations(name, kind, [data]);
+    const before = this.changes?.get(name)?.tlCmdCacheOperater ?? [];
+    this.changes?.set(name, { ...operations, tlCmdCacheOperater: [...before, ...operations.tlCmdCacheOperater] });
+    return operations;
   }
 
   private operations(name: CacheName, enumCacheOperaterType: number, tlData: Uint8Array[]): Operations {

@@ -5,6 +5,7 @@ import { logSink } from '../../src/framework/base/log';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { NetSocket } from '../../src/framework/net/NetSocket';
 import { AppNetwork } from '../../src/script/net/AppNetwork';
+import { Refusal } from './requests';
 
 let net: AppNetwork;
 let servers: LocalServers;
@@ -62,6 +63,29 @@ it('sells without money', async () => {
   });
   expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(66);
   expect(await net.send('CmdSystemGmReqMsg', { cmd: 'fly' })).toBeUndefined();
+});
+
+it('tells the player of every row that a request of his has changed', async () => {
+  await net.send('CmdPlayerRegistReqMsg', mira);
+  await net.send('CmdPlayerEnterReqMsg');
+  const { answers } = servers.games[0]!;
+  answers.CmdItemUseReqMsg = ({ refId: used }, { store }) => {
+    for (const refId of [1, 2, 3]) store.put('CmdItem', { refId, number: 7 }, refId);
+    store.remove('CmdItem', { refId: used }, used);
+    store.put('CmdPlayer', { diamond: 5 });
+    if (used === 3) throw new Refusal('');
+    return {};
+  };
+  const caches = GameCacheMgr.instance;
+  const answer = await net.send('CmdItemUseReqMsg', { refId: 2, num: 1 });
+  // Which has a field for items
+  expect(answer!.cmdItemCacheAppMsg.cmdCacheOperaterList.tlCmdCacheOperater).toHaveLength(4);
+  expect(caches.getValues('CmdItem')).toMatchObject([{ refId: 1, number: 7 }, { refId: 3 }]);
+  expect(caches.get('CmdPlayer')?.diamond).toBe(5);
+  expect(await net.send('CmdItemUseReqMsg', { refId: 3, num: 1 })).toBeUndefined();
+  expect(caches.getValues('CmdItem')).toMatchObject([{ refId: 1 }, { refId: 2 }]);
+  answers.CmdItemUseReqMsg = () => ({});
+  expect(await net.send('CmdItemUseReqMsg', { refId: 4, num: 1 })).toBeDefined();
 });
 
 it.each([

@@ -1,6 +1,5 @@
-import type { Answer, Data, RequestName } from '../../src/script/net/messages';
-import type { Sent } from '../../src/script/net/messages';
 import type { Requests } from '../../src/netProto/messages';
+import type { Answer, RequestName, Sent } from '../../src/script/net/messages';
 import type { Session } from './Session';
 
 /** Text for the player; an empty one refuses without a word. */
@@ -8,7 +7,5 @@ export class Refusal extends Error {}
 
 export type Handler<N extends RequestName> = (request: Requests[N]['req'], session: Session) => Sent<Answer<N>>;
 
-/** Answers by request; a theme has a file of its own. What nobody answers is refused without a word. */
+/** Answers by request; a theme has a file of its own in `answers`. What nobody answers is refused without a word. */
 export type Handlers = { [N in RequestName]?: Handler<N> };
-
-export type { Data };

@@ -1,12 +1,12 @@
-import type { CmdPlayerClientInfo } from '../../src/netProto/messages';
-import { ServerState } from '../../src/script/model/serverList';
-import type { Account, Role } from '../people';
-import { now } from '../protocol';
-import type { GameServer } from './GameServer';
-import { Refusal } from './requests';
-import type { Handlers } from './requests';
-import type { Session } from './Session';
-import { Store } from './Store';
+import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
+import { ServerState } from '../../../src/script/model/serverList';
+import type { Account, Role } from '../../people';
+import { now } from '../../protocol';
+import type { GameServer } from '../GameServer';
+import { Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Session } from '../Session';
+import { Store } from '../Store';
 
 /** Answers to a login. */
 const LOGGED_IN = 0;
@@ -39,7 +39,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
 const dayOf = (seconds: number): number => Math.floor((seconds + ZONE) / DAY);
 
 /** The way of a player into a server: an account has one role on each. */
-export const login: Handlers = {
+export const answers: Handlers = {
   CmdPlayerLoginReqMsg({ linkKey, connectType }, session) {
     const { game } = session;
     const account = accountOf(game, linkKey);

@@ -1,16 +1,16 @@
-import products from '../../data/tables/RefPayChannel.json';
-import { now } from '../protocol';
-import { Refusal } from './requests';
-import type { Handlers } from './requests';
-import type { Session } from './Session';
-import type { CacheName } from './Store';
+import products from '../../../data/tables/RefPayChannel.json';
+import { now } from '../../protocol';
+import { Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Session } from '../Session';
+import type { CacheName } from '../Store';
 
 /** What a unit of money buys, and the part of it that comes on top. */
 const DIAMONDS = 10;
 const BONUS = 0.1;
 
 /** The state of the role that is logged in, and what keeps it going. */
-export const player: Handlers = {
+export const answers: Handlers = {
   CmdPlayerEnterReqMsg: (_, { game: { schema }, store }) => ({
     ...Object.fromEntries(
       schema
@@ -50,7 +50,8 @@ function deliver(session: Session, { name, rmb }: (typeof products)[number], pay
   const payDiamond = name.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
   const extraDiamond = payDiamond * BONUS;
   const { store } = session;
-  const diamond = (store.get('CmdPlayer')?.diamond ?? 0) + payDiamond + extraDiamond;
-  session.push('CmdPlayerBroMsg', { tlCmdPlayerCacheAppMsg: [{ cmdCacheOperaterList: store.put('CmdPlayer', { diamond }) }] });
-  session.push('CmdPayResultBroMsg', { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] });
+  session.push('CmdPayResultBroMsg', () => {
+    store.put('CmdPlayer', { diamond: (store.get('CmdPlayer')?.diamond ?? 0) + payDiamond + extraDiamond });
+    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
+  });
 }
