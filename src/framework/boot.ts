@@ -158,6 +158,8 @@ export interface BootGlobals extends EditionSwitches {
   myrequireObj?: ModuleLoader;
   define?: ModuleLoader['define'];
   myrequire?: ModuleLoader['myrequire'];
+  /** Names of the feature bundles that the build has made. */
+  featureBundles?: readonly string[];
   /** What a release writes before the index script: published names of the scripts that it loads, and its version. */
   publishedScripts?: Names;
   publishedVersion?: string;

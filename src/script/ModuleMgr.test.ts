@@ -28,6 +28,7 @@ beforeEach(() => {
     Game.CtrlMgr.initCtrl(CtrlHero);
     vi.stubGlobal('moduleHeroMain_LibReadyFlag', 1);
   });
+  vi.stubGlobal('featureBundles', ['moduleHero']);
   vi.stubGlobal('check_load_lib_module', loadUntilReady);
   vi.stubGlobal('loadLib', (file: string) => asked.push(file));
   vi.stubGlobal('require_main', main);
@@ -77,6 +78,11 @@ it('loads a bundle once for all who ask for its controllers, and asks again for 
     [],
     false,
   ]);
+});
+
+it('has no controller of a bundle that is not built', async () => {
+  expect(await controllers.getCtrlLeague()).toBeUndefined();
+  expect([asked, veil]).toEqual([[], []]);
 });
 
 it('lets go of the game when a main module fails, and runs it again for the next who asks', async () => {

@@ -1,6 +1,6 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import type { CmdGameActivity, CmdItem, CmdPlayer } from '../netProto/messages';
-import type { Goods } from './ref/rows';
+import type { Goods } from './ref/rows/goods';
 
 /** A product that the operator sells on this channel. */
 export interface Recharge {

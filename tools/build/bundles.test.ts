@@ -24,7 +24,11 @@ const sources: Record<string, string> = {
   'script/Hexagon.ts': `/* A comment of its own */
     import { stage } from '../engine';
     import { Shape } from '../framework/Shape';
-    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; }`,
+    const corners = import.meta.glob<string>(['./corners/**/*.ts', '!**/*.test.ts'], { eager: true, import: 'corner' });
+    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; }`,
+  'script/corners/first.ts': `export const corner: string = 'north';`,
+  'script/corners/first.test.ts': `import 'vitest';`,
+  'script/corners/more/second.ts': `export const other = 2;`,
   'script/Hexagon.test.ts': `import 'vitest';`,
   'Main.ts': `
     import { Hexagon } from './script/Hexagon';
@@ -49,16 +53,18 @@ it.each([false, true])('makes bundles whose modules run when they are needed (mi
   await Promise.all([build(minify), buildScript({ input: 'boot/scripts/myrequire.ts', reads: {} }, loader)]);
 
   const page = createContext({ ENGINE: { stage: { width: 640 } }, console }) as Record<string, unknown> & {
-    hexagon: { width: number; describe(): string };
+    hexagon: { width: number; corners: object; describe(): string };
     myrequire(ids: string[]): void;
   };
   for (const file of [loader, bundle('framework'), bundle(''), bundle('moduleWorld')])
     runInContext(await readFile(file, 'utf8'), page);
   expect([page.framework_LibReadyFlag, page.main_LibReadyFlag, page.moduleWorld_LibReadyFlag]).toEqual([1, 1, 1]);
   expect(page).not.toHaveProperty('hexagon');
+  expect([...(page.featureBundles as string[])]).toEqual(['moduleWorld']);
 
   page.myrequire(['Main']);
   expect(page.hexagon.width).toBe(640);
+  expect({ ...page.hexagon.corners }).toEqual({ './corners/first.ts': 'north', './corners/more/second.ts': undefined });
   expect(page).not.toHaveProperty('moduleWorldMain_LibReadyFlag');
   page.myrequire(['moduleWorld/moduleWorldMain']);
   expect(page).toHaveProperty('moduleWorldMain_LibReadyFlag', 1);
@@ -83,8 +89,10 @@ it('writes only bundles that have changed, and names what the page would wait fo
   await put({ 'moduleWorld/controller/CtrlWorld.ts': 'export class CtrlWorld {}' });
   await expect(build()).rejects.toThrow('src/moduleWorld/moduleWorldMain.ts must register CtrlWorld');
   await rm(path.join(folder, 'src/moduleWorld/controller'), { recursive: true });
-  await put({ 'moduleWorld/moduleWorldMain.ts': sources['moduleWorld/moduleWorldMain.ts']! });
+  await put({ 'moduleWorld/moduleWorldMain.ts': sources['moduleWorld/moduleWorldMain.ts']!, 'script/corners/third.ts': '' });
   await build();
-  expect(await readFile(bundle(''), 'utf8')).toContain('sides = 4');
+  const main = await readFile(bundle(''), 'utf8');
+  expect(main).toContain('sides = 4');
+  expect(main).toContain('./corners/third.ts');
   expect((await stat(bundle('framework'))).mtimeMs).toBe(mtimeMs);
 });

@@ -6,6 +6,7 @@ import { minify, transform } from '@swc/core';
 import type { Options } from '@swc/core';
 import { BUNDLES } from '../../src/script/controller/bundles';
 import { together } from './faults';
+import { withFolders } from './folders';
 import { GLOBALS, LIBRARY_MODULES } from './libraries';
 import { isFresh, write } from './made';
 import type { Made } from './made';
@@ -34,6 +35,8 @@ const OPTIONS: Options = {
 /** Layers that are scripts of their own. */
 const BELOW = /^(engine|uikit)\//;
 
+const isFeature = (bundle: string): boolean => bundle.startsWith('module');
+
 /** Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature and one for all else. */
 export async function buildBundles(sources: string, site: string, minified = false): Promise<void> {
   const files = (await readdir(sources, { recursive: true })).map((file) => file.replaceAll(path.sep, '/')).sort();
@@ -47,13 +50,15 @@ export async function buildBundles(sources: string, site: string, minified = fal
     const name = /^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main';
     bundles.set(name, [...(bundles.get(name) ?? []), id]);
   }
+  const names = [...bundles.keys()];
   await together(
     [...bundles].map(async ([name, ids]) => {
       const parts = await together(ids.map((id) => transformed(id, places)));
-      if (name.startsWith('module')) checkMain(name, parts);
+      if (isFeature(name)) checkMain(name, parts);
       const head = name === 'framework' ? LIBRARY_MODULES : '';
       const file = path.join(site, `libs/app/bundle${name === 'main' ? '' : name}.js`);
-      await writeBundle(file, head, parts, `globalThis.${name}_LibReadyFlag = 1;\n`, minified);
+      const features = name === 'main' ? `globalThis.featureBundles = ${JSON.stringify(names.filter(isFeature))};\n` : '';
+      await writeBundle(file, head, parts, `${features}globalThis.${name}_LibReadyFlag = 1;\n`, minified);
     }),
   );
 }
@@ -79,8 +84,11 @@ async function transformed(id: string, places: Places): Promise<Module> {
   const file = places.get(id)!;
   let module = known.get(file);
   if (!module || !(await isFresh(module))) {
-    const at = Date.now();
-    const { code, map } = await transform(await readFile(file, 'utf8'), {
+    const begun = Date.now();
+    const text = await readFile(file, 'utf8');
+    // What takes in whole folders changes with them
+    const at = text.includes('import.meta.glob') ? 0 : begun;
+    const { code, map } = await transform(withFolders(text, id, places.keys()), {
       ...OPTIONS,
       sourceFileName: `/src/${id}.ts`,
       module: { type: 'amd', moduleId: id, noInterop: true },
@@ -116,7 +124,7 @@ async function writeBundle(
   tail: string,
   minified: boolean,
 ): Promise<void> {
-  const state = [minified, ...modules.flatMap(({ code, map }) => [code, map])].join('\n');
+  const state = [minified, tail, ...modules.flatMap(({ code, map }) => [code, map])].join('\n');
   if (written.get(file) === state) return;
   const code = [head, ...modules.map((module) => module.code), tail].join('');
   const map = joinedMap(lines(head), modules);

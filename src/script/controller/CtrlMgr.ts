@@ -1,4 +1,5 @@
 /* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor and the loop below fill the slots */
+import { boot } from '../../framework/boot';
 import { Game } from '../Game';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
@@ -57,6 +58,8 @@ for (const bundle of Object.keys(BUNDLES) as BundleName[])
   for (const [getter, name] of gettersOf(bundle))
     Object.defineProperty(CtrlMgr.prototype, getter, {
       async value(this: Record<string, unknown>) {
+        // It would be awaited for ever
+        if (!boot.featureBundles?.includes(bundle)) return undefined;
         if (!Game.ModuleMgr.isModuleReady(bundle)) await Game.ModuleMgr.loadModule(bundle);
         return this[name];
       },

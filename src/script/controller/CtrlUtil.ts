@@ -3,7 +3,7 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPayResultBroMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import { later } from '../later';
-import type { Goods } from '../ref/rows';
+import type { Goods } from '../ref/rows/goods';
 import { CtrlImpl } from './CtrlImpl';
 import { EventCenterEventType } from './EventCenter';
 import { only } from '../../framework/base/only';
@@ -55,6 +55,12 @@ interface PayExtra {
   readonly fromType?: string;
   readonly id: number;
   readonly contentId: number;
+}
+
+declare module './EventCenter' {
+  interface Payloads {
+    [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number];
+  }
 }
 
 const MARCH_ITEM = 'item_ewaixingjunduilie';

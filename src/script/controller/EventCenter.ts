@@ -67,13 +67,9 @@ export enum EventCenterEventType {
   newGameOpenEvent,
 }
 
-/** What listeners are told. Whoever builds an event's sender says here what it carries; all others carry nothing. */
-interface Payloads {
-  [EventCenterEventType.showTips]: [failure: string];
-  /** Percentage points that the login's progress gains. */
-  [EventCenterEventType.updateLoadResPrg]: [points: number];
-  [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number];
-}
+/** What listeners are told. Whoever builds an event's sender extends it there; events that it lacks carry nothing. */
+// oxlint-disable-next-line typescript/no-empty-interface
+export interface Payloads {}
 
 export type AppEvents = { [T in EventCenterEventType]: T extends keyof Payloads ? Payloads[T] : [] };
 

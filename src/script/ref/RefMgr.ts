@@ -2,21 +2,16 @@ import { BaseImpl } from '../../framework/base/BaseImpl';
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { neighbours } from '../../framework/neighbours';
-import type { BigNumberRow } from '../../framework/neighbours';
-import { RefCache } from '../../framework/ref/RefCache';
-import type { RefField } from '../../framework/ref/RefCacheBase';
-import { RefJson } from '../../framework/ref/RefJson';
 import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { Game } from '../Game';
 import { timed } from '../utils/timed';
-import type * as Rows from './rows';
+import type { Declared } from './table';
 
-/** A table with one row for each key, read from the archive at its first use. */
-const table = <Row extends object>(name: string, ...keys: RefField<RefJson<Row>>[]): RefCache<RefJson<Row>> =>
-  new RefCache(name, keys, RefJson<Row>);
+/** By theme. */
+const declared = import.meta.glob<Declared>(['./rows/*.ts', '!**/*.test.ts'], { eager: true, import: 'tables' });
 
-/** The tables of the game's designers, each under its name. They can be read once `init` is done. */
+/** The tables of the game's designers, which the files in `rows` declare. They can be read once `init` is done. */
 export class RefMgr extends BaseImpl {
   static override readonly __cname: string = 'RefMgr';
 
@@ -24,26 +19,15 @@ export class RefMgr extends BaseImpl {
     return only(RefMgr);
   }
 
-  readonly RefAdjustEvent = table<Rows.AdjustEvent>('RefAdjustEvent', 'key');
-  readonly RefBigNum = table<BigNumberRow>('RefBigNum', 'minNum');
-  readonly RefBuffSubType = table<Rows.BuffSubType>('RefBuffSubType', 'key');
-  readonly RefGameResetConfig = table<Rows.Config>('RefGameResetConfig', 'key');
-  readonly RefGoto = table<Rows.Goto>('RefGoto', 'key');
-  readonly RefItem = table<Rows.Item>('RefItemDaoJu', 'id');
-  readonly RefMLInfo = table<Rows.MLInfo>('RefMLInfo', 'key');
-  readonly RefMusic = table<Rows.Music>('RefMusic', 'key');
-  readonly RefPayChannel = table<Rows.PayChannel>('RefPayChannel', 'id');
-  readonly RefPlayerPropertyKey = table<Rows.PlayerProperty>('RefPlayerProperty', 'key');
-  readonly RefRechargeBargainGift = table<Rows.RechargePack>('RefRechargeBargainGift', 'id');
-  readonly RefRechargeTax = table<Rows.RechargePack>('RefRechargeTax', 'id');
-  readonly RefSDKConfig = table<Rows.SDKConfig>('RefSDKConfig', 'key');
-  readonly RefSelectItemBag = table<Rows.SelectItemBag>('RefSelectItemBag', 'key');
-  readonly RefShareInfo = table<Rows.ShareInfo>('RefShareInfo', 'key');
-  readonly RefWorldZone = table<Rows.WorldZone>('RefWorldZone', 'id');
-
   isRefOK = false;
 
   private running: Promise<undefined> | undefined;
+
+  constructor() {
+    super();
+    for (const tables of Object.values(declared))
+      for (const [name, make] of Object.entries(tables)) Object.assign(this, { [name]: make(name) });
+  }
 
   /** Loads the archive, once for all who ask. */
   init(): Promise<undefined> {

@@ -4,7 +4,7 @@ import { Sdk } from '../../framework/sdk/Sdk';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Game } from '../Game';
 import { later } from '../later';
-import type { SDKConfig } from '../ref/rows';
+import type { SDKConfig } from '../ref/rows/platform';
 import { ADAPTERS, adapterOf, isAstray } from './adapters';
 import { adjustEventOf } from './adjustEvents';
 import { AppSdkConfig } from './AppSdkConfig';

@@ -11,6 +11,13 @@ import { ResMgr } from '../utils/ResMgr';
 import { timed } from '../utils/timed';
 import { abandonEntry, keepPlace } from './ending';
 
+declare module '../controller/EventCenter' {
+  interface Payloads {
+    /** Percentage points that the login's progress gains. */
+    [EventCenterEventType.updateLoadResPrg]: [points: number];
+  }
+}
+
 /** A step's failure, or nothing. */
 type Failure = string | undefined;
 

@@ -12,6 +12,12 @@ const RETRY_PAUSE = 666;
 /** Marks the high-definition variant of a file, before its extension. */
 const HD_MARK = '__zqhd';
 
+declare module '../controller/EventCenter' {
+  interface Payloads {
+    [EventCenterEventType.showTips]: [failure: string];
+  }
+}
+
 /** Leads each file's name to what is published of it, so that no cache ever holds an old one. */
 export class UpdateUtil extends BaseImpl {
   static override readonly __cname: string = 'UpdateUtil';

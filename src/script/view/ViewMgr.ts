@@ -1,9 +1,15 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { only } from '../../framework/base/only';
 import { registerClass } from '../../uikit';
-import { ViewPlayerHead } from './ViewPlayerHead';
+import type { Component, ViewClasses } from '../../uikit';
 
-/** Says which components of the packages have a class of the game. */
+/** Classes by the addresses of the components that are built as them. */
+export type Classes = { readonly [A in keyof ViewClasses]?: new () => ViewClasses[A] & Component };
+
+/** By file. Those that help others have none. */
+const classes = import.meta.glob<Classes | undefined>(['./**/*.ts', '!**/*.test.ts'], { eager: true, import: 'classes' });
+
+/** Gives components of the packages the classes that the files of this folder have for them. */
 export class ViewMgr extends BaseImpl {
   static override readonly __cname: string = 'ViewMgr';
 
@@ -13,6 +19,7 @@ export class ViewMgr extends BaseImpl {
 
   /** What was built before stays as it is. */
   initViewExtension(): void {
-    registerClass('ui://common/组件_通用_玩家头像圆', ViewPlayerHead);
+    for (const each of Object.values(classes))
+      for (const [address, type] of Object.entries(each ?? {})) registerClass(address, type);
   }
 }

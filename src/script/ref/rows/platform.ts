@@ -1,0 +1,45 @@
+import { table } from '../table';
+import type { Tables } from '../table';
+
+/** An event of the advertising service. */
+export interface AdjustEvent {
+  readonly key: string;
+  readonly code?: string;
+}
+
+/** A language of the client, such as "zh-CN". */
+export interface MLInfo {
+  readonly key: string;
+  /** As the translation service calls it. */
+  readonly language: string;
+  /** As the customer service calls it. */
+  readonly kefuFlag?: string;
+}
+
+/** An edition, by its key in the table of platforms. */
+export interface SDKConfig {
+  readonly key: string;
+  /** The publisher's official account, where one can follow it. */
+  readonly gzh?: string;
+  /** 1 when players may watch videos for a reward. */
+  readonly isHaveAd?: number;
+  readonly AdUnitId?: unknown;
+}
+
+export interface ShareInfo {
+  readonly key: string;
+  /** A picture below "res/public/". */
+  readonly icon?: string;
+  readonly desc?: string;
+}
+
+export const tables = {
+  RefAdjustEvent: table<AdjustEvent>('key'),
+  RefMLInfo: table<MLInfo>('key'),
+  RefSDKConfig: table<SDKConfig>('key'),
+  RefShareInfo: table<ShareInfo>('key'),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

@@ -1,0 +1,30 @@
+import { RefCache } from '../../framework/ref/RefCache';
+import type { RefCacheBase, RefField } from '../../framework/ref/RefCacheBase';
+import { RefJson } from '../../framework/ref/RefJson';
+import { RefListCache } from '../../framework/ref/RefListCache';
+
+/** Makes what reads the table of this name. A table with a class of its own is declared by such a function, too. */
+type Maker<T extends RefCacheBase> = (name: string) => T;
+
+/** What a file in `rows` declares: tables by the names under which the game reads them. */
+export type Declared = Readonly<Record<string, Maker<RefCacheBase>>>;
+
+export type Tables<D extends Declared> = { readonly [N in keyof D]: ReturnType<D[N]> };
+
+/** A table with one row for each key; a key may have several fields. */
+export const table =
+  <Row extends object>(...keys: RefField<RefJson<Row>>[]): Maker<RefCache<RefJson<Row>>> =>
+  (name) =>
+    new RefCache(name, keys, RefJson<Row>);
+
+/** A table whose rows share keys: each key has a list. */
+export const lists =
+  <Row extends object>(...keys: RefField<RefJson<Row>>[]): Maker<RefListCache<RefJson<Row>>> =>
+  (name) =>
+    new RefListCache(name, keys, RefJson<Row>);
+
+/** Reads a table that has another name, such as one that is read by several keys. */
+export const of =
+  <T extends RefCacheBase>(name: string, make: Maker<T>): Maker<T> =>
+  () =>
+    make(name);

@@ -1,0 +1,27 @@
+import path from 'node:path';
+
+/** `import.meta.glob`, which tools and tests get from their runner, for what all modules of a folder export by one name. */
+const ALL_OF_A_FOLDER =
+  /import\.meta\.glob(?:<[^()]*>)?\(\s*\['(\.[^'*]*)\/(\*\*\/)?\*\.ts', '!\*\*\/\*\.test\.ts'\],\s*\{ eager: true, import: '(\w+)' \},?\s*\)/g;
+
+/** Writes the imports out, at the end, so that all lines stay where they are. */
+export function withFolders(text: string, id: string, ids: Iterable<string>): string {
+  const imports: string[] = [];
+  const code = text.replace(ALL_OF_A_FOLDER, (_, folder: string, deep: string | undefined, name: string) => {
+    const start = path.posix.dirname(id);
+    const place = path.posix.join(start, folder);
+    const found = [...ids].filter((each) => {
+      const rest = path.posix.relative(place, each);
+      return each !== id && !rest.startsWith('..') && (deep || !rest.includes('/'));
+    });
+    const entries = found.map((each) => {
+      const file = `./${path.posix.relative(start, each)}`;
+      const local = `folder${imports.length}`;
+      imports.push(`import * as ${local} from '${file}';`);
+      return `'${file}.ts': ${local}.${name}`;
+    });
+    return `{ ${entries.join(', ')} }`;
+  });
+  if (code.includes('import.meta')) throw new Error(`src/${id}.ts uses import.meta in a way that the bundles don't know`);
+  return [code, ...imports].join('\n');
+}
