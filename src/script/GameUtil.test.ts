@@ -12,6 +12,7 @@ import { GamePanel } from '../framework/gsm/GamePanel';
 import { NetSocket } from '../framework/net/NetSocket';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { AppGameCacheMgr } from './AppGameCacheMgr';
+import { CtrlLoading } from './controller/loading/CtrlLoading';
 import { CtrlMainCity } from './controller/mainCity/CtrlMainCity';
 import { CtrlTip } from './controller/tip/CtrlTip';
 import { SceneMainCity } from './controller/mainCity/SceneMainCity';
@@ -40,6 +41,12 @@ let veil: Set<string>;
 let openLogin: ReturnType<typeof vi.fn<() => Promise<void>>>;
 /** A controller of the game; tests let its hooks fail. */
 let controller: BaseImpl & LifecycleHooks;
+
+class PanelBare extends GamePanel {
+  override notLoadCom = true;
+  getComUrl(): undefined {}
+  init(): void {}
+}
 
 function watched(owner: string): BaseImpl & LifecycleHooks {
   const module = new GameMgrImpl();
@@ -187,12 +194,41 @@ describe('entering', () => {
     expect(Game.AppNetwork.isManualClose).toBe(true);
   });
 
-  it('leaves nothing behind either when a hook throws', async () => {
-    controller.onInitGame = () => {
-      throw new Error('broken');
-    };
-    await expect(game.enterGameAfterLogin()).rejects.toThrow('broken');
-    expect(state()).toEqual(OUTSIDE);
+  it('lets the player in whatever a hook does, and makes up for a failed start at the next entry', async () => {
+    const models = Game.ModelMgr as unknown as GameMgrImpl;
+    const broken = Object.assign(watched('broken'), { onInitGame: fail, onEnterGame: fail, onEnterInApp: fail });
+    models.tlModule.unshift(broken);
+    await enter();
+    for (let i = 0; i < 3; i++) expectReport('broken');
+    expect([hooks, state()]).toEqual([inOrder('onInitGame', 'onEnterGame', 'onEnterInApp'), INSIDE]);
+
+    await game.exitGameToLogin();
+    const start = (broken.onInitGame = vi.fn());
+    Object.assign(broken, { onEnterGame: undefined, onEnterInApp: undefined });
+    hooks = [];
+    for (let entry = 0; entry < 2; entry++) await game.enterGameAfterLogin();
+    expect([start.mock.calls.length, hooks]).toEqual([1, []]);
+  });
+
+  it('ends what has begun when the player doesn’t arrive, while its data is still there', async () => {
+    const seen: unknown[] = [];
+    controller.onExitGame = () => seen.push(state().player);
+    vi.spyOn(Game.CtrlMgr.CtrlMainCity, 'loadSceneMainCity').mockRejectedValueOnce(new Error('broken'));
+    await expect(enter()).rejects.toThrow('broken');
+    expect([seen, hooks.at(-1), state()]).toEqual([['Mira'], 'model onExitGame', OUTSIDE]);
+  });
+
+  it('gives up on a server that is silent when it tells the player to log in again', async () => {
+    vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(true);
+    Object.assign(Game.CtrlMgr, { CtrlLoading: CtrlLoading.instance });
+    onTestFinished(() => CtrlLoading.instance.destroy());
+    first().silent = 'CmdPlayerLoginReqMsg';
+    const entry = game.enterGameAfterLogin();
+    await vi.waitFor(() => expect(servers.games[0]!.received).toHaveLength(1));
+    clock.advance(10_000);
+    expect([await entry, tips, state()]).toEqual(['角色登录失败', ['网络异常，请检查网络，重新登录游戏哦!'], OUTSIDE]);
+    first().silent = undefined;
+    expect(await game.enterGameAfterLogin()).toBeUndefined();
   });
 
   it('begins anew when the connection is lost on the way, but not before the first try has given up', async () => {
@@ -281,6 +317,26 @@ describe('entering', () => {
     await begun;
     expect([start.mock.calls.length, [...veil]]).toEqual([1, []]);
   });
+
+  it('begins the tutorial once, also when the player has left while a popup held it back', async () => {
+    class PanelOffer extends PanelBare {
+      static override readonly __cname: string = 'PanelOffer';
+      override init = () => game.guildeStartRetain();
+      override release = () => game.guildeStartRelease();
+    }
+    const start = vi.spyOn(later.guide, 'start');
+    await enter();
+    await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
+    await FW.GamePanelMgr.addGamePanel(PanelOffer);
+    const held = game.autoStartGuide();
+    vi.spyOn(later.curtain, 'showChangeLoadingAni').mockImplementation(() => FW.Task.delay(100));
+    await game.exitGameToLogin();
+    await held;
+    expect([start.mock.calls.length, [...veil]]).toEqual([1, []]);
+    await enter();
+    void game.autoStartGuide();
+    await vi.waitFor(() => expect([start.mock.calls.length, [...veil]]).toEqual([2, []]));
+  });
 });
 
 describe('leaving', () => {
@@ -299,12 +355,9 @@ describe('leaving', () => {
   });
 
   it('takes panels along that are only just opening', async () => {
-    class PanelSlow extends GamePanel {
+    class PanelSlow extends PanelBare {
       static override readonly __cname: string = 'PanelSlow';
-      override notLoadCom = true;
-      getComUrl(): undefined {}
       override initAsync = () => FW.Task.delay(100);
-      init(): void {}
     }
     await enter();
     const opening = FW.GamePanelMgr.addGamePanel(PanelSlow);
@@ -315,9 +368,7 @@ describe('leaving', () => {
 
   it('ends there also when a hook throws', async () => {
     await enter();
-    controller.onExitInApp = () => {
-      throw new Error('broken');
-    };
+    controller.onExitInApp = fail;
     await game.exitGameToLogin();
     expectReport('broken');
     expect(hooks.at(-1)).toBe('controller onExitGame');
@@ -329,9 +380,7 @@ describe('leaving', () => {
     await enter();
     await game.exitGameToLogin(true);
     expect([openLogin.mock.calls.length, state(), game.isNeedShowNotice]).toEqual([0, INSIDE, false]);
-    controller.onEnterGame = () => {
-      throw new Error('broken');
-    };
+    vi.spyOn(Game.CtrlMgr.CtrlMainCity, 'loadSceneMainCity').mockRejectedValueOnce(new Error('broken'));
     await game.exitGameToLogin(true);
     expectReport('broken');
     expectReport('broken');
@@ -416,9 +465,7 @@ describe('after a lost connection', () => {
   it('the new one is watched, too, whatever a hook does', async () => {
     const { sessions } = servers.games[0]!;
     for (const times of [1, 2]) {
-      const end = vi.fn(() => {
-        throw new Error('broken');
-      });
+      const end = vi.fn(fail);
       controller.onReconnectEnd = end;
       for (const { socket } of sessions) socket.terminate();
       await vi.waitFor(() => expect(end).toHaveBeenCalled());
@@ -527,5 +574,9 @@ describe('after a lost connection', () => {
     expect(clock.now - start).toBeGreaterThan(9 * 666);
   });
 });
+
+function fail(): unknown {
+  throw new Error('broken');
+}
 
 const inOrder = (...names: string[]): string[] => names.flatMap((hook) => [`model ${hook}`, `controller ${hook}`]);

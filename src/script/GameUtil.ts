@@ -44,6 +44,7 @@ export class GameUtil extends StayHooks {
   /** Completes with the last entry that was begun. */
   private entry: Promise<unknown> = Promise.resolve();
   private _guildStartIndex = 0;
+  private awaitsGuide = false;
   private _hangeAccountIng = false;
 
   // ---- Entering ----
@@ -104,17 +105,30 @@ export class GameUtil extends StayHooks {
     this._guildStartIndex = Math.max(0, this._guildStartIndex - 1);
   }
 
-  /** Starts it as soon as nothing holds it back. */
+  /** Starts it as soon as nothing holds it back, once however often it is asked for. */
   async autoStartGuide(): Promise<void> {
+    if (this.awaitsGuide) return;
+    this.awaitsGuide = true;
     const { CtrlLoading } = Game.CtrlMgr;
     const key = 'autoStartGuide';
     CtrlLoading.showLoading(key, QUIET_TIME);
     try {
-      await FW.Task.waitUntil(() => !this.guildStartIndex && later.mainCity.isStartCameraToScaleFinish() && !Game.onLogin);
-      later.guide.start();
+      await FW.Task.waitUntil(() => !this.awaitsGuide || this.isGuideFree());
+      if (this.awaitsGuide) later.guide.start();
     } finally {
+      this.awaitsGuide = false;
       CtrlLoading.removeLoadingByKey(key);
     }
+  }
+
+  private isGuideFree(): boolean {
+    return !this.guildStartIndex && later.mainCity.isStartCameraToScaleFinish() && !Game.onLogin;
+  }
+
+  /** For whoever leaves: what holds it back, and what waits for it, is none of the next stay's business. */
+  callOffGuide(): void {
+    this._guildStartIndex = 0;
+    this.awaitsGuide = false;
   }
 
   // ---- Leaving ----

@@ -114,6 +114,20 @@ it('brings a player back whose server was away', async () => {
   await visitor.see('777');
 });
 
+it('tells a player once that the server doesn’t answer, and waits for his next tap', async () => {
+  await visitor.page.goto(site.address);
+  await register('Mira');
+  const { misbehaviour, received } = (await operator.servers()).games[0]!;
+  misbehaviour.silent = 'CmdPlayerLoginReqMsg';
+  await visitor.tap('按钮_进入');
+  await visitor.see('No connection. Please check your network and log in again!');
+  await visitor.see('按钮_进入');
+  await visitor.picture('no answer');
+  misbehaviour.silent = undefined;
+  await enter();
+  expect(received.filter((name) => name === 'CmdPlayerLoginReqMsg')).toHaveLength(2);
+});
+
 it('makes a second role on another server and goes back to the first', async () => {
   await visitor.page.goto(site.address);
   await register('Mira');

@@ -1,5 +1,4 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
-import { settled } from '../../framework/base/result';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import type { LifecycleHooks } from '../utils/AppMgrImpl';
@@ -16,9 +15,9 @@ export abstract class StayHooks extends BaseImpl {
   private _isRunOnEnterInApp = false;
 
   async onInitGame(): Promise<void> {
-    if (!this._initGame) return;
+    const hook = this._initGame ? 'onInitGame' : 'onInitGameAgain';
     this._initGame = false;
-    await runTimed('onInitGame');
+    await runTimed(hook);
   }
 
   async onEnterGame(): Promise<void> {
@@ -47,10 +46,9 @@ export abstract class StayHooks extends BaseImpl {
     await Game.CtrlMgr.onReconnectStart();
   }
 
-  /** One that throws must not keep the connection from being watched again. */
   async onReconnectEnd(success: boolean): Promise<void> {
-    await settled(() => Game.ModelMgr.onReconnectEnd(success));
-    await settled(() => Game.CtrlMgr.onReconnectEnd(success));
+    await Game.ModelMgr.onReconnectEnd(success);
+    await Game.CtrlMgr.onReconnectEnd(success);
     if (!success) return;
     Game.playMusicOnReconnectEnd();
     await Game.ModelMgr.ModelTime.syncTimeByServer();
@@ -58,12 +56,12 @@ export abstract class StayHooks extends BaseImpl {
   }
 
   async onReconnectEnd1(success: boolean): Promise<void> {
-    await settled(() => Game.ModelMgr.onReconnectEnd1(success));
-    await settled(() => Game.CtrlMgr.onReconnectEnd1(success));
+    await Game.ModelMgr.onReconnectEnd1(success);
+    await Game.CtrlMgr.onReconnectEnd1(success);
   }
 }
 
-const runTimed = (hook: Exclude<keyof LifecycleHooks, `onReconnect${string}`>): Promise<void> =>
+const runTimed = (hook: Exclude<keyof LifecycleHooks, `onReconnect${string}`> | 'onInitGameAgain'): Promise<void> =>
   timed(`game_${hook}`, async () => {
     await Game.ModelMgr[hook]();
     await Game.CtrlMgr[hook]();

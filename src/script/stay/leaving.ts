@@ -1,13 +1,10 @@
-import { clock } from '../../engine';
 import { settled } from '../../framework/base/result';
-import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
-import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
 import { later } from '../later';
-import { closeSockets } from './ending';
+import { closeSockets, lastSteps } from './ending';
 
 export const exitToLogin = (game: GameUtil, entersAgain: boolean): Promise<void> => leave(game, 'exitGameToLogin', entersAgain);
 
@@ -54,17 +51,15 @@ async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise
 }
 
 const stepsOut = (game: GameUtil): (() => unknown)[] => [
+  // It would start as soon as the popups are closed that hold it back
+  () => game.guildeStartRetain(),
   closeSockets,
-  () => clock.clear(game, game.dispatchSubmit),
   () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
   // One that is still opening would come up later, over the login scene or in the next stay
   () => FW.GamePanelMgr.taskQueue.queue(null, () => {}),
   () => FW.GamePanelMgr.removeAllGamePanel(),
   () => later.curtain.showChangeLoadingAni(),
-  () => AntiAddictionUtil.instance.stoptUserOnlineUpadate(),
-  () => game.onExitInApp(),
-  () => game.onExitGame(),
-  () => GameCacheMgr.instance.clearAll(),
+  ...lastSteps(game),
   () => Game.ModelMgr.ModelPoolCache.clearUnusedResourcesTex(),
 ];
 

@@ -9,7 +9,7 @@ import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
 import { later } from '../later';
-import { abandonEntry } from './ending';
+import { abandonStay } from './ending';
 import { watchDeparture } from './leaving';
 
 /** Section of the tutorial with which a new role begins. */
@@ -27,7 +27,7 @@ export async function enterMainCity(game: GameUtil): Promise<void> {
   try {
     await arrive(game, isLeft);
   } catch (error) {
-    if (!isLeft()) await abandonEntry();
+    if (!isLeft()) await abandonStay(game);
     throw error;
   }
 }
@@ -47,15 +47,19 @@ async function arrive(game: GameUtil, isLeft: () => boolean): Promise<void> {
 }
 
 export async function afterEnterScene(game: GameUtil): Promise<void> {
+  const isLeft = watchDeparture();
   await game.onEnterInApp();
+  if (isLeft()) return;
   game.loadRecharge(RECHARGE_TRIES);
   game.loadResAfterEnterScene();
   const showsNotice = game.isNeedShowNotice && (later.player.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
   game.isNeedShowNotice = false;
   if (showsNotice) await Game.CtrlMgr.CtrlTip.showPanelNotice(false, undefined, true);
   void later.notice.requerstScrollNotice();
+  if (!showsNotice) await showOpening();
+  if (isLeft()) return;
   // The notice leads to the tutorial by itself
-  if (!showsNotice) await beginWithoutNotice(game);
+  if (!showsNotice) void game.autoStartGuide();
 
   Game.AppSdk.submitData('EnterGame');
   clock.once(SUBMIT_DELAY, game, game.dispatchSubmit);
@@ -66,20 +70,18 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
   if (BaseImpl.showLog) BaseImpl.showLog = isLogWanted();
 }
 
-async function beginWithoutNotice(game: GameUtil): Promise<void> {
+async function showOpening(): Promise<void> {
   void later.notice.requestNotice();
-  if (!later.guide.getIsFinish(OPENING)) {
-    const { PackageMgr } = FW;
-    const needs = [
-      PackageMgr.addUIPackage('guideAni'),
-      PackageMgr.addUIPackage('guideAni_02'),
-      later.guide.loadGuideStartSound(),
-      later.guide.loadGuideStartAniBg(),
-    ];
-    await AsyncUtil.runTlPromise(needs, false);
-    await later.guide.showPanelGuideAni();
-  }
-  void game.autoStartGuide();
+  if (later.guide.getIsFinish(OPENING)) return;
+  const { PackageMgr } = FW;
+  const needs = [
+    PackageMgr.addUIPackage('guideAni'),
+    PackageMgr.addUIPackage('guideAni_02'),
+    later.guide.loadGuideStartSound(),
+    later.guide.loadGuideStartAniBg(),
+  ];
+  await AsyncUtil.runTlPromise(needs, false);
+  await later.guide.showPanelGuideAni();
 }
 
 const isLogWanted = (): boolean =>

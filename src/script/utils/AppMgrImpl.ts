@@ -1,5 +1,6 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import type { NamedClass } from '../../framework/base/BaseImpl';
+import { settled } from '../../framework/base/result';
 
 /** What a model or controller may do as the game goes on. Whoever comes after it waits until it is done. */
 export interface LifecycleHooks {
@@ -25,18 +26,33 @@ export interface ModuleClass<M extends GameModule = GameModule> extends NamedCla
   readonly instance: M;
 }
 
-/** Keeps models or controllers, and runs each hook over all of them in the order in which they came. */
+/**
+ * Keeps models or controllers, and runs each hook over all of them in the order in which they came. One that throws is
+ * reported, and holds up neither the others nor the player.
+ */
 export class GameMgrImpl extends BaseImpl {
   static override readonly __cname: string = 'GameMgrImpl';
 
   readonly tlModule: GameModule[] = [];
+  private readonly uninitialised = new Set<GameModule>();
 
   addModule(module: GameModule): void {
     this.tlModule.push(module);
   }
 
   onInitGame(): Promise<void> {
-    return this.runAll((module) => module.onInitGame?.());
+    return this.runAll((module) => this.initialise(module));
+  }
+
+  /** Gives those another chance whose `onInitGame` has thrown. */
+  onInitGameAgain(): Promise<void> {
+    return this.runAll((module) => this.uninitialised.has(module) && this.initialise(module));
+  }
+
+  private async initialise(module: GameModule): Promise<void> {
+    this.uninitialised.add(module);
+    await module.onInitGame?.();
+    this.uninitialised.delete(module);
   }
 
   onEnterGame(): Promise<void> {
@@ -67,8 +83,8 @@ export class GameMgrImpl extends BaseImpl {
     return this.runAll((module) => module.onReconnectEnd1?.(success));
   }
 
-  /** A module that comes meanwhile has its turn too. One that throws ends the round, and its caller hears of it. */
+  /** A module that comes meanwhile has its turn too. */
   private async runAll(hook: (module: GameModule) => unknown): Promise<void> {
-    for (let i = 0; i < this.tlModule.length; i++) await hook(this.tlModule[i]!);
+    for (let i = 0; i < this.tlModule.length; i++) await settled(() => hook(this.tlModule[i]!));
   }
 }

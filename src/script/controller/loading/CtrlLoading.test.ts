@@ -9,7 +9,8 @@ import { Game } from '../../Game';
 import { later } from '../../later';
 import { CtrlLoading } from './CtrlLoading';
 
-const front = { isCanRemoveLoading: () => true, showNetTip: vi.fn(), showLogInfo: vi.fn() };
+const netSocket = { clearSendInfo() {} };
+const front = { isCanRemoveLoading: () => true, showNetTip: vi.fn(), showLogInfo: vi.fn(), netSocket };
 let loading: CtrlLoading;
 
 beforeEach(async () => {

@@ -200,8 +200,10 @@ export class CtrlLoading extends CtrlImpl {
     this.closeNetLoading(messageName);
   }
 
+  /** Whoever is told to log in again must be able to: what he has waited for has failed. */
   private showLoginDelayTips(): void {
     Game.showTip(FW.G_W('网络异常，请检查网络，重新登录游戏哦!'));
+    for (const { netSocket } of [Game.AppNetwork, Game.AppNetwork1]) netSocket.clearSendInfo();
   }
 
   // ---- Panels and tabs ----
