@@ -15,7 +15,7 @@ import { enterNewRole, exitToLogin } from './stay/leaving';
 import { afterEnterScene, enterMainCity } from './stay/mainCity';
 import { reconnectCrossServer, reconnectServer } from './stay/reconnecting';
 import { StayHooks } from './stay/StayHooks';
-import { timed } from './utils/timed';
+import { timed } from '../framework/utils/timed';
 import { only } from '../framework/base/only';
 
 const RETRY_PAUSE = 666;

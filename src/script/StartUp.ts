@@ -8,7 +8,7 @@ import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
 import { preload } from './singletons';
-import { timed } from './utils/timed';
+import { timed } from '../framework/utils/timed';
 import { UpdateUtil } from './utils/UpdateUtil';
 
 const RETRY_PAUSE = 666;

@@ -3,7 +3,7 @@ import type { Package, UIObject, ViewAt } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { only } from '../base/only';
 import { TDic } from '../collection/TDic';
-import { measured } from './measured';
+import { timed } from '../utils/timed';
 import { readBlock, readIds, readLoadingIndex, readMainIndex, readRanges } from './packageIndex';
 import type { PackageIds } from './packageIndex';
 import type { UIPackageProxy } from './UIPackageProxy';
@@ -53,12 +53,12 @@ export class PackageMgr extends BaseImpl {
 
   /** Gets to know the packages of the loading screens. */
   initAheadData(): Promise<void> {
-    return (this.aheadData ??= measured('PackageMgr_initAheadData', async () => this.know(await readLoadingIndex())));
+    return (this.aheadData ??= timed('PackageMgr_initAheadData', async () => this.know(await readLoadingIndex())));
   }
 
   /** Gets to know all other packages. */
   init(): Promise<void> {
-    return (this.mainData ??= measured('PackageMgr_init', async () => {
+    return (this.mainData ??= timed('PackageMgr_init', async () => {
       const [packages, ids] = await Promise.all([this.step('ui1', readMainIndex), this.step('ui4', readIds)]);
       this.know(packages);
       this.tmPkgInfo = ids;
@@ -69,7 +69,7 @@ export class PackageMgr extends BaseImpl {
   async initUIdescone(): Promise<void> {
     if (this.describing) return;
     this.describing = true;
-    await measured('PackageMgr_initUIdescone', async () => {
+    await timed('PackageMgr_initUIdescone', async () => {
       const [ranges, block] = await Promise.all([this.step('ui2', readRanges), this.step('ui3', readBlock)]);
       if (!ranges) return this.warn('uidesconeIdxPath null');
       if (!block) return;
@@ -82,7 +82,7 @@ export class PackageMgr extends BaseImpl {
   private async step<T>(name: string, read: () => Promise<T>): Promise<T> {
     this.startupLog(name);
     const start = Date.now();
-    const result = await measured(`PackageMgr_${name}`, read);
+    const result = await timed(`PackageMgr_${name}`, read);
     this.startupLog(`${name} ok`);
     this.log(`${name} ok: ${Date.now() - start}`);
     return result;

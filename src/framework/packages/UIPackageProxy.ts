@@ -6,7 +6,7 @@ import { BaseImpl } from '../base/BaseImpl';
 import { TSet } from '../collection/TSet';
 import { Task } from '../task/Task';
 import { LoadUtil } from '../utils/LoadUtil';
-import { measured } from './measured';
+import { timed } from '../utils/timed';
 
 declare module '../../uikit/UIObject' {
   interface UIObject {
@@ -95,7 +95,7 @@ export class UIPackageProxy extends BaseImpl {
   }
 
   private async load(): Promise<void> {
-    await measured(`ui_load: ${this.packageName}`, async () => {
+    await timed(`ui_load: ${this.packageName}`, async () => {
       while (!(await this.loadMissing())) await Task.instance.delay(RETRY_PAUSE);
     });
     this.state = UIPackageState.preloaded;

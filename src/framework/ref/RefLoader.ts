@@ -1,9 +1,9 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { loader } from '../../engine';
 import { logSink } from '../base/log';
-import { FW } from '../FW';
 import { AsyncUtil } from '../utils/AsyncUtil';
 import { LoadUtil } from '../utils/LoadUtil';
+import { timed } from '../utils/timed';
 
 export type RefRecord = Readonly<Record<string, unknown>>;
 
@@ -72,13 +72,6 @@ function readArchive(): Record<string, PackedTable> {
   if (!entry) throw new Error(`${refZipPath} lacks ${refJsonPath}`);
   const text = timed('RefMgr_jszip_file', () => strFromU8(entry));
   return timed('RefMgr_JSON_parse', () => JSON.parse(text) as Record<string, PackedTable>);
-}
-
-function timed<R>(key: string, step: () => R): R {
-  FW.setLoadTimeStart(key);
-  const result = step();
-  FW.setLoadTimeEnd(key);
-  return result;
 }
 
 function unpack(table: PackedTable): RefRecord[] {

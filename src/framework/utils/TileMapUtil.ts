@@ -3,6 +3,7 @@ import { BaseImpl } from '../base/BaseImpl';
 import { FW } from '../FW';
 import { AsyncUtil } from './AsyncUtil';
 import { LoadUtil } from './LoadUtil';
+import { timed } from './timed';
 import { readLayers, readTiles } from './tileMapFile';
 import type { Layers, TileInfo, TileLayerInfo, TileMapFile, Tiles } from './tileMapFile';
 
@@ -71,8 +72,8 @@ export class TileMapUtil extends BaseImpl {
     this.mapHight = this.gridHeightCount * this.gridHeight;
     this.gridBevelEdge = Math.hypot(this.gridWidthHalf, this.gridHeightHalf);
     this.originX = this.mapWidth / 2;
-    this.tiles = measured('MainCity_tileset', () => readTiles(file));
-    this.layers = measured('MainCity_layer', () => readLayers(file, this.tiles));
+    this.tiles = timed('MainCity_tileset', () => readTiles(file));
+    this.layers = timed('MainCity_layer', () => readLayers(file, this.tiles));
   }
 
   /** The grid of a map address; all who ask share one. It waits for as long as the file can't be loaded. */
@@ -98,7 +99,7 @@ export class TileMapUtil extends BaseImpl {
     }, 0);
     loader.drop(mapPath);
     FW.setLoadTimeEnd(mark);
-    return measured('MainCity_mapPath_logic', () => new TileMapUtil(file!));
+    return timed('MainCity_mapPath_logic', () => new TileMapUtil(file!));
   }
 
   // ---- Tiles and layers ----
@@ -268,11 +269,4 @@ function place(x: number, y: number): Readonly<Point> {
   footprintPos.x = x;
   footprintPos.y = y;
   return footprintPos;
-}
-
-function measured<T>(mark: string, step: () => T): T {
-  FW.setLoadTimeStart(mark);
-  const result = step();
-  FW.setLoadTimeEnd(mark);
-  return result;
 }

@@ -4,8 +4,8 @@ import { FW } from '../../framework/FW';
 import { neighbours } from '../../framework/neighbours';
 import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { timed } from '../../framework/utils/timed';
 import { Game } from '../Game';
-import { timed } from '../utils/timed';
 import type { Declared } from './table';
 
 /** By theme. */

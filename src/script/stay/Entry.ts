@@ -8,7 +8,7 @@ import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
 import { later } from '../later';
 import { ResMgr } from '../utils/ResMgr';
-import { timed } from '../utils/timed';
+import { timed } from '../../framework/utils/timed';
 import { abandonEntry, keepPlace } from './ending';
 
 declare module '../controller/EventCenter' {

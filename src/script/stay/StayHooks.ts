@@ -3,7 +3,7 @@ import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import type { LifecycleHooks } from '../utils/AppMgrImpl';
 import { ResMgr } from '../utils/ResMgr';
-import { timed } from '../utils/timed';
+import { timed } from '../../framework/utils/timed';
 
 /** Tells all models, and after them all controllers, how the game goes on. */
 export abstract class StayHooks extends BaseImpl {

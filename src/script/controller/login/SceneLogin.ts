@@ -11,7 +11,7 @@ import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
-import { timed } from '../../utils/timed';
+import { timed } from '../../../framework/utils/timed';
 import { ViewMgr } from '../../view/ViewMgr';
 import { EventCenterEventType } from '../EventCenter';
 import { LoginAccount } from './LoginAccount';
