@@ -1,6 +1,5 @@
 import { FW } from '../../src/framework/FW';
 import { GameTabUsePool } from '../../src/framework/gsm/GameTabUsePool';
-import { StringUtil } from '../../src/framework/utils/StringUtil';
 import type { ShowRows, ViewAt } from '../../src/uikit';
 import { PanelQuestion } from './PanelQuestion';
 import { chapterReward, errands } from './sample';
@@ -45,7 +44,7 @@ export class TabTasks extends GameTabUsePool {
   ): void {
     row.tmc('任务状态').selectedPage = state;
     row.tm('装载器_奖励').url = CASTLE;
-    row.tm('文本_任务要求').text = StringUtil.format(FW.G_W('将城堡升到{0}级'), level);
+    row.tm('文本_任务要求').text = FW.G_W('将城堡升到{0}级', level);
     showThings(row.tm('list'), reward);
     row.tm('按钮_领取').setClick(this, this.claim, [[level]]);
   }
@@ -53,7 +52,7 @@ export class TabTasks extends GameTabUsePool {
   private askToClaim(): void {
     const levels = done();
     if (!levels.length) return;
-    const words = StringUtil.format(FW.G_W('领取{0}个任务的奖励？'), levels.length);
+    const words = FW.G_W('领取{0}个任务的奖励？', levels.length);
     void FW.GamePanelMgr.addGamePanel(PanelQuestion, { words, agree: () => this.claim(levels) });
   }
 

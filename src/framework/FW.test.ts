@@ -32,6 +32,11 @@ it.each([
   expect(FW.G_W(text)).toBe(translated);
 });
 
+it('puts values in their places of a translation, whose order may be another', () => {
+  FW.tmLanguageTranslate = { '{0}的{1}': '{1} of {0}' };
+  expect(FW.G_W('{0}的{1}', 'Mira', 0)).toBe('0 of Mira');
+});
+
 it('prefers the files that the boot knows', () => {
   FW.tmVersionFileInfo = { 'a.json': 'a_1.json' };
   FW.tmVersionFile = { 'a.json': 'a_2.json', 'b.json': 'b_2.json' };

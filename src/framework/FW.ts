@@ -18,6 +18,7 @@ import type { SdkConfig } from './sdk/SdkConfig';
 import type { Task } from './task/Task';
 import type { TaskQueue } from './task/TaskQueue';
 import { StringUtil } from './utils/StringUtil';
+import type { Value } from './utils/StringUtil';
 
 type Texts = Readonly<Record<string, string>>;
 
@@ -87,13 +88,16 @@ export class FW extends BaseImpl {
 
   // ---- Texts ----
 
-  /** Translation of a source text, or the text itself. Every text for the player passes through here. */
-  static G_W(text: string): string {
+  /**
+   * Translation of a source text, or the text itself, with values in its places `{0}`, `{1}` and so on. Every text for the
+   * player passes through here.
+   */
+  static G_W(text: string, ...values: readonly Value[]): string {
     const translated = own(FW.tmLanguageTranslate, text);
     // The Chinese edition has no translations
     if (translated === undefined && StringUtil.isCharHaveZH(text) && Object.keys(FW.tmLanguageTranslate).length)
       complain(`"${text}" has no translation in data/texts`);
-    return translated ?? text;
+    return values.length ? StringUtil.format(translated ?? text, ...values) : (translated ?? text);
   }
 
   static getLanguageTranslate(text: string): string | undefined {

@@ -3,7 +3,6 @@ import { BaseImpl } from '../framework/base/BaseImpl';
 import { only } from '../framework/base/only';
 import { Func } from '../framework/Func';
 import { FW } from '../framework/FW';
-import { StringUtil } from '../framework/utils/StringUtil';
 import type { CmdIdentityCard, CmdUserRecharge } from '../netProto/accounts';
 import { Game } from './Game';
 import type { AccountAnswer, AccountData, AccountRequestName } from './net/messages';
@@ -251,7 +250,7 @@ export class AntiAddictionUtil extends BaseImpl {
     if (cap <= 0) return cap === NO_CAP;
     const recharge = await this.userRechargeInfoReqMsg();
     if (!recharge) Game.showTip(FW.G_W('获取充值数据异常'));
-    else if (recharge.rechargeTotal >= cap) Game.showTip(StringUtil.format(FW.G_W('防沉迷规则,8到18岁每月最多{0}元'), cap));
+    else if (recharge.rechargeTotal >= cap) Game.showTip(FW.G_W('防沉迷规则,8到18岁每月最多{0}元', cap));
     else return true;
     return false;
   }

@@ -1,7 +1,6 @@
 import type { StepResult } from '../framework/base/result';
 import { FW } from '../framework/FW';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
-import { StringUtil } from '../framework/utils/StringUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import type { CmdLeagueHelpBroMsg } from '../netProto/messages';
 import { EventCenterEventType } from './controller/EventCenter';
@@ -193,7 +192,7 @@ export class GameUtil extends StayHooks {
   }
 
   showLeagueHelpTips({ helpPlayer }: CmdLeagueHelpBroMsg): void {
-    Game.showTip(StringUtil.format(FW.G_W('盟友{0}帮助了你'), helpPlayer.name));
+    Game.showTip(FW.G_W('盟友{0}帮助了你', helpPlayer.name));
     Game.dispatchEvent(EventCenterEventType.leagueHelpTips);
   }
 

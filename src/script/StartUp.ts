@@ -18,7 +18,7 @@ export class StartUp extends BaseImpl {
   static override readonly __cname: string = 'StartUp';
 
   start(): Promise<void> {
-    void timed('game_preload', preload);
+    timed('game_preload', preload);
     this.listen();
     Game.instance.addBottomTouch();
     return this.initGameBaseInfo();

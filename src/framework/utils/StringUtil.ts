@@ -1,10 +1,11 @@
 import { plainText } from '../../uikit';
 
-type Value = string | number | bigint;
+/** What texts take in their places. */
+export type Value = string | number | bigint;
 
 export class StringUtil {
   /** Puts values in the places `{0}`, `{1}` and so on. A place without a value stays. */
-  static format(template: string, ...values: Value[]): string {
+  static format(template: string, ...values: readonly Value[]): string {
     return template.replace(/\{(\d+)\}/g, (place, index: string) => String(values[Number(index)] ?? place));
   }
 

@@ -55,6 +55,7 @@ it('writes dates', () => {
     '3月04日',
     '2031-03-04',
   ]);
+  expect([undefined, NaN].map(TimeUtil.time2String2Year)).toEqual(['', '']);
 });
 
 describe('the next midnight', () => {

@@ -45,14 +45,14 @@ export class TimeUtil {
   static timeSec2HMSStr2(seconds: number): string {
     const { h, m, s } = TimeUtil.timeSec2HMS(seconds);
     if (h < 24) return clock(h, m, s);
-    return StringUtil.format(FW.G_W('{0}天{1}:{2}:{3}'), Math.floor(h / 24), pad(h % 24), pad(m), pad(s));
+    return FW.G_W('{0}天{1}:{2}:{3}', Math.floor(h / 24), pad(h % 24), pad(m), pad(s));
   }
 
   /** How long ago, to the minute. */
   static timeSec2HMSStr3(seconds: number): string {
     const { h, m } = TimeUtil.timeSec2HMS(seconds);
-    if (h < 24) return StringUtil.format(FW.G_W('{0}小时{1}分前'), pad(h), pad(m));
-    return StringUtil.format(FW.G_W('{0}天{1}小时{2}分前'), Math.floor(h / 24), pad(h % 24), pad(m));
+    if (h < 24) return FW.G_W('{0}小时{1}分前', pad(h), pad(m));
+    return FW.G_W('{0}天{1}小时{2}分前', Math.floor(h / 24), pad(h % 24), pad(m));
   }
 
   /** Without whole days. */
@@ -64,10 +64,10 @@ export class TimeUtil {
   /** How long ago, in the largest unit. */
   static timeSec2HMSStr5(seconds: number): string {
     const { h, m, s } = TimeUtil.timeSec2HMS(seconds);
-    if (h >= 24) return StringUtil.format(FW.G_W('{0}天前'), Math.floor(h / 24));
-    if (h) return StringUtil.format(FW.G_W('{0}小时前'), h);
-    if (m) return StringUtil.format(FW.G_W('{0}分钟前'), m);
-    return StringUtil.format(FW.G_W('{0}秒前'), s);
+    if (h >= 24) return FW.G_W('{0}天前', Math.floor(h / 24));
+    if (h) return FW.G_W('{0}小时前', h);
+    if (m) return FW.G_W('{0}分钟前', m);
+    return FW.G_W('{0}秒前', s);
   }
 
   /** In the largest unit. */
@@ -87,46 +87,48 @@ export class TimeUtil {
 
   static time2String(time: number, withYear: boolean): string {
     const { year, month, day, hour, minute } = fields(time);
-    if (withYear) return StringUtil.format(FW.G_W('{0}年{1}月{2}日{3}时{4}分'), year, month, day, hour, minute);
-    return StringUtil.format(FW.G_W('{0}月{1}日{2}时{3}分'), month, day, hour, minute);
+    if (withYear) return FW.G_W('{0}年{1}月{2}日{3}时{4}分', year, month, day, hour, minute);
+    return FW.G_W('{0}月{1}日{2}时{3}分', month, day, hour, minute);
   }
 
   static time2String2(time: number, withYear = false): string {
     const { year, month, day, hour, minute, second } = fields(time);
     if (!withYear) return `${month}/${day} ${hour}:${minute}:${second}`;
-    return StringUtil.format(FW.G_W('{0}/{1}-{2} {3}:{4}:{5}'), year, month, day, hour, minute, second);
+    return FW.G_W('{0}/{1}-{2} {3}:{4}:{5}', year, month, day, hour, minute, second);
   }
 
   static time2String2_(time: number, withYear = false): string {
     const { year, month, day, hour, minute, second } = fields(time);
-    if (!withYear) return StringUtil.format(FW.G_W('{0}-{1}  {2}:{3}:{4}'), month, day, hour, minute, second);
-    return StringUtil.format(FW.G_W('{0}-{1}-{2}  {3}:{4}:{5}'), year, month, day, hour, minute, second);
+    if (!withYear) return FW.G_W('{0}-{1}  {2}:{3}:{4}', month, day, hour, minute, second);
+    return FW.G_W('{0}-{1}-{2}  {3}:{4}:{5}', year, month, day, hour, minute, second);
   }
 
   static time2String3(time: number, withYear = false): string {
     const { year, month, day, hour, minute, second } = fields(time);
     if (!withYear) return `${month}/${day} ${hour}:${minute}:${second}`;
-    return StringUtil.format(FW.G_W('{0}/{1}/{2} {3}:{4}:{5}'), year, month, day, hour, minute, second);
+    return FW.G_W('{0}/{1}/{2} {3}:{4}:{5}', year, month, day, hour, minute, second);
   }
 
   /** The time of day, or the date with or without its year. */
   static time2String4(time: number, withYear = false, dateOnly = false): string {
     const { year, month, day, hour, minute, second } = fields(time);
-    if (withYear) return StringUtil.format(FW.G_W('{0}/{1}/{2}'), year, month, day);
+    if (withYear) return FW.G_W('{0}/{1}/{2}', year, month, day);
     return dateOnly ? `${month}/${day}` : `${hour}:${minute}:${second}`;
   }
 
   static time2String5(time: number): string {
     const { month, day } = fields(time);
-    return StringUtil.format(FW.G_W('{0}月{1}日'), Number(month), day);
+    return FW.G_W('{0}月{1}日', Number(month), day);
   }
 
-  static time2String2Year(time: number): string {
+  /** Empty without a date. */
+  static time2String2Year(time: number | undefined): string {
+    if (time === undefined || Number.isNaN(time)) return '';
     const { year, month, day } = fields(time);
-    return StringUtil.format(FW.G_W('{0}-{1}-{2}'), year, month, day);
+    return FW.G_W('{0}-{1}-{2}', year, month, day);
   }
 
-  static getDayString(time: number): string {
+  static getDayString(time: number | undefined): string {
     return TimeUtil.time2String2Year(time);
   }
 

@@ -1,5 +1,4 @@
 import { FW } from '../../../framework/FW';
-import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdUserPlayer } from '../../../netProto/accounts';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
@@ -23,7 +22,6 @@ export class PanelPlayerDeletTips extends AppGamePanelUsePool {
   init(deletion: Deletion): void {
     const { com } = this;
     const { img, level } = deletion.cmdUserPlayer;
-    com.toCenterParent(this.container);
     com.tm('组件_通用_头像').updateHead(RefGame.headUrlParse(img, 1));
     com.tm('文本_等级').fill({ count: level });
     com.tm('按钮_取消').setClick(this, this.closePanel);
@@ -32,7 +30,7 @@ export class PanelPlayerDeletTips extends AppGamePanelUsePool {
 
   private askAgain({ cmdUserPlayer, callback, caller }: Deletion): void {
     void Game.CtrlMgr.CtrlTip.showPanelTip({
-      tip: StringUtil.format(FW.G_W('删除角色后(Lv.{0})的数据将无法恢复，是否确认删除？'), cmdUserPlayer.level),
+      tip: FW.G_W('删除角色后(Lv.{0})的数据将无法恢复，是否确认删除？', cmdUserPlayer.level),
       isDouble: true,
       isReverseBtn: true,
       rightCallback: callback,

@@ -1,5 +1,4 @@
 import { FW } from '../../../framework/FW';
-import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdUserPlayer } from '../../../netProto/accounts';
 import type { ServerInfo } from '../../model/serverList';
 
@@ -26,7 +25,7 @@ export function groupServers(
     { name: FW.G_W('我的服务器'), rows: servers.length ? roles : [] },
     { name: FW.G_W('推荐服务器'), rows: servers.filter(({ commend }) => commend === 1 || commend === 3) },
     ...[...areas].map(([last, rows]) => ({
-      name: StringUtil.format(FW.G_W('{0}-{1}区'), last - areaSize + 1, last),
+      name: FW.G_W('{0}-{1}区', last - areaSize + 1, last),
       rows,
     })),
   ];
