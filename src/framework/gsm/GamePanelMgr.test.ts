@@ -193,6 +193,16 @@ describe('closing many panels', () => {
     expect(calls.filter((call) => !/^(panel|event)/.test(call))).toEqual(['C release', 'C', 'B release', 'B', 'A release', 'A']);
   });
 
+  it.each(['removeAllGamePanel', 'removeAllGamePanelToTemp'] as const)(
+    '%s takes one along that is still opening',
+    async (close) => {
+      await open(A);
+      const opening = open(B);
+      await manager()[close]();
+      expect([stack(), (await opening)?.destroyed]).toEqual(['', true]);
+    },
+  );
+
   it('ends although somebody has destroyed one of them', async () => {
     await open(A);
     (await open(B))!.destroy();

@@ -191,16 +191,23 @@ export class GamePanelMgr extends GameActivityMgr {
   /** Closes all but those of the given classes. */
   async removeAllGamePanelEx(keep: readonly string[]): Promise<void> {
     this.awaiting.clear();
+    await this.opened();
     const names = this.panels.map(({ className }) => className).filter((name) => !keep.includes(name));
     for (const name of names.reverse()) await this.removeGamePanelByName(name);
   }
 
   private async removeAllGamePanel_(): Promise<void> {
+    await this.opened();
     for (let top; (top = this.getRunningGamePanel());) {
       await this.removeGamePanel(top, true);
       // One that was destroyed past the manager isn't closed, and would hold up the others for ever
       if (this.getRunningGamePanel() === top) this.panels.pop();
     }
+  }
+
+  /** Waits for panels that are still opening: they would come up after all others have closed. */
+  private async opened(): Promise<void> {
+    await this.taskQueue.queue(null, () => {});
   }
 
   // ---- Opening and closing ----

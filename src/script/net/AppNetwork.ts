@@ -160,11 +160,11 @@ export class AppNetwork extends ConnectingFront {
     const success = this.isConnectedState();
     if (success) {
       this.closeNetTip();
+      // Panels and hooks wait for answers, which may be lost with the new connection
+      this.startUpdate();
       if (!later.guide.isRunning()) await FW.GamePanelMgr.removeAllGamePanel();
       await Task.instance.delay(10);
       netSocket.afterReconnect();
-      // Hooks wait for answers, which may be lost with the new connection
-      if (!isOvertaken()) this.startUpdate();
     }
     this.log('=== onReconnectEnd start');
     await Game.GameUtil.onReconnectEnd(success);

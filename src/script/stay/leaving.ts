@@ -55,8 +55,6 @@ const stepsOut = (game: GameUtil): (() => unknown)[] => [
   () => game.guildeStartRetain(),
   closeSockets,
   () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
-  // One that is still opening would come up later, over the login scene or in the next stay
-  () => FW.GamePanelMgr.taskQueue.queue(null, () => {}),
   () => FW.GamePanelMgr.removeAllGamePanel(),
   () => later.curtain.showChangeLoadingAni(),
   ...lastSteps(game),
