@@ -20,7 +20,6 @@ export class PanelBook extends GamePanelUsePool {
 
   init(page: string): void {
     const { com } = this;
-    com.toFull().toParent(this.container);
     com.tm('组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
     this.showButtons = com.tm('分页列表', '分页列表').initVirtualList(this, this.showButton, this.tapButton);
     this.addTabMgr([new TabParam(TabTasks, '任务'), new TabParam(TabBag, '背包')]);

@@ -17,7 +17,6 @@ export class PanelChat extends GamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    com.toFull().toParent(this.container);
     com.tm('组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
     com.tm('按钮_发送').setClick(this, this.send);
     // Views come from the pool as their last panel left them

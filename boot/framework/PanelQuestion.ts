@@ -16,7 +16,6 @@ export class PanelQuestion extends GamePanelUsePool {
 
   init({ words, agree }: Question): void {
     const { com } = this;
-    com.toCenterParent(this.container);
     com.tmc('弹窗类型').selectedPage = '双按钮';
     com.tm('文本_提示内容').text = words;
     com.tm('按钮_取消').setClick(this, this.closePanel);

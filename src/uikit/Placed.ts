@@ -180,9 +180,12 @@ export class Placed extends Emitter<UIEvents> {
     return this.displayObject ? fromStage(this.displayObject, x, y) : { x, y };
   }
 
-  /** To the middle of its parent, or of the screen while it has none. It stays there while its content changes its size. */
+  /**
+   * To the middle of its parent, or of the screen while it has none, or one without a size such as the container of a panel.
+   * It stays there while its content changes its size.
+   */
   center(): void {
-    const around = this.parent ?? stage;
+    const around = this.parent?.width && this.parent.height ? this.parent : stage;
     const left = (around.width - this.width) / 2;
     const top = (around.height - this.height) / 2;
     this.setXY(left + this.anchorX(this._width), top + this.anchorY(this._height));

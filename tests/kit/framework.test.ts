@@ -19,7 +19,6 @@ class PanelNote extends GamePanelUsePool {
     return 'ui://common/组件_通用提示弹窗' as const;
   }
   init(answer?: () => void): void {
-    this.com.toCenterParent(this.container);
     if (answer) this.com.tm('按钮_确定').setClick(this, answer);
   }
 }

@@ -56,9 +56,16 @@ export abstract class GamePanel extends GameActivtyWithTabMgr {
       const url = this.getComUrl();
       if (url) this.com = await this.createViewCom(url);
       else this.warn('comUrl null');
+      if (this.com) this.placeView(this.com);
     }
     this.sceneName = FW.GameSceneMgr.getRunningGameScene()?.className;
     await super.initWrap(param);
+  }
+
+  /** Runs before `init`: a full panel's view is as large as the screen, any other stands in its middle. */
+  protected placeView(view: Component): void {
+    if (this.isFull) view.toFull();
+    view.toCenterParent(this.container);
   }
 
   override async releaseWrap(param?: unknown): Promise<void> {

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance, tap } from '../../../tests/kit';
 import { open } from '../../../tests/kit/framework';
 import { freshPanels } from '../../../tests/kit/panels';
-import { platform } from '../../engine';
+import { platform, stage } from '../../engine';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
@@ -22,7 +22,6 @@ class PanelBox extends AppGamePanelUsePool {
     return 'ui://common/组件_通用提示弹窗' as const;
   }
   init(): void {
-    this.com.toCenterParent(this.container);
     this.setTitle('Call them back?');
     // @ts-expect-error -- no such child, so the view is typed
     this.com.tm('按钮_确认');
@@ -49,9 +48,7 @@ class PanelOpaque extends AppGamePanel {
   getComUrl() {
     return 'ui://common/组件_通用_弹窗' as const;
   }
-  init(): void {
-    this.com.toCenterParent(this.container);
-  }
+  init(): void {}
 }
 
 class PanelScreen extends AppGamePanelUsePool {
@@ -59,9 +56,7 @@ class PanelScreen extends AppGamePanelUsePool {
   getPoolUrl() {
     return 'ui://chat/组件_聊天_主界面new' as const;
   }
-  init(): void {
-    this.com.toFull().toParent(this.container);
-  }
+  init(): void {}
 }
 
 let sounds: string[];
@@ -84,6 +79,21 @@ it('zooms a small window in, which a tap beside it or its close button closes', 
   await tap(com.tm(POPUP, POPUP, '按钮_关闭'));
   expect(isOpen()).toBe(false);
   expect(sounds).toEqual(['jiemiandakai', 'jiemianguanbi', 'jiemiandakai', 'jiemianguanbi']);
+});
+
+it.each([
+  { panelClass: PanelBox, isWhole: false },
+  { panelClass: PanelScreen, isWhole: true },
+])('lays the view of $panelClass.__cname where it belongs, also when that places it once more', async (each) => {
+  const { width, height } = stage;
+  stage.set({ width: 640, height: 1386 });
+  onTestFinished(() => stage.set({ width, height }));
+  const { com, container } = await open<PanelBox | PanelScreen>(each.panelClass);
+  await advance(450);
+  const place = (): unknown[] => [com.x + com.width / 2, com.y + com.height / 2, com.height === stage.height];
+  expect(place()).toEqual([320, 693, each.isWhole]);
+  com.toCenterParent(container);
+  expect(place()).toEqual([320, 693, each.isWhole]);
 });
 
 it('leaves the standard buttons to a panel that sees to them', async () => {

@@ -47,7 +47,6 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       const view = this.com;
       if (view) {
         if (isFloatPanel(view)) this.float(view);
-        this.isFull = isFullView(view);
         autoFitLiuHai(view);
         checkLoadFixBg(view);
       }
@@ -55,6 +54,11 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       this.setCloseClick(this.closeHandler);
       this.setTitleHelpVisible(this.hasHelp);
       this.playOpenMusic();
+    }
+
+    protected override placeView(view: Component): void {
+      this.isFull = isFullView(view);
+      super.placeView(view);
     }
 
     override async releaseWrap(param?: unknown): Promise<void> {

@@ -20,7 +20,6 @@ class PanelBox extends GamePanelUsePool {
 
   init(soldiers: number): void {
     fill(this.com, soldiers);
-    this.com.toCenterParent(this.container);
   }
 }
 

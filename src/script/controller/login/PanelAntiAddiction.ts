@@ -16,7 +16,6 @@ export class PanelAntiAddiction extends AppGamePanel {
     // The login waits for an answer
     this.isAddBackTouch = false;
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = false;
-    com.toCenterParent(this.container);
     com.tm('按钮_确定').setClick(this, this.onSure);
     com.tm('按钮_跳过认证').setClick(this, this.finish);
   }

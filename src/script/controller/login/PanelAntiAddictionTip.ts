@@ -27,7 +27,6 @@ export class PanelAntiAddictionTip extends AppGamePanel {
     this.param = param;
     this.isAddBackTouch = false;
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = false;
-    com.toCenterParent(this.container);
     this.updateTip(param.tip);
     com.tm('按钮_关闭界面').visible = !!param.closeBtnVisible;
     com.tm('按钮_关闭界面').setClick(this, this.onClose);

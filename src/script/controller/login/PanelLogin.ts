@@ -41,7 +41,6 @@ export class PanelLogin extends AppGamePanel {
     const { com } = this;
     this._callback = callback;
     this._callbackCaller = callbackCaller;
-    com.toFullCenterParent(this.container);
     com.tm('背景').icon = SceneLogin.background;
     com.tm('按钮_注册').setClick(this, this.onClickRegist);
     com.tm('按钮_登录').setClick(this, this.onClickLogin);

@@ -36,7 +36,6 @@ export class PanelAwaitQueue extends AppGamePanel {
   init(waiting: Waiting): void {
     const { com } = this;
     this.waiting = waiting;
-    com.toCenterParent(this.container);
     com.tm('按钮_选服').setClick(this, this.onClickEnter);
     this.updateView();
     this.startLoop(TICK);

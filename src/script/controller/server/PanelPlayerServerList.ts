@@ -33,7 +33,6 @@ export class PanelPlayerServerList extends AppGamePanel {
 
   init(): void {
     const { com } = this;
-    com.toCenterParent(this.container);
     com.tm('按钮_解除删除').setClick(null, Game.addClickTestTime);
     this.showRoles = com.tm('列表_服务器列表').initVirtualList(this, this.itemRenderer);
     void this.initUpdateView();

@@ -47,7 +47,6 @@ export class PanelServerList extends AppGamePanel {
     const { com } = this;
     this.choice = choice;
     this.serverTypeIndex = choice.serverTypeIndex ?? 0;
-    com.toCenterParent(this.container);
     this.showGroups = com.tm('列表_服务器选择列表').initVirtualList(this, this.showGroup, this.clickGroup);
     this.showRows = com.tm('列表_服务器列表').initVirtualList(this, this.showRow, this.clickItem);
     this.startLoop(REFRESH);

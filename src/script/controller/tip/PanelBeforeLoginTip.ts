@@ -37,7 +37,6 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
     const { backTouch, btnText, callback, showStatusLabel = '更新提示' } = param;
     this.param = param;
     if (backTouch !== undefined) this.isAddBackTouch = backTouch;
-    com.toCenterParent(this.container);
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = false;
     com.tmc('提示内容').selectedPage = showStatusLabel;
     this.showWords(param);

@@ -30,7 +30,6 @@ export class PanelTip extends AppGamePanelUsePool {
   init(question: TipQuestion): void {
     const { com } = this;
     const { tip, isDouble, isReverseBtn } = question;
-    com.toCenterParent(this.container);
     com.tmc('弹窗类型').selectedPage = isDouble ? (isReverseBtn ? '反双按钮' : '双按钮') : '单按钮';
     com.tm('文本_提示内容').text = tip;
     com.tm('按钮_取消').setClick(this, this.closePanel);
