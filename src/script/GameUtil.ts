@@ -4,6 +4,7 @@ import { AsyncUtil } from '../framework/utils/AsyncUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import type { CmdLeagueHelpBroMsg } from '../netProto/messages';
 import { EventCenterEventType } from './controller/EventCenter';
+import { veiled } from './controller/loading/veiled';
 import { Game } from './Game';
 import { later } from './later';
 import { DelayProbe } from './net/DelayProbe';
@@ -108,15 +109,14 @@ export class GameUtil extends StayHooks {
   async autoStartGuide(): Promise<void> {
     if (this.awaitsGuide) return;
     this.awaitsGuide = true;
-    const { CtrlLoading } = Game.CtrlMgr;
-    const key = 'autoStartGuide';
-    CtrlLoading.showLoading(key, QUIET_TIME);
-    try {
+    const start = async (): Promise<void> => {
       await FW.Task.waitUntil(() => !this.awaitsGuide || this.isGuideFree());
       if (this.awaitsGuide) later.guide.start();
+    };
+    try {
+      await veiled('autoStartGuide', start, QUIET_TIME);
     } finally {
       this.awaitsGuide = false;
-      CtrlLoading.removeLoadingByKey(key);
     }
   }
 
@@ -153,16 +153,9 @@ export class GameUtil extends StayHooks {
       this.error('_hangeAccountIng');
       return;
     }
-    const { CtrlLoading } = Game.CtrlMgr;
-    const key = 'login_changeAccount';
     this._hangeAccountIng = true;
-    CtrlLoading.showLoading(key);
-    try {
-      await (dropsAccount ? this.exitGameToLogin() : this.exitGameAndEnterNewRole());
-    } finally {
-      CtrlLoading.removeLoadingByKey(key, false);
-      this._hangeAccountIng = false;
-    }
+    const leave = (): Promise<void> => (dropsAccount ? this.exitGameToLogin() : this.exitGameAndEnterNewRole());
+    await veiled('login_changeAccount', leave).finally(() => (this._hangeAccountIng = false));
   }
 
   // ---- Reconnecting ----

@@ -4,6 +4,8 @@ import { boot, bootValue } from '../framework/boot';
 import { FW } from '../framework/FW';
 import { Task } from '../framework/task/Task';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
+import { timed } from '../framework/utils/timed';
+import { veiled } from './controller/loading/veiled';
 import { Game } from './Game';
 
 const RETRY_PAUSE = 666;
@@ -84,24 +86,18 @@ export class ModuleMgr extends BaseImpl {
 
   private async fetchAndRun(name: string, flagName: string | undefined): Promise<boolean> {
     const title = `${name} loadModule `;
-    const key = `loadModule_${name}`;
     const isThere = boot._is_vscode_ === 1 && boot._code_module_ === 0 && ModuleMgr.isModule(name);
     FW.showStageLogText(`${title}start`);
-    Game.CtrlMgr.CtrlLoading.showLoading(key);
-    try {
-      FW.setLoadTimeStart(`${title}load`);
-      const loaded = isThere || (await this.loadSubpackage(name, flagName));
-      FW.setLoadTimeEnd(`${title}load`);
+    const load = async (): Promise<boolean> => {
+      const loaded = isThere || (await timed(`${title}load`, () => this.loadSubpackage(name, flagName)));
       if (loaded) await this.takeUp(name);
       else {
         this.error(`${title}not ok`);
         FW.showStageLogText(`${title}not ok`);
       }
       return loaded;
-    } finally {
-      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
-      FW.showStageLogText(`${title}end`);
-    }
+    };
+    return veiled(`loadModule_${name}`, load).finally(() => FW.showStageLogText(`${title}end`));
   }
 
   /** Runs a bundle's main module and waits until that has registered everything. */

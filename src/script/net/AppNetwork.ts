@@ -3,6 +3,7 @@ import type { StepResult } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
 import { Task } from '../../framework/task/Task';
 import type { ViewAt } from '../../uikit';
+import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { later } from '../later';
 import { AppNetwork1 } from './AppNetwork1';
@@ -128,21 +129,13 @@ export class AppNetwork extends ConnectingFront {
       this.showLogInfo();
       return;
     }
-    const { ModelMgr, CtrlMgr } = Game;
-    const { ModelServer } = ModelMgr;
-    const { CtrlLoading } = CtrlMgr;
+    const { ModelServer } = Game.ModelMgr;
     if (!ModelServer.checkServerCanEnter(ModelServer.getEnterServerIdOrPid())) {
       this.backToLogin('checkServerCanEnter');
       return;
     }
-    const key = 'net_netTipConnection';
     if (this.tip) this.tip.tmc('状态').selectedPage = '连接中';
-    CtrlLoading.showLoading(key);
-    try {
-      await this.reconnect(isOvertaken);
-    } finally {
-      CtrlLoading.removeLoadingByKey(key);
-    }
+    await veiled('net_netTipConnection', () => this.reconnect(isOvertaken));
     this.showLogInfo();
   }
 
@@ -195,14 +188,8 @@ export class AppNetwork extends ConnectingFront {
   }
 
   /** Logs the player in again on the new connection. */
-  private async reconnectSocket(): Promise<StepResult> {
-    const key = 'net_reconnectSocket';
-    Game.CtrlMgr.CtrlLoading.showLoading(key);
-    try {
-      return await Game.GameUtil.reconnectServerEasy();
-    } finally {
-      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
-    }
+  private reconnectSocket(): Promise<StepResult> {
+    return veiled('net_reconnectSocket', () => Game.GameUtil.reconnectServerEasy());
   }
 
   /** Whether there is any network: the server list is fetched anew. */

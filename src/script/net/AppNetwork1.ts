@@ -1,6 +1,7 @@
 import { clock } from '../../engine';
 import type { StepResult } from '../../framework/base/result';
 import { Task } from '../../framework/task/Task';
+import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { later } from '../later';
 import { ConnectingFront } from './ConnectingFront';
@@ -164,13 +165,7 @@ export class AppNetwork1 extends ConnectingFront {
     return true;
   }
 
-  private async reconnectSocket(): Promise<StepResult> {
-    const key = 'net_reconnectSocket1';
-    Game.CtrlMgr.CtrlLoading.showLoading(key);
-    try {
-      return await Game.GameUtil.reconnectCrossServer();
-    } finally {
-      Game.CtrlMgr.CtrlLoading.removeLoadingByKey(key);
-    }
+  private reconnectSocket(): Promise<StepResult> {
+    return veiled('net_reconnectSocket1', () => Game.GameUtil.reconnectCrossServer());
   }
 }

@@ -8,6 +8,7 @@ import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Task } from '../../framework/task/Task';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { EventCenterEventType } from '../controller/EventCenter';
+import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { later } from '../later';
 import type { MiniGameSystemInfo } from '../later';
@@ -22,17 +23,6 @@ export { ShareType };
 
 const DEVICE_ENTRY = 'user_deviceId';
 const RETRY_PAUSE = 666;
-
-/** Keeps the loading veil up while the platform does something. */
-async function veiled<R>(key: string, work: () => Promise<R>): Promise<R> {
-  const { CtrlLoading } = Game.CtrlMgr;
-  CtrlLoading.showLoading(key);
-  try {
-    return await work();
-  } finally {
-    CtrlLoading.removeLoadingByKey(key);
-  }
-}
 
 /** Through which the whole game talks to the platform that it runs on. */
 export class AppSdk extends PayingSdk {

@@ -1,5 +1,6 @@
 import { settled } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
+import { veiled } from '../controller/loading/veiled';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
@@ -30,22 +31,22 @@ export function watchDeparture(): () => boolean {
 
 /** Whoever isn't in the game afterwards is on the login scene, also when a step on the way out has thrown. */
 async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise<void> {
-  const { CtrlLoading } = Game.CtrlMgr;
   departures++;
   // Then the later way out leads on
   const isOvertaken = watchDeparture();
-  CtrlLoading.showLoading(key);
-  try {
+  const goOut = async (): Promise<void> => {
     for (const step of stepsOut(game)) await settled(step);
     if (entersAgain && (await enterAgain(game))) return;
     if (isOvertaken()) return;
     game.isNeedShowNotice = true;
     await Game.CtrlMgr.CtrlLogin.loadSceneLogin();
+  };
+  try {
+    await veiled(key, goOut);
   } finally {
     if (!isOvertaken()) {
       later.curtain.closeChangeLoadingAni();
-      CtrlLoading.removeLoadingByKey(key, false);
-      CtrlLoading.removeLoadingAll();
+      Game.CtrlMgr.CtrlLoading.removeLoadingAll();
     }
   }
 }

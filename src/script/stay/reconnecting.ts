@@ -2,6 +2,7 @@ import type { StepResult } from '../../framework/base/result';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { AppGameCacheMgr } from '../AppGameCacheMgr';
+import { veiled } from '../controller/loading/veiled';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
@@ -18,18 +19,12 @@ const HOME_PAUSE = 666;
 
 /** Logs the role in on the new connection and brings the caches up to date, while the player stays where he is. */
 export async function reconnectServer(game: GameUtil): Promise<StepResult> {
-  const { CtrlLoading } = Game.CtrlMgr;
-  const key = 'net_reconnectServerEasy';
   game.log('reconnectServerEasy start');
-  CtrlLoading.showLoading(key);
-  try {
-    const failure = checkSocket() ?? (await logInAgain(game)) ?? (await renewState(game));
-    if (failure) game.warn(failure);
-    return failure;
-  } finally {
-    CtrlLoading.removeLoadingByKey(key);
-    game.log('reconnectServerEasy end');
-  }
+  const renew = async (): Promise<Failure> => checkSocket() ?? (await logInAgain(game)) ?? (await renewState(game));
+  const failure = await veiled('net_reconnectServerEasy', renew);
+  if (failure) game.warn(failure);
+  game.log('reconnectServerEasy end');
+  return failure;
 }
 
 const checkSocket = (): Failure => (Game.AppNetwork.isCanSendSocket() ? undefined : CANNOT_SEND);

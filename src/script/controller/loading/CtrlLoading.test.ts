@@ -8,6 +8,7 @@ import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { CtrlLoading } from './CtrlLoading';
+import { veiled } from './veiled';
 
 const netSocket = { clearSendInfo() {} };
 const front = { isCanRemoveLoading: () => true, showNetTip: vi.fn(), showLogInfo: vi.fn(), netSocket };
@@ -53,6 +54,19 @@ it('knows no reasons from before its package was there', () => {
   expect(loading.isShowLoading()).toBe(false);
   loading.showLoading('module');
   loading.removeLoadingByKey('module');
+  expect(loading.isShowLoading()).toBe(false);
+});
+
+it('lies over the game until the last work of a key has ended, also by a failure', async () => {
+  const { CtrlMgr } = Game;
+  Object.assign(Game, { CtrlMgr: { CtrlLoading: loading } });
+  onTestFinished(() => void Object.assign(Game, { CtrlMgr }));
+  let fail!: (reason: Error) => void;
+  const failing = veiled('module', () => new Promise((_, reject) => (fail = reject)));
+  expect(await veiled('module', () => 'done')).toBe('done');
+  expect(loading.isShowLoading()).toBe(true);
+  fail(new Error('lost'));
+  await expect(failing).rejects.toThrow('lost');
   expect(loading.isShowLoading()).toBe(false);
 });
 

@@ -6,6 +6,7 @@ import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import { later } from '../../later';
+import { veiled } from '../loading/veiled';
 import { RefGame } from '../../ref/RefGame';
 
 type Row = ViewAt<'ui://serverList/组件_角色管理_角色'>;
@@ -35,7 +36,7 @@ export class PanelPlayerServerList extends AppGamePanel {
     const { com } = this;
     com.tm('按钮_解除删除').setClick(null, Game.addClickTestTime);
     this.showRoles = com.tm('列表_服务器列表').initVirtualList(this, this.itemRenderer);
-    void this.initUpdateView();
+    void veiled(PanelPlayerServerList.loadingKey_init, () => this.initUpdateView());
   }
 
   override release(): void {
@@ -54,18 +55,11 @@ export class PanelPlayerServerList extends AppGamePanel {
   // ---- The roles ----
 
   private async initUpdateView(): Promise<void> {
-    const { CtrlLoading } = Game.CtrlMgr;
     const { ModelServer } = Game.ModelMgr;
-    const key = PanelPlayerServerList.loadingKey_init;
-    CtrlLoading.showLoading(key);
-    try {
-      const servers = await ModelServer.getServerList(true);
-      if (!servers || this.isDestroyed()) return;
-      const failure = await ModelServer.updateCmdUserPlayerInfo();
-      if (!failure && !this.isDestroyed()) this.updateView();
-    } finally {
-      CtrlLoading.removeLoadingByKey(key, false);
-    }
+    const servers = await ModelServer.getServerList(true);
+    if (!servers || this.isDestroyed()) return;
+    const failure = await ModelServer.updateCmdUserPlayerInfo();
+    if (!failure && !this.isDestroyed()) this.updateView();
   }
 
   /** A row for each role, and one without that makes a new one. */
