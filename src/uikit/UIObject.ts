@@ -300,6 +300,11 @@ export class UIObject extends Placed implements PointerTarget {
     clock.clear(this, this.tickLoop);
   }
 
+  /** Whose method its timer calls, while that runs. */
+  get loopCaller(): object | null | undefined {
+    return this.looping?.caller;
+  }
+
   private tickLoop(): void {
     const { caller, method, args, stops } = this.looping!;
     const valid =

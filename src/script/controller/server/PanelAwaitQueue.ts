@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
+import { countdown } from '../../utils/countdown';
 import type { ServerChoice } from './PanelServerList';
 
 export interface Waiting extends Pick<ServerChoice, 'callback' | 'callbackCaller'> {
@@ -8,25 +9,19 @@ export interface Waiting extends Pick<ServerChoice, 'callback' | 'callbackCaller
   readonly callbackEnterGame: () => unknown;
 }
 
-/** Milliseconds between two looks at the time. */
-const TICK = 1000;
-
-// All in seconds
+/** Seconds until the next question. */
 const WAIT = 60;
 const WAIT_AFTER_FAILURE = 45;
-/** After that long without a look at the time the app was asleep, and the place in the queue is lost. */
-const LOST = 65;
-
-/** By the device, and also while the app is hidden. */
-const now = (): number => Math.floor(Date.now() / 1000);
+/** One that comes so many seconds late tells that the app was asleep, and the place in the queue is lost. */
+const LOST = 5;
 
 /** Waits with the player before a full server. Between two questions there is no connection. */
 export class PanelAwaitQueue extends AppGamePanel {
   static override readonly __cname: string = 'PanelAwaitQueue';
 
   private waiting!: Waiting;
-  /** Since when the player waits for the next question; nothing while one is under way. */
-  private _time: number | undefined;
+  /** Seconds of the device's clock, which goes on while the app is hidden; the server's isn't known yet. */
+  private asksAt = 0;
   private isConnected = false;
 
   getComUrl() {
@@ -38,7 +33,7 @@ export class PanelAwaitQueue extends AppGamePanel {
     this.waiting = waiting;
     com.tm('按钮_选服').setClick(this, this.onClickEnter);
     this.updateView();
-    this.startLoop(TICK);
+    this.askAfter(WAIT);
   }
 
   /** The player has closed it in the middle of a question. */
@@ -47,7 +42,6 @@ export class PanelAwaitQueue extends AppGamePanel {
   }
 
   private updateView(): void {
-    this._time = now();
     const place = Game.ModelMgr.ModelServer.cmdPlayerWait;
     if (!place) return;
     const { waitIndex, loginNumber } = place;
@@ -62,22 +56,25 @@ export class PanelAwaitQueue extends AppGamePanel {
     void Game.CtrlMgr.CtrlServer.showPanelServerList({ callback, callbackCaller });
   }
 
-  override updateLoop(): void {
-    if (this._time === undefined) return;
-    const passed = now() - this._time;
-    if (passed > LOST) {
-      Game.ModelMgr.ModelServer.cmdPlayerWait = undefined;
-      void this.closePanel();
-    } else if (passed >= WAIT) void this.updateQueue();
+  // ---- Asking again ----
+
+  private askAfter(seconds: number): void {
+    this.asksAt = Date.now() / 1000 + seconds;
+    countdown(this, { clock: Date.now, until: () => this.asksAt, end: this.askOrLeave });
   }
 
-  // ---- Asking again ----
+  private askOrLeave(): void {
+    if (Date.now() / 1000 - this.asksAt < LOST) void this.updateQueue();
+    else {
+      Game.ModelMgr.ModelServer.cmdPlayerWait = undefined;
+      void this.closePanel();
+    }
+  }
 
   private async updateQueue(): Promise<void> {
     const { ModelServer } = Game.ModelMgr;
-    this._time = undefined;
     if (await Game.AppNetwork.connectServer(ModelServer.selectServerId ?? 0)) {
-      this.askLater();
+      this.askAfter(WAIT_AFTER_FAILURE);
       return;
     }
     this.isConnected = true;
@@ -85,16 +82,13 @@ export class PanelAwaitQueue extends AppGamePanel {
     const answer = await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: ModelServer.cmdUser?.id }, this);
     if (this.isDestroyed()) return;
     const place = answer?.cmdPlayerWait;
-    if (!answer) this.askLater();
+    if (!answer) this.askAfter(WAIT_AFTER_FAILURE);
     else if (place && place.waitIndex > 0) {
       ModelServer.cmdPlayerWait = place;
       this.updateView();
+      this.askAfter(WAIT);
     } else return this.enter();
     await this.disconnect();
-  }
-
-  private askLater(): void {
-    this._time = now() - WAIT + WAIT_AFTER_FAILURE;
   }
 
   private async disconnect(): Promise<void> {
