@@ -9,19 +9,20 @@ export interface Waiting extends Pick<ServerChoice, 'callback' | 'callbackCaller
   readonly callbackEnterGame: () => unknown;
 }
 
-/** Seconds until the next question. */
-const WAIT = 60;
-const WAIT_AFTER_FAILURE = 45;
-/** One that comes so many seconds late tells that the app was asleep, and the place in the queue is lost. */
-const LOST = 5;
+/** Until the next question, and until the next one after a failure. */
+const WAIT_SECONDS = 60;
+const RETRY_SECONDS = 45;
+/** When a question comes so late, the app was asleep, and the place in the queue is lost. */
+const LOST_SECONDS = 5;
+
+/** By the device, whose clock goes on while the app is hidden. The server's isn't known yet. */
+const nowSeconds = (): number => Date.now() / 1000;
 
 /** Waits with the player before a full server. Between two questions there is no connection. */
 export class PanelAwaitQueue extends AppGamePanel {
   static override readonly __cname: string = 'PanelAwaitQueue';
 
   private waiting!: Waiting;
-  /** Seconds of the device's clock, which goes on while the app is hidden; the server's isn't known yet. */
-  private asksAt = 0;
   private isConnected = false;
 
   getComUrl() {
@@ -33,7 +34,7 @@ export class PanelAwaitQueue extends AppGamePanel {
     this.waiting = waiting;
     com.tm('按钮_选服').setClick(this, this.onClickEnter);
     this.updateView();
-    this.askAfter(WAIT);
+    this.askAfter(WAIT_SECONDS);
   }
 
   /** The player has closed it in the middle of a question. */
@@ -59,12 +60,12 @@ export class PanelAwaitQueue extends AppGamePanel {
   // ---- Asking again ----
 
   private askAfter(seconds: number): void {
-    this.asksAt = Date.now() / 1000 + seconds;
-    countdown(this, { clock: Date.now, until: () => this.asksAt, end: this.askOrLeave });
+    const until = nowSeconds() + seconds;
+    countdown(this, { clock: Date.now, until: () => until, end: () => this.askOrLeave(nowSeconds() - until) });
   }
 
-  private askOrLeave(): void {
-    if (Date.now() / 1000 - this.asksAt < LOST) void this.updateQueue();
+  private askOrLeave(lateSeconds: number): void {
+    if (lateSeconds < LOST_SECONDS) void this.updateQueue();
     else {
       Game.ModelMgr.ModelServer.cmdPlayerWait = undefined;
       void this.closePanel();
@@ -74,7 +75,7 @@ export class PanelAwaitQueue extends AppGamePanel {
   private async updateQueue(): Promise<void> {
     const { ModelServer } = Game.ModelMgr;
     if (await Game.AppNetwork.connectServer(ModelServer.selectServerId ?? 0)) {
-      this.askAfter(WAIT_AFTER_FAILURE);
+      this.askAfter(RETRY_SECONDS);
       return;
     }
     this.isConnected = true;
@@ -82,11 +83,11 @@ export class PanelAwaitQueue extends AppGamePanel {
     const answer = await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: ModelServer.cmdUser?.id }, this);
     if (this.isDestroyed()) return;
     const place = answer?.cmdPlayerWait;
-    if (!answer) this.askAfter(WAIT_AFTER_FAILURE);
+    if (!answer) this.askAfter(RETRY_SECONDS);
     else if (place && place.waitIndex > 0) {
       ModelServer.cmdPlayerWait = place;
       this.updateView();
-      this.askAfter(WAIT);
+      this.askAfter(WAIT_SECONDS);
     } else return this.enter();
     await this.disconnect();
   }
