@@ -1,5 +1,5 @@
 import { randomBytes, scryptSync } from 'node:crypto';
-import products from '../data/tables/RefPayChannel.json';
+import products from '../data/tables/payChannel.json';
 import { People } from './people';
 import type { Account } from './people';
 import { now } from './protocol';

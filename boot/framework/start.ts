@@ -12,7 +12,7 @@ import type { TaskQueue } from '../../src/framework/task/TaskQueue';
 const SHARED = ['common', 'uncompressed'];
 
 /** Units of large amounts, such as 1.5K. */
-const units = new RefCache('RefBigNum', ['minNum'], RefJson<BigNumberRow>);
+const units = new RefCache('bigNum', ['minNum'], RefJson<BigNumberRow>);
 
 /** Builds the framework, reads the tables and gets to know the UI packages. */
 export async function startFramework(queue: TaskQueue): Promise<void> {

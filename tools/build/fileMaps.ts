@@ -13,8 +13,8 @@ export const LANGUAGES = ['en-US', 'zh-CN'] as const;
 
 /** Name of a file that each language has of its own: "index.js" and "index_zh-CN.js". */
 export function named(name: string, language: string): string {
-  const { name: stem, ext } = path.parse(name);
-  return language === LANGUAGES[0] ? name : `${stem}_${language}${ext}`;
+  const { ext } = path.parse(name);
+  return language === LANGUAGES[0] ? name : `${name.slice(0, -ext.length)}_${language}${ext}`;
 }
 
 /** Files that a language has in place of others, by language. */

@@ -24,6 +24,8 @@ const FILES: Record<string, string> = {
   'loading/img_login_bg_1_zh-CN.jpg': 'Chinese',
   'loading/loading_num.atlas': '{}',
   'loading/ui/manifest': 'commonAhead',
+  'res/ref1.txt': 'tables',
+  'res/ref1_zh-CN.txt': 'Chinese tables',
   'res/public/icons/gold.png': 'gold',
   'res/ui/__test_fn_blocks.txt': '',
 };
@@ -71,12 +73,13 @@ it('leads from the page to every file, and changes the names of what has changed
       expect(existsSync(path.join(folder, 'release', name)), name).toBe(true);
     expect(fnVersionFileInfo['libs/zip.min.js']).toMatch(/^libs\/zip\.min_zq_[\da-f]{32}\.js$/);
     expect(fnVersionFileInfo['loading/ui/manifest']).toMatch(/^loading\/ui\/manifest_zq_[\da-f]{32}$/);
-    expect(Object.keys(list)).toEqual(['res/public/icons/gold.png']);
+    expect(Object.keys(list)).toEqual(['res/public/icons/gold.png', 'res/ref1.txt', 'res/ref1_zh-CN.txt']);
   }
   expect([first.en.ran, first.zh.ran]).toEqual(['en', 'zh']);
   const picture = 'loading/img_login_bg_1.jpg';
   expect(await read(first.en.fnVersionFileInfo[picture]!)).toBe('English');
   expect(await read(first.zh.fnVersionFileInfo[picture]!)).toBe('Chinese');
+  expect(await read(first.zh.fnVersionFileInfo['res/ref1.txt']!)).toBe('Chinese tables');
   for (const plain of ['font/sansita.css', 'loading/loading_num.atlas']) expect(await read(plain)).toBe(FILES[plain]);
   for (const ours of ['gallery.html', 'index.js.map']) expect(existsSync(path.join(folder, 'release', ours))).toBe(false);
 

@@ -32,6 +32,13 @@ const PROTOCOL: Step = {
   run: () => buildProtocol(site),
 };
 
+/** Looks for the files that tables name, so it runs after all others. */
+const TABLES: Step = {
+  name: 'tables',
+  of: ['data/tables', 'data/maps', 'assets'],
+  run: () => buildTables(site),
+};
+
 export const STEPS: readonly Step[] = [
   PROTOCOL,
   {
@@ -59,11 +66,7 @@ export const STEPS: readonly Step[] = [
     of: ['assets/loading', 'assets/ui', 'assets/world', 'data/texts'],
     run: () => buildLoading(site),
   },
-  {
-    name: 'tables',
-    of: ['data/tables'],
-    run: () => buildTables(site),
-  },
+  TABLES,
 ];
 
 let views: (Made & { builder: typeof ViewBuilder }) | undefined;
@@ -92,6 +95,7 @@ export async function build(steps: readonly Step[], minify = false): Promise<Map
       faults.set(step, explain(error));
     });
   if (steps.includes(PROTOCOL)) await run(PROTOCOL);
-  await Promise.all(steps.filter((step) => step !== PROTOCOL).map(run));
+  await Promise.all(steps.filter((step) => step !== PROTOCOL && step !== TABLES).map(run));
+  if (steps.includes(TABLES)) await run(TABLES);
   return faults;
 }

@@ -1,14 +1,17 @@
 import { expect, it } from 'vitest';
+import { brokenLinks } from './links';
 import { packTable } from './pack';
+import { tableOf } from './written';
+import type { Written } from './written';
 
-it('packs both ways of writing a table alike', () => {
+it('packs all ways of writing a table alike', () => {
   const packed = [2, 'id', 'reward', 1, [5, 6], 2, []];
-  expect(
-    packTable([
-      { id: 1, reward: [5, 6] },
-      { reward: [], id: 2 },
-    ]),
-  ).toEqual(packed);
+  const rows = [
+    { id: 1, reward: [5, 6] },
+    { reward: [], id: 2 },
+  ];
+  expect(packTable(rows)).toEqual(packed);
+  expect(packTable({ links: { id: 'soldier' }, rows })).toEqual(packed);
   expect(
     packTable({
       columns: ['id', 'reward'],
@@ -20,11 +23,40 @@ it('packs both ways of writing a table alike', () => {
   ).toEqual(packed);
 });
 
+it('takes the texts of one language, wherever they stand', () => {
+  const table = [{ name: { en: 'Wall', zh: '城墙' }, lines: [{ id: 1, text: { en: 'High', zh: '高' } }] }];
+  expect(packTable(table, 'zh')).toEqual([2, 'name', 'lines', '城墙', [{ id: 1, text: '高' }]]);
+});
+
 it.each([
   { table: [{ id: 1 }, { ib: 2 }], fault: 'row 2 lacks "id"' },
   { table: [{ id: 1 }, { id: 2, ib: 2 }], fault: 'row 2 has "ib", which the first row lacks' },
   { table: { columns: ['id', 'name'], rows: [[1, 'a'], [2]] }, fault: 'row 2 has 1 values for 2 columns' },
   { table: { columns: ['id', 'id'], rows: [] }, fault: 'the column "id" is there twice' },
+  { table: [{ name: { en: 'Wall' } }], fault: 'needs both "en" and "zh"' },
 ])('tells that $fault', ({ table, fault }) => {
   expect(() => packTable(table)).toThrow(fault);
+});
+
+it('finds rows that name what is not there', () => {
+  const tables: Record<string, Written> = {
+    playerProperty: [{ id: 12 }],
+    hero: [{ id: 1_200_003 }],
+    soldierType: [{ id: 1, key: 'land' }],
+    gift: {
+      links: { type: 'soldierType', kind: 'soldierType.key' },
+      columns: ['id', 'type', 'kind', 'icon', 'reward'],
+      rows: [
+        [1, 1, 'land', 'icons/gold.png', [{ refId: 12 }, { refId: 1_300_003 }]],
+        [2, 0, null, 'res/public/icons/gold.png', [{ refId: 0 }]],
+        [3, 2, 'air', 'icons/silver.png', [{ refId: 13 }, { refId: 1_200_004 }, { refId: 200_000 }]],
+      ],
+    },
+  };
+  const named = new Map(Object.entries(tables).map(([name, table]) => [name, tableOf(table)]));
+  expect(brokenLinks(named, new Set(['icons/gold.png']))).toEqual(
+    ['2, its "type"', 'air, its "kind"', 'icons/silver.png, its "icon"', '13', '1200004', '200000'].map(
+      (fault) => `gift.json, row 3: there is no ${fault.includes('its') ? fault : `${fault}, its "reward.refId"`}`,
+    ),
+  );
 });

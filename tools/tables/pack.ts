@@ -1,27 +1,22 @@
-/** A table as people write it: each row an object, or, for wide tables, the columns once and then the values of each row. */
-export type Written =
-  | readonly RowObject[]
-  | { readonly columns: readonly string[]; readonly rows: readonly (readonly unknown[])[] };
+import { tableOf } from './written';
+import type { Written } from './written';
 
-type RowObject = Readonly<Record<string, unknown>>;
+/** As texts of tables name them. */
+export type Language = 'en' | 'zh';
 
 /** The table as the client reads it: the number of columns, their names, then the values row by row. */
-export function packTable(table: Written): unknown[] {
-  const columns = 'columns' in table ? table.columns : Object.keys(table[0] ?? {});
-  const rows = 'columns' in table ? table.rows : table.map((row, i) => valuesOf(row, columns, i + 1));
-  const doubled = columns.find((column, i) => columns.indexOf(column) !== i);
-  if (doubled !== undefined) throw new Error(`the column "${doubled}" is there twice`);
-  rows.forEach((row, i) => {
-    if (row.length !== columns.length) throw new Error(`row ${i + 1} has ${row.length} values for ${columns.length} columns`);
-  });
-  return [columns.length, ...columns, ...rows.flat()];
+export function packTable(written: Written, language: Language = 'en'): unknown[] {
+  const { columns, rows } = tableOf(written);
+  return [columns.length, ...columns, ...rows.flat().map((value) => inLanguage(value, language))];
 }
 
-/** All rows have the fields of the first, so that a slip in a name is noticed. */
-function valuesOf(row: RowObject, columns: readonly string[], number: number): unknown[] {
-  const missing = columns.find((column) => !Object.hasOwn(row, column));
-  if (missing !== undefined) throw new Error(`row ${number} lacks "${missing}"`);
-  const strange = Object.keys(row).find((field) => !columns.includes(field));
-  if (strange !== undefined) throw new Error(`row ${number} has "${strange}", which the first row lacks`);
-  return columns.map((column) => row[column]);
+/** Texts stand in both languages, in cells or anywhere within them. */
+function inLanguage(value: unknown, language: Language): unknown {
+  if (Array.isArray(value)) return value.map((each) => inLanguage(each, language));
+  if (typeof value !== 'object' || value === null) return value;
+  const { en, zh } = value as Partial<Record<Language, unknown>>;
+  if (en === undefined && zh === undefined)
+    return Object.fromEntries(Object.entries(value).map(([field, each]) => [field, inLanguage(each, language)]));
+  if (typeof en === 'string' && typeof zh === 'string') return { en, zh }[language];
+  throw new Error(`the text ${JSON.stringify(value)} needs both "en" and "zh"`);
 }

@@ -1,4 +1,4 @@
-import products from '../../../data/tables/RefPayChannel.json';
+import products from '../../../data/tables/payChannel.json';
 import { now } from '../../protocol';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -47,7 +47,7 @@ export const answers: Handlers = {
 };
 
 function deliver(session: Session, { name, rmb }: (typeof products)[number], payExtra: string): void {
-  const payDiamond = name.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
+  const payDiamond = name.en.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
   const extraDiamond = payDiamond * BONUS;
   const { store } = session;
   session.push('CmdPayResultBroMsg', () => {

@@ -32,7 +32,7 @@ it('asks for the archive until it comes, and reads the tables that the build has
   expect(complain).toHaveBeenCalledOnce();
   expect(LoadUtil.getRes(RefLoader.refZipPath)).toBeUndefined();
 
-  const units = new RefCache('RefBigNum', ['minNum'], RefJson<BigNumberRow>);
+  const units = new RefCache('bigNum', ['minNum'], RefJson<BigNumberRow>);
   neighbours.bigNumbers = () => units.getTlRef();
   expect(['9999', '52399', '1000000000000000001'].map((amount) => BigNumberUtil.shotNumber(amount, 1))).toEqual([
     '9999',
@@ -54,5 +54,5 @@ it('fetches the archive anew after a damaged one', async () => {
   await init();
   expect(() => RefLoader.getRefJson()).toThrow();
   await init();
-  expect(RefLoader.getRef('RefBigNum')).not.toHaveLength(0);
+  expect(RefLoader.getRef('bigNum')).not.toHaveLength(0);
 });

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import buffs from '../../../data/tables/RefBuffSubType.json';
-import gifts from '../../../data/tables/RefRechargeBargainGift.json';
-import gotos from '../../../data/tables/RefGoto.json';
-import items from '../../../data/tables/RefItemDaoJu.json';
-import packs from '../../../data/tables/RefRechargeTax.json';
-import properties from '../../../data/tables/RefPlayerProperty.json';
-import selections from '../../../data/tables/RefSelectItemBag.json';
+import buffs from '../../../data/tables/buffSubType.json';
+import gifts from '../../../data/tables/rechargeBargainGift.json';
+import gotos from '../../../data/tables/goto.json';
+import items from '../../../data/tables/itemDaoJu.json';
+import packs from '../../../data/tables/rechargeTax.json';
+import properties from '../../../data/tables/playerProperty.json';
+import selections from '../../../data/tables/selectItemBag.json';
 import { packTable } from '../../../tools/tables/pack';
 import { logSink } from '../../framework/base/log';
 import { FW } from '../../framework/FW';
@@ -32,13 +32,13 @@ beforeEach(() => {
   send.mockReset();
   vi.spyOn(logSink, 'write').mockReturnValue();
   vi.spyOn(RefLoader, 'getRefJson').mockReturnValue({
-    RefBuffSubType: packTable(buffs),
-    RefGoto: packTable(gotos),
-    RefItemDaoJu: packTable(items),
-    RefPlayerProperty: packTable(properties),
-    RefRechargeBargainGift: packTable(gifts),
-    RefRechargeTax: packTable(packs),
-    RefSelectItemBag: packTable(selections),
+    buffSubType: packTable(buffs),
+    goto: packTable(gotos),
+    itemDaoJu: packTable(items),
+    playerProperty: packTable(properties),
+    rechargeBargainGift: packTable(gifts),
+    rechargeTax: packTable(packs),
+    selectItemBag: packTable(selections),
   });
   vi.spyOn(Game, 'showTip').mockImplementation((text) => void seen.push(text));
   vi.spyOn(later.tip, 'showPanelShowReward').mockImplementation((goods) => void seen.push(goods));
@@ -99,7 +99,7 @@ it.each([
 ])('offers one more army to who $case: $offers', async ({ number, buff, offers }) => {
   const offer = vi.spyOn(later.tip, 'showPanelUseItemNow');
   const owned = [
-    { refId: 500_201, number: 5, showWard: 0 },
+    { refId: 504_001, number: 5, showWard: 0 },
     { refId: MARCH_ITEM, number, showWard: 0 },
   ];
   vi.spyOn(later.item, 'getTlCmdItem').mockReturnValue(owned);
@@ -107,7 +107,7 @@ it.each([
   expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
   if (!offers) return;
   const { callFunc, ...shown } = offer.mock.calls[0]![0];
-  expect(shown).toMatchObject({ refId: MARCH_ITEM, num: 1, desc: items[0]!.describe });
+  expect(shown).toMatchObject({ refId: MARCH_ITEM, num: 1, desc: items[0]!.describe.en });
   await callFunc(MARCH_ITEM, 1);
   send.mockResolvedValue({});
   await callFunc(MARCH_ITEM, 1);
@@ -115,8 +115,8 @@ it.each([
 });
 
 it.each([
-  { case: 'names its choice', box: 500_201, itemKey: 'ziyuanzixuan' },
-  { case: 'leads to it', box: 500_202, itemKey: 'zhuangshizixuan' },
+  { case: 'names its choice', box: 504_001, itemKey: 'ziyuanzixuan' },
+  { case: 'leads to it', box: 504_002, itemKey: 'zhuangshizixuan' },
   { case: 'has none', box: MARCH_ITEM, itemKey: undefined },
   { case: 'nobody knows', box: 1, itemKey: undefined },
 ])('lets the player choose from a box that $case', async ({ box, itemKey }) => {

@@ -6,6 +6,7 @@ import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { timed } from '../../framework/utils/timed';
 import { Game } from '../Game';
+import { tableName } from './table';
 import type { Declared } from './table';
 
 /** By theme. */
@@ -26,7 +27,7 @@ export class RefMgr extends BaseImpl {
   constructor() {
     super();
     for (const tables of Object.values(declared))
-      for (const [name, make] of Object.entries(tables)) Object.assign(this, { [name]: make(name) });
+      for (const [name, make] of Object.entries(tables)) Object.assign(this, { [name]: make(tableName(name)) });
   }
 
   /** Loads the archive, once for all who ask. */

@@ -3,6 +3,9 @@ import type { RefCacheBase, RefField } from '../../framework/ref/RefCacheBase';
 import { RefJson } from '../../framework/ref/RefJson';
 import { RefListCache } from '../../framework/ref/RefListCache';
 
+/** The name in the archive of what the game reads as "RefSoldier": "soldier". */
+export const tableName = (accessor: string): string => accessor.charAt(3).toLowerCase() + accessor.slice(4);
+
 /** Makes what reads the table of this name. A table with a class of its own is declared by such a function, too. */
 type Maker<T extends RefCacheBase> = (name: string) => T;
 
@@ -23,7 +26,7 @@ export const lists =
   (name) =>
     new RefListCache(name, keys, RefJson<Row>);
 
-/** Reads a table that has another name, such as one that is read by several keys. */
+/** Reads a table of another name, such as one that is read by several keys. */
 export const of =
   <T extends RefCacheBase>(name: string, make: Maker<T>): Maker<T> =>
   () =>

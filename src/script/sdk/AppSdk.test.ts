@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
-import payChannels from '../../../data/tables/RefPayChannel.json';
-import adjustCodes from '../../../data/tables/RefAdjustEvent.json';
+import payChannels from '../../../data/tables/payChannel.json';
+import adjustCodes from '../../../data/tables/adjustEvent.json';
 import { advance } from '../../../tests/kit';
 import { packTable } from '../../../tools/tables/pack';
 import { faults, storage } from '../../engine';
@@ -38,9 +38,9 @@ beforeEach(() => {
   vi.spyOn(logSink, 'write').mockImplementation((level, ...parts) => void lines.push(`${level} ${parts.slice(1).join(' ')}`));
   vi.spyOn(Game, 'showTip').mockImplementation((text) => void tips.push(text));
   vi.spyOn(RefLoader, 'getRefJson').mockReturnValue({
-    RefPayChannel: packTable(payChannels),
-    RefAdjustEvent: packTable(adjustCodes),
-    RefShareInfo: packTable([{ key: 'meirirenwu', icon: 'town.png', desc: 'Tasks' }]),
+    payChannel: packTable(payChannels),
+    adjustEvent: packTable(adjustCodes),
+    shareInfo: packTable([{ key: 'meirirenwu', icon: 'town.png', desc: 'Tasks' }]),
   });
   FW.SdkConfig = new SdkConfig();
   FW.SdkConfig.parseBackgroundData({

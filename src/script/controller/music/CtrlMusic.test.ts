@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import musicTable from '../../../../data/tables/RefMusic.json';
+import musicTable from '../../../../data/tables/music.json';
 import { packTable } from '../../../../tools/tables/pack';
 import { clock, sound, storage } from '../../../engine';
 import type { Channel } from '../../../engine';
@@ -26,7 +26,7 @@ beforeEach(() => {
   begun = [];
   channels = {};
   RefLoader.refJson = {
-    RefMusic: packTable([
+    music: packTable([
       { key: 'dengluyinyue', path: ['res/public/dengluyinyue.mp3'], path2: [] },
       { key: 'zhuchengyinyue', path: ['city'], path2: null },
       { key: 'bujianhecheng', path: ['made'], path2: ['made.ogg'] },

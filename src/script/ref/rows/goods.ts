@@ -27,8 +27,8 @@ export interface SelectItemBag {
 }
 
 export const tables = {
-  RefItem: of('RefItemDaoJu', table<Item>('id')),
-  RefPlayerPropertyKey: of('RefPlayerProperty', table<PlayerProperty>('key')),
+  RefItem: of('itemDaoJu', table<Item>('id')),
+  RefPlayerPropertyKey: of('playerProperty', table<PlayerProperty>('key')),
   RefSelectItemBag: table<SelectItemBag>('key'),
 };
 
