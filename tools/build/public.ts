@@ -5,8 +5,11 @@ import { loginPictures } from './loading';
 import { copy } from './made';
 import { artwork, fixedNames } from '../pictures/art';
 import type { Art } from '../pictures/art';
+import { cutPictures } from '../pictures/cuts';
 import { drawn } from '../pictures/drawings';
 import { drawnFigures } from '../pictures/figures';
+import { readTables } from '../tables/read';
+import type { Table } from '../tables/written';
 
 /** Files that are ready as they are. Lists beside them are for those who write tables. */
 const READY: readonly { to: string; from: string; lists?: string }[] = [
@@ -35,8 +38,17 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
-  for (const made of await Promise.all([drawnFigures(), loginPictures()])) for (const [name, file] of made) files.set(name, file);
+  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures()])) for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
+}
+
+/** Those that tables name each for itself. */
+async function worldPictures(): Promise<[name: string, file: string][]> {
+  // What is wrong with a table is told where they are packed
+  const tables = await readTables().catch(() => new Map<string, Table>());
+  const rows = JSON.stringify([...tables.values()].map((table) => table.rows));
+  const names = [...rows.matchAll(/[/"]world\/(\w+)\.png"/g)].map(([, name]) => name!);
+  return [...(await cutPictures(new Set(names)))].map(([name, file]) => [`world/${name}.png`, file]);
 }
 
 /** Makes a folder hold exactly these files; what has the size and time of its source stays. */

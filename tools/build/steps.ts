@@ -58,7 +58,7 @@ export const STEPS: readonly Step[] = [
   },
   {
     name: 'pictures, maps and sounds',
-    of: ['assets', 'data/maps'],
+    of: ['assets', 'data/maps', 'data/tables'],
     run: () => Promise.all([buildPublic(site), buildFont(site), buildLicences(site)]),
   },
   {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { brokenLinks } from './links';
-import { packTable } from './pack';
+import { pack, packTable } from './pack';
 import { tableOf } from './written';
 import type { Written } from './written';
 
@@ -25,7 +25,21 @@ it('packs all ways of writing a table alike', () => {
 
 it('takes the texts of one language, wherever they stand', () => {
   const table = [{ name: { en: 'Wall', zh: '城墙' }, lines: [{ id: 1, text: { en: 'High', zh: '高' } }] }];
-  expect(packTable(table, 'zh')).toEqual([2, 'name', 'lines', '城墙', [{ id: 1, text: '高' }]]);
+  expect(pack(tableOf(table), 'zh')).toEqual([2, 'name', 'lines', '城墙', [{ id: 1, text: '高' }]]);
+});
+
+it('gives rows what all have, with their own values in it', () => {
+  const all = { icon: '{kind}_{level}.png', cost: '12: {level}00, 11: 5', tip: '{0} of {level}' };
+  const cost = (gold: number): object[] => [
+    { refId: 12, number: gold },
+    { refId: 11, number: 5 },
+  ];
+  const rows = [['wall', 1], [null, 2], { kind: 'tower', level: 3, cost: [] }];
+  expect(packTable({ all, columns: ['kind', 'level'], rows }).slice(6)).toEqual([
+    ...['wall', 1, 'wall_1.png', cost(100), '{0} of 1'],
+    ...[null, 2, null, cost(200), '{0} of 2'],
+    ...['tower', 3, 'tower_3.png', [], '{0} of 3'],
+  ]);
 });
 
 it.each([

@@ -1,11 +1,13 @@
 /**
  * A table as people write it: each row an object, or, for wide tables, the columns once and then the values of each row.
- * `links` tells which columns name rows of other tables.
+ * Around the rows may stand `all`, what they have unless they say otherwise, and the links that tell which columns name rows
+ * of other tables. "{level}" in a text is the row's own level; where that is null, so is the text.
  */
 export type Written = readonly RowObject[] | Listed;
 
 interface Listed {
   readonly links?: Links;
+  readonly all?: RowObject;
   readonly columns?: readonly string[];
   readonly rows: readonly (RowObject | readonly unknown[])[];
 }
@@ -21,25 +23,60 @@ export interface Table {
   readonly rows: readonly (readonly unknown[])[];
 }
 
+/** Amounts of goods by their ids, as in "12: 500, 11: 20". */
+const GOODS = /^\d+: \d+(, \d+: \d+)*$/;
+/** The code fills in places with numbers, such as "{0}". */
+const COLUMN = /\{([a-z]\w*)\}/gi;
+
 export function tableOf(written: Written): Table {
-  const { links = {}, columns: named, rows: all }: Listed = 'rows' in written ? written : { rows: written };
-  const columns = named ?? Object.keys(all[0] ?? {});
-  const doubled = columns.find((column, i) => columns.indexOf(column) !== i);
+  const { links = {}, all = {}, columns: named, rows }: Listed = 'rows' in written ? written : { rows: written };
+  const doubled = named?.find((column, i) => named.indexOf(column) !== i);
   if (doubled !== undefined) throw new Error(`the column "${doubled}" is there twice`);
-  const rows = all.map((row, i) => (isList(row) ? row : valuesOf(row, columns, i + 1)));
-  rows.forEach((row, i) => {
-    if (row.length !== columns.length) throw new Error(`row ${i + 1} has ${row.length} values for ${columns.length} columns`);
-  });
-  return { links, columns, rows };
+  const columns = [...new Set([...(named ?? Object.keys(rows[0] ?? {})), ...Object.keys(all)])];
+  return {
+    links,
+    columns,
+    rows: rows.map((row, i) => {
+      const values = isList(row) ? valuesOf(row, named ?? [], i + 1) : row;
+      return complete({ ...all, ...values }, columns, i + 1);
+    }),
+  };
 }
 
 const isList = (row: RowObject | readonly unknown[]): row is readonly unknown[] => Array.isArray(row);
 
+function valuesOf(row: readonly unknown[], columns: readonly string[], number: number): RowObject {
+  if (row.length !== columns.length) throw new Error(`row ${number} has ${row.length} values for ${columns.length} columns`);
+  return Object.fromEntries(columns.map((column, i) => [column, row[i]]));
+}
+
 /** All rows have the fields of the first, so that a slip in a name is noticed. */
-function valuesOf(row: RowObject, columns: readonly string[], number: number): unknown[] {
+function complete(row: RowObject, columns: readonly string[], number: number): unknown[] {
   const missing = columns.find((column) => !Object.hasOwn(row, column));
   if (missing !== undefined) throw new Error(`row ${number} lacks "${missing}"`);
   const strange = Object.keys(row).find((field) => !columns.includes(field));
   if (strange !== undefined) throw new Error(`row ${number} has "${strange}", which the first row lacks`);
-  return columns.map((column) => row[column]);
+  return columns.map((column) => mapTexts(row[column], (text) => valueOf(text, row)));
+}
+
+function valueOf(text: string, row: RowObject): unknown {
+  const named = [...text.matchAll(COLUMN)].map(([, column]) => row[column!]);
+  if (named.includes(null)) return null;
+  const filled = text.replace(COLUMN, (_, column: string) => String(row[column]));
+  return GOODS.test(filled) ? goodsOf(filled) : filled;
+}
+
+const goodsOf = (text: string): object[] =>
+  text.split(', ').map((each) => {
+    const [refId, number] = each.split(': ').map(Number);
+    return { refId, number };
+  });
+
+/** The same value with all strings in it changed. A text has both languages. */
+function mapTexts<T>(value: T, change: (text: string) => unknown): T {
+  if (typeof value === 'string') return change(value) as T;
+  if (Array.isArray(value)) return value.map((each: unknown) => mapTexts(each, change)) as T;
+  if (typeof value !== 'object' || value === null) return value;
+  if ('en' in value !== 'zh' in value) throw new Error(`the text ${JSON.stringify(value)} needs both "en" and "zh"`);
+  return Object.fromEntries(Object.entries(value).map(([field, each]) => [field, mapTexts<unknown>(each, change)])) as T;
 }
