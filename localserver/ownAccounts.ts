@@ -1,9 +1,12 @@
 import { randomBytes, scryptSync } from 'node:crypto';
-import products from '../data/tables/payChannel.json';
+import type { PayChannel } from '../src/script/ref/rows/payment';
 import { People } from './people';
 import type { Account } from './people';
 import { now } from './protocol';
 import type { Question, Routes } from './routes';
+import { rowsOf } from './tables';
+
+const products = rowsOf<PayChannel>('payChannel');
 
 interface Secrets {
   readonly salt: Buffer;

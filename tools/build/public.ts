@@ -38,7 +38,8 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
-  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures()])) for (const [name, file] of made) files.set(name, file);
+  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures()]))
+    for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
 }
 

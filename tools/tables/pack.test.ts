@@ -35,10 +35,10 @@ it('gives rows what all have, with their own values in it', () => {
     { refId: 11, number: 5 },
   ];
   const rows = [['wall', 1], [null, 2], { kind: 'tower', level: 3, cost: [] }];
-  expect(packTable({ all, columns: ['kind', 'level'], rows }).slice(6)).toEqual([
-    ...['wall', 1, 'wall_1.png', cost(100), '{0} of 1'],
-    ...[null, 2, null, cost(200), '{0} of 2'],
-    ...['tower', 3, 'tower_3.png', [], '{0} of 3'],
+  expect(tableOf({ all, columns: ['kind', 'level'], rows }).rows).toEqual([
+    ['wall', 1, 'wall_1.png', cost(100), '{0} of 1'],
+    [null, 2, null, cost(200), '{0} of 2'],
+    ['tower', 3, 'tower_3.png', [], '{0} of 3'],
   ]);
 });
 

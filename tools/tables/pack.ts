@@ -14,7 +14,7 @@ export const pack = ({ columns, rows }: Table, language: Language): unknown[] =>
 export const packTable = (written: Written): unknown[] => pack(tableOf(written), 'en');
 
 /** Texts stand in both languages, in cells or anywhere within them. */
-function inLanguage(value: unknown, language: Language): unknown {
+export function inLanguage(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((each) => inLanguage(each, language));
   if (typeof value !== 'object' || value === null) return value;
   const text = value as Partial<Record<Language, unknown>>;

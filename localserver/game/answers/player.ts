@@ -1,9 +1,12 @@
-import products from '../../../data/tables/payChannel.json';
+import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
 import type { CacheName } from '../Store';
+
+const products = rowsOf<PayChannel>('payChannel');
 
 /** What a unit of money buys, and the part of it that comes on top. */
 const DIAMONDS = 10;
@@ -46,8 +49,8 @@ export const answers: Handlers = {
   },
 };
 
-function deliver(session: Session, { name, rmb }: (typeof products)[number], payExtra: string): void {
-  const payDiamond = name.en.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
+function deliver(session: Session, { name, rmb }: PayChannel, payExtra: string): void {
+  const payDiamond = name.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
   const extraDiamond = payDiamond * BONUS;
   const { store } = session;
   session.push('CmdPayResultBroMsg', () => {
