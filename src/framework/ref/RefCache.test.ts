@@ -46,6 +46,11 @@ it.each([
   expect(new RefCache('texts', ['name_haiwai'], RefJson).getTlRef()[0]!.data).toEqual(row);
 });
 
+it('leaves out fields that are null', () => {
+  RefLoader.refJson = { texts: [3, 'id', 'name', 'icon', 1, null, ''] };
+  expect(new RefCache('texts', ['id'], RefJson).getData(1)).toStrictEqual({ id: 1, icon: '' });
+});
+
 it('leaves out rows that are wrong or throw, and keeps all others', () => {
   const heroes = new RefCache('heroes', ['id', 'level'], HeroRow);
   expect(heroes.get({ id: 5, level: 2 })?.data.name).toBe('Ada the Old');

@@ -81,7 +81,8 @@ function unpack(table: PackedTable): RefRecord[] {
   const rows: RefRecord[] = [];
   for (let at = 1 + count; at < table.length; at += count) {
     const row: Record<string, unknown> = {};
-    for (let i = 0; i < count; i++) row[columns[i]!] = table[at + i];
+    // A field that a row leaves out is null in the table
+    for (let i = 0; i < count; i++) if (table[at + i] !== null) row[columns[i]!] = table[at + i];
     rows.push(row);
   }
   return rows;
