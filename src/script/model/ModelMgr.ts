@@ -1,15 +1,73 @@
-/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor fills the slots */
-import { GameMgrImpl } from '../utils/AppMgrImpl';
-import type { GameModule } from '../utils/AppMgrImpl';
-import { ModelPoolCache } from './ModelPoolCache';
-import { ModelServer } from './ModelServer';
-import { ModelTime } from './ModelTime';
 import { only } from '../../framework/base/only';
+import { GameMgrImpl } from '../utils/AppMgrImpl';
+import type { ModuleClass } from '../utils/AppMgrImpl';
 
-/** The hooks reach them in this order. */
-const MODELS = { ModelServer, ModelTime, ModelPoolCache };
+/** The hooks reach models in this order. Those that aren't built yet have their places already. */
+const ORDER = [
+  'ModelServer',
+  'ModelPlayer',
+  'ModelRedDot',
+  'ModelBaseMass',
+  'ModelBaseBuilding',
+  'ModelSoldier',
+  'ModelTech',
+  'ModelChat',
+  'ModelTime',
+  'ModelTask',
+  'ModelItem',
+  'ModelMail',
+  'ModelLeague',
+  'ModelRecharge',
+  'ModelFunctionLimit',
+  'ModelNotice',
+  'ModelSkill',
+  'ModelSystemEffectSub',
+  'ModelActivity',
+  'ModelScrollNotice',
+  'ModelActivityEquipRecast',
+  'ModelGetWay',
+  'ModelCommon',
+  'ModelGuide',
+  'ModelGuideHelp',
+  'ModelSpeedUp',
+  'ModelLeagueZoneInfo',
+  'ModelMarch',
+  'ModelHero',
+  'ModelHeroLimitTimeRecruit',
+  'ModelWorldExporer',
+  'ModelSacredAnimalDraw',
+  'ModelLuckyTreasure',
+  'ModelWorldItem',
+  'ModelTower',
+  'ModelCapital',
+  'ModelShop',
+  'ModelPoolCache',
+  'ModelLantern',
+  'ModelCharm',
+  'ModelCrossService',
+  'ModelTreasureFever',
+  'ModelRank',
+  'ModelTranslate',
+  'ModelTrail',
+  'ModelMultiLanguage',
+  'ModelBag',
+  'ModelCommandCollege',
+  'ModelLaunchTown',
+  'ModelPowerUp',
+  'ModelWorldDragonBoat',
+  'ModelActivityOpenTime',
+  'ModelChristMas2020',
+  'ModelActivityNewYear',
+  'ModelExpedition',
+  'ModelTaxCenter',
+  'ModelLocalGameCache',
+  'ModelTimeChange',
+];
 
-type Models = { [N in keyof typeof MODELS]: (typeof MODELS)[N]['instance'] };
+const place = ({ __cname }: ModuleClass): number => ORDER.indexOf(__cname);
+
+/** Each file of a model exports it by this name, and makes its type known here. */
+const built = import.meta.glob<ModuleClass | undefined>(['./**/*.ts', '!**/*.test.ts'], { eager: true, import: 'model' });
 
 /** All models of the game, each under its class name. */
 export class ModelMgr extends GameMgrImpl {
@@ -21,11 +79,11 @@ export class ModelMgr extends GameMgrImpl {
 
   constructor() {
     super();
-    for (const [name, { instance }] of Object.entries(MODELS)) {
-      (this as unknown as Record<string, GameModule>)[name] = instance;
+    const models = Object.values(built).filter((model) => model !== undefined);
+    for (const model of models.sort((a, b) => place(a) - place(b))) {
+      const { instance } = model;
+      Object.assign(this, { [model.__cname]: instance });
       this.addModule(instance);
     }
   }
 }
-
-export interface ModelMgr extends Models {}

@@ -130,3 +130,11 @@ function countIdle(): number {
     for (const { pool } of FW.PoolMgr.getTlPoolCache(poolClass) ?? []) count += pool.length;
   return count;
 }
+
+export const model = ModelPoolCache;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelPoolCache: ModelPoolCache;
+  }
+}

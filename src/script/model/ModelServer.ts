@@ -291,3 +291,11 @@ export class ModelServer extends ModelImpl {
     return this.tlCmdUserPlayer.some(({ serverId }) => places.includes(serverId)) || this.checkIsCanCreatePlayer();
   }
 }
+
+export const model = ModelServer;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelServer: ModelServer;
+  }
+}

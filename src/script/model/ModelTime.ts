@@ -208,3 +208,11 @@ export class ModelTime extends ModelImpl {
 }
 
 const pad = (value: number): string => String(value).padStart(2, '0');
+
+export const model = ModelTime;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelTime: ModelTime;
+  }
+}

@@ -6,6 +6,8 @@ import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { timed } from '../../framework/utils/timed';
 import { Game } from '../Game';
+import { RefGoods } from './RefGoods';
+import { RefItemHelp } from './RefItemHelp';
 import { tableName } from './table';
 import type { Declared } from './table';
 
@@ -21,6 +23,8 @@ export class RefMgr extends BaseImpl {
   }
 
   isRefOK = false;
+  readonly RefGoods = new RefGoods();
+  readonly RefItem = new RefItemHelp();
 
   private running: Promise<undefined> | undefined;
 

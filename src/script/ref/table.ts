@@ -1,5 +1,5 @@
 import { RefCache } from '../../framework/ref/RefCache';
-import type { RefCacheBase, RefField } from '../../framework/ref/RefCacheBase';
+import type { RefCacheBase, RefField, RefRow } from '../../framework/ref/RefCacheBase';
 import { RefJson } from '../../framework/ref/RefJson';
 import { RefListCache } from '../../framework/ref/RefListCache';
 
@@ -14,17 +14,33 @@ export type Declared = Readonly<Record<string, Maker<RefCacheBase>>>;
 
 export type Tables<D extends Declared> = { readonly [N in keyof D]: ReturnType<D[N]> };
 
-/** A table with one row for each key; a key may have several fields. */
+/** A table with one row for each key; a key may have several fields. Nobody writes to rows. */
 export const table =
   <Row extends object>(...keys: RefField<RefJson<Row>>[]): Maker<RefCache<RefJson<Row>>> =>
   (name) =>
     new RefCache(name, keys, RefJson<Row>);
+
+/** The same with a class for its rows, which tells more of them than their values. */
+export const tableOf =
+  <Row extends RefRow>(rowClass: new () => Row, ...keys: RefField<Row>[]): Maker<RefCache<Row>> =>
+  (name) =>
+    new RefCache(name, keys, rowClass);
 
 /** A table whose rows share keys: each key has a list. */
 export const lists =
   <Row extends object>(...keys: RefField<RefJson<Row>>[]): Maker<RefListCache<RefJson<Row>>> =>
   (name) =>
     new RefListCache(name, keys, RefJson<Row>);
+
+/** A table of settings, each with a type of its own: `S` has their values by their keys. */
+export interface Settings<S extends object> extends RefCache<RefJson<{ key: string; value: unknown }>> {
+  getData<K extends keyof S & string>(key: K | { key: K }, warn?: boolean): { readonly key: K; readonly value: S[K] } | undefined;
+}
+
+export const settings =
+  <S extends object>(): Maker<Settings<S>> =>
+  (name) =>
+    new RefCache(name, ['key'], RefJson<{ key: string; value: unknown }>) as Settings<S>;
 
 /** Reads a table of another name, such as one that is read by several keys. */
 export const of =

@@ -1,47 +1,59 @@
-import type { BigNumberRow } from '../../../framework/neighbours';
-import { table } from '../table';
+import { settings } from '../table';
 import type { Tables } from '../table';
+import type { GoodsList } from './goods';
 
-/** A kind of effect that lasts for a time. */
-export interface BuffSubType {
-  readonly key: string;
-  readonly type: number;
-  readonly subType: number;
-}
-
-/** A setting. */
-export interface Config {
-  readonly key: string;
-  readonly value: number;
-}
-
-/** A place to which the game can lead the player. */
-export interface Goto {
-  readonly key: string;
-  readonly param?: readonly { readonly view: string }[];
-}
-
-export interface Music {
-  readonly key: string;
-  /** Files, one of which is played. */
-  readonly path: readonly string[];
-  /** Take their place outside the native app. */
-  readonly path2?: readonly string[];
-}
-
-export interface WorldZone {
-  readonly id: number;
-  /** Of the file that draws it; zones may share one. */
-  readonly mapId: number;
+/** Settings that belong to no feature of their own. */
+export interface GameConfig {
+  /** How many dwellings yield gold. */
+  readonly validHouseBuild: number;
+  readonly buildingFixGoldConsume: number;
+  readonly moneyTreeProductConsume: readonly number[];
+  readonly moneyTreeFreeTimes: number;
+  /** Hours. */
+  readonly harvesterUpgradeTimeInc: number;
+  /** Percent, by the harvester's level. */
+  readonly harvesterLevelDoubleRate: readonly number[];
+  /** Player's level from which on training can be sped up. */
+  readonly productSoldierSpeedUpLevel: number;
+  // Seconds that a diamond saves: within the first hour, and beyond it
+  readonly soldierProductSpeedUpConsume: number;
+  readonly soldierProductSpeedUpOverHourConsume: number;
+  readonly soldierFixSpeedUpConsume: number;
+  readonly soldierFixSpeedUpOverHourConsume: number;
+  /** The highest level of heroes without a star, and what each star adds. */
+  readonly heroLevelInitStarLimit: number;
+  readonly heroStarLevelRatio: number;
+  readonly heroFragmentConvert: number;
+  readonly bookResolveFragment: number;
+  readonly bookNextLevelConsume: number;
+  readonly leagueLampMax: number;
+  readonly activityCharmSendMax: number;
+  /** Diamonds for a unit of money. */
+  readonly diamondExchangeRate: number;
+  /** Player's level. */
+  readonly shouchongtanchu: string;
+  // Days of the week, from 1, Monday, to 7
+  readonly consumeAccumLititOpenDay: readonly number[];
+  readonly rechargeAccumLititOpenDay: readonly number[];
+  /** Player's level that opens each place for a formation. */
+  readonly saveFormation: Readonly<Record<number, number>>;
+  readonly saveDragonReward: GoodsList;
+  readonly saveDragonConsume: number;
+  // Seconds
+  readonly systemChatTipsDelay: number;
+  readonly diamondAdvertCd: number;
+  readonly gemMineMaxTime: number;
+  readonly resfieldCollectMaxTime: number;
+  readonly worldPlayerBurnEffectTime: number;
+  /** For a point of defence. */
+  readonly dieRecoverTime: number;
+  readonly virtualJungerTimeLimit: number;
 }
 
 export const tables = {
-  RefBigNum: table<BigNumberRow>('minNum'),
-  RefBuffSubType: table<BuffSubType>('key'),
-  RefGameResetConfig: table<Config>('key'),
-  RefGoto: table<Goto>('key'),
-  RefMusic: table<Music>('key'),
-  RefWorldZone: table<WorldZone>('id'),
+  RefGameConfig: settings<GameConfig>(),
+  /** `common`: the hour at which the server's day begins. */
+  RefGameResetConfig: settings<{ common: number }>(),
 };
 
 declare module '../RefMgr' {

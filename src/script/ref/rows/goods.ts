@@ -1,4 +1,4 @@
-import { of, table } from '../table';
+import { lists, of, settings, table } from '../table';
 import type { Tables } from '../table';
 
 /** An amount of something that players can have, by its number among all goods. */
@@ -7,29 +7,101 @@ export interface Goods {
   readonly number: number;
 }
 
+export type GoodsList = readonly Goods[];
+
 export interface Item {
   readonly id: number;
   readonly key: string;
+  readonly name: string;
+  readonly level?: number;
+  readonly quality: number;
+  readonly icon: string;
+  /** "{0}" stands for the first value of the building that the item grants. */
   readonly describe: string;
+  /** What it is good for: "jianzhu" grants a building, "baozang" a relic, "shibing..." soldiers. */
+  readonly type: string;
+  readonly order: number;
+  /** What it grants: for a building or soldier, `number` is the level. */
+  readonly effect?: GoodsList;
   /** Where using it leads, or what it lets one choose from. */
   readonly gotoKey?: string;
+  readonly exchangeType?: number;
 }
 
 /** Something that every player has some of, such as gold. */
 export interface PlayerProperty {
   readonly id: number;
   readonly key: string;
+  readonly name: string;
+  readonly quality: number;
+  readonly icon: string;
+  readonly smallicon: string;
+  readonly describe: string;
 }
 
-/** Goods of which a box gives one. */
-export interface SelectItemBag {
-  readonly key: string;
+/** Goods that are counted elsewhere than in the bag. */
+export interface Sundries {
+  readonly id: number;
+  readonly name: string;
+  readonly quality: number;
+  readonly icon: string;
+  readonly smallicon?: string;
+  readonly describe: string;
+}
+
+/** A number of one kind that makes another. */
+export interface ItemCompose {
+  readonly id: number;
+  readonly composeRefId: number;
+  /** How many make one. */
+  readonly number: number;
+  /** What taking it apart gives. */
+  readonly resolveRefId?: number;
+}
+
+export interface ItemTreasure {
+  readonly id: number;
+  /** Openings after which the best of the box is certain; 0 for a box without such a promise. */
+  readonly certainlyRewardNum: number;
+  /** How many can be opened at once. */
+  readonly openNowLimit: number;
+  readonly fixedReward: readonly RandomGoods[];
+}
+
+export interface RandomGoods extends Goods {
+  /** The least and the most that there may be. */
+  readonly randomNum?: readonly [number, number];
+  /** Its keys are the possible amounts. */
+  readonly randomNumMap?: Readonly<Record<string, unknown>>;
+}
+
+interface Recipe {
+  readonly id: number;
+  readonly composeBaseGoods: GoodsList;
+  readonly consumeBaseGoods: GoodsList;
 }
 
 export const tables = {
-  RefItem: of('itemDaoJu', table<Item>('id')),
+  RefItem3: table<Item>('id'),
+  RefItemBuilding: table<Item>('id'),
+  RefItemCompose: table<ItemCompose>('id'),
+  RefItemDaoJu: table<Item>('id'),
+  RefItemDaoJuKey: of('itemDaoJu', table<Item>('key')),
+  RefItemDifferentCompose: table<Recipe>('id'),
+  RefItemExchangeType: table<{ id: number; key: string }>('key'),
+  /** `pro`: chance in thousandths. */
+  RefItemFragmentCompose: table<Recipe & { readonly pro: number }>('id'),
+  RefItemProp: table<Item>('id'),
+  RefItemSoldier: table<Item>('id'),
+  RefItemTreasure: table<ItemTreasure>('id'),
+  RefItemTreasureConfig: settings<{ boxAacquireLimit: number }>(),
+  /** What a box may hold. */
+  RefItemTreasurePro: lists<{ treasure: number; refId: number; randomNum: readonly [number, number] }>('treasure'),
+  RefPlayerProperty: table<PlayerProperty>('id'),
   RefPlayerPropertyKey: of('playerProperty', table<PlayerProperty>('key')),
-  RefSelectItemBag: table<SelectItemBag>('key'),
+  /** Goods of which a box gives one. */
+  RefSelectItemBag: table<{ key: string; title: string; desc: string }>('key'),
+  RefSundries: table<Sundries>('id'),
 };
 
 declare module '../RefMgr' {

@@ -1,25 +1,89 @@
-import { table } from '../table';
+import { lists, of, settings, table, tableOf } from '../table';
 import type { Tables } from '../table';
-import type { Goods } from './goods';
-
-/** A product for real money. */
-export interface PayChannel {
-  readonly id: number;
-  readonly name: string;
-  /** The price as it is shown. */
-  readonly rmb: string;
-}
+import { RefPayChannel } from '../RefPayChannel';
+import type { Effect } from './effects';
+import type { GoodsList } from './goods';
 
 /** A pack of goods for real money. */
 export interface RechargePack {
   readonly id: number;
-  readonly rewards: readonly Goods[];
+  readonly name: string;
+  /** Row of `RefPayChannel`. */
+  readonly payChannelKey: number;
+  readonly rewards: GoodsList;
+}
+
+/** A pack for some players at some time. */
+export interface RechargeBargainGift extends RechargePack {
+  readonly desc: string;
+  /** How often it can be bought. */
+  readonly times: number;
+  /** 0: offered until the server's day ends. */
+  readonly recommend: number;
+  readonly recommendType?: number;
+  readonly extraReward?: GoodsList;
+  readonly order: number;
+  readonly giftImg?: string;
+}
+
+interface RechargeGoal {
+  readonly id: number;
+  readonly desc: string;
+  /** Diamonds bought until then. */
+  readonly recharegeNumber: number;
+  readonly rewards: GoodsList;
+}
+
+/** 2 is the week card, 3 the month card. */
+interface RechargeCardType {
+  readonly id: number;
+  readonly payChannelKey: number;
+  readonly dailyRewards: GoodsList;
+}
+
+interface TaxPack extends RechargePack {
+  readonly buyTimes: number;
+  readonly extraReward?: GoodsList;
+  readonly orPrice?: string;
 }
 
 export const tables = {
-  RefPayChannel: table<PayChannel>('id'),
-  RefRechargeBargainGift: table<RechargePack>('id'),
-  RefRechargeTax: table<RechargePack>('id'),
+  RefFinancialCentreFund: table<{ id: number; level: number; reward: GoodsList }>('id'),
+  RefFinancialCentreReward: table<{ id: number; reward: GoodsList }>('id'),
+  RefPayChannel: tableOf(RefPayChannel, 'key'),
+  /** Prices by the languages in which they are shown. */
+  RefPayChannelDict: table<{ key: number; [language: string]: string | number }>('key'),
+  RefPayChannelId: of('payChannel', tableOf(RefPayChannel, 'id')),
+  RefRechargeAccum: table<RechargeGoal>('id'),
+  RefRechargeAccumLimit: table<RechargeGoal>('id'),
+  RefRechargeBargainGift: table<RechargeBargainGift>('id'),
+  /** What makes the game offer packs, such as a lack of these goods. */
+  RefRechargeBargainRecommend: table<{
+    id: number;
+    condition: readonly { readonly type: string; readonly refIdList: readonly number[] }[];
+  }>('id'),
+  RefRechargeCard: table<{ key: number; effect: readonly Effect[] }>('key'),
+  RefRechargeCardType: table<RechargeCardType>('id'),
+  /** `dayReward`: what each day after the first purchase brings. */
+  RefRechargeFirst: table<{ key: string; dayReward: readonly GoodsList[] }>('key'),
+  RefRechargeFund: table<{ id: number; key: number; rmb: string }>('id'),
+  RefRechargeHeroGift: table<RechargePack & { readonly heroRefId: number }>('id'),
+  RefRechargeLevel: table<RechargePack & { readonly level: number; readonly payChannelNumber: string }>('id'),
+  /** Names of offers by the screens that show them. */
+  RefRechargeName: table<{ key: string; name: string }>('key'),
+  RefRechargeOrnamentGift: table<RechargePack & { readonly desc: string; readonly icon1: string; readonly icon2: string }>('id'),
+  RefRechargePermanentGift: settings<{
+    payLimit: number;
+    activeReward: GoodsList;
+    dailyReward: GoodsList;
+    activeCondicion: number;
+    desc: string;
+  }>(),
+  RefRechargeSoldierCompoment: table<RechargePack & { readonly titleIcon: string; readonly icon2: string }>('id'),
+  RefRechargeSupply: table<{ id: number; rewards: GoodsList }>('id'),
+  RefRechargeTax: table<TaxPack>('id'),
+  RefRechargeTechGiftList: lists<RechargePack & { readonly group: number; readonly currentPrice: string }>('group'),
+  RefRechargeWeekCard: table<{ id: number; payChannelKey: number }>('id'),
 };
 
 declare module '../RefMgr' {

@@ -1,4 +1,4 @@
-import { table } from '../table';
+import { lists, table } from '../table';
 import type { Tables } from '../table';
 
 /** An event of the advertising service. */
@@ -14,6 +14,13 @@ export interface MLInfo {
   readonly language: string;
   /** As the customer service calls it. */
   readonly kefuFlag?: string;
+  readonly name?: string;
+  readonly nameIcon?: string;
+  // Start pages of the client in this language
+  readonly url?: string;
+  readonly iosUrl?: string;
+  readonly testUrl?: string;
+  readonly testIosUrl?: string;
 }
 
 /** An edition, by its key in the table of platforms. */
@@ -35,7 +42,13 @@ export interface ShareInfo {
 
 export const tables = {
   RefAdjustEvent: table<AdjustEvent>('key'),
+  /** Other editions that testers may change to. */
+  RefAppSwitch: table<{ name: string; gameUrl: string }>('name'),
+  /** Words of the activities in all languages: `fields` has the columns of a table that have some. */
+  RefDictActivity: table<{ table: string; fields: Readonly<Record<string, unknown>> }>('table'),
   RefMLInfo: table<MLInfo>('key'),
+  /** Repairs of a client that is out already. */
+  RefRunCode: lists<{ type: 'eval' | 'qs'; value: string }>('type'),
   RefSDKConfig: table<SDKConfig>('key'),
   RefShareInfo: table<ShareInfo>('key'),
 };

@@ -1,0 +1,123 @@
+import { lists, of, settings, table } from '../table';
+import type { Tables } from '../table';
+import type { Goods, GoodsList } from './goods';
+import type { AttributeValue } from './heroes';
+
+/** A place in the expedition. */
+interface ExpeditionCheckpoint {
+  readonly id: number;
+  /** -1 after the last. */
+  readonly next: number;
+  readonly area: number;
+  readonly level: number;
+  readonly fightPower: string;
+  /** A minute. */
+  readonly honor: number;
+}
+
+/** One step of the trials of a kind. */
+interface TrailTier {
+  readonly id: number;
+  readonly name: string;
+  readonly type: number;
+  /** -1 for the first. */
+  readonly preTier: number;
+  readonly soldierRefId: number;
+  readonly reward: GoodsList;
+}
+
+interface TowerType {
+  readonly id: number;
+  /** 1 monster, 2 box, 3 gift. */
+  readonly bigType: number;
+  readonly npcType: number;
+  readonly icon: string;
+  readonly buff?: readonly AttributeValue[];
+}
+
+interface ShopRow {
+  readonly id: number;
+  readonly goods: GoodsList;
+  readonly priceValue: number;
+  readonly limitNumber: number;
+  readonly order: number;
+}
+
+export const tables = {
+  RefExerciseConfig: settings<{
+    maxAttackTimes: number;
+    exerciseNationalMaxAttackTimes: number;
+    /** Days of the week, from 1, Monday, to 7. */
+    exerciseNationalOpenTime: readonly number[];
+    // Soldiers by kind
+    exerciseSoilder: Readonly<Record<number, number>>;
+    exerciseNationalSoilder: Readonly<Record<number, number>>;
+    showReward: readonly Pick<Goods, 'refId'>[];
+  }>(),
+  /** `needDamage`: a text, since it may be beyond what numbers hold. */
+  RefExerciseDamageReward: table<{ needDamage: string }>('needDamage'),
+  RefExerciseNationalHeroPool: table<{
+    id: number;
+    hero: { readonly refId: number; readonly level: number; readonly star: number };
+  }>('id'),
+  RefExerciseNationalNpc: table<{
+    id: number;
+    name: string;
+    img: string;
+    headFrameRefId: number;
+    level: number;
+    fightPower: string;
+    point: number;
+  }>('id'),
+  RefExerciseNationalRankReward: table<{ startRank: number; endRank: number; reward: GoodsList }>('startRank'),
+  RefExerciseNationalType: table<{ id: number; name: string }>('id'),
+  RefExpeditionArea: table<{ id: number; name: string; desc: string; mapUrl?: string }>('id'),
+  RefExpeditionArmy: table<{ id: number; soldierRefId: number }>('id'),
+  RefExpeditionCheckpoint: table<ExpeditionCheckpoint>('id'),
+  RefExpeditionCheckpointByArea: of('expeditionCheckpoint', lists<ExpeditionCheckpoint>('area')),
+  RefExpeditionConfig: settings<{
+    /** In thousandths. */
+    selectedHeroFpRate: number;
+    // Seconds
+    minHangingTime: number;
+    maxHangingTime: number;
+    fastBattleRewardTime: number;
+    /** Diamonds for the first, second and each further one of a day. */
+    fastBattleConsume: readonly number[];
+  }>(),
+  RefExpeditionHeroBookFp: table<{ level: number; addFightPower: number }>('level'),
+  RefExpeditionHeroLevelFp: table<{ level: number; addFightPower: number }>('level'),
+  RefExpeditionHeroQualityFp: table<{ quality: number; star: number; addFightPower: number }>('quality', 'star'),
+  RefExpeditionServerReward: table<{ id: number; desc: string; reward: GoodsList }>('id'),
+  RefExpeditionShop: table<ShopRow & { readonly priceType: number; readonly expeditionCheckpointId: number }>('id'),
+  RefTowerBigType: table<{ id: number; name: string }>('id'),
+  /** `next`: blocks above it. */
+  RefTowerBlock: table<{ id: number; floor: number; section: number; next: readonly number[] }>('id'),
+  RefTowerConfig: settings<{
+    reliveTimes: number;
+    /** Seconds. */ resetTime: number;
+    /** Of the day. */ towerShopResetHour: number;
+  }>(),
+  RefTowerDegreeDesc: table<{ id: number; name: string }>('id'),
+  RefTowerFloor: table<{ id: number; name: string }>('id'),
+  RefTowerShop: table<ShopRow>('id'),
+  RefTowerSoldierType: table<{ id: number; worldType: number }>('id'),
+  RefTowerType: table<TowerType>('id'),
+  RefTrailConfig: settings<{
+    /** A day. */
+    attackTimes: number;
+    /** Diamonds for one more, and for each further one. */
+    buyConsume: readonly number[];
+    // By the kind of trial
+    typeToSoldier: readonly number[];
+    typeToHero: readonly number[];
+  }>(),
+  RefTrailTier1: table<TrailTier>('id'),
+  RefTrailTier2: table<TrailTier>('id'),
+  RefTrailTier3: table<TrailTier>('id'),
+  RefTrailTier4: table<TrailTier>('id'),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

@@ -1,0 +1,200 @@
+import { lists, of, settings, table } from '../table';
+import type { Tables } from '../table';
+import type { Goods, GoodsList } from './goods';
+
+export interface Hero {
+  readonly id: number;
+  readonly name: string;
+  readonly describe: string;
+  readonly quality: number;
+  readonly order: number;
+  /** 1 land, 2 machines, 3 air, 4 support. */
+  readonly zhiye: number;
+  /** Of the soldiers that follow him. */
+  readonly type: number;
+  /** 1: hidden until the server shows him. */
+  readonly limitShow?: number;
+  /** The skill book that is his from the beginning. */
+  readonly book: number;
+  readonly sword: number;
+  readonly armor: number;
+  readonly troops: number;
+  readonly icon: string;
+  readonly battleicon: string;
+  readonly image: string;
+  readonly imageScale?: number;
+  readonly imageScale0?: number;
+  readonly imageOffsetY?: number;
+  readonly ani?: string;
+  readonly aniEffect?: string;
+  readonly iconEffBack?: string;
+  readonly iconEffFront?: string;
+  readonly attributeIcon_drak: string;
+  readonly attributeIcon_light: string;
+}
+
+export interface HeroType {
+  readonly id: number;
+  readonly name: string;
+  readonly professionBlack: string;
+  readonly professionBgEffect?: string;
+}
+
+export interface HeroAttribute {
+  readonly id: number;
+  readonly key: string;
+  readonly name: string;
+  readonly fightPower: number;
+  /** Attributes of soldiers that it raises, and by what factor. */
+  readonly effect: readonly AttributeValue[];
+}
+
+export interface AttributeValue {
+  readonly attribute: number;
+  readonly value: number;
+}
+
+/** Place for a skill book. */
+export interface HeroBookAttr {
+  readonly site: number;
+  readonly name: string;
+  readonly unLockLevel: number;
+  readonly lockText?: string;
+  readonly lockIcon?: string;
+  readonly unLockIcon?: string;
+  /** Types of the books that it takes. */
+  readonly canWerType: readonly number[];
+}
+
+/** Besides these it has the value of each attribute at level 0 under its key, and what a level adds under that and "Growth". */
+export type HeroQuality = {
+  readonly quality: number;
+  /** How many fragments make a hero, and what one more of him gives. */
+  readonly resolveFragment: number;
+  readonly qualityColor: string;
+  readonly imgage: string;
+} & { readonly [attribute: string]: number | string | undefined };
+
+/** A step to the next star. */
+export interface HeroStarConsume {
+  readonly id: number;
+  readonly quality: number;
+  readonly starNumber: number;
+  readonly starLevel: number;
+  readonly consumeFragment: number;
+}
+
+export interface HeroTalent {
+  readonly id: number;
+  readonly skillRefId: number;
+  readonly icon: string;
+  readonly typeIcon: string;
+  readonly typeIconBg: string;
+}
+
+/** In hundredths of a percent. */
+export interface HeroTalentQuality {
+  readonly talentRefId: number;
+  readonly quality: number;
+  readonly realizeInit: number;
+  readonly realizeMax: number;
+}
+
+export interface SkillBook {
+  readonly id: number;
+  readonly name: string;
+  readonly level: number;
+  readonly icon: string;
+  readonly describe: string;
+  /** 1: values of the skill stand in the description. */
+  readonly isAutoDesc?: number;
+  /** 1 land, 2 machines, 3 air, 4 for all, 5 for one hero. */
+  readonly type: number;
+  readonly rare: number;
+  readonly skillType: number;
+  readonly skillRefId: number;
+  /** The only one who can learn it. */
+  readonly heroRefId?: number;
+}
+
+export interface Skill {
+  readonly id: number;
+  readonly name: string;
+  readonly nameUrl?: string;
+  readonly fightPower: number;
+  readonly sameSiteAni?: number;
+}
+
+/** One of the effects of a skill; its id is that of the skill and two digits. */
+export interface SkillEffect {
+  readonly id: number;
+  readonly effectParam?: readonly SkillEffectParam[];
+  readonly systemEffect?: readonly SkillEffectParam[];
+}
+
+export interface SkillEffectParam {
+  readonly attribute: number;
+  readonly value: number;
+  readonly number: number;
+  readonly heroAttribute: number;
+  readonly heroAttributeRatio: number;
+  readonly calcType?: number;
+  readonly factor: number;
+}
+
+export interface Drawcard {
+  readonly id: number;
+  readonly type: number;
+  readonly itemConsume: GoodsList;
+  /** Diamonds for a ticket that is missing. */
+  readonly priceValue: number;
+  readonly times: number;
+}
+
+export interface DrawcardType {
+  readonly id: number;
+  /** Seconds between free ones. */
+  readonly cdTime: number;
+  /** A day. */
+  readonly limitTimes: number;
+}
+
+export const tables = {
+  RefBookBox: table<Goods & { readonly id: number; readonly name: string; readonly desc: string }>('id'),
+  RefBookJump: lists<{ key: string; id: string; name: string; icon: string }>('key'),
+  RefBookRare: table<{ rare: number; resolve: GoodsList }>('rare'),
+  RefDrawcard: table<Drawcard>('id'),
+  RefDrawcardPool: lists<{ id: number; goodsId: number; goodsName: string; order: number }>('id'),
+  RefDrawcardPoolShow: table<{ key: string; poolIds: readonly number[] }>('key'),
+  /** `proabaility`: in ten-thousandths. */
+  RefDrawcardPro: lists<{ type: number; goodsName: string; desc?: string; proabaility: number }>('type'),
+  RefDrawcardType: table<DrawcardType>('id'),
+  RefHero: table<Hero>('id'),
+  RefHeroAttribute: table<HeroAttribute>('id'),
+  RefHeroBookAttr: table<HeroBookAttr>('site'),
+  RefHeroConfig: settings<{
+    /** Step of stars from which on there are talents. */
+    telentLimitStart: number;
+    /** Seconds for which the offer of a skill stands. */
+    heroSkillTime: number;
+    heroSkillReward: GoodsList;
+  }>(),
+  /** Where the upper half of a hero's picture stands; 0 for those without a row. */
+  RefHeroFaceAniHalf: table<{ id: number; offsetX?: number; offsetY?: number; scale?: number }>('id'),
+  RefHeroLevel: table<{ level: number; quality: number; exp: number }>('level', 'quality'),
+  RefHeroQuality: table<HeroQuality>('quality'),
+  RefHeroStarConsume: table<HeroStarConsume>('id', 'quality'),
+  RefHeroTalent: table<HeroTalent>('id'),
+  RefHeroTalentQuality: table<HeroTalentQuality>('talentRefId', 'quality'),
+  RefHeroType: table<HeroType>('id'),
+  RefHeroZhiye: of('hero', lists<Hero>('zhiye')),
+  RefSkill: table<Skill>('id'),
+  RefSkillBook: table<SkillBook>('id'),
+  RefSkillBookHero: of('skillBook', table<SkillBook>('type', 'heroRefId', 'level')),
+  RefSkillBookType: of('skillBook', lists<SkillBook>('type', 'rare', 'level')),
+  RefSkillEffect: table<SkillEffect>('id'),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

@@ -1,0 +1,65 @@
+import { RefOrnament } from '../RefOrnament';
+import { lists, of, table } from '../table';
+import type { Tables } from '../table';
+import type { Effect } from './effects';
+import type { GoodsList } from './goods';
+
+/** What a player decorates his city, his armies and himself with. */
+export interface Ornament {
+  readonly id: number;
+  readonly key?: string;
+  readonly name: string;
+  /** As in `RefOrnamentType`. */
+  readonly type: number;
+  readonly subType?: number;
+  readonly quality?: number;
+  readonly icon: string;
+  readonly icon2?: string;
+  readonly iconId?: number;
+  readonly desc: string;
+  /** The family that it is a look of. */
+  readonly belonesId?: number;
+  /** 1 for the look that stands for its family. */
+  readonly defaultType?: number;
+  readonly range?: readonly number[];
+  readonly isShow?: number;
+  readonly worldTypeId?: number;
+  readonly worldScale?: number;
+  /** What a second one gives instead. */
+  readonly repeatReward?: GoodsList;
+  readonly effectUsed?: readonly Effect[];
+  readonly effectOwnedDesc?: readonly EffectText[];
+  readonly effectUsedDesc?: readonly EffectText[];
+  /** Fragments that make it. */
+  readonly composeNum?: number;
+  readonly giftId?: number;
+}
+
+export interface EffectText {
+  readonly desc: string;
+  readonly value: string;
+}
+
+export interface OrnamentType {
+  readonly key: string;
+  readonly type: number;
+}
+
+export const tables = {
+  RefCastleDecoration: table<{ id: number; cityOrnamentIds: readonly number[]; offSetX: number; offSetY: number }>('id'),
+  RefOrnament: (name: string): RefOrnament => new RefOrnament(name),
+  /** Looks of the families in `RefOrnament`. */
+  RefOrnament2: table<Ornament>('id'),
+  RefOrnament2_belones: of('ornament2', lists<Ornament>('belonesId')),
+  RefOrnament2_defaultType: of('ornament2', table<Ornament>('belonesId', 'defaultType')),
+  /** Pictures of heroes that players may show as theirs. */
+  RefOrnament_hero: table<Ornament>('id'),
+  RefOrnamentFragmentConvert: table<{ id: number; consume: GoodsList; convert: GoodsList }>('id'),
+  RefOrnamentKey: of('ornament', table<Ornament>('key')),
+  RefOrnamentType: table<OrnamentType>('key'),
+  RefOrnamentType1: of('ornamentType', table<OrnamentType>('type')),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

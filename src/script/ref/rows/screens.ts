@@ -1,0 +1,81 @@
+import type { BigNumberRow } from '../../../framework/neighbours';
+import { RefToolTip } from '../RefToolTip';
+import { lists, of, table, tableOf } from '../table';
+import type { Tables } from '../table';
+
+/** A place to which the game can lead the player. */
+export interface Goto {
+  readonly key: string;
+  readonly param?: readonly { readonly view: string; readonly tabName?: string; readonly refId?: number }[];
+  readonly condition?: readonly { readonly type: string; readonly params?: unknown }[];
+  readonly tips?: string;
+}
+
+export interface Music {
+  readonly key: string;
+  /** Files, one of which is played. */
+  readonly path: readonly string[];
+  /** Take their place outside the native app. */
+  readonly path2?: readonly string[];
+}
+
+export interface Help {
+  readonly key: string;
+  readonly name: string;
+  readonly text: string;
+  /** 1 for the longer layout. */
+  readonly type?: number;
+}
+
+/** A way to get something, or, of type 1, the title above all ways. */
+export interface GetWay {
+  readonly key: string;
+  readonly type: number;
+  readonly title?: string;
+  readonly desc?: string;
+  readonly name?: string;
+  readonly clickType?: 'gotoKey' | 'buy' | 'world';
+  /** Shown even if the player can't go there yet. */
+  readonly noCheck?: boolean;
+  readonly param?: { readonly key: string; readonly refId?: number; readonly needCount?: number };
+  readonly btnType?: { readonly key: string; readonly color?: string; readonly itemType?: string };
+  readonly btnText?: string;
+  readonly icon?: string;
+  readonly iconScale?: number;
+}
+
+/** Titles of a panel, by the name of its class. A panel with variants has "title1" and so on. */
+export interface PanelConfig {
+  readonly key: string;
+  readonly title: string;
+  readonly [variant: `title${number}`]: string | undefined;
+}
+
+/** A button of the city's columns. */
+interface ColumnButton {
+  readonly key: string;
+  readonly type: number;
+  readonly icon: string;
+  readonly typeUrl?: string;
+  readonly sort: number;
+  readonly funcLimitKey?: string;
+}
+
+export const tables = {
+  RefBigNum: table<BigNumberRow>('minNum'),
+  /** All functions of the game, for who looks for something to do. */
+  RefFunclist: table<{ key: string; order: number; bg: string; gotoKey?: string }>('key'),
+  RefGetWay: lists<GetWay>('key', 'type'),
+  RefGetWayKey: of('getWay', lists<GetWay>('key')),
+  RefGoto: table<Goto>('key'),
+  RefHelp: table<Help>('key'),
+  RefmainLeftBtn: table<ColumnButton>('key'),
+  RefmainRightBtn: table<ColumnButton & { readonly isShow: number; readonly typeUrlFront?: string }>('key'),
+  RefMusic: table<Music>('key'),
+  RefPanelConfig: table<PanelConfig>('key'),
+  RefToolTip: tableOf(RefToolTip, 'id'),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

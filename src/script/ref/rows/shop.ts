@@ -1,0 +1,57 @@
+import { of, settings, table } from '../table';
+import type { Tables } from '../table';
+import type { GoodsList } from './goods';
+
+/** An offer. What it sells is the first of its goods. */
+export interface Offer {
+  readonly id: number;
+  readonly goods: GoodsList;
+  readonly priceValue: number;
+  /** What it is paid with. */
+  readonly priceType: number;
+  /** Purchases a day; without a limit 0 or less. */
+  readonly limitNumber: number;
+  readonly order: number;
+}
+
+interface Reduced extends Offer {
+  /** Percent of the price. */
+  readonly priceDiscount: number;
+  readonly priceDiscountDesc?: string;
+}
+
+interface VipOffer extends Offer {
+  readonly name: string;
+  readonly vipLevel: number;
+  readonly pricePreferential: number;
+}
+
+export const tables = {
+  RefShopCaptain: table<Reduced & { readonly captainLevel: number }>('id'),
+  RefShopConfig: settings<{
+    // Hours
+    timeLimitShopFristOpenTime: number;
+    timeLimitShopIntervalTime: number;
+    timeLimitShopContinueTime: number;
+    /** Diamonds for the first, second and each further change of the offers. */
+    timeLimitShopRefreshConsume: readonly number[];
+    /** Hours of the day. */
+    refreshLeagueShopDailyHours: readonly number[];
+    vipNeedFrame: readonly number[];
+  }>(),
+  RefShopDiamond: table<Offer & { readonly key: string }>('id'),
+  RefShopDiamondKey: of('shopDiamond', table<Offer & { readonly key: string }>('key')),
+  /** What an offer sells to players of a level. */
+  RefShopDiamondLevel: table<{ id: number; level: number; goods: GoodsList }>('id', 'level'),
+  RefShopLeague: table<Omit<Offer, 'id' | 'priceType'> & { readonly refId: number }>('refId'),
+  RefShopVip: table<Reduced & { readonly vipLevel: number }>('id'),
+  RefShopVipExclusive: table<VipOffer>('vipLevel'),
+  RefShopVipExclusiveId: of('shopVipExclusive', table<VipOffer>('id')),
+  /** What the day's purchases cost, one after the other. */
+  RefShopVirtual: table<{ id: number; goods: GoodsList; priceValueList: readonly number[] }>('id'),
+  RefTimeLimitShop: table<Reduced>('id'),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

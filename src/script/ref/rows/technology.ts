@@ -1,0 +1,108 @@
+import { lists, of, settings, table } from '../table';
+import type { Tables } from '../table';
+import type { Effect } from './effects';
+import type { GoodsList } from './goods';
+
+export interface Tech {
+  readonly id: number;
+  readonly key: string;
+  readonly name: string;
+  readonly desc: string;
+  readonly icon?: string;
+  readonly icon2?: string;
+  /** 1 development, 2 soldiers. */
+  readonly type: number;
+  readonly techType: number;
+  readonly order: number;
+  /** 1: nobody can research it. */
+  readonly noUse?: number;
+  /** Of those who have never researched it. */
+  readonly initLevel: number;
+  readonly consumeItem?: number;
+}
+
+/** Something with the level that it must have. */
+export interface Needed {
+  readonly refId: number;
+  readonly level: number;
+}
+
+export interface TechLevel {
+  readonly id: number;
+  readonly level: number;
+  readonly icon?: string;
+  readonly desc: string;
+  readonly needPlayerLevel: number;
+  readonly needPlayerTechLevel?: readonly Needed[];
+  /** First what players have, then an item. */
+  readonly consume: GoodsList;
+  /** Seconds. */
+  readonly consumeTime: number;
+  readonly effect?: readonly Effect[];
+  readonly helpNumLimit?: number;
+}
+
+/** An office of the college. */
+export interface ConductJob {
+  readonly id: number;
+  readonly preJob: number;
+  readonly name: string;
+  readonly desc: string;
+  readonly treeType: number;
+  readonly talent: readonly Needed[];
+}
+
+export interface ConductTalent {
+  readonly id: number;
+  readonly key: string;
+  readonly job: number;
+  readonly name: string;
+  readonly desc: string;
+  readonly icon: string;
+  readonly bg: string;
+  readonly needLevel: number;
+  readonly levelLimit: number;
+  readonly condition: readonly Needed[];
+  readonly effect: readonly Effect[];
+}
+
+interface ConductTalentLevel {
+  readonly id: number;
+  readonly level: number;
+  readonly consume: GoodsList;
+  /** Seconds. */
+  readonly consumeTime: number;
+  readonly effectDesc: string;
+  readonly effect: readonly Effect[];
+  readonly fightPower: number;
+}
+
+export const tables = {
+  RefConductConfig: settings<{
+    /** Diamonds for a step, and the seconds that it saves. */
+    talentAccelerateConsume: number;
+    talentAccelerateTime: number;
+    jobFirstChangeConsume: GoodsList;
+    jobSecondChangeConsume: GoodsList;
+  }>(),
+  RefConductJob: table<ConductJob>('id'),
+  RefConductTalent: table<ConductTalent>('id'),
+  RefConductTalentBuild: table<{ id: number; level: number; consume: GoodsList; defendTime: number }>('id', 'level'),
+  RefConductTalentByKey: of('conductTalent', table<ConductTalent>('key')),
+  RefConductTalentLevel: table<ConductTalentLevel>('id', 'level'),
+  RefConductTalentList: of('conductTalent', lists<ConductTalent>('job')),
+  RefConductTalentTreeUI: table<{ type: number; row: number; lineType: number }>('type', 'row'),
+  RefPowerUp: table<{ type: number }>('type'),
+  RefPowerUpSub: table<{ type: number; subType: number }>('type', 'subType'),
+  RefPowerUpSubList: lists<{ type: number; subType: number; value: number; icon: string }>('type', 'subType'),
+  RefTech: table<Tech>('id'),
+  /** Seconds that a diamond saves: within the first hour, and beyond it. */
+  RefTechConfig: settings<{ techSpeedUpConsume: number; techSpeedUpOverHourConsume: number }>(),
+  RefTechKey: of('tech', table<Tech>('key')),
+  RefTechLevel: table<TechLevel>('id', 'level'),
+  RefTechLevelList: of('techLevel', lists<TechLevel>('id')),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

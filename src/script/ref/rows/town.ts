@@ -1,0 +1,125 @@
+import { RefBaseBuildingType } from '../RefBaseBuildingType';
+import { lists, of, table, tableOf } from '../table';
+import type { Tables } from '../table';
+import type { Effect } from './effects';
+import type { Goods, GoodsList } from './goods';
+
+export interface BaseBuildingLevel {
+  readonly id: number;
+  readonly level: number;
+  readonly icon2?: string;
+  readonly faceUrl?: string;
+  /** Row of `RefBaseBuildingBottom`, or 0. */
+  readonly bottomType?: number;
+  readonly effect?: readonly Effect[];
+  readonly consume?: GoodsList;
+  /** What it yields at a time. */
+  readonly product?: GoodsList;
+  /** The most that it holds. */
+  readonly totalProduct?: number;
+  /** Technologies with the levels that they need. A level without any can't be reached by merging. */
+  readonly condition?: GoodsList;
+  readonly buildCondition?: GoodsList;
+}
+
+/** A plot of 4 x 4 cells. */
+export interface BaseMass {
+  readonly id: number;
+  /** 1 for the army, 2 for the air force. */
+  readonly massType: number;
+  /** Its first cell. */
+  readonly massX: number;
+  readonly massY: number;
+  readonly order: number;
+}
+
+/** What opening one plot more asks and gives. */
+export interface BaseMassOpen {
+  readonly number: number;
+  readonly openMassId: number;
+  /** Level of the player. */
+  readonly condition: number;
+  readonly consume: GoodsList;
+  readonly initBuild?: GoodsList;
+  readonly advertReward?: GoodsList;
+}
+
+/** One fight for a plot. */
+export interface BassOpenChapter {
+  /** Of the plot, as in `BaseMassOpen`. */
+  readonly number: number;
+  readonly chapterId: number;
+  readonly chapterName: string;
+  /** 2 for a boss. */
+  readonly armyType: number;
+  readonly atkFormationNumber: number;
+  readonly dropGoods: GoodsList;
+}
+
+/** A relic. */
+export interface StoreBuilding {
+  readonly id: number;
+  readonly timeRefId: number;
+  readonly icon: string;
+  readonly icon2: string;
+  readonly iconSmall: string;
+  /** The plot that yields it, in the order in which they open. */
+  readonly number: number;
+}
+
+/** A picture that moves on the ground of the city. */
+interface MapEffect {
+  readonly id: number;
+  readonly url: string;
+  /** In pixels of the map. */
+  readonly posInfo: {
+    readonly x: number;
+    readonly y: number;
+    readonly width: number;
+    readonly height: number;
+    readonly scaleX?: number;
+    readonly scaleY?: number;
+  };
+  /** 1: gone as long as nobody sees it. */
+  readonly isAutoRelease?: number;
+}
+
+export const tables = {
+  RefBaseBuildingBottom: table<{ id: number; faceUrl: string }>('id'),
+  /** Buildings that stand from the beginning, with their places in each era. */
+  RefBaseBuildingFixation: table<{
+    buildId: number;
+    mapPos: readonly { readonly x: number; readonly y: number }[];
+    pos: { readonly gx: number; readonly gy: number };
+  }>('buildId'),
+  RefBaseBuildingLevel: table<BaseBuildingLevel>('id', 'level'),
+  RefBaseBuildingTips: table<{ id: number; desc: string }>('id'),
+  RefBaseBuildingType: tableOf(RefBaseBuildingType, 'id'),
+  RefBaseBuildingTypeKey: of('baseBuildingType', tableOf(RefBaseBuildingType, 'key')),
+  RefBaseMass: table<BaseMass>('id'),
+  RefBaseMassOpen: table<BaseMassOpen>('number'),
+  RefBaseMassOpenAirForce: table<BaseMassOpen>('number'),
+  RefBassOpenChapter: lists<BassOpenChapter>('number'),
+  RefBassOpenChapter2: of('bassOpenChapter', table<BassOpenChapter>('number', 'chapterId')),
+  RefBassOpenChapterAirForce: lists<BassOpenChapter>('number'),
+  RefBassOpenChapterAirForce2: of('bassOpenChapterAirForce', table<BassOpenChapter>('number', 'chapterId')),
+  RefBuildingBook: table<{ id: number; name: string; quality: number; describe: string }>('id'),
+  RefMaintenanceFactory: table<{ id: number; consume: GoodsList }>('id'),
+  /** Pictures of the ground that an era changes, by the names of their files. */
+  RefMainMapAgeImag: table<{ id: string }>('id'),
+  RefMapAnimationEffect: table<MapEffect>('id'),
+  RefMapTimeChangeEffect: lists<MapEffect & { readonly timeId: number }>('timeId'),
+  RefSoldierStore: table<{ id: number; consume: GoodsList }>('id'),
+  RefStoreBuilding: table<StoreBuilding>('id'),
+  /** The relics of an era. */
+  RefStoreTime: table<{ id: number; icon: string; buffName: string; effect: readonly Effect[]; reward: GoodsList }>('id'),
+  /** What a building gives when an era begins. */
+  RefTimeChangeBuilding: table<{ id: number; baseBuildingRefId: number; rewards: readonly Pick<Goods, 'refId'>[] }>(
+    'id',
+    'baseBuildingRefId',
+  ),
+};
+
+declare module '../RefMgr' {
+  interface RefMgr extends Tables<typeof tables> {}
+}

@@ -1,0 +1,176 @@
+import { FW } from '../../framework/FW';
+import { Game } from '../Game';
+import { itemDesc } from './descriptions';
+import type { GoodsRef, ShownGoods, ShownType } from './goodsRef';
+import { GoodsType, type2Of } from './goodsTypes';
+import { RefGame } from './RefGame';
+
+/** What the numbers of fragments have above those of their wholes. */
+export const FRAGMENT = 100_000;
+/** Pixels for each cell within which a finger meets what stands there. */
+const TOUCHED = 38.4;
+const ORNAMENT_QUALITY = 5;
+
+type Row<T extends ShownType> = GoodsRef<T>['refData'];
+type Shown<T extends ShownType> = ShownGoods & { readonly refData: Row<T>; readonly refId?: number };
+
+const picture = (file: string | undefined): string => (file ? RefGame.resPath + file : '');
+
+function size([rangeX, rangeY]: readonly [number, number]): Pick<ShownGoods, 'rangeX' | 'rangeY' | 'rangeDistance'> {
+  return { rangeX, rangeY, rangeDistance: TOUCHED * Math.min(rangeX, rangeY) };
+}
+
+/** Shows goods whose row is there. */
+const from =
+  <T extends ShownType>(rowOf: (id: number) => Row<T> | undefined, show: (row: Row<T>, id: number) => ShownGoods) =>
+  (id: number): Shown<T> | undefined => {
+    const refData = rowOf(id);
+    return refData && { ...show(refData, id), refData };
+  };
+
+const item = from<GoodsType.item>(
+  (id) => Game.RefMgr.RefItem.getData(id),
+  (row) => ({
+    name: row.name,
+    key: row.key,
+    level: row.level,
+    quality: row.quality,
+    icon: picture(row.icon),
+    desc: itemDesc(row),
+    isCustomNeedShowLevel: Game.RefMgr.RefItem.isLevelShown(row),
+  }),
+);
+
+const hero = from<GoodsType.hero>(
+  (id) => Game.RefMgr.RefHero.getData(id),
+  (row, id) => ({
+    name: row.name,
+    quality: row.quality,
+    icon: picture(row.icon),
+    battleicon: picture(row.battleicon),
+    image: picture(row.image),
+    imageBg: picture(Game.RefMgr.RefHeroType.getData(row.type)?.professionBlack),
+    desc: row.describe,
+    skillRefId: Game.RefMgr.RefSkillBook.getData(row.book)?.skillRefId,
+    fragmentRefId: id + FRAGMENT,
+  }),
+);
+
+const skillBook = from<GoodsType.skillBook>(
+  (id) => Game.RefMgr.RefSkillBook.getData(id),
+  (row, id) => ({
+    name: row.name,
+    level: row.level,
+    quality: 1,
+    icon: picture(row.icon),
+    desc: row.describe,
+    fragmentRefId: id + FRAGMENT,
+    isCustomNeedShowLevel: row.level > 0,
+  }),
+);
+
+const ornament = from<GoodsType.ornament>(
+  (id) => Game.RefMgr.RefOrnament.getData(id, true),
+  (row) => ({
+    name: row.name,
+    quality: row.quality ?? ORNAMENT_QUALITY,
+    icon: picture(row.icon),
+    desc: row.desc,
+    iconScale: row.type === Game.RefMgr.RefOrnamentType.getData('headFrame')?.type ? 0.5 : 1,
+  }),
+);
+
+const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } = {
+  [GoodsType.property]: from(
+    (id) => Game.RefMgr.RefPlayerProperty.getData(id),
+    (row) => ({
+      name: row.name,
+      quality: row.quality,
+      icon: picture(row.icon),
+      smallicon: picture(row.smallicon),
+      desc: row.describe,
+    }),
+  ),
+  [GoodsType.building]: from(
+    (id) => Game.RefMgr.RefBaseBuildingType.getData(id),
+    (row) => ({
+      name: row.name,
+      key: row.key,
+      quality: 1,
+      icon: picture(row.icon2[0]),
+      desc: row.desc,
+      showLv: row.showLv,
+      ...size(row.range),
+    }),
+  ),
+  [GoodsType.soldier]: from(
+    (id) => Game.RefMgr.RefSoldier.getData(id),
+    (row) => ({
+      name: row.name,
+      level: row.level,
+      quality: 1,
+      icon: picture(row.icon),
+      littleIcon: picture(row.littleIcon),
+      image: picture(row.image),
+      imageDef: picture(row.imageDef),
+      desc: row.description,
+      isCustomNeedShowLevel: true,
+      ...size(row.range),
+    }),
+  ),
+  [GoodsType.item]: item,
+  [GoodsType.customItem]: item,
+  [GoodsType.soldierCompoment]: from(
+    (id) => Game.RefMgr.RefSoldierCompoment.getData(id),
+    (row) => ({
+      name: `${row.name} Lv.${row.level}`,
+      level: row.level,
+      quality: row.quality,
+      icon: picture(row.icon),
+      smallicon: picture(row.smallicon),
+      desc: row.desc,
+      soldierType: row.soldierType,
+      isCustomNeedShowLevel: true,
+    }),
+  ),
+  [GoodsType.hero]: hero,
+  [GoodsType.heroFragment](id) {
+    const whole = hero(id - FRAGMENT);
+    const name = `${whole?.name} ${FW.G_W('碎片')}`;
+    return whole && { ...whole, name, heroRefId: id - FRAGMENT, isSuiPian: true };
+  },
+  [GoodsType.skillBook]: skillBook,
+  [GoodsType.skillBookFragment](id) {
+    const whole = skillBook(id - FRAGMENT);
+    return whole && { ...whole, refId: id - FRAGMENT, skillBookRefId: id, isSuiPian: true };
+  },
+  [GoodsType.heroEquip]: from(
+    (id) => Game.RefMgr.RefHeroEquip.getData(id),
+    (row) => ({ name: row.name, quality: row.quality, icon: row.iconUrl || picture(row.icon), desc: row.describe }),
+  ),
+  [GoodsType.sundries]: from(
+    (id) => Game.RefMgr.RefSundries.getData(id),
+    (row) => ({
+      name: row.name,
+      quality: row.quality,
+      icon: picture(row.icon),
+      smallicon: picture(row.smallicon || row.icon),
+      desc: row.describe,
+    }),
+  ),
+  [GoodsType.ornament]: ornament,
+  [GoodsType.ornamentFragment](id) {
+    const whole = ornament(id - FRAGMENT);
+    return whole && { ...whole, iconScale: undefined, isSuiPian: true };
+  },
+  [GoodsType.leagueProperty]: from(
+    (id) => Game.RefMgr.RefLeagueProperty.getData(id),
+    (row) => ({ name: row.name, quality: 5, icon: picture(row.icon), desc: row.describe }),
+  ),
+};
+
+export function showGoods(id: number, goodsType: GoodsType): GoodsRef | undefined {
+  if (!(goodsType in SHOW)) return undefined;
+  const shown = SHOW[goodsType as ShownType](id);
+  return shown && ({ refId: id, goodsType, goodsType2: type2Of(id), ...shown } as GoodsRef);
+}

@@ -1,0 +1,37 @@
+import { onTestFinished } from 'vitest';
+import type { RefCache } from '../../src/framework/ref/RefCache';
+import { RefLoader } from '../../src/framework/ref/RefLoader';
+import type { RefListCache } from '../../src/framework/ref/RefListCache';
+import { Game } from '../../src/script/Game';
+import { RefMgr } from '../../src/script/ref/RefMgr';
+
+type RowOf<T> = T extends RefCache<infer Row> | RefListCache<infer Row> ? Row['data'] : never;
+
+/** Rows by the names under which the game reads their tables. A row has what matters to the test. */
+export type TestTables = {
+  readonly [N in keyof RefMgr as RowOf<RefMgr[N]> extends never ? never : N]?: readonly Partial<RowOf<RefMgr[N]>>[];
+};
+
+/** Has the game read these tables, and no others, until the test ends. */
+export function useTables(tables: TestTables): void {
+  const { RefMgr: former } = Game;
+  const { refJson } = RefLoader;
+  onTestFinished(() => {
+    Game.RefMgr = former;
+    RefLoader.refJson = refJson;
+  });
+  Game.RefMgr = new RefMgr();
+  Game.RefMgr.isRefOK = true;
+  const named = Object.entries(tables) as [keyof TestTables, readonly object[]][];
+  RefLoader.refJson = Object.fromEntries(named.map(([accessor, rows]) => [Game.RefMgr[accessor].name, packed(rows)]));
+}
+
+/** Other than in the tables of the game, each row may have columns of its own. */
+function packed(rows: readonly object[]): unknown[] {
+  const columns = [...new Set(rows.flatMap((row) => Object.keys(row)))];
+  return [
+    columns.length,
+    ...columns,
+    ...rows.flatMap((row) => columns.map((column) => (row as Record<string, unknown>)[column])),
+  ];
+}
