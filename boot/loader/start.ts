@@ -83,6 +83,7 @@ function offerLibraries(): void {
       ['libs/other/pinyin.js', 'pinyinPro'],
     ],
     zip: [['libs/other/fflate.js', 'fflate']],
+    signature: [['libs/other/signature.js', 'signature']],
   };
   for (const [name, scripts] of Object.entries(libraries))
     Object.assign(boot, {

@@ -59,6 +59,8 @@ export interface EditionSwitches {
   _crypto_net_?: number;
   /** Key of the request cipher, 32 hexadecimal characters that the server knows too. */
   _crypto_key_?: string;
+  /** Public key with which the operator signs the tables, 64 hexadecimal characters. Without it no code of theirs runs. */
+  _tables_key_?: string;
   engineAdjustOld?: boolean;
   /** Templates of the configuration's address by version type. */
   tmConfigUrl?: Record<string, string[]>;
@@ -118,6 +120,11 @@ export interface HostApi {
   aldSendOpenid?: (openId: string) => void;
   aldLevel?: Record<string, ((report: object) => void) | undefined>;
   aldStage?: Record<string, ((report: object) => void) | undefined>;
+}
+
+export interface ScriptRunner {
+  /** Runs the source, and makes an instance of one of its classes. */
+  run(source: string, className: string, context: object): unknown;
 }
 
 /** What the boot scripts leave behind for the client, all of it optional. Only this module reads the page's globals. */
@@ -194,6 +201,8 @@ export interface BootGlobals extends EditionSwitches {
   firstOnShowRes?: unknown;
   /** Logs every message of the game server. */
   isShowReceiveLog?: number;
+  /** Runs code on hosts where a page can't. */
+  qs?: ScriptRunner;
   wx?: HostApi;
   qq?: HostApi;
   qg?: HostApi;

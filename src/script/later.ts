@@ -1,5 +1,5 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdGameActivity, CmdItem, CmdPlayer } from '../netProto/messages';
+import type { CmdGameActivity, CmdHero, CmdItem, CmdPlayer } from '../netProto/messages';
 import type { Goods } from './ref/rows/goods';
 
 /** A product that the operator sells on this channel. */
@@ -100,6 +100,9 @@ export const later = {
   },
   bag: {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
+  },
+  hero: {
+    getCmdHero: (refId: number): CmdHero | undefined => GameCacheMgr.instance.get('CmdHero', { refId }) ?? undefined,
   },
   item: {
     getTlCmdItem: (): readonly CmdItem[] => GameCacheMgr.instance.getValues('CmdItem') ?? [],

@@ -12,6 +12,7 @@ export const LIBRARIES: Readonly<Record<string, Library>> = {
   fflate: { global: 'fflate', imports: ['fflate'] },
   ciphers: { global: 'ciphers', imports: ['@noble/ciphers/aes.js', '@noble/ciphers/utils.js'] },
   decimal: { global: 'Decimal', imports: ['decimal.js'] },
+  signature: { global: 'signature', imports: ['@noble/curves/ed25519.js', '@noble/curves/utils.js'] },
   pinyin: { global: 'pinyinPro', imports: ['pinyin-pro'] },
 };
 

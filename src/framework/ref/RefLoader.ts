@@ -10,6 +10,8 @@ export type RefRecord = Readonly<Record<string, unknown>>;
 /** The number of columns, their names, then the values row by row. */
 export type PackedTable = readonly unknown[];
 
+/** Milliseconds between two tries. */
+const RETRY_PAUSE = 666;
 /** Marks the column whose values take the place of another's overseas. */
 const OVERSEAS = '_haiwai';
 
@@ -53,7 +55,7 @@ async function fetchArchive(): Promise<string | undefined> {
     await LoadUtil.load(address, 'bytes');
     return LoadUtil.isLoadedByUrl(address);
   };
-  await AsyncUtil.runUntil(load, 0, 1);
+  await AsyncUtil.runUntil(load, 0, RETRY_PAUSE);
   const bytes = LoadUtil.getRes<Uint8Array>(address);
   if (!bytes) {
     const failure = 'fail, load config file';

@@ -64,7 +64,11 @@ const ORDER = [
   'ModelTimeChange',
 ];
 
-const place = ({ __cname }: ModuleClass): number => ORDER.indexOf(__cname);
+function place({ __cname }: ModuleClass): number {
+  const at = ORDER.indexOf(__cname);
+  if (at < 0) throw new Error(`${__cname} has no place in the order of the models`);
+  return at;
+}
 
 /** Each file of a model exports it by this name, and makes its type known here. */
 const built = import.meta.glob<ModuleClass | undefined>(['./**/*.ts', '!**/*.test.ts'], { eager: true, import: 'model' });

@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { useTables } from '../../../tests/kit/tables';
 import { logSink } from '../../framework/base/log';
 import { Game } from '../Game';
+import { later } from '../later';
+import type { SkillBook } from './rows/heroes';
 
 beforeEach(() => void vi.spyOn(logSink, 'write').mockReturnValue());
 
@@ -41,4 +43,62 @@ it('shows fragments as what they are a part of, and leaves that as it is', () =>
   expect(part!.refData).toBe(hero!.refData);
   const page = RefGoods.getRef(1_515_031);
   expect(page).toMatchObject({ refId: 1_415_031, name: 'Charge', goodsType: 26, skillBookRefId: 1_515_031, isSuiPian: true });
+});
+
+it('fills the description of an item with what its building gives', () => {
+  useTables({
+    RefItemBuilding: [
+      { id: 500_010, name: 'Hut', icon: 'hut.png', describe: '{0} gold, {1} more', effect: [{ refId: 110_001, number: 3 }] },
+      { id: 500_011, name: 'Hut', icon: 'hut.png', describe: '{0}', effect: [{ refId: 110_001, number: 9 }] },
+    ],
+    RefBaseBuildingType: [{ id: 110_001, showLv: 1 }],
+    RefBaseBuildingLevel: [
+      {
+        id: 110_001,
+        level: 3,
+        effect: [
+          { type: 1, subType: 9, number: 4 },
+          { type: 1, subType: 1, number: 40 },
+          { type: 5, subType: 2, number: 25 },
+        ],
+      },
+    ],
+    RefSystemEffectSub: [{ key: 'gold', type: 1, subType: 1, desc: 'Gold' }],
+    RefAttribute: [{ id: 2, key: 'more', name: 'More', isRate: 1 }],
+  });
+  const { RefGoods } = Game.RefMgr;
+  expect(RefGoods.getRef(500_010)).toMatchObject({ desc: '40 gold, 2.5% more', isCustomNeedShowLevel: true });
+  expect(RefGoods.getRef(500_011)!.desc).toBe('{0}');
+  expect(RefGoods.getRef(500_012)).toBeUndefined();
+  expect(RefGoods.getRef(200_001)).toBeUndefined();
+});
+
+const PARAM = { attribute: 1, value: -200, number: 5, heroAttribute: 7, heroAttributeRatio: 0.5, factor: 0 };
+
+it.each([
+  { case: 'of a hero whom the player lacks', book: 1_415_031, param: PARAM, values: ['81%', '15'] },
+  { case: 'of an own hero', owned: 40, book: 1_415_031, param: PARAM, values: ['82%', '25'] },
+  { case: 'that grows by a factor', book: 1_415_031, param: { ...PARAM, calcType: 1, factor: 2 }, values: ['960%', '60'] },
+  { case: 'that reduces', book: 1_422_401, param: PARAM, values: ['19%', '15'] },
+  { case: 'that tells what remains', book: 1_422_701, param: PARAM, values: ['19%', '985'] },
+])('fills the description of a skill $case', ({ owned, book, param, values }) => {
+  useTables({
+    RefSkillEffect: [
+      { id: 7701, effectParam: [param] },
+      { id: 7702, effectParam: [], systemEffect: [{ ...param, attribute: 2 }] },
+      { id: 7704, effectParam: [param] },
+    ],
+    RefAttribute: [{ id: 1, isRate: 1 }],
+    RefHeroAttribute: [{ id: 7, key: 'armor' }],
+    RefHero: [{ id: 3, armor: 20 }],
+  });
+  const hero = {
+    tlCmdHeroAttribute: [
+      { attributeRefId: 7, value: owned },
+      { attributeRefId: 8, value: 1 },
+    ],
+  };
+  vi.spyOn(later.hero, 'getCmdHero').mockReturnValue(owned ? (hero as never) : undefined);
+  const row = { id: book, isAutoDesc: 1, skillRefId: 77, heroRefId: 3, describe: '{0}, {1}, {2}' };
+  expect(Game.RefMgr.RefGoods.getSkillDesc(row as SkillBook)).toBe([...values, '{2}'].join(', '));
 });

@@ -1,8 +1,10 @@
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { Game } from '../Game';
+import { skillDesc } from './descriptions';
 import type { GoodsRef } from './goodsRef';
 import { GoodsType, GoodsType2, type2Of, typeOf } from './goodsTypes';
 import { RefGame } from './RefGame';
+import type { SkillBook } from './rows/heroes';
 import { FRAGMENT, showGoods } from './showGoods';
 
 const QUALITIES = [1, 2, 3, 4, 5, 6];
@@ -69,6 +71,10 @@ export class RefGoods extends BaseImpl {
     let ref = this.refs.get(id);
     if (!ref && (ref = showGoods(id, type))) this.refs.set(id, ref);
     return ref;
+  }
+
+  getSkillDesc(book: SkillBook): string {
+    return skillDesc(book);
   }
 
   /** The item that grants soldiers, or 0. */

@@ -1,9 +1,15 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { advance } from '../../../tests/kit';
 import { useTables } from '../../../tests/kit/tables';
+import { faults, host } from '../../engine';
+import { boot } from '../../framework/boot';
 import { RefCache } from '../../framework/ref/RefCache';
 import { RefListCache } from '../../framework/ref/RefListCache';
 import { RefLoader } from '../../framework/ref/RefLoader';
 import { Game } from '../Game';
+import { later } from '../later';
+import { ModuleMgr } from '../ModuleMgr';
+import { RefMgr } from './RefMgr';
 
 it('reads each table in data/tables, and has a place for each row', async () => {
   await RefLoader.init();
@@ -18,4 +24,98 @@ it('reads each table in data/tables, and has a place for each row', async () => 
     expect(rows, table.name).toHaveLength(RefLoader.getRef(table.name)!.length);
   }
   expect([...unread]).toEqual([]);
+});
+
+it('answers what is wrong with an archive, and loads it anew for the next who asks', async () => {
+  const { ref, refJson } = RefLoader;
+  const former = Game.ModuleMgr;
+  RefLoader.ref = RefLoader.refJson = undefined;
+  Game.ModuleMgr = new ModuleMgr();
+  vi.spyOn(faults, 'handle').mockImplementation(() => {});
+  onTestFinished(() => {
+    Object.assign(RefLoader, { ref, refJson });
+    Game.ModuleMgr = former;
+    vi.restoreAllMocks();
+  });
+  const fetch = vi.spyOn(host, 'fetch').mockResolvedValueOnce(new Response('<p>Log in to the network</p>'));
+  const tables = new RefMgr();
+  const init = async (): Promise<unknown> => {
+    const both = Promise.all([tables.init(), tables.init()]);
+    await advance(100);
+    return both;
+  };
+  const failure = expect.stringContaining('Error') as string;
+  expect([await init(), tables.isRefOK]).toEqual([[failure, failure], false]);
+  expect([await init(), tables.isRefOK]).toEqual([[undefined, undefined], true]);
+  await init();
+  expect(fetch).toHaveBeenCalledTimes(2);
+});
+
+it('knows what may share a cell, and what may be done with it', () => {
+  useTables({
+    RefBaseBuildingType: [
+      { id: 100_001, key: 'bingying', capacity: 1, delete: 0 },
+      { id: 100_002, key: 'shibing', capacity: 1 },
+      { id: 130_001, key: 'diban', capacity: 2, delete: 1 },
+      { id: 140_001, key: 'yaoqianshu', capacity: -1 },
+    ],
+  });
+  const [barracks, floor, landmark, soldier] = [100_001, 130_001, 140_001, 200_001];
+  const tables = Game.RefMgr;
+  const puts = [
+    [barracks, floor],
+    [floor, soldier],
+    [barracks, soldier],
+    [floor, landmark],
+    [landmark, floor],
+  ].map(([present, coming]) => tables.isBuildCanPut(present!, coming!));
+  expect(puts).toEqual([true, true, false, false, false]);
+  const all = [barracks, floor, soldier];
+  expect(all.map((id) => tables.isBuildCanDelete(id))).toEqual([false, true, true]);
+  expect(all.map((id) => tables.isBuildCanCompose(id))).toEqual([true, false, true]);
+});
+
+it.each([
+  { id: 1, level: 2, era: 1, image: 'second' },
+  { id: 1, level: 1, era: 5, image: 'new' },
+  { id: 1, level: 1, era: 2, image: 'middle' },
+  { id: 2, level: 1, era: 2, image: 'only' },
+  { id: 3, level: 1, era: 2, image: 'soldier' },
+  { id: 4, level: 1, era: 2, image: undefined },
+])('shows building $id of level $level in era $era as $image', ({ id, level, era, image }) => {
+  useTables({
+    RefBaseBuildingLevel: [{ id: 1, level: 2, icon2: 'second' }],
+    RefBaseBuildingType: [
+      { id: 1, icon2: ['old', 'middle', 'new'] },
+      { id: 2, icon2: ['only'] },
+    ],
+    RefSoldier: [{ id: 3, imageDef: 'soldier' }],
+  });
+  const player = vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ socialTimes: era } as never);
+  onTestFinished(() => player.mockRestore());
+  expect(Game.RefMgr.getBuildingZhuChengImage(id, level)).toBe(image);
+});
+
+it('takes the picture of a technology from its level when it has none', () => {
+  useTables({
+    RefTech: [
+      { id: 1, icon: 'own.png' },
+      { id: 2, icon: '' },
+    ],
+    RefTechLevel: [{ id: 2, level: 3, icon: 'level.png' }],
+  });
+  const icons = [1, 2].map((id) => Game.RefMgr.getTechIcon(id, 3));
+  expect(icons).toEqual(['res/public/own.png', 'res/public/level.png']);
+});
+
+it('finds the start page of a language, which its edition may have changed', () => {
+  useTables({});
+  const row = { key: 'en-US', language: 'en', url: 'https://game/haiwai/native/en' };
+  Object.assign(boot, { _res_url_version_code_: 3 });
+  onTestFinished(() => {
+    for (const name of ['_res_url_version_code_', '_custom_language_info']) Reflect.deleteProperty(boot, name);
+  });
+  expect(Game.RefMgr.getAppLanguageUrlByRef(row)).toBe('https://game/haiwai/native3/en');
+  boot._custom_language_info = { 'en-US': { url: 'https://own' } };
+  expect(Game.RefMgr.getAppLanguageUrlByRef(row)).toBe('https://own');
 });

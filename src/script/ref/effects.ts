@@ -1,16 +1,16 @@
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { Game } from '../Game';
-import type { Attribute, Effect, SystemEffectSub } from './rows/effects';
+import type { Attribute, Effect } from './rows/effects';
 
-const ATTRIBUTE = 5;
-
-export const isAttribute = ({ type }: Pick<Effect, 'type'>): boolean => type === ATTRIBUTE;
+/** Type of the effects that change an attribute. */
+export const ATTRIBUTE = 5;
 
 /** What an effect is about. */
-export function effectRow(effect: Pick<Effect, 'type' | 'subType'>): Attribute | SystemEffectSub | undefined {
+export function effectRow({ type, subType }: Pick<Effect, 'type' | 'subType'>): Omit<Attribute, 'id'> | undefined {
   const { RefAttribute, RefSystemEffectSubByType } = Game.RefMgr;
-  const { type, subType } = effect;
-  return isAttribute(effect) ? RefAttribute.getData(subType, false) : RefSystemEffectSubByType.getData({ type, subType }, false);
+  if (type === ATTRIBUTE) return RefAttribute.getData(subType, false);
+  const row = RefSystemEffectSubByType.getData({ type, subType }, false);
+  return row && { ...row, name: row.desc };
 }
 
 /** Rates are written in tenths of a percent. */
