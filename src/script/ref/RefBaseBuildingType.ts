@@ -1,46 +1,6 @@
 import { RefJson } from '../../framework/ref/RefJson';
 import { Game } from '../Game';
-import type { GoodsList } from './rows/goods';
-
-/** A kind of building. */
-export interface BaseBuildingType {
-  readonly id: number;
-  readonly key: string;
-  readonly name: string;
-  readonly desc: string;
-  /** One picture, or one for each era. */
-  readonly icon2: readonly string[];
-  readonly faceUrl: readonly string[];
-  /** Cells. */
-  readonly range: readonly [number, number];
-  readonly massType: number;
-  /** Things of one number don't share a cell; those of -1 share theirs with nothing. */
-  readonly capacity: number;
-  /** 1: its level is shown. */
-  readonly showLv?: number;
-  /** 1: players may tear it down. */
-  readonly delete?: number;
-  readonly maxLevel: number;
-  /** Below 0 without a limit. */
-  readonly maxCount: number;
-  readonly limit?: string;
-  /** What players must have to build it. */
-  readonly condition: GoodsList;
-  /** 1: a finger moves it at once. */
-  readonly quickMove?: number;
-  /** 3: built with an item only. */
-  readonly buildListShowType?: number;
-  readonly showTips?: string;
-  /** Seconds. */
-  readonly continueTime?: number;
-  readonly maxEffectNum?: number;
-  readonly clickMusic?: string;
-  readonly outIcon?: string;
-  readonly clickOutIcon?: string;
-  readonly dustScale?: number;
-  readonly scale?: number;
-  readonly offset?: readonly [number, number];
-}
+import type { BaseBuildingType } from './rows/town';
 
 export class RefBaseBuildingType extends RefJson<BaseBuildingType> {
   static override readonly __cname: string = 'RefBaseBuildingType';

@@ -13,7 +13,7 @@ import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { timed } from '../../framework/utils/timed';
 import { Game } from '../Game';
 import { later } from '../later';
-import type { BaseBuildingType } from './RefBaseBuildingType';
+import type { BaseBuildingType } from './rows/town';
 import { RefGame } from './RefGame';
 import { RefGoods } from './RefGoods';
 import { RefItemHelp } from './RefItemHelp';

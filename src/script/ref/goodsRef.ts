@@ -1,5 +1,5 @@
 import type { GoodsType } from './goodsTypes';
-import type { BaseBuildingType } from './RefBaseBuildingType';
+import type { BaseBuildingType } from './rows/town';
 import type { HeroEquip } from './rows/equipment';
 import type { SoldierCompoment, Soldier } from './rows/army';
 import type { Item, PlayerProperty, Sundries } from './rows/goods';

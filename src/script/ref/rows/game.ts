@@ -9,6 +9,7 @@ export interface GameConfig {
   readonly buildingFixGoldConsume: number;
   readonly moneyTreeProductConsume: readonly number[];
   readonly moneyTreeFreeTimes: number;
+  readonly moneyTreeStrikeIndex: number;
   /** Hours. */
   readonly harvesterUpgradeTimeInc: number;
   /** Percent, by the harvester's level. */

@@ -4,6 +4,25 @@ import { RefPayChannel } from '../RefPayChannel';
 import type { Effect } from './effects';
 import type { GoodsList } from './goods';
 
+/** A product for real money. */
+export interface PayChannel {
+  readonly id: number;
+  /** By which it is bought. */
+  readonly key: number;
+  readonly name: string;
+  /** The price as it is shown. */
+  readonly rmb: string;
+  /** The price without regard to the language. */
+  readonly money?: string;
+  readonly diamond?: number;
+  readonly extraDiamond?: number;
+  /** 1: the shop has it among its diamonds. */
+  readonly show?: number;
+  readonly path?: string;
+  /** Level of the harvester that it brings. */
+  readonly harvester?: number;
+}
+
 /** A pack of goods for real money. */
 export interface RechargePack {
   readonly id: number;

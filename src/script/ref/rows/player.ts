@@ -4,7 +4,7 @@ import type { GoodsList } from './goods';
 
 export interface PlayerLevel {
   readonly level: number;
-  /** Of this level alone. */
+  /** What the step to it takes. */
   readonly exp: number;
   readonly moneyCapacity: number;
 }

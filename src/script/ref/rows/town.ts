@@ -4,6 +4,47 @@ import type { Tables } from '../table';
 import type { Effect } from './effects';
 import type { Goods, GoodsList } from './goods';
 
+/** A kind of building. */
+export interface BaseBuildingType {
+  readonly id: number;
+  readonly key: string;
+  readonly name: string;
+  readonly desc: string;
+  /** One picture, or one for each era. */
+  readonly icon2: readonly string[];
+  readonly faceUrl: readonly string[];
+  /** Cells. */
+  readonly range: readonly [number, number];
+  readonly massType: number;
+  /** Things of one number don't share a cell; those of -1 share theirs with nothing. */
+  readonly capacity: number;
+  /** 1: its level is shown. */
+  readonly showLv?: number;
+  /** 1: players may tear it down. */
+  readonly delete?: number;
+  readonly maxLevel: number;
+  /** Below 0 without a limit. */
+  readonly maxCount: number;
+  /** -1: there may be several. */
+  readonly limit?: number;
+  /** What players must have to build it. */
+  readonly condition: GoodsList;
+  /** 1: a finger moves it at once. */
+  readonly quickMove?: number;
+  /** 3: built with an item only. */
+  readonly buildListShowType?: number;
+  readonly showTips?: string;
+  /** Seconds. */
+  readonly continueTime?: number;
+  readonly maxEffectNum?: number;
+  readonly clickMusic?: string;
+  readonly outIcon?: string;
+  readonly clickOutIcon?: string;
+  readonly dustScale?: number;
+  readonly scale?: number;
+  readonly offset?: readonly [number, number];
+}
+
 export interface BaseBuildingLevel {
   readonly id: number;
   readonly level: number;
@@ -25,7 +66,7 @@ export interface BaseBuildingLevel {
 /** A plot of 4 x 4 cells. */
 export interface BaseMass {
   readonly id: number;
-  /** 1 for the army, 2 for the air force. */
+  /** 0 open from the beginning, 1 for the army, 2 for the air force. */
   readonly massType: number;
   /** Its first cell. */
   readonly massX: number;
@@ -38,7 +79,7 @@ export interface BaseMassOpen {
   readonly number: number;
   readonly openMassId: number;
   /** Level of the player. */
-  readonly condition: number;
+  readonly condition?: number;
   readonly consume: GoodsList;
   readonly initBuild?: GoodsList;
   readonly advertReward?: GoodsList;
