@@ -1,1 +1,1 @@
-export { Decimal as default } from 'decimal.js';
+export { Decimal } from 'decimal.js';
