@@ -4,6 +4,7 @@ import type { UIObject } from '../../src/uikit';
 import { addPackagesOf } from '../packages';
 import { fill } from './fill';
 import { speak } from './language';
+import { hiddenWords } from './hiddenWords';
 import { forgetProblems, tell } from './problems';
 import { putOnScreen } from './putOnScreen';
 import { smallTexts } from './smallTexts';
@@ -55,7 +56,7 @@ export class Showcase {
     const { turn } = this;
     do await new Promise<void>((drawn) => clock.frameOnce(DRAWN, null, drawn, [], false));
     while (loader.running && turn === this.turn);
-    if (turn === this.turn && this.view) for (const text of smallTexts(this.view)) tell(text);
+    if (turn === this.turn && this.view) for (const text of [...smallTexts(this.view), ...hiddenWords(this.view)]) tell(text);
   }
 
   /** Code also fills what stands on the stage already. */

@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { hiddenWords } from '../../boot/gallery/hiddenWords';
+import { show } from '.';
+
+it('finds words under others, under a skin and over the edge of the screen', async () => {
+  const box = await show('ui://common/组件_通用提示弹窗');
+  const [words, button] = [box.tm('文本_提示内容'), box.tm('按钮_确定')];
+  words.text = 'The walls of your city are as high as they can be for now, commander';
+  expect(hiddenWords(box)).toEqual([]);
+
+  const { x, y } = words;
+  words.setXY(x, button.y + 20);
+  expect(hiddenWords(box)).toEqual([expect.stringMatching(/^"The walls.* lies under the skin button.primary/)]);
+
+  words.setXY(x - 200, y);
+  expect(hiddenWords(box)).toEqual([expect.stringMatching(/^"The walls.* reaches over the edge of the screen$/)]);
+
+  const title = box.tm('组件_通用_弹窗', 'title').localToGlobal();
+  words.setXY(x, box.globalToLocal(title.x, title.y).y);
+  expect(hiddenWords(box)).toEqual([expect.stringMatching(/ lies under "The walls/)]);
+});
