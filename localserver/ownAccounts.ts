@@ -1,18 +1,18 @@
 import { randomBytes, scryptSync } from 'node:crypto';
 import type { PayChannel } from '../src/script/ref/rows/payment';
+import type { GameServer } from './game/GameServer';
 import { People } from './people';
 import type { Account } from './people';
 import { now } from './protocol';
 import type { Question, Routes } from './routes';
 import { rowsOf } from './tables';
+import { addVeteran } from './veteran';
 
 const products = rowsOf<PayChannel>('payChannel');
 
-interface Secrets {
+interface Password {
   readonly salt: Buffer;
   readonly hash: Buffer;
-  /** Given at the last login, and the proof of it. */
-  token?: string;
 }
 
 interface Verification {
@@ -24,33 +24,61 @@ const refuse = (content: string): object => ({ code: 1, content });
 const formOf = ({ body }: Question): URLSearchParams => new URLSearchParams(body.toString());
 const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, salt, 32);
 
+/** There without registration, with any password: what each has from the start. */
+export const READY = new Map([
+  // Makes his first role when he enters
+  ['beginner', () => {}],
+  ['veteran', addVeteran],
+]);
+
+type Games = () => Promise<readonly GameServer[]>;
+
 /** The operator's services for accounts of the game's own, with orders that nobody pays. */
-export function ownAccounts(people = new People()): Routes['http'] {
-  const secrets = new Map<Account | undefined, Secrets>();
+export function ownAccounts(people = new People(), games: Games = async () => []): Routes['http'] {
+  const passwords = new Map<Account, Password>();
+  /** Given at the last login, and the proof of it. */
+  const tokens = new Map<Account | undefined, string>();
   let orders = 0;
+
+  const findReady = async (name: string): Promise<Account> => {
+    const servers = await games();
+    const known = people.byName(name);
+    if (known) return known;
+    const account = people.add(name);
+    READY.get(name)!(account, servers);
+    return account;
+  };
+
+  const findRegistered = (name: string, password: string): Account | undefined => {
+    const account = people.byName(name);
+    const own = account && passwords.get(account);
+    return own?.hash.equals(hashOf(password, own.salt)) ? account : undefined;
+  };
+
   return {
     '/account/register'(question) {
       const form = formOf(question);
       const [name, password] = [form.get('userName'), form.get('password')];
       if (!name || !password) return refuse('Please give a name and a password');
-      if (people.byName(name)) return refuse('This name is taken');
+      if (people.byName(name) || READY.has(name)) return refuse('This name is taken');
       const salt = randomBytes(16);
-      secrets.set(people.add(name), { salt, hash: hashOf(password, salt) });
+      passwords.set(people.add(name), { salt, hash: hashOf(password, salt) });
       return { code: 0 };
     },
 
-    '/account/login'(question) {
+    async '/account/login'(question) {
       const form = formOf(question);
-      const account = people.byName(form.get('userName') ?? '');
-      const own = secrets.get(account);
-      if (!account || !own?.hash.equals(hashOf(form.get('password') ?? '', own.salt))) return refuse('Wrong name or password');
-      own.token = randomBytes(16).toString('hex');
-      return { code: 0, id: account.id, token: own.token, lastTime: now() };
+      const name = form.get('userName') ?? '';
+      const account = READY.has(name) ? await findReady(name) : findRegistered(name, form.get('password') ?? '');
+      if (!account) return refuse('Wrong name or password');
+      const token = randomBytes(16).toString('hex');
+      tokens.set(account, token);
+      return { code: 0, id: account.id, token, lastTime: now() };
     },
 
     '/account/verify'({ query }) {
       const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
-      const isGenuine = !!sign && secrets.get(people.byId(openId))?.token === sign;
+      const isGenuine = !!sign && tokens.get(people.byId(openId)) === sign;
       return isGenuine ? { returnCode: 1, openId, timestamp: now(), serverSign: sign, other: '' } : { returnCode: 0 };
     },
 

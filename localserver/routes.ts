@@ -73,7 +73,7 @@ export function newOperator(): Operator {
     http: {
       '/center': async (question) => (await servers()).accounts(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
-      ...ownAccounts(people),
+      ...ownAccounts(people, async () => (await servers()).games),
       ...reports(),
     },
     sockets: {

@@ -2,6 +2,7 @@ import path from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { watch } from 'chokidar';
 import { LivePages } from '../localserver/live';
+import { READY } from '../localserver/ownAccounts';
 import { serveSite } from '../localserver/site';
 import { STEPS, build } from './build/steps';
 import type { Step } from './build/steps';
@@ -56,6 +57,7 @@ export async function main(): Promise<void> {
 
   await work();
   const { address, close } = await serveSite(site, { port: 5173, first: live.handle });
-  console.log(`\n  The game:    ${address}\n  The gallery: ${address}gallery.html\n`);
+  const accounts = `${[...READY.keys()].join(', ')} (with any password)`;
+  console.log(`\n  The game:    ${address}\n  Accounts:    ${accounts}\n  The gallery: ${address}gallery.html\n`);
   process.once('SIGINT', () => void Promise.all([close(), watcher.close()]).then(() => process.exit()));
 }

@@ -1,12 +1,11 @@
-import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { ServerState } from '../../../src/script/model/serverList';
 import type { Account, Role } from '../../people';
 import { now } from '../../protocol';
+import { addRole } from '../../roles';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
-import { Store } from '../Store';
 
 /** Answers to a login. */
 const LOGGED_IN = 0;
@@ -17,8 +16,6 @@ const MADE = 0;
 const ROLE_EXISTS = 1;
 /** `connectType` of who was in the game already. */
 const RECONNECT = 2;
-/** Ids of a server's roles begin there. */
-const IDS = 900_000;
 const DAY = 86_400;
 /** Seconds by which the server's day begins earlier. */
 const ZONE = 8 * 3600;
@@ -60,10 +57,8 @@ export const answers: Handlers = {
     const { game } = session;
     const account = accountOf(game, linkKey);
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
-    const role = newRole(game, cmdPlayerClientInfo);
-    role.store.put('CmdPlayer', { id: role.id, name: name || account.name, img, gender: gender || 1, ...BEGINNER });
-    account.roles.push(role);
-    enter(session, account, role);
+    const looks = { name: name || account.name, img, gender: gender || 1 };
+    enter(session, account, addRole(game, account, cmdPlayerClientInfo, looks));
     return { status: MADE };
   },
 
@@ -76,26 +71,3 @@ export const answers: Handlers = {
     return { result: true };
   },
 };
-
-const BEGINNER = {
-  level: 1,
-  exp: '0',
-  gold: '1000',
-  supplies: '1000',
-  oil: '0',
-  stamina: 100,
-  staminaLimit: 100,
-  fightPower: '0',
-  zoneId: 1,
-  socialTimes: 1,
-  captainLevel: 1,
-};
-
-function newRole(game: GameServer, client: CmdPlayerClientInfo): Role {
-  const store = new Store(game.schema);
-  store.put('CmdPlayer', { registerTime: now() });
-  store.put('CmdBase', { needReCal: false });
-  // Skips the opening of the tutorial
-  for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
-  return { id: BigInt(game.id * IDS + ++game.rolesMade), serverId: game.id, store, client, lastLogin: 0 };
-}

@@ -65,6 +65,16 @@ it('registers and logs in, and writes no secret to the log', async () => {
   expect(lines.join('\n')).not.toMatch(new RegExp(`sesame|forged|${token}`));
 });
 
+it('lets an account in that is there from the start, with any password, and nobody can take its name', async () => {
+  expect(await sdk.registAccount('beginner', 'mine')).toBe('This name is taken');
+  const ids: unknown[] = [];
+  for (const password of ['one', 'two']) {
+    expect(await sdk.login('beginner', password)).toBeUndefined();
+    ids.push(sdk.accountInfo!.openId);
+  }
+  expect(ids[1]).toBe(ids[0]);
+});
+
 it('has words for a service that is silent', async () => {
   host.fetch = () => Promise.reject(new Error('offline'));
   expect(await sdk.registAccount('Mira', 'x')).toBe('fail,regist account');

@@ -1,0 +1,35 @@
+import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
+import type { GameServer } from './game/GameServer';
+import { Store } from './game/Store';
+import type { Account, Role } from './people';
+import { now } from './protocol';
+
+/** Ids of a server's roles begin there. */
+const IDS = 900_000;
+
+const BEGINNER = {
+  level: 1,
+  exp: '0',
+  gold: '1000',
+  supplies: '1000',
+  oil: '0',
+  stamina: 100,
+  staminaLimit: 100,
+  fightPower: '0',
+  zoneId: 1,
+  socialTimes: 1,
+  captainLevel: 1,
+};
+
+/** Gives an account a new role on a server. */
+export function addRole(game: GameServer, account: Account, client: CmdPlayerClientInfo, player: Partial<CmdPlayer> = {}): Role {
+  const id = BigInt(game.id * IDS + ++game.rolesMade);
+  const store = new Store(game.schema);
+  store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
+  store.put('CmdBase', { needReCal: false });
+  // Skips the opening of the tutorial
+  for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
+  const role = { id, serverId: game.id, store, client, lastLogin: 0 };
+  account.roles.push(role);
+  return role;
+}

@@ -1,0 +1,19 @@
+import type { Equip } from '../veteran';
+
+export const equip: Equip = ({ store }) => {
+  store.put('CmdPlayer', {
+    name: 'Veteran',
+    img: 'heads/avatar05.png',
+    level: 60,
+    exp: '4200',
+    gold: '12345678',
+    supplies: '8765432',
+    oil: '2345678',
+    diamond: 54_321,
+    fightPower: '987654',
+    vipLevel: 9,
+    vipExp: 1200,
+    exploit: 5000,
+    captainLevel: 30,
+  });
+};
