@@ -27,7 +27,7 @@ export default {
       column({ skin: 'panel.footer', self: 'stretch', pad: [16, 24], gap: 18, across: 'center' }, [
         use('按钮_服务器', 'ui://ahead_async/按钮_服务器'),
         button('按钮_进入', 'primary', '进入游戏', { width: 340 }),
-        round('按钮_公告', 'horn', { size: 64, pin: { right: 16, top: -84 } }),
+        round('按钮_公告', 'notice', { size: 64, pin: { right: 16, top: -84 } }),
       ]),
     ]),
     progress('进度条', 'marigold', { max: 100, height: 32, pin: { left: 0, right: 0, bottom: 0 }, shown: 状态('加载') }),

@@ -44,25 +44,10 @@ afterEach(async () => {
 });
 
 async function register(name: string): Promise<void> {
-  await visitor.write('文本输入_账号', name);
-  await visitor.write('文本输入_密码', 'golden');
+  await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
   await visitor.see('registered success');
-  await logIn();
-}
-
-async function logIn(): Promise<void> {
-  await visitor.tap('按钮_登录');
-  await visitor.gone('按钮_登录');
-}
-
-async function enter(): Promise<void> {
-  await visitor.tap('按钮_进入');
-  await visitor.gone('按钮_进入');
-  // The login scene goes last, and comes back to its ready page if the way in has failed
-  await visitor.gone('进度条');
-  await visitor.gone('按钮_进入');
-  await visitor.see('按钮_角色管理');
+  await visitor.logIn();
 }
 
 it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %s', async (language) => {
@@ -72,12 +57,12 @@ it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %
   await register('Mira');
   await visitor.see('S1 Meadow');
   await visitor.picture(`login ${language}`);
-  await enter();
+  await visitor.enter();
   await visitor.see('Mira');
   await visitor.picture(`game ${language}`);
   await visitor.tap('按钮_返回登录');
-  await logIn();
-  await enter();
+  await visitor.logIn();
+  await visitor.enter();
   await visitor.see('Mira');
   expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
 });
@@ -85,22 +70,22 @@ it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %
 it('knows a player who comes again, and asks one who is mistaken for his password', async () => {
   await visitor.page.goto(site.address);
   await register('Mira');
-  await enter();
+  await visitor.enter();
   await visitor.page.reload();
   await visitor.see('Mira');
   await visitor.write('文本输入_密码', 'silver');
   await visitor.tap('按钮_登录');
   await visitor.see('Wrong name or password');
   await visitor.write('文本输入_密码', 'golden');
-  await logIn();
-  await enter();
+  await visitor.logIn();
+  await visitor.enter();
   expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
 });
 
 it('brings a player back whose server was away', async () => {
   await visitor.page.goto(site.address);
   await register('Mira');
-  await enter();
+  await visitor.enter();
   const [game] = (await operator.servers()).games;
   expected = /重连失败/;
   isAway = true;
@@ -124,14 +109,14 @@ it('tells a player once that the server doesn’t answer, and waits for his next
   await visitor.see('按钮_进入');
   await visitor.picture('no answer');
   misbehaviour.silent = undefined;
-  await enter();
+  await visitor.enter();
   expect(received.filter((name) => name === 'CmdPlayerLoginReqMsg')).toHaveLength(2);
 });
 
 it('makes a second role on another server and goes back to the first', async () => {
   await visitor.page.goto(site.address);
   await register('Mira');
-  await enter();
+  await visitor.enter();
   await visitor.tap('按钮_角色管理');
   await visitor.see('New role');
   await visitor.picture('roles');
@@ -159,6 +144,6 @@ it('waits for documents that are missing at first', async () => {
   );
   await visitor.page.goto(site.address);
   await register('Mira');
-  await enter();
+  await visitor.enter();
   expect([...missing.values()]).toEqual([0, 0, 0]);
 });

@@ -5,7 +5,7 @@ import { frames } from './engine';
 
 declare const UIKIT: typeof Kit;
 /** Kept by the page from its first moment on. */
-declare const complaints: readonly string[];
+declare const complaints: string[];
 
 /** On the page. */
 interface Spot {
@@ -72,6 +72,28 @@ export class Visitor {
     await this.page.keyboard.type(text);
   }
 
+  /** Logs in on the login scene, with what stands in its form unless a name is given. */
+  async logIn(name?: string): Promise<void> {
+    if (name) await this.fillIn(name);
+    await this.tap('按钮_登录');
+    await this.gone('按钮_登录');
+  }
+
+  async fillIn(name: string): Promise<void> {
+    await this.write('文本输入_账号', name);
+    await this.write('文本输入_密码', 'golden');
+  }
+
+  /** Goes into the game. */
+  async enter(): Promise<void> {
+    await this.tap('按钮_进入');
+    await this.gone('按钮_进入');
+    // The login scene goes last, and comes back to its ready page if the way in has failed
+    await this.gone('进度条');
+    await this.gone('按钮_进入');
+    await this.see('按钮_角色管理');
+  }
+
   /** Keeps what can be seen now, for people to look at. */
   async picture(name: string): Promise<void> {
     await mkdir('build/pictures', { recursive: true });
@@ -81,6 +103,11 @@ export class Visitor {
   /** All that went wrong up to now. */
   async allFaults(): Promise<string[]> {
     return [...this.faults, ...(await this.page.evaluate(() => complaints))];
+  }
+
+  /** The same since this was asked last. */
+  async newFaults(): Promise<string[]> {
+    return [...this.faults.splice(0), ...(await this.page.evaluate(() => complaints.splice(0)))];
   }
 }
 

@@ -1,10 +1,9 @@
 import { clock, stage } from '../../src/engine';
-import type { PointerTarget } from '../../src/engine';
 import { UIObject } from '../../src/uikit';
 import type { Component, TextInput } from '../../src/uikit';
 import type { ChildName } from '../../src/uikit/views';
 import { keyboard } from './keyboard';
-import { middleOf, whyUnseen } from './sight';
+import { coverOf, isWithin, middleOf, whyUnseen } from './sight';
 import type { Spot } from './sight';
 
 /** Milliseconds. */
@@ -75,27 +74,17 @@ function press(spot: Spot): void {
 /** Where a finger touches an object, if a player can get there. */
 function reach(object: UIObject, taps = true): Spot {
   const spot = middleOf(object);
-  const why = whyUnseen(object) ?? whyCovered(object, spot) ?? (taps ? whyDeaf(object, spot) : undefined);
+  const why = whyUnseen(object) ?? whyCovered(object) ?? (taps ? whyDeaf(object, spot) : undefined);
   if (why) throw new Error(`Nobody can reach ${object.describe}: ${why}`);
   return spot;
 }
 
-function whyCovered(object: UIObject, { x, y }: Spot): string | undefined {
+function whyCovered(object: UIObject): string | undefined {
   for (let each: UIObject | undefined = object; each; each = each.parent)
     if (!each.touchable) return `${each.describe} isn't touchable`;
-  const { opaque } = object;
-  object.opaque = true;
-  const hit = stage.hit(x, y);
-  object.opaque = opaque;
-  // What takes no touches at all lets them through to what is around it
-  if (!hit || isWithin(hit, object) || isWithin(object, hit)) return undefined;
-  return `it lies under ${hit instanceof UIObject ? hit.describe : 'a layer of the stage'}`;
+  const cover = coverOf(object);
+  return cover && `it lies under ${cover}`;
 }
 
 const whyDeaf = (object: UIObject, { x, y }: Spot): string | undefined =>
   isWithin(stage.hit(x, y), object) ? undefined : 'it takes no taps';
-
-function isWithin(inner: PointerTarget | undefined, outer: PointerTarget): boolean {
-  for (let each = inner; each; each = each.above) if (each === outer) return true;
-  return false;
-}

@@ -1,5 +1,7 @@
 import { stage } from '../../src/engine';
-import type { Component, UIObject } from '../../src/uikit';
+import type { PointerTarget } from '../../src/engine';
+import { UIObject } from '../../src/uikit';
+import type { Component } from '../../src/uikit';
 
 export interface Spot {
   x: number;
@@ -23,6 +25,23 @@ export function whyUnseen(object: UIObject): string | undefined {
   if (pane) return `it is scrolled out of view in ${pane.describe}`;
   const onScreen = x >= 0 && y >= 0 && x < stage.width && y < stage.height;
   return onScreen ? undefined : `it lies off the screen, at ${Math.round(x)}, ${Math.round(y)}`;
+}
+
+/** What keeps touches from the middle of an object. */
+export function coverOf(object: UIObject): string | undefined {
+  const { x, y } = middleOf(object);
+  const { opaque } = object;
+  object.opaque = true;
+  const hit = stage.hit(x, y);
+  object.opaque = opaque;
+  // What takes no touches at all lets them through to what is around it
+  if (!hit || isWithin(hit, object) || isWithin(object, hit)) return undefined;
+  return hit instanceof UIObject ? hit.describe : 'a layer of the stage';
+}
+
+export function isWithin(inner: PointerTarget | undefined, outer: PointerTarget): boolean {
+  for (let each = inner; each; each = each.above) if (each === outer) return true;
+  return false;
 }
 
 function contains(object: UIObject, spot: Spot): boolean {

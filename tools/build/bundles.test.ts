@@ -30,6 +30,7 @@ const sources: Record<string, string> = {
   'script/corners/first.test.ts': `import 'vitest';`,
   'script/corners/more/second.ts': `export const other = 2;`,
   'script/Hexagon.test.ts': `import 'vitest';`,
+  'script/Hexagon.tour.ts': `import { Hexagon } from './Hexagon'; export const screens = { hexagon: () => new Hexagon() };`,
   'Main.ts': `
     import { Hexagon } from './script/Hexagon';
     Object.assign(globalThis, { hexagon: new Hexagon() });`,
@@ -55,12 +56,17 @@ it.each([false, true])('makes bundles whose modules run when they are needed (mi
   const page = createContext({ ENGINE: { stage: { width: 640 } }, console }) as Record<string, unknown> & {
     hexagon: { width: number; corners: object; describe(): string };
     myrequire(ids: string[]): void;
+    myrequireObj: { modules: object };
   };
   for (const file of [loader, bundle('framework'), bundle(''), bundle('moduleWorld')])
     runInContext(await readFile(file, 'utf8'), page);
   expect([page.framework_LibReadyFlag, page.main_LibReadyFlag, page.moduleWorld_LibReadyFlag]).toEqual([1, 1, 1]);
   expect(page).not.toHaveProperty('hexagon');
   expect([...(page.featureBundles as string[])]).toEqual(['moduleWorld']);
+
+  expect(page.myrequireObj.modules).not.toHaveProperty(['script/Hexagon.tour']);
+  runInContext(await readFile(bundle('tour'), 'utf8'), page);
+  expect(page.myrequireObj.modules).toHaveProperty(['script/Hexagon.tour']);
 
   page.myrequire(['Main']);
   expect(page.hexagon.width).toBe(640);

@@ -37,7 +37,13 @@ const BELOW = /^(engine|uikit)\//;
 
 const isFeature = (bundle: string): boolean => bundle.startsWith('module');
 
-/** Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature and one for all else. */
+/** Modules that only the tour of all screens loads. */
+const TOUR = /\.tour$/;
+
+/**
+ * Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature, one for the tour and one
+ * for all else.
+ */
 export async function buildBundles(sources: string, site: string, minified = false): Promise<void> {
   const files = (await readdir(sources, { recursive: true })).map((file) => file.replaceAll(path.sep, '/')).sort();
   const modules = files.filter((file) => /(?<!\.test|\.d)\.ts$/.test(file) && !BELOW.test(file));
@@ -47,7 +53,7 @@ export async function buildBundles(sources: string, site: string, minified = fal
     ['main', []],
   ]);
   for (const id of places.keys()) {
-    const name = /^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main';
+    const name = TOUR.test(id) ? 'tour' : (/^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main');
     bundles.set(name, [...(bundles.get(name) ?? []), id]);
   }
   const names = [...bundles.keys()];

@@ -19,6 +19,7 @@ const FILES: Record<string, string> = {
   'versionFileInfo.js': '',
   'gallery.html': '',
   'libs/zip.min.js': 'zip',
+  'libs/app/bundletour.js': '',
   'font/sansita.css': 'css',
   'loading/img_login_bg_1.jpg': 'English',
   'loading/img_login_bg_1_zh-CN.jpg': 'Chinese',
@@ -81,7 +82,8 @@ it('leads from the page to every file, and changes the names of what has changed
   expect(await read(first.zh.fnVersionFileInfo[picture]!)).toBe('Chinese');
   expect(await read(first.zh.fnVersionFileInfo['res/ref1.txt']!)).toBe('Chinese tables');
   for (const plain of ['font/sansita.css', 'loading/loading_num.atlas']) expect(await read(plain)).toBe(FILES[plain]);
-  for (const ours of ['gallery.html', 'index.js.map']) expect(existsSync(path.join(folder, 'release', ours))).toBe(false);
+  for (const ours of ['gallery.html', 'index.js.map', 'libs/app/bundletour.js'])
+    expect(existsSync(path.join(folder, 'release', ours))).toBe(false);
 
   const second = await release(1700000000001, { 'res/public/icons/gold.png': 'more gold' });
   const changed = (one: Names, other: Names): string[] => Object.keys(one).filter((name) => one[name] !== other[name]);

@@ -9,7 +9,7 @@ const PAGE = 'index.html';
 const RESOURCES = 'res/';
 
 /** Source maps, and what only developers and tests ask for. */
-const OURS = /\.map$|^(gallery|framework)\.|__test_fn|^res\/texts\//;
+const OURS = /\.map$|^(gallery|framework)\.|^libs\/app\/bundletour\.|__test_fn|^res\/texts\//;
 /** Asked for by these names: by people, by style sheets, and by the first loading screen. */
 const PLAIN = /^(licences\.txt$|font\/|loading\/(loading_|img_login_jindutiao_))/;
 /** Made anew for each release. */

@@ -8,6 +8,7 @@ import { launch } from '../../tests/browser/browser';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { root, site } from '../paths';
+import { readWishes } from './wishes';
 
 declare const gallery: Gallery;
 
@@ -57,13 +58,8 @@ export async function main(wishes: string[]): Promise<void> {
 
 /** By default all views in both languages on the smallest screen. */
 function choose(views: readonly string[], wishes: readonly string[]): Shot[] {
-  const sizes = wishes.filter((wish) => /^\d+x\d+$/.test(wish));
-  const languages = (['zh', 'en'] as const).filter((language) => wishes.includes(language));
-  const words = wishes.filter((wish) => !/^(\d+x\d+|zh|en)$/.test(wish));
-  return views
-    .filter((view) => !words.length || words.some((word) => view.includes(word)))
-    .flatMap((view) => (sizes.length ? sizes : ['640x1136']).map((size) => ({ view, size })))
-    .flatMap((shot) => (languages.length ? languages : (['zh', 'en'] as const)).map((language) => ({ ...shot, language })));
+  const { wants, sizes, languages } = readWishes(wishes, ['640x1136']);
+  return views.filter(wants).flatMap((view) => sizes.flatMap((size) => languages.map((language) => ({ view, size, language }))));
 }
 
 async function openGallery(browser: Browser, address: string): Promise<Page> {

@@ -1,0 +1,38 @@
+import path from 'node:path';
+import { browserReady } from '../browser';
+import { STEPS, build } from '../build/steps';
+import { readWishes } from '../gallery/wishes';
+import { root } from '../paths';
+import { Tourist } from './Tourist';
+import type { Journey } from './Tourist';
+
+const PICTURES = path.join(root, 'build/tour');
+/** A usual and a tall phone. */
+const PHONES = ['640x1136', '640x1386'];
+
+/**
+ * Visits the screens of the running game, takes pictures of them and tells what is wrong with them. Words choose the screens
+ * whose names hold one of them, "640x1386" a phone, "en" a language.
+ */
+export async function main(wishes: string[]): Promise<void> {
+  const [faults] = await Promise.all([build(STEPS), browserReady()]);
+  for (const fault of faults.values()) console.error(`${fault}\n`);
+  const { wants, sizes, languages } = readWishes(wishes, PHONES);
+  let taken = 0;
+  let bad = faults.size;
+  const travel = async (journey: Journey): Promise<void> => {
+    const tourist = await Tourist.arrive(journey);
+    for (const screen of tourist.screens.filter(wants)) {
+      const name = `${screen}.${journey.language}.${journey.size}`;
+      const problems = await tourist.visit(screen, path.join(PICTURES, `${name}.png`));
+      for (const problem of problems) console.log(`${name}: ${problem}`);
+      taken++;
+      bad += problems.length;
+    }
+    await tourist.depart();
+  };
+  await Promise.all(languages.flatMap((language) => sizes.map((size) => travel({ language, size }))));
+  console.log(`${taken} pictures in build/tour, ${bad || 'no'} problems`);
+  if (!taken) console.error('No screen has these words in its name');
+  process.exit(bad || !taken ? 1 : 0);
+}
