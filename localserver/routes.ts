@@ -28,6 +28,10 @@ export interface Routes {
   sockets: Record<string, (socket: WebSocket) => void>;
 }
 
+/** An exact path goes before one that stands for all below it. */
+export const routeOf = (http: Routes['http'], pathname: string): Routes['http'][string] | undefined =>
+  http[pathname] ?? Object.entries(http).find(([path]) => path.endsWith('/') && pathname.startsWith(path))?.[1];
+
 interface Servers {
   readonly games: readonly GameServer[];
   /** Of the game servers but the first, which shares the port of the site. */

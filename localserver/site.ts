@@ -3,7 +3,7 @@ import { buffer } from 'node:stream/consumers';
 import { preview } from 'vite';
 import type { Connect, Plugin } from 'vite';
 import { WebSocketServer } from 'ws';
-import { routes as table } from './routes';
+import { routeOf, routes as table } from './routes';
 import type { Routes } from './routes';
 
 export interface Site {
@@ -53,10 +53,6 @@ export async function serveSite(folder: string, { port = 0, routes = table, firs
 }
 
 const addressOf = (request: IncomingMessage): URL => new URL(request.url ?? '/', 'http://localhost');
-
-/** An exact path goes before one that stands for all below it. */
-const routeOf = (http: Routes['http'], pathname: string): Routes['http'][string] | undefined =>
-  http[pathname] ?? Object.entries(http).find(([path]) => path.endsWith('/') && pathname.startsWith(path))?.[1];
 
 const answers =
   ({ http }: Routes): Connect.NextHandleFunction =>

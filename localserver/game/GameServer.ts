@@ -62,6 +62,8 @@ export class GameServer {
   readonly misbehaviour: Misbehaviour = { delay: 0, twice: false, compress: false, garbage: false };
   /** Tests may put others in their places. */
   readonly answers: Handlers = { ...answers };
+  /** How late answers wait. */
+  pause: (milliseconds: number) => Promise<unknown> = pause;
   /** Names of all requests received, for tests. */
   readonly received: string[] = [];
   readonly sessions = new Set<Session>();
@@ -69,6 +71,7 @@ export class GameServer {
   readonly admitted = new Set<Account>();
   rolesMade = 0;
 
+  private readonly latest = new Map<RequestName, Uint8Array>();
   private readonly ids: ReadonlyMap<string, number>;
   private readonly requests: ReadonlyMap<number, RequestName>;
   /** Of the appended item that brings changed rows. */
@@ -105,6 +108,12 @@ export class GameServer {
     return roles.at(-1)!.store;
   }
 
+  /** What the last request of a name has said, for tests. */
+  lastRequest<N extends RequestName>(name: N): Requests[N]['req'] | undefined {
+    const data = this.latest.get(name);
+    return data && this.schema.decode(name, data);
+  }
+
   /** Sends a message to all that are connected. */
   pushAll<N extends keyof Pushes>(name: N, message: Sent<Pushes[N]>): void {
     for (const session of this.sessions) session.push(name, message);
@@ -125,7 +134,8 @@ export class GameServer {
       return;
     }
     this.received.push(name);
-    if (misbehaviour.delay) await pause(misbehaviour.delay);
+    this.latest.set(name, data);
+    if (misbehaviour.delay) await this.pause(misbehaviour.delay);
     if (misbehaviour.silent === name) return;
     if (misbehaviour.drop === name) {
       session.socket.terminate();

@@ -1,10 +1,10 @@
 import type { WebSocket } from 'ws';
-import type { Pushes } from '../../src/netProto/messages';
+import type { Caches, Pushes } from '../../src/netProto/messages';
 import type { Sent } from '../../src/script/net/messages';
 import type { Account, Role } from '../people';
 import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
-import type { Store } from './Store';
+import type { CacheName, Store } from './Store';
 
 /** One connection, and who plays on it. */
 export class Session {
@@ -20,6 +20,23 @@ export class Session {
   get store(): Store {
     if (!this.role) throw new Refusal('No role is logged in');
     return this.role.store;
+  }
+
+  /** Changes a row of the role and tells its client; a cache of one row needs no key. */
+  put<N extends CacheName>(name: N, row: Partial<Caches[N]['row']>, key?: string | number | bigint): void {
+    this.tell(name, () => this.store.put(name, row, key));
+  }
+
+  remove<N extends CacheName>(name: N, key: Caches[N]['key'], text: string | number | bigint): void {
+    this.tell(name, () => this.store.remove(name, key, text));
+  }
+
+  /** Each cache has a message for its changes. */
+  private tell(name: CacheName, change: () => unknown): void {
+    this.push(`${name}BroMsg` as 'CmdPlayerBroMsg', () => {
+      change();
+      return {};
+    });
   }
 
   /** Sends a message that nobody has asked for. What a function changes of the role's records goes with the message it makes. */

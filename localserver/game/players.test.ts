@@ -1,24 +1,22 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import { startServers } from '../../tests/kit/network';
-import type { LocalServers } from '../../tests/kit/network';
-import { logSink } from '../../src/framework/base/log';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { until } from '../../tests/kit';
+import { startGame } from '../../tests/kit/game';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { NetSocket } from '../../src/framework/net/NetSocket';
-import { AppNetwork } from '../../src/script/net/AppNetwork';
+import { Game } from '../../src/script/Game';
+import type { AppNetwork } from '../../src/script/net/AppNetwork';
+import type { People } from '../people';
+import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 
 let net: AppNetwork;
-let servers: LocalServers;
+let people: People;
+let server: GameServer;
 const mira = { userType: 1, linkKey: '1001', img: '', cmdPlayerClientInfo: {} };
 
 beforeEach(async () => {
-  const write = vi.spyOn(logSink, 'write').mockReturnValue();
-  servers = await startServers();
-  net = new AppNetwork();
-  onTestFinished(() => {
-    net.destroy();
-    write.mockRestore();
-  });
+  ({ people, server } = await startGame());
+  net = Game.AppNetwork;
   await net.connectServer(1);
 });
 
@@ -37,7 +35,7 @@ it('deletes another role of the account, one a day', async () => {
     await net.connectServer(server);
     await net.send('CmdPlayerRegistReqMsg', mira);
   }
-  const [second, third, own] = servers.people.byId('1001')!.roles;
+  const [second, third, own] = people.byId('1001')!.roles;
   const remove = async (playerId: bigint) => (await net.send('CmdPlayerDeleteReqMsg', { serverId: 1, playerId }))?.result;
   expect([await remove(own!.id), await remove(5n), await remove(second!.id), await remove(third!.id)]).toEqual([
     false,
@@ -55,9 +53,8 @@ it('sells without money', async () => {
   await net.send('CmdPlayerEnterReqMsg');
   const bought = vi.fn();
   NetSocket.msgEventProxy.addFunctionListener('CmdPayResultBroMsg', bought);
-  onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPayResultBroMsg', bought));
   expect(await net.send('CmdSystemGmReqMsg', { cmd: 'recharge 1 {"id": 3}' })).toBeDefined();
-  await vi.waitFor(() => expect(bought).toHaveBeenCalledOnce());
+  await until(() => expect(bought).toHaveBeenCalledOnce());
   expect(bought.mock.lastCall![0]).toMatchObject({
     tlCmdPayResult: [{ payDiamond: 60, extraDiamond: 6, payExtra: '{"id": 3}' }],
   });
@@ -68,7 +65,7 @@ it('sells without money', async () => {
 it('tells the player of every row that a request of his has changed', async () => {
   await net.send('CmdPlayerRegistReqMsg', mira);
   await net.send('CmdPlayerEnterReqMsg');
-  const { answers } = servers.games[0]!;
+  const { answers } = server;
   answers.CmdItemUseReqMsg = ({ refId: used }, { store }) => {
     for (const refId of [1, 2, 3]) store.put('CmdItem', { refId, number: 7 }, refId);
     store.remove('CmdItem', { refId: used }, used);
@@ -92,7 +89,7 @@ it.each([
   { name: 'banned', ban: expect.objectContaining({ type: 1 }) },
   { name: 'Tom', ban: null },
 ])('bans whoever is called "banned": $name', async ({ name, ban }) => {
-  const { id } = servers.people.add(name);
+  const { id } = people.add(name);
   const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: id } });
   expect(answer!.cmdUserBanInfo).toEqual(ban);
 });

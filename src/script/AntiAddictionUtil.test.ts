@@ -1,13 +1,11 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { advance, expectReport, tap, texts, type } from '../../tests/kit';
-import { settled } from '../../tests/kit/framework';
-import { freshPanels } from '../../tests/kit/panels';
+import { settled, startGame } from '../../tests/kit/game';
 import { storage } from '../engine';
 import { FW } from '../framework/FW';
 import type { GamePanel } from '../framework/gsm/GamePanel';
-import type { CmdIdentityCard } from '../netProto/accounts';
+import type { CmdIdentityCard, CmdUser } from '../netProto/accounts';
 import { AntiAddictionUtil } from './AntiAddictionUtil';
-import { CtrlLogin } from './controller/login/CtrlLogin';
 import { PanelAntiAddiction } from './controller/login/PanelAntiAddiction';
 import { PanelAntiAddictionTip } from './controller/login/PanelAntiAddictionTip';
 import { Game } from './Game';
@@ -30,47 +28,23 @@ const paper = (years: number): CmdIdentityCard => ({
 let minors: AntiAddictionUtil;
 let tips: string[];
 let serverTime: number;
-const platform = {
-  isNeedAntiAddiction: (): boolean => true,
-  isOtherAntiAddiction: () => false,
-  showAntiAddiction: () => false,
-};
 const sendHttp = vi.fn<(name: string, data: object) => Promise<object | undefined>>();
-const user = { id: 1001n };
 const exitApp = vi.fn();
 
 beforeEach(async () => {
-  // What opens the panels is asked for anew
-  await freshPanels();
+  ({ tips } = await startGame());
   const { AppNetwork, AppSdk, ModelMgr } = Game;
-  tips = [];
-  user.id = 1001n;
+  minors = AntiAddictionUtil.instance;
   serverTime = may(15);
   sendHttp.mockReset();
   exitApp.mockReset();
-  Object.assign(Game, {
-    AppNetwork: { sendHttp, isCanSendUnimportance: () => true },
-    AppSdk: { sdk: platform, isCanExitApp: () => true, exitApp },
-    ModelMgr: {
-      ModelServer: { cmdUser: user },
-      ModelTime: {
-        get serverTime() {
-          return serverTime;
-        },
-      },
-    },
-  });
-  Object.assign(Game.CtrlMgr, { CtrlLogin: new CtrlLogin() });
-  vi.spyOn(Game, 'showTip').mockImplementation((text) => void tips.push(text));
-  minors = new AntiAddictionUtil();
-  vi.spyOn(AntiAddictionUtil, 'instance', 'get').mockReturnValue(minors);
-  onTestFinished(() => {
-    minors.stoptUserOnlineUpadate();
-    minors.removeNotCanLoginTime();
-    Object.assign(Game, { AppNetwork, AppSdk, ModelMgr });
-    vi.restoreAllMocks();
-  });
+  Object.assign(AppNetwork, { sendHttp, isCanSendUnimportance: () => true });
+  Object.assign(AppSdk.sdk, { isNeedAntiAddiction: () => true, isCanExitApp: () => true, exitApp });
+  vi.spyOn(ModelMgr.ModelTime, 'serverTime', 'get').mockImplementation(() => serverTime);
+  onTestFinished(() => minors.removeNotCanLoginTime());
 });
+
+const playAs = (id: bigint): void => void (Game.ModelMgr.ModelServer.cmdUser = { id } as CmdUser);
 
 describe('who may play', () => {
   it.each([
@@ -90,7 +64,7 @@ describe('who may play', () => {
     { case: 'at 18, without a number', at: may(16, 23), card: { ...paper(18), identity: '' }, refusal: NIGHT },
     { case: 'where nobody asks', at: may(15, 23), asks: false },
   ])('$case: $refusal', ({ at, refusal, hours = [], played = 0, card, asks = true }) => {
-    vi.spyOn(platform, 'isNeedAntiAddiction').mockReturnValue(asks);
+    Game.AppSdk.sdk.isNeedAntiAddiction = () => asks;
     serverTime = at;
     minors.cmdIdentityCard = card;
     minors.onlineTime = played;
@@ -130,7 +104,6 @@ it.each([
 
 const opened = async <T extends GamePanel>(panelClass: { __cname: string; prototype: T }): Promise<T | undefined> => {
   await settled();
-  await advance(450);
   return FW.GamePanelMgr.getGamePanelByClassName(panelClass.__cname) as T | undefined;
 };
 
@@ -186,14 +159,14 @@ it('shuts the game for a minor whose time is over, until it may go on', async ()
   expect([exitApp.mock.calls.length, (await notice())?.length]).toEqual([1, 3]);
   // Another account has played for no time yet
   serverTime = may(16, 8);
-  user.id = 1002n;
+  playAs(1002n);
   minors.checkAndShowPanelAntiAddictionTip();
   expect(await notice()).toBeUndefined();
 });
 
 it('takes no answer for another account', async () => {
   sendHttp.mockImplementation(async () => {
-    user.id = 1002n;
+    playAs(1002n);
     return { success: true, cmdIdentityCard: paper(20) };
   });
   expect(await minors.checkUserIdentityCard('1', 'Mira')).toBe('fail, checkUserIdentityCard');

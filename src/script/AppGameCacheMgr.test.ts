@@ -1,30 +1,19 @@
-import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { GameServer } from '../../localserver/game/GameServer';
-import { startGameServer } from '../../tests/kit/network';
-import { logSink } from '../framework/base/log';
+import { enterGame } from '../../tests/kit/game';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { CacheSubEnum } from '../netProto/CmdInterface';
-import { AppGameCacheMgr } from './AppGameCacheMgr';
-import { AppNetwork } from './net/AppNetwork';
+import type { AppGameCacheMgr } from './AppGameCacheMgr';
+import { Game } from './Game';
 
 const TECH = CacheSubEnum.Sub_CmdTechEnum;
 
 let server: GameServer;
-const manager = AppGameCacheMgr.instance;
+let manager: AppGameCacheMgr;
 
 beforeEach(async () => {
-  const { write } = logSink;
-  logSink.write = () => {};
-  onTestFinished(() => void (logSink.write = write));
-  server = await startGameServer();
-  expect(await AppNetwork.instance.connectServer(1)).toBeUndefined();
-  onTestFinished(() => AppNetwork.instance.destroy());
-  await AppNetwork.instance.send('CmdPlayerRegistReqMsg', {
-    userType: 1,
-    linkKey: '1001',
-    img: '',
-    cmdPlayerClientInfo: {},
-  });
+  ({ server } = await enterGame());
+  manager = Game.AppGameCacheMgr;
   server.store.put('CmdTech', { refId: 1, level: 4 }, 1);
   server.received.length = 0;
 });

@@ -1,43 +1,31 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
-import { expectReport, tap, texts } from '../../tests/kit';
-import { freshFramework } from '../../tests/kit/framework';
-import { startServers } from '../../tests/kit/network';
 import type { GameServer } from '../../localserver/game/GameServer';
-import type { LocalServers } from '../../tests/kit/network';
+import type { People } from '../../localserver/people';
+import { expectReport, tap, texts, until } from '../../tests/kit';
+import { settled, startGame } from '../../tests/kit/game';
 import { clock } from '../engine';
 import type { BaseImpl } from '../framework/base/BaseImpl';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import { GamePanel } from '../framework/gsm/GamePanel';
-import { NetSocket } from '../framework/net/NetSocket';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
-import { AppGameCacheMgr } from './AppGameCacheMgr';
-import { CtrlLoading } from './controller/loading/CtrlLoading';
-import { CtrlMainCity } from './controller/mainCity/CtrlMainCity';
-import { CtrlTip } from './controller/tip/CtrlTip';
 import { SceneMainCity } from './controller/mainCity/SceneMainCity';
-import { EventCenter } from './controller/EventCenter';
 import { LoginUtil } from './controller/login/LoginUtil';
 import { Game } from './Game';
-import { GameUtil } from './GameUtil';
+import type { GameUtil } from './GameUtil';
 import { later } from './later';
 import { ServerState } from './model/serverList';
-import { AppNetwork } from './net/AppNetwork';
-import { AppNetwork1 } from './net/AppNetwork1';
-import { RefMgr } from './ref/RefMgr';
-import { AppSdk } from './sdk/AppSdk';
 import { GameMgrImpl } from './utils/AppMgrImpl';
 import type { LifecycleHooks } from './utils/AppMgrImpl';
-import { ResMgr } from './utils/ResMgr';
 
 const HOOKS = ['onInitGame', 'onEnterGame', 'onExitGame', 'onEnterInApp', 'onExitInApp', 'onReconnectStart', 'onReconnectEnd'];
 
-let servers: LocalServers;
+let people: People;
+let servers: readonly GameServer[];
+let server: GameServer;
 let game: GameUtil;
 let hooks: string[];
 let tips: string[];
-/** Reasons that hold the loading veil. */
-let veil: Set<string>;
 let openLogin: ReturnType<typeof vi.fn<() => Promise<void>>>;
 /** A controller of the game; tests let its hooks fail. */
 let controller: BaseImpl & LifecycleHooks;
@@ -53,73 +41,18 @@ function watched(owner: string): BaseImpl & LifecycleHooks {
   return Object.assign(module, Object.fromEntries(HOOKS.map((hook) => [hook, () => void hooks.push(`${owner} ${hook}`)])));
 }
 
-beforeEach(freshFramework);
-
 beforeEach(async () => {
+  ({ people, servers, server, tips } = await startGame());
+  game = Game.GameUtil;
   hooks = [];
-  tips = [];
-  veil = new Set();
-  servers = await startServers();
-  const { EventCenter: events, RefMgr: tables, AppSdk: sdk, AppNetwork: home, AppNetwork1: cross, ModelMgr, CtrlMgr } = Game;
-  const models = new GameMgrImpl();
-  models.addModule(watched('model'));
-  const controllers = new GameMgrImpl();
-  controllers.addModule((controller = watched('controller')));
-  game = new GameUtil();
-  // Nobody waits for this request
-  const cleared = vi.spyOn(game, 'clearSelectServerId');
+  controller = watched('controller');
+  Game.ModelMgr.addModule(watched('model'));
+  Game.CtrlMgr.addModule(controller);
   openLogin = vi.fn(async () => {});
-  vi.spyOn(Game, 'showTip').mockImplementation((text) => void tips.push(text));
-  vi.spyOn(Game, 'playMusicBg').mockReturnValue();
-  vi.spyOn(Game, 'playMusicOnReconnectEnd').mockReturnValue();
-  vi.spyOn(Game.instance, 'startNoSleep').mockReturnValue();
-  vi.spyOn(ResMgr.instance, 'loadResBeforeEnterGame').mockReturnValue();
-  Object.assign(Game, {
-    GameUtil: game,
-    EventCenter: EventCenter.instance,
-    RefMgr: RefMgr.instance,
-    AppSdk: new AppSdk(),
-    AppNetwork: AppNetwork.instance,
-    AppNetwork1: AppNetwork1.instance,
-    ModelMgr: Object.assign(models, {
-      ModelServer: Game.ModelMgr.ModelServer,
-      ModelTime: Game.ModelMgr.ModelTime,
-      ModelPoolCache: { clearUnusedResourcesTex: () => {} },
-    }),
-    CtrlMgr: Object.assign(controllers, {
-      CtrlLogin: { loadSceneLogin: openLogin },
-      CtrlMainCity: CtrlMainCity.instance,
-      CtrlTip: CtrlTip.instance,
-      CtrlLoading: {
-        showLoading: (key: string) => veil.add(key),
-        removeLoadingByKey: (key: string) => veil.delete(key),
-        removeLoadingAll: () => veil.clear(),
-        showNetLoading() {},
-        closeNetLoading() {},
-        showNetLoadingHttp() {},
-        closeNetLoadingHttp() {},
-      },
-    }),
-  });
-  Game.AppNetwork.setCanSendMessag(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdCacheSubReqMsg']);
-  onTestFinished(async () => {
-    await Promise.all(cleared.mock.results.map(({ value }) => value));
-    for (const front of [Game.AppNetwork, Game.AppNetwork1]) {
-      await front.closeSocketManual();
-      front.destroy();
-    }
-    Game.removeCallerListener(game);
-    NetSocket.msgEventProxy.removeCallerListener(game);
-    clock.clearAll(game);
-    ResMgr.instance.onExitInApp();
-    Game.ModelMgr.ModelTime.onExitGame();
-    Object.assign(Game, { EventCenter: events, RefMgr: tables, AppSdk: sdk, AppNetwork: home, AppNetwork1: cross });
-    Object.assign(Game, { ModelMgr, CtrlMgr });
-    vi.restoreAllMocks();
-  });
-  signIn('1001');
-  await LoginUtil.instance.userLogin();
+  Game.CtrlMgr.CtrlLogin.loadSceneLogin = openLogin;
 });
+
+const isVeiled = (): boolean => Game.CtrlMgr.CtrlLoading.isShowLoading();
 
 const signIn = (openId: string): void => void (Game.AppSdk.sdk.accountInfo = { openId, userType: 0, token: '' });
 
@@ -145,7 +78,7 @@ describe('entering', () => {
   it('makes a role for who has none, and brings it into the city with all that it has', async () => {
     const submitted = vi.spyOn(Game.AppSdk, 'submitData');
     await enter();
-    expect(servers.games[0]!.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
+    expect(server.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
     const events = submitted.mock.calls.flat().filter((each) => typeof each === 'string');
     expect(events).toEqual(['CreateRole', 'RoleUplevel', 'EnterGame']);
     expect(state()).toEqual(INSIDE);
@@ -157,30 +90,36 @@ describe('entering', () => {
     expect(hooks).toEqual(inOrder('onInitGame', 'onEnterGame', 'onEnterInApp'));
   });
 
-  const first = (): LocalServers['games'][number]['misbehaviour'] => servers.games[0]!.misbehaviour;
   it.each([
     { case: 'the server is closed', failure: 'fail, server fix', spoil: () => choose(4) },
     {
       case: 'the server has closed since',
       failure: '服务器维护中',
-      spoil: () => void (servers.games[0]!.state = ServerState.closed),
+      spoil: () => void (server.state = ServerState.closed),
     },
     { case: 'the server is full', failure: 'server_queue', spoil: () => choose(3) },
     { case: 'the account was changed', failure: 'fail account switch', spoil: () => signIn('1002') },
     {
       case: 'the account is changed meanwhile',
       failure: 'fail account switch',
-      spoil: () => void (controller.onInitGame = () => setTimeout(signIn, 0, '1002')),
+      spoil() {
+        const { answers } = server;
+        const { CmdPlayerRegistReqMsg: register } = answers;
+        answers.CmdPlayerRegistReqMsg = (request, session) => {
+          signIn('1002');
+          return register!(request, session);
+        };
+      },
     },
     {
       case: 'the login is refused',
       failure: 'Come back later',
-      spoil: () => void (first().refuse = { name: 'CmdPlayerLoginReqMsg', content: 'Come back later' }),
+      spoil: () => void (server.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content: 'Come back later' }),
     },
     {
       case: 'the state is refused',
       failure: '进入失败',
-      spoil: () => void (first().refuse = { name: 'CmdPlayerEnterReqMsg', content: '' }),
+      spoil: () => void (server.misbehaviour.refuse = { name: 'CmdPlayerEnterReqMsg', content: '' }),
     },
     {
       case: 'the war between servers can’t be joined',
@@ -195,9 +134,8 @@ describe('entering', () => {
   });
 
   it('lets the player in whatever a hook does, and makes up for a failed start at the next entry', async () => {
-    const models = Game.ModelMgr as unknown as GameMgrImpl;
     const broken = Object.assign(watched('broken'), { onInitGame: fail, onEnterGame: fail, onEnterInApp: fail });
-    models.tlModule.unshift(broken);
+    Game.ModelMgr.tlModule.unshift(broken);
     await enter();
     for (let i = 0; i < 3; i++) expectReport('broken');
     expect([hooks, state()]).toEqual([inOrder('onInitGame', 'onEnterGame', 'onEnterInApp'), INSIDE]);
@@ -220,14 +158,10 @@ describe('entering', () => {
 
   it('gives up on a server that is silent when it tells the player to log in again', async () => {
     vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(true);
-    Object.assign(Game.CtrlMgr, { CtrlLoading: CtrlLoading.instance });
-    onTestFinished(() => CtrlLoading.instance.destroy());
-    first().silent = 'CmdPlayerLoginReqMsg';
+    server.misbehaviour.silent = 'CmdPlayerLoginReqMsg';
     const entry = game.enterGameAfterLogin();
-    await vi.waitFor(() => expect(servers.games[0]!.received).toHaveLength(1));
-    clock.advance(10_000);
     expect([await entry, tips, state()]).toEqual(['角色登录失败', ['网络异常，请检查网络，重新登录游戏哦!'], OUTSIDE]);
-    first().silent = undefined;
+    server.misbehaviour.silent = undefined;
     expect(await game.enterGameAfterLogin()).toBeUndefined();
   });
 
@@ -235,13 +169,13 @@ describe('entering', () => {
     let goOn: (() => void) | undefined;
     controller.onInitGame = () => new Promise<void>((resolve) => (goOn = resolve));
     const first = game.enterGameAfterLogin();
-    await vi.waitFor(() => expect(goOn).toBeDefined());
+    await until(() => expect(goOn).toBeDefined());
     const second = game.exitGameToLogin(true);
     await FW.Task.delay(1000);
     goOn!();
     expect(await first).toBe('角色登录失败');
     await second;
-    expect(servers.games[0]!.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
+    expect(server.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg']);
     expect([openLogin.mock.calls.length, state()]).toEqual([0, INSIDE]);
   });
 
@@ -249,7 +183,7 @@ describe('entering', () => {
     let goOn: (() => void) | undefined;
     controller.onEnterGame = () => new Promise<void>((resolve) => (goOn = resolve));
     const arrival = enter();
-    await vi.waitFor(() => expect(goOn).toBeDefined());
+    await until(() => expect(goOn).toBeDefined());
     await game.exitGameToLogin();
     hooks = [];
     goOn!();
@@ -273,7 +207,7 @@ describe('entering', () => {
     await game.enterGameAfterLogin();
     vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(true);
     const leave = vi.spyOn(game, 'exitGameToLogin').mockResolvedValue();
-    servers.games[2]!.misbehaviour.drop = 'CmdPlayerWaitReqMsg';
+    servers[2]!.misbehaviour.drop = 'CmdPlayerWaitReqMsg';
     await Game.AppNetwork.connectServer(3);
     expect(await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n })).toBeUndefined();
     expect([Game.AppNetwork.isManualClose, leave.mock.calls]).toEqual([true, []]);
@@ -282,8 +216,8 @@ describe('entering', () => {
   it('tells of helpers in the league, and the advertisers of a new player’s second day', async () => {
     const told = vi.spyOn(Game.AppSdk, 'sendAdjustEvent');
     await enter();
-    servers.games[0]!.pushAll('CmdLeagueHelpBroMsg', { helpPlayer: { name: 'Noor' } });
-    await vi.waitFor(() => expect(tips).toEqual(['盟友Noor帮助了你']));
+    server.pushAll('CmdLeagueHelpBroMsg', { helpPlayer: { name: 'Noor' } });
+    await until(() => expect(tips).toEqual(['盟友Noor帮助了你']));
 
     const task = { refId: 1_402_002, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete };
     const ask = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
@@ -312,10 +246,10 @@ describe('entering', () => {
     game.guildeStartRetain();
     const begun = game.autoStartGuide();
     await FW.Task.delay(100);
-    expect([start.mock.calls.length, [...veil]]).toEqual([0, ['autoStartGuide']]);
+    expect([start.mock.calls.length, isVeiled()]).toEqual([0, true]);
     game.guildeStartRelease();
     await begun;
-    expect([start.mock.calls.length, [...veil]]).toEqual([1, []]);
+    expect([start.mock.calls.length, isVeiled()]).toEqual([1, false]);
   });
 
   it('begins the tutorial once, also when the player has left while a popup held it back', async () => {
@@ -326,16 +260,16 @@ describe('entering', () => {
     }
     const start = vi.spyOn(later.guide, 'start');
     await enter();
-    await vi.waitFor(() => expect(start).toHaveBeenCalledOnce());
+    await until(() => expect(start).toHaveBeenCalledOnce());
     await FW.GamePanelMgr.addGamePanel(PanelOffer);
     const held = game.autoStartGuide();
     vi.spyOn(later.curtain, 'showChangeLoadingAni').mockImplementation(() => FW.Task.delay(100));
     await game.exitGameToLogin();
     await held;
-    expect([start.mock.calls.length, [...veil]]).toEqual([1, []]);
+    expect([start.mock.calls.length, isVeiled()]).toEqual([1, false]);
     await enter();
     void game.autoStartGuide();
-    await vi.waitFor(() => expect([start.mock.calls.length, [...veil]]).toEqual([2, []]));
+    await until(() => expect([start.mock.calls.length, isVeiled()]).toEqual([2, false]));
   });
 });
 
@@ -345,10 +279,11 @@ describe('leaving', () => {
     expect(hooks).toEqual([]);
     await enter();
     hooks = [];
+    await settled();
     await tap(FW.GameSceneMgr.getGameSceneByClass(SceneMainCity)!.com, '按钮_返回登录');
-    await vi.waitFor(() => expect(openLogin).toHaveBeenCalledTimes(2));
+    await until(() => expect(openLogin).toHaveBeenCalledTimes(2));
     expect(hooks).toEqual(inOrder('onExitInApp', 'onExitGame'));
-    expect([state(), [...veil]]).toEqual([OUTSIDE, []]);
+    expect([state(), isVeiled()]).toEqual([OUTSIDE, false]);
     await enter();
     expect(state()).toEqual(INSIDE);
     expect(hooks).not.toContain('model onInitGame');
@@ -368,12 +303,12 @@ describe('leaving', () => {
 
   it('ends there also when a hook throws', async () => {
     await enter();
-    controller.onExitInApp = fail;
+    controller.onExitInApp = vi.fn().mockImplementationOnce(fail);
     await game.exitGameToLogin();
     expectReport('broken');
     expect(hooks.at(-1)).toBe('controller onExitGame');
     expect(openLogin).toHaveBeenCalledOnce();
-    expect([state(), [...veil]]).toEqual([OUTSIDE, []]);
+    expect([state(), isVeiled()]).toEqual([OUTSIDE, false]);
   });
 
   it('can lead back into the game at once, or to the login scene when that fails', async () => {
@@ -384,7 +319,7 @@ describe('leaving', () => {
     await game.exitGameToLogin(true);
     expectReport('broken');
     expectReport('broken');
-    expect([openLogin.mock.calls.length, state(), [...veil]]).toEqual([1, OUTSIDE, []]);
+    expect([openLogin.mock.calls.length, state(), isVeiled()]).toEqual([1, OUTSIDE, false]);
   });
 
   it('can lead to a role on another server', async () => {
@@ -400,7 +335,7 @@ describe('leaving', () => {
   });
 
   it('follows the platform to another account, once at a time', async () => {
-    servers.people.add('Noor');
+    people.add('Noor');
     await enter();
     signIn('1002');
     const change = game.changeAccount(false);
@@ -413,17 +348,17 @@ describe('leaving', () => {
   });
 
   it('follows him also when he is just going over to another server', async () => {
-    servers.people.add('Noor');
+    people.add('Noor');
     await enter();
     choose(2);
-    const { received, misbehaviour } = servers.games[1]!;
+    const { received, misbehaviour } = servers[1]!;
     misbehaviour.silent = 'CmdPlayerLoginReqMsg';
     const change = game.exitGameAndEnterNewRole();
-    await vi.waitFor(() => expect(received).toHaveLength(1));
+    await until(() => expect(received).toHaveLength(1));
     signIn('1002');
     await Promise.all([change, game.changeAccount(false)]);
     expectReport('角色登录失败');
-    expect([openLogin.mock.calls.length, state(), [...veil]]).toEqual([0, { isConnected: true, player: 'Noor' }, []]);
+    expect([openLogin.mock.calls.length, state(), isVeiled()]).toEqual([0, { isConnected: true, player: 'Noor' }, false]);
   });
 });
 
@@ -435,26 +370,26 @@ describe('after a lost connection', () => {
   beforeEach(async () => {
     // Makes the role
     await game.enterGameAfterLogin();
-    const { store } = servers.games[0]!;
+    const { store } = server;
     for (const refId of [1, 2]) {
       store.put('CmdItem', { refId, number: refId }, refId);
       store.put('CmdTech', { refId, level: refId }, refId);
     }
     await enter();
-    await AppGameCacheMgr.instance.getSubCache(TECH);
+    await settled();
+    await Game.AppGameCacheMgr.getSubCache(TECH);
     expect(rows()).toEqual([2, 2]);
     hooks = [];
-    servers.games[0]!.received.length = 0;
+    server.received.length = 0;
   });
 
   it('the role has what the server has now, and rows that are still there stay the same objects', async () => {
-    const [server] = servers.games;
     const item = caches().get('CmdItem', 1);
-    for (const { socket } of server!.sessions) socket.terminate();
-    server!.store.put('CmdItem', { number: 7 }, 1);
-    server!.store.remove('CmdItem', { refId: 2 }, 2);
-    server!.store.remove('CmdTech', { refId: 2 }, 2);
-    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'));
+    for (const { socket } of server.sessions) socket.terminate();
+    server.store.put('CmdItem', { number: 7 }, 1);
+    server.store.remove('CmdItem', { refId: 2 }, 2);
+    server.store.remove('CmdTech', { refId: 2 }, 2);
+    await until(() => expect(hooks).toContain('controller onReconnectEnd'));
     expect(hooks).toEqual(inOrder('onReconnectStart', 'onReconnectEnd'));
     expect(rows()).toEqual([1, 1]);
     expect(caches().get('CmdItem', 1)).toBe(item);
@@ -463,32 +398,32 @@ describe('after a lost connection', () => {
   });
 
   it('the new one is watched, too, whatever a hook does', async () => {
-    const { sessions } = servers.games[0]!;
+    const { sessions } = server;
     for (const times of [1, 2]) {
       const end = vi.fn(fail);
       controller.onReconnectEnd = end;
       for (const { socket } of sessions) socket.terminate();
-      await vi.waitFor(() => expect(end).toHaveBeenCalled());
+      await until(() => expect(end).toHaveBeenCalled());
       expectReport('broken');
-      await vi.waitFor(() => expect([times, state()]).toEqual([times, INSIDE]));
+      await until(() => expect([times, state()]).toEqual([times, INSIDE]));
     }
   });
 
   it('the new one may be lost as well, with an answer that a hook waits for', async () => {
-    const { sessions, misbehaviour, received } = servers.games[0]!;
+    const { sessions, misbehaviour, received } = server;
     misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
     for (const { socket } of sessions) socket.terminate();
-    await vi.waitFor(() => expect(received).toContain('CmdSystemSyncTimeReqMsg'));
+    await until(() => expect(received).toContain('CmdSystemSyncTimeReqMsg'));
     misbehaviour.drop = undefined;
     const ends = (): number => hooks.filter((hook) => hook === 'controller onReconnectEnd').length;
-    await vi.waitFor(() => expect([ends(), state(), [...veil]]).toEqual([2, INSIDE, []]));
+    await until(() => expect([ends(), state(), isVeiled()]).toEqual([2, INSIDE, false]));
   });
 
   it('a player who leaves before all is renewed stays outside', async () => {
     let goOn: (() => void) | undefined;
     controller.onReconnectEnd = () => new Promise<void>((resolve) => (goOn = resolve));
-    for (const { socket } of servers.games[0]!.sessions) socket.terminate();
-    await vi.waitFor(() => expect(goOn).toBeDefined());
+    for (const { socket } of server.sessions) socket.terminate();
+    await until(() => expect(goOn).toBeDefined());
     await game.exitGameToLogin();
     goOn!();
     await FW.Task.delay(1500);
@@ -496,11 +431,11 @@ describe('after a lost connection', () => {
   });
 
   it('no row goes when the connection breaks again, until there is one', async () => {
-    const { sessions, store, misbehaviour } = servers.games[0]!;
+    const { sessions, store, misbehaviour } = server;
     store.remove('CmdItem', { refId: 2 }, 2);
     misbehaviour.drop = 'CmdCacheSubReqMsg';
     for (const { socket } of sessions) socket.terminate();
-    await vi.waitFor(() => expect(hooks).toContain('controller onReconnectEnd'));
+    await until(() => expect(hooks).toContain('controller onReconnectEnd'));
     expectReport('重连失败');
     expect(rows()).toEqual([2, 2]);
     misbehaviour.drop = undefined;
@@ -519,7 +454,7 @@ describe('after a lost connection', () => {
     {
       case: 'the role is gone',
       result: 'fail, reconnectServer player null',
-      spoil: () => void (servers.people.accounts[0]!.roles.length = 0),
+      spoil: () => void (people.accounts[0]!.roles.length = 0),
       asked: 1,
       left: [2, 2],
     },
@@ -535,13 +470,12 @@ describe('after a lost connection', () => {
       left: [2, 2],
     },
   ])('no row goes for want of an answer: $case', async ({ result, spoil, asked, left }) => {
-    const server = servers.games[0]!;
     server.store.remove('CmdItem', { refId: 2 }, 2);
     spoil(server);
     expect(await game.reconnectServerEasy()).toBe(result);
     expect(rows()).toEqual(left);
     expect(server.received).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdCacheSubReqMsg'].slice(0, asked));
-    expect(veil).not.toContain('net_reconnectServerEasy');
+    expect(isVeiled()).toBe(false);
   });
 
   it.each([

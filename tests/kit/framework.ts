@@ -1,6 +1,6 @@
 import { expect, onTestFinished } from 'vitest';
 import { startFramework } from '../../boot/framework/start';
-import { faults, loader } from '../../src/engine';
+import { clock, faults, loader, reportFault, runningTweens } from '../../src/engine';
 import { BaseImpl } from '../../src/framework/base/BaseImpl';
 import { logSink } from '../../src/framework/base/log';
 import { FW } from '../../src/framework/FW';
@@ -14,11 +14,21 @@ import { lift, nextFrame } from './player';
 import { listen, stopListening } from './reports';
 import { leftovers } from './traces';
 
-/**
- * Starts the framework anew for a test, with the packages of the built client, and closes whatever the test has opened.
- * Errors in the log count as reports.
- */
+// Milliseconds of the clock: for a panel to open, and for what never stands still
+const PATIENCE = 5000;
+const MOVING = 1000;
+
+/** Starts the framework anew for a test, with the packages of the built client. */
 export async function freshFramework(): Promise<void> {
+  tidyUp();
+  await startFramework(new TaskQueue());
+}
+
+/**
+ * Has the end of the test close whatever is open by then, after `leave` and before `forget`. It fails for what is left, and for
+ * reports that it didn't expect. Errors in the log are such.
+ */
+export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
   // Made once and for all
   FW.topStage.visible = false;
   const before = leftovers();
@@ -27,15 +37,17 @@ export async function freshFramework(): Promise<void> {
   BaseImpl.showLog = false;
   const { write } = logSink;
   logSink.write = (level, ...parts) => (level === 'error' ? faults.complain(parts.join(' ')) : undefined);
-  await startFramework(new TaskQueue());
   onTestFinished(async () => {
     lift();
     keyboard.close();
+    // Whatever fails must not spoil the next test
+    await leave?.().catch(reportFault);
     await FW.GamePanelMgr.removeAllGamePanel();
     await FW.GameUIMgr.removeAllGameUI();
     await FW.GameSceneMgr.destroyGameScene();
     for (const manager of [FW.GameSceneMgr, FW.GamePanelMgr, FW.GameUIMgr]) manager.destroy();
     Root.instance.dispose();
+    forget?.();
     await nextFrame();
     BaseImpl.showLog = true;
     logSink.write = write;
@@ -47,14 +59,27 @@ export async function freshFramework(): Promise<void> {
 
 /** Opens a panel and waits until a player could use it. */
 export async function open<T extends GamePanel>(panelClass: PanelClass<T>, ...given: Given<T>): Promise<T> {
-  const panel = await FW.GamePanelMgr.addGamePanel(panelClass, ...given);
-  if (!panel) throw new Error(`${panelClass.__cname} doesn't open`);
+  const opened = await FW.GamePanelMgr.addGamePanel(panelClass, ...given);
+  if (!opened) throw new Error(`${panelClass.__cname} doesn't open`);
   await settled();
-  return panel;
+  return opened;
 }
 
-/** Waits until no view comes, goes or changes any more, and everything on the stage is loaded and in its place. */
+/** The panel that something has opened or is about to open, once a player could use it. */
+export async function panel<T extends GamePanel>(panelClass: PanelClass<T>): Promise<T> {
+  const end = clock.now + PATIENCE;
+  for (;;) {
+    await settled();
+    const found = FW.GamePanelMgr.getGamePanelByClass(panelClass);
+    if (found) return found;
+    const open = FW.GamePanelMgr.getAllRunningGamePanel().map(({ className }) => className);
+    if (clock.now > end) throw new Error(`${panelClass.__cname} doesn't open. Open are: ${open.join(', ') || 'none'}`);
+  }
+}
+
+/** Waits until no view comes, goes, moves or changes any more, and everything on the stage is loaded and in its place. */
 export async function settled(): Promise<void> {
+  const end = clock.now + MOVING;
   do await nextFrame();
-  while (FW.GamePanelMgr.isWorking() || loader.running);
+  while (FW.GamePanelMgr.isWorking() || loader.running || (runningTweens() && clock.now < end));
 }

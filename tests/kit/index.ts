@@ -1,5 +1,5 @@
 export { speak } from '../../boot/gallery/language';
-export { advance, drag, tap, type } from './player';
+export { advance, drag, tap, type, until } from './player';
 export { expectReport } from './reports';
 export { show } from './screen';
 export { texts } from './texts';

@@ -57,15 +57,18 @@ DOMAdapter.set({
 
 // Files come from the built client, as its page would get them; of pictures only the size is wanted
 const { host } = await import('../../src/engine/net/host');
-host.fetch = async (address) => {
-  const file = await readFile(path.join('build/site', decodeURI(address))).catch(() => undefined);
-  return new Response(file, file ? {} : { status: 404, statusText: 'Not Found' });
-};
-host.decodePicture = async (file) => {
-  const { default: sharp } = await import('sharp');
-  const { width, height } = await sharp(await file.arrayBuffer()).metadata();
-  return { width, height } as ImageBitmap;
-};
+const { outside } = await import('./outside');
+host.fetch = (address) =>
+  outside(async () => {
+    const file = await readFile(path.join('build/site', decodeURI(address))).catch(() => undefined);
+    return new Response(file, file ? {} : { status: 404, statusText: 'Not Found' });
+  });
+host.decodePicture = (file) =>
+  outside(async () => {
+    const { default: sharp } = await import('sharp');
+    const { width, height } = await sharp(await file.arrayBuffer()).metadata();
+    return { width, height } as ImageBitmap;
+  });
 
 // Files share one clock. At a fraction of a millisecond, what a test times exactly would end a frame later
 const { clock } = await import('../../src/engine');

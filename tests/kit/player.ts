@@ -3,22 +3,50 @@ import { UIObject } from '../../src/uikit';
 import type { Component, TextInput } from '../../src/uikit';
 import type { ChildName } from '../../src/uikit/views';
 import { keyboard } from './keyboard';
+import { isQuiet, untilQuiet } from './outside';
 import { coverOf, isWithin, middleOf, whyUnseen } from './sight';
 import type { Spot } from './sight';
 
 /** Milliseconds. */
 const FRAME = 1000 / 30;
 const PRESS = 100;
+const MINUTE = 60_000;
 
 /** Where the finger is, while it is down. */
 let finger: Spot | undefined;
 
+/** How many calls let time pass at the moment. */
+let advancing = 0;
+
 /** Lets time pass frame by frame, and whoever waits for promises go on after each. */
 export async function advance(milliseconds: number): Promise<void> {
+  advancing++;
   for (let left = milliseconds; left > 0; left -= FRAME) {
     clock.advance(Math.min(left, FRAME));
-    await new Promise(setImmediate);
+    await untilQuiet();
   }
+  advancing--;
+}
+
+/** From now on frames also pass while a test waits for something else than these functions. Answers what ends that. */
+export function runClock(): () => void {
+  const frame = (): void => {
+    if (!advancing && isQuiet()) clock.advance(FRAME);
+    next = setImmediate(frame);
+  };
+  let next = setImmediate(frame);
+  return () => clearImmediate(next);
+}
+
+/** Lets time pass, a minute at most, until a check neither fails nor answers false. */
+export async function until(check: () => boolean | void): Promise<void> {
+  for (const end = clock.now + MINUTE; ; await nextFrame())
+    try {
+      if (check() !== false) return;
+      throw new Error(`A minute has passed in vain: ${String(check)}`);
+    } catch (error) {
+      if (clock.now > end) throw error;
+    }
 }
 
 export const nextFrame = (): Promise<void> => advance(FRAME);

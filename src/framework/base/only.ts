@@ -16,5 +16,9 @@ export function forget(instance: object): void {
   if (instances.get(instance.constructor) === instance) instances.delete(instance.constructor);
 }
 
-/** For tests that begin with a fresh client. */
-export const forgetAll = (): void => instances.clear();
+/** For tests that begin with a fresh client. Answers those there were, the oldest first. */
+export function forgetAll(): object[] {
+  const all = [...instances.values()];
+  instances.clear();
+  return all;
+}

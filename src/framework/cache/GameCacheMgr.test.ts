@@ -3,7 +3,7 @@ import { Store } from '../../../localserver/game/Store';
 import type { Operations } from '../../../localserver/game/Store';
 import { readProtocol } from '../../../localserver/protocol';
 import { advance } from '../../../tests/kit';
-import { freshCaches } from '../../../tests/kit/network';
+import { freshCaches } from '../../../tests/kit/protocol';
 import { faults } from '../../engine';
 import { logSink } from '../base/log';
 import { ProtoCoder } from '../net/ProtoCoder';

@@ -3,7 +3,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { Store } from '../../../localserver/game/Store';
 import { idsOf, readProtocol } from '../../../localserver/protocol';
 import { advance } from '../../../tests/kit';
-import { freshCaches } from '../../../tests/kit/network';
+import { freshCaches } from '../../../tests/kit/protocol';
 import { host } from '../../engine';
 import type { Socket } from '../../engine';
 import { logSink } from '../base/log';

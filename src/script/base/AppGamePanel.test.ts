@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance, tap } from '../../../tests/kit';
-import { open } from '../../../tests/kit/framework';
-import { freshPanels } from '../../../tests/kit/panels';
+import { open, startGame } from '../../../tests/kit/game';
 import { platform, stage } from '../../engine';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
@@ -61,21 +60,20 @@ class PanelScreen extends AppGamePanelUsePool {
 
 let sounds: string[];
 beforeEach(async () => {
-  sounds = await freshPanels();
+  ({ sounds } = await startGame());
 });
 
 const isOpen = (): boolean => !FW.GamePanelMgr.isNoPanelNew(true);
 const tapBeside = (): Promise<void> => tap({ x: 5, y: 5 });
 
 it('zooms a small window in, which a tap beside it or its close button closes', async () => {
-  const { com } = await open(PanelBox);
+  const { com } = (await FW.GamePanelMgr.addGamePanel(PanelBox))!;
   expect([com.scaleX < 1, com.tm(POPUP, 'title').text]).toEqual([true, 'Call them back?']);
   await advance(450);
   expect(com.scaleX).toBe(1);
   await tapBeside();
   expect(isOpen()).toBe(false);
   await open(PanelBox);
-  await advance(450);
   await tap(com.tm(POPUP, POPUP, '按钮_关闭'));
   expect(isOpen()).toBe(false);
   expect(sounds).toEqual(['jiemiandakai', 'jiemianguanbi', 'jiemiandakai', 'jiemianguanbi']);
@@ -98,7 +96,6 @@ it.each([
 
 it('leaves the standard buttons to a panel that sees to them', async () => {
   const { com, asked } = await open(PanelCareful);
-  await advance(450);
   await tap(com.tm(POPUP, POPUP, '按钮_关闭'));
   await tap(com.tm(POPUP, POPUP, '按钮_标题帮助'));
   expect(asked).toEqual(['close', 'help']);

@@ -1,22 +1,16 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import buffs from '../../../data/tables/buffSubType.json';
 import gifts from '../../../data/tables/rechargeBargainGift.json';
-import gotos from '../../../data/tables/goto.json';
 import items from '../../../data/tables/itemDaoJu.json';
 import packs from '../../../data/tables/rechargeTax.json';
-import properties from '../../../data/tables/playerProperty.json';
-import selections from '../../../data/tables/selectItemBag.json';
-import { packTable } from '../../../tools/tables/pack';
-import { logSink } from '../../framework/base/log';
+import { startGame } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
-import { RefLoader } from '../../framework/ref/RefLoader';
 import type { CmdPayResult } from '../../netProto/messages';
 import { Game } from '../Game';
 import { later } from '../later';
-import { RefMgr } from '../ref/RefMgr';
-import { CtrlUtil, UseSelectItemType } from './CtrlUtil';
-import { EventCenter, EventCenterEventType } from './EventCenter';
+import { UseSelectItemType } from './CtrlUtil';
+import type { CtrlUtil } from './CtrlUtil';
+import { EventCenterEventType } from './EventCenter';
 
 const MARCH_ITEM = 500_101;
 
@@ -25,38 +19,17 @@ let util: CtrlUtil;
 let seen: unknown[];
 const send = vi.fn<(name: string, data: object) => Promise<object | undefined>>();
 
-beforeEach(() => {
-  const { AppNetwork, AppSdk, EventCenter: events, RefMgr: tables } = Game;
-  const { GameCacheMgr } = FW;
+beforeEach(async () => {
+  await startGame();
   seen = [];
   send.mockReset();
-  vi.spyOn(logSink, 'write').mockReturnValue();
-  vi.spyOn(RefLoader, 'getRefJson').mockReturnValue({
-    buffSubType: packTable(buffs),
-    goto: packTable(gotos),
-    itemDaoJu: packTable(items),
-    playerProperty: packTable(properties),
-    rechargeBargainGift: packTable(gifts),
-    rechargeTax: packTable(packs),
-    selectItemBag: packTable(selections),
-  });
+  util = Game.CtrlMgr.CtrlUtil;
   vi.spyOn(Game, 'showTip').mockImplementation((text) => void seen.push(text));
   vi.spyOn(later.tip, 'showPanelShowReward').mockImplementation((goods) => void seen.push(goods));
-  Object.assign(Game, {
-    AppNetwork: { send },
-    AppSdk: { sendAdjustEvent: (event: string) => seen.push(event) },
-    EventCenter: new EventCenter(),
-    RefMgr: new RefMgr(),
-  });
-  util = new CtrlUtil();
+  Object.assign(Game.AppNetwork, { send });
+  Game.AppSdk.sendAdjustEvent = (event) => void seen.push(event);
   Game.addListener(EventCenterEventType.activityPayOk, util, (...ids) => seen.push(ids));
   util.onInitGame();
-  onTestFinished(() => {
-    NetSocket.msgEventProxy.removeCallerListener(util);
-    FW.GameCacheMgr = GameCacheMgr;
-    Object.assign(Game, { AppNetwork, AppSdk, EventCenter: events, RefMgr: tables });
-    vi.restoreAllMocks();
-  });
 });
 
 const bought = (payDiamond: number, extraDiamond = 0, payExtra = ''): CmdPayResult =>

@@ -1,10 +1,10 @@
-import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
-import { freshFramework } from '../../../tests/kit/framework';
-import { tap } from '../../../tests/kit';
-import { startGameServer } from '../../../tests/kit/network';
+import { tap, until } from '../../../tests/kit';
+import { startGame } from '../../../tests/kit/game';
 import { clock, host } from '../../engine';
 import type { Socket } from '../../engine';
+import { BaseImpl } from '../../framework/base/BaseImpl';
 import { logSink } from '../../framework/base/log';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
@@ -19,15 +19,16 @@ let server: GameServer;
 let net: AppNetwork;
 const lines: string[] = [];
 
-beforeEach(freshFramework);
-
 beforeEach(async () => {
+  ({ server } = await startGame());
+  net = Game.AppNetwork;
+  BaseImpl.showLog = true;
   lines.length = 0;
-  const write = vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.join(' ')));
-  onTestFinished(() => write.mockRestore());
-  server = await startGameServer();
-  net = new AppNetwork();
-  onTestFinished(() => net.destroy());
+  vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.join(' ')));
+  // Nobody is in the game, so a new connection has nothing to renew
+  vi.spyOn(Game.GameUtil, 'reconnectServerEasy').mockResolvedValue(undefined);
+  vi.spyOn(Game.GameUtil, 'onReconnectEnd').mockResolvedValue();
+  vi.spyOn(Game.GameUtil, 'exitGameToLogin').mockResolvedValue();
   expect(await net.connectServer(1)).toBeUndefined();
 });
 
@@ -61,9 +62,7 @@ it('sends one request after the answer to the one before, and gives handlers onl
 
 it('tells of a refusal, and leaves no payload in the log', async () => {
   const tips: string[] = [];
-  const listener = ({ content }: { content: string }): unknown => tips.push(content);
-  NetSocket.msgEventProxy.addFunctionListener('errorTips', listener);
-  onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('errorTips', listener));
+  NetSocket.msgEventProxy.addListener('errorTips', net, ({ content }) => tips.push(content));
   server.misbehaviour.refuse = { name: 'CmdPlayerRegistReqMsg', content: 'name taken' };
   server.misbehaviour.compress = true;
   expect(await register()).toBeUndefined();
@@ -91,7 +90,7 @@ it('sends attached bytes until a request that carried them is answered', () => {
   send();
   netSocket.clearSendInfo();
   watch.mockRestore();
-  return vi.waitFor(() => expect(carried).toEqual([1, 2]));
+  return until(() => expect(carried).toEqual([1, 2]));
 });
 
 describe('a lost connection', () => {
@@ -114,11 +113,11 @@ describe('a lost connection', () => {
     server.store.put('CmdPlayer', { level: 9 });
     server.misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
     const lost = net.send('CmdSystemSyncTimeReqMsg');
-    await vi.waitFor(() => expect(server.received).toContain('CmdSystemSyncTimeReqMsg'));
+    await until(() => expect(server.received).toContain('CmdSystemSyncTimeReqMsg'));
     server.misbehaviour.drop = undefined;
     net.update();
     expect(await lost).toBeUndefined();
-    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
+    await until(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
     expect([caches.get('CmdPlayer') === player, player?.level, caches.getValues('CmdItem')?.length]).toEqual([true, 9, 1]);
     expect((await net.send('CmdSystemSyncTimeReqMsg'))?.serverTime).toBeGreaterThan(0);
   });
@@ -131,23 +130,19 @@ describe('a lost connection', () => {
     network.mockReturnValueOnce(new Promise((resolve) => (release = resolve)));
     const login = vi.spyOn(Game.GameUtil, 'reconnectServerEasy').mockResolvedValue('fail');
     const toast = vi.spyOn(Game, 'showTipWait').mockReturnValue();
-    onTestFinished(() => [network, login, toast].forEach((spy) => spy.mockRestore()));
     net.showNetTip();
     const tip = FW.GameSceneMgr.netTipRoot.children.at(-1) as Component;
     await net.netTipConnection();
     const heard = vi.fn();
-    NetSocket.msgEventProxy.addFunctionListener('CmdPlayerBroMsg', heard);
-    onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPlayerBroMsg', heard));
+    NetSocket.msgEventProxy.addListener('CmdPlayerBroMsg', net, heard);
     server.pushAll('CmdPlayerBroMsg', {});
-    await vi.waitFor(() => expect(heard).toHaveBeenCalled());
+    await until(() => expect(heard).toHaveBeenCalled());
     release(list);
-    await vi.waitFor(() => expect(tip.visible).toBe(true));
+    await until(() => expect(tip.visible).toBe(true));
     expect([net.isShowingReconnect(), login.mock.calls.length, toast.mock.calls.length]).toEqual([true, 1, 1]);
   });
 
   it('gives up on each request of the login that stays without an answer', async () => {
-    const { reconnectServerEasy } = Game.GameUtil;
-    onTestFinished(() => void (Game.GameUtil.reconnectServerEasy = reconnectServerEasy));
     Game.GameUtil.reconnectServerEasy = async () => {
       for (const name of ['CmdCacheSubReqMsg', 'CmdCacheSubReqMsg'] as const) await net.sendNow(name);
       return 'fail';
@@ -155,7 +150,7 @@ describe('a lost connection', () => {
     server.misbehaviour.silent = 'CmdCacheSubReqMsg';
     const attempt = net.netTipConnection();
     for (const count of [1, 2]) {
-      await vi.waitFor(() => expect(server.received.length).toBe(count));
+      await until(() => expect(server.received.length).toBe(count));
       clock.advance(6000);
     }
     await attempt;
@@ -165,7 +160,7 @@ describe('a lost connection', () => {
   it('is found when a request stays without an answer for a minute', async () => {
     server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
     void net.send('CmdGuideSaveReqMsg');
-    await vi.waitFor(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
+    await until(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
     for (let second = 0; second < 60; second++) net.netSocket.update();
     expect(net.netSocket.isSocketTimeOut).toBe(false);
     net.netSocket.update();
@@ -175,40 +170,35 @@ describe('a lost connection', () => {
   it('asks the player when the login takes too long, and a late answer leaves the tip', async () => {
     await register();
     Game.GameUtil.reconnectServerEasy = async () => ((await enterAgain()) ? undefined : 'fail');
-    Object.assign(server.misbehaviour, { drop: 'CmdSystemSyncTimeReqMsg', delay: 150 });
+    Object.assign(server.misbehaviour, { drop: 'CmdSystemSyncTimeReqMsg', delay: 5000 });
     await net.send('CmdSystemSyncTimeReqMsg');
-    await vi.waitFor(() => expect(net.netSocket.isDisconnect).toBe(true));
+    await until(() => expect(net.netSocket.isDisconnect).toBe(true));
     net.update();
     const tip = FW.GameSceneMgr.netTipRoot.children.at(-1) as Component;
     expect(tip.visible).toBe(false);
-    await vi.waitFor(() => expect(server.received).toContain('CmdPlayerEnterReqMsg'));
+    await until(() => expect(server.received).toContain('CmdPlayerEnterReqMsg'));
     const answered = vi.fn();
-    NetSocket.msgEventProxy.addFunctionListener('CmdPlayerEnterRspMsg', answered);
-    onTestFinished(() => NetSocket.msgEventProxy.removeFunctionListener('CmdPlayerEnterRspMsg', answered));
-    clock.advance(6000);
-    await vi.waitFor(() => expect(tip.visible).toBe(true));
+    NetSocket.msgEventProxy.addListener('CmdPlayerEnterRspMsg', net, answered);
+    await until(() => expect(tip.visible).toBe(true));
     expect(answered).not.toHaveBeenCalled();
-    await vi.waitFor(() => expect(answered).toHaveBeenCalled());
+    await until(() => expect(answered).toHaveBeenCalled());
     expect([tip.visible, net.isShowingReconnect()]).toEqual([true, true]);
 
     server.misbehaviour.delay = 0;
     await tap(tip.getChild('按钮_确定')!);
-    await vi.waitFor(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
+    await until(() => expect(net.isCanSendAndNotReconnecting()).toBe(true));
     expect(tip.parent).toBeUndefined();
   });
 });
 
 it('takes the veil from requests that closing drops', async () => {
-  const veils = new Set<string>();
-  Object.assign(Game.CtrlMgr, {
-    CtrlLoading: { showNetLoading: (key: string) => veils.add(key), closeNetLoading: (key: string) => veils.delete(key) },
-  });
-  server.misbehaviour.silent = 'CmdSystemSyncTimeReqMsg';
-  const requests = [net.send('CmdSystemSyncTimeReqMsg'), net.send('CmdGuideSaveReqMsg')];
-  await vi.waitFor(() => expect([server.received.length, veils.size]).toEqual([1, 2]));
+  const { CtrlLoading } = Game.CtrlMgr;
+  server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
+  const requests = [net.send('CmdGuideSaveReqMsg'), net.send('CmdItemUseReqMsg', { refId: 1, num: 1 })];
+  await until(() => expect([server.received.length, CtrlLoading.isShowLoading()]).toEqual([1, true]));
   await net.closeSocketManual();
   expect(await Promise.all(requests)).toEqual([undefined, undefined]);
-  expect(veils.size).toBe(0);
+  expect(CtrlLoading.isShowLoading()).toBe(false);
 });
 
 describe('a reconnect that the player overtakes by choosing a server', () => {
@@ -225,9 +215,8 @@ describe('a reconnect that the player overtakes by choosing a server', () => {
     ModelServer.instance.cmdPlayerWait = { waitIndex: 3, loginNumber: 50 };
     const ends = [vi.spyOn(Game.GameUtil, 'onReconnectEnd'), vi.spyOn(Game.GameUtil, 'exitGameToLogin')];
     const step = hold();
-    onTestFinished(() => [...ends, step].forEach((spy) => spy.mockRestore()));
     const attempt = net.netTipConnection();
-    await vi.waitFor(() => expect(step).toHaveBeenCalledOnce());
+    await until(() => expect(step).toHaveBeenCalledOnce());
     await net.closeSocketManual();
     expect(await net.connectServer(1)).toBeUndefined();
     release();
@@ -243,9 +232,8 @@ describe('a reconnect that the player overtakes by choosing a server', () => {
   ])('leaves the connection closed when he leaves the game while it %s', async (_, hold) => {
     release = () => {};
     const step = hold();
-    onTestFinished(() => step.mockRestore());
     const attempt = net.netTipConnection();
-    await vi.waitFor(() => expect(step).toHaveBeenCalledOnce());
+    await until(() => expect(step).toHaveBeenCalledOnce());
     const { now } = clock;
     await net.closeSocketManual();
     release();
@@ -268,7 +256,6 @@ it('refuses requests before it is connected', async () => {
 
 it('asks for the protocol of the account server until it is there', async () => {
   const load = vi.spyOn(Game.ModuleMgr, 'loadModuleByName').mockResolvedValueOnce(false);
-  onTestFinished(() => load.mockRestore());
-  expect(await net.initNetworkBaseInfo()).toBeUndefined();
+  expect(await new AppNetwork().initNetworkBaseInfo()).toBeUndefined();
   expect(load.mock.calls).toEqual([['protobuf'], ['protobuf'], ['gcproto']]);
 });

@@ -1,37 +1,25 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
-import { startGameServer } from '../../../tests/kit/network';
+import { expectReport, until } from '../../../tests/kit';
+import { startGame } from '../../../tests/kit/game';
 import { clock } from '../../engine';
-import { logSink } from '../../framework/base/log';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { Game } from '../Game';
-import { AppNetwork } from './AppNetwork';
-import { AppNetwork1 } from './AppNetwork1';
+import type { AppNetwork } from './AppNetwork';
+import type { AppNetwork1 } from './AppNetwork1';
 
 let home: AppNetwork;
 let cross: AppNetwork1;
 let server: GameServer;
-let answeredBy: unknown[];
+let answeredBy: (string | undefined)[];
 
 beforeEach(async () => {
+  ({ server } = await startGame());
+  ({ AppNetwork: home, AppNetwork1: cross } = Game);
+  vi.spyOn(Game.GameUtil, 'reconnectCrossServer').mockResolvedValue(undefined);
+  for (const front of [home, cross]) expect(await front.connectServer(1)).toBeUndefined();
   answeredBy = [];
-  const { write } = logSink;
-  logSink.write = () => {};
-  const listener = (_: unknown, socketName?: string): unknown => answeredBy.push(socketName);
-  NetSocket.msgEventProxy.addFunctionListener('CmdSystemSyncTimeRspMsg', listener);
-  onTestFinished(() => {
-    vi.restoreAllMocks();
-    logSink.write = write;
-    NetSocket.msgEventProxy.removeFunctionListener('CmdSystemSyncTimeRspMsg', listener);
-  });
-  vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(false);
-  server = await startGameServer();
-  home = AppNetwork.instance;
-  cross = AppNetwork1.instance;
-  for (const front of [home, cross]) {
-    expect(await front.connectServer(1)).toBeUndefined();
-    onTestFinished(() => front.destroy());
-  }
+  NetSocket.msgEventProxy.addListener('CmdSystemSyncTimeRspMsg', home, (_, socketName) => answeredBy.push(socketName));
 });
 
 it('takes what is meant for the cross server, by request, by name or while the war runs', async () => {
@@ -50,11 +38,11 @@ it('takes what is meant for the cross server, by request, by name or while the w
 it('closes after a quiet time, and comes back when the war wants it', async () => {
   const login = vi.spyOn(Game.GameUtil, 'reconnectCrossServer');
   cross.setAutoCloseDelayTime(800);
-  await vi.waitFor(() => expect(server.sessions.size).toBe(1));
+  await until(() => expect(server.sessions.size).toBe(1));
   expect([cross.isConnectedState(), home.isConnectedState()]).toEqual([false, true]);
   cross.setAutoCloseDelayTime();
   cross.showNetTip(true);
-  await vi.waitFor(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
+  await until(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
   expect(login).toHaveBeenCalledOnce();
   await cross.send('CmdSystemSyncTimeReqMsg');
   expect(answeredBy).toEqual(['socket1']);
@@ -68,10 +56,11 @@ it('gives up on a login that stays without an answer', async () => {
   });
   server.misbehaviour.drop = 'CmdSystemSyncTimeReqMsg';
   cross.showNetTip(true);
-  await vi.waitFor(() => expect(server.received).toHaveLength(1));
-  await vi.waitFor(() => expect(cross.netSocket.isDisconnect).toBe(true));
+  await until(() => expect(server.received).toHaveLength(1));
+  await until(() => expect(cross.netSocket.isDisconnect).toBe(true));
   clock.advance(6000);
-  await vi.waitFor(() => expect(ended).toHaveBeenCalledWith(false));
+  await until(() => expect(ended).toHaveBeenCalledWith(false));
+  expectReport('重连失败');
 });
 
 it('says nothing of a reconnect that another connection has overtaken', async () => {
@@ -81,6 +70,6 @@ it('says nothing of a reconnect that another connection has overtaken', async ()
     return 'fail';
   });
   cross.showNetTip(true);
-  await vi.waitFor(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
+  await until(() => expect(cross.isCanSendAndNotReconnecting()).toBe(true));
   expect([login.mock.calls.length, ended.mock.calls.length]).toEqual([1, 0]);
 });

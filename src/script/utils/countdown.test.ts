@@ -1,6 +1,6 @@
-import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
-import { freshFramework, open } from '../../../tests/kit/framework';
+import { open, startGame } from '../../../tests/kit/game';
 import { clock } from '../../engine';
 import { GamePanel } from '../../framework/gsm/GamePanel';
 import { Component, Root } from '../../uikit';
@@ -21,19 +21,13 @@ let until: number | undefined;
 let serverStart: number | undefined;
 
 beforeEach(async () => {
-  await freshFramework();
-  const { ModelMgr } = Game;
+  await startGame();
   const begun = clock.now;
   calls = [];
   until = START + 3;
   serverStart = START * 1000 + 410;
-  const ModelTime = {
-    get millisecondServerTime() {
-      return serverStart && serverStart + clock.now - begun;
-    },
-  };
-  Object.assign(Game, { ModelMgr: { ModelTime } });
-  onTestFinished(() => void Object.assign(Game, { ModelMgr }));
+  const now = vi.spyOn(Game.ModelMgr.ModelTime, 'millisecondServerTime', 'get');
+  now.mockImplementation(() => serverStart && serverStart + clock.now - begun);
 });
 
 const begin = (owner: PanelEvent | Component): void =>

@@ -7,7 +7,7 @@ let parent: Component;
 let words: RichText;
 
 beforeEach(() => {
-  look.setPicture('icons/gold', Texture.WHITE);
+  look.setPicture('icons/gold', new Texture({ source: Texture.WHITE.source }));
   parent = new Component();
   new Component().addChild(parent);
   words = new RichText();

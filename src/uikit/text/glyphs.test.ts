@@ -23,7 +23,7 @@ beforeAll(() => {
   };
   loader.put('test/fonts.txt', JSON.stringify({ id: 'fontsfon', name: 'testFonts', items } satisfies PackageData));
   addPackage('test/fonts');
-  look.setPicture('digits/any', Texture.WHITE);
+  look.setPicture('digits/any', new Texture({ source: Texture.WHITE.source }));
 });
 
 function text(font: string, words: string | number, size = 20): Text {

@@ -1,31 +1,23 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { PanelBook } from '../../../../boot/framework/PanelBook';
 import { advance, tap, texts } from '../../../../tests/kit';
-import { freshFramework, open, settled } from '../../../../tests/kit/framework';
-import { clock, stage } from '../../../engine';
+import { open, settled, startGame } from '../../../../tests/kit/game';
+import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
-import { CtrlLoading } from './CtrlLoading';
+import type { CtrlLoading } from './CtrlLoading';
 import { veiled } from './veiled';
 
-const netSocket = { clearSendInfo() {} };
-const front = { isCanRemoveLoading: () => true, showNetTip: vi.fn(), showLogInfo: vi.fn(), netSocket };
+const showNetTip = vi.fn();
 let loading: CtrlLoading;
 
 beforeEach(async () => {
-  await freshFramework();
-  const { AppNetwork, AppNetwork1 } = Game;
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
-  Object.assign(Game, { AppNetwork: { ...front }, AppNetwork1: { ...front } });
-  front.showNetTip.mockClear();
-  loading = CtrlLoading.instance;
-  onTestFinished(() => {
-    loading.destroy();
-    Object.assign(Game, { AppNetwork, AppNetwork1 });
-    vi.restoreAllMocks();
-  });
+  await startGame();
+  showNetTip.mockClear();
+  for (const front of [Game.AppNetwork, Game.AppNetwork1]) Object.assign(front, { isCanRemoveLoading: () => true, showNetTip });
+  loading = Game.CtrlMgr.CtrlLoading;
 });
 
 const veil = (): UIObject => FW.GameSceneMgr.loadingRoot.children[0]!;
@@ -58,9 +50,6 @@ it('knows no reasons from before its package was there', () => {
 });
 
 it('lies over the game until the last work of a key has ended, also by a failure', async () => {
-  const { CtrlMgr } = Game;
-  Object.assign(Game, { CtrlMgr: { CtrlLoading: loading } });
-  onTestFinished(() => void Object.assign(Game, { CtrlMgr }));
   let fail!: (reason: Error) => void;
   const failing = veiled('module', () => new Promise((_, reject) => (fail = reject)));
   expect(await veiled('module', () => 'done')).toBe('done');
@@ -108,7 +97,7 @@ it.each([
   await advance(seconds * 1000);
   await tap(veil());
   expect(loading.isShowLoading()).toBe(!frees);
-  expect(front.showNetTip).toHaveBeenCalledTimes(tips);
+  expect(showNetTip).toHaveBeenCalledTimes(tips);
 });
 
 it('never gives up on anything but requests, and asks for the connection once in a while', async () => {
@@ -118,7 +107,7 @@ it('never gives up on anything but requests, and asks for the connection once in
     await tap(veil());
   }
   expect(loading.isShowLoading()).toBe(true);
-  expect(front.showNetTip).toHaveBeenCalledTimes(2);
+  expect(showNetTip).toHaveBeenCalledTimes(2);
 });
 
 it.each([

@@ -1,47 +1,26 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
-import type { WebSocket } from 'ws';
-import { startServers } from '../../../../tests/kit/network';
-import type { LocalServers } from '../../../../tests/kit/network';
+import { startGame } from '../../../../tests/kit/game';
+import type { Client } from '../../../../tests/kit/game';
 import { host } from '../../../engine';
-import type { Socket } from '../../../engine';
+import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { logSink } from '../../../framework/base/log';
-import { SdkBase } from '../../../framework/sdk/SdkBase';
 import { Game } from '../../Game';
 import { later } from '../../later';
-import { AppNetwork } from '../../net/AppNetwork';
-import type { AppSdk } from '../../sdk/AppSdk';
 import { LoginUtil } from './LoginUtil';
 
-const login = LoginUtil.instance;
-const platform = new SdkBase();
-let servers: LocalServers;
+let login: LoginUtil;
+let servers: Client['servers'];
 const lines: string[] = [];
 
-const account = (openId: string) => ({ openId, userType: 0, token: '' });
+const changeAccount = (openId: string): void => void (Game.AppSdk.sdk.accountInfo = { openId, userType: 0, token: '' });
 
 beforeEach(async () => {
+  ({ servers } = await startGame());
+  login = LoginUtil.instance;
   lines.length = 0;
-  const write = vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.map(String).join(' ')));
-  servers = await startServers();
-  const { AppSdk: formerSdk, AppNetwork: formerNetwork } = Game;
-  platform.accountInfo = account('1001');
-  Game.AppSdk = {
-    sdk: platform,
-    getAccountInfo: () => platform.accountInfo,
-    getSdkUserType: () => undefined,
-    getSdkLinkey: () => 'secret-key',
-    getSdkGameChannel: () => undefined,
-    getSdkVersion: () => undefined,
-    isHaveQuery: () => false,
-    getQueryInfo: () => platform.getQueryInfo(),
-  } as AppSdk;
-  Game.AppNetwork = AppNetwork.instance;
-  onTestFinished(() => {
-    Game.AppNetwork.destroy();
-    Object.assign(Game, { AppSdk: formerSdk, AppNetwork: formerNetwork });
-    write.mockRestore();
-    vi.restoreAllMocks();
-  });
+  BaseImpl.showLog = true;
+  vi.spyOn(logSink, 'write').mockImplementation((_, ...parts) => void lines.push(parts.map(String).join(' ')));
+  vi.spyOn(Game.AppSdk, 'getSdkLinkey').mockReturnValue('secret-key');
 });
 
 /** Logs the account in and goes to a server of the list. */
@@ -88,8 +67,9 @@ describe('a role', () => {
     await login.userLogin();
     const open = host.openSocket;
     vi.spyOn(host, 'openSocket').mockImplementation((address) => {
-      const socket = open(address) as unknown as WebSocket;
-      return socket.once('open', () => socket.terminate()) as unknown as Socket;
+      const socket = open(address);
+      socket.addEventListener('open', () => socket.close());
+      return socket;
     });
     expect(await Game.AppNetwork.connectServer(1)).toBe('连接失败!');
   });
@@ -101,25 +81,26 @@ describe('a role', () => {
   ])('has not been logged in when $case', async ({ content, errMsg }) => {
     await goTo(1);
     if (content === undefined) await Game.AppNetwork.closeSocketManual();
-    else servers.games[0]!.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content };
+    else servers[0]!.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content };
     expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg });
   });
 });
 
 describe('a player who changes the account', () => {
   it('while the former one logs in leaves no trace of that', async () => {
+    Object.assign(Game.ModelMgr.ModelServer, { cmdUser: undefined, userOpenId: '-1' });
     const running = login.userLogin();
-    platform.accountInfo = account('1002');
+    changeAccount('1002');
     expect(await running).toBeUndefined();
     expect([Game.ModelMgr.ModelServer.cmdUser, Game.ModelMgr.ModelServer.userOpenId]).toEqual([undefined, '-1']);
   });
 
   it('later must log in anew', async () => {
     await goTo(1);
-    platform.accountInfo = account('1002');
+    changeAccount('1002');
     expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg: 'fail param null' });
     expect((await login.playerRegist()).errMsg).toBe('fail account switch');
-    expect(servers.games[0]!.received).toEqual([]);
+    expect(servers[0]!.received).toEqual([]);
   });
 });
 
@@ -150,7 +131,7 @@ describe('the request', () => {
     { query: { playerId: 'x; drop' }, info: undefined },
     { query: undefined, info: undefined },
   ])('tells who has invited the player: $query', async ({ query, info }) => {
-    vi.spyOn(platform, 'getQueryInfo').mockReturnValue(query);
+    vi.spyOn(Game.AppSdk, 'getQueryInfo').mockReturnValue(query);
     expect(await sent()).toMatchObject({ cmdPlayerShareInfo: info && expect.objectContaining(info) });
   });
 });

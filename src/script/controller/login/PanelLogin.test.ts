@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, type } from '../../../../tests/kit';
-import { open, settled } from '../../../../tests/kit/framework';
+import { open, settled } from '../../../../tests/kit/game';
 import { freshServers } from '../../../../tests/kit/servers';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
@@ -18,12 +18,13 @@ beforeEach(async () => {
   reports = [];
   login.mockReset().mockImplementation(async () => void (Game.AppSdk.sdk.accountInfo = { openId: '1', userType: 0, token: '' }));
   registAccount.mockReset().mockResolvedValue(undefined);
-  const sdk = {
+  Object.assign(Game.AppSdk.sdk, {
+    accountInfo: undefined,
+    login,
     registAccount,
     getLocalAccountInfo: async () => kept,
     setLocalAccountInfo: async (account: string, password: string) => void (kept = { account, password }),
-  };
-  Object.assign(Game.AppSdk, { sdk, login });
+  });
   vi.spyOn(Game, 'showTipWait').mockImplementation(() => void world.tips.push('wait'));
 });
 

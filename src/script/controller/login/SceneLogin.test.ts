@@ -1,15 +1,15 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import { advance, expectReport, tap, texts } from '../../../../tests/kit';
-import { settled } from '../../../../tests/kit/framework';
+import { advance, expectReport, tap, texts, until } from '../../../../tests/kit';
+import { panel, settled } from '../../../../tests/kit/game';
 import { freshServers, server } from '../../../../tests/kit/servers';
 import { stage } from '../../../engine';
 import { boot } from '../../../framework/boot';
 import { FW } from '../../../framework/FW';
+import type { SdkBase } from '../../../framework/sdk/SdkBase';
 import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netProto/accounts';
 import type { Component } from '../../../uikit';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
-import { GameUtil } from '../../GameUtil';
 import { later } from '../../later';
 import { PanelAwaitQueue } from '../server/PanelAwaitQueue';
 import { PanelBeforeLoginTip } from '../tip/PanelBeforeLoginTip';
@@ -22,7 +22,7 @@ let world: Awaited<ReturnType<typeof freshServers>>;
 let music: string[];
 /** Which account the platform brings, and what the servers do with it. */
 let platform: typeof ACCOUNT | undefined;
-let sdk: { accountInfo?: typeof ACCOUNT; isNeedAntiAddiction: () => boolean };
+let sdk: SdkBase;
 let knowsAccount: boolean;
 const enterGameAfterLogin = vi.fn(async (): Promise<string | undefined> => undefined);
 const enterMainCity = vi.fn(async () => {});
@@ -34,7 +34,8 @@ beforeEach(async () => {
   music = [];
   platform = ACCOUNT;
   knowsAccount = true;
-  sdk = { isNeedAntiAddiction: () => false };
+  ({ sdk } = Game.AppSdk);
+  sdk.accountInfo = undefined;
   for (const each of [enterGameAfterLogin, enterMainCity]) each.mockReset().mockResolvedValue(undefined);
   vi.spyOn(LoginUtil.instance, 'userLogin').mockImplementation(async () => {
     if (!knowsAccount) return undefined;
@@ -42,10 +43,6 @@ beforeEach(async () => {
     return {} as CmdUserLoginRspMsg;
   });
   Object.assign(Game.AppSdk, {
-    sdk,
-    getAccountInfo: () => sdk.accountInfo,
-    dataPlacement() {},
-    sendAdjustEvent() {},
     async showSdkLogin(callback: (success: boolean) => unknown, caller: object) {
       sdk.accountInfo = platform;
       await callback.call(caller, !!platform);
@@ -55,10 +52,8 @@ beforeEach(async () => {
     initNetworkBaseInfo: async () => {},
     checkNetIsOK: async () => true,
   });
-  const changeAccount = (drops: boolean): Promise<void> => GameUtil.instance.changeAccount(drops);
-  Object.assign(Game.GameUtil, { loadSubLibBeforeEnter: async () => {}, enterGameAfterLogin, enterMainCity, changeAccount });
+  Object.assign(Game.GameUtil, { enterGameAfterLogin, enterMainCity });
   Object.assign(Game.CtrlMgr.CtrlMusic, { playMusic: (key: string) => music.push(key) });
-  vi.spyOn(FW.PackageMgr, 'initUIdescone').mockResolvedValue();
   SceneLogin.isFirstGetServerList = true;
   SceneLogin._hadPlayMusicBg = false;
 });
@@ -68,17 +63,6 @@ async function openScene(): Promise<SceneLogin> {
   await until(() => music.includes('dengluyinyue'));
   return scene!;
 }
-
-/** Lets time pass until something is so: files take as long as they take. */
-const until = (condition: () => boolean): Promise<void> =>
-  vi.waitFor(
-    async () => {
-      await advance(100);
-      await settled();
-      expect(condition()).toBe(true);
-    },
-    { interval: 1 },
-  );
 
 const pageOf = (scene: SceneLogin): string => scene.com.tmc('状态').selectedPage;
 
@@ -134,7 +118,7 @@ it('covers the city that the player has left while the servers are asked for', a
 });
 
 it.each([
-  { case: 'without an account', fails: () => (sdk.accountInfo = platform = undefined), tips: [] },
+  { case: 'without an account', fails: () => void (sdk.accountInfo = platform = undefined), tips: [] },
   {
     case: 'unknown to the account server',
     fails() {
@@ -208,9 +192,7 @@ it('tells a player that he is banned, until when and why', async () => {
   for (const [ban, words] of bans) {
     world.model.cmdUserBan = { banTime: end, ...ban } as CmdUserBanInfo;
     await tap(scene.com, '按钮_进入');
-    await settled();
-    const box = FW.GamePanelMgr.getRunningGamePanelByClass(PanelBeforeLoginTip)!;
-    await advance(450);
+    const box = await panel(PanelBeforeLoginTip);
     expect([box.com.tmc('提示内容').selectedPage, ...texts(box.com)]).toContain(words);
     await box.closePanel();
   }
@@ -284,12 +266,9 @@ it('lets a player whose app is too old do nothing but get a new one', async () =
   const setItemLocal = vi.fn();
   Object.assign(Game.AppSdk, { updateAppByUrl, setItemLocal });
   await FW.GamePanelMgr.addGamePanel(SceneLogin);
-  const box = () => FW.GamePanelMgr.getRunningGamePanelByClass(PanelBeforeLoginTip);
-  await until(() => !!box());
-  await advance(450);
-  expect(texts(box()!.com)).toContain('Get the new app');
-  await tap(box()!.com, '按钮_确定');
-  await tap(box()!.com, '按钮_确定');
+  const { com } = await panel(PanelBeforeLoginTip);
+  expect(texts(com)).toContain('Get the new app');
+  for (const _ of [1, 2]) await tap(com, '按钮_确定');
   expect([updateAppByUrl.mock.calls, sdk.accountInfo]).toEqual([[['http://app'], ['http://app']], undefined]);
   expect(setItemLocal.mock.calls).toEqual(['gameUrl', 'language', 'area'].map((item) => [item, '']));
 });

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, texts } from '../../../../tests/kit';
-import { open, settled } from '../../../../tests/kit/framework';
+import { open, panel, settled, sleep } from '../../../../tests/kit/game';
 import { freshServers, server } from '../../../../tests/kit/servers';
 import { FW } from '../../../framework/FW';
 import { PanelAwaitQueue } from './PanelAwaitQueue';
@@ -65,19 +65,18 @@ it.each([
 
 it('has lost its place after the app was away', async () => {
   await wait(120, 50);
-  const later = Date.now() + 66_000;
-  vi.mocked(Date.now).mockImplementation(() => later);
+  sleep(66_000);
   await advance(1100);
   await settled();
   expect([isOpen(), world.model.cmdPlayerWait, asked()]).toEqual([false, undefined, 0]);
 });
 
 it('leaves no connection behind when the player closes it in the middle of a question', async () => {
-  const panel = await wait(120, 50);
+  const queue = await wait(120, 50);
   let answer: ((record: object) => void) | undefined;
   world.send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   await advance(61_000);
-  await panel.closePanel();
+  await queue.closePanel();
   answer!({ cmdPlayerWait: null });
   await advance(100);
   expect([world.closeSocketManual.mock.calls.length, callbackEnterGame.mock.calls.length]).toEqual([1, 0]);
@@ -86,12 +85,9 @@ it('leaves no connection behind when the player closes it in the middle of a que
 it('lets the player choose another server', async () => {
   world.servers = [server(1)];
   const { com } = await wait(120, 50);
-  await advance(450);
   await tap(com, '按钮_选服');
-  await settled();
-  const list = FW.GamePanelMgr.getRunningGamePanelByClass(PanelServerList)!;
+  const list = await panel(PanelServerList);
   expect(FW.GamePanelMgr.getAllRunningGamePanel()).toEqual([list]);
-  await advance(450);
   await tap(list.com.tm('列表_服务器列表').itemAt(0)!);
   expect(callback).toHaveBeenCalledWith(1, undefined);
 });

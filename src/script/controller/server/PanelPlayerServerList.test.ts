@@ -1,10 +1,8 @@
-import { beforeEach, expect, it, onTestFinished } from 'vitest';
-import { advance, tap, texts } from '../../../../tests/kit';
-import { open, settled } from '../../../../tests/kit/framework';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { tap, texts } from '../../../../tests/kit';
+import { open, panel, settled } from '../../../../tests/kit/game';
 import { freshServers, role, server } from '../../../../tests/kit/servers';
 import { FW } from '../../../framework/FW';
-import type { GamePanel } from '../../../framework/gsm/GamePanel';
-import type { PanelClass } from '../../../framework/gsm/GamePanelMgr';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
@@ -25,25 +23,13 @@ beforeEach(async () => {
   // The player is in the game with the first role
   await world.model.getServerList(true);
   await world.model.updateCmdUserPlayerInfo();
-  const { getCmdPlayer } = later.player;
-  later.player.getCmdPlayer = () => ({ id: 1n }) as CmdPlayer;
-  onTestFinished(() => void Object.assign(later.player, { getCmdPlayer }));
+  vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ id: 1n } as CmdPlayer);
 });
 
 async function openRoles() {
   const { com } = await open(PanelPlayerServerList);
-  await advance(450);
   const list = com.tm('列表_服务器列表');
   return { com, rows: () => list.children as Component[], row: (index: number) => list.itemAt(index) as Component };
-}
-
-/** The panel on top, once a player could use it. */
-async function topPanel<T extends GamePanel>(type: PanelClass<T>): Promise<T> {
-  await settled();
-  await advance(450);
-  const panel = FW.GamePanelMgr.getRunningGamePanelByClass(type);
-  if (!panel) throw new Error(`${type.__cname} isn't on top`);
-  return panel;
 }
 
 it('marks the role of the player, and offers to delete those of his channel', async () => {
@@ -77,7 +63,7 @@ it('leads to the servers for a new role', async () => {
   world.servers!.push(server(5, { commend: 1 }));
   const { row } = await openRoles();
   await tap(row(4), '按钮_点击');
-  const { com } = await topPanel(PanelServerList);
+  const { com } = await panel(PanelServerList);
   await tap(com.tm('列表_服务器列表').itemAt(0)!);
   await settled();
   expect([world.model.selectServerId, world.model.selectPlayerId]).toEqual([5, undefined]);
@@ -87,16 +73,16 @@ it('leads to the servers for a new role', async () => {
 it('deletes a role that the player has given up twice', async () => {
   const { row, rows } = await openRoles();
   await tap(row(1), '按钮_删除');
-  await tap((await topPanel(PanelPlayerDeletTips)).com, '按钮_确定');
-  const { com } = await topPanel(PanelTip);
+  await tap((await panel(PanelPlayerDeletTips)).com, '按钮_确定');
+  const { com } = await panel(PanelTip);
   expect(texts(com)).toContain('删除角色后(Lv.12)的数据将无法恢复，是否确认删除？');
   await tap(com, '按钮_取消');
-  await tap((await topPanel(PanelPlayerDeletTips)).com, '按钮_确定');
+  await tap((await panel(PanelPlayerDeletTips)).com, '按钮_确定');
 
   world.roles = world.roles!.filter(({ serverId }) => serverId !== 2);
   world.send.mockResolvedValueOnce({ result: true });
-  await tap((await topPanel(PanelTip)).com, '按钮_确定');
-  await topPanel(PanelPlayerServerList);
+  await tap((await panel(PanelTip)).com, '按钮_确定');
+  await panel(PanelPlayerServerList);
   const request = { serverId: 2, playerId: 2n, sdkUserType: 1, sdkLinkKey: 'key' };
   expect(world.send.mock.calls).toEqual([['CmdPlayerDeleteReqMsg', request]]);
   expect(world.tips).toEqual(['角色删除成功']);
@@ -112,7 +98,6 @@ it.each([
   { last: '1970-01-01T00:00Z', now: '1970-01-01T01:00Z', isAllowed: true },
 ])('deletes one role a day of the server: $last, $now', async ({ last, now, isAllowed }) => {
   TimeUtil.localTimeDifference = (8 * 60 + new Date(now).getTimezoneOffset()) * 60_000;
-  onTestFinished(() => void (TimeUtil.localTimeDifference = 0));
   Object.assign(world.model.cmdUser!, { lastDeleteTime: Date.parse(last) / 1000 });
   Game.ModelMgr.ModelTime.millisecondServerTime = Date.parse(now);
   const { row } = await openRoles();

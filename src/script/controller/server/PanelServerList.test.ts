@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, expectReport, tap, texts } from '../../../../tests/kit';
-import { open } from '../../../../tests/kit/framework';
+import { open } from '../../../../tests/kit/game';
 import { freshServers, role, server } from '../../../../tests/kit/servers';
 import type { ServerState } from '../../model/serverList';
 import { PanelServerList } from './PanelServerList';
@@ -14,7 +14,6 @@ beforeEach(async () => {
 
 async function openList(serverTypeIndex?: number) {
   const { com } = await open(PanelServerList, { callback, callbackCaller: world, serverTypeIndex });
-  await advance(450);
   const [groups, rows] = [com.tm('列表_服务器选择列表'), com.tm('列表_服务器列表')];
   return {
     groups,

@@ -1,19 +1,18 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, texts } from '../../../../tests/kit';
-import { open } from '../../../../tests/kit/framework';
-import { freshPanels } from '../../../../tests/kit/panels';
+import { open, startGame } from '../../../../tests/kit/game';
 import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
-import { CtrlTip } from './CtrlTip';
+import { Game } from '../../Game';
+import type { CtrlTip } from './CtrlTip';
 import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
 import { PanelTip } from './PanelTip';
 
 let tips: CtrlTip;
 beforeEach(async () => {
-  await freshPanels();
-  tips = new CtrlTip();
-  onTestFinished(() => NetSocket.msgEventProxy.removeCallerListener(tips));
+  await startGame();
+  tips = Game.CtrlMgr.CtrlTip;
 });
 
 const toasts = (): string[] => FW.GameSceneMgr.topRoot.children.flatMap((toast) => texts(toast));
@@ -32,12 +31,10 @@ it('shows toasts for a while, each a little after the one before', async () => {
 
 it('shows why the server has refused a request, in the language of the player', async () => {
   FW.tmLanguageTranslateServer = { 钻石不足: 'Not enough diamonds' };
-  onTestFinished(() => void (FW.tmLanguageTranslateServer = {}));
   tips.onInitGame();
   NetSocket.msgEventProxy.dispatchEvent('errorTips', { content: '钻石不足' });
   await advance(50);
   expect(toasts()).toEqual(['Not enough diamonds']);
-  await advance(1400);
 });
 
 it('shows nothing that is no text', async () => {
@@ -52,7 +49,6 @@ it.each([
 ] as const)('takes the first answer to a question, $first, and no second one while the box waits to close', async (answer) => {
   const rightCallback = vi.fn();
   const { com } = await open(PanelTip, { tip: 'Buy it?', isDouble: true, rightCallback });
-  await advance(450);
   const busy = FW.GamePanelMgr.taskQueue.queue(null, () => FW.Task.delay(500));
   await tap(com, answer.first);
   await tap(com, '按钮_确定');
@@ -67,7 +63,6 @@ it('keeps the box open whose button does something, and runs that with each tap'
   const callback = vi.fn();
   const { com } = await open(PanelBeforeLoginTip, { backTouch: false, callback, tip: 'Update!', btnText: 'Go' });
   expect(texts(com)).toEqual(expect.arrayContaining(['Update!', 'Go']));
-  await advance(450);
   await tap({ x: 5, y: 5 });
   await tap(com, '按钮_确定');
   await tap(com, '按钮_确定');
@@ -77,7 +72,6 @@ it('keeps the box open whose button does something, and runs that with each tap'
 it('shows its own words again after those of others', async () => {
   const first = await open(PanelBeforeLoginTip, { isRich: true, tip: 'Until {time}', time: 'Monday', btnText: 'Go' });
   expect(texts(first.com)).toContain('Until Monday');
-  await advance(450);
   await tap(first.com, '按钮_确定');
   const { com } = await open(PanelBeforeLoginTip, { isRich: true, time: 'Tuesday', showStatusLabel: '账号已被封' });
   expect(texts(com)).toEqual(expect.arrayContaining(['此账号已被封禁。\n解封时间：Tuesday', '确定']));
