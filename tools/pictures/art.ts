@@ -21,6 +21,12 @@ const FOLDERS: Record<string, Omit<Art, 'file'> & { from: string }> = {
   title: { from: 'ui/title', scale: 2, quality: 90, shared: true },
   cards: { from: 'people/cards', scale: 1.5, quality: 90 },
   halves: { from: 'people/halves', scale: 1.5, quality: 90 },
+  emoji: { from: 'ui/emoji', scale: 2, quality: 90 },
+  badges: { from: 'ui/badges', scale: 2, quality: 90 },
+  colours: { from: 'ui/colours', scale: 2, quality: 90 },
+  frames: { from: 'ui/frames', scale: 2, quality: 90 },
+  // What lies behind the face in a frame: the client finds it by the name of the frame
+  bg_frames: { from: 'ui/frameBacks', scale: 2, quality: 90 },
   // Wide gradients show steps when colours are lost
   backdrops: { from: 'ui/backdrops', scale: 1.4 },
 };
