@@ -1,7 +1,8 @@
 /**
  * A table as people write it: each row an object, or, for wide tables, the columns once and then the values of each row.
  * Around the rows may stand `all`, what they have unless they say otherwise, and the links that tell which columns name rows
- * of other tables. "{level}" in a text is the row's own level; where that is null, so is the text.
+ * of other tables. "{level}" in a text is the row's own level; where that is null, so is the text. A row with "1 to 5" in a
+ * column stands for five, one for each number.
  */
 export type Written = readonly RowObject[] | Listed;
 
@@ -27,6 +28,8 @@ export interface Table {
 const GOODS = /^\d+: \d+(, \d+: \d+)*$/;
 /** The code fills in places with numbers, such as "{0}". */
 const COLUMN = /\{([a-z]\w*)\}/gi;
+const RANGE = /^(\d+) to (\d+)$/;
+const NUMBER = /^-?\d+(\.\d+)?$/;
 
 export function tableOf(written: Written): Table {
   const { links = {}, all = {}, columns: named, rows }: Listed = 'rows' in written ? written : { rows: written };
@@ -36,9 +39,9 @@ export function tableOf(written: Written): Table {
   return {
     links,
     columns,
-    rows: rows.map((row, i) => {
+    rows: rows.flatMap((row, i) => {
       const values = isList(row) ? valuesOf(row, named ?? [], i + 1) : row;
-      return complete({ ...all, ...values }, columns, i + 1);
+      return [...spread({ ...all, ...values })].map((each) => complete(each, columns, i + 1));
     }),
   };
 }
@@ -48,6 +51,14 @@ const isList = (row: RowObject | readonly unknown[]): row is readonly unknown[] 
 function valuesOf(row: readonly unknown[], columns: readonly string[], number: number): RowObject {
   if (row.length !== columns.length) throw new Error(`row ${number} has ${row.length} values for ${columns.length} columns`);
   return Object.fromEntries(columns.map((column, i) => [column, row[i]]));
+}
+
+/** The rows that one stands for. */
+function* spread(row: RowObject): Iterable<RowObject> {
+  const [column, range] = Object.entries(row).find(([, value]) => typeof value === 'string' && RANGE.test(value)) ?? [];
+  if (column === undefined) return yield row;
+  const [first, last] = (range as string).split(' to ').map(Number) as [number, number];
+  for (let number = first; number <= last; number++) yield* spread({ ...row, [column]: number });
 }
 
 /** All rows have the fields of the first, so that a slip in a name is noticed. */
@@ -63,7 +74,9 @@ function valueOf(text: string, row: RowObject): unknown {
   const named = [...text.matchAll(COLUMN)].map(([, column]) => row[column!]);
   if (named.includes(null)) return null;
   const filled = text.replace(COLUMN, (_, column: string) => String(row[column]));
-  return GOODS.test(filled) ? goodsOf(filled) : filled;
+  if (GOODS.test(filled)) return goodsOf(filled);
+  // An id that is put together, such as "52001{level}"
+  return named.length && NUMBER.test(filled) ? Number(filled) : filled;
 }
 
 const goodsOf = (text: string): object[] =>
