@@ -73,7 +73,8 @@ function complete(row: RowObject, columns: readonly string[], number: number): u
 function valueOf(text: string, row: RowObject): unknown {
   const named = [...text.matchAll(COLUMN)].map(([, column]) => row[column!]);
   if (named.includes(null)) return null;
-  const filled = text.replace(COLUMN, (_, column: string) => String(row[column]));
+  // What a text names may be put together itself
+  const filled = text.replace(COLUMN, (_, column: string) => String(mapTexts(row[column], (each) => valueOf(each, row))));
   if (GOODS.test(filled)) return goodsOf(filled);
   // An id that is put together, such as "52001{level}"
   return named.length && NUMBER.test(filled) ? Number(filled) : filled;
