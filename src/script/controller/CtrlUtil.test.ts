@@ -3,6 +3,8 @@ import gifts from '../../../data/tables/rechargeBargainGift.json';
 import items from '../../../data/tables/itemDaoJu.json';
 import packs from '../../../data/tables/rechargeTax.json';
 import { startGame } from '../../../tests/kit/game';
+import { tableOf } from '../../../tools/tables/written';
+import type { Written } from '../../../tools/tables/written';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPayResult } from '../../netProto/messages';
@@ -35,11 +37,15 @@ beforeEach(async () => {
 const bought = (payDiamond: number, extraDiamond = 0, payExtra = ''): CmdPayResult =>
   ({ payDiamond, extraDiamond, payExtra }) as CmdPayResult;
 const pack = (extra: object): CmdPayResult => bought(0, 0, JSON.stringify(extra));
+const rewardsOf = (table: Written, row: number): unknown => {
+  const { columns, rows } = tableOf(table);
+  return rows[row]![columns.indexOf('rewards')];
+};
 
 it.each([
   { case: 'diamonds', results: [bought(60, 6), bought(0)], shown: [[{ refId: 11, number: 66 }]] },
-  { case: 'a pack', results: [pack({ fromType: 'rechargeTax', id: 101 })], shown: [packs[0]!.rewards, '购买成功'] },
-  { case: 'a bargain', results: [pack({ fromType: 'rechargeBargain', id: 2 })], shown: [gifts[1]!.rewards, '购买成功'] },
+  { case: 'a pack', results: [pack({ fromType: 'rechargeTax', id: 101 })], shown: [rewardsOf(packs, 0), '购买成功'] },
+  { case: 'a bargain', results: [pack({ fromType: 'rechargeBargain', id: 2 })], shown: [rewardsOf(gifts, 1), '购买成功'] },
   { case: 'a pack without row', results: [pack({ fromType: 'rechargeTax', id: 9 })], shown: ['购买成功'] },
   { case: 'an offer', results: [pack({ fromType: 'activity', id: 7, contentId: 3 })], shown: [[7, 3], '购买成功'] },
   {
@@ -80,7 +86,7 @@ it.each([
   expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
   if (!offers) return;
   const { callFunc, ...shown } = offer.mock.calls[0]![0];
-  expect(shown).toMatchObject({ refId: MARCH_ITEM, num: 1, desc: items[0]!.describe.en });
+  expect(shown).toMatchObject({ refId: MARCH_ITEM, num: 1, desc: items.rows[0]!.describe.en });
   await callFunc(MARCH_ITEM, 1);
   send.mockResolvedValue({});
   await callFunc(MARCH_ITEM, 1);

@@ -11,11 +11,16 @@ import { later } from '../later';
 import { ModuleMgr } from '../ModuleMgr';
 import { RefMgr } from './RefMgr';
 
-it('reads each table in data/tables, and has a place for each row', async () => {
+/** Has the game read the tables of `data/tables`. */
+async function useArchive(): Promise<Record<string, unknown[]>> {
   await RefLoader.init();
   const archive = RefLoader.getRefJson();
   useTables({});
-  RefLoader.refJson = archive;
+  return (RefLoader.refJson = archive);
+}
+
+it('reads each table in data/tables, and has a place for each row', async () => {
+  const archive = await useArchive();
   const unread = new Set(Object.keys(archive));
   expect(unread.size).toBeGreaterThan(10);
   for (const table of Object.values(Game.RefMgr)) {
@@ -23,7 +28,26 @@ it('reads each table in data/tables, and has a place for each row', async () => 
     const rows = table.getAll().values.flat();
     expect(rows, table.name).toHaveLength(RefLoader.getRef(table.name)!.length);
   }
-  expect([...unread]).toEqual([]);
+  // Texts of the server, which are looked up by the names that it sends
+  expect([...unread]).toEqual(['mL']);
+});
+
+it('tells of all goods in full', async () => {
+  await useArchive();
+  const { RefMgr } = Game;
+  const { RefGoods } = RefMgr;
+  const ids = (['RefItemDaoJu', 'RefItemSoldier', 'RefItemBuilding', 'RefItem3', 'RefItemProp', 'RefSoldierCompoment'] as const)
+    .flatMap((name) => RefMgr[name].getTlRef().map((row) => row.getData().id))
+    .concat(RefMgr.RefHero.getTlRef().flatMap(({ data }) => [data.id, data.id + 100_000]))
+    .concat(RefMgr.RefHeroEquip.getTlRef().map(({ data }) => data.id));
+  const books = RefMgr.RefSkillBook.getTlRef().map(({ data }) => data);
+  const texts = [
+    ...ids.map((id) => [id, RefGoods.getRef(id)?.desc]),
+    ...books.map((book) => [book.id, RefGoods.getSkillDesc(book)]),
+  ];
+  expect(texts.length).toBeGreaterThan(500);
+  // A place that no effect fills keeps its number in braces
+  expect(texts.filter(([, text]) => !text || /[{}]/.test(String(text)))).toEqual([]);
 });
 
 it('answers what is wrong with an archive, and loads it anew for the next who asks', async () => {

@@ -88,8 +88,9 @@ export interface HeroTalent {
   readonly id: number;
   readonly skillRefId: number;
   readonly icon: string;
-  readonly typeIcon: string;
-  readonly typeIconBg: string;
+  // For those that help soldiers of one type
+  readonly typeIcon?: string;
+  readonly typeIconBg?: string;
 }
 
 /** In hundredths of a percent. */

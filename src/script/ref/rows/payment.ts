@@ -95,8 +95,15 @@ export const tables = {
     payLimit: number;
     activeReward: GoodsList;
     dailyReward: GoodsList;
-    activeCondicion: number;
-    desc: string;
+    /** Ways to get nearer to it. */
+    activeCondicion: readonly {
+      readonly type: number;
+      readonly title: string;
+      readonly desc: string;
+      readonly gotoKey: string;
+    }[];
+    /** Up to three lines. */
+    desc: readonly string[];
   }>(),
   RefRechargeSoldierCompoment: table<RechargePack & { readonly titleIcon: string; readonly icon2: string }>('id'),
   RefRechargeSupply: table<{ id: number; rewards: GoodsList }>('id'),

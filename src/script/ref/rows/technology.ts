@@ -91,7 +91,8 @@ export const tables = {
   RefConductTalentByKey: of('conductTalent', table<ConductTalent>('key')),
   RefConductTalentLevel: table<ConductTalentLevel>('id', 'level'),
   RefConductTalentList: of('conductTalent', lists<ConductTalent>('job')),
-  RefConductTalentTreeUI: table<{ type: number; row: number; lineType: number }>('type', 'row'),
+  /** The places in a tree, in the order of its talents. */
+  RefConductTalentTreeUI: table<{ id: number; type: number; row: number; lineType: number }>('id'),
   RefPowerUp: table<{ type: number }>('type'),
   RefPowerUpSub: table<{ type: number; subType: number }>('type', 'subType'),
   RefPowerUpSubList: lists<{ type: number; subType: number; value: number; icon: string }>('type', 'subType'),
