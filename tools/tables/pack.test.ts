@@ -45,12 +45,13 @@ it('gives rows what all have, with their own values in it', () => {
 it('spreads a row with a range over its numbers', () => {
   const rows = [{ id: '52{kind}{level}', kind: '1 to 2', level: '1 to 2', text: '1 to 2 coins', cost: '12: {level}0' }];
   const cost = (gold: number): object[] => [{ refId: 12, number: gold }];
-  expect(packTable(rows).slice(6)).toEqual([
-    ...[5211, 1, 1, '1 to 2 coins', cost(10)],
-    ...[5212, 1, 2, '1 to 2 coins', cost(20)],
-    ...[5221, 2, 1, '1 to 2 coins', cost(10)],
-    ...[5222, 2, 2, '1 to 2 coins', cost(20)],
-  ]);
+  const spread = [
+    [5211, 1, 1, '1 to 2 coins', cost(10)],
+    [5212, 1, 2, '1 to 2 coins', cost(20)],
+    [5221, 2, 1, '1 to 2 coins', cost(10)],
+    [5222, 2, 2, '1 to 2 coins', cost(20)],
+  ];
+  expect(packTable(rows).slice(6)).toEqual(spread.flat());
 });
 
 it.each([

@@ -3,25 +3,31 @@ import { advance } from '../../../tests/kit';
 import { useTables } from '../../../tests/kit/tables';
 import { faults, host } from '../../engine';
 import { boot } from '../../framework/boot';
+import { FW } from '../../framework/FW';
 import { RefCache } from '../../framework/ref/RefCache';
 import { RefListCache } from '../../framework/ref/RefListCache';
 import { RefLoader } from '../../framework/ref/RefLoader';
+import { SdkConfig } from '../../framework/sdk/SdkConfig';
 import { Game } from '../Game';
 import { later } from '../later';
 import { ModuleMgr } from '../ModuleMgr';
 import { RefMgr } from './RefMgr';
 
 /** Has the game read the tables of `data/tables`. */
-async function useArchive(): Promise<Record<string, unknown[]>> {
+async function useArchive(): Promise<string[]> {
   await RefLoader.init();
   const archive = RefLoader.getRefJson();
   useTables({});
-  return (RefLoader.refJson = archive);
+  RefLoader.refJson = archive;
+  const { SdkConfig: former } = FW;
+  // Prices are shown in the language of the client
+  FW.SdkConfig = new SdkConfig();
+  onTestFinished(() => void (FW.SdkConfig = former));
+  return Object.keys(archive);
 }
 
 it('reads each table in data/tables, and has a place for each row', async () => {
-  const archive = await useArchive();
-  const unread = new Set(Object.keys(archive));
+  const unread = new Set(await useArchive());
   expect(unread.size).toBeGreaterThan(10);
   for (const table of Object.values(Game.RefMgr)) {
     if (!(table instanceof RefCache || table instanceof RefListCache) || !unread.delete(table.name)) continue;
