@@ -21,6 +21,8 @@ const FOLDERS: Record<string, Omit<Art, 'file'> & { from: string }> = {
   title: { from: 'ui/title', scale: 2, quality: 90, shared: true },
   cards: { from: 'people/cards', scale: 1.5, quality: 90 },
   halves: { from: 'people/halves', scale: 1.5, quality: 90 },
+  // Those that tables name and no view does
+  goods: { from: 'ui/goods', scale: 2, quality: 90 },
   emoji: { from: 'ui/emoji', scale: 2, quality: 90 },
   badges: { from: 'ui/badges', scale: 2, quality: 90 },
   colours: { from: 'ui/colours', scale: 2, quality: 90 },
