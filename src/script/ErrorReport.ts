@@ -5,7 +5,6 @@ import { FW } from '../framework/FW';
 import { deployment } from '../framework/sdk/deployment';
 import { TimeUtil } from '../framework/utils/TimeUtil';
 import { Game } from './Game';
-import { later } from './later';
 
 /** Calls that show the player a message. */
 const MOST_MESSAGES = 5;
@@ -39,7 +38,7 @@ export function resetOnerror(): void {
 function post(subType: Kind, errorLog: string, reason: string): void {
   const { SdkConfig } = FW;
   const { deviceModel, manufacturer } = SdkConfig.nativeDeviceData ?? {};
-  const playerId = later.player.getCmdPlayer()?.id;
+  const playerId = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
   const role = Game.ModelMgr.ModelServer.tlCmdUserPlayer.find((each) => each.playerId === playerId);
   const version = SdkConfig.getVersionCode() || '0';
   const url = boot._clientLogUrl_ ?? `${deployment.errorLog}/plover_log/servlet/ClientLogServlet`;

@@ -190,7 +190,7 @@ function deviceInfo(): { phone: string; system: string; extra: string; simulator
 }
 
 function playerFor(event: string): CmdPlayer | undefined {
-  const player = later.player.getCmdPlayer();
+  const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
   if (!player) GameCollect.getInstance().error(`${event} player null`);
   return player;
 }

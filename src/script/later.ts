@@ -1,5 +1,5 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdGameActivity, CmdHero, CmdItem, CmdPlayer } from '../netProto/messages';
+import type { CmdGameActivity, CmdHero, CmdItem } from '../netProto/messages';
 import type { Goods } from './ref/rows/goods';
 
 /** A product that the operator sells on this channel. */
@@ -60,14 +60,7 @@ export const later = {
     removeCallerListener(_caller: object): void {},
   },
   player: {
-    /** Once the role is in the game. */
-    getCmdPlayer: (): CmdPlayer | undefined => GameCacheMgr.instance.get('CmdPlayer') ?? undefined,
-    /** Tell the platform's friends the highest level of the account's roles, and of the one in the game. */
-    setLevelCloudStorage(_anew: boolean): void {},
-    checkLevelData(): void {},
-    firstLeagueHelpState: 0,
-    saveDragon: false,
-    changeFlagTimes: 0,
+    showPanelPlayerStaminaRecover(): void {},
   },
   activity: {
     /** Which activities the role takes part in. */
@@ -130,6 +123,8 @@ export const later = {
     getSystemInfo: (): MiniGameSystemInfo => ({}),
   },
   crossServer: {
+    /** Whether the role has a city on the map there. */
+    isHaveWorld: (): boolean => false,
     /** Whether a war between servers is on. */
     checkIsOpen: (): boolean => false,
     /** 0 for a full login on the cross server, 1 for watching without one. */

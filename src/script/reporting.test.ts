@@ -14,7 +14,6 @@ import type { CmdPlayer } from '../netProto/messages';
 import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
-import { later } from './later';
 import { ModelServer } from './model/ModelServer';
 
 type Fields = Record<string, string>;
@@ -25,6 +24,7 @@ const http: Routes['http'] = {};
 const received = () => http['/reports']!({} as Question) as { steps: Fields[]; errors: Fields[] };
 let address: string;
 let account: object | undefined;
+let role: CmdPlayer | undefined;
 const servers = new ModelServer();
 const time: { millisecondServerTime?: number } = {};
 
@@ -42,7 +42,9 @@ beforeEach(async () => {
   host.fetch = fetch;
   vi.spyOn(logSink, 'write').mockReturnValue();
   account = undefined;
-  Game.ModelMgr = { ModelServer: servers, ModelTime: time } as typeof ModelMgr;
+  role = undefined;
+  const ModelPlayer = { getCmdPlayer: () => role };
+  Game.ModelMgr = { ModelPlayer, ModelServer: servers, ModelTime: time } as typeof ModelMgr;
   Game.AppSdk = { getDeviceId: () => 'device-1', getAccountInfo: () => account } as typeof AppSdk;
   FW.Http = Http.instance;
   await start(VERSION, {
@@ -142,7 +144,7 @@ it('tells the analytics of a mini game only what its host has them for', () => {
     aldLevel: reportsOf('onInitLevel', 'onSetLevel', 'onPayFail'),
     aldStage: reportsOf('onStart'),
   });
-  vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue(player);
+  role = player;
   const play = (openId: string): string[] => {
     told.length = 0;
     for (const id of [openId, openId]) GameCollect.sendOpenId(id);
@@ -177,7 +179,7 @@ describe('errors that nobody has caught', () => {
 
   it('reach the operator with all that he needs to find them', async () => {
     resetOnerror();
-    vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue(player);
+    role = player;
     servers.tlCmdUserPlayer = [{ serverId: 3, playerId: player.id } as CmdUserPlayer];
     time.millisecondServerTime = new Date(2030, 0, 2, 3, 4, 5).getTime();
     onTestFinished(() => {

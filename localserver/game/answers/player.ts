@@ -4,13 +4,16 @@ import { rowsOf } from '../../tables';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
-import type { CacheName } from '../Store';
+import type { CacheName, Store } from '../Store';
 
 const products = rowsOf<PayChannel>('payChannel');
 
 /** What a unit of money buys, and the part of it that comes on top. */
 const DIAMONDS = 10;
 const BONUS = 0.1;
+
+/** What roles have had saved, by the clients' own keys. */
+const settings = new WeakMap<Store, Map<string, string>>();
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
@@ -24,9 +27,16 @@ export const answers: Handlers = {
     serverTime: now(),
     startDate: now(),
     cmdGameActivity: {},
+    tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: 2,
     changeFlagTimes: 1,
   }),
+
+  CmdPlayerClientFunctionSaveReqMsg({ tlCmdPlayerClientFunction }, { store }) {
+    const saved = tlCmdPlayerClientFunction.map(({ key, value }) => [key, value] as const);
+    settings.set(store, new Map([...(settings.get(store) ?? []), ...saved]));
+    return {};
+  },
 
   CmdSystemSyncTimeReqMsg: () => ({ serverTime: now() }),
 

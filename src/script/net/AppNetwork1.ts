@@ -37,7 +37,7 @@ export class AppNetwork1 extends ConnectingFront {
 
   /** All that comes here stays here. Who only watches the war says who he is. */
   override getNetSocketIndex(_name: string, data?: object): number {
-    const player = later.crossServer.loginModeLst === 1 && data ? later.player.getCmdPlayer() : undefined;
+    const player = later.crossServer.loginModeLst === 1 && data ? Game.ModelMgr.ModelPlayer.getCmdPlayer() : undefined;
     if (player) (data as { observerPlayerId?: bigint }).observerPlayerId = player.id;
     return this.index;
   }

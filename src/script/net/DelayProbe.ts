@@ -1,7 +1,7 @@
 import { clock } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { FW } from '../../framework/FW';
-import { later } from '../later';
+import { Game } from '../Game';
 
 const FIRST = 3000;
 const EVERY = 60_000;
@@ -51,7 +51,7 @@ export class DelayProbe extends BaseImpl {
     const address = this.getNetDelayRecordUrl();
     if (!address) return;
     this.log(`delayRecord: ${time}`);
-    const player = later.player.getCmdPlayer();
+    const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
     const url = `${address}?time=${time}${player ? `&playerId=${player.id}` : ''}`;
     const { result } = await FW.Http.get2(url, undefined, false, false);
     if (result) this.log('delayRecordUrl ok');

@@ -9,7 +9,6 @@ import { RefListCache } from '../../framework/ref/RefListCache';
 import { RefLoader } from '../../framework/ref/RefLoader';
 import { SdkConfig } from '../../framework/sdk/SdkConfig';
 import { Game } from '../Game';
-import { later } from '../later';
 import { ModuleMgr } from '../ModuleMgr';
 import { RefMgr } from './RefMgr';
 
@@ -121,8 +120,9 @@ it.each([
     ],
     RefSoldier: [{ id: 3, imageDef: 'soldier' }],
   });
-  const player = vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ socialTimes: era } as never);
-  onTestFinished(() => player.mockRestore());
+  const { ModelMgr } = Game;
+  Game.ModelMgr = { ModelPlayer: { getCmdPlayer: () => ({ socialTimes: era }) } } as unknown as typeof ModelMgr;
+  onTestFinished(() => void (Game.ModelMgr = ModelMgr));
   expect(Game.RefMgr.getBuildingZhuChengImage(id, level)).toBe(image);
 });
 

@@ -12,7 +12,6 @@ import { RefLoader } from '../../framework/ref/RefLoader';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { timed } from '../../framework/utils/timed';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { BaseBuildingType } from './rows/town';
 import { RefGame } from './RefGame';
 import { RefGoods } from './RefGoods';
@@ -116,7 +115,7 @@ export class RefMgr extends BaseImpl {
     if (ofLevel) return ofLevel;
     const ofEras = this.RefBaseBuildingType.getData(refId, false)?.icon2;
     if (!ofEras?.length) return this.RefSoldier.getData(refId, false)?.imageDef;
-    const era = later.player.getCmdPlayer()?.socialTimes ?? 1;
+    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
     return ofEras[Math.min(Math.max(era, 1), ofEras.length) - 1];
   }
 

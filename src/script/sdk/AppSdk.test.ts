@@ -12,6 +12,7 @@ import { RefLoader } from '../../framework/ref/RefLoader';
 import type { Outcome, PayOrder } from '../../framework/sdk/records';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import { SdkConfig } from '../../framework/sdk/SdkConfig';
+import type { CmdPlayer } from '../../netProto/messages';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
@@ -27,10 +28,12 @@ const tips: string[] = [];
 /** Reasons that hold the veil. */
 const veil = new Set<string>();
 const send = vi.fn(async () => undefined);
+let player: Partial<CmdPlayer> | undefined;
 
 beforeEach(() => {
   const { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork, AppSdk: facade } = Game;
   const { SdkConfig: channel } = FW;
+  player = undefined;
   onTestFinished(() => {
     Object.assign(Game, { RefMgr: tables, ModelMgr, CtrlMgr, AppNetwork, AppSdk: facade });
     FW.SdkConfig = channel;
@@ -50,7 +53,10 @@ beforeEach(() => {
   Object.assign(Game, {
     RefMgr: new RefMgr(),
     AppNetwork: { send },
-    ModelMgr: { ModelServer: { getEnterServerIdOrPid: () => 1, getServerInfoById: (id: number) => ({ name: `Local ${id}` }) } },
+    ModelMgr: {
+      ModelPlayer: { getCmdPlayer: () => player },
+      ModelServer: { getEnterServerIdOrPid: () => 1, getServerInfoById: (id: number) => ({ name: `Local ${id}` }) },
+    },
     CtrlMgr: {
       CtrlLoading: {
         showLoading: (key: string) => veil.add(key),
@@ -159,7 +165,7 @@ describe('a payment', () => {
 
   beforeEach(() => {
     platform = new Platform();
-    vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ id: 900001n } as never);
+    player = { id: 900001n };
     vi.spyOn(later.recharge, 'getRechargeObj').mockImplementation((id) =>
       id === 2 ? { linkId: 'p2', payConfig: { id, price: '30.5' } } : undefined,
     );
@@ -285,7 +291,7 @@ describe('the advertising service', () => {
   it('hears of the days since registration from overseas editions only', () => {
     const platform = new Platform();
     const tell = vi.spyOn(platform, 'sendAdjustEvent');
-    vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ registerTime: 1_700_000_000 } as never);
+    player = { registerTime: 1_700_000_000 };
     Object.assign(Game.ModelMgr, { ModelTime: { millisecondServerTime: 1_700_000_000_000 + 86_400_001 } });
     for (const edition of ['Dravo', 'haiwai_ios']) {
       const sdk = openOn(platform, edition);

@@ -165,7 +165,7 @@ export class AppSdk extends PayingSdk {
     const [cmdShareType, key] = SHARES[type];
     const { icon, desc = '' } = Game.RefMgr.RefShareInfo.getData(key) ?? {};
     const imageUrl = icon ? loader.basePath + loader.resolve(RefGame.resPath + icon) : '';
-    const player = later.player.getCmdPlayer();
+    const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
     this.log('shareAppMessage shareType', ShareType[type]);
     this.log('shareAppMessage imageUrl', imageUrl);
     const isShared = this.sdk.shareAppMessage(imageUrl, desc, {

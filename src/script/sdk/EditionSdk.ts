@@ -3,7 +3,6 @@ import { EngineUtil } from '../../framework/EngineUtil';
 import { Sdk } from '../../framework/sdk/Sdk';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { SDKConfig } from '../ref/rows/platform';
 import { ADAPTERS, adapterOf, isAstray } from './adapters';
 import { adjustEventOf } from './adjustEvents';
@@ -119,6 +118,6 @@ for (const name of FORWARDED)
 /** Begun ones count. */
 function daysSinceRegistration(): number | undefined {
   const now = Game.ModelMgr.ModelTime.millisecondServerTime;
-  const player = later.player.getCmdPlayer();
+  const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
   return now === undefined || !player ? undefined : Math.ceil((now - player.registerTime * 1000) / DAY);
 }

@@ -151,7 +151,7 @@ export abstract class PayingSdk extends NotchSdk {
   }
 
   private orderOf(payRefId: number, name: string, recharge: Recharge, payExtra: string | undefined): PayOrder | undefined {
-    const player = later.player.getCmdPlayer();
+    const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
     const serverid = this.getEnterServerId();
     const server = Game.ModelMgr.ModelServer.getServerInfoById(serverid);
     if (!player || !server) return undefined;

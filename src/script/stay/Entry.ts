@@ -153,7 +153,7 @@ export class Entry {
     if (this.hasNewRole) {
       Game.AppSdk.submitData('CreateRole');
       Game.AppSdk.submitData('RoleUplevel');
-      later.player.checkLevelData();
+      Game.ModelMgr.ModelPlayer.checkLevelData();
     }
     progress(10);
     ResMgr.instance.loadResBeforeEnterGame();

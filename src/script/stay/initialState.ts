@@ -33,21 +33,21 @@ export async function askInitialState(game: GameUtil): Promise<InitialState> {
 }
 
 function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
-  const { activity, crossServer, player } = later;
-  const { ModelServer, ModelTime } = Game.ModelMgr;
+  const { activity, crossServer } = later;
+  const { ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
   ModelTime.setServerTimeByPlayerEnter(answer.serverTime);
   ModelTime.startDate = answer.startDate;
   activity.cmdGameActivity = answer.cmdGameActivity;
   activity.isOpenNewServerFight = answer.taskPrepareOpen;
   const settings = GameCacheMgr.instance.getLocalCache('LocalStorage');
   for (const { key, value } of answer.tlCmdPlayerClientFunction) settings.update(key, value);
-  player.firstLeagueHelpState = answer.getLeagueFirstTips;
-  player.saveDragon = answer.saveDragon;
-  player.changeFlagTimes = answer.changeFlagTimes;
+  ModelPlayer.firstLeagueHelpState = answer.getLeagueFirstTips;
+  ModelPlayer.saveDragon = answer.saveDragon;
+  ModelPlayer.changeFlagTimes = answer.changeFlagTimes;
   crossServer.battleCrossServerId = answer.battleCrossServerId;
   crossServer.worldServerId = answer.worldServerId;
 
-  ModelServer.selectPlayerId ||= player.getCmdPlayer()?.id;
+  ModelServer.selectPlayerId ||= ModelPlayer.getCmdPlayer()?.id;
   NetSocket.msgEventProxy.addListener('CmdLeagueHelpBroMsg', game, game.showLeagueHelpTips);
   Game.addListener(EventCenterEventType.theNextDay, game, game.sdkAdjust_2ndDayLogin);
   GameCollect.onInitLevel();

@@ -52,7 +52,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
   if (isLeft()) return;
   game.loadRecharge(RECHARGE_TRIES);
   game.loadResAfterEnterScene();
-  const showsNotice = game.isNeedShowNotice && (later.player.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
+  const showsNotice = game.isNeedShowNotice && (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
   game.isNeedShowNotice = false;
   if (showsNotice) await Game.CtrlMgr.CtrlTip.showPanelNotice(false, undefined, true);
   void later.notice.requerstScrollNotice();

@@ -61,7 +61,7 @@ export class LoginUtil extends BaseImpl {
     FW.setLoadTimeEnd('login_userLogin');
     if (!answer || Game.AppSdk.getAccountInfo()?.openId !== openId) return undefined;
     Game.ModelMgr.ModelServer.updateInfoByCmdUserLoginRspMsg(answer, openId);
-    later.player.setLevelCloudStorage(true);
+    Game.ModelMgr.ModelPlayer.setLevelCloudStorage(true);
     Game.ModelMgr.ModelTime.serverTimeZone = answer.utc;
     return answer;
   }

@@ -7,7 +7,6 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelTip } from '../tip/PanelTip';
 import { PanelPlayerDeletTips } from './PanelPlayerDeletTips';
 import { PanelPlayerServerList } from './PanelPlayerServerList';
@@ -23,7 +22,7 @@ beforeEach(async () => {
   // The player is in the game with the first role
   await world.model.getServerList(true);
   await world.model.updateCmdUserPlayerInfo();
-  vi.spyOn(later.player, 'getCmdPlayer').mockReturnValue({ id: 1n } as CmdPlayer);
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'getCmdPlayer').mockReturnValue({ id: 1n } as CmdPlayer);
 });
 
 async function openRoles() {

@@ -23,7 +23,7 @@ export class PanelPlayerServerList extends AppGamePanel {
   static override readonly __cname: string = 'PanelPlayerServerList';
   static readonly loadingKey_init = 'PanelPlayerServerList_init';
 
-  private readonly playerId = later.player.getCmdPlayer()?.id;
+  private readonly playerId = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
   /** Who confirms a deletion often taps twice: the second tap must not choose the role below. */
   private isClickBtn = false;
   private showRoles!: ShowRows<CmdUserPlayer | undefined>;
@@ -130,7 +130,7 @@ export class PanelPlayerServerList extends AppGamePanel {
     if (!answer.result) return;
     ModelServer.deleteServerPlayer(serverId, playerId);
     void ModelServer.updateCmdUserPlayerInfo();
-    later.player.setLevelCloudStorage(false);
+    Game.ModelMgr.ModelPlayer.setLevelCloudStorage(false);
     if (!this.isDestroyed()) this.updateView();
   }
 

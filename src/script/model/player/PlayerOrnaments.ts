@@ -1,0 +1,109 @@
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { TDic } from '../../../framework/collection/TDic';
+import type { CmdOrnament } from '../../../netProto/messages';
+import type { Component, Loader } from '../../../uikit';
+import { Game } from '../../Game';
+import type { Ornament, OrnamentType } from '../../ref/rows/ornaments';
+import { PlayerProperties } from './PlayerProperties';
+
+/** `subType` of city cards. */
+const CARD = 2;
+/** Types whose lists leave them out. */
+const WITHOUT_CARDS = ['baseSkin', 'castleDecoration'];
+
+const BUBBLES = 'ui://uncompressed/';
+const USUAL_BUBBLE = 'img_icon_liaotianqipao01';
+
+/** A speech bubble of any screen. */
+type Bubble = Component<{ children: { icon: Loader }; controllers: object; moves: string }>;
+
+/** What the player decorates his city, his armies and himself with. */
+export abstract class PlayerOrnaments extends PlayerProperties {
+  static override readonly __cname: string = 'PlayerOrnaments';
+
+  private byType: TDic<readonly Ornament[], string> | undefined;
+
+  // ---- Owned ones ----
+
+  getTlCmdOrnament(): CmdOrnament[] {
+    return GameCacheMgr.instance.getValues('CmdOrnament') ?? [];
+  }
+
+  getCmdOrnament(id: number): CmdOrnament | undefined {
+    return GameCacheMgr.instance.get('CmdOrnament', id) ?? undefined;
+  }
+
+  /** The owned ornament, or the family that a look belongs to. */
+  getCondictionResult({ id, belonesId }: Ornament): CmdOrnament | undefined {
+    return this.getCmdOrnament(belonesId || id);
+  }
+
+  /** Several of a type may be in use: the one that goes before the others. */
+  getCmdOrnamentUseByType(type: number): CmdOrnament | undefined {
+    let first: CmdOrnament | undefined;
+    for (const row of this.getTlCmdOrnament())
+      if (row.type === type && row.isUsed && !(first && first.Priority <= row.Priority)) first = row;
+    return first;
+  }
+
+  getCmdOrnamentUseByTypeKey(key: string): CmdOrnament | undefined {
+    const type = Game.RefMgr.RefOrnamentType.getData(key)?.type;
+    return type === undefined ? undefined : this.getCmdOrnamentUseByType(type);
+  }
+
+  getCmdOrnamentUse_headFrame(): CmdOrnament | undefined {
+    return this.getCmdOrnamentUseByTypeKey('headFrame');
+  }
+
+  getIsUsingOrnamentCityCard(): boolean {
+    const { RefOrnament, RefOrnamentType } = Game.RefMgr;
+    const skin = RefOrnamentType.getData('baseSkin')?.type;
+    return this.getTlCmdOrnament().some(
+      ({ refId, type, isUsed }) => type === skin && isUsed && RefOrnament.getData(refId)?.subType === CARD,
+    );
+  }
+
+  isUsingOrnamentByKey(key: string): boolean {
+    const id = Game.RefMgr.RefOrnamentKey.getData(key)?.id;
+    return id !== undefined && !!this.getCmdOrnament(id)?.isUsed;
+  }
+
+  // ---- All that there are ----
+
+  /** By the keys of their types. */
+  get refOrnamentMap(): TDic<readonly Ornament[], string> {
+    if (!this.byType) this.initRefOrnamentMap();
+    return this.byType!;
+  }
+
+  initRefOrnamentMap(): void {
+    this.byType = new TDic();
+    for (const { data } of Game.RefMgr.RefOrnamentType.getTlRef()) this.byType.set(data.key, ornamentsOf(data));
+  }
+
+  getHeadOrnamentData(id: number): Ornament | undefined {
+    return this.refOrnamentMap.get('headPhoto')?.find((each) => each.id === id);
+  }
+
+  /** The next look of an ornament's family; the first one follows the last. */
+  getRefOrnamentCityLookSwitchNext(id: number): Ornament | undefined {
+    const { RefOrnament, RefOrnament2_belones } = Game.RefMgr;
+    const own = RefOrnament.getData(id);
+    const looks = own?.belonesId ? RefOrnament2_belones.get({ belonesId: own.belonesId }) : undefined;
+    if (!own || !looks) return undefined;
+    return looks[(looks.findIndex(({ data }) => data.id === own.id) + 1) % looks.length]?.data;
+  }
+
+  /** Gives a bubble of the chat the picture that its speaker has chosen, by the name of its file. */
+  setChatBgByIcon(icon: string | undefined, bubble: Bubble): void {
+    bubble.tm('icon').url = BUBBLES + (icon?.split('.')[0] || USUAL_BUBBLE);
+  }
+}
+
+function ornamentsOf({ key, type }: OrnamentType): readonly Ornament[] {
+  const { RefOrnament, RefOrnament_hero } = Game.RefMgr;
+  const own = RefOrnament.getTlRef()
+    .map(({ data }) => data)
+    .filter((each) => each.type === type && !(each.subType === CARD && WITHOUT_CARDS.includes(key)));
+  return key === 'headPhoto' ? [...own, ...RefOrnament_hero.getTlRef().map(({ data }) => data)] : own;
+}
