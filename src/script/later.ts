@@ -1,6 +1,6 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdGameActivity, CmdHero, CmdItem } from '../netProto/messages';
-import type { Goods } from './ref/rows/goods';
+import type { CmdBaseBuilding, CmdBaseEquip, CmdGameActivity, CmdHeroConfig } from '../netProto/messages';
+import type { Goods, GoodsList } from './ref/rows/goods';
 
 /** A product that the operator sells on this channel. */
 export interface Recharge {
@@ -57,6 +57,8 @@ export const later = {
     initShowViewLog(): void {},
   },
   redDot: {
+    /** Has a badge count anew. */
+    dispatchEvent(_badge: string): void {},
     removeCallerListener(_caller: object): void {},
   },
   player: {
@@ -95,10 +97,16 @@ export const later = {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
   },
   hero: {
-    getCmdHero: (refId: number): CmdHero | undefined => GameCacheMgr.instance.get('CmdHero', { refId }) ?? undefined,
+    /** Heroes that can be found for a time only, with the second from which on they are shown. */
+    getTlCmdHeroConfig: (): readonly CmdHeroConfig[] => GameCacheMgr.instance.getValues('CmdHeroConfig') ?? [],
   },
-  item: {
-    getTlCmdItem: (): readonly CmdItem[] => GameCacheMgr.instance.getValues('CmdItem') ?? [],
+  /** What stands in the player's city. */
+  city: {
+    getBuildingInfoByKey: (_key: 'duanzaochang'): CmdBaseEquip | undefined => undefined,
+    getBaozangBuildByRefId: (_refId: number): CmdBaseBuilding | undefined => undefined,
+    isBuildingDamageIng: (_id: bigint): boolean => false,
+    /** Technologies with the levels that something of this level needs. */
+    getConditionByBuildRefid: (_refId: number, _level: number, _showTip: boolean): GoodsList | undefined => undefined,
   },
   shop: {
     /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
@@ -109,6 +117,7 @@ export const later = {
     getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
   },
   recharge: {
+    getHaveMonthCard: (): boolean => false,
     loadRecharge: async (): Promise<string | undefined> => undefined,
     getRechargeObj: (_payRefId: number): Recharge | undefined => undefined,
   },

@@ -81,7 +81,7 @@ it.each([
     { refId: 504_001, number: 5, showWard: 0 },
     { refId: MARCH_ITEM, number, showWard: 0 },
   ];
-  vi.spyOn(later.item, 'getTlCmdItem').mockReturnValue(owned);
+  vi.spyOn(Game.ModelMgr.ModelItem, 'getTlCmdItem').mockReturnValue(owned);
   FW.GameCacheMgr = { get: (_: string, key: string) => (key === buff ? {} : undefined) } as typeof FW.GameCacheMgr;
   expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
   if (!offers) return;

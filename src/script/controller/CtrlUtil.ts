@@ -114,7 +114,7 @@ export class CtrlUtil extends CtrlImpl {
   /** Offers to use the item that lets one more army march, if the player has it and may use it. */
   checkUseAddMarchTips(): boolean {
     const { RefBuffSubType, RefItem } = Game.RefMgr;
-    const item = later.item.getTlCmdItem().find(({ refId }) => RefItem.getData(refId, false)?.key === MARCH_ITEM);
+    const item = Game.ModelMgr.ModelItem.getTlCmdItem().find(({ refId }) => RefItem.getData(refId, false)?.key === MARCH_ITEM);
     const buff = RefBuffSubType.getData('march_queue');
     const isActive = !!buff && !!FW.GameCacheMgr.get('CmdBuff', `${buff.type}_${buff.subType}`);
     if (!item || item.number <= 0 || isActive) return false;

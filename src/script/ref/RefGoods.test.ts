@@ -1,8 +1,7 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { useTables } from '../../../tests/kit/tables';
 import { logSink } from '../../framework/base/log';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { SkillBook } from './rows/heroes';
 
 beforeEach(() => void vi.spyOn(logSink, 'write').mockReturnValue());
@@ -98,7 +97,9 @@ it.each([
       { attributeRefId: 8, value: 1 },
     ],
   };
-  vi.spyOn(later.hero, 'getCmdHero').mockReturnValue(owned ? (hero as never) : undefined);
+  const { ModelMgr } = Game;
+  Game.ModelMgr = { ModelHero: { getCmdHero: () => (owned ? hero : undefined) } } as unknown as typeof ModelMgr;
+  onTestFinished(() => void (Game.ModelMgr = ModelMgr));
   const row = { id: book, isAutoDesc: 1, skillRefId: 77, heroRefId: 3, describe: '{0}, {1}, {2}' };
   expect(Game.RefMgr.RefGoods.getSkillDesc(row as SkillBook)).toBe([...values, '{2}'].join(', '));
 });

@@ -1,6 +1,5 @@
 import { StringUtil } from '../../framework/utils/StringUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import { amountText, effectRow, rateText } from './effects';
 import type { Item } from './rows/goods';
 import type { SkillBook, SkillEffect, SkillEffectParam } from './rows/heroes';
@@ -64,7 +63,7 @@ function grown(amount: number, ofHero: number, { calcType, factor, heroAttribute
 /** What a hero has of an attribute; one whom the player doesn't own is as he begins. */
 function heroValues(heroRefId: number, attribute: number): number[] {
   const { RefHero, RefHeroAttribute } = Game.RefMgr;
-  const owned = later.hero.getCmdHero(heroRefId);
+  const owned = Game.ModelMgr.ModelHero.getCmdHero(heroRefId);
   if (owned)
     return owned.tlCmdHeroAttribute.filter(({ attributeRefId }) => attributeRefId === attribute).map(({ value }) => value);
   const { sword = 0, armor = 0, troops = 0 } = RefHero.getData(heroRefId) ?? {};

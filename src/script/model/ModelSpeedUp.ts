@@ -1,0 +1,65 @@
+import { only } from '../../framework/base/only';
+import type { CmdBaseSoldierProductTime } from '../../netProto/messages';
+import { Game } from '../Game';
+import { ModelImpl } from './ModelImpl';
+
+const HOUR = 3600;
+
+/** What diamonds can finish at once. */
+export enum SpeedUpType {
+  training = 1,
+  repair,
+  research,
+}
+
+/** Diamonds for finishing something at once. */
+export class ModelSpeedUp extends ModelImpl {
+  static override readonly __cname: string = 'ModelSpeedUp';
+
+  static get instance(): ModelSpeedUp {
+    return only(ModelSpeedUp);
+  }
+
+  /** Soldiers in the building whose training is being sped up. */
+  private training: readonly CmdBaseSoldierProductTime[] = [];
+
+  setTlCmdBaseSoldierProductTime(soldiers: readonly CmdBaseSoldierProductTime[]): void {
+    this.training = soldiers;
+  }
+
+  getTlCmdBaseSoldierProductTime(): readonly CmdBaseSoldierProductTime[] {
+    return this.training;
+  }
+
+  /** The first hour and what lies beyond it are each taken up to a whole diamond. */
+  calcSpeedUpCostDiamond(seconds: number, type: SpeedUpType): number {
+    const [first, beyond] = [savedBy(type, false), savedBy(type, true)];
+    if (!first || !beyond) {
+      this.error('出错');
+      return 0;
+    }
+    const left = Math.max(0, seconds);
+    return Math.ceil(Math.min(left, HOUR) / first) + Math.ceil(Math.max(0, left - HOUR) / beyond);
+  }
+}
+
+/** Seconds that a diamond saves. */
+function savedBy(type: SpeedUpType, isBeyond: boolean): number | undefined {
+  const { RefGameConfig, RefTechConfig } = Game.RefMgr;
+  switch (type) {
+    case SpeedUpType.training:
+      return RefGameConfig.getData(isBeyond ? 'soldierProductSpeedUpOverHourConsume' : 'soldierProductSpeedUpConsume')?.value;
+    case SpeedUpType.repair:
+      return RefGameConfig.getData(isBeyond ? 'soldierFixSpeedUpOverHourConsume' : 'soldierFixSpeedUpConsume')?.value;
+    case SpeedUpType.research:
+      return RefTechConfig.getData(isBeyond ? 'techSpeedUpOverHourConsume' : 'techSpeedUpConsume')?.value;
+  }
+}
+
+export const model = ModelSpeedUp;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelSpeedUp: ModelSpeedUp;
+  }
+}

@@ -1,0 +1,74 @@
+import { only } from '../../framework/base/only';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
+import type { CmdTask, CmdTaskTimeChange } from '../../netProto/messages';
+import { Game } from '../Game';
+import { sortBy } from '../utils/sortBy';
+import { ModelImpl } from './ModelImpl';
+
+const { TaskStatus_complete: REWARD_WAITS, TaskStatus_reward: REWARD_TAKEN } = CmdTaskStatusEnum;
+
+type AnyTask = Pick<CmdTask, 'refId' | 'cmdTaskStatusEnum'>;
+
+/** Tasks of the player, and those that lead to the next era. */
+export class ModelTask extends ModelImpl {
+  static override readonly __cname: string = 'ModelTask';
+
+  static get instance(): ModelTask {
+    return only(ModelTask);
+  }
+
+  /** Tab on which the screen of tasks was closed. */
+  lastTabName = '';
+
+  getCmdTask(id: number): CmdTask | undefined {
+    return GameCacheMgr.instance.get('CmdTask', id) ?? undefined;
+  }
+
+  getTlCmdTask(): CmdTask[] {
+    return GameCacheMgr.instance.getValues('CmdTask') ?? [];
+  }
+
+  private eraTasks(): CmdTaskTimeChange[] {
+    return GameCacheMgr.instance.getValues('CmdTaskTimeChange') ?? [];
+  }
+
+  getSortMainTask(): CmdTask[] {
+    return inOrder(this.getTlCmdTask(), (id) => Game.RefMgr.RefMainTask.getData(id)?.sort);
+  }
+
+  getSortTimeTask(): CmdTaskTimeChange[] {
+    return inOrder(this.eraTasks(), (id) => Game.RefMgr.RefTimeTaskChange.getData(id)?.sort);
+  }
+
+  getCompleteMainTask(): number {
+    return this.getTlCmdTask().filter(isComplete).length;
+  }
+
+  /** Whether the city shows a task of the era: they go first, unless only another one has a reward waiting. */
+  getIsTaskMainCompleted(): boolean {
+    const tasks = this.eraTasks();
+    return tasks.length > 0 && (tasks.some(isComplete) || !this.getCompleteMainTask());
+  }
+
+  /** The one task that the city shows. */
+  getCurrentMainTask(): CmdTask | CmdTaskTimeChange | undefined {
+    return (this.getIsTaskMainCompleted() ? this.getSortTimeTask() : this.getSortMainTask())[0];
+  }
+}
+
+const isComplete = ({ cmdTaskStatusEnum }: AnyTask): boolean => cmdTaskStatusEnum === REWARD_WAITS;
+
+/** Rewards that wait come first, those that were taken last. Tasks without a place of their own follow those that have one. */
+function inOrder<T extends AnyTask>(tasks: T[], placeOf: (id: number) => number | undefined): T[] {
+  const rank = (status: number): number => [REWARD_WAITS, CmdTaskStatusEnum.TaskStatus_uncomplete, REWARD_TAKEN].indexOf(status);
+  return sortBy(tasks, ({ refId, cmdTaskStatusEnum }) => [rank(cmdTaskStatusEnum), placeOf(refId) || Infinity, refId]);
+}
+
+export const model = ModelTask;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelTask: ModelTask;
+  }
+}

@@ -1,0 +1,129 @@
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import type { CmdHero, CmdHeroSkill } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import type { DrawcardType, Hero, HeroStarConsume } from '../../ref/rows/heroes';
+import { ModelImpl } from '../ModelImpl';
+
+/** Places for skill books that open with a hero's level. His own skill has the first. */
+const BOOK_SITES = [2, 3, 4, 5];
+/** Steps that lie between two whole stars at most. */
+const MOST_STEPS = 10;
+
+export const heroOf = (id: number): Hero | undefined => Game.RefMgr.RefHero.getData(id);
+
+/** A value of heroes of a quality: at level 0, what each level adds, and at the level asked for. */
+export interface HeroValue {
+  readonly sta: number;
+  readonly per: number;
+  readonly num: number;
+}
+
+/** Heroes of the player, each by himself. */
+export abstract class HeroRows extends ModelImpl {
+  static override readonly __cname: string = 'HeroRows';
+
+  getCmdHero(id: number): CmdHero | undefined {
+    return GameCacheMgr.instance.get('CmdHero', id) ?? undefined;
+  }
+
+  // ---- Fragments and stars ----
+
+  private fragments(id: number): number | undefined {
+    const { fragmentRefId } = Game.RefMgr.RefGoods.getRef(id) ?? {};
+    return fragmentRefId === undefined ? undefined : Game.ModelMgr.ModelItem.getBookFragment(fragmentRefId)?.number;
+  }
+
+  checkHeroCanCompose(id: number): boolean {
+    const quality = heroOf(id)?.quality;
+    const needed = quality === undefined ? undefined : Game.RefMgr.RefHeroQuality.getData(quality)?.resolveFragment;
+    return needed !== undefined && (this.fragments(id) ?? 0) >= needed;
+  }
+
+  checkHeroCanStarUp(id: number): boolean {
+    const next = this.getRefHeroStarConsumeNextByHeroId(id);
+    const held = this.fragments(id);
+    return !!next && held !== undefined && held >= next.consumeFragment;
+  }
+
+  private starStep({ starRefId, quality }: Pick<CmdHero, 'starRefId' | 'quality'>, ahead = 0): HeroStarConsume | undefined {
+    return Game.RefMgr.RefHeroStarConsume.getData({ id: starRefId + ahead, quality }, false);
+  }
+
+  getRefHeroStarConsumeByCmdHero(hero: Pick<CmdHero, 'starRefId' | 'quality'>): HeroStarConsume | undefined {
+    return this.starStep(hero);
+  }
+
+  getRefHeroStarConsumeByHeroId(id: number): HeroStarConsume | undefined {
+    const hero = this.getCmdHero(id);
+    return hero && this.starStep(hero);
+  }
+
+  getRefHeroStarConsumeNextByHeroId(id: number): HeroStarConsume | undefined {
+    const hero = this.getCmdHero(id);
+    return hero && this.starStep(hero, 1);
+  }
+
+  /** Fragments that an owned hero needs for his next whole star. */
+  getStarUpConsumeByHeroId(id: number): number | undefined {
+    const hero = this.getCmdHero(id);
+    if (!hero) return undefined;
+    const star = (this.starStep(hero)?.starNumber ?? 0) + 1;
+    let sum = 0;
+    for (let ahead = 1; ahead <= MOST_STEPS; ahead++) {
+      const step = this.starStep(hero, ahead);
+      if (!step) break;
+      sum += step.consumeFragment;
+      if (step.starNumber === star) break;
+    }
+    return sum;
+  }
+
+  // ---- Levels, values and skills ----
+
+  /** The highest level that a hero's stars allow. */
+  getLevelLimit(hero: Pick<CmdHero, 'starRefId' | 'quality'>): number {
+    const { RefGameConfig } = Game.RefMgr;
+    const [start = 0, ofStar = 0] = (['heroLevelInitStarLimit', 'heroStarLevelRatio'] as const).map(
+      (key) => RefGameConfig.getData(key)?.value,
+    );
+    return start + (this.starStep(hero)?.starNumber ?? 0) * ofStar;
+  }
+
+  getAttrSByLevel(key: string, level: number, quality: number): HeroValue {
+    const row = Game.RefMgr.RefHeroQuality.getData(quality);
+    const sta = Number(row?.[key] ?? 0);
+    const per = Number(row?.[`${key}Growth`] ?? 0);
+    return { sta, per, num: sta + per * level };
+  }
+
+  checkIndexHaveSkill(id: number, site: number): CmdHeroSkill | false {
+    return this.getCmdHero(id)?.tlCmdHeroSkill.find((skill) => skill.site === site) ?? false;
+  }
+
+  getCountSkillByHeroId(id: number): number {
+    return this.getCountSkillByHero(this.getCmdHero(id));
+  }
+
+  /** How many skill books he can take. */
+  getCountSkillByHero(hero: Pick<CmdHero, 'level'> | undefined): number {
+    if (!hero || !Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('hero_skill')) return 0;
+    const { RefHeroBookAttr } = Game.RefMgr;
+    return BOOK_SITES.filter((site) => (RefHeroBookAttr.getData(site)?.unLockLevel ?? Infinity) <= hero.level).length;
+  }
+
+  // ---- Recruiting ----
+
+  getDrawcardTypeByHeroIndex(index: number): DrawcardType | undefined {
+    return Game.RefMgr.RefDrawcardType.getData(index);
+  }
+
+  /** Tickets for a draw. */
+  getDrawcardCountById(id: number): number {
+    const ticket = Game.RefMgr.RefDrawcard.getData(id)?.itemConsume[0]?.refId;
+    return ticket === undefined ? 0 : Game.ModelMgr.ModelItem.getItemCountById(ticket);
+  }
+
+  checkHeroOpen(showTip = false): boolean {
+    return Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('hero', showTip);
+  }
+}
