@@ -7,7 +7,7 @@ import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
 import type { Account, People } from '../people';
-import { idsOf } from '../protocol';
+import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
@@ -54,6 +54,9 @@ const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: 
 
 const answers = collect(import.meta.glob<Handlers>(['./answers/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
 
+/** Seconds. */
+const MONTH = 30 * 86_400;
+
 /** Requests that developers were told of already. */
 const unanswered = new Set<string>();
 
@@ -70,6 +73,8 @@ export class GameServer {
   /** Have waited in the queue for their next login. */
   readonly admitted = new Set<Account>();
   rolesMade = 0;
+  /** When it opened, in seconds: the first one has been there for a month. */
+  readonly opened: number;
 
   private readonly latest = new Map<RequestName, Uint8Array>();
   private readonly ids: ReadonlyMap<string, number>;
@@ -85,6 +90,7 @@ export class GameServer {
     /** A full one has a queue. */
     public state: ServerState,
   ) {
+    this.opened = now() - (id === 1 ? MONTH : 0);
     this.ids = idsOf(schema);
     this.requests = new Map([...this.ids].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as RequestName]));
     this.rowsId = schema.members('AppendMessageId').find(([name]) => name === 'CmdCacheAppMsg')![1];

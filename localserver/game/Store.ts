@@ -26,6 +26,10 @@ export class Store {
     return this.caches.get(name)?.get(key) as Caches[N]['row'] | undefined;
   }
 
+  rows<N extends CacheName>(name: N): Caches[N]['row'][] {
+    return [...(this.caches.get(name)?.values() ?? [])] as Caches[N]['row'][];
+  }
+
   /** Puts a row under its key; a cache of one row needs none. */
   put<N extends CacheName>(name: N, row: Partial<Caches[N]['row']>, key: string | number | bigint = ''): Operations {
     const rows = this.caches.get(name) ?? new Map<string, object>();

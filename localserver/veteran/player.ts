@@ -4,8 +4,9 @@ export const equip: Equip = ({ store }) => {
   store.put('CmdPlayer', {
     name: 'Veteran',
     img: 'heads/avatar05.png',
-    level: 60,
-    exp: '4200',
+    level: 39,
+    exp: '12800',
+    socialTimes: 4,
     gold: '12345678',
     supplies: '8765432',
     oil: '2345678',

@@ -6,7 +6,8 @@ import { CacheSubEnum } from '../netProto/CmdInterface';
 import type { AppGameCacheMgr } from './AppGameCacheMgr';
 import { Game } from './Game';
 
-const TECH = CacheSubEnum.Sub_CmdTechEnum;
+/** Of which nobody asks at entry. */
+const KIND = CacheSubEnum.Sub_CmdSundriesEnum;
 
 let server: GameServer;
 let manager: AppGameCacheMgr;
@@ -14,16 +15,16 @@ let manager: AppGameCacheMgr;
 beforeEach(async () => {
   ({ server } = await enterGame());
   manager = Game.AppGameCacheMgr;
-  server.store.put('CmdTech', { refId: 1, level: 4 }, 1);
+  server.store.put('CmdSundries', { refId: 1, number: 4 }, 1);
   server.received.length = 0;
 });
 
 it('subscribes a cache when somebody first needs it, and again when he insists', async () => {
-  const cache = await manager.getSubCache(TECH);
-  expect(cache.getValues()).toMatchObject([{ refId: 1, level: 4 }]);
-  server.store.put('CmdTech', { level: 5 }, 1);
-  expect((await manager.getSubCache(TECH)).getValues()).toMatchObject([{ level: 4 }]);
-  expect((await manager.getSubCache(TECH, true)).getValues()).toMatchObject([{ level: 5 }]);
+  const cache = await manager.getSubCache(KIND);
+  expect(cache.getValues()).toMatchObject([{ refId: 1, number: 4 }]);
+  server.store.put('CmdSundries', { number: 5 }, 1);
+  expect((await manager.getSubCache(KIND)).getValues()).toMatchObject([{ number: 4 }]);
+  expect((await manager.getSubCache(KIND, true)).getValues()).toMatchObject([{ number: 5 }]);
   expect(server.received).toEqual(['CmdCacheSubReqMsg', 'CmdCacheSubReqMsg']);
 });
 
@@ -35,12 +36,12 @@ async function renew(): Promise<void> {
 }
 
 it.each([
-  ['somebody needs it', () => manager.getSubCache(TECH)],
+  ['somebody needs it', () => manager.getSubCache(KIND)],
   ['the connection has been renewed once more', renew],
 ])('keeps the rows of a cache that could not be renewed until %s', async (_, ask) => {
-  server.store.put('CmdTech', { refId: 2, level: 1 }, 2);
-  const cache = await manager.getSubCache(TECH);
-  server.store.remove('CmdTech', { refId: 2 }, 2);
+  server.store.put('CmdSundries', { refId: 2, number: 1 }, 2);
+  const cache = await manager.getSubCache(KIND);
+  server.store.remove('CmdSundries', { refId: 2 }, 2);
   server.misbehaviour.refuse = { name: 'CmdCacheSubReqMsg', content: '' };
   await renew();
   expect(cache.getValues()).toMatchObject([{ refId: 1 }, { refId: 2 }]);

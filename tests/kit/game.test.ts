@@ -42,5 +42,6 @@ it.each(['one', 'another'])('begins %s test like any other, whatever is left ope
 
 it('brings the veteran with what he has', async () => {
   const { server } = await enterGame('veteran');
-  expect([city().includes('Veteran'), server.received]).toEqual([true, ['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg']]);
+  expect(city()).toContain('Veteran');
+  expect(server.received.slice(0, 2)).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg']);
 });

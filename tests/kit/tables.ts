@@ -3,6 +3,7 @@ import type { RefCache } from '../../src/framework/ref/RefCache';
 import { RefLoader } from '../../src/framework/ref/RefLoader';
 import type { RefListCache } from '../../src/framework/ref/RefListCache';
 import { Game } from '../../src/script/Game';
+import type { ModelMgr } from '../../src/script/model/ModelMgr';
 import { RefMgr } from '../../src/script/ref/RefMgr';
 
 type RowOf<T> = T extends RefCache<infer Row> | RefListCache<infer Row> ? Row['data'] : never;
@@ -24,6 +25,13 @@ export function useTables(tables: TestTables): void {
   Game.RefMgr.isRefOK = true;
   const named = Object.entries(tables) as [keyof TestTables, readonly object[]][];
   RefLoader.refJson = Object.fromEntries(named.map(([accessor, rows]) => [Game.RefMgr[accessor].name, packed(rows)]));
+}
+
+/** Has the game ask these models, and no others, until the test ends. They answer what matters to the test. */
+export function useModels(models: { readonly [N in keyof ModelMgr]?: object }): void {
+  const { ModelMgr: former } = Game;
+  onTestFinished(() => void (Game.ModelMgr = former));
+  Game.ModelMgr = models as unknown as ModelMgr;
 }
 
 /** Other than in the tables of the game, each row may have columns of its own. */

@@ -16,6 +16,8 @@ const GOODS: readonly (readonly [above: number, below: number, ...tables: string
   [1_900_000, 2_000_000, 'itemDaoJu', 'itemSoldier', 'itemBuilding', 'item3', 'itemProp'],
   [2_000_000, 2_100_000, 'heroEquip'],
 ];
+/** A link to whatever has such an id. */
+const ANY_GOODS = 'goods';
 /** A fragment's id is that of its whole and so much more. */
 const FRAGMENT = 100_000;
 const FRAGMENTS = /^1[135]\d{5}$/;
@@ -50,7 +52,9 @@ export function brokenLinks(tables: ReadonlyMap<string, Table>, files: ReadonlyS
       for (const [place, value] of leaves(table.columns, row)) {
         const link = links.get(place);
         const isFine = link
-          ? has(link, String(value))
+          ? link === ANY_GOODS
+            ? isGoods(Number(value))
+            : has(link, String(value))
           : typeof value === 'string' && IS_FILE.test(value)
             ? files.has(value.replace(PUBLIC, ''))
             : !/(^|\.)refId$/.test(place) || isGoods(Number(value));

@@ -70,18 +70,18 @@ it('finds rows that name what is not there', () => {
     hero: [{ id: 1_200_003 }],
     soldierType: [{ id: 1, key: 'land' }],
     gift: {
-      links: { type: 'soldierType', kind: 'soldierType.key' },
-      columns: ['id', 'type', 'kind', 'icon', 'reward'],
+      links: { type: 'soldierType', kind: 'soldierType.key', next: 'goods' },
+      columns: ['id', 'type', 'kind', 'next', 'icon', 'reward'],
       rows: [
-        [1, 1, 'land', 'icons/gold.png', [{ refId: 12 }, { refId: 1_300_003 }]],
-        [2, 0, null, 'res/public/icons/gold.png', [{ refId: 0 }]],
-        [3, 2, 'air', 'icons/silver.png', [{ refId: 13 }, { refId: 1_200_004 }, { refId: 200_000 }]],
+        [1, 1, 'land', 12, 'icons/gold.png', [{ refId: 12 }, { refId: 1_300_003 }]],
+        [2, 0, null, 0, 'res/public/icons/gold.png', [{ refId: 0 }]],
+        [3, 2, 'air', 14, 'icons/silver.png', [{ refId: 13 }, { refId: 1_200_004 }, { refId: 200_000 }]],
       ],
     },
   };
   const named = new Map(Object.entries(tables).map(([name, table]) => [name, tableOf(table)]));
   expect(brokenLinks(named, new Set(['icons/gold.png']))).toEqual(
-    ['2, its "type"', 'air, its "kind"', 'icons/silver.png, its "icon"', '13', '1200004', '200000'].map(
+    ['2, its "type"', 'air, its "kind"', '14, its "next"', 'icons/silver.png, its "icon"', '13', '1200004', '200000'].map(
       (fault) => `gift.json, row 3: there is no ${fault.includes('its') ? fault : `${fault}, its "reward.refId"`}`,
     ),
   );

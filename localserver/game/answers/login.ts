@@ -5,6 +5,7 @@ import { addRole } from '../../roles';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import { finishResearch } from '../research';
 import type { Session } from '../Session';
 
 /** Answers to a login. */
@@ -30,7 +31,9 @@ const roleOn = ({ id }: GameServer, { roles }: Account): Role | undefined => rol
 
 function enter(session: Session, account: Account, role: Role | undefined): void {
   Object.assign(session, { account, role });
-  if (role) role.lastLogin = now();
+  if (!role) return;
+  role.lastLogin = now();
+  finishResearch(role.store);
 }
 
 const dayOf = (seconds: number): number => Math.floor((seconds + ZONE) / DAY);

@@ -8,6 +8,9 @@ import type { CacheName, Store } from '../Store';
 
 const products = rowsOf<PayChannel>('payChannel');
 
+/** Ending of the messages that bring rows of a cache. */
+const ROWS = 'CacheAppMsg';
+
 /** What a unit of money buys, and the part of it that comes on top. */
 const DIAMONDS = 10;
 const BONUS = 0.1;
@@ -17,15 +20,17 @@ const settings = new WeakMap<Store, Map<string, string>>();
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
-  CmdPlayerEnterReqMsg: (_, { game: { schema }, store }) => ({
+  CmdPlayerEnterReqMsg: (_, { game: { opened, schema }, store }) => ({
     ...Object.fromEntries(
       schema
         .fields('CmdPlayerEnterRspMsg')
-        .filter(([, , type, rule]) => type.endsWith('CacheAppMsg') && (rule === 'required' || type === 'CmdGuideCacheAppMsg'))
-        .map(([, name, type]) => [name, { cmdCacheOperaterList: store.snapshot(type.replace('CacheAppMsg', '') as CacheName) }]),
+        .filter(([, , type]) => type.endsWith(ROWS))
+        .map(([, name, type, rule]) => [name, type.replace(ROWS, '') as CacheName, rule] as const)
+        .filter(([, cache, rule]) => rule === 'required' || store.rows(cache).length)
+        .map(([name, cache]) => [name, { cmdCacheOperaterList: store.snapshot(cache) }]),
     ),
     serverTime: now(),
-    startDate: now(),
+    startDate: opened,
     cmdGameActivity: {},
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: 2,

@@ -1,5 +1,5 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
-import { useTables } from '../../../tests/kit/tables';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { useModels, useTables } from '../../../tests/kit/tables';
 import { logSink } from '../../framework/base/log';
 import { Game } from '../Game';
 import type { SkillBook } from './rows/heroes';
@@ -97,9 +97,7 @@ it.each([
       { attributeRefId: 8, value: 1 },
     ],
   };
-  const { ModelMgr } = Game;
-  Game.ModelMgr = { ModelHero: { getCmdHero: () => (owned ? hero : undefined) } } as unknown as typeof ModelMgr;
-  onTestFinished(() => void (Game.ModelMgr = ModelMgr));
+  useModels({ ModelHero: { getCmdHero: () => (owned ? hero : undefined) } });
   const row = { id: book, isAutoDesc: 1, skillRefId: 77, heroRefId: 3, describe: '{0}, {1}, {2}' };
   expect(Game.RefMgr.RefGoods.getSkillDesc(row as SkillBook)).toBe([...values, '{2}'].join(', '));
 });

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
-import { useTables } from '../../../tests/kit/tables';
+import { useModels, useTables } from '../../../tests/kit/tables';
 import { faults, host } from '../../engine';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
@@ -39,6 +39,7 @@ it('reads each table in data/tables, and has a place for each row', async () => 
 
 it('tells of all goods in full', async () => {
   await useArchive();
+  useModels({ ModelHero: { getCmdHero: () => undefined } });
   const { RefMgr } = Game;
   const { RefGoods } = RefMgr;
   const ids = (['RefItemDaoJu', 'RefItemSoldier', 'RefItemBuilding', 'RefItem3', 'RefItemProp', 'RefSoldierCompoment'] as const)
@@ -120,9 +121,7 @@ it.each([
     ],
     RefSoldier: [{ id: 3, imageDef: 'soldier' }],
   });
-  const { ModelMgr } = Game;
-  Game.ModelMgr = { ModelPlayer: { getCmdPlayer: () => ({ socialTimes: era }) } } as unknown as typeof ModelMgr;
-  onTestFinished(() => void (Game.ModelMgr = ModelMgr));
+  useModels({ ModelPlayer: { getCmdPlayer: () => ({ socialTimes: era }) } });
   expect(Game.RefMgr.getBuildingZhuChengImage(id, level)).toBe(image);
 });
 

@@ -1,0 +1,35 @@
+import type { CmdEquip } from '../../../src/netProto/messages';
+import type { HeroEquip } from '../../../src/script/ref/rows/equipment';
+import { rowsOf } from '../../tables';
+import { Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Store } from '../Store';
+
+const places = new Map(rowsOf<HeroEquip>('heroEquip').map(({ id, type }) => [id, type]));
+
+function piecesOf(store: Store, ids: readonly number[]): CmdEquip[] {
+  const pieces = ids.map((id) => store.get('CmdEquip', String(id))).filter((piece) => piece !== undefined);
+  if (!ids.length || pieces.length < ids.length) throw new Refusal('This piece is gone');
+  return pieces;
+}
+
+/** Heroes and what they wear: one piece in each place. */
+export const answers: Handlers = {
+  CmdHeroEquipUpReqMsg({ heroRefId, equipId, tlEquipId }, { store }) {
+    if (!store.get('CmdHero', String(heroRefId))) throw new Refusal('This hero is none of yours');
+    for (const { id, refId } of piecesOf(store, tlEquipId.length ? tlEquipId : [equipId])) {
+      for (const worn of store.rows('CmdEquip'))
+        if (worn.heroId === heroRefId && worn.id !== id && places.get(worn.refId) === places.get(refId))
+          store.put('CmdEquip', { heroId: 0 }, worn.id);
+      store.put('CmdEquip', { heroId: heroRefId }, id);
+    }
+    return {};
+  },
+
+  CmdHeroEquipDownReqMsg({ heroRefId, equipId, tlEquipId }, { store }) {
+    const pieces = piecesOf(store, tlEquipId.length ? tlEquipId : [equipId]);
+    if (pieces.some(({ heroId }) => heroId !== heroRefId)) throw new Refusal('This hero wears something else');
+    for (const { id } of pieces) store.put('CmdEquip', { heroId: 0 }, id);
+    return {};
+  },
+};

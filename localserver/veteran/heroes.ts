@@ -1,0 +1,58 @@
+import type { HeroEquip } from '../../src/script/ref/rows/equipment';
+import { heroes, putHero, UNREFINED } from '../game/heroes';
+import { rowsOf } from '../tables';
+import type { Equip } from '../veteran';
+
+const FRAGMENT = 100_000;
+/** Steps from one star to the next, and the highest step, from which on heroes have talents. */
+const STAR = 5;
+const HIGHEST = 5 * STAR;
+/** Levels without a star, and more for each. */
+const LEVELS = 20;
+const MORE_LEVELS = 8;
+
+/** Heroes whom he hasn't found yet, with his fragments of them: the first is ready to be recruited. */
+const MISSING = new Map([
+  [1_200_030, 24],
+  [1_200_024, 31],
+  [1_200_027, 6],
+  [1_200_029, 0],
+]);
+
+/** Books in the free places of his best heroes: support, then one for each type of soldiers. */
+const BOOKS = [1_414_103, 1_411_103, 1_412_103, 1_413_103];
+
+const pieces = rowsOf<HeroEquip>('heroEquip');
+/** Who wears all of a suite, by the suite. */
+const WEARERS = new Map([
+  [3, 1_200_009],
+  [2, 1_200_001],
+]);
+const BEST = 5;
+
+/** Heroes of all kinds and ages, and equipment for more of them. */
+export const equip: Equip = ({ store }) => {
+  let step = HIGHEST;
+  for (const { id } of [...heroes.values()].sort((a, b) => b.quality - a.quality)) {
+    const fragments = MISSING.get(id) ?? (step % 2 ? 40 : 3);
+    if (fragments) store.put('CmdFragment', { refId: id + FRAGMENT, number: fragments }, id + FRAGMENT);
+    if (MISSING.has(id)) continue;
+    putHero(store, id, {
+      starRefId: step,
+      level: LEVELS + Math.floor(step / STAR) * MORE_LEVELS - (step % STAR),
+      tlCmdHeroSkill: [heroes.get(id)!.book, ...(step > HIGHEST - STAR ? BOOKS : [])].map((itemRefId, i) => ({
+        site: i + 1,
+        itemRefId,
+      })),
+      tlCmdHeroTalent:
+        step === HIGHEST ? [1, 2, 3, 4].map((refId) => ({ refId, addValue: refId * 250, refreshTimes: 0, refreshRefId: 0 })) : [],
+    });
+    step = Math.max(0, step - 1);
+  }
+  for (const [i, { id: refId, quality, suite, type }] of pieces.entries()) {
+    const heroId = (quality === BEST && WEARERS.get(suite)) || 0;
+    const level = heroId ? 20 - type : quality;
+    const fightPower = quality * (100 + level * 10);
+    store.put('CmdEquip', { id: i + 1, refId, level, heroId, fightPower, cmdEquipRefine: UNREFINED }, i + 1);
+  }
+};
