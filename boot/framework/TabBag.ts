@@ -16,7 +16,6 @@ export class TabBag extends GameTabUsePool {
 
   init(): void {
     const { com } = this;
-    com.toFull().toParent(this.container);
     this.showCells = com.tm('列表_道具').initVirtualList(this, this.showCell, this.choose);
   }
 

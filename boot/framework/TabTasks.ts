@@ -19,7 +19,6 @@ export class TabTasks extends GameTabUsePool {
 
   init(): void {
     const { com } = this;
-    com.toFull().toParent(this.container);
     com.tm('loaderPageIcon').url = CASTLE;
     com.tm('文本_章节').text = FW.G_W('石头城墙');
     com.tm('文本_描述').text = FW.G_W('强盗沿河而来，请在冬天之前加固城市。');

@@ -1,4 +1,5 @@
 import { guarded } from '../../engine';
+import type { Component } from '../../uikit';
 import { settled } from '../base/result';
 import type { TaskQueue } from '../task/TaskQueue';
 import { GameActivtyWithTabMgr } from './GameActivtyWithTabMgr';
@@ -41,8 +42,17 @@ export abstract class GameTab extends GameActivtyWithTabMgr {
   override async initWrap(param?: unknown): Promise<void> {
     const url = this.notLoadCom ? undefined : this.getComUrl();
     if (url) this.com = await this.createViewCom(url);
+    if (this.com) this.placeView(this.com);
     await super.initWrap(param);
     this.isInit = true;
+  }
+
+  /** Runs before `init`: the page lies over the whole view that it belongs to. */
+  protected placeView(view: Component): void {
+    const { container } = this;
+    container.setSize(this.parent.com!.width, this.parent.com!.height);
+    view.setSize(container.width, container.height);
+    view.toParent(container).toCenter();
   }
 
   override async releaseWrap(): Promise<void> {
