@@ -21,7 +21,7 @@ export default {
       '组件_通用_弹窗',
       column([
         row([rectangle('', { fill: 'enamel', pin: 0 }), notch()]),
-        use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { grow: 1 }),
+        column({ grow: 1 }, [use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', { pin: 0 })]),
       ]),
       { pin: 0 },
     ),
