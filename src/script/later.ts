@@ -46,6 +46,10 @@ export interface MiniGameSystemInfo {
 export const later = {
   tip: {
     showPanelTipTest: async (_param: { tip: string }): Promise<void> => {},
+    /** Explains something; the key is that of its row in the table of helps. */
+    showPanelShowHelpByKey(_key: string): void {},
+    /** Tells about goods, beside a place of the stage. */
+    showPanelItemInfo(_refId: number, _x: number, _y: number): void {},
     /** What the player has got. */
     showPanelShowReward(_goods: readonly Goods[]): void {},
     showPanelUseItemNow(_offer: ItemOffer): void {},
@@ -109,6 +113,8 @@ export const later = {
     getConditionByBuildRefid: (_refId: number, _level: number, _showTip: boolean): GoodsList | undefined => undefined,
   },
   shop: {
+    /** Opens the shop on a tab. */
+    showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
     /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
     isShowTaxPaySucceed: true,
   },

@@ -16,6 +16,9 @@ export function registerClass<A extends string>(address: A, type: new () => View
   classes.set(address, type);
 }
 
+/** For tests that begin with plain components. */
+export const forgetClasses = (): void => classes.clear();
+
 /** Makes what an address leads to, fully built; nothing while its package isn't added or lacks it. */
 export function createObject<A extends string>(address: A): ViewAt<A> | undefined {
   const item = itemAt(address);

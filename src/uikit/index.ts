@@ -2,7 +2,7 @@ import './kinds';
 
 export { Component } from './Component';
 export { Controller } from './Controller';
-export { createComponent, createItem, createObject, registerClass } from './create';
+export { createComponent, createItem, createObject, forgetClasses, registerClass } from './create';
 export { dragAgent } from './drag/DragAgent';
 export type { DragAgent } from './drag/DragAgent';
 export { List } from './list/List';

@@ -21,6 +21,7 @@ import { LoginUtil } from '../../src/script/controller/login/LoginUtil';
 import { Game } from '../../src/script/Game';
 import { preload } from '../../src/script/singletons';
 import { ViewMgr } from '../../src/script/view/ViewMgr';
+import { forgetClasses } from '../../src/uikit';
 import { settled, tidyUp } from './framework';
 import { outside } from './outside';
 import { advance, runClock } from './player';
@@ -163,6 +164,7 @@ async function leave(): Promise<void> {
 
 /** Ends what lasts as long as the client. */
 function forget(): void {
+  forgetClasses();
   for (const views of PackageMgr.getUIPool().values) for (const view of views.splice(0)) view.dispose();
   for (const { msgEventProxy } of [NetSocket, Http]) msgEventProxy.removeAll();
   // Descriptions that have come ahead of their packages

@@ -2,12 +2,10 @@ import { tween } from '../../engine';
 import type { Tween } from '../../engine';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
-import { FW } from '../../framework/FW';
 import type { GamePanel } from '../../framework/gsm/GamePanel';
-import { NetSocket } from '../../framework/net/NetSocket';
 import type { Component } from '../../uikit';
 import { Game } from '../Game';
-import { later } from '../later';
+import { stopListening } from './listening';
 import {
   autoFitLiuHai,
   checkLoadFixBg,
@@ -65,10 +63,7 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       this.destroying = true;
       this._tween?.stop();
       this._tween = undefined;
-      Game.removeCallerListener(this);
-      NetSocket.msgEventProxy.removeCallerListener(this);
-      FW.GameCacheMgr.removeCallerListenerAll(this);
-      later.redDot.removeCallerListener(this);
+      stopListening(this);
       await super.releaseWrap(param);
       this.playCloseMusic();
     }
@@ -99,7 +94,12 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       this.closeHandler = handler;
       const button = getPanelCloseCom(this.com);
       if (!button) return;
-      if (this.isFull) button.visible = EngineUtil.isShowCloseBtn;
+      if (this.isFull) {
+        button.visible = EngineUtil.isShowCloseBtn;
+        // In the frame of full screens the two have one place
+        const back = getPanelBackCom(this.com);
+        if (back?.parent === button.parent) back!.visible = !button.visible;
+      }
       if (button.visible) button.setClick(this, handler);
     }
 

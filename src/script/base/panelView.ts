@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import type { Component, Loader, UIObject } from '../../uikit';
+import { later } from '../later';
 import { RefGame } from '../ref/RefGame';
 
 // Panels differ in how deep their frames are nested, so their standard children are looked for by name
@@ -30,9 +31,17 @@ function childAt(view: Component, path: Path): UIObject | undefined {
   return found;
 }
 
+/** The view, the frame in it, the frame in that one, and so on. */
+export function framesOf(view: Component | undefined): Component[] {
+  const frames: Component[] = [];
+  for (let frame = view; frame?.getChild; frame = (frame.getChild(POPUP) ?? frame.getChild(TABS)) as Component | undefined)
+    frames.push(frame);
+  return frames;
+}
+
 /** The child of the outermost frame that has one of that name. */
-function inFrames(view: Component | undefined, name: string): Component | undefined {
-  for (let frame = view; frame?.getChild; frame = (frame.getChild(POPUP) ?? frame.getChild(TABS)) as Component | undefined) {
+export function inFrames(view: Component | undefined, name: string): Component | undefined {
+  for (const frame of framesOf(view)) {
     const found = frame.getChild(name);
     if (found) return found as Component;
   }
@@ -60,6 +69,11 @@ export const isFullView = (view: Component): boolean => FULL_FRAMES.some((frame)
 
 /** Makes room for the notch. */
 export const autoFitLiuHai = (view: Component): void => FW.adjustViewFullPhone(view);
+
+/** Has the question mark of a view explain something, by the key of a help. */
+export function setExplain(view: Component, key: string): void {
+  view.getChild('按钮_通用_问号')?.setClick(null, () => later.tip.showPanelShowHelpByKey(key));
+}
 
 /** Shows the picture that the view names for its background. */
 export function checkLoadFixBg(view?: Component): void {

@@ -2,8 +2,8 @@ import { loader } from '../../../engine';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
-import { GameScene } from '../../../framework/gsm/GameScene';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
+import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 
@@ -11,7 +11,7 @@ import { RefGame } from '../../ref/RefGame';
 const BACKDROP = `${RefGame.resPath}backdrops/hall.webp`;
 
 /** What a role has, and the ways out. */
-export class SceneMainCity extends GameScene {
+export class SceneMainCity extends AppGameScene {
   static override readonly __cname: string = 'SceneMainCity';
 
   private readonly player = GameCacheMgr.instance.getCache('CmdPlayer');
@@ -36,7 +36,6 @@ export class SceneMainCity extends GameScene {
   }
 
   override release(): void {
-    this.player.eventProxy.removeCallerListener(this);
     this.recoverViewCom();
   }
 

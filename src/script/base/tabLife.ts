@@ -1,0 +1,23 @@
+import type { GameTab } from '../../framework/gsm/GameTab';
+import { Game } from '../Game';
+import { stopListening } from './listening';
+
+// oxlint-disable-next-line typescript/no-explicit-any -- what a mixin must take
+type TabBase = (abstract new (...args: any[]) => GameTab) & { readonly __cname: string };
+
+/** Adds to a base of tabs what all tabs of the game do. */
+export function withTabLife<B extends TabBase>(Base: B) {
+  abstract class TabLife extends Base {
+    override async enterWrap(enterParam: unknown, firstTime: boolean): Promise<void> {
+      await super.enterWrap(enterParam, firstTime);
+      Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');
+    }
+
+    override async releaseWrap(): Promise<void> {
+      this.destroying = true;
+      stopListening(this);
+      await super.releaseWrap();
+    }
+  }
+  return TabLife;
+}

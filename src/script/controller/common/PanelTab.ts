@@ -1,0 +1,27 @@
+import type { Component } from '../../../uikit';
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { setExplain } from '../../base/panelView';
+import { withTabs } from './tabHost';
+
+/** A pop-up with tabs. */
+export abstract class PanelTab extends withTabs(AppGamePanelUsePool) {
+  static override readonly __cname: string = 'PanelTab';
+
+  _title = '';
+  /** Of the help that its question mark opens; without one there is no question mark. */
+  _explainKey: string | undefined;
+
+  getPoolUrl(): string {
+    return 'ui://common/模板_通用_弹框_分页';
+  }
+
+  init(_param?: unknown): void {
+    const view: Component = this.com;
+    const { _explainKey: key } = this;
+    this.setTitle(this._title);
+    view.tmc('问号')?.select(key ? '是' : '否');
+    if (key) setExplain(view, key);
+    this.initTab();
+    this.swithToDefaultTab();
+  }
+}

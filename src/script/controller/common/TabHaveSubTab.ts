@@ -1,0 +1,12 @@
+import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
+import { withTabs } from './tabHost';
+
+/** A page with tabs of its own. */
+export abstract class TabHaveSubTab extends withTabs(AppGameTabUsePool) {
+  static override readonly __cname: string = 'TabHaveSubTab';
+
+  init(_param?: unknown): void {
+    this.initTab();
+    this.swithToDefaultTab();
+  }
+}
