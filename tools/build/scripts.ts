@@ -1,7 +1,6 @@
 import { readdir } from 'node:fs/promises';
 import path from 'node:path';
 import { rolldown } from 'rolldown';
-import { listSamples } from '../gallery/samples';
 import { root } from '../paths';
 import { together } from './faults';
 import { LIBRARIES } from './libraries';
@@ -51,7 +50,6 @@ async function scripts(): Promise<Record<string, Script>> {
 }
 
 export async function buildScripts(site: string, minify: boolean): Promise<void> {
-  await listSamples();
   await together(
     Object.entries(await scripts()).map(([name, script]) => buildScript(script, path.join(site, `${name}.js`), minify)),
   );
