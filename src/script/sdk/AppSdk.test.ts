@@ -337,6 +337,15 @@ describe('the notch', () => {
     await sdk.checkLiuhai();
     expect([storage.get('clientLiuhai'), EngineUtil.liuhaiHeight, ask.mock.calls.length]).toEqual([kept, height, stored ? 0 : 1]);
   });
+
+  it('is not judged when the screen changes before the platform has told of the device', async () => {
+    const platform = new Platform();
+    const sdk = openOn(platform);
+    await sdk.initLiuhai();
+    vi.spyOn(platform, 'isLiuhai').mockResolvedValue(false);
+    await sdk.checkLiuhai();
+    expect(storage.get('clientLiuhai')).toBe('0');
+  });
 });
 
 it('keeps one device id', () => {

@@ -12,11 +12,14 @@ const ANDROID_9 = 28;
 export abstract class NotchSdk extends EditionSdk {
   static override readonly __cname: string = 'NotchSdk';
 
+  private isPlatformReady = false;
   private isChecked = false;
   private hasNotch = false;
 
+  /** The start asks once the platform has told of the device. */
   async checkLiuhai(): Promise<void> {
     this.log('checkLiuhai');
+    this.isPlatformReady = true;
     if (!this.isShowLiuhaiSetting()) return;
     this.log('checkLiuhai 1');
     if (this.isChecked) return;
@@ -25,8 +28,9 @@ export abstract class NotchSdk extends EditionSdk {
     await this.initLiuhai();
   }
 
-  /** Also after each change of the screen's size. */
+  /** Also after each change of the screen's size, which may come before anybody knows the device. */
   async initLiuhai(): Promise<void> {
+    if (!this.isPlatformReady) return;
     if (!this.isHaveLastLiuhaiSetting()) {
       this.log('checkLiuhai 3');
       // Room for a notch that isn't there does less harm than a notch over the buttons
