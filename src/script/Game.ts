@@ -258,8 +258,8 @@ export class Game extends BaseImpl {
   // ---- Libraries ----
 
   /** Reads ZIP archives; the tables wait for it. */
-  loadJSZipLib(): Promise<void> {
-    return Game.ModuleMgr.needLibrary('zip');
+  async loadJSZipLib(): Promise<void> {
+    await Game.ModuleMgr.needLibrary('zip');
   }
 
   // ---- Keeping the screen awake ----

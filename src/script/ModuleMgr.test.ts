@@ -117,5 +117,8 @@ it('counts a library as loaded only once it is there', async () => {
   isThere = true;
   expect([await ask(), await ask()]).toEqual([true, true]);
   expect(load).toHaveBeenCalledTimes(2);
-  expect(await Game.ModuleMgr.loadModuleByName('nosleep')).toBe(false);
+});
+
+it('tells at once that the boot has no such library', async () => {
+  expect(await Game.ModuleMgr.needLibrary('matter')).toBe(false);
 });

@@ -169,8 +169,10 @@ export class ModuleMgr extends BaseImpl {
     return true;
   }
 
-  /** For those who can't go on without it. */
-  async needLibrary(name: string): Promise<void> {
+  /** For those who can't go on without it: asks until it is there. False for a group that the boot doesn't offer. */
+  async needLibrary(name: string): Promise<boolean> {
+    if (!published('load_lib', name)) return this.loadModuleByName(name);
     await AsyncUtil.runUntil(() => this.loadModuleByName(name), 0, RETRY_PAUSE);
+    return true;
   }
 }
