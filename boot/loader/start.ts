@@ -13,8 +13,12 @@ const LARGE = 30_000;
 
 const loads = new Map<string, Promise<void>>();
 
-/** Starts the client in a language. Called by the index script, which is all that the page loads by itself. */
+/**
+ * Starts the client in a language. Called by the index script, which is all that the page loads by itself, and which may
+ * arrive twice.
+ */
 export function start(language: 'en-US' | 'zh-CN'): void {
+  if (boot.require_main) return;
   const globals: BootGlobals = {
     _app_language_: language,
     _zqfn_version_index_: boot.publishedVersion ?? 'rv_0',

@@ -80,7 +80,7 @@ it('loads everything in its order, and the game last', async () => {
   expect(faults).toEqual([]);
 });
 
-it.each(['firstConfig.js', 'libs/app/bundle.js'])('asks again for %s when it is lost, and runs the game once', async (file) => {
+it.each(['index.js', 'firstConfig.js', 'libs/app/bundle.js'])('asks again for %s when it is lost, and runs the game once', async (file) => {
   const { page, log, faults } = await openPage();
   await page.clock.install();
   const lost = hold(page, file);
