@@ -14,12 +14,12 @@ const address = await new Promise((found) => {
     const [, game] = /The game:\s+(\S+)/.exec(told) ?? [];
     if (game) found(game);
   });
-  ended.then(() => found(undefined));
+  void ended.then(() => found(undefined));
 });
 if (!address) throw new Error('npm start has ended without an address');
 
 const visit = spawn('node', ['tools/run.mjs', 'tests/browser/firstVisit.ts', address], { stdio: 'inherit' });
 const [code] = await once(visit, 'close');
-process.kill(-client.pid, 'SIGINT');
+if (client.pid) process.kill(-client.pid, 'SIGINT');
 await ended;
 process.exitCode = code;

@@ -11,6 +11,7 @@ const LONGEST = 1386;
 const WIDEST = 852;
 /** UI package of the example, which the client itself leaves aside like all for developers. */
 const PACKAGE = '__test_fn_framework';
+const INDEX = 'res/ui/uifileinfo.json';
 
 const ENGLISH = 'res/texts/en-US.json';
 
@@ -24,7 +25,9 @@ async function main(): Promise<void> {
     FW.tmLanguageTranslate = loader.get(ENGLISH) ?? {};
   }
   await startFramework(new TaskQueue());
-  FW.PackageMgr.getUIPackageProxyMap().set(PACKAGE, new UIPackageProxy().init(PACKAGE, []));
+  await loader.load(INDEX);
+  const images = loader.get<Record<string, string[]>>(INDEX)![PACKAGE]!;
+  FW.PackageMgr.getUIPackageProxyMap().set(PACKAGE, new UIPackageProxy().init(PACKAGE, images));
   await FW.GameSceneMgr.loadGameScene(SceneTown);
   await FW.GameUIMgr.getOrAddGameUI(UIMenu);
   document.body.dataset.ready = 'yes';

@@ -8,14 +8,15 @@ interface Listed {
   images: string[];
 }
 
-/** Where packages lie, with the list of their atlas images. The first ones bring the look. */
+/** Where packages lie, with the list of their atlas images. */
 const INDEXES = [
   ['loading/ui/', 'uifileinfoloading.json'],
   ['res/ui/', 'uifileinfo.json'],
 ] as const;
 /** Names of packages by their ids. */
 const IDS = 'res/ui/uipkginfo.json';
-const LOOK = 'commonAhead';
+/** They bring the look and the pictures that others share. */
+const FIRST = ['commonAhead', 'async'];
 
 /** All packages of the built client. */
 export async function listPackages(): Promise<Listed[]> {
@@ -39,7 +40,7 @@ export async function addAllPackages(): Promise<void> {
 /** Adds the package of an address, and those from which its views take something. */
 export async function addPackagesOf(address: string): Promise<void> {
   const packages = await listPackages();
-  const names = new Set([LOOK, packageOf(address)]);
+  const names = new Set([...FIRST, packageOf(address)]);
   for (const name of names) {
     const listed = packages.find((each) => each.name === name);
     if (!listed) continue;

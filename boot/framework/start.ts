@@ -8,8 +8,8 @@ import { RefLoader } from '../../src/framework/ref/RefLoader';
 import '../../src/framework/singletons';
 import type { TaskQueue } from '../../src/framework/task/TaskQueue';
 
-/** Packages whose pieces others place in their views. All others are loaded when somebody first asks for a view of theirs. */
-const SHARED = ['common', 'uncompressed'];
+/** Packages whose pictures and pieces others place in their views. All others are loaded when somebody first asks for a view of theirs. */
+const SHARED = ['async', 'common', 'uncompressed'];
 
 /** Units of large amounts, such as 1.5K. */
 const units = new RefCache('bigNum', ['minNum'], RefJson<BigNumberRow>);

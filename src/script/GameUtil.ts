@@ -195,7 +195,10 @@ export class GameUtil extends StayHooks {
 }
 
 async function loadLibraries(): Promise<void> {
+  // The views of the game share its pictures
+  const pictures = FW.PackageMgr.addUIPackage('async');
   await Game.ModuleMgr.needLibrary('before_enter');
   FW.showStageLogText('enterGameAfterLogin 1-1');
   await Game.AppNetwork.initNetworkBaseInfo2();
+  await pictures;
 }

@@ -80,24 +80,27 @@ it('loads everything in its order, and the game last', async () => {
   expect(faults).toEqual([]);
 });
 
-it.each(['index.js', 'firstConfig.js', 'libs/app/bundle.js'])('asks again for %s when it is lost, and runs the game once', async (file) => {
-  const { page, log, faults } = await openPage();
-  await page.clock.install();
-  const lost = hold(page, file);
-  await page.goto(site.address, { waitUntil: 'commit' });
-  const first = await lost;
-  await page.clock.fastForward(31_000);
-  await mainHasRun(page);
+it.each(['index.js', 'firstConfig.js', 'libs/app/bundle.js'])(
+  'asks again for %s when it is lost, and runs the game once',
+  async (file) => {
+    const { page, log, faults } = await openPage();
+    await page.clock.install();
+    const lost = hold(page, file);
+    await page.goto(site.address, { waitUntil: 'commit' });
+    const first = await lost;
+    await page.clock.fastForward(31_000);
+    await mainHasRun(page);
 
-  // Now it arrives twice
-  const arrived = page.waitForEvent('requestfinished', (request) => request === first.request());
-  await first.continue();
-  await arrived;
-  await frames(page);
-  expect(await page.evaluate(() => globalThis.myrequireObj!.modules['script/Game']!.isready)).toBe(true);
-  expect(log.filter((line) => line.startsWith(MAIN))).toHaveLength(1);
-  expect(faults).toEqual([]);
-});
+    // Now it arrives twice
+    const arrived = page.waitForEvent('requestfinished', (request) => request === first.request());
+    await first.continue();
+    await arrived;
+    await frames(page);
+    expect(await page.evaluate(() => globalThis.myrequireObj!.modules['script/Game']!.isready)).toBe(true);
+    expect(log.filter((line) => line.startsWith(MAIN))).toHaveLength(1);
+    expect(faults).toEqual([]);
+  },
+);
 
 it('tries scripts again at once that the network has refused', async () => {
   const { page } = await openPage();

@@ -65,6 +65,8 @@ it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %
   await visitor.enter();
   await visitor.see('Mira');
   expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
+  const { steps } = await (await fetch(`${site.address}reports`)).json();
+  expect(steps.map(({ kingdom }: { kingdom: string }) => kingdom)).toContain('enter_main_scene');
 });
 
 it('knows a player who comes again, and asks one who is mistaken for his password', async () => {

@@ -72,7 +72,7 @@ describe('the examples of the gallery do what they say:', () => {
   it('a picture that is carried into a slot', async () => {
     const view = await example('ui://__test_fn_examples/dragging');
     await drag(view.tm('potion'), view.tm('slot3'));
-    expect([view.tm('slot2').url, view.tm('slot3').url]).toEqual(['', 'icons/potionRed']);
+    expect([view.tm('slot2').url, view.tm('slot3').url]).toEqual(['', 'res/public/icons/potionRed.png']);
     const horn = view.tm('horn');
     const { x } = horn;
     await drag(horn, { x: 500, y: 500 });

@@ -11,6 +11,7 @@ import { root, site } from '../paths';
 import type { Journey } from './journey';
 import { journey as enter } from './journeys/enter';
 import { journey as start } from './journeys/start';
+import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
@@ -54,6 +55,7 @@ export async function main(only: string[]): Promise<void> {
     const verdict = grown.length ? `more ${grown.join(', ')} after every turn` : ratio <= aim ? 'ok' : 'missed';
     console.log(`${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${verdict} (${ours.toFixed(2)} to ${raw.toFixed(2)} ms)`);
   }
+  if (isWanted('loginWeight')) console.log(await weighLogin(browser, server.address));
   for (const name of Object.keys(JOURNEYS).filter(isWanted)) await travel(browser, server.address, JOURNEYS[name]!);
   await browser.close();
   await server.close();

@@ -8,7 +8,7 @@ import type { Drawing } from './drawings';
 
 /** A picture of the look. */
 export interface Art extends Drawing {
-  /** Travels in the atlases that all views share. */
+  /** Travels in atlases, where views show it. */
   shared?: boolean;
 }
 
@@ -66,8 +66,8 @@ export async function fixedNames(art: ReadonlyMap<string, Art>): Promise<[file: 
   });
 }
 
-/** Skins, icons, heads and the title, which all views share. */
-export async function sharedPictures(): Promise<AtlasPicture[]> {
+/** Skins, icons, heads and the title, which views show out of atlases. */
+export async function lookPictures(): Promise<AtlasPicture[]> {
   const skins: Partial<Record<string, SkinData>> = theme.skins;
   const art = await artwork();
   const named = [...art, ...(await fixedNames(art)).map(([file, picture]) => [path.parse(file).name, picture] as const)];

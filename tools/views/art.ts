@@ -4,10 +4,9 @@ import path from 'node:path';
 import type { SheetData } from '../../src/uikit/format';
 import { copy } from '../build/made';
 import { root } from '../paths';
-import { drawingsIn, sharedPictures } from '../pictures/art';
+import { drawingsIn } from '../pictures/art';
 import { packAtlas } from '../pictures/atlas';
 import type { AtlasPicture } from '../pictures/atlas';
-import { LOOK } from './known';
 
 const world = path.join(root, 'assets/world');
 
@@ -29,17 +28,12 @@ export async function worldSheet(owner: string, atlas: string, folder: string): 
 }
 
 /** Pictures that only one package shows lie in a folder of its name. */
-async function ownPictures(name: string): Promise<AtlasPicture[]> {
+export async function ownPictures(name: string): Promise<AtlasPicture[]> {
   const folder = `views/${name}`;
   if (!existsSync(path.join(root, 'assets', folder))) return [];
   const drawings = await drawingsIn(folder);
   return drawings.map((each) => ({ name: `${name}/${each}`, file: `assets/${folder}/${each}.svg`, scale: 2, quality: 90 }));
 }
-
-export const picturesOf = async (name: string): Promise<AtlasPicture[]> => [
-  ...(name === LOOK ? await sharedPictures() : []),
-  ...(await ownPictures(name)),
-];
 
 export const sheetsOf = (name: string, pictures: readonly AtlasPicture[], folder: string): Promise<SheetData[]> =>
   pictures.length ? packAtlas(name, pictures, folder) : Promise.resolve([]);

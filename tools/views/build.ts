@@ -3,15 +3,16 @@ import path from 'node:path';
 import type { PackageData } from '../../src/uikit/format';
 import { write } from '../build/made';
 import { root } from '../paths';
-import { artwork } from '../pictures/art';
-import { picturesOf, worldAtlases } from './art';
+import { artwork, lookPictures } from '../pictures/art';
+import { ownPictures, worldAtlases } from './art';
 import { checkPackages } from './checks';
 import { indexFiles } from './indexFiles';
-import { folderOf, LOOK } from './known';
+import { folderOf, LOOK, SHARED } from './known';
 import { loadTexts, loadViews } from './load';
 import { pictureTypes, viewTypes } from './names';
-import { makePackage } from './packages';
+import { makePackage, translatePackage } from './packages';
 import { Problems } from './problems';
+import { sharePictures } from './sharing';
 import { readPackages } from './sources';
 import { readTexts } from './texts';
 
@@ -23,19 +24,24 @@ export async function buildViews(site: string): Promise<void> {
   const problems = new Problems();
   const [views, texts] = await Promise.all([loadViews(), loadTexts()]);
   const sources = readPackages(views, problems.inFile);
-  if (!sources.some(({ name }) => name === LOOK)) sources.push({ name: LOOK, items: new Map() });
+  for (const name of [LOOK, SHARED])
+    if (!sources.some((source) => source.name === name)) sources.push({ name, items: new Map() });
   const english = readTexts(texts, problems.inFile);
 
   problems.know(sources);
+  const translated = sources.map((source) => translatePackage(source, problems));
+  const look = await lookPictures();
+  const own = await Promise.all(sources.map(({ name }) => ownPictures(name)));
+  const sharedWith = sharePictures(translated, look);
   const made = await Promise.all(
-    sources.map(async (source) => {
-      const folder = folderOf(source.name);
-      const data = await makePackage(source, path.join(site, folder), problems);
+    translated.map(async (each, i) => {
+      const folder = folderOf(each.name);
+      const data = await makePackage(each, [...sharedWith(each.name), ...own[i]!], path.join(site, folder), problems);
       return { folder, data, text: JSON.stringify(data) };
     }),
   );
   const packages = made.map(({ data }) => data);
-  const pictures = (await Promise.all(sources.map(({ name }) => picturesOf(name)))).flat().map(({ name }) => name);
+  const pictures = [...look, ...own.flat()].map(({ name }) => name);
   const large = [...(await artwork())].flatMap(([name, { shared }]) => (shared ? [] : name));
 
   const generated = path.join(root, 'build/generated');

@@ -1,7 +1,7 @@
 import theme from '../../assets/ui/theme.json';
 import type { BoxData, ChildData, ComponentData, ItemData, Look, PackageData, ScrollData } from '../../src/uikit/format';
 import type { Complain } from './component';
-import { LOOK, PRESENT } from './known';
+import { LOOK, PRESENT, SHARED } from './known';
 import type { Problems } from './problems';
 import { isChinese } from './texts';
 import type { Table } from './texts';
@@ -11,17 +11,15 @@ export function checkPackages(packages: readonly PackageData[], english: Table, 
   const items = new Map(
     packages.flatMap((each) => Object.entries(each.items).map(([name, item]) => [`ui://${each.name}/${name}`, item])),
   );
-  const owners = new Map(
-    packages.flatMap(({ name, sheets = [] }) =>
-      sheets.flatMap(({ frames }) => Object.keys(frames).map((picture) => [picture, name])),
-    ),
+  const brought = new Map(
+    packages.map(({ name, sheets = [] }) => [name, new Set(sheets.flatMap(({ frames }) => Object.keys(frames)))]),
   );
   const told = new Set<string>();
   for (const each of packages)
     for (const [name, item] of Object.entries(each.items)) {
       if (item.kind !== 'component') continue;
       const complain = problems.of(each.name, name);
-      checkComponent(item, { owner: each.name, items, owners, english, told, complain });
+      checkComponent(item, { owner: each.name, items, brought, english, told, complain });
       const circle = findCircle(`ui://${each.name}/${name}`, items);
       if (circle) complain(`It stands inside itself, by way of ${circle}`);
     }
@@ -31,8 +29,8 @@ interface Around {
   /** Package that is checked. */
   owner: string;
   items: ReadonlyMap<string, ItemData>;
-  /** Packages by the names of the pictures that they bring. */
-  owners: ReadonlyMap<string, string>;
+  /** Names of the pictures that each package brings. */
+  brought: ReadonlyMap<string, ReadonlySet<string>>;
   english: Table;
   /** Words without English that were told already. */
   told: Set<string>;
@@ -103,13 +101,12 @@ function checkAddress(address: string, around: Around, child?: string, kind?: It
     complain(`${address} may be missing: nobody loads the package "${name}" for this view`, child);
 }
 
-function checkPicture(picture: string, { owner, owners, complain }: Around, child?: string): void {
-  const brings = owners.get(picture);
-  if (!brings) {
-    const [, kind = 'picture', name = picture] = /^(skin|icon)s\/(.*)/.exec(picture) ?? [];
-    complain(`There is no ${kind} "${name}"`, child);
-  } else if (brings !== owner && brings !== LOOK)
-    complain(`The picture "${picture}" belongs to the package "${brings}" alone`, child);
+function checkPicture(picture: string, { owner, brought, complain }: Around, child?: string): void {
+  if ([owner, LOOK, SHARED].some((name) => brought.get(name)?.has(picture))) return;
+  const [other] = [...brought].find(([, pictures]) => pictures.has(picture)) ?? [];
+  const [, kind = 'picture', name = picture] = /^(skin|icon)s\/(.*)/.exec(picture) ?? [];
+  if (other) complain(`The picture "${picture}" belongs to the package "${other}" alone`, child);
+  else complain(`There is no ${kind} "${name}"`, child);
 }
 
 function checkScroll({ header, footer }: ScrollData, around: Around, child?: string): void {

@@ -1,7 +1,24 @@
 // Packages that the client knows by their names
 
-/** Brings the look and all shared pictures, and is loaded before any view. */
+/** Brings the look, and the pictures of early views. It is loaded before any view. */
 export const LOOK = 'commonAhead';
+
+/** Brings the pictures that packages of the game share. It is loaded while the player logs in. */
+export const SHARED = 'async';
+
+/** Packages and single views that a player may see before he enters the game. What they show delays his first login. */
+const EARLY = new Set([
+  LOOK,
+  'ahead_async',
+  'effect_login_haiwai_02',
+  'login',
+  'serverList',
+  'ui://common/组件_登陆前提示弹窗',
+  'ui://common/组件_通用提示弹窗',
+  'ui://common/组件_网络异常提示',
+]);
+
+export const isEarly = (address: string): boolean => EARLY.has(address) || EARLY.has(address.split('/')[2]!);
 
 /** Those that the loading screens need lie apart from the others. */
 const LOADING = new Set(['ahead_async', LOOK, 'effect_login_haiwai_02', 'guideAni', 'guideAni_02']);

@@ -1,7 +1,8 @@
 import theme from '../../assets/ui/theme.json';
-import type { ItemData, PackageData, SheetData } from '../../src/uikit/format';
+import type { ComponentItem, ItemData, PackageData, SheetData } from '../../src/uikit/format';
 import type { Item } from '../../ui/language';
-import { picturesOf, sheetsOf, worldSheet } from './art';
+import type { AtlasPicture } from '../pictures/atlas';
+import { sheetsOf, worldSheet } from './art';
 import { custom, translate } from './component';
 import type { Complain } from './component';
 import { idOf, itemIds, PACKAGE_ID } from './ids';
@@ -9,36 +10,53 @@ import { LOOK } from './known';
 import type { Problems } from './problems';
 import type { PackageSource } from './sources';
 
-/** Translates a package; its pictures go into atlas images in the folder. */
-export async function makePackage(source: PackageSource, folder: string, problems: Problems): Promise<PackageData> {
-  const { name, items } = source;
-  const drawings = await picturesOf(name);
-  const sheets = await sheetsOf(name, drawings, folder);
-  const atlases = new Set(
-    [...items.values()].flatMap(({ item }) => ('item' in item && item.item === 'clip' ? [item.atlas] : [])),
-  );
+export type TranslatedItem = Omit<ComponentItem, 'id'> | Item;
+
+/** A package whose components are ready, and whose pictures aren't packed yet. */
+export interface Translated {
+  name: string;
+  id?: string;
+  items: ReadonlyMap<string, TranslatedItem>;
+}
+
+export function translatePackage({ name, id, items }: PackageSource, problems: Problems): Translated {
+  const translated = new Map<string, TranslatedItem>();
+  for (const [key, { item }] of items) {
+    if ('item' in item) {
+      translated.set(key, item);
+      continue;
+    }
+    const complain = problems.of(name, key);
+    const data = 'view' in item ? item.view.data : undefined;
+    try {
+      translated.set(key, { kind: 'component', data: data && custom(data), ...translate(item, complain) });
+    } catch (error) {
+      complain(`It can't be translated: ${String(error)}`);
+    }
+  }
+  return { name, id, items: translated };
+}
+
+/** Finishes a package; these pictures go into atlas images in the folder. */
+export async function makePackage(
+  { name, id, items }: Translated,
+  pictures: readonly AtlasPicture[],
+  folder: string,
+  problems: Problems,
+): Promise<PackageData> {
+  const sheets = await sheetsOf(name, pictures, folder);
+  const atlases = new Set([...items.values()].flatMap((item) => ('item' in item && item.item === 'clip' ? [item.atlas] : [])));
   for (const atlas of atlases) sheets.push(await worldSheet(name, atlas, folder));
 
   const own = new Map<string, string>();
-  for (const [key, { item }] of items) if ('item' in item && item.item === 'font' && item.font.id) own.set(key, item.font.id);
+  for (const [key, item] of items) if ('item' in item && item.item === 'font' && item.font.id) own.set(key, item.font.id);
   const ids = itemIds([...items.keys()], own);
 
   const made: Record<string, ItemData> = {};
-  for (const [key, { item }] of items) {
-    const complain = problems.of(name, key);
-    const id = ids.get(key)!;
-    if ('item' in item) made[key] = { id, ...bare(name, item, sheets, complain) };
-    else {
-      const data = 'view' in item ? item.view.data : undefined;
-      try {
-        made[key] = { id, kind: 'component', data: data && custom(data), ...translate(item, complain) };
-      } catch (error) {
-        complain(`It can't be translated: ${String(error)}`);
-      }
-    }
-  }
+  for (const [key, item] of items)
+    made[key] = { id: ids.get(key)!, ...('item' in item ? bare(name, item, sheets, problems.of(name, key)) : item) };
   return {
-    id: source.id ?? idOf(name, PACKAGE_ID),
+    id: id ?? idOf(name, PACKAGE_ID),
     name,
     sheets: sheets.length ? sheets : undefined,
     items: made,

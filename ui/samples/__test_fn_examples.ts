@@ -32,7 +32,7 @@ declare module '../../src/uikit/views' {
 export default {
   'ui://__test_fn_examples/texts': (view) => {
     view.tm('markup').text =
-      'Costs [color=bad]500[/color] <img src="icons/gold" width="26"/>,<br/>you have [color=good]1,200[/color]';
+      'Costs [color=bad]500[/color] <img src="res/public/icons/gold.png" width="26"/>,<br/>you have [color=good]1,200[/color]';
     view.tm('variables').fill({ done: 3, all: 8 });
   },
 
@@ -161,7 +161,7 @@ export default {
     potion.on('press', view, (event) => dragAgent.start(potion, 'res/public/icons/potionRed.png', 'potionRed', event.touchId));
     for (const slot of [1, 2, 3, 4] as const)
       view.tm(`slot${slot}`).on('release', view, () => {
-        if (dragAgent.dragging) view.tm(`slot${slot}`).url = `icons/${dragAgent.cargo as string}`;
+        if (dragAgent.dragging) view.tm(`slot${slot}`).url = `res/public/icons/${dragAgent.cargo as string}.png`;
       });
   },
 } satisfies Samples;

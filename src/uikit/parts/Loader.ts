@@ -24,8 +24,8 @@ const isPackaged = (address: string): boolean => /^ui:?\/\//.test(address);
 const isFile = (address: string): boolean => !!address && !isPackaged(address) && !look.find(address);
 
 /**
- * Shows whatever an address leads to: a picture, clip or component of a package ("ui://common/coin"), a picture of an
- * atlas ("icons/gold") or a picture file.
+ * Shows whatever an address leads to: a picture, clip or component of a package ("ui://common/coin"), or a picture file
+ * ("res/public/icons/gold.png"), which isn't loaded where an atlas has brought the same picture.
  */
 export class Loader extends Component {
   private readonly drawing: Drawing;

@@ -83,17 +83,11 @@ export const journey: Journey = {
     const frame = largestFrame(page);
     await page.goto(address);
     await visitor.see('按钮_注册');
-    const bytes = await page.evaluate(() =>
-      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).reduce(
-        (sum, each) => sum + each.encodedBodySize,
-        0,
-      ),
-    );
     await prepare(visitor, `Visitor ${++visits}`);
     const ours = await enter(visitor);
     await page.context().close();
     const { game, envelope } = await readDefinitions();
     const { messages } = toSchema({ messages: [...game.messages, ...envelope.messages], enums: game.enums });
-    return { ours, raw: decodeBare(messages, frame()), note: `${(bytes / 2 ** 20).toFixed(1)} MB before the login scene` };
+    return { ours, raw: decodeBare(messages, frame()) };
   },
 };

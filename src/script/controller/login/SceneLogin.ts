@@ -169,6 +169,8 @@ export class SceneLogin extends AppGamePanel {
     // A player who was logged in before needn't wait for it
     if (this.destroyed) return;
     this.markStep();
+    // Nothing that only the game needs has held up the login
+    void Game.GameUtil.loadSubLibBeforeEnter();
     void FW.PackageMgr.initUIdescone();
     if (this.noLoginView) await this.enterByItself();
     else this.receive();
@@ -264,7 +266,6 @@ export class SceneLogin extends AppGamePanel {
     const { PackageMgr } = FW;
     await timed('initNetworkBaseInfo_real', () => Game.AppNetwork.initNetworkBaseInfo());
     this.markStep();
-    void Game.GameUtil.loadSubLibBeforeEnter();
     GameCollect.collect('init_ui');
     await timed('PackageMgr_init_real', () => PackageMgr.init());
     ViewMgr.instance.initViewExtension();
