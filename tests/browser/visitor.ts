@@ -35,15 +35,11 @@ export class Visitor {
   }
 
   /** Waits until it can be seen, and answers where it lies on the page. */
-  see(words: string): Promise<Spot> {
-    return this.find({ words });
-  }
-
-  private async find(sought: Sought): Promise<Spot> {
-    await this.waitFor(sought);
-    // What has just come may still move
+  async see(words: string): Promise<Spot> {
+    const spot = await this.waitFor({ words });
     await frames(this.page);
-    return (await this.waitFor(sought)) as Spot;
+    // What has just come may have moved since, or gone as toasts do
+    return ((await this.page.evaluate(look, { words })) || spot) as Spot;
   }
 
   async gone(words: string): Promise<void> {
@@ -61,7 +57,9 @@ export class Visitor {
   }
 
   async tap(words: string): Promise<void> {
-    const { x, y } = await this.find({ words, free: true });
+    await this.waitFor({ words, free: true });
+    await frames(this.page);
+    const { x, y } = (await this.waitFor({ words, free: true })) as Spot;
     await this.page.mouse.click(x, y, { delay: 50 });
   }
 
