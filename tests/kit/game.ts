@@ -83,12 +83,12 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   await SdkConfig.loadGameInfo(SdkConfig.getChannelName());
   loadProtocols();
   await AppNetwork.initNetworkBaseInfo();
-  await GameUtil.loadSubLibBeforeEnter();
   await packages.initAheadData();
   await packages.addUIPackage('commonAhead');
   await packages.init();
   ViewMgr.instance.initViewExtension();
   await Promise.all(['commonFirst', 'common', 'uncompressed'].map((each) => packages.addUIPackage(each)));
+  await GameUtil.loadSubLibBeforeEnter();
   await ModelMgr.ModelServer.getServerList(false, true);
   ModelMgr.ModelServer.selectDefaultServer();
   AppSdk.sdk.accountInfo = { openId: account.id, userType: 0, token: '' };
