@@ -21,16 +21,17 @@ it('keeps one timer for an owner and handler, and repeats it once in a long fram
   expect(calls).toEqual(['second', 'second', 'second']);
 });
 
-it('counts frames and scaled milliseconds', () => {
+it('counts frames, scaled milliseconds and real ones', () => {
   clock.scale = 2;
   clock.once(100, owner, note, ['100 ms']);
   clock.frameOnce(4, owner, other, ['4 frames']);
+  clock.unscaledOnce(100, clock, other, ['100 real ms']);
   const when: Record<string, number> = {};
   for (let frame = 1; frame <= 5; frame++) {
     clock.advance(20);
     for (const call of calls.splice(0)) when[call] = frame;
   }
-  expect(when).toEqual({ '100 ms': 3, '4 frames': 4 });
+  expect(when).toEqual({ '100 ms': 3, '4 frames': 4, '100 real ms': 5 });
   expect([clock.delta, clock.unscaledDelta]).toEqual([40, 20]);
 });
 

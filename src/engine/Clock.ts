@@ -4,13 +4,24 @@ type Handler = (...args: never[]) => unknown;
 /** A handler that needs no more than it is given. */
 type Fitting<T, A extends unknown[]> = (this: T, ...args: A) => unknown;
 
+/** Sets a timer. The one that its owner had for the handler goes, unless `replace` is false. */
+type Arm = <T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
+  time: number,
+  owner: T,
+  handler: H,
+  args?: A,
+  replace?: boolean,
+) => void;
+
+/** What a timer goes by. */
+type Count = 'now' | 'unscaledNow' | 'frame';
+
 interface Timer {
   readonly owner: object | null;
   readonly handler: Handler;
   readonly args: readonly unknown[];
-  /** Milliseconds of the scaled clock, or frames. */
   readonly every: number;
-  readonly frames: boolean;
+  readonly by: Count;
   readonly repeats: boolean;
   due: number;
   cleared: boolean;
@@ -39,6 +50,7 @@ const MOST_ROUNDS = 1000;
 export class Clock {
   /** Milliseconds since the start, scaled. */
   now = 0;
+  unscaledNow = 0;
   /** Frames since the start. */
   frame = 0;
   /** Duration of the last frame in milliseconds: scaled for what is played back, unscaled for the time of day. */
@@ -46,6 +58,15 @@ export class Clock {
   unscaledDelta = 0;
   /** 2 lets timers, tweens and transitions run at double speed. */
   scale = 1;
+
+  readonly once: Arm = (...timer) => this.arm('now', false, ...timer);
+  /** Repeats; a frame longer than the interval brings one call, not several. */
+  readonly loop: Arm = (...timer) => this.arm('now', true, ...timer);
+  readonly frameOnce: Arm = (...timer) => this.arm('frame', false, ...timer);
+  readonly frameLoop: Arm = (...timer) => this.arm('frame', true, ...timer);
+  // For what a faster game must not hurry, such as the network
+  readonly unscaledOnce: Arm = (...timer) => this.arm('unscaledNow', false, ...timer);
+  readonly unscaledLoop: Arm = (...timer) => this.arm('unscaledNow', true, ...timer);
 
   private timers: Timer[] = [];
   private readonly byOwner = new Map<object | null, Timer[]>();
@@ -62,51 +83,11 @@ export class Clock {
     this.unscaledDelta = milliseconds;
     this.delta = milliseconds * this.scale;
     this.now += this.delta;
+    this.unscaledNow += milliseconds;
     this.frame++;
     this.runTimers();
     this.runTicking();
     this.finishFrame();
-  }
-
-  once<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
-    milliseconds: number,
-    owner: T,
-    handler: H,
-    args?: A,
-    replace?: boolean,
-  ): void {
-    this.arm(milliseconds, false, false, owner, handler, args, replace);
-  }
-
-  /** Repeats; a frame longer than the interval brings one call, not several. */
-  loop<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
-    milliseconds: number,
-    owner: T,
-    handler: H,
-    args?: A,
-    replace?: boolean,
-  ): void {
-    this.arm(milliseconds, false, true, owner, handler, args, replace);
-  }
-
-  frameOnce<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
-    frames: number,
-    owner: T,
-    handler: H,
-    args?: A,
-    replace?: boolean,
-  ): void {
-    this.arm(frames, true, false, owner, handler, args, replace);
-  }
-
-  frameLoop<T extends object | null, H extends Fitting<T, A>, A extends unknown[] | [] = []>(
-    frames: number,
-    owner: T,
-    handler: H,
-    args?: A,
-    replace?: boolean,
-  ): void {
-    this.arm(frames, true, true, owner, handler, args, replace);
   }
 
   clear(owner: object | null, handler: Handler): void {
@@ -162,17 +143,16 @@ export class Clock {
   }
 
   private arm(
-    every: number,
-    frames: boolean,
+    by: Count,
     repeats: boolean,
+    every: number,
     owner: object | null,
     handler: Handler,
     args: readonly unknown[] = [],
     replace = true,
   ): void {
     if (replace) this.clearTimers(owner, handler);
-    const due = (frames ? this.frame : this.now) + every;
-    const timer: Timer = { owner, handler, args, every, frames, repeats, due, cleared: false };
+    const timer: Timer = { owner, handler, args, every, by, repeats, due: this[by] + every, cleared: false };
     this.timers.push(timer);
     const own = this.byOwner.get(owner);
     if (own) own.push(timer);
@@ -184,7 +164,7 @@ export class Clock {
     const count = this.timers.length;
     for (let i = 0; i < count; i++) {
       const timer = this.timers[i]!;
-      const reached = timer.frames ? this.frame : this.now;
+      const reached = this[timer.by];
       if (timer.cleared || reached < timer.due) continue;
       if (!timer.repeats) this.clearTimers(timer.owner, timer.handler, timer);
       else if ((timer.due += timer.every) <= reached) timer.due = reached + timer.every;

@@ -6,7 +6,7 @@ import type { Site } from '../../../localserver/site';
 import { newOperator } from '../../../localserver/routes';
 import type { Question } from '../../../localserver/routes';
 import { advance } from '../../../tests/kit';
-import { host } from '../../engine';
+import { clock, host } from '../../engine';
 import { logSink } from '../base/log';
 import { Http } from './Http';
 import { HttpQueue } from './HttpQueue';
@@ -79,7 +79,9 @@ it('takes a text for an answer only where JSON was not asked for', async () => {
   expect(asked.at(-1)!.body).toBe('AB');
 });
 
-it('gives up after six seconds, and a reply that comes later changes nothing', async () => {
+it('gives up after six seconds, in a fast battle too, and a reply that comes later changes nothing', async () => {
+  clock.scale = 2;
+  onTestFinished(() => void (clock.scale = 1));
   const told: string[] = [];
   const listener = (): unknown => told.push('receive');
   Http.msgEventProxy.addFunctionListener('receive', listener);

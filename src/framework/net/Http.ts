@@ -85,7 +85,7 @@ export class Http extends BaseImpl {
     this.log(`${kind} ${flag}`);
     if (tells) Http.msgEventProxy.dispatchEvent('send', url, ...(kind === 'post' ? [options.body as string] : []));
     FW.setLoadTimeStart(timeKey);
-    clock.once(MOST_TIME, null, late);
+    clock.unscaledOnce(MOST_TIME, null, late);
     request(url, options)
       .then((text) => record.onReceive(read(text, reading) as T, true))
       .catch((error: unknown) => record.onTimeOut(Http.httpError(error)))

@@ -4,7 +4,7 @@ import { Store } from '../../../localserver/game/Store';
 import { idsOf, readProtocol } from '../../../localserver/protocol';
 import { advance } from '../../../tests/kit';
 import { freshCaches } from '../../../tests/kit/protocol';
-import { host } from '../../engine';
+import { clock, host } from '../../engine';
 import type { Socket } from '../../engine';
 import { logSink } from '../base/log';
 import { EventType } from '../cache/GameCache';
@@ -76,9 +76,12 @@ beforeEach(async () => {
     peers.push(new Peer());
     return peers.at(-1) as unknown as Socket;
   });
+  // A fast battle must not hurry the network
+  clock.scale = 2;
   socket = new NetSocket();
   socket.init();
   onTestFinished(async () => {
+    clock.scale = 1;
     socket.destroy();
     await advance(100);
     write.mockRestore();

@@ -186,7 +186,7 @@ export class NetSocket extends NetSocketBase {
     this.connectErrorTimes = 0;
     const success = await new Promise<boolean>((resolve) => {
       this.connectResolve = resolve;
-      clock.once(CONNECT_TIME, this, this.connectTimeOut);
+      clock.unscaledOnce(CONNECT_TIME, this, this.connectTimeOut);
       this.openSocket();
     });
     const elapsed = Date.now() - begun;
@@ -234,7 +234,7 @@ export class NetSocket extends NetSocketBase {
     if (isKnown) return;
     if (this.connectResolve) {
       this.connectErrorTimes++;
-      clock.once(RETRY_PAUSE, this, this.openSocket);
+      clock.unscaledOnce(RETRY_PAUSE, this, this.openSocket);
       return;
     }
     this.inTurn(async () => {

@@ -14,7 +14,7 @@ const NOON = new Date(2030, 4, 15, 12).getTime() / 1000;
 
 let time: ModelTime;
 let days: number;
-/** Seconds of the engine's clock at which the server was asked. */
+/** Seconds at which the server was asked. */
 let asked: number[];
 let place: 'city' | 'battle';
 
@@ -24,18 +24,20 @@ beforeEach(() => {
   days = 0;
   asked = [];
   place = 'city';
+  // The server knows nothing of fast battles
+  clock.scale = 2;
   Object.assign(Game, {
     AppNetwork: {
       isShow: () => true,
       isCanHeartbeat: () => true,
-      sendNow: async () => void asked.push(Math.round(clock.now / 1000)),
+      sendNow: async () => void asked.push(Math.round(clock.unscaledNow / 1000)),
     },
     EventCenter: new EventCenter(),
     RefMgr: { RefGameResetConfig: { getData: () => ({ value: 5 }) } },
   });
   vi.spyOn(Game, 'onMainCity', 'get').mockImplementation(() => place === 'city');
   vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(false);
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.unscaledNow);
   vi.spyOn(logSink, 'write').mockReturnValue();
   time = new ModelTime();
   Game.addListener(EventCenterEventType.theNextDay, time, () => days++);
@@ -43,6 +45,7 @@ beforeEach(() => {
   // The server's clock is the device's
   time.serverTimeZone = -new Date(NOON * 1000).getTimezoneOffset() / 60;
   onTestFinished(() => {
+    clock.scale = 1;
     time.destroy();
     TimeUtil.localTimeDifference = localTimeDifference;
     Object.assign(Game, { AppNetwork, EventCenter: events, RefMgr });
@@ -82,7 +85,7 @@ it.each([
 
 it('asks the server every 11 seconds, more often while it is silent, and soon after a pause', () => {
   const pass = (seconds: number): number[] => {
-    const start = Math.round(clock.now / 1000);
+    const start = Math.round(clock.unscaledNow / 1000);
     asked = [];
     for (let frame = 0; frame < seconds * 10; frame++) clock.advance(100);
     return asked.map((second) => second - start);
@@ -93,7 +96,7 @@ it('asks the server every 11 seconds, more often while it is silent, and soon af
   expect(pass(11)).toEqual([11]);
   answer(NOON);
   // The app was hidden: the frames know nothing of it
-  vi.mocked(Date.now).mockImplementation(() => clock.now + 5000);
+  vi.mocked(Date.now).mockImplementation(() => clock.unscaledNow + 5000);
   expect(pass(4)).toEqual([3]);
   place = 'battle';
   expect(pass(20)).toEqual([]);

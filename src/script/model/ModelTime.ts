@@ -121,7 +121,7 @@ export class ModelTime extends ModelImpl {
     this.warn(`PlayerEnterServerTime: ${seconds} ${clock.unscaledDelta}`);
     this.lastFrame = Date.now();
     clock.frameLoop(1, this, this.advance);
-    clock.loop(TICK, this, this.tick);
+    clock.unscaledLoop(TICK, this, this.tick);
   }
 
   clearTime(): void {

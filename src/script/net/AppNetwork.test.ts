@@ -157,13 +157,18 @@ describe('a lost connection', () => {
     expect(net.isConnectedState()).toBe(false);
   });
 
-  it('is found when a request stays without an answer for a minute', async () => {
+  it('is found when a request stays without an answer for a minute, in a fast battle too', async () => {
+    clock.scale = 2;
+    onTestFinished(() => void (clock.scale = 1));
+    const pass = (seconds: number): void => {
+      for (let frame = 0; frame < seconds * 10; frame++) clock.advance(100);
+    };
     server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
     void net.send('CmdGuideSaveReqMsg');
     await until(() => expect(server.received).toContain('CmdGuideSaveReqMsg'));
-    for (let second = 0; second < 60; second++) net.netSocket.update();
+    pass(50);
     expect(net.netSocket.isSocketTimeOut).toBe(false);
-    net.netSocket.update();
+    pass(15);
     expect(net.netSocket.isSocketTimeOut).toBe(true);
   });
 

@@ -165,7 +165,7 @@ export class AppNetwork extends ConnectingFront {
     if (isOvertaken() || this.isNetConnecting) return;
     if (success) {
       Game.CtrlMgr.CtrlLoading.removeLoadingAll();
-      clock.once(200, this, this.delayRemoveNetWorkLoading);
+      clock.unscaledOnce(200, this, this.delayRemoveNetWorkLoading);
       this.isManualClose = false;
       return;
     }

@@ -76,7 +76,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   private checkAutoCloseDelayTime(): void {
-    if (this.autoCloseDelayTime) clock.loop(this.autoCloseDelayTime, this, this.doAutoClose);
+    if (this.autoCloseDelayTime) clock.unscaledLoop(this.autoCloseDelayTime, this, this.doAutoClose);
   }
 
   private doAutoClose(): void {

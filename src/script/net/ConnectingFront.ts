@@ -107,7 +107,7 @@ export abstract class ConnectingFront extends SendingFront {
 
   /** Connects anew and has the player logged in again. */
   protected async switchToReconnect(): Promise<void> {
-    clock.loop(RECONNECT_TIME, this, this.afterReconnectTimeout);
+    clock.unscaledLoop(RECONNECT_TIME, this, this.afterReconnectTimeout);
     this.log('=== switchTo_reconnect start');
     await this.netSocket.switchTo_reconnect();
     this.log('=== switchTo_reconnect end');
@@ -146,7 +146,7 @@ export abstract class ConnectingFront extends SendingFront {
     this.log('stopSocketTask 1');
     if (this.taskQueue.getIsRunning()) {
       this.taskQueue.stop();
-      await Task.instance.delay(STOP_TIME);
+      await new Promise<void>((over) => clock.unscaledOnce(STOP_TIME, null, over));
       this.showTaskQueueInfo();
       if (this.taskQueue.getIsRunning()) {
         this.warn('send队列卡住了');
@@ -163,7 +163,7 @@ export abstract class ConnectingFront extends SendingFront {
   startUpdate(): void {
     if (this.isTicking || this.destroyed) return;
     this.isTicking = true;
-    clock.loop(TICK, this, this.update);
+    clock.unscaledLoop(TICK, this, this.update);
   }
 
   update(): void {

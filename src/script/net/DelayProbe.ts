@@ -23,8 +23,8 @@ export class DelayProbe extends BaseImpl {
     if (!record) return;
     this.warn(`delayRecordUrl: ${record}`);
     clock.clearAll(this);
-    clock.loop(EVERY, this, this.probe);
-    clock.once(FIRST, this, this.probeFirst);
+    clock.unscaledLoop(EVERY, this, this.probe);
+    clock.unscaledOnce(FIRST, this, this.probeFirst);
   }
 
   private probeFirst(): void {
