@@ -34,6 +34,7 @@ describe('key of a row', () => {
   it('keeps different values apart', () => {
     const key = (id: unknown, level: unknown) => Func.hashKey({ level, id, name: 'Anna' }, ['id', 'level']);
     expect(key(1, 23)).not.toBe(key(12, 3));
+    expect([true, null, '07'].map((id) => Func.hashKey({ id }, ['id']))).toEqual(['true', 'null', '07']);
     expect(key('1', 23)).toBe(key(1, '23'));
   });
 });

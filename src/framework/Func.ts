@@ -1,3 +1,6 @@
+import { plainKey } from './collection/TDic';
+import type { PlainKey } from './collection/TDic';
+
 interface Point {
   readonly x: number;
   readonly y: number;
@@ -49,10 +52,14 @@ export class Func {
    * Without key fields there is one row, under one key.
    */
   static hashKey(key: unknown, fields: readonly string[]): string {
-    if (!fields.length) return '';
-    if (typeof key !== 'object' || !key) return String(key);
+    return String(Func.keyOf(key, fields));
+  }
+
+  /** The same as maps keep it. */
+  static keyOf(key: unknown, fields: readonly string[]): PlainKey {
+    if (typeof key !== 'object' || !key) return fields.length ? plainKey(key) : '';
     const record = key as Record<string, unknown>;
-    return fields.length === 1 ? String(record[fields[0]!]) : fields.map((field) => record[field]).join(BETWEEN_KEYS);
+    return fields.length === 1 ? plainKey(record[fields[0]!]) : fields.map((field) => record[field]).join(BETWEEN_KEYS);
   }
 
   /** Segments that only touch intersect too. */

@@ -1,5 +1,6 @@
 import { clock, guarded } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
+import type { PlainKey } from '../collection/TDic';
 import { EventProxy } from '../event/EventProxy';
 import { Func } from '../Func';
 import { ProtoCoder } from '../net/ProtoCoder';
@@ -32,9 +33,6 @@ interface FieldUpdate {
 
 type Fields = Record<string, unknown>;
 
-/** A key text; one that is a whole number stands as such, which maps find much faster. */
-type RowKey = string | number;
-
 /** The client's copy of one kind of the server's records. Only the server's operations change it. */
 export class GameCache<Row extends object = object, Key extends object = object> extends BaseImpl {
   static override readonly __cname: string = 'GameCache';
@@ -45,9 +43,9 @@ export class GameCache<Row extends object = object, Key extends object = object>
   /** The kind with which it was subscribed. */
   cacheSubEnum: number | undefined;
 
-  private readonly rows = new Map<RowKey, Row>();
+  private readonly rows = new Map<PlainKey, Row>();
   /** While the server's state is sent anew: the keys that have come. */
-  private touched: Set<RowKey> | undefined;
+  private touched: Set<PlainKey> | undefined;
   private readonly names: readonly string[];
   private readonly fields: ReadonlyMap<number, { readonly name: string; readonly type: string }>;
   private readonly keys: readonly string[];
@@ -86,14 +84,8 @@ export class GameCache<Row extends object = object, Key extends object = object>
     return String(this.keyOf(value));
   }
 
-  private keyOf(value: unknown): RowKey {
-    const { keys } = this;
-    if (keys.length !== 1) return Func.hashKey(value, keys);
-    const key = isComposite(value) ? value[keys[0]!] : value;
-    if (typeof key === 'number') return key;
-    const number = Number(key);
-    const isWhole = Number.isSafeInteger(number) && (typeof key === 'bigint' || String(number) === key);
-    return isWhole ? number : String(key);
+  private keyOf(value: unknown): PlainKey {
+    return Func.keyOf(value, this.keys);
   }
 
   // ---- The server's operations ----
@@ -169,12 +161,12 @@ export class GameCache<Row extends object = object, Key extends object = object>
   }
 
   /** Listeners may put rows in meanwhile; those stay. */
-  private removeAll(isOver: (key: RowKey) => boolean): void {
+  private removeAll(isOver: (key: PlainKey) => boolean): void {
     const keys = [...this.rows.keys()].filter(isOver);
     for (const key of keys) this.remove(key);
   }
 
-  private remove(key: RowKey): void {
+  private remove(key: PlainKey): void {
     const row = this.rows.get(key)!;
     this.rows.delete(key);
     this.eventProxy.dispatchEvent(EventType.onRemove, row);

@@ -16,6 +16,19 @@ it('keeps texts and numbers in the order of their coming, as one key', () => {
   expect([rows.get(5), rows.get('constructor'), rows.dict.constructor]).toEqual(['three', undefined, undefined]);
 });
 
+it.each([
+  [5, 5n, true],
+  [1.5, '1.5', true],
+  [0, '', false],
+  [5, '05', false],
+  [2n ** 53n + 1n, '9007199254740993', true],
+  [2n ** 53n + 1n, 2n ** 53n, false],
+])('takes %o and %o for one key: %o', (key, other, isSame) => {
+  const rows = new TDic<string>();
+  rows.set(key, 'here');
+  expect([rows.has(other), rows.keys]).toEqual([isSame, [String(key)]]);
+});
+
 it('tells objects with equal contents apart', () => {
   const [one, other] = [{ id: 1 }, { id: 1 }];
   const map = new TMap<object, string>();

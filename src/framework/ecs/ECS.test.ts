@@ -20,6 +20,7 @@ class ComLook extends Com {
 }
 
 let calls: string[];
+let eager: { comes?: (entity: Entity) => void; acts?: (entity: Entity) => void };
 
 class SubWalk extends Sub<SystemWalk> {
   static override readonly __cname: string = 'SubWalk';
@@ -73,6 +74,28 @@ class SystemHut extends System {
     return SubHut;
   }
 }
+/** Does what a test wants it to, when its entity comes and in each frame. */
+class SubEager extends Sub {
+  static override readonly __cname: string = 'SubEager';
+  constructor(system: System, entity: Entity) {
+    super(system, entity);
+    eager.comes?.(entity);
+  }
+  override update(): void {
+    calls.push(`${this.entity.id}`);
+    eager.acts?.(this.entity);
+  }
+}
+class SystemEager extends System {
+  static override readonly __cname: string = 'SystemEager';
+  override enableUpdate = true;
+  override getComOfInterest(): ComClass[] {
+    return [ComLook];
+  }
+  override getSubConstructor(): typeof SubEager {
+    return SubEager;
+  }
+}
 class SystemIdle extends System {
   static override readonly __cname: string = 'SystemIdle';
   override update(): void {
@@ -91,6 +114,7 @@ const walker = (ecs: ECS, id: number | string, x = 0): Entity => {
 
 beforeEach(() => {
   calls = [];
+  eager = {};
   warnings.length = 0;
   const { write } = logSink;
   logSink.write = (level, ...parts) => {
@@ -193,6 +217,47 @@ describe('entities that come and go in one frame', () => {
     expect(ecs.addEntity(walker(ecs, 1))).toBeUndefined();
     expect(ecs.getEntity(1)).toBe(entity);
     expect(warnings).toEqual(['ECS addEntity exist entityCollectionMgr: 1']);
+  });
+});
+
+describe('entities that come and go at once while others do', () => {
+  const frame = (ecs: ECS): string[] => {
+    calls = [];
+    ecs.updatePipeline();
+    return calls;
+  };
+
+  it('all others still have their turn in the frame', () => {
+    const ecs = new ECS([SystemEager]);
+    for (const id of [1, 2, 3, 4]) ecs.addEntity(walker(ecs, id), true);
+    eager.acts = ({ id }) => {
+      if (id === 2) for (const gone of [1, 2]) ecs.removeEntity(gone, true);
+    };
+    expect([frame(ecs), frame(ecs)]).toEqual([
+      ['1', '2', '3', '4'],
+      ['3', '4'],
+    ]);
+  });
+
+  it.each([
+    {
+      what: 'gets a worker when another brings it',
+      does: (ecs: ECS) => ecs.addEntity(walker(ecs, 2), true),
+      left: ['0', '1', '2'],
+    },
+    { what: 'loses it when another takes it away', does: (ecs: ECS) => ecs.removeEntity(0, true), left: ['1'] },
+    { what: 'loses it when it goes by itself', does: (ecs: ECS) => ecs.removeEntity(1, true), left: ['0'] },
+  ])('one $what', ({ does, left }) => {
+    // Whoever hears of an entity later must not keep what is gone
+    const ecs = new ECS([SystemEager, SystemWalk]);
+    ecs.addEntity(walker(ecs, 0), true);
+    eager.comes = ({ id }) => {
+      if (id === 1) does(ecs);
+    };
+    ecs.addEntity(walker(ecs, 1), true);
+    const walking = ecs.getSystem(SystemWalk)!;
+    expect([frame(ecs), walking.getSubMap().keys.toSorted()]).toEqual([[...left, ...left.map((id) => `walk ${id} at 0`)], left]);
+    expect(walking.getEntityList()).toHaveLength(left.length);
   });
 });
 

@@ -8,16 +8,16 @@ import type { Phase, System, SystemClass } from './System';
 
 /**
  * A world of entities and the systems that work on them. Its owner runs the pipelines in each frame, in an order of its own.
- * Entities come and go in a step of the frame unless asked for at once.
+ * Entities come and go in a step of the frame unless asked for at once. `E` is the class that all of them have in common.
  */
-export class ECS extends BaseImpl {
+export class ECS<E extends Entity = Entity> extends BaseImpl {
   static override readonly __cname: string = 'ECS';
 
   protected readonly systemList: System[] = [];
   private readonly systemMap = new TDic<System>();
   private readonly entityCollectionMgr = new EntityCollectionMgr();
-  private readonly entityAddMap = new TDic<Entity>();
-  private readonly entityRemoveMap = new TDic<Entity>();
+  private readonly entityAddMap = new TDic<E>();
+  private readonly entityRemoveMap = new TDic<E>();
 
   constructor(classes: readonly SystemClass[]) {
     super();
@@ -32,7 +32,7 @@ export class ECS extends BaseImpl {
   // ---- Entities ----
 
   /** Answers nothing when the id is taken. */
-  addEntity<E extends Entity>(entity: E, atOnce = false): E | undefined {
+  addEntity<T extends E>(entity: T, atOnce = false): T | undefined {
     const { id } = entity;
     const queued = this.entityAddMap.get(id);
     if (queued) this.warn(`addEntity exist entityAddMap: ${id}`);
@@ -52,11 +52,11 @@ export class ECS extends BaseImpl {
     return entity;
   }
 
-  addEntity2<E extends Entity, A>(type: EntityClass<E, this, A>, argument: NoInfer<A>, atOnce = false): E | undefined {
+  addEntity2<T extends E, A>(type: EntityClass<T, this, A>, argument: NoInfer<A>, atOnce = false): T | undefined {
     return this.addEntity(new type(this, argument), atOnce);
   }
 
-  addEntity3<E extends Entity, A>(type: EntityClass<E, this, A>, argument: NoInfer<A>, atOnce = false): E | undefined {
+  addEntity3<T extends E, A>(type: EntityClass<T, this, A>, argument: NoInfer<A>, atOnce = false): T | undefined {
     return this.addEntity2(type, argument, atOnce);
   }
 
@@ -70,17 +70,17 @@ export class ECS extends BaseImpl {
     else this.entityRemoveMap.set(id, entity);
   }
 
-  getEntity(id: EntityId): Entity | undefined {
-    return this.entityCollectionMgr.getEntity(id);
+  getEntity(id: EntityId): E | undefined {
+    return this.entityCollectionMgr.getEntity(id) as E | undefined;
   }
 
   /** Also one that waits to be added. */
-  getEntityOrAdd(id: EntityId): Entity | undefined {
+  getEntityOrAdd(id: EntityId): E | undefined {
     return this.getEntity(id) ?? this.entityAddMap.get(id);
   }
 
-  getEntityMap(): TDic<Entity> {
-    return this.entityCollectionMgr.getEntityMap();
+  getEntityMap(): TDic<E> {
+    return this.entityCollectionMgr.getEntityMap() as TDic<E>;
   }
 
   getSystem<S extends System>(type: SystemClass<S>): S | undefined {

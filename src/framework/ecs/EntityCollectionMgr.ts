@@ -10,6 +10,9 @@ export class EntityCollectionMgr extends BaseImpl {
 
   private readonly entityCollectionMap = new TDic<EntityCollection>();
   private readonly entityMap = new TDic<Entity>();
+  /** Changes that the collections haven't heard of, in their order: whoever hears of one may make others at once. */
+  private readonly changes: (() => void)[] = [];
+  private isTelling = false;
 
   /** Sorts the list by class names. A new collection sees only the entities that come later. */
   getEntityCollection(classes: ComClass[]): EntityCollection {
@@ -24,7 +27,7 @@ export class EntityCollectionMgr extends BaseImpl {
   addEntity(entity: Entity): void {
     this.assert(!this.entityMap.has(entity.id), ` addEntity exist: ${entity.id}`);
     this.entityMap.set(entity.id, entity);
-    this.entityCollectionMap.work((collection) => collection.addEntity(entity));
+    this.tell(() => this.entityCollectionMap.work((collection) => collection.addEntity(entity)));
   }
 
   removeEntity(id: EntityId): void {
@@ -32,8 +35,21 @@ export class EntityCollectionMgr extends BaseImpl {
     this.assert(entity, ` removeEntity null: ${id}`);
     if (!entity) return;
     this.entityMap.remove(id);
-    this.entityCollectionMap.work((collection) => collection.removeEntity(id));
-    entity.destroy();
+    this.tell(() => {
+      this.entityCollectionMap.work((collection) => collection.removeEntity(id));
+      entity.destroy();
+    });
+  }
+
+  private tell(change: () => void): void {
+    this.changes.push(change);
+    if (this.isTelling) return;
+    this.isTelling = true;
+    try {
+      while (this.changes.length) this.changes.shift()!();
+    } finally {
+      this.isTelling = false;
+    }
   }
 
   getEntity(id: EntityId): Entity | undefined {

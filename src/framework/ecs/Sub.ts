@@ -7,11 +7,7 @@ import type { System } from './System';
  * Built with the entity's components that its system is interested in, in the order in which it lists them: a class may name
  * their types in a tuple.
  */
-export type SubClass<S extends System = never, E extends Entity = never, C extends readonly Com[] = never> = new (
-  system: S,
-  entity: E,
-  coms: C,
-) => Sub;
+export type SubClass<E extends Entity = Entity> = new (system: never, entity: never, coms: never) => Sub<System, E>;
 
 /** What a system does for one entity. `S` and `E` are the classes of its system and entity. */
 export class Sub<S extends System = System, E extends Entity = Entity> extends BaseImpl {

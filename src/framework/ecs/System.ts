@@ -1,4 +1,4 @@
-import { reportFault } from '../../engine';
+import { clock, reportFault } from '../../engine';
 import { BaseImpl } from '../base/BaseImpl';
 import type { NamedClass } from '../base/BaseImpl';
 import { TDic } from '../collection/TDic';
@@ -21,8 +21,10 @@ export type Phase =
 
 export type SystemClass<S extends System = System, W extends ECS = never> = (new (ecs: W) => S) & NamedClass;
 
-/** What a system makes for an entity. */
+/** What a system makes for an entity, and the entities that this is for. */
 type SubOf<S extends System> = InstanceType<NonNullable<ReturnType<S['getSubConstructor']>>>;
+type EntityOf<S extends System> = SubOf<S>['entity'];
+type EntityIn<W extends ECS> = NonNullable<ReturnType<W['getEntity']>>;
 
 /** Works on all entities of a world that have the components it names. `W` is the class of its world. */
 export class System<W extends ECS = ECS> extends BaseImpl {
@@ -41,7 +43,7 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   protected entityCollection!: EntityCollection;
   private readonly subMap = new TDic<Sub>();
   /** In the order in which their entities came. */
-  private readonly subs: Sub[] = [];
+  private subs: Sub[] = [];
   /** The components of interest in the order in which the system lists them. */
   private interest: readonly ComClass[] = [];
 
@@ -83,12 +85,12 @@ export class System<W extends ECS = ECS> extends BaseImpl {
     super.destroy();
   }
 
-  getEntityList(): readonly Entity[] {
+  getEntityList(): readonly EntityOf<this>[] {
     return this.entityCollection.getEntityList();
   }
 
-  getEntity(id: EntityId): Entity | undefined {
-    return this.entityCollection.getEntity(id);
+  getEntity(id: EntityId | undefined): EntityOf<this> | undefined {
+    return id === undefined ? undefined : this.entityCollection.getEntity(id);
   }
 
   /** Classes of the components that an entity must have; none match no entity. */
@@ -97,12 +99,14 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   }
 
   /** Class of what the system does for an entity, if anything. */
-  getSubConstructor(_entity: Entity): SubClass | undefined {
+  getSubConstructor(_entity: EntityIn<W>): SubClass<EntityIn<W>> | undefined {
     return undefined;
   }
 
   onAdd(entity: Entity): void {
-    const type = this.getSubConstructor(entity) as SubClass<this, Entity, Com[]> | undefined;
+    const type = this.getSubConstructor(entity as EntityIn<W>) as
+      | (new (system: this, entity: Entity, coms: Com[]) => Sub)
+      | undefined;
     if (!type) return;
     const sub = new type(this, entity, this.interest.map((each) => entity.getCom(each)) as Com[]);
     this.subMap.set(entity.id, sub);
@@ -113,8 +117,13 @@ export class System<W extends ECS = ECS> extends BaseImpl {
     const sub = this.subMap.get(entity.id);
     if (!sub) return;
     this.subMap.remove(entity.id);
-    this.subs.splice(this.subs.indexOf(sub), 1);
+    // A phase that runs must not pass over anybody: it skips the destroyed ones, which leave the list later
+    clock.defer(this, this.forgetRemoved);
     sub.destroy();
+  }
+
+  private forgetRemoved(): void {
+    this.subs = this.subs.filter((sub) => this.subMap.get(sub.entity.id) === sub);
   }
 
   setVisible(_visible: boolean): void {}
@@ -148,7 +157,7 @@ export class System<W extends ECS = ECS> extends BaseImpl {
   }
 
   private updateSubs(phase: Phase): void {
-    // A sub may remove entities at once, which shortens the list
+    // A sub may add entities at once
     for (let i = 0; i < this.subs.length; i++) {
       const sub = this.subs[i]!;
       if (sub.destroyed || sub.entity.destroyed) continue;

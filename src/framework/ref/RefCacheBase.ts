@@ -68,9 +68,8 @@ export class RefCacheBase<Row extends RefRow = RefRow> extends BaseImpl {
 
   protected find<V>(data: TDic<V>, key: RefKey<Row>, warn: boolean): V | undefined {
     this.checkLoadJson();
-    const hash = this.hashKey(key);
-    const found = data.get(hash);
-    if (found === undefined && warn) this.warn(`=== 配置错误:${this.name} ${hash}`);
+    const found = data.get(Func.keyOf(key, this.keyFields));
+    if (found === undefined && warn) this.warn(`=== 配置错误:${this.name} ${this.hashKey(key)}`);
     return found;
   }
 

@@ -2,13 +2,14 @@ import type { Container } from 'pixi.js';
 import { ECS } from '../../../framework/ecs/ECS';
 import type { SystemClass } from '../../../framework/ecs/System';
 import { Component, Root } from '../../../uikit';
+import type { EntityApp } from './EntityApp';
 import type { SystemApp } from './SystemApp';
 
 /** Sorting order of a scene that lies above what else its parent shows. */
 const ABOVE = 2;
 
 /** A scene made of entities: a stage as large as the screen, which holds the world and above it the UI. */
-export class ECSApp extends ECS {
+export class ECSApp<E extends EntityApp = EntityApp> extends ECS<E> {
   static override readonly __cname: string = 'ECSApp';
 
   declare protected readonly systemList: SystemApp[];

@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import type { Entity, EntityId } from '../../../framework/ecs/Entity';
 import { System } from '../../../framework/ecs/System';
 import { Component } from '../../../uikit';
 import type { ECSApp } from './ECSApp';
@@ -43,10 +42,6 @@ export class SystemApp<W extends ECSApp = ECSApp> extends System<W> {
 
   getNode(name?: string): Container | undefined {
     return this.getGCompont(name)?.displayObject;
-  }
-
-  override getEntity(id: EntityId | undefined): Entity | undefined {
-    return id === undefined ? undefined : super.getEntity(id);
   }
 
   private layer(home: Component | undefined, sortingOrder: number, name: string): Component {
