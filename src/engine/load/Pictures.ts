@@ -4,12 +4,21 @@ import { clock } from '../Clock';
 import { stageTop } from '../stage/display';
 import { PictureSource } from './PictureSource';
 
+/** A picture that expires goes when nothing has shown it for one to two such rounds, in milliseconds. */
+const ROUND = 30_000;
+
 /** The decoded images and their memory. What anything visible on the stage shows is never freed. */
 export class Pictures {
   /** Also those that the cache has dropped: who still shows them gets them back when they are loaded again. */
   private readonly known = new Map<string, WeakRef<PictureSource>>();
   private readonly decoded = new Set<PictureSource>();
   private readonly unwanted = new Set<PictureSource>();
+  /** Those that expire and weren't shown at the end of the last round. */
+  private idle = new Set<PictureSource>();
+
+  constructor(private readonly expires: (address: string) => boolean) {
+    clock.loop(ROUND, this, this.freeIdle);
+  }
 
   /** The one source of an address. */
   source(address: string, fetchFile: () => Promise<Blob>): PictureSource {
@@ -44,9 +53,16 @@ export class Pictures {
     this.known.get(address)?.deref()?.forgetFile();
   }
 
+  private freeIdle(): void {
+    const idle = new Set([...this.decoded].filter(({ address }) => this.expires(address)));
+    leaveUnseen(idle);
+    this.free([...idle].filter((source) => this.idle.has(source)));
+    this.idle = idle;
+  }
+
   private freeUnwanted(): void {
     const { unwanted } = this;
-    findShown(stageTop(), (source) => unwanted.delete(source as PictureSource) && unwanted.size === 0);
+    leaveUnseen(unwanted);
     for (const source of unwanted) if (!source.locked) source.free();
     unwanted.clear();
   }
@@ -54,9 +70,15 @@ export class Pictures {
   private readonly changed = (source: PictureSource): void => {
     // Whoever wanted it gone didn't mean what was loaded since
     this.unwanted.delete(source);
+    this.idle.delete(source);
     if (source.bytes) this.decoded.add(source);
     else this.decoded.delete(source);
   };
+}
+
+/** Takes out what anything visible shows. */
+function leaveUnseen(sources: Set<PictureSource>): void {
+  if (sources.size) findShown(stageTop(), (source) => sources.delete(source as PictureSource) && !sources.size);
 }
 
 /** Looks through all that is drawn, until a source is the right one. */

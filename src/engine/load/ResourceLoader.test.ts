@@ -118,6 +118,23 @@ it('frees only what nothing visible shows, and has it return when it is drawn', 
   expect(asked).toEqual(['a.png']);
 });
 
+it('frees what expires, a while after the stage has last shown it', async () => {
+  loader.expires = (address) => address !== 'lasting.png';
+  for (const file of ['a.png', 'lasting.png', 'shown.png']) {
+    files[file] = '[10, 10]';
+    await loader.load(file);
+  }
+  const sprites = ['a.png', 'shown.png'].map((file) => stage.addChild(new Sprite(loader.texture(file))));
+  const left = (seconds: number): string[] => {
+    for (let second = 0; second < seconds; second++) clock.advance(1000);
+    return loader.textureSizes().map(({ address }) => address);
+  };
+  expect(left(70)).toEqual(['a.png', 'lasting.png', 'shown.png']);
+  sprites[0]!.removeFromParent();
+  expect(left(20)).toEqual(['a.png', 'lasting.png', 'shown.png']);
+  expect(left(50)).toEqual(['lasting.png', 'shown.png']);
+});
+
 it('keeps what shows a dropped picture alive, and gives it the picture that is loaded later', async () => {
   files['a.png'] = '[10, 10]';
   await loader.load('a.png');

@@ -37,12 +37,15 @@ const ENDINGS: readonly [LoadKind, RegExp][] = [
 
 /** Fetches files and keeps them. A load never fails its waiter: ask the cache afterwards. */
 export class ResourceLoader extends FileFetcher {
+  /** Whether an image is freed by itself, a while after the stage has last shown it. */
+  expires: (address: string) => boolean = () => false;
+
   private readonly entries = new Map<string, Entry>();
   private readonly loads = new Map<string, Promise<void>>();
   /** Frame lists under way, and the pictures that atlases under way will bring. */
   private readonly lists = new Set<Promise<SpritesheetData>>();
   private readonly coming = new Map<string, Promise<void>>();
-  private readonly pictures = new Pictures();
+  private readonly pictures = new Pictures((address) => this.expires(address));
 
   /** Two loads of one address share one fetch. The kind follows from the address's ending by default. */
   load(address: string, kind = kindOf(address), options: LoadOptions = {}): Promise<void> {

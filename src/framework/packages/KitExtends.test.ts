@@ -3,7 +3,7 @@ import { advance } from '../../../tests/kit';
 import { child, design, row } from '../../../tests/kit/design';
 import { servePackages } from '../../../tests/kit/servePackages';
 import { idOf } from '../../../tools/views/ids';
-import { faults } from '../../engine';
+import { faults, loader } from '../../engine';
 import { Component, createComponent, Loader, registerClass, Root, services } from '../../uikit';
 import type { ProgressBar } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
@@ -108,13 +108,21 @@ it('tells which pictures outside the packages are in use', async () => {
   const { eventProxy } = KitExtends.instance;
   eventProxy.addListener(LoaderResType.addLoaderUrl, told, (address) => told.push(`+${address}`));
   eventProxy.addListener(LoaderResType.delLoaderUrl, told, (address) => told.push(`-${address}`));
-  const loader = root.addChild(new Loader());
-  loader.url = 'a.png';
-  loader.url = `ui://${soon}/box`;
-  loader.url = 'b.png';
-  loader.dispose();
+  const picture = root.addChild(new Loader());
+  picture.url = 'a.png';
+  picture.url = `ui://${soon}/box`;
+  picture.url = 'b.png';
+  picture.dispose();
   eventProxy.removeCallerListener(told);
   expect(told).toEqual(['+a.png', '-a.png', '+b.png', '-b.png']);
+});
+
+it('lets pictures go that nobody shows, but for those of packages and those that many views share', () => {
+  const { tmLoaderClearTextureIgnore } = FW;
+  FW.tmLoaderClearTextureIgnore = { 'gold.png': true };
+  const files = ['res/public/hall.webp', 'res/public/gold.png', 'res/public/img_item_5.png', 'res/ui/mainCity.webp'];
+  expect(files.filter((file) => loader.expires(file))).toEqual(['res/public/hall.webp']);
+  FW.tmLoaderClearTextureIgnore = tmLoaderClearTextureIgnore;
 });
 
 describe('those who ask for a package', () => {

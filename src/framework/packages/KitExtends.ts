@@ -1,3 +1,4 @@
+import { loader } from '../../engine';
 import { services } from '../../uikit';
 import type { Services } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
@@ -22,7 +23,7 @@ interface LoaderEvents {
   [LoaderResType.delLoaderUrl]: [address: string];
 }
 
-/** Gives the kit what it must not import. */
+/** Gives the kit and the engine what they must not import. */
 export class KitExtends extends BaseImpl {
   static override readonly __cname: string = 'KitExtends';
 
@@ -44,9 +45,9 @@ export class KitExtends extends BaseImpl {
       resourcePath: () => RefFW.resPath,
       highDefinition: () => FW.isHDRes,
       packageOf: (address) => PackageMgr.instance.getPackageNameByUrl(address),
-      needPackage: (name, address, loader) => {
+      needPackage: (name, address, picture) => {
         PackageMgr.tmPkgDepend.add(name);
-        ResLoadUtil.instance.addLoaderRes(name, address, loader);
+        ResLoadUtil.instance.addLoaderRes(name, address, picture);
       },
       live: (component) => PackageMgr.instance.setPkgGObject(component),
       gone: (object) => object._UIPackageProxy?.removeGOject(object),
@@ -55,6 +56,7 @@ export class KitExtends extends BaseImpl {
       warn: (text) => extension.warn(text),
       error: (text) => extension.error(text),
     } satisfies Services);
+    loader.expires = (address) => !PackageMgr.isAtlas(address) && !FW.isLoaderClearTextureIgnore(address);
   }
 
   override destroy(): void {

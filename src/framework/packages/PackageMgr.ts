@@ -4,8 +4,9 @@ import { BaseImpl } from '../base/BaseImpl';
 import { only } from '../base/only';
 import { TDic } from '../collection/TDic';
 import { timed } from '../utils/timed';
-import { readBlock, readIds, readLoadingIndex, readMainIndex, readRanges } from './packageIndex';
+import { LOADING_FOLDER, readBlock, readIds, readLoadingIndex, readMainIndex, readRanges } from './packageIndex';
 import type { PackageIds } from './packageIndex';
+import { MAIN_FOLDER } from './UIPackageProxy';
 import type { UIPackageProxy } from './UIPackageProxy';
 
 declare module '../../uikit/UIObject' {
@@ -33,6 +34,11 @@ export class PackageMgr extends BaseImpl {
 
   static get instance(): PackageMgr {
     return only(PackageMgr);
+  }
+
+  /** Whether an image holds the pictures of a package, which frees them itself. */
+  static isAtlas(address: string): boolean {
+    return address.startsWith(MAIN_FOLDER) || address.startsWith(LOADING_FOLDER);
   }
 
   /** Views that wait for their next use, by address. */

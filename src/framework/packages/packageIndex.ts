@@ -2,7 +2,7 @@ import { FW } from '../FW';
 import { readOnce } from '../utils/readOnce';
 import { MAIN_FOLDER, UIPackageProxy } from './UIPackageProxy';
 
-const LOADING_FOLDER = 'loading/ui/';
+export const LOADING_FOLDER = 'loading/ui/';
 
 /** Names of atlas images by package. */
 type AtlasIndex = Readonly<Record<string, readonly string[]>>;
