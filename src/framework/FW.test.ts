@@ -11,15 +11,24 @@ afterEach(() => {
   EngineUtil.isFullPhone = false;
 });
 
-it('tells once which words lack a translation, and not in the Chinese edition', () => {
+it('tells developers once which words lack a translation, and not in the Chinese edition', () => {
   const complain = vi.spyOn(faults, 'complain').mockImplementation(() => {});
   onTestFinished(() => complain.mockRestore());
   forgetComplaints();
   FW.G_W('没有');
   expect(complain).not.toHaveBeenCalled();
-  FW.tmLanguageTranslate = { 确定: 'OK' };
+  // There are thousands of them
+  const walk = vi.fn(Reflect.ownKeys);
+  FW.tmLanguageTranslate = new Proxy<Record<string, string>>({ 确定: 'OK' }, { ownKeys: walk });
   for (const text of ['确定', '没有', 'VIP', '没有']) FW.G_W(text);
+  expect(walk).toHaveBeenCalledOnce();
   expect(complain.mock.calls).toEqual([['"没有" has no translation in data/texts']]);
+
+  vi.stubGlobal('publishedVersion', 'rv_1');
+  onTestFinished(() => void vi.unstubAllGlobals());
+  FW.tmLanguageTranslate = { 确定: 'OK' };
+  FW.G_W('也没有');
+  expect(complain).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -57,7 +57,6 @@ export class FW extends BaseImpl {
   /** Take the singletons in their order, each with the queue that all view transitions share. */
   static readonly parts: ((queue: TaskQueue) => void)[] = [];
 
-  static tmLanguageTranslate: Texts = boot._language_translate_ ?? {};
   static tmLanguageTranslateServer: Texts = boot._language_translate_server_ ?? {};
   /** Logical to published file names: those that the boot knows, and those of the list loaded later. */
   static tmVersionFileInfo: Texts = boot.fnVersionFileInfo ?? {};
@@ -74,6 +73,9 @@ export class FW extends BaseImpl {
   static isShowViewLog = false;
   static isGM = false;
 
+  private static texts: Texts = {};
+  /** Only developers hear of it; the Chinese edition has no translations at all. */
+  private static tellsUntranslated = false;
   private static testing = false;
   private static failure: string | undefined;
   private static top: Sprite | undefined;
@@ -88,14 +90,21 @@ export class FW extends BaseImpl {
 
   // ---- Texts ----
 
+  static get tmLanguageTranslate(): Texts {
+    return FW.texts;
+  }
+  static set tmLanguageTranslate(texts: Texts) {
+    FW.texts = texts;
+    FW.tellsUntranslated = boot.publishedVersion === undefined && Object.keys(texts).length > 0;
+  }
+
   /**
    * Translation of a source text, or the text itself, with values in its places `{0}`, `{1}` and so on. Every text for the
    * player passes through here.
    */
   static G_W(text: string, ...values: readonly Value[]): string {
-    const translated = own(FW.tmLanguageTranslate, text);
-    // The Chinese edition has no translations
-    if (translated === undefined && StringUtil.isCharHaveZH(text) && Object.keys(FW.tmLanguageTranslate).length)
+    const translated = own(FW.texts, text);
+    if (translated === undefined && FW.tellsUntranslated && StringUtil.isCharHaveZH(text))
       complain(`"${text}" has no translation in data/texts`);
     return values.length ? StringUtil.format(translated ?? text, ...values) : (translated ?? text);
   }
@@ -219,3 +228,5 @@ export class FW extends BaseImpl {
     stretching.setUserData(IS_SHORTENED, true);
   }
 }
+
+FW.tmLanguageTranslate = boot._language_translate_ ?? {};

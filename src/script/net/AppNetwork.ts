@@ -192,6 +192,16 @@ export class AppNetwork extends ConnectingFront {
     return veiled('net_reconnectSocket', () => Game.GameUtil.reconnectServerEasy());
   }
 
+  /** Address that answers how long the network takes, where the channel has one. */
+  getNetDelayTestUrl(): string | undefined {
+    return FW.SdkConfig.getValueByExtendChannelConfig('delayTestUrl');
+  }
+
+  /** Address that is told of it. */
+  getNetDelayRecordUrl(): string | undefined {
+    return FW.SdkConfig.getValueByExtendChannelConfig('delayRecordUrl');
+  }
+
   /** Whether there is any network: the server list is fetched anew. */
   async checkNetIsOK(showTip = true): Promise<boolean> {
     if (await Game.ModelMgr.ModelServer.getServerList(true)) return true;

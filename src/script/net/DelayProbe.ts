@@ -10,16 +10,8 @@ const EVERY = 60_000;
 export class DelayProbe extends BaseImpl {
   static override readonly __cname: string = 'DelayProbe';
 
-  getNetDelayTestUrl(): string | undefined {
-    return FW.SdkConfig.getValueByExtendChannelConfig('delayTestUrl');
-  }
-
-  getNetDelayRecordUrl(): string | undefined {
-    return FW.SdkConfig.getValueByExtendChannelConfig('delayRecordUrl');
-  }
-
   netDelayCheckLogic(): void {
-    const record = this.getNetDelayRecordUrl();
+    const record = Game.AppNetwork.getNetDelayRecordUrl();
     if (!record) return;
     this.warn(`delayRecordUrl: ${record}`);
     clock.clearAll(this);
@@ -32,7 +24,7 @@ export class DelayProbe extends BaseImpl {
   }
 
   private async probe(): Promise<void> {
-    const test = this.getNetDelayTestUrl();
+    const test = Game.AppNetwork.getNetDelayTestUrl();
     if (!test) return;
     const { result, rsp } = await FW.Http.get2(test, undefined, false, false);
     if (!result) {
@@ -48,7 +40,7 @@ export class DelayProbe extends BaseImpl {
       this.error('netDelayRecordUrlLogic delayTime null');
       return;
     }
-    const address = this.getNetDelayRecordUrl();
+    const address = Game.AppNetwork.getNetDelayRecordUrl();
     if (!address) return;
     this.log(`delayRecord: ${time}`);
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
