@@ -29,8 +29,8 @@ it('measures the delay at the addresses of the channel, soon and then every minu
   const asked: string[] = [];
   vi.spyOn(FW.Http, 'get2').mockImplementation((url) => {
     asked.push(url);
-    const record = new MsgResult<never>(url);
-    record.onReceive({ time: 40 } as never, true);
+    const record = new MsgResult(url);
+    record.onReceive({ time: 40 }, true);
     return record.done;
   });
   probe.netDelayCheckLogic();
