@@ -78,6 +78,7 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   // Nothing is drawn here: no screen could go dark, and pictures that were freed wouldn't come back
   Game.instance.startNoSleep = () => {};
   ModelMgr.ModelPoolCache.clearResoureImage = () => {};
+  loader.expires = () => false;
   const [sounds, tips] = [heard(CtrlMgr.CtrlMusic), seen(CtrlMgr.CtrlTip)];
   await SdkConfig.initLocalVersionData();
   await SdkConfig.loadGameInfo(SdkConfig.getChannelName());

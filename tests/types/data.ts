@@ -3,7 +3,9 @@ import { expectTypeOf } from 'vitest';
 import { EventType } from '../../src/framework/cache/GameCache';
 import type { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import type { NetSocket } from '../../src/framework/net/NetSocket';
-import type { CmdHero, CmdItem, CmdSoldier, CmdSoldierCacheAppMsg } from '../../src/netProto/messages';
+import { CacheSubEnum } from '../../src/netProto/CmdInterface';
+import type { CmdHero, CmdItem, CmdSoldier, CmdSoldierCacheAppMsg, CmdTech } from '../../src/netProto/messages';
+import type { AppGameCacheMgr } from '../../src/script/AppGameCacheMgr';
 import type { AppNetwork } from '../../src/script/net/AppNetwork';
 import type { ViewAt } from '../../src/uikit';
 
@@ -24,6 +26,11 @@ export function caches(manager: GameCacheMgr, answer: CmdSoldierCacheAppMsg | nu
   eventProxy.addFunctionListener(EventType.onAdd, (row: CmdItem) => row.refId);
   // @ts-expect-error rows of another cache
   eventProxy.addFunctionListener(EventType.onAdd, (row: CmdHero) => row.refId);
+}
+
+export async function subscriptions(manager: AppGameCacheMgr): Promise<void> {
+  const technologies = await manager.getSubCache(CacheSubEnum.Sub_CmdTechEnum);
+  expectTypeOf(technologies.getValues()).toEqualTypeOf<CmdTech[]>();
 }
 
 export async function requests(net: AppNetwork, { msgEventProxy }: typeof NetSocket): Promise<void> {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../../localserver/game/GameServer';
 import { tap, until } from '../../../tests/kit';
 import { startGame } from '../../../tests/kit/game';
