@@ -130,7 +130,7 @@ export class ModelTech extends SoldierParts {
     if (!running) return;
     const seconds = running.levelUpTime - (Game.ModelMgr.ModelTime.serverTime ?? 0);
     this.log(`time:${seconds}`);
-    clock.once((seconds + 1) * 1000, this, this.sendTechLevelUpIsFinish);
+    clock.unscaledOnce((seconds + 1) * 1000, this, this.sendTechLevelUpIsFinish);
   }
 
   sendTechLevelUpIsFinish(): void {
