@@ -1,17 +1,20 @@
 import { clock } from '../../../engine';
+import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
-import { later } from '../../later';
+import type { LifecycleHooks } from '../../utils/AppMgrImpl';
 import { CtrlImpl } from '../CtrlImpl';
-import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
-import type { BeforeLoginTip } from './PanelBeforeLoginTip';
-import { PanelTip } from './PanelTip';
-import type { TipQuestion } from './PanelTip';
-import { only } from '../../../framework/base/only';
 
 /** Milliseconds between two toasts, so that each can be seen to come, and that a toast stays. */
 const TOAST_GAP = 300;
 const TOAST_TIME = 1300;
+
+/** What it opens. Each file of a theme exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object | undefined>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+/** What these files do as the game goes on, such as listening to the server. */
+const hooks = import.meta.glob<TipHooks | undefined>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'hooks' });
+
+export type TipHooks = Pick<LifecycleHooks, 'onInitGame' | 'onEnterGame'>;
 
 /** Shows messages that come and go: toasts, boxes and notices. */
 export class CtrlTip extends CtrlImpl {
@@ -25,8 +28,18 @@ export class CtrlTip extends CtrlImpl {
   /** When the last toast was asked for, by the engine's clock. */
   private _lastTimes: number | undefined;
 
+  constructor() {
+    super();
+    Object.assign(this, ...Object.values(openers));
+  }
+
   onInitGame(): void {
     NetSocket.msgEventProxy.addListener('errorTips', this, this.showTipsCmdGameContent);
+    for (const each of Object.values(hooks)) each?.onInitGame?.();
+  }
+
+  onEnterGame(): void {
+    for (const each of Object.values(hooks)) each?.onEnterGame?.();
   }
 
   /** Completes when the toast has gone. */
@@ -48,26 +61,6 @@ export class CtrlTip extends CtrlImpl {
   /** Words of the server, such as why it has refused a request. */
   showTipsCmdGameContent(content: { readonly content: string } | undefined): void {
     if (content) void this.showTip(content.content);
-  }
-
-  async showPanelBeforeLoginTip(param: BeforeLoginTip): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBeforeLoginTip, param);
-  }
-
-  async showPanelTip<P>(question: TipQuestion<P>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTip, question);
-  }
-
-  /** The operator's newest notice; without one, a toast may say so. Answers whether there was one. */
-  async showPanelNotice(
-    playSound: boolean,
-    tipIfNone?: string,
-    afterLogin = false,
-    options?: { type: number },
-  ): Promise<boolean> {
-    const isShown = await later.notice.showPanelNotice(playSound, afterLogin, options);
-    if (!isShown) void this.showTip(tipIfNone);
-    return isShown;
   }
 
   private async waitForTurn(): Promise<void> {
