@@ -1,5 +1,6 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdBaseBuilding, CmdBaseEquip, CmdGameActivity, CmdHeroConfig } from '../netProto/messages';
+import type { CmdActivityTypeEnum } from '../netProto/CmdInterface';
+import type { CmdActivitySimple, CmdBaseBuilding, CmdBaseEquip, CmdGameActivity, CmdHeroConfig } from '../netProto/messages';
 import type { Goods, GoodsList } from './ref/rows/goods';
 
 /** A product that the operator sells on this channel. */
@@ -72,6 +73,9 @@ export const later = {
     /** Which activities the role takes part in. */
     cmdGameActivity: undefined as CmdGameActivity | undefined,
     isOpenNewServerFight: false,
+    /** One that runs goes before others. */
+    getCmdAcivityByType: (type: CmdActivityTypeEnum): CmdActivitySimple | undefined =>
+      GameCacheMgr.instance.getValues('CmdActivitySimple')?.find((each) => each.cmdActivityTypeEnum === type),
   },
   notice: {
     /** Completes once it is open; after the login, closing it leads to the offers of the day, and these to the tutorial. */
