@@ -7,10 +7,11 @@ const ALL_OF_A_FOLDER =
 /** Writes the imports out, at the end, so that all lines stay where they are. */
 export function withFolders(text: string, id: string, ids: Iterable<string>): string {
   const imports: string[] = [];
+  const all = [...ids];
   const code = text.replace(ALL_OF_A_FOLDER, (_, folder: string, deep: string | undefined, name: string) => {
     const start = path.posix.dirname(id);
     const place = path.posix.join(start, folder);
-    const found = [...ids].filter((each) => {
+    const found = all.filter((each) => {
       const rest = path.posix.relative(place, each);
       return each !== id && !rest.startsWith('..') && (deep || !rest.includes('/'));
     });
