@@ -153,16 +153,16 @@ export class ModelMultiLanguage extends ActivityTexts {
   getCmdEvent({ type, msg, cmdGameExtend }: CmdEvent): EventNews {
     const keyed = msg ? this.read(msg) : undefined;
     const { mailId, massId } = (keyed?.click?.[0] ?? {}) as Pick<EventNews, 'mailId' | 'massId'>;
-    const key = keyed?.content && this.getLanguageRef(keyed.content)?.key;
+    const { key = '' } = (keyed?.content && (this.getLanguageRef(keyed.content) as { key?: string | number })) ?? {};
     const outcome =
-      cmdGameExtend && ProtoCoder.decodeDataByName<{ result?: number }>(cmdGameExtend.clazzName, cmdGameExtend.message);
+      cmdGameExtend && ProtoCoder.decodeDataByName<{ result?: boolean | number }>(cmdGameExtend.clazzName, cmdGameExtend.message);
     return {
       type,
       msg: this.getLanguageContent(msg ?? ''),
       mailId,
       massId,
-      isShowResult: !String(key ?? '').includes('event_player'),
-      isWin: outcome?.result === 1,
+      isShowResult: !String(key).includes('event_player'),
+      isWin: Number(outcome?.result) === 1,
     };
   }
 

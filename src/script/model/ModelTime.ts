@@ -196,7 +196,7 @@ export class ModelTime extends ModelImpl {
     if (time < 0) {
       day--;
       time += DAY_SECONDS;
-    } else if (time > DAY_SECONDS) {
+    } else if (time >= DAY_SECONDS) {
       day++;
       time -= DAY_SECONDS;
     }

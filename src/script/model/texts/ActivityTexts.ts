@@ -19,7 +19,7 @@ interface Saved {
   readonly content: string;
 }
 
-const textOf = (cell: unknown): string => (typeof cell === 'object' ? writeJson(cell) : String(cell));
+const textOf = (cell: unknown): string => (typeof cell === 'string' ? cell : writeJson(cell));
 
 /**
  * Servers write the tables of activities in Chinese. A dictionary, which comes as an activity of its own, brings them into the
