@@ -1,4 +1,4 @@
-import { column, icon, part, row, tapArea, text, view } from './blocks';
+import { column, icon, input, part, rectangle, round, row, tapArea, text, view } from './blocks';
 
 export default {
   组件_通用_飘字: view(
@@ -39,4 +39,20 @@ export default {
       ),
     ]),
   ),
+
+  // For testers without a console. Only its buttons take taps, all others reach the game
+  组件_日志: column({ width: 640, height: 1136, on: 'panel.dark' }, [
+    rectangle('', { fill: 'night', fillAlpha: 0.7, pin: 0, touchable: false }),
+    part('记录', view({ cut: true }, column({ along: 'end' }, [text('msg', 'note', '', { size: 16, wrap: true })])), {
+      grow: 1,
+      touchable: false,
+    }),
+    row({ pad: 8, gap: 16, along: 'center' }, [
+      round('lookLast', 'left'),
+      row({ skin: 'field.normal', width: 90 }, [input('page', 'number', '0', { grow: 1, align: 'center', restrict: '0-9' })]),
+      text('', 'number', '/'),
+      text('pageAll', 'number', '0'),
+      round('lookNext', 'right'),
+    ]),
+  ]),
 };

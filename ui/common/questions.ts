@@ -103,4 +103,20 @@ export default {
     ]),
     steps([button('按钮_确定', 'primary', '确定', { width: WIDTH })]),
   ]),
+
+  // As large as the screen: hosts lay a button of their own over the one to agree with, by its place
+  组件_通用授权提示: column({ width: 640, height: 1136, along: 'center', across: 'center' }, [
+    question([
+      text('文本_提示', 'label', '', { wrap: true }),
+      steps([
+        button('按钮_取消', 'secondary', '取消', { width: WIDTH }),
+        button('按钮_确定', 'primary', '确定', { width: WIDTH }),
+      ]),
+    ]),
+  ]),
+
+  组件_皮肤修改: question([
+    text('', 'label', '新外观占地更大，城市会搬到附近的空地。要换上吗？', { wrap: true }),
+    steps([button('按钮_取消', 'secondary', '取消', { width: WIDTH }), button('按钮_确定', 'primary', '换上', { width: WIDTH })]),
+  ]),
 };

@@ -1,3 +1,4 @@
+import { cell } from '.';
 import type { Samples } from '.';
 
 const leaving = [
@@ -42,4 +43,8 @@ export default {
     文本_描述: ['购买基金后立即可以领取！', 'Buy the fund and claim at once!'],
     文本_数量: { num: 12800 },
   },
+  'ui://common/组件_通用授权提示': {
+    文本_提示: ['为了让你的好友知道你是谁，我们需要你的授权', 'Your friends see who you are if you allow it.'],
+  },
+  'ui://reward/组件_获得签到': { list: [cell('diamond', 5, 100), cell('scrollRecruit', 4, 2), cell('speedUpTrain', 3, 10)] },
 } satisfies Samples;
