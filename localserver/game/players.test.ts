@@ -93,3 +93,16 @@ it.each([
   const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: id } });
   expect(answer!.cmdUserBanInfo).toEqual(ban);
 });
+
+it('brings out whoever plays with the account somewhere else', async () => {
+  await net.send('CmdPlayerRegistReqMsg', mira);
+  const kicked = vi.fn();
+  NetSocket.msgEventProxy.addFunctionListener('CmdPlayerOfflineBroMsg', kicked);
+  await net.send('CmdPlayerLoginReqMsg', mira);
+  await Game.AppNetwork1.connectServer(1);
+  await Game.AppNetwork1.send('CmdPlayerLoginReqMsg', { ...mira, connectType: 2 });
+  expect(kicked).not.toHaveBeenCalled();
+  await Game.AppNetwork1.send('CmdPlayerLoginReqMsg', mira);
+  await until(() => expect(kicked).toHaveBeenCalled());
+  expect(kicked.mock.calls[0]).toMatchObject([{ type: 1 }, 'default']);
+});

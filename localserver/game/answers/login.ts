@@ -29,6 +29,15 @@ function accountOf({ people }: GameServer, id: string | bigint): Account {
 
 const roleOn = ({ id }: GameServer, { roles }: Account): Role | undefined => roles.find(({ serverId }) => serverId === id);
 
+/** `type` of the push that brings a player out. */
+const ELSEWHERE = 1;
+
+/** Brings out whoever plays with this account somewhere else. */
+function endOthers(session: Session, account: Account): void {
+  for (const other of session.game.sessions)
+    if (other !== session && other.account === account) other.push('CmdPlayerOfflineBroMsg', { type: ELSEWHERE });
+}
+
 function enter(session: Session, account: Account, role: Role | undefined): void {
   Object.assign(session, { account, role });
   if (!role) return;
@@ -46,6 +55,7 @@ export const answers: Handlers = {
     if (game.state === ServerState.closed) return { status: CLOSED };
     const isInside = connectType === RECONNECT || game.admitted.delete(account);
     if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
+    if (connectType !== RECONNECT) endOthers(session, account);
     enter(session, account, roleOn(game, account));
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },

@@ -1,3 +1,4 @@
+import { readJson } from '../../../src/framework/utils/json';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -53,8 +54,16 @@ export const answers: Handlers = {
 
   CmdTaskSevenDayInfoByDayReqMsg: () => ({}),
 
-  /** "recharge 2 text" buys a product without money; the text comes back with the purchase. */
+  /**
+   * "recharge 2 text" buys a product without money; the text comes back with the purchase. "push CmdServerStatusBroMsg {...}"
+   * sends a message to all players.
+   */
   CmdSystemGmReqMsg({ cmd }, session) {
+    const [, name, message = '{}'] = /^push (Cmd\w+BroMsg)(?: (.*))?$/s.exec(cmd) ?? [];
+    if (name) {
+      setImmediate(() => session.game.pushAll(name as 'CmdServerStatusBroMsg', readJson(message)));
+      return {};
+    }
     const [, id, payExtra = ''] = /^recharge (\d+)(?: (.*))?$/s.exec(cmd) ?? [];
     const product = products.find((each) => String(each.id) === id);
     if (!product) throw new Refusal(`Nobody knows the command "${cmd}"`);
