@@ -40,26 +40,37 @@ export interface MiniGameSystemInfo {
   readonly query?: Readonly<Record<string, unknown>>;
 }
 
+/** A button of the host above the game. */
+export interface HostButton {
+  show(): void;
+  hide(): void;
+  destroy(): void;
+}
+
+interface Rectangle {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
 /**
  * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
  * answer instead and deletes its entry here; at the end this file is empty and goes.
  */
 export const later = {
   tip: {
-    showPanelTipTest: async (_param: { tip: string }): Promise<void> => {},
-    /** Explains something; the key is that of its row in the table of helps. */
-    showPanelShowHelpByKey(_key: string): void {},
     /** Tells about goods, beside a place of the stage. */
     showPanelItemInfo(_refId: number, _x: number, _y: number): void {},
     /** What the player has got. */
     showPanelShowReward(_goods: readonly Goods[]): void {},
     showPanelUseItemNow(_offer: ItemOffer): void {},
-    /** The player may go on with the app of the server's package. */
-    showSwitchPackageTips(_serverId: number): void {},
-    /** The client goes on as the app of the server's package. */
-    showSwitchPackageTips2(_serverId: number): void {},
-    /** What the client logs, for testers without a console. */
-    initShowViewLog(): void {},
+  },
+  ui: {
+    /** Tells what came instead of something that the player has already. */
+    showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
+    /** Presents a new ornament as soon as the screen is free. */
+    showPanelGetNewOrnamet(_refId: number): void {},
   },
   redDot: {
     /** Has a badge count anew. */
@@ -96,6 +107,8 @@ export const later = {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,
     isRunning: (): boolean => false,
+    /** The player must follow the section that runs. */
+    isForced: (): boolean => false,
     start(): void {},
     loadGuideStartSound: async (): Promise<void> => {},
     loadGuideStartAniBg: async (): Promise<void> => {},
@@ -125,6 +138,8 @@ export const later = {
   world: {
     /** Loads the world's code, and then its map. */
     getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
+    /** Has the map show a cell, without the windows beside what stood there. */
+    cameraAtGridPos(_x: number, _y: number): void {},
   },
   recharge: {
     getHaveMonthCard: (): boolean => false,
@@ -140,6 +155,9 @@ export const later = {
     /** Address of the player's picture on WeChat. */
     getAvatarUrl: (): string => '',
     getSystemInfo: (): MiniGameSystemInfo => ({}),
+    /** Lays the host's button over a place. It asks the player for his profile, and tells nothing when he refuses. */
+    createUserInfoButton: (_place: Rectangle, _callback: (profile?: object, data?: unknown) => void): HostButton | undefined =>
+      undefined,
   },
   crossServer: {
     /** Whether the role has a city on the map there. */
@@ -158,6 +176,8 @@ export const later = {
     battleCrossServerId: 0,
     worldServerId: 0,
     checkWorldIsCrossService(): void {},
+    /** Brings a player home who is on the map there when his own city is moved. */
+    doMyWorldPointIsDestroyed: async (): Promise<void> => {},
     /** Asks that server for its time, if the role is logged in there. */
     syncTimeByServer(): void {},
     checkConnectCrossServerAndLogin: async (): Promise<boolean> => true,

@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import type { Component, Loader, UIObject } from '../../uikit';
-import { later } from '../later';
+import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
 
 // Panels differ in how deep their frames are nested, so their standard children are looked for by name
@@ -72,7 +72,7 @@ export const autoFitLiuHai = (view: Component): void => FW.adjustViewFullPhone(v
 
 /** Has the question mark of a view explain something, by the key of a help. */
 export function setExplain(view: Component, key: string): void {
-  view.getChild('按钮_通用_问号')?.setClick(null, () => later.tip.showPanelShowHelpByKey(key));
+  view.getChild('按钮_通用_问号')?.setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(key));
 }
 
 /** Shows the picture that the view names for its background. */

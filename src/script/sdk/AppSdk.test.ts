@@ -232,7 +232,8 @@ describe('a payment', () => {
 
   it('costs testers nothing', async () => {
     vi.spyOn(FW.SdkConfig, 'isTestQuDao').mockReturnValue(true);
-    const tell = vi.spyOn(later.tip, 'showPanelTipTest');
+    const tell = vi.fn();
+    Object.assign(Game.CtrlMgr, { CtrlTip: { showPanelTipTest: tell } });
     const sdk = openOn(platform);
     await sdk.pay(2, 'Gems', '', extra);
     await sdk.pay(3);

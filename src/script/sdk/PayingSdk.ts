@@ -66,7 +66,7 @@ export abstract class PayingSdk extends NotchSdk {
   private async pay__(payRefId: number, name: string, description: string, payExtra: string | undefined): Promise<void> {
     const recharge = this.getRecharge(payRefId);
     if (this.isTestPayMode()) {
-      void later.tip.showPanelTipTest({ tip: `购买：${this.nameOf(payRefId, name)}\n (测试提示，不影响外网)` });
+      void Game.CtrlMgr.CtrlTip.showPanelTipTest({ tip: `购买：${this.nameOf(payRefId, name)}\n (测试提示，不影响外网)` });
       this.testPay(payRefId, payExtra);
       return;
     }

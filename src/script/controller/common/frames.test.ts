@@ -201,7 +201,7 @@ it('asks the table for its title, unless it has one of its own', async () => {
 });
 
 it('explains itself where it can, and shows by itself what its tabs are about', async () => {
-  vi.spyOn(later.tip, 'showPanelShowHelpByKey').mockImplementation((key) => void log.push(`help ${key}`));
+  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowHelpByKey').mockImplementation(async (key) => void log.push(`help ${key}`));
   const panel = await open(PanelHelped, 'ranks');
   await tap(panel.com.getChild('按钮_通用_问号')!);
   await tap(panel.getComTab(1)!);

@@ -9,7 +9,6 @@ import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
-import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import { timed } from '../../../framework/utils/timed';
 import { ViewMgr } from '../../view/ViewMgr';
@@ -215,7 +214,7 @@ export class SceneLogin extends AppGamePanel {
     GameCollect.collect('load_commonAhead');
     await PackageMgr.addUIPackage('commonAhead');
     this.markStep();
-    later.tip.initShowViewLog();
+    Game.CtrlMgr.CtrlTip.initShowViewLog();
     await timed('login_initView', () => this.initView());
     GameCollect.collect('init_loginView');
     this.markStep();

@@ -149,7 +149,7 @@ export class ServerEntry extends BaseImpl {
     const { ModelServer } = Game.ModelMgr;
     const serverId = ModelServer.selectServerId!;
     if (!ModelServer.isNeedSwitchPackage(serverId)) return undefined;
-    later.tip.showSwitchPackageTips2(serverId);
+    Game.CtrlMgr.CtrlTip.showSwitchPackageTips2(serverId);
     return RESTART;
   }
 

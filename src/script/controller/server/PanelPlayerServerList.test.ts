@@ -7,7 +7,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { PanelTip } from '../tip/PanelTip';
+import { PanelTip } from '../tip/boxes/PanelTip';
 import { PanelPlayerDeletTips } from './PanelPlayerDeletTips';
 import { PanelPlayerServerList } from './PanelPlayerServerList';
 import { PanelServerList } from './PanelServerList';

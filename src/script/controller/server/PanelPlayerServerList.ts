@@ -5,7 +5,6 @@ import type { CmdUserPlayer } from '../../../netProto/accounts';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { veiled } from '../loading/veiled';
 import { RefGame } from '../../ref/RefGame';
 
@@ -168,7 +167,7 @@ export class PanelPlayerServerList extends AppGamePanel {
   }
 
   private switchTo(serverId: number, playerId: bigint | undefined): void {
-    if (Game.ModelMgr.ModelServer.isNeedSwitchPackage(serverId)) later.tip.showSwitchPackageTips(serverId);
+    if (Game.ModelMgr.ModelServer.isNeedSwitchPackage(serverId)) Game.CtrlMgr.CtrlTip.showSwitchPackageTips(serverId);
     else void this.exitGameAndEnterNewServer(serverId, playerId);
   }
 

@@ -7,7 +7,7 @@ import { NetSocket } from '../../../framework/net/NetSocket';
 import { Game } from '../../Game';
 import type { CtrlTip } from './CtrlTip';
 import { PanelBeforeLoginTip } from './PanelBeforeLoginTip';
-import { PanelTip } from './PanelTip';
+import { PanelTip } from './boxes/PanelTip';
 
 let tips: CtrlTip;
 beforeEach(async () => {

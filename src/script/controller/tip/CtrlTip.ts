@@ -2,6 +2,7 @@ import { clock } from '../../../engine';
 import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
+import { Game } from '../../Game';
 import type { LifecycleHooks } from '../../utils/AppMgrImpl';
 import { CtrlImpl } from '../CtrlImpl';
 
@@ -60,7 +61,7 @@ export class CtrlTip extends CtrlImpl {
 
   /** Words of the server, such as why it has refused a request. */
   showTipsCmdGameContent(content: { readonly content: string } | undefined): void {
-    if (content) void this.showTip(content.content);
+    if (content) void this.showTip(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content.content));
   }
 
   private async waitForTurn(): Promise<void> {

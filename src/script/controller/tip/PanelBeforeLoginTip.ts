@@ -1,5 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { label } from './boxes/TipBox';
 
 export interface BeforeLoginTip {
   /** Whether a tap beside the box closes it. */
@@ -42,9 +43,7 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
     this.showWords(param);
     const button = com.tm('按钮_确定');
     button.setClick(this, callback ? this.clickOK : this.onSure);
-    // The view may come from the pool with the words of its last use
-    button.tm('title').flushVars();
-    if (btnText) button.text = btnText;
+    label(button.tm('title'), btnText);
   }
 
   override release(): void {

@@ -1,0 +1,22 @@
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { Game } from '../../Game';
+import { later } from '../../later';
+
+/** Tells the player that his city lies at another place of the map now. */
+export class PanelDestroyedTips extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelDestroyedTips';
+
+  getPoolUrl() {
+    return 'ui://main/组件_主UI_击飞提示' as const;
+  }
+
+  init(): void {
+    this.com.tm('按钮_确定').setClick(this, this.showCity);
+  }
+
+  private showCity(): void {
+    const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+    if (Game.onWorld && x !== undefined && y !== undefined) later.world.cameraAtGridPos(x, y);
+    void this.closePanel();
+  }
+}

@@ -1,0 +1,87 @@
+import { only } from '../../../../framework/base/only';
+import { EventType } from '../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../../framework/FW';
+import { NetSocket } from '../../../../framework/net/NetSocket';
+import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
+import type { CmdMarch, CmdWorldSelfPointBroMsg } from '../../../../netProto/messages';
+import { EventCenterEventType } from '../../EventCenter';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import { PanelDestroyedTips } from '../PanelDestroyedTips';
+
+declare module '../../EventCenter' {
+  interface Payloads {
+    /** A plot of land has been won. */
+    [EventCenterEventType.openMassPass]: [massId: number | undefined];
+    [EventCenterEventType.getOrnament]: [refId: number, count: number];
+  }
+}
+
+const KNOCKED_OFF = 1;
+/** Places where armies gather, by the keys of `RefWorldType`. */
+const FIELDS = ['gold', 'supplies', 'oil'];
+
+/** `massType` of plots for soldiers of land; others are for the air force. */
+const LAND_FORCE = 1;
+
+/** Ornaments that the player has, or has had presented. */
+class KnownOrnaments extends Set<number> {}
+
+/** What the player is told without having asked. */
+export const hooks = {
+  onInitGame(): void {
+    const { CtrlTip } = Game.CtrlMgr;
+    NetSocket.msgEventProxy.addListener('CmdWorldSelfPointBroMsg', CtrlTip, showDestroyedTips);
+    GameCacheMgr.instance.getCache('CmdMarch').eventProxy.addListener(EventType.onUpdate, CtrlTip, showMarchTip);
+    Game.addListener(EventCenterEventType.openMassPass, CtrlTip, playerOpenMessSound);
+    Game.addListener(EventCenterEventType.getOrnament, CtrlTip, onGetOrnament);
+  },
+
+  onEnterGame(): void {
+    const known = only(KnownOrnaments);
+    known.clear();
+    for (const { refId } of Game.ModelMgr.ModelPlayer.getTlCmdOrnament()) known.add(refId);
+  },
+};
+
+/** An army has come to where it gathers, or is on its way home. */
+function showMarchTip({ playerId, toType }: CmdMarch, { cmdMarchStatus }: Partial<CmdMarch>): void {
+  if (!Game.onWorld || playerId !== Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id) return;
+  if (!FIELDS.includes(Game.RefMgr.RefWorldType.getData(toType, false)?.key ?? '')) return;
+  if (cmdMarchStatus === CmdMarchStatus.collect) Game.showTip(FW.G_W('采集已到达'));
+  else if (cmdMarchStatus === CmdMarchStatus.march_back) Game.showTip(FW.G_W('采集返回'));
+}
+
+async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<void> {
+  if (status !== KNOCKED_OFF) return;
+  if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+  await later.crossServer.doMyWorldPointIsDestroyed();
+  await FW.GamePanelMgr.addGamePanel(PanelDestroyedTips);
+}
+
+/** The step with which a plot has opened may bring soldiers. */
+function playerOpenMessSound(massId: number | undefined): void {
+  const { RefBaseMass, RefBaseMassOpen, RefBaseMassOpenAirForce, RefSoldier } = Game.RefMgr;
+  const typeOf = (id: number): number | undefined => RefBaseMass.getData(id, false)?.massType;
+  const type = massId && typeOf(massId);
+  if (!type) return;
+  const open = GameCacheMgr.instance.get('CmdBase')?.tlOpenMassId.filter((id) => typeOf(id) === type) ?? [];
+  const step = (type === LAND_FORCE ? RefBaseMassOpen : RefBaseMassOpenAirForce).getData(open.length, false);
+  if (step?.initBuild?.some(({ refId }) => RefSoldier.getData(refId, false)))
+    Game.CtrlMgr.CtrlMusic.playSound('shibingzhaomuwancheng');
+}
+
+/** Tells what a second one has given instead, and presents a new one. */
+function onGetOrnament(refId: number, count: number): void {
+  const known = only(KnownOrnaments);
+  const { RefOrnament, RefWorldType } = Game.RefMgr;
+  const { repeatReward, worldTypeId } = RefOrnament.getData(refId) ?? {};
+  if (!known.has(refId)) {
+    known.add(refId);
+    if (worldTypeId && RefWorldType.getData(worldTypeId, false)) later.ui.showPanelGetNewOrnamet(refId);
+  } else if (repeatReward?.[0]) {
+    const [reward] = repeatReward;
+    later.ui.showPanelExChangeTips({ refId, number: count }, { refId: reward.refId, number: reward.number * count });
+  }
+}
