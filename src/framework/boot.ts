@@ -25,6 +25,8 @@ export interface EditionSwitches {
   _useTTFFont_?: number;
   /** The player enters the game without a tap. */
   _noLoginView_?: number;
+  /** Forbidden words are also found where other signs part their letters. */
+  _isNeedStrictForbidWord_?: number;
   /** Panels open without their zoom. */
   _notPanelOpenTween_?: number;
   /** Key of the edition in the table of platforms. */

@@ -63,7 +63,7 @@ export const later = {
     /** Tells about goods, beside a place of the stage. */
     showPanelItemInfo(_refId: number, _x: number, _y: number): void {},
     /** What the player has got. */
-    showPanelShowReward(_goods: readonly Goods[]): void {},
+    showPanelShowReward(_goods: readonly Goods[], _data?: { readonly tip2: string }): void {},
     showPanelUseItemNow(_offer: ItemOffer): void {},
   },
   ui: {
@@ -88,11 +88,10 @@ export const later = {
     getCmdAcivityByType: (type: CmdActivityTypeEnum): CmdActivitySimple | undefined =>
       GameCacheMgr.instance.getValues('CmdActivitySimple')?.find((each) => each.cmdActivityTypeEnum === type),
   },
-  notice: {
-    /** Completes once it is open; after the login, closing it leads to the offers of the day, and these to the tutorial. */
-    showPanelNotice: async (_playSound: boolean, _afterLogin: boolean, _options?: { type: number }): Promise<boolean> => false,
-    requestNotice: async (): Promise<void> => {},
-    requerstScrollNotice: async (): Promise<void> => {},
+  league: {
+    showPanelLeague: async (): Promise<void> => {},
+    /** Where players join or found one. */
+    showPanelEnterLeague: async (): Promise<void> => {},
   },
   mainCity: {
     awaitLoadMapImage: async (): Promise<void> => {},
@@ -134,17 +133,34 @@ export const later = {
     showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
     /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
     isShowTaxPaySucceed: true,
+    checkRecharLevel: (): boolean => false,
+    isShowSoldierGift: (): boolean => false,
+    isShowHeroSkillGift: (): boolean => false,
+    checkPushSpecialGift: (): readonly number[] => [],
+    // What it offers by itself, when no other panel is open
+    showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
+    showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},
+    showPanelShopSoldierGif: async (_isAutoPopup: boolean): Promise<void> => {},
+    showPanelShopHeroSkillGif: async (_isAutoPopup: boolean): Promise<void> => {},
+    showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
   },
   world: {
     /** Loads the world's code, and then its map. */
     getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
     /** Has the map show a cell, without the windows beside what stood there. */
     cameraAtGridPos(_x: number, _y: number): void {},
+    /** Cells of the map, once it is built. */
+    mapSize: undefined as { readonly width: number; readonly height: number } | undefined,
   },
   recharge: {
     getHaveMonthCard: (): boolean => false,
     loadRecharge: async (): Promise<string | undefined> => undefined,
     getRechargeObj: (_payRefId: number): Recharge | undefined => undefined,
+    hasFirstPay: (): boolean => true,
+    isHasFirstPayToday: (): boolean => false,
+    isPermanentActive: (): boolean => true,
+    /** Gifts of the lasting purchase that wait. */
+    getPremanetGiftRedNum: (): number => 0,
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -17,9 +17,11 @@ export function texts(view: UIObject): string[] {
 
 function wordsOf(text: Text): string {
   if (text instanceof TextInput) return text.text || text.prompt;
-  if (text instanceof RichText)
-    return parseMarkup(text.text)
-      .map(({ words }) => words)
-      .join('');
-  return text.text;
+  return text instanceof RichText ? wordsIn(text.text) : text.text;
 }
+
+/** What can be read of a text with markup. Pictures are "\ufffc". */
+export const wordsIn = (markup: string): string =>
+  parseMarkup(markup)
+    .map(({ words }) => words)
+    .join('');

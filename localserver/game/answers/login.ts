@@ -2,6 +2,7 @@ import { ServerState } from '../../../src/script/model/serverList';
 import type { Account, Role } from '../../people';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
+import { recallChat } from '../chat';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -43,6 +44,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   if (!role) return;
   role.lastLogin = now();
   finishResearch(role.store);
+  recallChat(session.game, role);
 }
 
 const dayOf = (seconds: number): number => Math.floor((seconds + ZONE) / DAY);

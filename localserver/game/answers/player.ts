@@ -2,6 +2,7 @@ import { readJson } from '../../../src/framework/utils/json';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
+import { isInvited } from '../leagues';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
@@ -34,7 +35,7 @@ export const answers: Handlers = {
     startDate: opened,
     cmdGameActivity: {},
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
-    getLeagueFirstTips: 2,
+    getLeagueFirstTips: isInvited(store) ? 1 : 2,
     changeFlagTimes: 1,
   }),
 

@@ -1,4 +1,5 @@
 import { RefEmoji } from '../RefEmoji';
+import { RefForbidWord, RefForbidWord2 } from '../RefForbidWord';
 import { of, settings, table, tableOf } from '../table';
 import type { Tables } from '../table';
 
@@ -43,9 +44,8 @@ export const tables = {
   RefFlowMessage: table<FlowMessage>('id'),
   RefFlowMessageType: table<FlowMessageType>('type'),
   RefFlowMessageTypeByKey: of('flowMessageType', table<FlowMessageType>('key')),
-  RefForbidWord: table<{ name: string }>('name'),
-  /** Pairs that mustn't stand together: "nameA1" with "nameB1", up to 38. */
-  RefForbidWord2: table<Record<string, string | undefined>>('nameA1'),
+  RefForbidWord: (name: string) => new RefForbidWord(name),
+  RefForbidWord2: (name: string) => new RefForbidWord2(name),
   RefMLChat: table<MLChat>('key'),
   RefSystemChatTips: table<{ id: number; content: string }>('id'),
   RefSystemMessageKey: of('systemMessage', table<SystemMessage>('key')),

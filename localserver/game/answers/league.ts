@@ -1,0 +1,39 @@
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { rowsOf } from '../../tables';
+import { enterRoom, say } from '../chat';
+import { grant } from '../goods';
+import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../leagues';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+
+const settings = rowsOf<{ key: string; value: unknown }>('leagueConfig');
+const gift = settings.find(({ key }) => key === 'firstLeagueTipsBonus')!.value as GoodsList;
+
+const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
+
+/** `status` of who isn't led to a league any more. */
+const DONE = 2;
+
+export const answers: Handlers = {
+  /** Finds the player's first league for him. */
+  CmdLeagueFirstTipsGetReqMsg(_, session) {
+    const { game, role, store } = session;
+    if (!role || !isInvited(store)) throw new Refusal(keyed('has_league'));
+    if (!hasRoom(game)) return { isSuccess: true, isJoinLeagueSuccess: false };
+    joinLeague(store);
+    grant(store, gift);
+    enterRoom(game, role, LEAGUE);
+    const { name } = store.get('CmdPlayer')!;
+    // The answer goes first
+    setImmediate(() => {
+      session.push('CmdLeagueFirstTipsBroMsg', { status: DONE });
+      say(game, LEAGUE, String(OAK.id), {
+        playerId: -1n,
+        cmdChatPlayerInfo: null,
+        cmdChatContent: { content: keyed('chat_league_join', name), cmdChatSubType: CmdChatSubType.chatroom_common },
+      });
+    });
+    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game), cmdGoodsList: { tlCmdGoods: gift } };
+  },
+};

@@ -1,0 +1,82 @@
+import { CmdChatSubType, CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
+import type { CmdChatItem, CmdChatPublic } from '../../src/netProto/messages';
+import type { Role } from '../people';
+import { now } from '../protocol';
+import type { GameServer } from './GameServer';
+import { OAK } from './leagues';
+import { speaker } from './speakers';
+import { LEAGUE, NEIGHBOURS, WORLD } from './talk';
+
+const { ChatRoom_World, ChatRoom_UNION } = CmdEnumChatRoom;
+
+/** Of the world's room. A league's has the id of the league. */
+const EVERYBODY = '-1';
+/** Lines that a player finds in a room when he comes. */
+const FIRST = 20;
+/** Seconds between two lines of the neighbours. */
+const PACE = 240;
+
+type Words = Omit<CmdChatItem, 'id' | 'sendTime'>;
+
+/** The lines of each room, the oldest first. */
+const spoken = new WeakMap<GameServer, Map<string, CmdChatPublic[]>>();
+let lastId = 0n;
+
+/** The room of a kind that a role may enter. */
+export function roomOf({ store }: Role, kind: CmdEnumChatRoom): string | undefined {
+  if (kind === ChatRoom_World) return EVERYBODY;
+  const leagueId = store.get('CmdPlayerLeagueInfo')?.leagueId;
+  return kind === ChatRoom_UNION && leagueId ? String(leagueId) : undefined;
+}
+
+export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
+  let rooms = spoken.get(game);
+  if (!rooms) {
+    spoken.set(game, (rooms = new Map()));
+    rooms.set(EVERYBODY, talkOf(WORLD, ChatRoom_World, EVERYBODY));
+    rooms.set(String(OAK.id), talkOf(LEAGUE, ChatRoom_UNION, String(OAK.id)));
+  }
+  let lines = rooms.get(room);
+  if (!lines) rooms.set(room, (lines = []));
+  return lines;
+}
+
+const talkOf = (talk: typeof WORLD, kind: CmdEnumChatRoom, room: string): CmdChatPublic[] =>
+  talk.map(([index, content], i) => {
+    const neighbour = NEIGHBOURS[index]!;
+    const words = {
+      playerId: neighbour.id,
+      cmdChatPlayerInfo: speaker(neighbour),
+      cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
+    };
+    return newLine(kind, room, words, now() - (talk.length - i) * PACE);
+  });
+
+const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Words, sendTime = now()): CmdChatPublic => ({
+  id: ++lastId,
+  chatRoomId,
+  cmdEnumChatRoom,
+  serverId: 0,
+  cmdChatItem: { ...words, id: lastId, sendTime },
+});
+
+/** Brings a line to all who are in the room. */
+export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words: Words): void {
+  const line = newLine(kind, room, words);
+  linesOf(game, room).push(line);
+  for (const session of game.sessions)
+    if (session.role && roomOf(session.role, kind) === room) session.put('CmdChatPublic', line, line.id);
+}
+
+/** What a role has been told so far goes, and the last lines of its rooms come. Its client asks for older ones. */
+export function recallChat(game: GameServer, role: Role): void {
+  const { store } = role;
+  for (const { id } of store.rows('CmdChatPublic')) store.remove('CmdChatPublic', { id }, id);
+  for (const kind of [ChatRoom_World, ChatRoom_UNION]) enterRoom(game, role, kind);
+}
+
+export function enterRoom(game: GameServer, role: Role, kind: CmdEnumChatRoom): void {
+  const room = roomOf(role, kind);
+  const lines = room === undefined ? [] : linesOf(game, room).slice(-FIRST);
+  for (const line of lines) role.store.put('CmdChatPublic', line, line.id);
+}

@@ -1,0 +1,49 @@
+import type { CmdLeagueInfo } from '../../src/netProto/messages';
+import type { LimitCondition } from '../../src/script/ref/rows/player';
+import type { Sent } from '../../src/script/net/messages';
+import type { Role } from '../people';
+import { rowsOf } from '../tables';
+import type { GameServer } from './GameServer';
+import { basePlayerOf } from './speakers';
+import type { Store } from './Store';
+import { NEIGHBOURS } from './talk';
+
+const LEADER = 5;
+
+const functions = rowsOf<{ key: string; condition: readonly LimitCondition[] }>('functionLimit');
+/** Level of players from which on there are leagues for them. */
+const LEVEL = functions.find(({ key }) => key === 'league')!.condition[0]!.number;
+
+/** Each server has one league from the start, which takes in everybody. */
+export const OAK = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4, maxMemberNum: 50 };
+
+const membersOf = ({ id, people }: GameServer): Role[] =>
+  people.accounts
+    .flatMap(({ roles }) => roles)
+    .filter(({ serverId, store }) => serverId === id && store.get('CmdPlayerLeagueInfo')?.leagueId === OAK.id);
+
+/** Whoever comes with the highest rank leads it; until then a neighbour does. */
+export function leagueInfo(game: GameServer): Sent<CmdLeagueInfo> {
+  const members = membersOf(game);
+  const leader = members.find(({ store }) => store.get('CmdPlayerLeagueInfo')!.leagueLevel === LEADER);
+  const fightPower = members.reduce((sum, { store }) => sum + Number(store.get('CmdPlayer')!.fightPower), 0);
+  return {
+    ...OAK,
+    recruitType: true,
+    levelLimit: LEVEL,
+    memberNum: members.length + NEIGHBOURS.length,
+    leaderPlayer: leader ? basePlayerOf(leader) : NEIGHBOURS[0],
+    fightPower: String(fightPower),
+  };
+}
+
+export const hasRoom = (game: GameServer): boolean => membersOf(game).length + NEIGHBOURS.length < OAK.maxMemberNum;
+
+export function joinLeague(store: Store, leagueLevel = 1): void {
+  const { id: leagueId, code, name: leagueName } = OAK;
+  store.put('CmdPlayerLeagueInfo', { leagueId, code, leagueName, leagueLevel, leagueContribution: 0, hasJoinLeague: true });
+}
+
+/** Whether a gift waits for the player's first league. */
+export const isInvited = (store: Store): boolean =>
+  !store.get('CmdPlayerLeagueInfo')?.hasJoinLeague && store.get('CmdPlayer')!.level >= LEVEL;

@@ -1,0 +1,34 @@
+import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../src/netProto/messages';
+import type { Role } from '../people';
+import { rowsOf } from '../tables';
+import type { Store } from './Store';
+
+const types = new Map(rowsOf<{ key: string; type: number }>('ornamentType').map(({ key, type }) => [key, type]));
+
+/** The ornament of a kind that somebody uses, 0 for none. */
+const worn = (store: Store, kind: string): number =>
+  store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === types.get(kind))?.refId ?? 0;
+
+/** A player as others see him. */
+export function basePlayerOf({ id, store }: Role): CmdBasePlayer {
+  const { name, gender, level, img } = store.get('CmdPlayer')!;
+  return { id, name, gender, level, img, headFrameRefId: worn(store, 'headFrame') };
+}
+
+/** Who has said something in the chat. */
+export const speaker = (cmdBasePlayer: CmdBasePlayer, more: Partial<CmdChatPlayerInfo> = {}): CmdChatPlayerInfo => ({
+  cmdBasePlayer,
+  cmdPlayerLeagueInfo: null,
+  zoneId: 0,
+  chatBubbleRefId: 0,
+  flag: 0,
+  time: 0,
+  ...more,
+});
+
+export const speakerOf = (role: Role): CmdChatPlayerInfo =>
+  speaker(basePlayerOf(role), {
+    zoneId: role.store.get('CmdPlayer')!.worldZoneId,
+    cmdPlayerLeagueInfo: role.store.get('CmdPlayerLeagueInfo') ?? null,
+    chatBubbleRefId: worn(role.store, 'chatBubble'),
+  });

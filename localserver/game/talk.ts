@@ -1,0 +1,46 @@
+import type { CmdBasePlayer } from '../../src/netProto/messages';
+
+/** Made-up people who have lived on every server for long. Their ids lie below those of all players. */
+export const NEIGHBOURS: readonly CmdBasePlayer[] = [
+  { id: 1n, name: 'Bram', gender: 1, level: 38, img: 'heads/avatar05.png', headFrameRefId: 0 },
+  { id: 2n, name: 'Isolde', gender: 2, level: 40, img: 'heads/avatar09.png', headFrameRefId: 0 },
+  { id: 3n, name: 'Yara', gender: 2, level: 37, img: 'heads/avatar07.png', headFrameRefId: 0 },
+  { id: 4n, name: 'Tomko', gender: 1, level: 12, img: 'heads/avatar03.png', headFrameRefId: 0 },
+];
+
+/** What they have said to the world: who, and what. */
+export const WORLD: readonly (readonly [speaker: number, words: string])[] = [
+  [0, 'Good morning, all! The bakery on my east side is open again.'],
+  [3, 'How do I get a level 2 soldier?'],
+  [1, 'Drag one onto another. They sort it out among themselves.'],
+  [3, 'It worked! #6#'],
+  [2, 'Has anybody seen a goose? White, rather sure of itself.'],
+  [0, 'It went past my farm and looked busy.'],
+  [2, 'That is her. #24#'],
+  [1, 'Isfar is teaching my archers. They miss with much more style now.'],
+  [3, 'What should I build first, barracks or houses?'],
+  [0, 'Houses. Soldiers like to be paid.'],
+  [1, '金谷今天下雨，农民们高兴极了。'],
+  [2, 'Wer kommt heute Abend mit zum Golem?'],
+  [0, 'I bring the ladder.'],
+  [1, 'And I bring somebody to stand on it.'],
+  [3, 'Is the golem dangerous?'],
+  [2, 'Only if you are a ladder.'],
+  [0, 'Thanks for the wood, Yara!'],
+  [2, 'Thanks for the soup! #23#'],
+  [3, 'My gold runs out all the time...'],
+  [1, 'Merge your dwellings. Three good ones earn more than nine small ones.'],
+  [3, 'Oh! Nobody tells you these things.'],
+  [0, 'Orla does. You closed her window.'],
+  [3, '#8#'],
+  [2, '有人想换火焰卷轴吗？'],
+  [1, 'The lighthouse has a new lamp. Come and see it tonight!'],
+  [0, 'Rally on the golem at nine. Who is in?'],
+];
+
+/** What they have said in their league. */
+export const LEAGUE: typeof WORLD = [
+  [0, 'Welcome to the Oak League. Shoes off, please.'],
+  [1, 'Rallies are at nine. Cake is at eight.'],
+  [2, 'The cake was a great success.'],
+];

@@ -1,0 +1,6 @@
+import { joinLeague } from '../game/leagues';
+import type { Equip } from '../veteran';
+
+const LEADER = 5;
+
+export const equip: Equip = ({ store }) => joinLeague(store, LEADER);

@@ -1,0 +1,160 @@
+import { only } from '../../framework/base/only';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import type {
+  CmdLeagueApplyInfo,
+  CmdLeagueMemberContribution,
+  CmdLeagueMemberInfo,
+  CmdLeagueMemberTechInfo,
+  CmdPlayerLeagueInfo,
+} from '../../netProto/messages';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { later } from '../later';
+import { sortBy } from '../utils/sortBy';
+import { ModelImpl } from './ModelImpl';
+
+/** Rank of whoever leads a league. */
+const LEADER = 5;
+const FIRST_BADGE = '1';
+
+/** A league as any message tells of it. They differ in how they name its code. */
+interface NamedLeague {
+  readonly leagueName?: string;
+  readonly leaguecCode?: string;
+  readonly leagueCode?: string;
+  readonly code?: string;
+}
+
+/** Over which time contributions are compared. */
+const PERIODS = ['dailyContribution', 'weeklyContribution', 'totalContribution'] as const;
+
+/** The player as a member of a league, and what its screens tell each other. */
+export class ModelLeague extends ModelImpl {
+  static override readonly __cname: string = 'ModelLeague';
+  /** Level of players from which on leagues invite them into their land. */
+  static readonly LeagueMoveLevel = 10;
+
+  static get instance(): ModelLeague {
+    return only(ModelLeague);
+  }
+
+  /** The player is to be told that his city can move to his league. */
+  needShowMoveTips = false;
+  /** Until then he joins rallies by himself. In seconds. */
+  battleAutoJoinEndTime: number | undefined;
+  cmdLeagueMemberTechInfo: CmdLeagueMemberTechInfo | undefined;
+  /** Whether a member can be invited to move, by the ids of players. */
+  readonly tmLeagueMoveBtn = new Map<bigint, boolean>();
+
+  private badge = '';
+  private color = '';
+
+  onEnterGame(): void {
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
+    eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
+  }
+
+  private onChangePlayerLeagueInfo(): void {
+    if (!this.isHaveLeague()) Game.dispatchEvent(EventCenterEventType.noLeague);
+  }
+
+  // ---- Membership ----
+
+  getCmdPlayerLeagueInfo(): CmdPlayerLeagueInfo | undefined {
+    return GameCacheMgr.instance.get('CmdPlayerLeagueInfo') ?? undefined;
+  }
+
+  isHaveLeague(): boolean {
+    return this.getMyLeagueId() !== undefined;
+  }
+
+  getMyLeagueId(): bigint | undefined {
+    return this.getCmdPlayerLeagueInfo()?.leagueId || undefined;
+  }
+
+  /** Whoever has no league is led to where he can join one. */
+  checkIsEnterLeague(): boolean {
+    if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('league', true)) return false;
+    if (this.isHaveLeague()) return true;
+    Game.showTip(FW.G_W('请先加入一个联盟'));
+    void later.league.showPanelEnterLeague();
+    return false;
+  }
+
+  checkLeagueRightByKey(key: string): boolean {
+    const rank = this.getCmdPlayerLeagueInfo()?.leagueLevel;
+    return rank !== undefined && !!Game.RefMgr.RefLeagueRightKey.getData(key)?.needLevel.includes(rank);
+  }
+
+  /** The league has no land yet, and it is the player who gives it some. */
+  checkCanCreateBuild(): boolean {
+    const info = this.getCmdPlayerLeagueInfo();
+    return !!info?.leagueId && info.leagueLevel === LEADER && !info.tlCmdPlayerLeagueZoneInfo.length;
+  }
+
+  // ---- Looks of a league that is founded or changed ----
+
+  get selectLeagueBadge(): string {
+    return this.badge || (Game.RefMgr.RefLeagueBadge.getData(FIRST_BADGE)?.icon ?? '');
+  }
+  set selectLeagueBadge(icon: string) {
+    this.badge = icon;
+  }
+
+  /** Another one with each question until one is chosen. */
+  get selectLeagueColor(): string {
+    if (this.color) return this.color;
+    const colors = Game.RefMgr.RefLeagueColor.getTlRef();
+    return colors[Math.floor(Math.random() * colors.length)]?.data.icon ?? '';
+  }
+  set selectLeagueColor(icon: string) {
+    this.color = icon;
+  }
+
+  // ---- Lists, which are sorted in their places ----
+
+  /** The strongest first; of equals whoever was so strong first. */
+  getSortedTlCmdLeagueMemberInfo(members: CmdLeagueMemberInfo[]): CmdLeagueMemberInfo[] {
+    return sortBy(members, ({ fightPower, lastUpdateFPTime }) => [-Number(fightPower), lastUpdateFPTime]);
+  }
+
+  /** `period`: 0 for the day, 1 for the week, 2 for all time. */
+  getSortedTlCmdLeagueMemberContribution(members: CmdLeagueMemberContribution[], period: number): CmdLeagueMemberContribution[] {
+    const contribution = PERIODS[period];
+    if (!contribution) return members;
+    return sortBy(members, (member) => [-member[contribution], -member.leagueLevel, -member.cmdBasePlayer.level]);
+  }
+
+  getSortedTlCmdCmdLeagueApplyInfo(applications: CmdLeagueApplyInfo[]): CmdLeagueApplyInfo[] {
+    return sortBy(applications, ({ applyTime }) => [applyTime]);
+  }
+
+  // ---- Names ----
+
+  getStringCode({ leaguecCode, leagueCode, code }: NamedLeague): string {
+    return this.getStringCode1(leaguecCode || leagueCode || code);
+  }
+
+  getStringCode1(code: string | undefined): string {
+    return code ? `[${code}]` : '';
+  }
+
+  getStringLeagueNameAndCode(name: string | undefined, code: string | undefined): string | undefined {
+    return name && code ? this.getStringCode1(code) + name : undefined;
+  }
+
+  getStringLeagueNameAndCodeByLeague(league: NamedLeague): string {
+    const code = this.getStringCode(league);
+    return code && league.leagueName ? code + league.leagueName : FW.G_W('[无]');
+  }
+}
+
+export const model = ModelLeague;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelLeague: ModelLeague;
+  }
+}

@@ -1,0 +1,61 @@
+import { StringUtil } from '../../../framework/utils/StringUtil';
+import { CmdChatSubType } from '../../../netProto/CmdInterface';
+import type { CmdChatContent, CmdChatItem } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import { RefEmoji } from '../../ref/RefEmoji';
+import { ChatModelType, readCard, titleOf } from './shares';
+import type { ChatCard } from './shares';
+
+/** What a message says, in the player's language. */
+export interface ChatText {
+  /** For texts without markup, such as the title of a card. */
+  readonly words: string;
+  /** For those with markup: players' words stand there as they wrote them, and emoji are pictures. */
+  readonly shown: string;
+}
+
+interface Content {
+  readonly words: string;
+  readonly card?: ChatCard;
+}
+
+/** Markup that a message itself brings, also within JSON, and not a text of the tables. */
+const MARKUP = /[<>&]|\[\/?(?:color|size)|\\u/i;
+
+const contents = new WeakMap<CmdChatContent, Content>();
+const texts = new WeakMap<CmdChatItem, ChatText>();
+
+export function readContent(content: CmdChatContent): Content {
+  let read = contents.get(content);
+  if (!read) contents.set(content, (read = resolve(content)));
+  return read;
+}
+
+function resolve({ content, cmdChatSubType }: CmdChatContent): Content {
+  if (cmdChatSubType !== CmdChatSubType.chatroom_common) return { words: content };
+  const { ModelMultiLanguage } = Game.ModelMgr;
+  const message = ModelMultiLanguage.getSubChatMsg(content);
+  if (message?.modeType !== ChatModelType.Type_Share) return { words: ModelMultiLanguage.getLanguageContent(content) };
+  const card = readCard(message);
+  return { words: (card && titleOf(card)) ?? content, card };
+}
+
+/** Nothing for a message without words, such as a rally. */
+export function chatText(item: CmdChatItem | undefined): ChatText | undefined {
+  const content = item?.cmdChatContent;
+  if (!content?.content) return undefined;
+  let text = texts.get(item!);
+  if (text) return text;
+  const { words } = readContent(content);
+  const isWritten = item!.playerId > 0n && MARKUP.test(content.content);
+  text = { words, shown: RefEmoji.convertStrFromEmoji(isWritten ? StringUtil.handleSpecialStr(words) : words) };
+  texts.set(item!, text);
+  return text;
+}
+
+/** Takes the pictures out of a text that is to be translated. `{0}` and so on keep their places. */
+export function liftPictures(text: string): { strContent: string; regList?: string[] } {
+  const regList: string[] = [];
+  const strContent = text.replace(/\r\n|\r|\n/g, ' ').replace(/<img .*?\/>/g, (tag) => ` {${regList.push(tag) - 1}} `);
+  return regList.length ? { strContent, regList } : { strContent };
+}
