@@ -84,8 +84,6 @@ export function ownAccounts(people = new People(), games: Games = async () => []
 
     '/pay/create': () => ({ code: 1, msg: { queryId: `order-${++orders}` } }),
 
-    '/notice/': () => ({ noticeList: [] }),
-
     '/iap/': () => products.map(({ id, rmb }) => ({ linkId: `product-${id}`, payConfig: JSON.stringify({ id, price: rmb }) })),
   };
 }

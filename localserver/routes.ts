@@ -7,6 +7,7 @@ import { WebSocketServer } from 'ws';
 import { accountServer } from './accounts';
 import { SERVERS, documents } from './documents';
 import { GameServer } from './game/GameServer';
+import { notices } from './notices';
 import { ownAccounts } from './ownAccounts';
 import { People } from './people';
 import { readProtocol } from './protocol';
@@ -14,6 +15,7 @@ import { reports } from './reports';
 
 /** What an HTTP request brings along. */
 export interface Question {
+  path: string;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
   /** Empty unless something was posted. */
@@ -78,6 +80,7 @@ export function newOperator(): Operator {
       '/center': async (question) => (await servers()).accounts(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
       ...ownAccounts(people, async () => (await servers()).games),
+      ...notices(),
       ...reports(),
     },
     sockets: {

@@ -57,11 +57,11 @@ const addressOf = (request: IncomingMessage): URL => new URL(request.url ?? '/',
 const answers =
   ({ http }: Routes): Connect.NextHandleFunction =>
   (request, response, next) => {
-    const { pathname, searchParams: query } = addressOf(request);
-    const route = routeOf(http, pathname);
+    const { pathname: path, searchParams: query } = addressOf(request);
+    const route = routeOf(http, path);
     if (!route) return next();
     const answer = async (): Promise<void> => {
-      const result = await route({ query, headers: request.headers, body: await buffer(request) });
+      const result = await route({ path, query, headers: request.headers, body: await buffer(request) });
       if (typeof result === 'string') response.setHeader('Content-Type', 'text/plain; charset=utf-8').end(result);
       else if (result instanceof Uint8Array) response.setHeader('Content-Type', 'application/octet-stream').end(result);
       else response.setHeader('Content-Type', 'application/json').end(JSON.stringify(result));

@@ -1,4 +1,4 @@
-import { column, icon, input, part, rectangle, round, row, tapArea, text, view } from './blocks';
+import { column, icon, input, notch, part, rectangle, rich, round, row, tapArea, text, view } from './blocks';
 
 export default {
   组件_通用_飘字: view(
@@ -14,6 +14,15 @@ export default {
       text('text_msg', 'label', '', { wrap: true, align: 'center' }),
     ]),
   ),
+  // Runs through below the title bar
+  组件_滚动公告: column({ width: 640, height: 1136, across: 'center' }, [
+    notch(),
+    row({ height: 96 }, []),
+    row({ skin: 'toast', width: 500, height: 46, pad: [14, 0], gap: 10 }, [
+      icon('horn', 32),
+      part('com_notice', view({ cut: true }, row([rich('desc', 'label', '', { whole: true })])), { width: 430, height: 40 }),
+    ]),
+  ]),
   组件_通用_加载中: view(
     { moves: { t0: [{ of: 'com_loading_ani', play: 'turn', times: -1 }] } },
     column({ width: 640, height: 1136, along: 'center', across: 'center' }, [

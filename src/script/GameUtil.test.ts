@@ -232,7 +232,7 @@ describe('entering', () => {
     { level: 3, notices: 0, tutorials: 1 },
     { level: 4, notices: 1, tutorials: 0 },
   ])('shows a player of level $level $notices notices, which lead to the tutorial', async ({ level, notices, tutorials }) => {
-    const notice = vi.spyOn(later.notice, 'showPanelNotice');
+    const notice = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelNotice').mockResolvedValue(true);
     const tutorial = vi.spyOn(game, 'autoStartGuide');
     await game.enterGameAfterLogin();
     Object.assign(GameCacheMgr.instance.get('CmdPlayer')!, { level });

@@ -105,6 +105,8 @@ export interface Player extends Client {
 /** The same with a role in the city: a new one, or that of the "veteran", who has something of everything. */
 export async function enterGame(name?: string): Promise<Player> {
   const client = await startGame(name);
+  // It would lie over the city
+  Game.GameUtil.isNeedShowNotice = false;
   const failure = await Game.GameUtil.enterGameAfterLogin();
   if (failure) throw new Error(`Nobody can enter: ${failure}`);
   await Game.GameUtil.enterMainCity();

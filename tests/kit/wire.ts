@@ -76,10 +76,10 @@ export async function reach(operator: Operator): Promise<readonly GameServer[]> 
 }
 
 async function ask({ http }: Operator, address: string, options?: RequestInit): Promise<Response> {
-  const { pathname, host: name, searchParams: query } = new URL(address);
-  const route = routeOf(http, pathname);
+  const { pathname: path, host: name, searchParams: query } = new URL(address);
+  const route = routeOf(http, path);
   if (!route) return new Response(null, { status: 404 });
   const body = Buffer.from(await new Response(options?.body).arrayBuffer());
-  const answer = await route({ query, headers: { host: name }, body });
+  const answer = await route({ path, query, headers: { host: name }, body });
   return typeof answer === 'string' || answer instanceof Uint8Array ? new Response(answer as BodyInit) : Response.json(answer);
 }

@@ -83,6 +83,7 @@ export class Tourist {
     await visitor.enter();
     await page.addScriptTag({ url: 'libs/app/bundletour.js' });
     await page.addScriptTag({ path: FILE });
+    await page.evaluate(() => TOUR.arrive());
     return (this.visitor = visitor);
   }
 }

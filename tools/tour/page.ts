@@ -67,19 +67,28 @@ function coveredButtons(view: UIObject): string[] {
   return cover ? [...inside, `${view.describe} can't be tapped under ${cover}`] : inside;
 }
 
+/** Waits until all is there that comes with the city, such as news, and puts it away. */
+export async function arrive(): Promise<void> {
+  while (!Game.GameUtil.isAfterEnterScene) await pass(STEP);
+  await leave();
+}
+
 /** Goes back to the city. */
 export async function leave(): Promise<void> {
   clock.scale = 1;
   await FW.GamePanelMgr.removeAllGamePanel();
+  await FW.GameUIMgr.removeAllGameUI();
+  Game.CtrlMgr.CtrlTip.clearScrollNotice();
   if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   while (FW.GameSceneMgr.topRoot.numChildren) await pass(ENTRANCE);
   await settled();
 }
 
-/** Scenes, parts of the HUD, panels and toasts. */
+/** Scenes, parts of the HUD, panels, and what lies above them. */
 const views = (): UIObject[] => {
   const { GameSceneMgr, GameUIMgr, GamePanelMgr } = FW;
-  const layers = [GameSceneMgr.gcomponent, GameUIMgr.gcomponent, GamePanelMgr.gcomponent, GameSceneMgr.topRoot];
+  const { scrollNoticeRoot, topRoot } = GameSceneMgr;
+  const layers = [GameSceneMgr.gcomponent, GameUIMgr.gcomponent, GamePanelMgr.gcomponent, scrollNoticeRoot, topRoot];
   return layers.flatMap(({ children }) => children);
 };
 

@@ -55,7 +55,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
   const showsNotice = game.isNeedShowNotice && (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0) >= NOTICE_LEVEL;
   game.isNeedShowNotice = false;
   if (showsNotice) await Game.CtrlMgr.CtrlTip.showPanelNotice(false, undefined, true);
-  void later.notice.requerstScrollNotice();
+  void Game.ModelMgr.ModelScrollNotice.requerstScrollNotice();
   if (!showsNotice) await showOpening();
   if (isLeft()) return;
   // The notice leads to the tutorial by itself
@@ -71,7 +71,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
 }
 
 async function showOpening(): Promise<void> {
-  void later.notice.requestNotice();
+  void Game.ModelMgr.ModelNotice.requestNotice();
   if (later.guide.getIsFinish(OPENING)) return;
   const { PackageMgr } = FW;
   const needs = [

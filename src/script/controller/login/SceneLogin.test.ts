@@ -227,7 +227,7 @@ it('goes on by itself once the player has said who he is', async () => {
 });
 
 it('enters without a tap where the edition has no login view, unless there is a notice', async () => {
-  const askForNotice = vi.spyOn(later.notice, 'showPanelNotice').mockResolvedValueOnce(true);
+  const askForNotice = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelNotice').mockResolvedValueOnce(true).mockResolvedValue(false);
   boot._noLoginView_ = 1;
   const scene = await FW.GamePanelMgr.addGamePanel(SceneLogin);
   await until(() => askForNotice.mock.calls.length > 0 && pageOf(scene!) === '准备');

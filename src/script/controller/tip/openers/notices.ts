@@ -1,13 +1,29 @@
+import { only } from '../../../../framework/base/only';
 import { FW } from '../../../../framework/FW';
+import { NetSocket } from '../../../../framework/net/NetSocket';
+import type { CmdScrollNoticeBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
+import type { ScrollNotice } from '../../../model/ModelScrollNotice';
+import { EventCenterEventType } from '../../EventCenter';
+import type { TipHooks } from '../CtrlTip';
+import { openNotice } from '../notices/openNotice';
+import { PanelLeagueGuide } from '../notices/PanelLeagueGuide';
+import { PanelNetTip } from '../notices/PanelNetTip';
+import { ViewScrollNotice } from '../notices/ViewScrollNotice';
 import { PanelBeforeLoginTip } from '../PanelBeforeLoginTip';
 import type { BeforeLoginTip } from '../PanelBeforeLoginTip';
+
+/** `type` of the push that tells of texts which run over the screen. */
+const SCROLLING = 1;
 
 /** What the operator tells, and what keeps players out. */
 export const openers = {
   async showPanelBeforeLoginTip(param: BeforeLoginTip): Promise<void> {
     await FW.GamePanelMgr.addGamePanel(PanelBeforeLoginTip, param);
+  },
+
+  async showPanelNetTip(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelNetTip);
   },
 
   /** The operator's newest notice; without one, a toast may say so. Answers whether there was one. */
@@ -17,9 +33,40 @@ export const openers = {
     afterLogin = false,
     options?: { type: number },
   ): Promise<boolean> {
-    const isShown = await later.notice.showPanelNotice(playSound, afterLogin, options);
-    if (!isShown) void Game.CtrlMgr.CtrlTip.showTip(tipIfNone);
-    return isShown;
+    const isFound = await openNotice(playSound, afterLogin, options?.type);
+    if (!isFound) void Game.CtrlMgr.CtrlTip.showTip(tipIfNone);
+    return isFound;
+  },
+
+  /** Has a text run over the screen, after those that wait already. */
+  showScrollNotice(notice: ScrollNotice): void {
+    only(ViewScrollNotice).playNotice(notice);
+  },
+
+  clearScrollNotice(): void {
+    only(ViewScrollNotice).clearNotice();
+  },
+
+  async showPanelLeagueGuide(): Promise<void> {
+    await FW.GameUIMgr.getOrAddGameUI(PanelLeagueGuide);
+  },
+
+  async hidePanelLeagueGuide(): Promise<void> {
+    await FW.GameUIMgr.removeGameUI(PanelLeagueGuide);
+  },
+};
+
+function onCmdScrollNoticeBroMsg({ type }: CmdScrollNoticeBroMsg): void {
+  const { ModelNotice, ModelScrollNotice } = Game.ModelMgr;
+  void (type === SCROLLING ? ModelScrollNotice.requerstScrollNotice() : ModelNotice.requestNotice());
+}
+
+export const hooks: TipHooks = {
+  onInitGame() {
+    const { CtrlTip } = Game.CtrlMgr;
+    Game.addListener(EventCenterEventType.showScrollNotice, CtrlTip, CtrlTip.showScrollNotice);
+    Game.addListener(EventCenterEventType.clearScrollNotice, CtrlTip, CtrlTip.clearScrollNotice);
+    NetSocket.msgEventProxy.addFunctionListener('CmdScrollNoticeBroMsg', onCmdScrollNoticeBroMsg);
   },
 };
 

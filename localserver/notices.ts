@@ -1,0 +1,71 @@
+import { now } from './protocol';
+import type { Routes } from './routes';
+
+type Texts = Readonly<Record<string, string>>;
+
+/** Written as operators do: "<ps>" begins a paragraph. */
+const NEWS: Texts = {
+  'en-US': `Dear commanders,
+
+<ps>the lighthouse has a new lamp, and the harbour sleeps in its light.
+<ps>We celebrate in the world chat tonight. Bring your own soup.
+
+<ps>Until then:
+<ps>- Two equal things become a better one. It works with houses, and with soldiers.
+<ps>- Whoever has no league yet is welcome in the Oak League.
+<ps>- Nobody of the staff will ever ask for your password.
+
+Orla`,
+  'zh-CN': `亲爱的指挥官：
+
+<ps>灯塔换了新灯，夜里的港口亮多了。
+<ps>今晚世界频道有一场小小的庆祝，汤请自带。
+
+<ps>在那之前：
+<ps>- 两个相同的东西能变成一个更好的，房子如此，士兵也如此。
+<ps>- 还没有联盟的话，橡树联盟欢迎你。
+<ps>- 工作人员绝不会索要你的密码。
+
+奥菈`,
+};
+
+/** They run over the screen, each at an interval in seconds. */
+const SCROLLING: readonly { readonly interval: number; readonly texts: Texts }[] = [
+  {
+    interval: 300,
+    texts: {
+      'en-US': 'There is a fair at the harbour tonight. Come, all of you!',
+      'zh-CN': '今晚港口有集市，大家都来吧！',
+    },
+  },
+  {
+    interval: 480,
+    texts: {
+      'en-US': 'Lost: one goose, answers to "General". Please return it to the farm.',
+      'zh-CN': '寻鹅启事：一只名叫“将军”的鹅走失，请送回农场。',
+    },
+  },
+];
+
+const YEAR = 365 * 86_400;
+
+const inLanguage = (texts: Texts, language: string): string => texts[language] ?? texts['en-US']!;
+
+/** What the operator tells his players, in their language. */
+export function notices(): Routes['http'] {
+  const startTime = now();
+  return {
+    '/notice/'({ path }) {
+      const [, , kind, , language = ''] = path.split('/');
+      if (kind !== 'server') return { noticeList: [{ id: 7, content: inLanguage(NEWS, language) }] };
+      const noticeList = SCROLLING.map(({ interval, texts }, i) => ({
+        id: 101 + i,
+        content: inLanguage(texts, language),
+        intervalSecond: interval,
+        startTime,
+        endTime: startTime + YEAR,
+      }));
+      return { noticeList };
+    },
+  };
+}

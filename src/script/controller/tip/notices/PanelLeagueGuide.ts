@@ -1,0 +1,64 @@
+import { FW } from '../../../../framework/FW';
+import { GameUI } from '../../../../framework/gsm/GameUI';
+import type { ViewAt } from '../../../../uikit';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import type { Goods } from '../../../ref/rows/goods';
+
+/** Part of the HUD over which it lies. */
+const HOST = 'UIMainBottomMainCity';
+const ADVISER = 'heads/adviser.png';
+/** The player has been led to his first league. */
+const DONE = 2;
+
+/** Leads a player without a league to his first one, with a gift. */
+export class PanelLeagueGuide extends GameUI {
+  static override readonly __cname: string = 'PanelLeagueGuide';
+
+  getComUrl() {
+    return 'ui://common/组件_联盟引导' as const;
+  }
+
+  init(): void {
+    const host = FW.GameUIMgr.getGameUIByClassName(HOST)?.com;
+    // Such as on the world map
+    if (!host) return void this.closePanel();
+    const { com } = this;
+    com.setSize(host.width, host.height);
+    com.toCenterParent(host);
+    com.tm('文本_描述').text = FW.G_W('您的盟友赠送您一份礼物');
+    com.tm('组件_通用_头像').updateHead(ADVISER);
+    const gifts = Game.RefMgr.RefLeagueConfig.getData('firstLeagueTipsBonus')?.value;
+    com.tm('list').initVirtualList(this, this.showGift)(gifts);
+    com.tm('按钮_加入').setClick(this, this.joinLeagueFirst);
+  }
+
+  /** The HUD may have taken it along already. */
+  override removeThisViewCom(): void {
+    this.destroyViewCom();
+  }
+
+  async closePanel(): Promise<void> {
+    await FW.GameUIMgr.removeGameUI(PanelLeagueGuide);
+  }
+
+  private showGift(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { refId, number }: Goods): void {
+    cell.icon = Game.RefMgr.RefGoods.getRef(refId)?.icon ?? '';
+    cell.tmc('显示数量').selectedPage = '是';
+    cell.tm('组件_数量', '文本_数量').text = number;
+  }
+
+  private async joinLeagueFirst(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdLeagueFirstTipsGetReqMsg', {}, this);
+    if (!answer) return;
+    if (!answer.isJoinLeagueSuccess) {
+      Game.showTip(FW.G_W('当前无符合条件的联盟，您可尝试创建一个联盟'));
+      await later.league.showPanelEnterLeague();
+      return;
+    }
+    Game.ModelMgr.ModelPlayer.firstLeagueHelpState = DONE;
+    await later.league.showPanelLeague();
+    const gifts = answer.cmdGoodsList?.tlCmdGoods ?? [];
+    if (gifts.length) later.tip.showPanelShowReward(gifts, { tip2: FW.G_W('首次创建或加入联盟奖励！') });
+  }
+}

@@ -1,0 +1,79 @@
+import { clock, stopTweens, tween } from '../../../../engine';
+import { BaseImpl } from '../../../../framework/base/BaseImpl';
+import { FW } from '../../../../framework/FW';
+import type { ScrollNotice } from '../../../model/ModelScrollNotice';
+import type { ViewAt } from '../../../../uikit';
+import { marqueeMarkup } from './markup';
+
+const VIEW = 'ui://commonAhead/组件_滚动公告';
+/** Milliseconds for a pixel, and between two notices. */
+const PACE = 10;
+const PAUSE = 1000;
+/** Pixels beyond both ends. */
+const MARGIN = 20;
+
+/** Texts that run over the screen one after another. */
+export class ViewScrollNotice extends BaseImpl {
+  static override readonly __cname: string = 'ViewScrollNotice';
+
+  /** There from the first notice until they are cleared. */
+  private com: ViewAt<typeof VIEW> | undefined;
+  private queue: ScrollNotice[] = [];
+  private isScrolling = false;
+
+  /** Planned notices go before news. */
+  playNotice(notice: ScrollNotice): void {
+    if (notice.id) this.queue.unshift(notice);
+    else this.queue.push(notice);
+    this.checkNotice();
+  }
+
+  clearNotice(): void {
+    const { com } = this;
+    clock.clear(this, this.endScrollNotice);
+    this.queue = [];
+    this.isScrolling = false;
+    this.com = undefined;
+    if (!com) return;
+    stopTweens(com.tm('com_notice', 'desc'));
+    com.visible = true;
+    FW.PackageMgr.returnToPool2(com);
+  }
+
+  private checkNotice(): void {
+    const next = this.isScrolling ? undefined : this.queue.shift();
+    if (next) this.startScrollNotice(next.content);
+  }
+
+  private startScrollNotice(content: string): void {
+    const com = (this.com ??= this.open());
+    if (!com) return;
+    this.isScrolling = true;
+    com.visible = true;
+    const text = com.tm('com_notice', 'desc');
+    text.text = marqueeMarkup(content);
+    const start = com.tm('com_notice').width + MARGIN;
+    const end = text.textWidth + MARGIN;
+    text.shiftX = start;
+    tween(text, { shiftX: -end }, (start + end) * PACE, { done: () => this.completeScrolllAnimation() });
+  }
+
+  private open(): ViewAt<typeof VIEW> | undefined {
+    const com = FW.PackageMgr.getOrCreateCom2(VIEW);
+    if (!com) return undefined;
+    com.touchable = false;
+    com.toFullCenterParent(FW.GameSceneMgr.scrollNoticeRoot);
+    FW.adjustViewFullPhone(com);
+    return com;
+  }
+
+  private completeScrolllAnimation(): void {
+    this.com!.visible = false;
+    clock.once(PAUSE, this, this.endScrollNotice);
+  }
+
+  private endScrollNotice(): void {
+    this.isScrolling = false;
+    this.checkNotice();
+  }
+}
