@@ -223,7 +223,7 @@ describe('entering', () => {
     const ask = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
     await game.sdkAdjust_2ndDayLogin();
     expect(ask).not.toHaveBeenCalled();
-    Object.assign(later.activity.cmdGameActivity!, { taskSevenDay: true });
+    Object.assign(Game.ModelMgr.ModelActivity.cmdGameActivity!, { taskSevenDay: true });
     await game.sdkAdjust_2ndDayLogin();
     expect(told.mock.calls).toEqual([['Open_D'], ['2ndDayLogin']]);
   });

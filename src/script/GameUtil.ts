@@ -87,7 +87,7 @@ export class GameUtil extends StayHooks {
 
   /** Begins to load what the operator sells; without a number of tries it doesn't give up. */
   loadRecharge(tries = -1): void {
-    void AsyncUtil.runUntil(() => later.recharge.loadRecharge(), tries, RETRY_PAUSE);
+    void AsyncUtil.runUntil(() => Game.ModelMgr.ModelRecharge.loadRecharge(), tries, RETRY_PAUSE);
   }
 
   // ---- The tutorial ----
@@ -178,7 +178,7 @@ export class GameUtil extends StayHooks {
   }
 
   async sdkAdjust_2ndDayLogin(): Promise<void> {
-    if (!later.activity.cmdGameActivity?.taskSevenDay) return;
+    if (!Game.ModelMgr.ModelActivity.cmdGameActivity?.taskSevenDay) return;
     const answer = await Game.AppNetwork.send('CmdTaskSevenDayInfoByDayReqMsg', { day: SECOND_DAY }, this);
     const task = answer?.tlCmdTaskSevenDay.find(({ refId }) => refId === SECOND_DAY_TASK);
     if (task?.cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete) Game.AppSdk.sendAdjustEvent('2ndDayLogin');

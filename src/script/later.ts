@@ -1,13 +1,6 @@
-import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import type { CmdActivityTypeEnum } from '../netProto/CmdInterface';
-import type { CmdActivitySimple, CmdBaseBuilding, CmdBaseEquip, CmdGameActivity, CmdHeroConfig } from '../netProto/messages';
+import type { CmdBaseBuilding, CmdBaseEquip, CmdBasePlayer, CmdCharmSend } from '../netProto/messages';
+import type { Component } from '../uikit';
 import type { Goods, GoodsList } from './ref/rows/goods';
-
-/** A product that the operator sells on this channel. */
-export interface Recharge {
-  readonly linkId: string;
-  readonly payConfig: { readonly id: number; readonly price: string };
-}
 
 /** Offers to use an item. */
 export interface ItemOffer {
@@ -76,17 +69,24 @@ export const later = {
     /** Has a badge count anew. */
     dispatchEvent(_badge: string): void {},
     removeCallerListener(_caller: object): void {},
+    isActive: (_badge: string): boolean => false,
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},
   },
   activity: {
-    /** Which activities the role takes part in. */
-    cmdGameActivity: undefined as CmdGameActivity | undefined,
-    isOpenNewServerFight: false,
-    /** One that runs goes before others. */
-    getCmdAcivityByType: (type: CmdActivityTypeEnum): CmdActivitySimple | undefined =>
-      GameCacheMgr.instance.getValues('CmdActivitySimple')?.find((each) => each.cmdActivityTypeEnum === type),
+    /** Somebody has given somebody else many presents. */
+    showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},
+    /** A question of the lantern festival still waits for its answer. */
+    checkReShowAnswer: async (): Promise<void> => {},
+  },
+  condition: {
+    /** Whether something keeps the player from where a row of `RefGoto` leads. */
+    checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
+  },
+  common: {
+    /** The head and name of a player, or an empty place. */
+    loadPlayer(_view: Component, _player?: CmdBasePlayer): void {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},
@@ -96,6 +96,13 @@ export const later = {
   mainCity: {
     awaitLoadMapImage: async (): Promise<void> => {},
     isStartCameraToScaleFinish: (): boolean => true,
+    /** The free cell that suits a new building best; every call may answer the same point. */
+    getCanCreateBuildingGridPosByMin: (_refId: number): { readonly x: number; readonly y: number } | undefined => undefined,
+    /** Keeps a cell for a building until all are given up. */
+    pushTempBaseBuild(_building: { readonly refId: number; readonly x: number; readonly y: number }): void {},
+    clearTempBaseBuild(): void {},
+    /** These have just come. */
+    listenSoldierNew(_ids: readonly number[]): void {},
   },
   /** Lies over the screen while one scene follows another. */
   curtain: {
@@ -116,10 +123,6 @@ export const later = {
   bag: {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
   },
-  hero: {
-    /** Heroes that can be found for a time only, with the second from which on they are shown. */
-    getTlCmdHeroConfig: (): readonly CmdHeroConfig[] => GameCacheMgr.instance.getValues('CmdHeroConfig') ?? [],
-  },
   /** What stands in the player's city. */
   city: {
     getBuildingInfoByKey: (_key: 'duanzaochang'): CmdBaseEquip | undefined => undefined,
@@ -131,12 +134,6 @@ export const later = {
   shop: {
     /** Opens the shop on a tab. */
     showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
-    /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
-    isShowTaxPaySucceed: true,
-    checkRecharLevel: (): boolean => false,
-    isShowSoldierGift: (): boolean => false,
-    isShowHeroSkillGift: (): boolean => false,
-    checkPushSpecialGift: (): readonly number[] => [],
     // What it offers by itself, when no other panel is open
     showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},
@@ -151,16 +148,9 @@ export const later = {
     cameraAtGridPos(_x: number, _y: number): void {},
     /** Cells of the map, once it is built. */
     mapSize: undefined as { readonly width: number; readonly height: number } | undefined,
-  },
-  recharge: {
-    getHaveMonthCard: (): boolean => false,
-    loadRecharge: async (): Promise<string | undefined> => undefined,
-    getRechargeObj: (_payRefId: number): Recharge | undefined => undefined,
-    hasFirstPay: (): boolean => true,
-    isHasFirstPayToday: (): boolean => false,
-    isPermanentActive: (): boolean => true,
-    /** Gifts of the lasting purchase that wait. */
-    getPremanetGiftRedNum: (): number => 0,
+    // Of the race around the map
+    removeDragonBoat(_player: bigint): void {},
+    showDragonBoats(): void {},
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import gifts from '../../../data/tables/rechargeBargainGift.json';
 import items from '../../../data/tables/itemDaoJu.json';
 import packs from '../../../data/tables/rechargeTax.json';
@@ -64,8 +64,7 @@ it.each([
     isShownElsewhere: true,
   },
 ])('tells the player that $case was bought', ({ results, shown, isShownElsewhere = false }) => {
-  later.shop.isShowTaxPaySucceed = !isShownElsewhere;
-  onTestFinished(() => void (later.shop.isShowTaxPaySucceed = true));
+  Game.ModelMgr.ModelShop.isShowTaxPaySucceed = !isShownElsewhere;
   NetSocket.msgEventProxy.dispatchEvent('CmdPayResultBroMsg', { tlCmdPayResult: results }, 'default');
   expect(seen).toEqual(['Purchase', ...shown]);
 });

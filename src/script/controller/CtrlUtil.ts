@@ -89,7 +89,7 @@ export class CtrlUtil extends CtrlImpl {
       return;
     }
     const extra = readExtra(tlCmdPayResult[0]?.payExtra);
-    if (extra && later.shop.isShowTaxPaySucceed) this.showPack(extra);
+    if (extra && Game.ModelMgr.ModelShop.isShowTaxPaySucceed) this.showPack(extra);
     Game.showTip(FW.G_W('购买成功'));
   }
 

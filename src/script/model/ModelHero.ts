@@ -4,7 +4,6 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdHeroStateEnum } from '../../netProto/CmdInterface';
 import type { CmdEquip, CmdHero } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Hero } from '../ref/rows/heroes';
 import { sortBy } from '../utils/sortBy';
 import { heroOf } from './hero/HeroRows';
@@ -62,8 +61,7 @@ export class ModelHero extends HeroTalents {
   getSortRefHeroList(profession = 0): Hero[] {
     const now = Game.ModelMgr.ModelTime.serverTime ?? 0;
     const offered = new Set(
-      later.hero
-        .getTlCmdHeroConfig()
+      Game.ModelMgr.ModelHeroLimitTimeRecruit.getTlCmdHeroConfig()
         .filter(({ time }) => time <= now)
         .map(({ refId }) => refId),
     );

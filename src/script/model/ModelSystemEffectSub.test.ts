@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { useTables } from '../../../tests/kit/tables';
+import { useModels, useTables } from '../../../tests/kit/tables';
 import { logSink } from '../../framework/base/log';
-import { later } from '../later';
 import { ModelSystemEffectSub } from './ModelSystemEffectSub';
 
 it('adds what the month card brings, as long as it runs', () => {
@@ -15,11 +14,12 @@ it('adds what the month card brings, as long as it runs', () => {
     RefPayChannel: [{ id: 8, key: 8 }],
     RefRechargeCard: [{ key: 8, effect: [1, 1, 2].map((subType) => ({ type: 2, subType, number: 3 })) }],
   });
-  const hasCard = vi.spyOn(later.recharge, 'getHaveMonthCard').mockReturnValue(false);
+  let hasCard = false;
+  useModels({ ModelRecharge: { getHaveMonthCard: () => hasCard } });
   const effects = (): number[] =>
     ['march_queue_times_inc', 'march_speed_up_add'].map((key) => new ModelSystemEffectSub().getEffectNumber(key));
   expect(effects()).toEqual([0, 0]);
-  hasCard.mockReturnValue(true);
+  hasCard = true;
   expect(effects()).toEqual([6, 0]);
   vi.restoreAllMocks();
 });

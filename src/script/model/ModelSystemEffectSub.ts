@@ -1,6 +1,5 @@
 import { only } from '../../framework/base/only';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Effect, SystemEffectSub } from '../ref/rows/effects';
 import { ModelImpl } from './ModelImpl';
 
@@ -33,7 +32,7 @@ export class ModelSystemEffectSub extends ModelImpl {
 
   /** What the player has of an effect by his month card. */
   getEffectNumber(key: string): number {
-    if (!OF_MONTH_CARD.includes(key) || !later.recharge.getHaveMonthCard()) return 0;
+    if (!OF_MONTH_CARD.includes(key) || !Game.ModelMgr.ModelRecharge.getHaveMonthCard()) return 0;
     const { RefPayChannel, RefRechargeCard, RefRechargeCardType } = Game.RefMgr;
     const product = RefRechargeCardType.getData(MONTH_CARD)?.payChannelKey;
     const channel = product === undefined ? undefined : RefPayChannel.getData(product);

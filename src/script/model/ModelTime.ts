@@ -183,10 +183,10 @@ export class ModelTime extends ModelImpl {
     if (former !== undefined && former !== day) Game.dispatchEvent(EventCenterEventType.theNextDay);
   }
 
-  /** When the server's next day begins, in seconds. */
-  getNextResetTime(): number {
+  /** When the server's next day begins, after now or another time; both in seconds. */
+  getNextResetTime(after = this.serverTime ?? 0): number {
     const offset = this.resetHour * HOUR;
-    return Math.floor((TimeUtil.getNextDay12((this.time ?? 0) - offset) + offset) / 1000);
+    return Math.floor((TimeUtil.getNextDay12(after * 1000 - offset) + offset) / 1000);
   }
 
   /** A weekly time of the server on the device's clock. Without a day only the time of day counts. */

@@ -16,7 +16,6 @@ import type { CmdPlayer } from '../../netProto/messages';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
-import { later } from '../later';
 import { RefMgr } from '../ref/RefMgr';
 import { adapterOf } from './adapters';
 import { adjustEventOf } from './adjustEvents';
@@ -55,6 +54,7 @@ beforeEach(() => {
     AppNetwork: { send },
     ModelMgr: {
       ModelPlayer: { getCmdPlayer: () => player },
+      ModelRecharge: { getRechargeObj: () => undefined },
       ModelServer: { getEnterServerIdOrPid: () => 1, getServerInfoById: (id: number) => ({ name: `Local ${id}` }) },
     },
     CtrlMgr: {
@@ -166,7 +166,7 @@ describe('a payment', () => {
   beforeEach(() => {
     platform = new Platform();
     player = { id: 900001n };
-    vi.spyOn(later.recharge, 'getRechargeObj').mockImplementation((id) =>
+    vi.spyOn(Game.ModelMgr.ModelRecharge, 'getRechargeObj').mockImplementation((id) =>
       id === 2 ? { linkId: 'p2', payConfig: { id, price: '30.5' } } : undefined,
     );
     vi.spyOn(GameCollect, 'onPayFail').mockReturnValue();

@@ -5,8 +5,7 @@ import { Task } from '../../framework/task/Task';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
-import { later } from '../later';
-import type { Recharge } from '../later';
+import type { Recharge } from '../model/ModelRecharge';
 import { NotchSdk } from './NotchSdk';
 
 const VEIL = 'app_ppaayy';
@@ -27,7 +26,7 @@ export abstract class PayingSdk extends NotchSdk {
 
   /** What the operator says of a product. */
   getRecharge(payRefId: number): Recharge | undefined {
-    const recharge = later.recharge.getRechargeObj(payRefId);
+    const recharge = Game.ModelMgr.ModelRecharge.getRechargeObj(payRefId);
     if (!recharge) this.error(`后台充值数据没有配置: ${payRefId}`);
     return recharge;
   }

@@ -33,12 +33,12 @@ export async function askInitialState(game: GameUtil): Promise<InitialState> {
 }
 
 function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
-  const { activity, crossServer } = later;
-  const { ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
+  const { crossServer } = later;
+  const { ModelActivity, ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
   ModelTime.setServerTimeByPlayerEnter(answer.serverTime);
   ModelTime.startDate = answer.startDate;
-  activity.cmdGameActivity = answer.cmdGameActivity;
-  activity.isOpenNewServerFight = answer.taskPrepareOpen;
+  ModelActivity.cmdGameActivity = answer.cmdGameActivity;
+  ModelActivity.isOpenNewServerFight = answer.taskPrepareOpen;
   const settings = GameCacheMgr.instance.getLocalCache('LocalStorage');
   for (const { key, value } of answer.tlCmdPlayerClientFunction) settings.update(key, value);
   ModelPlayer.firstLeagueHelpState = answer.getLeagueFirstTips;

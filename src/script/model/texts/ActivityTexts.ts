@@ -6,7 +6,6 @@ import { readJson, writeJson } from '../../../framework/utils/json';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { ModelImpl } from '../ModelImpl';
 
 type Row = Record<string, unknown>;
@@ -82,7 +81,7 @@ export abstract class ActivityTexts extends ModelImpl {
 
   /** Asks for the dictionary if there is a newer one. */
   async getActivityRef(changeTime?: number): Promise<void> {
-    const activity = this.isGetActivityRef && later.activity.getCmdAcivityByType(CmdActivityTypeEnum.dict);
+    const activity = this.isGetActivityRef && Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.dict);
     if (!activity) return;
     const isKnown = this.changeTime !== undefined;
     this.changeTime ??= 0;

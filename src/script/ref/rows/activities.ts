@@ -56,6 +56,15 @@ interface CapitalOfficer {
   readonly officer: number;
 }
 
+export interface SacredAnimal {
+  readonly id: number;
+  readonly name: string;
+  readonly icon: string;
+  /** 0 for a full row of the board. */
+  readonly sortType: number;
+  readonly reward: GoodsList;
+}
+
 interface StartWelfarePack {
   readonly id: number;
   /** From 0, Sunday, to 6. */
@@ -132,7 +141,7 @@ export const tables = {
   RefRankPlayerLevelBox: table<{ id: number; level: number; reward: GoodsList }>('id'),
   RefRankSoldierCompoment: table<RaceReward>('startIndex'),
   RefRankSoldierCompomentBox: table<{ id: number; soldierCompomentLevel: number; reward: GoodsList }>('id'),
-  RefSacredAnimal: table<{ id: number; sortType: number }>('id'),
+  RefSacredAnimal: table<SacredAnimal>('id'),
   /** Days of the week. */
   RefSacredAnimalConfig: settings<{ startWeekDayList: readonly number[] }>(),
   /** `shareIntervalTime`: seconds. */

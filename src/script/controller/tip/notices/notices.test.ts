@@ -41,7 +41,7 @@ it.each([
   {
     what: 'an offer of the shop fails',
     prepare: () => {
-      vi.spyOn(later.recharge, 'hasFirstPay').mockReturnValue(false);
+      vi.spyOn(Game.ModelMgr.ModelRecharge, 'hasFirstPay').mockReturnValue(false);
       vi.spyOn(later.shop, 'showPanelPayFrist').mockRejectedValue(new Error('Closed'));
     },
     report: 'Closed',
@@ -65,7 +65,7 @@ it('waits with the tutorial until the offers of the day have their places', asyn
   await startGame('veteran');
   const start = vi.spyOn(later.guide, 'start');
   let queued = (): void => {};
-  vi.spyOn(later.recharge, 'hasFirstPay').mockReturnValue(false);
+  vi.spyOn(Game.ModelMgr.ModelRecharge, 'hasFirstPay').mockReturnValue(false);
   vi.spyOn(later.shop, 'showPanelPayFrist').mockReturnValue(new Promise((resolve) => (queued = resolve)));
   await enter();
   await advance(1000);

@@ -12,15 +12,15 @@ interface Offer {
 const OFFERS: readonly Offer[] = [
   {
     isDue() {
-      const { recharge } = later;
-      const isFirstOver = recharge.hasFirstPay() && !recharge.isHasFirstPayToday();
-      return !isFirstOver || !recharge.isPermanentActive() || recharge.getPremanetGiftRedNum() > 0;
+      const { ModelRecharge } = Game.ModelMgr;
+      const isFirstOver = ModelRecharge.hasFirstPay() && !ModelRecharge.isHasFirstPayToday();
+      return !isFirstOver || !ModelRecharge.isPermanentActive() || ModelRecharge.getPremanetGiftRedNum() > 0;
     },
     queue: () => later.shop.showPanelPayFrist(true),
   },
-  { isDue: () => later.shop.checkRecharLevel(), queue: () => later.shop.showPanelRechargeLevelAwait(true) },
-  { isDue: () => later.shop.isShowSoldierGift(), queue: () => later.shop.showPanelShopSoldierGif(true) },
-  { isDue: () => later.shop.isShowHeroSkillGift(), queue: () => later.shop.showPanelShopHeroSkillGif(true) },
+  { isDue: () => Game.ModelMgr.ModelShop.checkRecharLevel(), queue: () => later.shop.showPanelRechargeLevelAwait(true) },
+  { isDue: () => Game.ModelMgr.ModelShop.isShowSoldierGift(), queue: () => later.shop.showPanelShopSoldierGif(true) },
+  { isDue: () => Game.ModelMgr.ModelShop.isShowHeroSkillGift(), queue: () => later.shop.showPanelShopHeroSkillGif(true) },
 ];
 
 /** Queues what the shop has to offer today. The tutorial waits until all have their places; one that fails keeps none back. */
@@ -44,5 +44,5 @@ async function queueBeforeGuide(offer: Offer): Promise<void> {
 
 async function queueGifts(): Promise<void> {
   if (!Game.AppSdk.isShowPayBtn()) return;
-  for (const gift of later.shop.checkPushSpecialGift()) await later.shop.showPanelPushSpecialGiftAwait(gift, true);
+  for (const gift of Game.ModelMgr.ModelShop.checkPushSpecialGift()) await later.shop.showPanelPushSpecialGiftAwait(gift, true);
 }

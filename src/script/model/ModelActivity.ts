@@ -1,0 +1,333 @@
+import { storage } from '../../engine';
+import { only } from '../../framework/base/only';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import type { TDic } from '../../framework/collection/TDic';
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import type {
+  CmdActivitySimple,
+  CmdActivityTreasureInfoRspMsg,
+  CmdBasePlayer,
+  CmdGameActivity,
+  CmdRechargeAccumInfoRspMsg,
+} from '../../netProto/messages';
+import type { Component, Loader } from '../../uikit';
+import { Game } from '../Game';
+import { later } from '../later';
+import { RefGame } from '../ref/RefGame';
+import { DAY, HOUR, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock, weekday } from '../utils/serverCalendar';
+import { Halloween } from './activity/Halloween';
+import { runOf } from './activity/week';
+
+/** The screen of activities that last for a time, among those of `RefActivityTypeTab`. */
+const LIMITED = 3;
+/** Such as are no use where nothing is sold. */
+const PAID: readonly number[] = [CmdActivityTypeEnum.recharge_seven, CmdActivityTypeEnum.selected_giftbag];
+/** As dates count the days of a week. */
+const TUESDAY = 2;
+
+/** Days of the spring festival on which a part of it begins and ends, counted from its start. */
+interface FestivalPart {
+  readonly key: string;
+  readonly startTime: number;
+  readonly endTime: number;
+}
+
+/** Days of a week that follow each other: in milliseconds, and as texts of their dates. */
+export interface DaysRun {
+  readonly timeStart: number;
+  readonly timeEnd: number;
+  readonly strTimeStart: string;
+  readonly strTimeEnd: string;
+}
+
+/** Invitations that the player has shared, and his rewards for them. */
+export interface ShareCount {
+  readonly shareTimes: number;
+  readonly shareRewardTimes: number;
+  readonly shareLastTime: number;
+}
+
+/** What the server's players choose the time of. */
+export type VotedKind = 'capital' | 'treasure';
+const VOTES = {
+  capital: { badge: 'RDActivityWicketCapital', tab: 'TabCapital' },
+  treasure: { badge: 'RDActivityWicketTreasure', tab: 'TabDragonTreasure' },
+} as const;
+
+type VoteTab = (typeof VOTES)[VotedKind]['tab'];
+
+/** Which activities the server has, and what is open to the player now. */
+export class ModelActivity extends Halloween {
+  static override readonly __cname: string = 'ModelActivity';
+
+  static get instance(): ModelActivity {
+    return only(ModelActivity);
+  }
+
+  /** Those for newcomers that he takes part in. */
+  cmdGameActivity: CmdGameActivity | undefined;
+  /** The race of new servers runs. */
+  isOpenNewServerFight = false;
+  /** He has seen the badge of the packs for VIPs. */
+  isReadrdVipGift = false;
+  /** Parts of the spring festival, by their keys. */
+  refActivityLimitTime: TDic<FestivalPart> | undefined;
+
+  private totalRecharge: Partial<CmdRechargeAccumInfoRspMsg> | undefined;
+
+  async onEnterGame(): Promise<void> {
+    this.isReadrdVipGift = false;
+    this.clearActivityOpenTimer();
+    // Another server has other tables
+    this.forgetHalloween();
+    this.refActivityLimitTime = undefined;
+    this.setDataTotalRecharge(undefined);
+    await this.checkOpenTotalRecharge();
+  }
+
+  onExitGame(): void {
+    this.clearActivityOpenTimer();
+  }
+
+  // ---- What lasts for a time ----
+
+  /** Whether the screen of such activities has anything to show. */
+  isHaveActivity2(): boolean {
+    if (Game.ModelMgr.ModelHeroLimitTimeRecruit.checkIsOpen()) return true;
+    const now = serverNow();
+    const isSold = Game.AppSdk.isShowPayBtn();
+    return Game.RefMgr.RefActivityTypeTab.getTlRef().some(
+      ({ data: { tab, type } }) =>
+        tab === LIMITED &&
+        (isSold || !PAID.includes(type)) &&
+        this.ofType(type).some(({ cmdActivityTime: { startTime, endTime } }) => startTime <= now && now <= endTime),
+    );
+  }
+
+  /** Whether the pack is offered that the server has chosen for the player. */
+  checkRecommendLimit(): boolean {
+    const activity = this.ofType(CmdActivityTypeEnum.recommend_limit)[0];
+    if (!activity?.showByPlayer) return false;
+    const { startTime, endTime } = activity.cmdActivityTime;
+    const now = serverNow();
+    return startTime < now && now < endTime;
+  }
+
+  /** Of those that offer stamina now the one that began first. */
+  getActivityStaminaGift(): CmdActivitySimple | undefined {
+    return this.tlCmdActivity
+      .filter((each) => each.staminaRechargeJson && this.isActivityTlTimeOpen(each))
+      .reduce<CmdActivitySimple | undefined>(
+        (first, each) => (first && first.cmdActivityTime.startTime <= each.cmdActivityTime.startTime ? first : each),
+        undefined,
+      );
+  }
+
+  async getRefActivityLimitTime(): Promise<void> {
+    const festival = this.getCmdAcivityByType(CmdActivityTypeEnum.spring_festival);
+    if (this.refActivityLimitTime || !festival || !this.checkSpringFestivalBtn()) return;
+    const tables = await this.getActivityTables(festival.id, ['springFestivalTagTime']);
+    if (tables) this.refActivityLimitTime = tables.getData<FestivalPart>('springFestivalTagTime', 'key');
+  }
+
+  // ---- Days, from 1, Monday, to 7 ----
+
+  /** A day as dates count it, which begin with 0, Sunday. */
+  getRefDay(day: number): number {
+    return day <= 0 ? day + 7 : day;
+  }
+
+  checkIsOpen(days: readonly number[] | undefined): boolean {
+    return !!days?.includes(weekday());
+  }
+
+  getTimeStartEnd(days: readonly number[] | undefined): DaysRun {
+    if (!days?.length) return { timeStart: 0, timeEnd: 0, strTimeStart: '', strTimeEnd: '' };
+    const { start, end } = runOf(days);
+    const [timeStart, timeEnd] = [start * 1000, end * 1000];
+    const [strTimeStart, strTimeEnd] = [TimeUtil.time2String2Year(timeStart), TimeUtil.time2String2Year(timeEnd)];
+    return { timeStart, timeEnd, strTimeStart, strTimeEnd };
+  }
+
+  /** When the day begins that lies so many days after a time, or the one after it. In seconds. */
+  getTargetTime(start: number, days: number, nextDay = false): number {
+    return midnight(start) + (days + (nextDay ? 1 : 0)) * DAY;
+  }
+
+  // ---- Rewards for all that was ever bought ----
+
+  /** Whether any is left. Asks the server once a stay. */
+  async checkOpenTotalRecharge(): Promise<boolean> {
+    if (!Game.AppSdk.isShowPayBtn()) return false;
+    if (!this.totalRecharge) await Game.AppNetwork.send('CmdRechargeAccumInfoReqMsg', {}, this, this.setDataTotalRecharge);
+    return this.isOpenTotalRecharge();
+  }
+
+  setDataTotalRecharge(told: CmdRechargeAccumInfoRspMsg | undefined): void {
+    this.totalRecharge = told;
+  }
+
+  /** After a reward was taken. */
+  updateDataTotalRecharge(told: Pick<CmdRechargeAccumInfoRspMsg, 'tlId'> | undefined): void {
+    if (told && this.totalRecharge) this.totalRecharge = { ...this.totalRecharge, tlId: told.tlId };
+  }
+
+  isOpenTotalRecharge(): boolean {
+    const taken = this.totalRecharge?.tlId?.length ?? 0;
+    return !!this.totalRecharge && (!taken || Game.RefMgr.RefRechargeAccum.getTlRef().length > taken);
+  }
+
+  // ---- Packs for VIPs ----
+
+  isShowVipGift(): boolean {
+    return !FW.SdkConfig.isCloseVIPPkg() && !!GameCacheMgr.instance.get('CmdShopVipExclusive')?.isShow;
+  }
+
+  getRDVIPGiftUIUp(): boolean {
+    return (
+      Game.AppSdk.isShowPayBtn() &&
+      this.isOpenTotalRecharge() &&
+      this.isShowVipGift() &&
+      later.redDot.isActive('RDVIPExclusive') &&
+      !this.isReadrdVipGift
+    );
+  }
+
+  setRDVIPGiftReadrd(isRead: boolean): void {
+    this.isReadrdVipGift = isRead;
+  }
+
+  // ---- Votes on the time of battles ----
+
+  /** Whether the player may vote at his level. */
+  checkOpenTimeMyCan(): boolean {
+    const level = Game.RefMgr.RefWicketConfig.getData('openLevel', false)?.value;
+    return !level || level <= Number(Game.ModelMgr.ModelPlayer.getPropertyByKey(RefGame.keyLevel));
+  }
+
+  checkOpenTimeCanSel(kind: VotedKind): boolean {
+    return later.redDot.isActive(VOTES[kind].badge);
+  }
+
+  checkOpenTime_capital(): VoteTab | undefined {
+    return this.checkOpenTimeCanSel('capital') ? VOTES.capital.tab : undefined;
+  }
+
+  checkOpenTime_treasure(): VoteTab | undefined {
+    return this.checkOpenTimeCanSel('treasure') ? VOTES.treasure.tab : undefined;
+  }
+
+  /** The page with a vote that waits for the player. */
+  getOpenTimeTab(): VoteTab | undefined {
+    return this.checkOpenTimeMyCan() ? (this.checkOpenTime_capital() ?? this.checkOpenTime_treasure()) : undefined;
+  }
+
+  isHaveOpenTime(): boolean {
+    return !!this.getOpenTimeTab();
+  }
+
+  /** Whether players fight for the dragon's treasure now. */
+  async isOpenDaragonTreasure(): Promise<boolean> {
+    const told = await Game.AppNetwork.send('CmdActivityTreasureInfoReqMsg', {}, this);
+    if (!told) return false;
+    Game.ModelMgr.ModelActivityOpenTime.checkOpenTimeNew_treasure(told);
+    return isTreasureDay(told) && isTreasureHour();
+  }
+
+  // ---- Newcomers ----
+
+  checkActivityNewServerFight(): boolean {
+    const { RefTaskPrepareConfig } = Game.RefMgr;
+    const days = RefTaskPrepareConfig.getData('periodDays')?.value ?? 0;
+    const periods = RefTaskPrepareConfig.getData('periodTotal')?.value ?? 0;
+    return this.isOpenNewServerFight && serverNow() < Game.ModelMgr.ModelTime.startDate + days * periods * DAY;
+  }
+
+  checkShowStartWelfareOnCalendar(): boolean {
+    const { ModelFunctionLimit, ModelTime } = Game.ModelMgr;
+    if (!Game.RefMgr.RefFunctionLimit.getData('start_welfare', false)) return true;
+    const firstDay = ModelFunctionLimit.getFunctionLimitValueByType('start_welfare', 'serverStartDate') ?? 0;
+    const age = Math.trunc((serverNow() - ModelTime.startDate) / DAY);
+    const isLate = age === firstDay - 1 && wallClock().getUTCDay() === TUESDAY;
+    return !isLate && ModelFunctionLimit.isFunctionLimitByKey('start_welfare');
+  }
+
+  checkIsOpenStartWelfare(): boolean {
+    const days = Game.RefMgr.RefStartWelfareConfig.getData('startWelfareOpenDay')?.value;
+    return !!days?.includes(wallClock().getUTCDay()) && this.checkShowStartWelfareOnCalendar();
+  }
+
+  // ---- Invitations ----
+
+  isOpenConvene(): boolean {
+    return Game.AppSdk.isOpenActivityConvene();
+  }
+
+  /** Seconds until an invitation brings a reward again; 0 when one can be had, -1 when no more are left today. */
+  getConveneCD({ shareTimes, shareRewardTimes, shareLastTime }: ShareCount): number {
+    const { RefShareConfig } = Game.RefMgr;
+    const limit = RefShareConfig.getData('shareRewardLimit')?.value ?? 0;
+    if (shareRewardTimes < Math.min(shareTimes, limit)) return 0;
+    if (shareRewardTimes >= limit) return -1;
+    if (shareRewardTimes <= 0) return 0;
+    const interval = RefShareConfig.getData('shareIntervalTime')?.value ?? 0;
+    return Math.max(0, interval - Math.max(0, serverNow() - shareLastTime));
+  }
+
+  // ---- The tips of the commander, which the player may close for a day ----
+
+  private get tipsEntry(): string {
+    return `_commanderTips_${Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id}`;
+  }
+
+  get isCloseCommanderTips(): boolean {
+    return storage.get(this.tipsEntry) === dayMark();
+  }
+  set isCloseCommanderTips(isClosed: boolean) {
+    storage.set(this.tipsEntry, isClosed ? dayMark() : NO_DAY);
+  }
+
+  // ---- Views ----
+
+  loadComOfficerIcon(view: Component<OfficerView> | undefined, officer: { readonly icon: string } | undefined): void {
+    if (view && officer) view.tm('icon').url = RefGame.resPath + officer.icon;
+  }
+
+  loadComOfficerIconById(view: Component<OfficerView> | undefined, id: number): void {
+    this.loadComOfficerIcon(view, Game.RefMgr.RefCapitalOfficer.getData(id));
+  }
+
+  /** An empty place without a player. */
+  loadPlayer(view: Component | undefined, record: { readonly cmdBasePlayer: CmdBasePlayer | null } | undefined): void {
+    if (view) later.common.loadPlayer(view, record?.cmdBasePlayer ?? undefined);
+  }
+}
+
+interface OfficerView {
+  children: { icon: Loader };
+  controllers: object;
+  moves: string;
+}
+
+function isTreasureDay({ cmdActivityTime, end, vote }: CmdActivityTreasureInfoRspMsg): boolean {
+  const { startTime, endTime } = cmdActivityTime;
+  return !vote && !end && !!startTime && !!endTime && isToday(startTime);
+}
+
+/** Those hours are the server's. */
+function isTreasureHour(): boolean {
+  const { RefTreasureConfig } = Game.RefMgr;
+  const begin = midnight() + (RefTreasureConfig.getData('throwTime')?.value[0] ?? 0) * HOUR;
+  const now = serverNow();
+  return begin <= now && now < begin + (RefTreasureConfig.getData('keepHour')?.value ?? 0) * HOUR;
+}
+
+export const model = ModelActivity;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelActivity: ModelActivity;
+  }
+}

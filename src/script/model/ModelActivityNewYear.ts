@@ -1,0 +1,99 @@
+import { clock } from '../../engine';
+import { only } from '../../framework/base/only';
+import { ProtoCoder } from '../../framework/net/ProtoCoder';
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import type { CmdActivityNewYear2021Extend, CmdActivitySimple } from '../../netProto/messages';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { serverNow } from '../utils/serverCalendar';
+import type { ActivityInfo } from './activity/ActivityList';
+import { ModelImpl } from './ModelImpl';
+
+const TYPE = CmdActivityTypeEnum.new_year_2021;
+
+/** The packets that the player gets at New Year for the time which he spends in the game. */
+export class ModelActivityNewYear extends ModelImpl {
+  static override readonly __cname: string = 'ModelActivityNewYear';
+
+  static get instance(): ModelActivityNewYear {
+    return only(ModelActivityNewYear);
+  }
+
+  /** From that second on time is added to what the server has counted; without one from when the packets are next shown. */
+  startCountTime: number | undefined;
+  isLoadedPacketData = false;
+
+  private readonly known: ActivityInfo<CmdActivityNewYear2021Extend> = {};
+
+  onEnterGame(): void {
+    Game.addListener(EventCenterEventType.theNextDay, this, this.theNextDay);
+    this.isLoadedPacketData = false;
+    Object.assign(this.known, { refActivityData: undefined, cmdActivityData: undefined });
+    const activity = this.getCmdActivity();
+    if (!activity || !this.checkIsOpen()) return;
+    this.startCountTime = serverNow();
+    this.readExtend(activity);
+    void this.loadPackets(activity);
+  }
+
+  onExitGame(): void {
+    clock.clear(this, this.resetCount);
+    Game.removeCallerListener(this);
+  }
+
+  onReconnectEnd(success: boolean): void {
+    if (success) clock.frameOnce(1, this, this.resetCount);
+  }
+
+  private theNextDay(): void {
+    const activity = this.getCmdActivity();
+    if (!activity) return;
+    this.startCountTime = undefined;
+    void this.loadPackets(activity);
+  }
+
+  private resetCount(): void {
+    this.startCountTime = undefined;
+    const activity = this.getCmdActivity();
+    if (activity?.cmdGameExtend) this.updateActivity(activity);
+  }
+
+  getCmdActivity(): CmdActivitySimple | undefined {
+    return Game.ModelMgr.ModelActivity.getCmdAcivityByType(TYPE);
+  }
+
+  checkIsOpen(): boolean {
+    return Game.ModelMgr.ModelActivity.checkNewYearBtn();
+  }
+
+  /** Its table "newYear2021RedPacket" has the packets, with the seconds that each takes. */
+  getCmdActivityInfo(): ActivityInfo<CmdActivityNewYear2021Extend> {
+    return this.known;
+  }
+
+  updateActivity(activity: CmdActivitySimple): void {
+    if (activity.cmdActivityTypeEnum !== TYPE) return;
+    this.readExtend(activity);
+    Game.dispatchEvent(EventCenterEventType.redPackectDataLoaded);
+  }
+
+  private readExtend({ cmdGameExtend }: CmdActivitySimple): void {
+    if (cmdGameExtend) this.known.cmdActivityData = ProtoCoder.decodeDataByName(cmdGameExtend.clazzName, cmdGameExtend.message);
+  }
+
+  private async loadPackets(activity: CmdActivitySimple): Promise<void> {
+    const tables = await Game.ModelMgr.ModelActivity.getActivityTables(activity.id, ['newYear2021RedPacket']);
+    if (!tables) return;
+    this.known.refActivityData = tables;
+    this.isLoadedPacketData = true;
+    this.updateActivity(activity);
+  }
+}
+
+export const model = ModelActivityNewYear;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelActivityNewYear: ModelActivityNewYear;
+  }
+}

@@ -1,0 +1,199 @@
+import { only } from '../../framework/base/only';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { EngineUtil } from '../../framework/EngineUtil';
+import type { CmdRechargeBargainRecommendGift } from '../../netProto/messages';
+import { Game } from '../Game';
+import type { Answer } from '../net/messages';
+import type { Offer } from '../ref/rows/shop';
+import { DAY, HOUR, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock } from '../utils/serverCalendar';
+import { ModelImpl } from './ModelImpl';
+import type { MonthCard } from './ModelRecharge';
+
+const EVERY_DAY = '_everydayBuyDay_';
+/** `type` of packs that are offered for a time. */
+const LIMITED = 1;
+/** No opening of the shop that changes its offers begins later in the day. */
+const LAST_HOUR = 24;
+/** `id` while no pack for a level is offered. */
+const NO_PACK = -1;
+
+type Gift = CmdRechargeBargainRecommendGift;
+
+/** Which offers of the shop the player is shown now. */
+export class ModelShop extends ModelImpl {
+  static override readonly __cname: string = 'ModelShop';
+
+  static get instance(): ModelShop {
+    return only(ModelShop);
+  }
+
+  /** Packs show what was in them once they are paid; a page that does so itself switches it off. */
+  isShowTaxPaySucceed = true;
+  /** Packs of taxes, as their page has got them. */
+  rechargeTax: unknown;
+
+  onExitInApp(): void {
+    this.rechargeTax = undefined;
+  }
+
+  private isSold(): boolean {
+    return Game.AppSdk.isShowPayBtn();
+  }
+
+  // ---- Goods for diamonds ----
+
+  /** The first offer that has an item, or the first that has enough of it, or else the largest. */
+  getShopRefDataByRefId(refId: number, count?: number): Offer | undefined {
+    const offers = Game.RefMgr.RefShopDiamond.getTlRef()
+      .map(({ data }) => data)
+      .filter(({ goods }) => goods[0]?.refId === refId);
+    if (!count) return offers[0];
+    const sizeOf = ({ goods }: Offer): number => goods[0]!.number;
+    const largest = Math.max(...offers.map(sizeOf));
+    return offers.find((offer) => sizeOf(offer) >= Math.min(count, largest));
+  }
+
+  async sendBuyShopItem(
+    refId: number,
+    number: number,
+    onBought?: (answer: Answer<'CmdShopDiamondBuyReqMsg'>) => unknown,
+  ): Promise<void> {
+    await Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId, number }, null, onBought);
+  }
+
+  // ---- The shop that opens some times a day ----
+
+  /** Its present or its next opening, in seconds. */
+  initTabLimitTimeShopDate(): { readonly startTime: number; readonly endTime: number } {
+    const { RefShopConfig } = Game.RefMgr;
+    const first = RefShopConfig.getData('timeLimitShopFristOpenTime')?.value ?? 0;
+    const interval = RefShopConfig.getData('timeLimitShopIntervalTime')?.value || LAST_HOUR;
+    const length = RefShopConfig.getData('timeLimitShopContinueTime')?.value ?? 0;
+    const now = wallClock().getUTCHours();
+    let opening = first;
+    while (opening <= LAST_HOUR && now >= opening + length) opening += interval;
+    if (opening > LAST_HOUR) opening = first + LAST_HOUR;
+    const startTime = midnight() + opening * HOUR;
+    return { startTime, endTime: startTime + length * HOUR };
+  }
+
+  isOpenTabLimitTimeShop(): boolean {
+    const { startTime, endTime } = this.initTabLimitTimeShopDate();
+    const now = serverNow();
+    return startTime < now && now < endTime;
+  }
+
+  // ---- Month card ----
+
+  getMonthCardRed(): boolean {
+    return this.getMonthCardRedByData(Game.ModelMgr.ModelRecharge.getCmdRecharge());
+  }
+
+  /** Whether the day's reward of a card waits. */
+  getMonthCardRedByData(card: MonthCard | undefined): boolean {
+    return !!card && serverNow() <= card.cardMonthEndTime && !isToday(card.cardMonthTakeTime);
+  }
+
+  // ---- The tip about the day's purchases, which the player may close until tomorrow ----
+
+  get isCloseEveryDayBuyTips(): boolean {
+    return Game.ModelMgr.ModelLocalGameCache.getLocalGameCache(EVERY_DAY) === dayMark();
+  }
+  set isCloseEveryDayBuyTips(isClosed: boolean) {
+    void Game.ModelMgr.ModelLocalGameCache.saveLocalGameCache(EVERY_DAY, isClosed ? dayMark() : NO_DAY);
+  }
+
+  isShowPanelEverydayBuy(): boolean {
+    return this.isSold() && !this.isCloseEveryDayBuyTips;
+  }
+
+  // ---- Packs for a time ----
+
+  checkRecharLevel(): boolean {
+    const pack = GameCacheMgr.instance.get('CmdRechargeLevel');
+    return this.isSold() && !!pack && pack.id !== NO_PACK && pack.buyLimitTime > serverNow();
+  }
+
+  isShowHeroGift(): boolean {
+    const pack = GameCacheMgr.instance.get('CmdGiftBag');
+    if (!pack || !this.isSold()) return false;
+    const { heroGiftId, heroGiftIsShow, heroGiftTime } = pack;
+    // Some never end
+    return heroGiftId > 0 ? heroGiftTime < 0 || heroGiftTime >= serverNow() : heroGiftIsShow;
+  }
+
+  isShowSoldierGift(): boolean {
+    const pack = GameCacheMgr.instance.get('CmdRechargeSoldierCompoment');
+    return this.isSold() && !!pack && pack.id > 0 && serverNow() <= pack.buyLimitTime;
+  }
+
+  /** 0 when it isn't offered. */
+  getHeroSkillGiftEndTime(): number {
+    const { heroSkillOpenTime = 0, heroSkillTime = 0 } = Game.ModelMgr.ModelRecharge.getCmdRecharge() ?? {};
+    if (heroSkillTime || heroSkillOpenTime <= 0) return 0;
+    return heroSkillOpenTime + (Game.RefMgr.RefHeroConfig.getData('heroSkillTime')?.value ?? 0);
+  }
+
+  isShowHeroSkillGift(): boolean {
+    return this.isSold() && this.getHeroSkillGiftEndTime() > serverNow();
+  }
+
+  // ---- Packs that the server chooses for the player ----
+
+  private get offersSpecials(): boolean {
+    return !(EngineUtil.onMiniGame && EngineUtil.onIOS);
+  }
+
+  isShowSpecialGift(): boolean {
+    return this.offersSpecials && this.isSold();
+  }
+
+  /** Until when one of a limited time is offered, in seconds. */
+  getSpecialGiftEndTime({ refId, time }: Pick<Gift, 'refId' | 'time'>): number {
+    const isOfDay = Game.RefMgr.RefRechargeBargainGift.getData(refId, false)?.recommend === 0;
+    return isOfDay ? Game.ModelMgr.ModelTime.getNextResetTime(time) : time + DAY;
+  }
+
+  /** Those that can still be bought, and whether their popup has been closed. */
+  private limitedGifts(isClosed: boolean): Gift[] {
+    const gifts = GameCacheMgr.instance.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
+    return gifts.filter((gift) => {
+      const times = Game.RefMgr.RefRechargeBargainGift.getData(gift.refId, false)?.times ?? 0;
+      const isOffered = gift.type === LIMITED && gift.buyTimes < times && this.getSpecialGiftEndTime(gift) > serverNow();
+      return isOffered && (gift.close !== 0) === isClosed;
+    });
+  }
+
+  isShowLimitSpecialGift(): boolean {
+    return this.offersSpecials && this.limitedGifts(true).length > 0;
+  }
+
+  /** When the last of them ends; 0 without any. */
+  limitSpecialGiftMaxTime(): number {
+    return Math.max(0, ...this.limitedGifts(true).map((gift) => this.getSpecialGiftEndTime(gift)));
+  }
+
+  /** Those whose popups come next. */
+  checkPushSpecialGift(): number[] {
+    return this.limitedGifts(false).map(({ refId }) => refId);
+  }
+
+  /** Whether a lack of this item makes the server offer a pack. */
+  isPushId(refId: number): boolean {
+    return Game.RefMgr.RefRechargeBargainRecommend.getTlRef().some(({ data }) =>
+      data.condition.some(({ refIdList, type }) => type === 'unenough' && refIdList.includes(refId)),
+    );
+  }
+
+  async sendRechargeBargainGiftUnenough(refId: number): Promise<void> {
+    if (this.isPushId(refId)) await Game.AppNetwork.send('CmdRechargeBargainGiftUnenoughReqMsg', { tlRefId: [refId] }, this);
+  }
+}
+
+export const model = ModelShop;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelShop: ModelShop;
+  }
+}

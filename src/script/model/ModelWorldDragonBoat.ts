@@ -1,0 +1,122 @@
+import { only } from '../../framework/base/only';
+import type { TDic } from '../../framework/collection/TDic';
+import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
+import type { CmdActivityDragonBoat, CmdActivityDragonBoatEvent } from '../../netProto/messages';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { later } from '../later';
+import { serverNow } from '../utils/serverCalendar';
+import type { ActivitySetting } from './activity/RefActivityData';
+import { ModelImpl } from './ModelImpl';
+
+/** What a boat reports at the end of its course: the last of the course's places, after so many seconds. */
+const GOAL = { type: CmdDragonBoatEventType.sign, consumeTime: 10, eventIndex: 7, signIndex: 4 };
+
+const TABLES = ['dragonBoatConfig', 'dragonBoatProblem', 'dragonBoatWorship'] as const;
+
+/** The player's boat in the race around the world's map. */
+export class ModelWorldDragonBoat extends ModelImpl {
+  static override readonly __cname: string = 'ModelWorldDragonBoat';
+
+  static get instance(): ModelWorldDragonBoat {
+    return only(ModelWorldDragonBoat);
+  }
+
+  // There once the tables have come
+  dragonBoatConfig: TDic<ActivitySetting> | undefined;
+  /** Questions on the way, by their ids. */
+  dragonBoatProblem: TDic<object> | undefined;
+  dragonBoatWorship: TDic<object> | undefined;
+
+  /** What waits for the boat on its way. */
+  tlManualCmdActivityDragonBoatEvent: readonly CmdActivityDragonBoatEvent[] | undefined;
+  // What the map notes: the player follows his boat, and it has to be placed anew
+  isOnDragonBoat = false;
+  isUpdatePlayerDragonBoat = false;
+
+  private boat: CmdActivityDragonBoat | undefined;
+  private told = 0;
+
+  onEnterGame(): void {
+    this.dragonBoatConfig = undefined;
+    this.dragonBoatProblem = undefined;
+    this.dragonBoatWorship = undefined;
+    this.forgetBoat();
+  }
+
+  onReconnectEnd(): void {
+    this.forgetBoat();
+    this.removeFromMap();
+    if (Game.onWorld) later.world.showDragonBoats();
+  }
+
+  private forgetBoat(): void {
+    this.isOnDragonBoat = false;
+    this.isUpdatePlayerDragonBoat = false;
+    this.takeBoat(undefined);
+  }
+
+  private removeFromMap(): void {
+    const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
+    if (player && Game.onWorld) later.world.removeDragonBoat(player.id);
+  }
+
+  // ---- The boat ----
+
+  /** Nothing while the player has none on the course. */
+  get playerCmdActivityDragonBoat(): CmdActivityDragonBoat | undefined {
+    return this.boat;
+  }
+  set playerCmdActivityDragonBoat(boat: CmdActivityDragonBoat | undefined) {
+    this.boat = boat;
+    this.told = serverNow();
+    Game.dispatchEvent(EventCenterEventType.updateDragonBoatData);
+  }
+
+  /** When the server has told of it, in seconds: since then it has gone on. */
+  get dragonBoatDataGetTime(): number {
+    return this.told;
+  }
+
+  private takeBoat(boat: CmdActivityDragonBoat | undefined): void {
+    this.tlManualCmdActivityDragonBoatEvent = boat?.tlCmdActivityDragonBoatEvent;
+    this.playerCmdActivityDragonBoat = boat;
+  }
+
+  async getCmdActivityDragonBoat(activityId: number): Promise<void> {
+    await Game.AppNetwork.send('CmdActivityDragonBoatGetReqMsg', { activityId }, this, ({ cmdActivityDragonBoat }) =>
+      this.takeBoat(cmdActivityDragonBoat ?? undefined),
+    );
+  }
+
+  /** It has come to the end of the course. */
+  async manualEndDragonBoat(activityId: number): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdActivityDragonBoatEventReqMsg', { activityId, ...GOAL }, this);
+    if (!answer) return;
+    if (answer.cmdActivityDragonBoat) {
+      this.error('龙舟结束不了');
+      return;
+    }
+    this.takeBoat(undefined);
+    this.removeFromMap();
+  }
+
+  // ---- Tables ----
+
+  async getAsyncActivityCofig(activityId: number): Promise<TDic<ActivitySetting> | undefined> {
+    if (this.dragonBoatConfig) return this.dragonBoatConfig;
+    const tables = await Game.ModelMgr.ModelActivity.getActivityTables(activityId, TABLES);
+    this.dragonBoatConfig = tables?.getData<ActivitySetting>('dragonBoatConfig', 'key');
+    this.dragonBoatProblem = tables?.getData('dragonBoatProblem', 'id');
+    this.dragonBoatWorship = tables?.getData('dragonBoatWorship', 'id');
+    return this.dragonBoatConfig;
+  }
+}
+
+export const model = ModelWorldDragonBoat;
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    readonly ModelWorldDragonBoat: ModelWorldDragonBoat;
+  }
+}
