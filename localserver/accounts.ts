@@ -1,6 +1,7 @@
 import type { Schema } from '../src/framework/net/Schema';
 import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/netProto/accounts';
 import type { Sent } from '../src/script/net/messages';
+import { UTC } from './game/calendar';
 import type { Account, People, Role } from './people';
 import { idsOf, now } from './protocol';
 import type { Question } from './routes';
@@ -51,7 +52,7 @@ function handlersFor(people: People): Handlers {
         cmdUserBanInfo: banOf(account),
         fristPlayerId: roles[0]?.id,
         isNewUser: !roles.length,
-        utc: 8,
+        utc: UTC,
       };
     },
 

@@ -27,6 +27,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const store = new Store(game.schema);
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
   store.put('CmdBase', { needReCal: false });
+  store.put('CmdRecharge', {});
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
   const role = { id, serverId: game.id, store, client, lastLogin: 0 };

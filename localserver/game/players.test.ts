@@ -53,12 +53,12 @@ it('sells without money', async () => {
   await net.send('CmdPlayerEnterReqMsg');
   const bought = vi.fn();
   NetSocket.msgEventProxy.addFunctionListener('CmdPayResultBroMsg', bought);
-  expect(await net.send('CmdSystemGmReqMsg', { cmd: 'recharge 1 {"id": 3}' })).toBeDefined();
+  expect(await net.send('CmdSystemGmReqMsg', { cmd: 'recharge 2 {"id": 3}' })).toBeDefined();
   await until(() => expect(bought).toHaveBeenCalledOnce());
   expect(bought.mock.lastCall![0]).toMatchObject({
-    tlCmdPayResult: [{ payDiamond: 60, extraDiamond: 6, payExtra: '{"id": 3}' }],
+    tlCmdPayResult: [{ payDiamond: 300, extraDiamond: 20, payExtra: '{"id": 3}' }],
   });
-  expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(66);
+  expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(320);
   expect(await net.send('CmdSystemGmReqMsg', { cmd: 'fly' })).toBeUndefined();
 });
 

@@ -9,6 +9,10 @@ export class Refusal extends Error {}
 export const keyed = (key: string, ...values: readonly (string | number)[]): string =>
   JSON.stringify({ content: { fileName: 'mL', key }, param: values.map((value) => ({ key: value })) });
 
+/** The player hasn't enough of these goods. */
+export const lacking = (refId: number): string =>
+  JSON.stringify({ content: { fileName: 'mL', key: 'not_enough' }, param: [{ fileName: 'resType', key: refId }] });
+
 export type Handler<N extends RequestName> = (request: Requests[N]['req'], session: Session) => Sent<Answer<N>>;
 
 /** Answers by request; a theme has a file of its own in `answers`. What nobody answers is refused without a word. */

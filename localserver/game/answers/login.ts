@@ -3,6 +3,8 @@ import type { Account, Role } from '../../people';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
 import { recallChat } from '../chat';
+import { announceActivities } from '../activities';
+import { dayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -18,9 +20,6 @@ const MADE = 0;
 const ROLE_EXISTS = 1;
 /** `connectType` of who was in the game already. */
 const RECONNECT = 2;
-const DAY = 86_400;
-/** Seconds by which the server's day begins earlier. */
-const ZONE = 8 * 3600;
 
 function accountOf({ people }: GameServer, id: string | bigint): Account {
   const account = people.byId(id);
@@ -45,9 +44,8 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   role.lastLogin = now();
   finishResearch(role.store);
   recallChat(session.game, role);
+  announceActivities(role.store);
 }
-
-const dayOf = (seconds: number): number => Math.floor((seconds + ZONE) / DAY);
 
 /** The way of a player into a server: an account has one role on each. */
 export const answers: Handlers = {

@@ -1,21 +1,13 @@
 import { readJson } from '../../../src/framework/utils/json';
-import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
 import { isInvited } from '../leagues';
+import { deliver, productOf } from '../purchases';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import type { Session } from '../Session';
 import type { CacheName, Store } from '../Store';
-
-const products = rowsOf<PayChannel>('payChannel');
 
 /** Ending of the messages that bring rows of a cache. */
 const ROWS = 'CacheAppMsg';
-
-/** What a unit of money buys, and the part of it that comes on top. */
-const DIAMONDS = 10;
-const BONUS = 0.1;
 
 /** What roles have had saved, by the clients' own keys. */
 const settings = new WeakMap<Store, Map<string, string>>();
@@ -66,20 +58,10 @@ export const answers: Handlers = {
       return {};
     }
     const [, id, payExtra = ''] = /^recharge (\d+)(?: (.*))?$/s.exec(cmd) ?? [];
-    const product = products.find((each) => String(each.id) === id);
+    const product = productOf(id);
     if (!product) throw new Refusal(`Nobody knows the command "${cmd}"`);
     // The answer goes first
     setImmediate(deliver, session, product, payExtra);
     return {};
   },
 };
-
-function deliver(session: Session, { name, rmb }: PayChannel, payExtra: string): void {
-  const payDiamond = name.endsWith('diamonds') ? Number(rmb) * DIAMONDS : 0;
-  const extraDiamond = payDiamond * BONUS;
-  const { store } = session;
-  session.push('CmdPayResultBroMsg', () => {
-    store.put('CmdPlayer', { diamond: (store.get('CmdPlayer')?.diamond ?? 0) + payDiamond + extraDiamond });
-    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
-  });
-}

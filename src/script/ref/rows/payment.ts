@@ -53,6 +53,12 @@ interface RechargeGoal {
   readonly rewards: GoodsList;
 }
 
+/** What a card brings as long as it runs, by the product that it is. */
+export interface RechargeCard {
+  readonly key: number;
+  readonly effect: readonly Effect[];
+}
+
 /** 2 is the week card, 3 the month card. */
 interface RechargeCardType {
   readonly id: number;
@@ -81,7 +87,7 @@ export const tables = {
     id: number;
     condition: readonly { readonly type: string; readonly refIdList: readonly number[] }[];
   }>('id'),
-  RefRechargeCard: table<{ key: number; effect: readonly Effect[] }>('key'),
+  RefRechargeCard: table<RechargeCard>('key'),
   RefRechargeCardType: table<RechargeCardType>('id'),
   /** `dayReward`: what each day after the first purchase brings. */
   RefRechargeFirst: table<{ key: string; dayReward: readonly GoodsList[] }>('key'),

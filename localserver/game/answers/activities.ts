@@ -1,0 +1,20 @@
+import { activityTables } from '../activities';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+
+/** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
+export const answers: Handlers = {
+  CmdActivityJsonReqMsg: ({ activityId, tlJsonName }) => ({ content: activityTables(activityId, tlJsonName) }),
+
+  CmdActivityInfoReqMsg: ({ activityId: id }) => ({ cmdActivity: { id, data: activityTables(id), cmdPlayerActivity: {} } }),
+
+  CmdActivityDrawcardLimitInfoReqMsg({ activityId }, { store }) {
+    const activity = store.get('CmdActivitySimple', String(activityId));
+    if (!activity) throw new Refusal(keyed('closed'));
+    const { cmdActivityTime } = activity;
+    return { activityId, cmdActivityTime, content: activityTables(activityId) };
+  },
+
+  /** No battle for the dragon's treasure is near. */
+  CmdActivityTreasureInfoReqMsg: () => ({ end: true }),
+};

@@ -1,0 +1,96 @@
+import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import type { RechargeCard } from '../../../src/script/ref/rows/payment';
+import type { Offer } from '../../../src/script/ref/rows/shop';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { DAY, dayOf } from '../calendar';
+import { addProperty, grant } from '../goods';
+import { keyed, lacking, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Store } from '../Store';
+
+const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
+const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
+const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
+const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
+
+/** What can be bought at once. */
+const MOST = 99;
+/** Purchases of gold a day that the month card adds. */
+const GOLD = 'shop_gold';
+const effectOf = rowsOf<{ key: string; type: number; subType: number }>('systemEffectSub').find(
+  ({ key }) => key === 'shop_buy_gold_times',
+)!;
+const moreGold = rowsOf<RechargeCard>('rechargeCard')
+  .flatMap(({ effect }) => effect)
+  .filter(({ subType, type }) => type === effectOf.type && subType === effectOf.subType)
+  .reduce((sum, { number }) => sum + number, 0);
+
+/** `type` of packs that are offered for a day. */
+const LIMITED = 1;
+
+interface Purchases {
+  readonly day: number;
+  readonly times: Map<number, number>;
+}
+const purchases = new WeakMap<Store, Purchases>();
+
+/** By offer, since the server's day has begun. */
+function boughtToday(store: Store): Map<number, number> {
+  const day = dayOf(now(), resetHour);
+  let today = purchases.get(store);
+  if (today?.day !== day) purchases.set(store, (today = { day, times: new Map() }));
+  return today.times;
+}
+
+/** Without a limit 0 or less. */
+function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
+  const hasCard = (store.get('CmdRecharge')?.cardMonthEndTime ?? 0) >= now();
+  return key === GOLD && hasCard ? limitNumber + moreGold : limitNumber;
+}
+
+/** Gold comes in amounts that suit the player's level. */
+function contentOf({ goods, id }: Offer, store: Store): GoodsList {
+  const level = store.get('CmdPlayer')?.level;
+  return levelled.find((row) => row.id === id && row.level === level)?.goods ?? goods;
+}
+
+export const answers: Handlers = {
+  CmdShopDiamondInfoReqMsg: (_, { store }) => ({
+    tlCmdShopGoods: [...boughtToday(store)].map(([refId, buyTimes]) => ({ refId, buyTimes })),
+  }),
+
+  CmdShopDiamondBuyReqMsg({ number, refId }, { store }) {
+    const offer = offers.get(refId);
+    if (!offer || number < 1 || number > MOST) throw new Refusal(keyed('no_such'));
+    const today = boughtToday(store);
+    const buyTimes = (today.get(refId) ?? 0) + number;
+    const limit = limitOf(offer, store);
+    if (limit > 0 && buyTimes > limit) throw new Refusal(keyed('limit_today'));
+    const price = offer.priceValue * number;
+    if ((store.get('CmdPlayer')?.diamond ?? 0) < price) throw new Refusal(lacking(offer.priceType));
+    const tlCmdGoods: Goods[] = contentOf(offer, store).map((goods) => ({ ...goods, number: goods.number * number }));
+    addProperty(store, 'diamond', -price);
+    grant(store, tlCmdGoods);
+    today.set(refId, buyTimes);
+    return { cmdGoodsList: { tlCmdGoods }, cmdShopGoods: { refId, buyTimes } };
+  },
+
+  CmdRechargeAccumInfoReqMsg(_, { store }) {
+    const rechargeNum = store.get('CmdRecharge')?.rechargeAccumNum ?? 0;
+    return { rechargeNum, tlId: [], rechargeCount: String(rechargeNum) };
+  },
+
+  /** Offers a pack with what the player lacks, unless he has such an offer already. */
+  CmdRechargeBargainGiftUnenoughReqMsg({ tlRefId }, { store }) {
+    const isLacking = ({ refIdList }: { readonly refIdList: readonly number[] }): boolean =>
+      refIdList.some((id) => tlRefId.includes(id));
+    const known = store.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
+    const running = known.filter(({ time }) => time + DAY > now());
+    const fresh = recommended
+      .filter(({ condition, gift }) => condition.some(isLacking) && !running.some(({ refId }) => refId === gift))
+      .map(({ gift: refId }) => ({ refId, time: now(), buyTimes: 0, close: 0, type: LIMITED }));
+    store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: [...running, ...fresh] });
+    return {};
+  },
+};

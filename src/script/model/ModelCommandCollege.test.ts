@@ -1,0 +1,65 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance } from '../../../tests/kit';
+import { enterGame, sleep } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { Game } from '../Game';
+import { later } from '../later';
+import type { ModelCommandCollege } from './ModelCommandCollege';
+
+const GOLD = 301;
+const OIL = 501;
+
+let game: Player;
+let model: ModelCommandCollege;
+
+beforeEach(async () => {
+  game = await enterGame('veteran');
+  model = Game.ModelMgr.ModelCommandCollege;
+});
+
+const subscriptions = (): number => game.server.received.filter((name) => name === 'CmdCacheSubReqMsg').length;
+
+it('asks for its caches once the college is open, and anew after a reconnect', async () => {
+  const before = subscriptions();
+  expect([model.getJobAll(), model.getTlCmdConductTalent(), model.isCanBuild(GOLD)]).toEqual([[], [], false]);
+  vi.spyOn(later.condition, 'checkLimit').mockResolvedValue(false);
+  game.server.answers.CmdConductJobSelectReqMsg = ({ jobId }, { store }) => {
+    store.put('CmdConduct', { jobId });
+    return {};
+  };
+  await Game.AppNetwork.send('CmdConductJobSelectReqMsg', { jobId: 4 });
+  await advance(500);
+  expect([model.getJobAll(), subscriptions()]).toEqual([[4, 2], before + 1]);
+  expect(game.server.lastRequest('CmdCacheSubReqMsg')).toEqual({ tlCacheSubEnum: [51, 50, 52] });
+  await Game.AppNetwork.send('CmdConductJobSelectReqMsg', { jobId: 2 });
+  await model.initCache();
+  await model.onReconnectEnd(false);
+  expect([model.getJobAll(), subscriptions()]).toEqual([[2], before + 1]);
+  await model.onReconnectEnd(true);
+  expect(subscriptions()).toBe(before + 2);
+});
+
+it('follows talents until the server has their next level', async () => {
+  vi.spyOn(later.condition, 'checkLimit').mockResolvedValue(false);
+  await model.initCache();
+  expect([model.isCanBuild(GOLD), model.isCanBuild(OIL), model.isCanBuild(101)]).toEqual([true, true, false]);
+  game.player.put('CmdWorldResBuilding', { worldType: GOLD }, GOLD);
+  await advance(50);
+  expect([model.isCanBuild(GOLD), model.getTalentBuild(GOLD)?.level]).toEqual([false, 4]);
+
+  const row = Game.RefMgr.RefConductTalentByKey.getData('oil_build')!;
+  expect(model.getTlRefTalentPre(row.id)?.map(({ level, ref }) => [ref.key, level])).toEqual([
+    ['gold_build', 2],
+    ['food_build', 2],
+  ]);
+  expect(model.getTalentLevelUpIng()).toMatchObject({ refId: row.id, timeAll: 7200 });
+  sleep(3_600_000);
+  await advance(100);
+  for (let i = 0; i < 2; i++) await model.sendLevelUpOK(row.id);
+  expect(game.server.received.filter((name) => name === 'CmdConductTalentLevelUpOverReqMsg')).toHaveLength(1);
+  expect([model.getTalentPrgInfo(row), model.getTalentLevelUpIng()]).toMatchObject([
+    { prgCur: 2, prgMax: 5, isMax: false },
+    undefined,
+  ]);
+  expect(model.getTlSpeedUpItemRefId().length).toBeGreaterThan(0);
+});
