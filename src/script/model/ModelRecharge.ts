@@ -86,7 +86,7 @@ export class ModelRecharge extends ModelImpl {
     const list = address ? await askForProducts(address) : undefined;
     // Some proxies answer with a page of their own
     if (!Array.isArray(list)) {
-      const failure = FW.G_W(address ? '网络略卡,请稍候' : '没有充值连接');
+      const failure = address ? FW.G_W('网络略卡,请稍候') : FW.G_W('没有充值连接');
       this.error(failure);
       return failure;
     }
