@@ -1,10 +1,18 @@
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { useModels } from '../../../../tests/kit/tables';
 import { RefActivityData } from './RefActivityData';
 
 const rows = [
   { id: 1, key: 'a' },
   { id: 2, key: 'b' },
 ];
+
+let translated: string[];
+
+beforeEach(() => {
+  translated = [];
+  useModels({ ModelMultiLanguage: { updateActivityRef: (table: string) => translated.push(table) } });
+});
 
 it.each([
   { form: 'a list', config: rows },
@@ -16,7 +24,7 @@ it.each([
   expect([index.get('b'), index.values]).toEqual([rows[1], rows]);
   expect(data.getData('config', 'id')!.get(1)).toBe(index.get('a'));
   data.resetData(JSON.stringify({ config, none: '' }));
-  expect(data.getData('config', 'key')).toBe(index);
+  expect([data.getData('config', 'key') === index, translated]).toEqual([true, ['config']]);
 });
 
 it('forgets everything with another text, also when that can’t be read', () => {
