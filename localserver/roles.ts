@@ -1,4 +1,5 @@
 import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
+import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
 import { Store } from './game/Store';
 import type { Account, Role } from './people';
@@ -26,8 +27,8 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const id = BigInt(game.id * IDS + ++game.rolesMade);
   const store = new Store(game.schema);
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
-  store.put('CmdBase', { needReCal: false });
   store.put('CmdRecharge', {});
+  foundCity(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
   const role = { id, serverId: game.id, store, client, lastLogin: 0 };

@@ -31,6 +31,16 @@ export class Session {
     this.tell(name, () => this.store.remove(name, key, text));
   }
 
+  /** Runs something that changes rows of the role, and tells its client of all of them. */
+  change<R>(work: () => R): R {
+    let result: R;
+    this.push('CmdGameChangeBroMsg', () => {
+      result = work();
+      return {};
+    });
+    return result!;
+  }
+
   /** Each cache has a message for its changes. */
   private tell(name: CacheName, change: () => unknown): void {
     this.push(`${name}BroMsg` as 'CmdPlayerBroMsg', () => {

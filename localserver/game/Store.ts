@@ -30,6 +30,15 @@ export class Store {
     return [...(this.caches.get(name)?.values() ?? [])] as Caches[N]['row'][];
   }
 
+  /** A message that a row has in bytes, with the name of its class. */
+  pack(clazz: string, message: object): { clazz: string; data: Uint8Array } {
+    return { clazz, data: this.schema.encode(clazz, message) };
+  }
+
+  unpack<T extends object>({ clazz, data }: { clazz: string; data: Uint8Array }): T {
+    return this.schema.decode(clazz, data);
+  }
+
   /** Puts a row under its key; a cache of one row needs none. */
   put<N extends CacheName>(name: N, row: Partial<Caches[N]['row']>, key: string | number | bigint = ''): Operations {
     const rows = this.caches.get(name) ?? new Map<string, object>();

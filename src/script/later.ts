@@ -1,6 +1,6 @@
-import type { CmdBaseBuilding, CmdBaseEquip, CmdBasePlayer, CmdCharmSend } from '../netProto/messages';
+import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend } from '../netProto/messages';
 import type { Component } from '../uikit';
-import type { Goods, GoodsList } from './ref/rows/goods';
+import type { Goods } from './ref/rows/goods';
 
 /** Offers to use an item. */
 export interface ItemOffer {
@@ -60,6 +60,7 @@ export const later = {
     showPanelUseItemNow(_offer: ItemOffer): void {},
   },
   ui: {
+    showPanelGetGolds: async (): Promise<void> => {},
     /** Tells what came instead of something that the player has already. */
     showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
     /** Presents a new ornament as soon as the screen is free. */
@@ -73,6 +74,8 @@ export const later = {
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},
+    /** The next change of this is shown. */
+    setListenPropertyKey(_key: string): void {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -103,6 +106,14 @@ export const later = {
     clearTempBaseBuild(): void {},
     /** These have just come. */
     listenSoldierNew(_ids: readonly number[]): void {},
+    /** Buildings of a kind that the player has placed, but that the server hasn't granted yet. */
+    getTempBuildCount: (_refId: number): number => 0,
+    /** New soldiers walk out of their building. */
+    onCmdBaseBuildingProductGetRspMsg(_answer: CmdBaseBuildingProductBatchGetRspMsg): void {},
+  },
+  tech: {
+    /** Lets the player research it, and go on then with what he was about to do. */
+    showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => {},
   },
   /** Lies over the screen while one scene follows another. */
   curtain: {
@@ -122,14 +133,6 @@ export const later = {
   },
   bag: {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
-  },
-  /** What stands in the player's city. */
-  city: {
-    getBuildingInfoByKey: (_key: 'duanzaochang'): CmdBaseEquip | undefined => undefined,
-    getBaozangBuildByRefId: (_refId: number): CmdBaseBuilding | undefined => undefined,
-    isBuildingDamageIng: (_id: bigint): boolean => false,
-    /** Technologies with the levels that something of this level needs. */
-    getConditionByBuildRefid: (_refId: number, _level: number, _showTip: boolean): GoodsList | undefined => undefined,
   },
   shop: {
     /** Opens the shop on a tab. */

@@ -5,6 +5,7 @@ import { addRole } from '../../roles';
 import { recallChat } from '../chat';
 import { announceActivities } from '../activities';
 import { dayOf } from '../calendar';
+import { harvest } from '../city/work';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -45,6 +46,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   finishResearch(role.store);
   recallChat(session.game, role);
   announceActivities(role.store);
+  harvest(role.store);
 }
 
 /** The way of a player into a server: an account has one role on each. */

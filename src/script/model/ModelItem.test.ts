@@ -1,13 +1,14 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { advance, expectReport } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { useTables } from '../../../tests/kit/tables';
+import { addBuilding, buildingOf, setInfo } from '../../../localserver/game/city/buildings';
+import { freeCell } from '../../../localserver/game/city/ground';
 import { UNREFINED } from '../../../localserver/game/heroes';
 import type { CmdEquip } from '../../netProto/messages';
 import { ITEM_TYPE } from '../controller/CtrlUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ModelItem } from './ModelItem';
 
 let player: Player['player'];
@@ -94,8 +95,11 @@ it.each([
   { work: { endTime: 9, id: 2 }, refId: undefined },
 ])('knows which piece the forge works on: $work', async ({ work, refId }) => {
   player.put('CmdEquip', { id: 1, refId: 77, cmdEquipRefine: UNREFINED }, 1);
+  player.change(() => {
+    const forge = addBuilding(player.store, 110_006, 1, freeCell(player.store, 110_006));
+    setInfo(player.store, buildingOf(player.store, forge), 'duanzaochang', work);
+  });
   await advance(50);
-  vi.spyOn(later.city, 'getBuildingInfoByKey').mockReturnValue({ refId: 0, type: 1, ...work });
   expect(model.getHeroEquipIng()?.refId).toBe(refId);
 });
 

@@ -3,7 +3,6 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import type { CmdBaseEquip, CmdBook, CmdEquip, CmdFragment, CmdItem, CmdProp } from '../../netProto/messages';
 import { ITEM_TYPE } from '../controller/CtrlUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import { GoodsType, typeOf } from '../ref/goodsTypes';
 import type { HeroEquip, HeroEquipQuality } from '../ref/rows/equipment';
 import type { Item } from '../ref/rows/goods';
@@ -183,7 +182,7 @@ export class ModelItem extends ModelImpl {
 
   /** What the forge is busy with. */
   getHeroEquipIng(): CmdBaseEquip | undefined {
-    const work = later.city.getBuildingInfoByKey('duanzaochang');
+    const work = Game.ModelMgr.ModelBaseBuilding.getBuildingInfoByKey('duanzaochang');
     if (!work || work.endTime <= 0) return undefined;
     if (work.refId) return work;
     const refId = work.id ? this.getCmdEquip(work.id)?.refId : undefined;
@@ -218,8 +217,8 @@ export class ModelItem extends ModelImpl {
 
   /** Whether the player has a relic in his city, or an item that brings it there. */
   checkHasBaozangItem(relic: number): boolean {
-    const building = later.city.getBaozangBuildByRefId(relic);
-    if (building && !later.city.isBuildingDamageIng(building.id)) return true;
+    const building = Game.ModelMgr.ModelBaseBuilding.getBaozangBuildByRefId(relic);
+    if (building && !Game.ModelMgr.ModelBaseBuilding.isBuildingDamageIng(building.id)) return true;
     return this.getTlCmdItemByItemType(ITEM_TYPE.BUILD_BAOZANG).some(({ refId }) =>
       Game.RefMgr.RefItemBuilding.getData(refId, false)?.effect?.some((each) => each.refId === relic),
     );

@@ -5,7 +5,6 @@ import type { CacheOf } from '../../framework/cache/GameCacheMgr';
 import { CacheSubEnum } from '../../netProto/CmdInterface';
 import type { CmdTech, CmdTechConsume } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Tech } from '../ref/rows/technology';
 import { sortBy } from '../utils/sortBy';
 import { SoldierParts } from './tech/SoldierParts';
@@ -84,7 +83,7 @@ export class ModelTech extends SoldierParts {
   }
 
   getTechRefIdByBuildRefid(building: number, level: number, showTip = false): number | undefined {
-    return later.city.getConditionByBuildRefid(building, level, showTip)?.[0]?.refId;
+    return Game.ModelMgr.ModelBaseBuilding.getConditionByBuildRefid(building, level, showTip)?.[0]?.refId;
   }
 
   /** All of a type that can be researched. */

@@ -1,0 +1,93 @@
+import type { CmdBaseBuilding, CmdBaseDwellings } from '../../../src/netProto/messages';
+import { assignWork, goldOfPeriod, periodOf } from '../../../src/script/model/city/work';
+import type { GameConfig } from '../../../src/script/ref/rows/game';
+import type { BaseBuildingLevel } from '../../../src/script/ref/rows/town';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { Refusal } from '../requests';
+import type { Store } from '../Store';
+import { buildingOf, findBuilding, infoOf, isIntact, keyOf, setInfo } from './buildings';
+import { capacityOf } from './infos';
+
+/** Seconds in which a dwelling yields what its level holds. */
+const PERIOD = 60;
+
+const levels = new Map(rowsOf<BaseBuildingLevel>('baseBuildingLevel').map((row) => [`${row.id}_${row.level}`, row]));
+const settings = rowsOf<{ key: keyof GameConfig; value: unknown }>('gameConfig');
+const settingOf = <K extends keyof GameConfig>(key: K): GameConfig[K] =>
+  settings.find((setting) => setting.key === key)!.value as GameConfig[K];
+
+const goldOf = (store: Store, { refId, level }: CmdBaseBuilding): number =>
+  goldOfPeriod(levels.get(`${refId}_${level}`)?.totalProduct ?? 0, store.get('CmdEffect')?.baseGoldAdd ?? 0);
+
+/** Brings what dwellings have yielded meanwhile into the harvester, until that is full. The rest waits for the player. */
+export function harvest(store: Store): void {
+  const harvester = findBuilding(store, 'zidongshougeji');
+  if (!harvester) return;
+  const { num, maxNum: formerly } = infoOf(store, harvester, 'zidongshougeji');
+  const maxNum = capacityOf(store);
+  const room = Number(maxNum) - Number(num);
+  const time = now();
+  let gold = 0;
+  const places = (store.get('CmdBase')?.tlCmdBaseDwellings ?? []).map((place) => {
+    const dwelling = store.get('CmdBaseBuilding', String(place.baseBuildingId));
+    const periods = Math.floor((time - place.startTime) / PERIOD);
+    if (!isIntact(dwelling) || periods < 1 || room <= 0) return place;
+    gold += periods * goldOf(store, dwelling);
+    const startTime = place.startTime + periods * PERIOD;
+    return { ...place, startTime, endTime: startTime + PERIOD };
+  });
+  if (gold) store.put('CmdBase', { tlCmdBaseDwellings: places });
+  if (gold || maxNum !== formerly)
+    setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + Math.min(gold, room)), maxNum });
+}
+
+/** Takes what the harvester holds; at its level it is sometimes doubled. */
+export function emptyHarvester(store: Store, row: CmdBaseBuilding): { gold: number; isDouble: boolean } {
+  harvest(store);
+  // The harvest has put another row in place of this one
+  const harvester = buildingOf(store, row.id);
+  const num = Number(infoOf(store, harvester, 'zidongshougeji').num);
+  if (!num) throw new Refusal('');
+  setInfo(store, harvester, 'zidongshougeji', { num: '0' });
+  const rates = settingOf('harvesterLevelDoubleRate');
+  const isDouble = Math.random() * 100 < rates[Math.min(row.level, rates.length) - 1]!;
+  return { gold: isDouble ? 2 * num : num, isDouble };
+}
+
+/** Takes the gold of one dwelling, whose next period begins. */
+export function emptyDwelling(store: Store, row: CmdBaseBuilding): number {
+  harvest(store);
+  const places = store.get('CmdBase')!.tlCmdBaseDwellings;
+  const own = places.find(({ baseBuildingId }) => baseBuildingId === Number(row.id));
+  const startTime = now();
+  if (!own || own.endTime > startTime) throw new Refusal('');
+  const renewed = { ...own, startTime, endTime: startTime + PERIOD };
+  store.put('CmdBase', { tlCmdBaseDwellings: places.map((place) => (place === own ? renewed : place)) });
+  return goldOf(store, row);
+}
+
+/** Lets these dwellings work, in this order. Their times are the server's: what a client says of them is not looked at. */
+export function employ(store: Store, wanted: readonly Pick<CmdBaseDwellings, 'index' | 'baseBuildingId'>[]): void {
+  const ids = [...wanted].sort((a, b) => a.index - b.index).map(({ baseBuildingId }) => baseBuildingId);
+  const areDwellings = ids.every((id) => keyOf(buildingOf(store, id)) === 'minju');
+  if (!areDwellings || new Set(ids).size < ids.length || ids.length > settingOf('validHouseBuild')) throw new Refusal('');
+  harvest(store);
+  const startTime = now();
+  const former = store.get('CmdBase')?.tlCmdBaseDwellings ?? [];
+  const places = assignWork(ids, former, startTime, () => undefined).map((place) => ({
+    ...place,
+    ...(periodOf(place) ?? { startTime, endTime: startTime + PERIOD }),
+  }));
+  store.put('CmdBase', { tlCmdBaseDwellings: places, needReCal: false });
+}
+
+/** The best dwellings work. */
+export function employBest(store: Store): void {
+  const dwellings = store.rows('CmdBaseBuilding').filter((row) => keyOf(row) === 'minju');
+  const best = dwellings.sort((a, b) => b.level - a.level).slice(0, settingOf('validHouseBuild'));
+  employ(
+    store,
+    best.map(({ id }, i) => ({ index: i + 1, baseBuildingId: Number(id) })),
+  );
+}

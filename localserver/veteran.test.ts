@@ -1,0 +1,12 @@
+import { expect, it } from 'vitest';
+import { enterGame } from '../tests/kit/game';
+import { Game } from '../src/script/Game';
+
+it('gives the veteran a building of every kind', async () => {
+  await enterGame('veteran');
+  const { ModelBaseBuilding: city } = Game.ModelMgr;
+  const refIds = new Set([...city.getTlCmdBaseBuilding(), ...city.getTlCmdDecorateBuilding()].map(({ refId }) => refId));
+  const missing = Game.RefMgr.RefBaseBuildingType.getTlRef().filter(({ data }) => !refIds.has(data.id));
+  // What stands for soldiers is no building
+  expect(missing.map(({ data }) => data.key)).toEqual(['shibing']);
+});

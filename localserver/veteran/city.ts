@@ -1,0 +1,73 @@
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../src/netProto/CmdInterface';
+import type { CmdSoldier } from '../../src/netProto/messages';
+import { GoodsType2, type2Of } from '../../src/script/ref/goodsTypes';
+import { addBuilding, addSoldier, findBuilding, infoOf, keyOf, kinds, setInfo, STORED } from '../game/city/buildings';
+import { noteLevels } from '../game/city/found';
+import { freeCell, masses } from '../game/city/ground';
+import { employBest } from '../game/city/work';
+import type { Store } from '../game/Store';
+import { now } from '../protocol';
+import type { Equip } from '../veteran';
+
+const HOUR = 3600;
+
+const { CmdBaseBuildingStatus_Perfect: INTACT, CmdBaseBuildingStatus_Damage: DAMAGED } = CmdBaseBuildingStatus;
+
+/** Of what can be merged, some more of these levels. */
+const MORE: Readonly<Record<string, readonly number[]>> = {
+  bingying: [12, 12, 11],
+  jixiegongchang: [9, 9],
+  kongjunjidi: [7],
+  minju: [17, 17, 16, 12, 12],
+  zidongshougeji: [14],
+};
+
+/** Soldiers by their types. */
+const ARMY = [200_010, 200_010, 200_009, 200_009, 200_009, 200_006, 201_009, 201_009, 201_007, 202_008, 202_008, 202_005];
+
+/** All land, a building of every kind, and soldiers in every state. */
+export const equip: Equip = ({ store }) => {
+  const countOf = (type: number): number => masses.filter(({ massType }) => massType === type).length;
+  store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id), openLandIndex: countOf(1), openAirIndex: countOf(2) });
+  for (const row of store.rows('CmdBaseBuilding'))
+    store.put('CmdBaseBuilding', { status: INTACT, level: MORE[keyOf(row) ?? '']?.[0] ?? row.level }, row.id);
+  for (const { id, key } of kinds.values())
+    if (key !== 'shibing')
+      for (const level of MORE[key] ?? (findBuilding(store, key) ? [] : [1]))
+        addBuilding(store, id, level, freeCell(store, id), isSealed(id) ? DAMAGED : INTACT);
+  for (const refId of ARMY) addSoldier(store, refId, freeCell(store, refId));
+  train(store);
+  repair(store);
+  storeSoldiers(store);
+  employBest(store);
+  noteLevels(store);
+};
+
+/** Relics of later eras wait for a key. */
+const isSealed = (refId: number): boolean => type2Of(refId) === GoodsType2.relic && refId > 150_006;
+
+const enlist = (store: Store, refId: number, status: CmdSoldierStatus, state: Partial<CmdSoldier> = {}): number =>
+  addSoldier(store, refId, freeCell(store, refId), { status, ...state });
+
+function train(store: Store): void {
+  const tlSoldierId = [200_006, 200_006, 200_006].map((refId) => enlist(store, refId, CmdSoldierStatus.building));
+  setInfo(store, findBuilding(store, 'bingying')!, 'bingying', { tlSoldierId, startTime: now() });
+}
+
+function repair(store: Store): void {
+  const { damaging, fixing, waitingFix } = CmdSoldierStatus;
+  for (const refId of [200_008, 201_006]) enlist(store, refId, damaging);
+  const times = { startFixTime: now(), fixTime: now() + HOUR };
+  const tlSoldierId = [enlist(store, 200_009, fixing, times), enlist(store, 202_006, waitingFix)];
+  setInfo(store, findBuilding(store, 'xiuligongchang')!, 'xiuligongchang', { tlSoldierId });
+}
+
+function storeSoldiers(store: Store): void {
+  const camp = findBuilding(store, 'junying')!;
+  const { tlCmdBaseSoldierStorePage } = infoOf(store, camp, 'junying');
+  const pages = tlCmdBaseSoldierStorePage.map((page, i) => {
+    const refId = 200_004 + 1000 * i;
+    return { ...page, tlSoldierId: [refId, refId, refId + 1].map((each) => addSoldier(store, each, STORED)) };
+  });
+  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage: pages });
+}
