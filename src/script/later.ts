@@ -1,6 +1,7 @@
-import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend } from '../netProto/messages';
+import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { Goods } from './ref/rows/goods';
+import type { Piece } from './view/goods/taps';
 
 /** Offers to use an item. */
 export interface ItemOffer {
@@ -53,8 +54,6 @@ interface Rectangle {
  */
 export const later = {
   tip: {
-    /** Tells about goods, beside a place of the stage. */
-    showPanelItemInfo(_refId: number, _x: number, _y: number): void {},
     /** What the player has got. */
     showPanelShowReward(_goods: readonly Goods[], _data?: { readonly tip2: string }): void {},
     showPanelUseItemNow(_offer: ItemOffer): void {},
@@ -133,6 +132,16 @@ export const later = {
   },
   bag: {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
+  },
+  hero: {
+    /** Opens the page of a hero, on a tab by its name; `showOnly` where nothing can be done to him. */
+    showPanelHero(_refId: number, _tabName?: string, _showOnly?: boolean): void {},
+    /** The same for a hero as he is. */
+    showPanelOtherHero(_hero: CmdHero, _fightPower: number): void {},
+  },
+  heroEquip: {
+    /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
+    showPanelHeroEquipAttribute(_cell: Component, _shown: { data: Piece; isNoOpt?: boolean }): void {},
   },
   shop: {
     /** Opens the shop on a tab. */

@@ -3,7 +3,10 @@ import { column, goods, part, row, tapArea, text, view } from '../blocks';
 export default {
   // Code moves the note to what was tapped and reckons with its least height, which is that of "n0"
   组件_通用_物品提示: view(
-    { opaque: true },
+    {
+      opaque: true,
+      moves: { t0: [{ of: '组件_提示', ms: 180, scale: [0.9, 1], alpha: [0, 1], ease: 'quadOut' }] },
+    },
     column({ width: 640, height: 1136 }, [
       part(
         '组件_提示',
@@ -17,7 +20,7 @@ export default {
             ]),
           ]),
         ]),
-        { pin: { left: 50, top: 300, right: 50 } },
+        { pin: { left: 50, top: 300, right: 50 }, pivot: [0.5, 0.5] },
       ),
     ]),
   ),

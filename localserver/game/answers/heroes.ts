@@ -32,4 +32,12 @@ export const answers: Handlers = {
     for (const { id } of pieces) store.put('CmdEquip', { heroId: 0 }, id);
     return {};
   },
+
+  /** What anybody wears. */
+  CmdEquipInfoReqMsg({ playerId, equipId }, { game }) {
+    const owner = game.people.accounts.flatMap(({ roles }) => roles).find(({ id }) => id === playerId);
+    const cmdEquipInfo = owner?.store.get('CmdEquip', String(equipId));
+    if (!cmdEquipInfo) throw new Refusal('This piece is gone');
+    return { cmdEquipInfo };
+  },
 };

@@ -1,8 +1,15 @@
 import type { StageEvent } from '../../engine';
 import { Component } from '../../uikit';
-import { later } from '../later';
+import { Game } from '../Game';
+import type { Classes } from './ViewMgr';
 
-/** Base of cells that show goods, and tell about them when they are tapped. */
+declare module '../../uikit/views' {
+  interface ViewClasses {
+    'ui://common/组件_通用_透明物品': ViewItemBase;
+  }
+}
+
+/** Base of cells that show goods, and tell about them when they are tapped. By itself it lies over what shows them. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export class ViewItemBase<V = any> extends Component<V> {
   refId = 0;
@@ -20,7 +27,7 @@ export class ViewItemBase<V = any> extends Component<V> {
 
   /** Has it tell about its goods again after it did something else. */
   setTipClick(): void {
-    this.setClick(this, this.onShowTips);
+    this.setClick(this, this.tapped);
   }
 
   updateByRefId(refId: number): void {
@@ -31,10 +38,15 @@ export class ViewItemBase<V = any> extends Component<V> {
     this.updateByRefId(refId);
   }
 
+  private tapped(event: StageEvent): void {
+    if (!this.isSilent) this.onShowTips(event);
+  }
+
   protected onShowTips(event: StageEvent): void {
-    if (this.isSilent) return;
     event.stop();
     const { x, y } = this.localToGlobal();
-    later.tip.showPanelItemInfo(this.refId, x, y);
+    void Game.CtrlMgr.CtrlTip.showPanelItemInfo(this.refId, x, y);
   }
 }
+
+export const classes: Classes = { 'ui://common/组件_通用_透明物品': ViewItemBase };

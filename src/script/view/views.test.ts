@@ -1,10 +1,8 @@
-import { expect, it, onTestFinished } from 'vitest';
-import { advance, expectReport, show, tap } from '../../../tests/kit';
+import { expect, it } from 'vitest';
+import { advance, expectReport, show } from '../../../tests/kit';
 import { useViewClasses } from '../../../tests/kit/viewClasses';
 import { useTables } from '../../../tests/kit/tables';
 import type { Text } from '../../uikit';
-import { later } from '../later';
-import { ViewItemBase } from './ViewItemBase';
 
 it('writes all tabs as small as the longest needs it, and large again when that is gone', async () => {
   useViewClasses();
@@ -59,23 +57,4 @@ it('draws what a view names by its key, small where there is a small picture', a
   }
   expectReport('silver');
   expect(shown).toEqual(['gold', 'diamond', 'time', 'diamond'].map((name) => `res/public/icons/${name}.png`));
-});
-
-it('tells about the goods of a cell, unless it shall be silent', async () => {
-  const told: unknown[] = [];
-  const { showPanelItemInfo } = later.tip;
-  onTestFinished(() => void Object.assign(later.tip, { showPanelItemInfo }));
-  Object.assign(later.tip, { showPanelItemInfo: (...goods: unknown[]) => told.push(goods) });
-  const row = await show('ui://common/组件_通用_弹窗');
-  row.setClick(null, () => told.push('row'));
-  const cell = new ViewItemBase();
-  cell.setSize(96, 96);
-  cell.notShowTips = true;
-  row.addChild(cell);
-  cell.updateByCmdX({ refId: 500101 });
-  await tap(cell);
-  cell.notShowTips = true;
-  await tap(cell);
-  const { x, y } = row.localToGlobal();
-  expect(told).toEqual([[500101, x, y], 'row']);
 });

@@ -5,7 +5,6 @@ import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { watchDeparture } from '../../stay/leaving';
-import { showGoods } from './showGoods';
 
 /** Kind of the video, and what its host answers when the player has closed it too early. */
 const VIDEO = 4;
@@ -32,8 +31,8 @@ export class PanelSignTip extends AppGamePanel {
     com.tm('按钮_观看视频').setClick(this, this.watch, [loginDay]);
   }
 
-  private renderItem(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, goods: CmdGoods): void {
-    showGoods(cell, goods);
+  private renderItem(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { refId, number, numberStr }: CmdGoods): void {
+    cell.updateByRefId(refId, numberStr || number);
   }
 
   private async watch(loginDay: number): Promise<void> {

@@ -26,6 +26,8 @@ export interface Item {
   /** Where using it leads, or what it lets one choose from. */
   readonly gotoKey?: string;
   readonly exchangeType?: number;
+  /** Stands for a fragment, and looks like one. */
+  readonly suipian?: boolean;
 }
 
 /** Something that every player has some of, such as gold. */

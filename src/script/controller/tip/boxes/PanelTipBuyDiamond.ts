@@ -1,5 +1,4 @@
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
-import { showGoods } from '../showGoods';
 
 const DIAMONDS = 11;
 
@@ -23,7 +22,7 @@ export class PanelTipBuyDiamond extends AppGamePanelUsePool {
   init({ title, intro, num, callback }: DiamondOffer): void {
     const { com } = this;
     this.setTitle(title);
-    showGoods(com.tm('组件_钻石奖励'), { refId: DIAMONDS });
+    com.tm('组件_钻石奖励').updateByRefId(DIAMONDS);
     com.tm('文本_描述').text = intro;
     com.tm('文本_数量').fill({ num });
     com.tm('按钮_确定').setClick(null, () => callback());

@@ -1,0 +1,32 @@
+import { FW } from '../../../../framework/FW';
+import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
+
+/** Pixels between the note and what it tells about, and between its last line and the end of the screen. */
+const ABOVE = 20;
+const MARGIN = 70;
+
+/** A note beside something small that the player has tapped. The next tap closes it. */
+export abstract class GoodsNote extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'GoodsNote';
+
+  override isIgnoreCloseToBecomeTopOther = true;
+  // It lies above whatever opens it
+  override isSetTop = !!FW.GamePanelMgr.getRunningGamePanel()?.isSetTop;
+
+  getPoolUrl() {
+    return 'ui://common/组件_通用_物品提示' as const;
+  }
+
+  /** `y` is where on the stage that begins. */
+  protected tell(name: string, desc: string, y: number): void {
+    const { com } = this;
+    const note = com.tm('组件_提示');
+    com.toFull();
+    note.tm('组件_通用_物品').notShowTips = true;
+    note.tm('文本_名字').text = name;
+    note.tm('文本_内容').text = desc;
+    note.y = Math.max(0, Math.min(y - ABOVE, com.height - MARGIN - note.height));
+    com.setClick(this, this.closePanel);
+    com.getTransition('t0').play();
+  }
+}

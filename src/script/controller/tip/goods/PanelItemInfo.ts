@@ -1,0 +1,23 @@
+import { FW } from '../../../../framework/FW';
+import { Game } from '../../../Game';
+import { GoodsNote } from './GoodsNote';
+
+export interface TappedGoods {
+  readonly refId: number;
+  /** Where their cell begins on the stage. */
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Tells about goods. */
+export class PanelItemInfo extends GoodsNote {
+  static override readonly __cname: string = 'PanelItemInfo';
+
+  init({ refId, y }: TappedGoods): void {
+    const { RefGoods } = Game.RefMgr;
+    const { name = '', desc = '', refData } = RefGoods.getRef(refId) ?? {};
+    const text = refData && 'skillRefId' in refData ? RefGoods.getSkillDesc(refData) : desc;
+    this.com.tm('组件_提示', '组件_通用_物品').updateByRefId(refId);
+    this.tell(name, text || FW.G_W('无法描述的物品 id = ') + refId, y);
+  }
+}
