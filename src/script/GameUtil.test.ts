@@ -497,16 +497,18 @@ describe('after a lost connection', () => {
     expect([await game.reconnectCrossServer(), join.mock.calls.length]).toEqual([result, logins]);
   });
 
-  it('the war waits for the home server, but not for ever', async () => {
+  it('the war waits for the home server, but not for ever, and as long in a fast battle', async () => {
+    clock.scale = 2;
+    onTestFinished(() => void (clock.scale = 1));
     const { crossServer } = later;
     vi.spyOn(crossServer, 'checkIsOpen').mockReturnValue(true);
     crossServer.loginModeLst = 0;
     await Game.AppNetwork1.connectServer(2);
     const home = vi.spyOn(Game.AppNetwork.netSocket, 'isCanSendAndNotReconnecting').mockReturnValue(false);
-    const start = clock.now;
+    const start = clock.unscaledNow;
     expect(await game.reconnectCrossServer()).toBe('本服socket还没有连接');
     expect(home).toHaveBeenCalledTimes(11);
-    expect(clock.now - start).toBeGreaterThan(9 * 666);
+    expect(clock.unscaledNow - start).toBeGreaterThan(9 * 666);
   });
 });
 

@@ -14,6 +14,11 @@ export class Task extends BaseImpl {
     return new Promise((resolve) => clock.once(milliseconds, caller, resolve));
   }
 
+  /** For what a faster game must not hurry, such as the network. */
+  unscaledDelay(milliseconds: number, caller: object | null = null): Promise<void> {
+    return new Promise((resolve) => clock.unscaledOnce(milliseconds, caller, resolve));
+  }
+
   /** Ends on the first frame after so many have passed: one frame's delay ends on the second from now. */
   delayFrame(frames: number, caller: object | null = null): Promise<void> {
     return new Promise((resolve) => clock.frameOnce(frames + 1, caller, resolve));

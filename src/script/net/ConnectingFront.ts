@@ -146,7 +146,7 @@ export abstract class ConnectingFront extends SendingFront {
     this.log('stopSocketTask 1');
     if (this.taskQueue.getIsRunning()) {
       this.taskQueue.stop();
-      await new Promise<void>((over) => clock.unscaledOnce(STOP_TIME, null, over));
+      await Task.instance.unscaledDelay(STOP_TIME);
       this.showTaskQueueInfo();
       if (this.taskQueue.getIsRunning()) {
         this.warn('send队列卡住了');

@@ -88,6 +88,6 @@ async function isHomeConnected(game: GameUtil): Promise<boolean> {
     const isConnected = netSocket.isCanSendAndNotReconnecting();
     game.log(`本服socket连接状态: ${isConnected}`);
     if (isConnected || test === HOME_TESTS) return isConnected;
-    await FW.Task.delay(HOME_PAUSE);
+    await FW.Task.unscaledDelay(HOME_PAUSE);
   }
 }
