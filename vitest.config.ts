@@ -9,6 +9,7 @@ export default defineConfig({
     exclude: ['tests/browser/**'],
     // Long enough for a busy machine
     testTimeout: 30_000,
+    hookTimeout: 30_000,
     expect: { poll: { timeout: 20_000 } },
   },
 });
