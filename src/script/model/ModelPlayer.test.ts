@@ -111,6 +111,8 @@ it('finds ornaments that are in use, and the next look of a family', async () =>
   expect([model.getCmdOrnamentUseByTypeKey('baseSkin')?.refId, model.getIsUsingOrnamentCityCard()]).toEqual([11, true]);
   expect(model.isUsingOrnamentByKey('tower')).toBe(true);
   expect([12, 21, 22, 10].map((id) => model.getRefOrnamentCityLookSwitchNext(id)?.id)).toEqual([22, 22, 21, undefined]);
+  // What a look lacks it has from its family
+  expect(model.getRefOrnamentCityLookSwitchNext(21)).toMatchObject({ id: 22, type: 1 });
   const listed = ['baseSkin', 'headPhoto'].map((key) => model.refOrnamentMap.get(key)!.map(({ id }) => id));
   expect(listed).toEqual([
     [10, 12],

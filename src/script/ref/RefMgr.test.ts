@@ -90,7 +90,7 @@ it('knows what may share a cell, and what may be done with it', () => {
       { id: 140_001, key: 'yaoqianshu', capacity: -1 },
     ],
   });
-  const [barracks, floor, landmark, soldier] = [100_001, 130_001, 140_001, 200_001];
+  const [barracks, floor, landmark, soldier, unknown] = [100_001, 130_001, 140_001, 200_001, 190_009];
   const tables = Game.RefMgr;
   const puts = [
     [barracks, floor],
@@ -98,8 +98,9 @@ it('knows what may share a cell, and what may be done with it', () => {
     [barracks, soldier],
     [floor, landmark],
     [landmark, floor],
+    [unknown, floor],
   ].map(([present, coming]) => tables.isBuildCanPut(present!, coming!));
-  expect(puts).toEqual([true, true, false, false, false]);
+  expect(puts).toEqual([true, true, false, false, false, false]);
   const all = [barracks, floor, soldier];
   expect(all.map((id) => tables.isBuildCanDelete(id))).toEqual([false, true, true]);
   expect(all.map((id) => tables.isBuildCanCompose(id))).toEqual([true, false, true]);

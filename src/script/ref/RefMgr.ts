@@ -142,7 +142,8 @@ export class RefMgr extends BaseImpl {
 
   /** Whether something may come to a cell where something else stands: a cell has one of each layer. */
   isBuildCanPut(present: number, coming: number): boolean {
-    const layers = [this.getBuildCapacity(present), this.getBuildCapacity(coming)];
+    // A newer server may know buildings that the tables lack
+    const layers = [present, coming].map((refId) => this.getBuildCapacity(refId) ?? ALONE);
     return !layers.includes(ALONE) && layers[0] !== layers[1];
   }
 

@@ -91,7 +91,8 @@ export abstract class PlayerOrnaments extends PlayerProperties {
     const own = RefOrnament.getData(id);
     const looks = own?.belonesId ? RefOrnament2_belones.get({ belonesId: own.belonesId }) : undefined;
     if (!own || !looks) return undefined;
-    return looks[(looks.findIndex(({ data }) => data.id === own.id) + 1) % looks.length]?.data;
+    const next = looks[(looks.findIndex(({ data }) => data.id === own.id) + 1) % looks.length];
+    return next && RefOrnament.parseRefData(next.data);
   }
 
   /** Gives a bubble of the chat the picture that its speaker has chosen, by the name of its file. */
