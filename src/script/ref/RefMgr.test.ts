@@ -37,6 +37,12 @@ it('reads each table in data/tables, and has a place for each row', async () => 
   expect([...unread]).toEqual(['mL']);
 });
 
+it('knows what soldiers merge into, and which technology allows it', async () => {
+  await useArchive();
+  const next = Game.RefMgr.RefSoldierTypeLevel.getData({ type: 2, level: 3 });
+  expect(next).toMatchObject({ id: 201_003, condition: [{ refId: 300_002, number: 3 }] });
+});
+
 it('tells of all goods in full', async () => {
   await useArchive();
   useModels({ ModelHero: { getCmdHero: () => undefined } });

@@ -102,7 +102,7 @@ export const tables = {
   RefSoldierCompomentSiteList: of('soldierCompomentSite', lists<SoldierCompomentSite>('type')),
   RefSoldierComposeAdvert: table<{ id: number; rewards: GoodsList }>('id'),
   RefSoldierType: table<SoldierType>('id'),
-  RefSoldierTypeLevel: table<SoldierTypeLevel>('type', 'level'),
+  RefSoldierTypeLevel: of('soldier', table<SoldierTypeLevel>('type', 'level')),
 };
 
 declare module '../RefMgr' {
