@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -41,10 +41,12 @@ it.each([
   expect(model.isFunctionLimitByKey('world')).toBe(isOpen);
 });
 
-it('opens on a day of the week by the clock of the server', () => {
+// Wednesdays. The device has summer time in May, whatever it has now
+it.each(['2030-01-16', '2030-05-15'])('opens on a day of the week by the clock of the server: %s', (day) => {
   const { ModelTime } = Game.ModelMgr;
-  // A Wednesday, at 23:30 in Greenwich
-  ModelTime.startDate = ModelTime.serverTime = Date.UTC(2030, 4, 15, 23, 30) / 1000;
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  ModelTime.startDate = ModelTime.serverTime = Date.parse(`${day}T23:30Z`) / 1000;
   const wait = (openWeekly: number): number =>
     model.getServerStartDateTime({ type: 'serverStartDate', number: 1, subType: 0, openWeekly }) / DAY;
   ModelTime.serverTimeZone = 0;

@@ -114,9 +114,10 @@ export class ModelFunctionLimit extends ModelImpl {
 
   /** Seconds until a function opens on this server; 0 or less once it has. */
   getServerStartDateTime(condition: LimitCondition): number {
-    const { localTimeDifference, serverTime = 0, startDate } = Game.ModelMgr.ModelTime;
+    const { serverTime = 0, serverTimeZone, startDate } = Game.ModelMgr.ModelTime;
     const opening = startDate + spanOf(condition);
-    const weekday = new Date(opening * 1000 + localTimeDifference).getDay();
+    // Not by the device's calendar, which may have had summer time then and not now
+    const weekday = new Date((opening + serverTimeZone * HOUR) * 1000).getUTCDay();
     const days = condition.openWeekly ? (condition.openWeekly - weekday + WEEK) % WEEK : 0;
     return opening + days * DAY - serverTime;
   }

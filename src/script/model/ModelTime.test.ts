@@ -35,6 +35,8 @@ beforeEach(() => {
     EventCenter: new EventCenter(),
     RefMgr: { RefGameResetConfig: { getData: () => ({ value: 5 }) } },
   });
+  // Summer time holds then if it does at noon
+  vi.useFakeTimers({ toFake: ['Date'], now: NOON * 1000 });
   vi.spyOn(Game, 'onMainCity', 'get').mockImplementation(() => place === 'city');
   vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(false);
   vi.spyOn(Date, 'now').mockImplementation(() => clock.unscaledNow);
@@ -50,6 +52,7 @@ beforeEach(() => {
     TimeUtil.localTimeDifference = localTimeDifference;
     Object.assign(Game, { AppNetwork, EventCenter: events, RefMgr });
     vi.restoreAllMocks();
+    vi.useRealTimers();
   });
 });
 

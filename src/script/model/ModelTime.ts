@@ -177,7 +177,8 @@ export class ModelTime extends ModelImpl {
   }
 
   private checkDay(): void {
-    const day = new Date(this.zoneToServerMillisecond! - this.resetHour * HOUR).getDate();
+    // Not by the device's calendar, whose summer time may begin or end during the stay
+    const day = new Date(this.time! + (this.zone - this.resetHour) * HOUR).getUTCDate();
     const former = this.serverDay;
     this.serverDay = day;
     if (former !== undefined && former !== day) Game.dispatchEvent(EventCenterEventType.theNextDay);
