@@ -139,3 +139,11 @@ it.each([
   const local = time.getLocalTime(...at);
   expect([local.week, `${local.hourStr}:${local.minStr}:${local.secStr}`]).toEqual([week, texts]);
 });
+
+it.each([0, 6])('knows when a day begins, whether or not the device has summer time then: month %i', (month) => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  time.serverTimeZone = 8;
+  const begins = Date.UTC(2031, month, 15, 21) / 1000;
+  expect([begins - 1, begins].map((second) => time.getNextResetTime(second))).toEqual([begins, begins + 24 * HOUR]);
+});

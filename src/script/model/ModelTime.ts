@@ -186,8 +186,8 @@ export class ModelTime extends ModelImpl {
 
   /** When the server's next day begins, after now or another time; both in seconds. */
   getNextResetTime(after = this.serverTime ?? 0): number {
-    const offset = this.resetHour * HOUR;
-    return Math.floor((TimeUtil.getNextDay12(after * 1000 - offset) + offset) / 1000);
+    const offset = (this.zone - this.resetHour) * (HOUR / 1000);
+    return (Math.floor((after + offset) / DAY_SECONDS) + 1) * DAY_SECONDS - offset;
   }
 
   /** A weekly time of the server on the device's clock. Without a day only the time of day counts. */
