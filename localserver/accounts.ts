@@ -1,10 +1,12 @@
 import type { Schema } from '../src/framework/net/Schema';
 import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/netProto/accounts';
 import type { Sent } from '../src/script/net/messages';
+import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
 import type { Account, People, Role } from './people';
 import { idsOf, now } from './protocol';
 import type { Question } from './routes';
+import { rowsOf } from './tables';
 
 type Name = keyof Requests;
 type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
@@ -20,6 +22,9 @@ class Refusal extends Error {}
 const BANNED = 'banned';
 const DAY = 86_400;
 
+/** Type of the ornaments that are frames of faces. */
+const FRAMES = rowsOf<OrnamentType>('ornamentType').find(({ key }) => key === 'headFrame')!.type;
+
 const userOf = ({ id, lastDeletion, nextServerId }: Account): Sent<CmdUser> => ({
   id: BigInt(id),
   userType: 0,
@@ -33,7 +38,18 @@ const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
 
 function describe({ id, serverId, store, client, lastLogin }: Role): Sent<CmdUserPlayer> {
   const { name, level, img } = store.get('CmdPlayer')!;
-  return { serverId, playerId: id, name, level, img, lastLoginTime: lastLogin, cmdUserChannel: client, appType: client.appType };
+  const frame = store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === FRAMES);
+  return {
+    serverId,
+    playerId: id,
+    name,
+    level,
+    img,
+    lastLoginTime: lastLogin,
+    cmdUserChannel: client,
+    appType: client.appType,
+    frameRefId: frame?.refId,
+  };
 }
 
 function handlersFor(people: People): Handlers {

@@ -21,7 +21,8 @@ import { LoginUtil } from '../../src/script/controller/login/LoginUtil';
 import { Game } from '../../src/script/Game';
 import { preload } from '../../src/script/singletons';
 import { ViewMgr } from '../../src/script/view/ViewMgr';
-import { forgetClasses } from '../../src/uikit';
+import { createObject, forgetClasses } from '../../src/uikit';
+import type { Component, ViewAddress, ViewAt } from '../../src/uikit';
 import { settled, tidyUp } from './framework';
 import { outside } from './outside';
 import { advance, runClock } from './player';
@@ -114,6 +115,13 @@ export async function enterGame(name?: string): Promise<Player> {
   const server = client.servers.find(({ sessions }) => sessions.size)!;
   const [player] = server.sessions;
   return { ...client, server, player: player! };
+}
+
+/** A view of its own over the city. Its package must be loaded. */
+export function overCity<A extends ViewAddress>(address: A): ViewAt<A> {
+  const view = createObject(address)!;
+  FW.GameUIMgr.gcomponent.addChild(view as Component);
+  return view;
 }
 
 /** Milliseconds that the device has slept in this test. */

@@ -13,7 +13,7 @@ const face = (leveled: Page): Piece =>
   column({ width: 96, height: 96, on: 'cell.1' }, [
     loader('装载器_背景', undefined, { pin: 0 }),
     loader('icon', 75, { pin: { top: 10 } }),
-    text('文本_等级', 'note', '', { pin: { left: 11, top: 6 }, shown: leveled }),
+    text('文本_等级', 'note', '', { pin: { left: 11, top: 6 }, legible: true, shown: leveled }),
     stars(16, { pin: { bottom: 12 } }),
   ]);
 

@@ -1,13 +1,54 @@
 import { expect, it } from 'vitest';
-import { show } from '../../../tests/kit';
-import { useViewClasses } from '../../../tests/kit/viewClasses';
+import { enterGame, overCity } from '../../../tests/kit/game';
+import { Game } from '../Game';
+import type { ViewPlayerHead } from './ViewPlayerHead';
 
-it('shows the picture of a player wherever a view has a face', async () => {
-  useViewClasses();
-  const head = await show('ui://common/组件_通用_玩家头像圆');
-  const shown = ['heads/avatar02.png', null].map((address) => {
+const LAUREL = 1_010_001;
+const FROST = 1_010_004;
+const BRASS = 1_010_099;
+const ADDRESS = 'heads/avatar02.png';
+
+const seen = (head: ViewPlayerHead): string[] => {
+  const frame = head.tmc('默认头像框').selectedPage === '是' ? 'usual' : head.tm('头像框').url;
+  return [head.tm('组件_头像').url, frame, head.tm('背景').url].map((each) => each.replace('res/public/', ''));
+};
+
+it('shows players in the frames that they have chosen', async () => {
+  const { player } = await enterGame();
+  const head = overCity('ui://common/组件_通用_玩家头像圆');
+  const shown = (show: () => void): string[] => {
+    show();
+    return seen(head);
+  };
+  const usual = [ADDRESS, 'usual', ''];
+  // The viewer has none of his own yet
+  expect(shown(() => head.updateHead(ADDRESS))).toEqual(usual);
+  player.put('CmdOrnament', { refId: FROST, type: 4, isUsed: true, Priority: 1 }, FROST);
+  await expect.poll(() => !!Game.ModelMgr.ModelPlayer.getCmdOrnamentUse_headFrame()).toBe(true);
+  expect(shown(() => head.updateHead(null))).toEqual(['', 'frames/frost.webp', 'bg_frames/frost.webp']);
+  expect(shown(() => head.updateHead(ADDRESS, 1, true, LAUREL))).toEqual([
+    ADDRESS,
+    'frames/laurel.webp',
+    'bg_frames/laurel.webp',
+  ]);
+  expect(shown(() => head.updateHead(ADDRESS, 1, true, BRASS))).toEqual(usual);
+  head.updateHeadFrame(LAUREL);
+  expect(shown(() => head.updateHead(ADDRESS, 1, false))).toEqual(usual);
+  head.updateHeadFrame(LAUREL);
+  expect(shown(() => head.updateHead(ADDRESS, 1, true, 1_019_999))).toEqual(usual);
+  expect(shown(() => head.updateHeadBg())).toEqual(['img_tx_di.png', 'usual', '']);
+});
+
+it('shows them in squares without a frame, and free places', async () => {
+  await enterGame('veteran');
+  const head = overCity('ui://common/组件_通用_玩家头像方');
+  const shown = [ADDRESS, null, undefined].map((address) => {
     head.updateHead(address);
-    return head.tm('组件_头像').url;
+    return [head.getController('无头像')!.selectedPage, ...seen(head)];
   });
-  expect(shown).toEqual(['res/public/heads/avatar02.png', '']);
+  expect(shown).toEqual([
+    ['no', ADDRESS, 'usual', ''],
+    ['no', '', 'usual', ''],
+    ['yes', '', 'usual', ''],
+  ]);
 });

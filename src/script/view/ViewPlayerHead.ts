@@ -1,5 +1,6 @@
 import { Component } from '../../uikit';
 import type { ShapeAt } from '../../uikit';
+import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
 import type { Classes } from './ViewMgr';
 
@@ -9,10 +10,35 @@ declare module '../../uikit/views' {
   }
 }
 
+/** Stands for the usual frame. */
+const USUAL = '0';
+
 /** A player's face. */
 export class ViewPlayerHead extends Component<ShapeAt<'ui://common/组件_通用_玩家头像圆'>> {
-  updateHead(address: string | null | undefined): void {
+  /** The frame is an ornament; 0 is the one that the viewer himself has put on. Whoever has none is shown without. */
+  updateHead(address: string | null | undefined, _gender = 2, withFrame = true, frameId = 0): void {
     this.tm('组件_头像').url = address ? RefGame.headUrlParse(address) : '';
+    if (withFrame) this.updateHeadFrame(frameId);
+    else this.showFrame();
+  }
+
+  /** Nobody's face. */
+  updateHeadBg(withFrame = false, frameId = 0): void {
+    this.updateHead('img_tx_di.png', 2, withFrame, frameId);
+  }
+
+  updateHeadFrame(frameId: number): void {
+    const id = frameId || Game.ModelMgr.ModelPlayer.getCmdOrnamentUse_headFrame()?.refId;
+    const frame = id ? Game.RefMgr.RefOrnament.getData(id) : undefined;
+    this.showFrame(frame?.icon, frame?.icon2);
+  }
+
+  private showFrame(icon = USUAL, effect = ''): void {
+    const isUsual = !icon || icon === USUAL;
+    this.tmc('默认头像框').selectedPage = isUsual ? '是' : '否';
+    this.tm('头像框').url = isUsual ? '' : RefGame.resPath + icon;
+    this.tm('背景').url = isUsual ? '' : `${RefGame.resPath}bg_${icon}`;
+    this.tm('头像框_特效').url = isUsual ? '' : effect;
   }
 }
 

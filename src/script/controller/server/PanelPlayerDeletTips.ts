@@ -21,8 +21,8 @@ export class PanelPlayerDeletTips extends AppGamePanelUsePool {
 
   init(deletion: Deletion): void {
     const { com } = this;
-    const { img, level } = deletion.cmdUserPlayer;
-    com.tm('组件_通用_头像').updateHead(RefGame.headUrlParse(img, 1));
+    const { img, level, frameRefId } = deletion.cmdUserPlayer;
+    com.tm('组件_通用_头像').updateHead(RefGame.headUrlParse(img, 1), 1, !!frameRefId, frameRefId);
     com.tm('文本_等级').fill({ count: level });
     com.tm('按钮_取消').setClick(this, this.closePanel);
     com.tm('按钮_确定').setClick(this, this.askAgain, [deletion]);

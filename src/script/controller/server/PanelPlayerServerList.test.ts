@@ -2,12 +2,14 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts } from '../../../../tests/kit';
 import { open, panel, settled } from '../../../../tests/kit/game';
 import { freshServers, role, server } from '../../../../tests/kit/servers';
+import { useTables } from '../../../../tests/kit/tables';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import { PanelTip } from '../tip/boxes/PanelTip';
+import type { ViewPlayerHead } from '../../view/ViewPlayerHead';
 import { PanelPlayerDeletTips } from './PanelPlayerDeletTips';
 import { PanelPlayerServerList } from './PanelPlayerServerList';
 import { PanelServerList } from './PanelServerList';
@@ -40,6 +42,14 @@ it('marks the role of the player, and offers to delete those of his channel', as
   );
   expect(marks).toEqual(['角色 是 no 否', '角色 否 no 是', '角色 否 yes 否', '角色 否 no 是', '添加 否 no 否']);
   expect(texts(rows()[1]!)).toEqual(['Role 2', 'Lv.12', 'S2']);
+});
+
+it('shows each role in its own frame', async () => {
+  useTables({ RefOrnament: [{ id: 5, type: 4, icon: 'frames/iron.webp' }] });
+  world.roles = [role(1), role(2, { frameRefId: 5 })];
+  const { row } = await openRoles();
+  const frames = [0, 1].map((index) => (row(index).getChild('组件_头像') as ViewPlayerHead).tm('头像框').url);
+  expect(frames).toEqual(['', 'res/public/frames/iron.webp']);
 });
 
 it('goes over to another role, unless the account server refuses it', async () => {

@@ -79,7 +79,7 @@ export class PanelPlayerServerList extends AppGamePanel {
     row.tmc('类型').selectedPage = role ? '角色' : '添加';
     row.tm('按钮_点击').setClick(this, this.clickItem, [role]);
     if (!role) return;
-    const { serverId, name, level, img } = role;
+    const { serverId, name, level, img, frameRefId } = role;
     const server = Game.ModelMgr.ModelServer.getServerInfoById(serverId);
     row.tmc('当前服').selectedPage = this.isCurrent(role) ? '是' : '否';
     row.tmc('微信').selectedPage = isOfWeChat(role) ? 'yes' : 'no';
@@ -87,7 +87,7 @@ export class PanelPlayerServerList extends AppGamePanel {
     row.tm('文本_名字').fill({ name });
     row.tm('文本_服务器').fill({ serverId: server?.name ?? '' });
     row.tm('文本_等级').fill({ level });
-    row.tm('组件_头像').updateHead(RefGame.headUrlParse(img));
+    row.tm('组件_头像').updateHead(RefGame.headUrlParse(img), 2, !!frameRefId, frameRefId);
     row.tm('按钮_删除').setClick(this, this.showDeletTips, [role]);
   }
 

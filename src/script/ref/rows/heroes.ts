@@ -22,6 +22,8 @@ export interface Hero {
   readonly icon: string;
   readonly battleicon: string;
   readonly image: string;
+  /** Takes the place of the icon on his card. */
+  readonly card?: string;
   readonly imageScale?: number;
   readonly imageScale0?: number;
   readonly imageOffsetY?: number;

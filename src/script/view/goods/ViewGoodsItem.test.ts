@@ -2,11 +2,11 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { putHero, UNREFINED } from '../../../../localserver/game/heroes';
 import { addRole } from '../../../../localserver/roles';
 import { advance, expectReport, tap, texts } from '../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../tests/kit/game';
+import { enterGame, overCity, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import type { CmdPlayerClientInfo } from '../../../netProto/messages';
-import { Component, createObject, Loader } from '../../../uikit';
+import { Component, Loader } from '../../../uikit';
 import type { UIObject } from '../../../uikit';
 import { PanelItemInfo } from '../../controller/tip/goods/PanelItemInfo';
 import { PanelNotItemInfo } from '../../controller/tip/goods/PanelNotItemInfo';
@@ -28,7 +28,7 @@ beforeEach(async () => {
   around.toParent(FW.GameUIMgr.gcomponent);
 });
 
-const newCell = (): ViewGoodsItem => around.addChild(createObject('ui://common/组件_通用_物品')!);
+const newCell = (): ViewGoodsItem => around.addChild(overCity('ui://common/组件_通用_物品'));
 
 /** Files and words that can be seen. */
 async function seen(cell: ViewGoodsItem): Promise<string[]> {

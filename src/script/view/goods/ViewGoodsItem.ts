@@ -206,11 +206,10 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
   }
 }
 
-function lookOf({ refData, icon, iconScale, quality, level, isSuiPian, isCustomNeedShowLevel, soldierType }: GoodsRef): Look {
+function lookOf({ refData, icon, quality, level, isSuiPian, isCustomNeedShowLevel, soldierType }: GoodsRef): Look {
   const troops = soldierType === undefined ? undefined : Game.RefMgr.RefSoldierType.getData(soldierType, false);
   return {
     icon,
-    iconScale,
     quality,
     isFragment: isSuiPian || ('suipian' in refData && refData.suipian),
     corner: 'rare' in refData ? CORNERS[refData.rare] : undefined,

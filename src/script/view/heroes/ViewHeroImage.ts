@@ -1,0 +1,73 @@
+import { loader } from '../../../engine';
+import type { Skeleton } from '../../../engine';
+import { EngineUtil } from '../../../framework/EngineUtil';
+import { FW } from '../../../framework/FW';
+import { Component } from '../../../uikit';
+import type { ShapeAt } from '../../../uikit';
+import { PoolCacheSkeleton } from '../../pool/PoolCacheSkeleton';
+import { Guest } from '../Guest';
+import type { Classes } from '../ViewMgr';
+import { heroRef } from './HeroCell';
+
+declare module '../../../uikit/views' {
+  interface ViewClasses {
+    'ui://common/组件_通用_英雄半身像': ViewHeroImage;
+  }
+}
+
+/** A hero down to his waist: a figure that moves where he has one, else his picture. */
+export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_英雄半身像'>> {
+  private skeleton: Skeleton | undefined;
+  private pool: PoolCacheSkeleton | undefined;
+  private readonly effect = new Guest();
+
+  updateByRefId(refId: number): void {
+    this.resetItem();
+    const hero = heroRef(refId);
+    if (!hero) return;
+    const { ani, aniEffect, imageScale, imageScale0, imageOffsetY = 0 } = hero.refData;
+    const own = this.getJsonData<{ scale?: number; offsetY?: number }>();
+    const scale = own?.scale ?? ((EngineUtil.isFullPhone ? imageScale : imageScale0) || 1);
+    if (ani) this.showFigure(ani, aniEffect, scale, own?.offsetY ?? imageOffsetY);
+    else {
+      this.tm('加载器_英雄头像').url = hero.image ?? '';
+      this.tm('加载器_英雄头像').setScale(scale);
+    }
+  }
+
+  updateByCmdX({ refId }: { readonly refId: number }): void {
+    this.updateByRefId(refId);
+  }
+
+  /** Gives back all that it shows. */
+  resetItem(): void {
+    const picture = this.tm('加载器_英雄头像');
+    const { url } = picture;
+    picture.url = '';
+    // They are large
+    if (url) loader.free(url);
+    this.effect.leave();
+    if (this.skeleton) this.pool!.returnToPool(this.skeleton);
+    this.skeleton = undefined;
+    this.tmc('形象类型').selectedPage = '图片';
+  }
+
+  override releaseByRemove(): void {
+    this.resetItem();
+  }
+
+  private showFigure(address: string, effect: string | undefined, scale: number, offsetY: number): void {
+    const [node, above] = [this.tm('组件_动画节点'), this.tm('组件_特效节点')];
+    this.tmc('形象类型').selectedPage = '动画';
+    for (const each of [node, above]) {
+      each.setScale(scale);
+      each.shiftY = offsetY * scale;
+    }
+    this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
+    this.skeleton = this.pool.getFromPool();
+    node.displayObject!.addChild(this.skeleton);
+    if (effect) void this.effect.show(effect, above);
+  }
+}
+
+export const classes: Classes = { 'ui://common/组件_通用_英雄半身像': ViewHeroImage };
