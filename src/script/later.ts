@@ -1,7 +1,19 @@
 import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { Goods } from './ref/rows/goods';
+import type { Face } from './view/faces/FaceCell';
+import type { SoldierActionType, SoldierShowType, SoldierType } from './view/faces/soldierLook';
+import type { WorldFace } from './view/faces/ViewBuildWorldItem';
 import type { Piece } from './view/goods/taps';
+
+interface SoldierFace extends Face {
+  play(action: SoldierActionType, side: SoldierType): void;
+}
+
+interface BuildFace extends Face {
+  /** `hasGround` shows what lies below it, too. */
+  play(hasGround: boolean): void;
+}
 
 /** Offers to use an item. */
 export interface ItemOffer {
@@ -142,6 +154,25 @@ export const later = {
   heroEquip: {
     /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
     showPanelHeroEquipAttribute(_cell: Component, _shown: { data: Piece; isNoOpt?: boolean }): void {},
+  },
+  // Pools of moving pictures
+  soldierFace: {
+    getFromPool: (
+      _refId: number,
+      _action: SoldierActionType,
+      _side: SoldierType,
+      _scale?: number,
+      _showType?: SoldierShowType | null,
+    ): SoldierFace | undefined => undefined,
+    returnToPool(_face: SoldierFace): void {},
+  },
+  buildFace: {
+    getFromPool: (_refId: number, _level: number, _isDamaged: boolean): BuildFace | undefined => undefined,
+    returnToPool(_face: BuildFace): void {},
+  },
+  worldBuildFace: {
+    getFromPool: (_worldType: number, _options: { noUseRefScale: boolean; params?: object }): WorldFace | undefined => undefined,
+    returnToPool(_face: WorldFace): void {},
   },
   shop: {
     /** Opens the shop on a tab. */

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
-import { advance, expectReport, show } from '../../../tests/kit';
+import { advance, expectReport, show, texts } from '../../../tests/kit';
 import { useViewClasses } from '../../../tests/kit/viewClasses';
 import { useTables } from '../../../tests/kit/tables';
+import { stage } from '../../engine';
 import type { Text } from '../../uikit';
 
 it('writes all tabs as small as the longest needs it, and large again when that is gone', async () => {
@@ -57,4 +58,23 @@ it('draws what a view names by its key, small where there is a small picture', a
   }
   expectReport('silver');
   expect(shown).toEqual(['gold', 'diamond', 'time', 'diamond'].map((name) => `res/public/icons/${name}.png`));
+});
+
+it('explains something as long as a finger holds it', async () => {
+  useViewClasses();
+  const tip = await show('ui://common/组件_通用_点击_气泡tip');
+  const screen = tip.parent!;
+  tip.removeFromParent();
+  tip.data = '提示';
+  screen.addChild(tip);
+  const shown = [texts(tip)];
+  const { x, y } = tip.localToGlobal(32, 32);
+  stage.fingers.press(x, y);
+  await advance(50);
+  shown.push(texts(tip));
+  stage.fingers.move(x, y + 100);
+  await advance(50);
+  shown.push(texts(tip));
+  stage.fingers.release(x, y + 100);
+  expect(shown).toEqual([[], ['提示'], []]);
 });

@@ -1,0 +1,27 @@
+import { Component } from '../../uikit';
+import type { ShapeAt } from '../../uikit';
+import { Game } from '../Game';
+import { RefGame } from '../ref/RefGame';
+import type { Classes } from './ViewMgr';
+
+declare module '../../uikit/views' {
+  interface ViewClasses {
+    'ui://async/组件_活动_宣传背景': ViewActivityImage;
+  }
+}
+
+/** The banner of an activity. */
+export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活动_宣传背景'>> {
+  /** A key without a row leaves it as it is. */
+  updateByKey(key: string): void {
+    const pictures = Game.RefMgr.RefActivityUIConfig.getData(key, false)?.image;
+    if (!pictures) return;
+    for (const [i, name] of (['image0', 'image1'] as const).entries()) {
+      const { icon, x = 0, y = 0 } = pictures[i] ?? {};
+      this.tm(name).url = icon ? RefGame.resPath + icon : '';
+      this.tm(name).shift(x, y);
+    }
+  }
+}
+
+export const classes: Classes = { 'ui://async/组件_活动_宣传背景': ViewActivityImage };

@@ -1,0 +1,52 @@
+import { Component } from '../../../uikit';
+import type { Loader, UIObject } from '../../../uikit';
+import { RefGame } from '../../ref/RefGame';
+
+/** The moving picture of soldiers, of a building, or of what stands on the map. */
+export interface Face {
+  readonly container: UIObject;
+}
+
+/** Lends faces. */
+export interface Faces<F extends Face, A extends unknown[]> {
+  getFromPool(...what: A): F | undefined;
+  returnToPool(face: F): void;
+}
+
+/** Shows one face at a time in its middle. A picture stands for what has none. */
+export abstract class FaceCell<V> extends Component<V> {
+  private face: Face | undefined;
+  private giveBack: (() => void) | undefined;
+
+  /** Gives back what it shows. */
+  resetItem(): void {
+    this.giveBack?.();
+    this.giveBack = this.face = undefined;
+    this.showPicture('');
+  }
+
+  override releaseByRemove(): void {
+    this.resetItem();
+  }
+
+  protected showFace<F extends Face, A extends unknown[]>(faces: Faces<F, A>, ...what: A): F | undefined {
+    this.resetItem();
+    const face = faces.getFromPool(...what);
+    if (!face) return undefined;
+    this.face = face;
+    this.giveBack = () => faces.returnToPool(face);
+    this.placeFace(this.width / 2, this.height / 2);
+    this.addChild(face.container);
+    return face;
+  }
+
+  protected placeFace(x: number, y: number): void {
+    this.face?.container.setXY(x, y);
+  }
+
+  /** By its address, or by its file below the folder of public pictures. */
+  protected showPicture(file = ''): void {
+    const address = !file || file.startsWith(RefGame.resPath) ? file : RefGame.resPath + file;
+    (this.getChild('icon') as Loader).url = address;
+  }
+}
