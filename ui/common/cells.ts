@@ -13,8 +13,8 @@ const 士兵_状态 = pages('士兵_状态', '无', '维修', '损坏');
 export default {
   // Level and amount stay readable on small cells: they grow from their corners
   组件_通用_物品: column({ width: 96, height: 96, on: 'cell.1' }, [
-    loader('装载器_背景', undefined, { pin: 0, pivot: [0.5, 0.5], shown: 显示背景('是') }),
-    loader('icon', 64, { pin: { left: 16, top: 13 }, pivot: [0.5, 0.5] }),
+    loader('装载器_背景', undefined, { pin: 0, shown: 显示背景('是') }),
+    loader('icon', 64, { pin: { left: 16, top: 13 } }),
     loader('iconFront', undefined, { pin: 0, shown: 碎片('是') }),
     text('文本_等级', 'number', '', { size: 18, pin: { left: 9, top: 6 }, legible: true, shown: 显示等级('是') }),
     icon('favourite', 30, {

@@ -38,7 +38,7 @@ async function seen(cell: ViewGoodsItem): Promise<string[]> {
 
 function pictures(view: UIObject): string[] {
   if (!view.visible || !view.shownByPage) return [];
-  if (view instanceof Loader) return view.url ? [view.url.replace(/^.*\//, '')] : [];
+  if (view instanceof Loader) return view.url ? [view.url.replace(/^.*\//, ''), ...(view.scaleX === 1 ? [] : ['resized'])] : [];
   return view instanceof Component ? view.children.flatMap(pictures) : [];
 }
 
@@ -51,6 +51,8 @@ it('keeps nothing of what it showed before', async () => {
     ...[1_700_001, 1_010_002, 1_030_003, 1_130_003, 1_800_001].map((refId) => (cell: ViewGoodsItem) => cell.updateByRefId(refId)),
     (cell) => cell.updateHeroTalentByRefId(1),
     (cell) => cell.updateByCmdX({ refId: SOLDIER, level: 9 }),
+    (cell) => cell.draw({ icon: 'icons/defend.png', iconScale: 0.5, bgScale: 2 }),
+    (cell) => cell.updateByRefId(12),
     // A building has a cell of its own
     (cell) => cell.updateByRefId(100_001, 1),
   ];

@@ -1,7 +1,7 @@
 import type { StageEvent } from '../../../engine';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { CmdHeroTalent } from '../../../netProto/messages';
-import type { ShapeAt } from '../../../uikit';
+import type { Loader, ShapeAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { GoodsRef } from '../../ref/goodsRef';
 import { GoodsType } from '../../ref/goodsTypes';
@@ -193,9 +193,9 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.setLevel(look.level);
     this.setCount(look.number, !look.isExact);
     this.tm('装载器_背景').url = bg === undefined ? (RefGoods.getQualityIcon(quality) ?? '') : address(bg);
-    this.tm('装载器_背景').setScale(bgScale || 1);
+    resize(this.tm('装载器_背景'), bgScale);
     this.tm('icon').url = address(icon);
-    this.tm('icon').setScale(iconScale || 1);
+    resize(this.tm('icon'), iconScale);
     if (isFragment) this.tm('iconFront').url = RefGoods.getSuipianQualityIcon(quality) ?? '';
     if (typeIcon) {
       this.tm('组件_兵种类型', '属性图标背景').url = address(look.typeIconBg);
@@ -204,6 +204,13 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     if (plus) this.tm('组件_数量_上').text = `+${plus}`;
     if (wearer) this.tm('组件_名字', '组件_名字').text = wearer;
   }
+}
+
+/** Around its middle. Few pictures have a size of their own, so the others do without a pivot. */
+function resize(picture: Loader, scale?: number): void {
+  if ((scale || 1) === picture.scaleX) return;
+  picture.setPivot(0.5, 0.5);
+  picture.setScale(scale || 1);
 }
 
 function lookOf({ refData, icon, quality, level, isSuiPian, isCustomNeedShowLevel, soldierType }: GoodsRef): Look {
