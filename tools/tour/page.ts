@@ -78,7 +78,8 @@ export async function leave(): Promise<void> {
   clock.scale = 1;
   await FW.GamePanelMgr.removeAllGamePanel();
   await FW.GameUIMgr.removeAllGameUI();
-  Game.CtrlMgr.CtrlTip.clearScrollNotice();
+  // Its next turns would come into others' pictures
+  Game.ModelMgr.ModelScrollNotice.clearNotice();
   if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   while (FW.GameSceneMgr.topRoot.numChildren) await pass(ENTRANCE);
   await settled();

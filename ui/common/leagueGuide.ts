@@ -1,4 +1,4 @@
-import { column, list, portrait, row, tapArea, text } from '../blocks';
+import { button, column, list, portrait, row, tapArea, text } from '../blocks';
 
 /** Of the bars at the lower end of the city's screen, above which it stands. */
 const BARS = 262;
@@ -12,7 +12,8 @@ export default {
         text('文本_描述', 'label', '', { wrap: true }),
         list('list', 'ui://common/组件_通用_物品', { flow: 'row', cell: 72, gap: 8, height: 72, scroll: false }),
       ]),
-      tapArea('按钮_加入', { pin: 0 }),
+      tapArea('卡片', { pin: 0 }),
+      button('按钮_加入', 'smallPrimary', '加入'),
     ]),
   ]),
 };

@@ -30,7 +30,7 @@ export class PanelLeagueGuide extends GameUI {
     com.tm('组件_通用_头像').updateHead(ADVISER);
     const gifts = Game.RefMgr.RefLeagueConfig.getData('firstLeagueTipsBonus')?.value;
     com.tm('list').initVirtualList(this, this.showGift)(gifts);
-    com.tm('按钮_加入').setClick(this, this.joinLeagueFirst);
+    for (const name of ['卡片', '按钮_加入'] as const) com.tm(name).setClick(this, this.joinLeagueFirst);
   }
 
   /** The HUD may have taken it along already. */

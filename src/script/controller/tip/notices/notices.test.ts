@@ -141,7 +141,7 @@ it('leads a player to his first league, with a gift', async () => {
   await CtrlTip.showPanelLeagueGuide();
   await settled();
   const { com } = FW.GameUIMgr.getGameUI(PanelLeagueGuide)!;
-  expect(texts(com)).toEqual(['您的盟友赠送您一份礼物', '100', '1']);
+  expect(texts(com)).toEqual(['您的盟友赠送您一份礼物', '100', '1', '加入']);
   const [showLeague, showReward] = [vi.spyOn(later.league, 'showPanelLeague'), vi.spyOn(later.tip, 'showPanelShowReward')];
   await tap(com, '按钮_加入');
   await until(() => expect(showReward).toHaveBeenCalledOnce());
