@@ -24,7 +24,9 @@ export class PanelTip4 extends AppGamePanelUsePool {
 
   init(param: FirmTip): void {
     const { com } = this;
-    const { tip = '', title, btn1Text, isNotCanClose } = param;
+    const { tip = '', title, btn1Text, isNotCanClose = false } = param;
+    // Such as over the news, which would hide why the game has stopped
+    this.isSetTop = isNotCanClose;
     this.setTitle(title ?? FW.G_W('提示'));
     com.tm('tip').text = tip;
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = !isNotCanClose;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { expectReport, tap, until } from '../../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { boot } from '../../../../framework/boot';
 import { FW } from '../../../../framework/FW';
@@ -8,6 +8,7 @@ import { NetSocket } from '../../../../framework/net/NetSocket';
 import { Game } from '../../../Game';
 import { PanelTip } from '../boxes/PanelTip';
 import { PanelTip4 } from '../boxes/PanelTip4';
+import { PanelNotice } from '../notices/PanelNotice';
 
 let game: Player;
 let logins: number;
@@ -21,6 +22,7 @@ beforeEach(async () => {
 
 it('lets the player read that somebody else has logged in, before it brings him out', async () => {
   const told = vi.spyOn(Game.AppSdk, 'playerOffline');
+  await open(PanelNotice, { id: 7, content: 'News', needOpenSound: false });
   game.player.push('CmdPlayerOfflineBroMsg', { type: 1 });
   const { com } = await panel(PanelTip4);
   expect([game.server.sessions.size, game.tips, logins]).toEqual([0, [], 0]);
