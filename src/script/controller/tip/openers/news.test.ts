@@ -28,6 +28,21 @@ it('tells that the city was moved, once a tutorial leaves room for it, and shows
   expect([shown.mock.calls, FW.GamePanelMgr.isNoPanel()]).toEqual([[[12, 34]], true]);
 });
 
+it('tells nobody who has left meanwhile that the city was moved', async () => {
+  const { player } = await enterGame();
+  let isGuided = true;
+  vi.spyOn(later.guide, 'isForced').mockReturnValue(true);
+  vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin').mockResolvedValue();
+  player.push('CmdWorldSelfPointBroMsg', { status: 1 });
+  await settled();
+  await Game.GameUtil.exitGameToLogin();
+  isGuided = false;
+  await advance(100);
+  await settled();
+  expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
+});
+
 it.each([
   { toType: 'gold', change: { cmdMarchStatus: CmdMarchStatus.collect }, tips: ['采集已到达'] },
   { toType: 'oil', change: { cmdMarchStatus: CmdMarchStatus.march_back }, tips: ['采集返回'] },

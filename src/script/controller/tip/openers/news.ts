@@ -8,6 +8,7 @@ import type { CmdMarch, CmdWorldSelfPointBroMsg } from '../../../../netProto/mes
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
+import { watchDeparture } from '../../../stay/leaving';
 import { PanelDestroyedTips } from '../PanelDestroyedTips';
 
 declare module '../../EventCenter' {
@@ -55,9 +56,11 @@ function showMarchTip({ playerId, toType }: CmdMarch, { cmdMarchStatus }: Partia
 
 async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<void> {
   if (status !== KNOCKED_OFF) return;
+  const isLeft = watchDeparture();
   if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+  if (isLeft()) return;
   await later.crossServer.doMyWorldPointIsDestroyed();
-  await FW.GamePanelMgr.addGamePanel(PanelDestroyedTips);
+  if (!isLeft()) await FW.GamePanelMgr.addGamePanel(PanelDestroyedTips);
 }
 
 /** The step with which a plot has opened may bring soldiers. */
