@@ -281,14 +281,17 @@ export class GamePanelMgr extends GameActivityMgr {
   updateGamePanelOrder(): void {
     const { background, panels } = this;
     let order = 0;
+    let top = TOP;
     let dims = false;
     for (const panel of panels) {
       const isPinned = panel.isSetTop || panel.isSetButtom;
       const wantsBackground = panel.hasBackground && panel.isVisible();
       dims ||= wantsBackground;
       if (isPinned) {
-        panel.container.sortingOrder = panel.isSetTop ? TOP : BOTTOM;
+        panel.container.sortingOrder = panel.isSetTop ? top : BOTTOM;
         background.sortingOrder = panel.container.sortingOrder - 1;
+        // Leaves room for the background below the next one
+        if (panel.isSetTop) top += 2;
         continue;
       }
       if (wantsBackground) background.sortingOrder = ++order;
