@@ -1,8 +1,15 @@
 import { boot } from '../../src/framework/boot';
 
-/** Servers speak English. */
+/** Servers speak English, and so does the form for accounts. */
 boot._language_translate_server_ = {
   'Server maintenance, please wait patiently': '服务器维护，请耐心等待',
   'fail verifyAccount error': '验证失败',
+  'Please enter account': '请输入账号',
+  'Please enter password': '请输入密码',
+  'This name is taken': '该账号已被注册',
+  'Wrong name or password': '账号或密码错误',
+  'registered success': '注册成功',
+  'login success': '登录成功',
+  'login fail': '登录失败',
 };
 Object.assign(boot, { firstLanguage_LibReadyFlag: 1 });

@@ -43,18 +43,21 @@ afterEach(async () => {
   expect([faults.filter((fault) => !expected?.test(fault)), reports.errors]).toEqual([[], []]);
 });
 
-async function register(name: string): Promise<void> {
+async function register(name: string, success = 'registered success'): Promise<void> {
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
-  await visitor.see('registered success');
+  await visitor.see(success);
   await visitor.logIn();
 }
 
-it.each(['en-US', 'zh-CN'])('takes a new player into the game and out again in %s', async (language) => {
+it.each([
+  ['en-US', 'registered success'],
+  ['zh-CN', '注册成功'],
+])('takes a new player into the game and out again in %s', async (language, success) => {
   await visitor.page.goto(`${site.address}?lang=${language}`);
   await visitor.see('按钮_注册');
   await visitor.picture(`account ${language}`);
-  await register('Mira');
+  await register('Mira', success);
   await visitor.see('S1 Meadow');
   await visitor.picture(`login ${language}`);
   await visitor.enter();
