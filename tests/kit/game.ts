@@ -19,6 +19,7 @@ import { RefLoader } from '../../src/framework/ref/RefLoader';
 import { TimeUtil } from '../../src/framework/utils/TimeUtil';
 import { LoginUtil } from '../../src/script/controller/login/LoginUtil';
 import { Game } from '../../src/script/Game';
+import { PoolCacheSkeleton } from '../../src/script/pool/PoolCacheSkeleton';
 import { preload } from '../../src/script/singletons';
 import { ViewMgr } from '../../src/script/view/ViewMgr';
 import { createObject, forgetClasses } from '../../src/uikit';
@@ -177,6 +178,7 @@ async function leave(): Promise<void> {
 function forget(): void {
   forgetClasses();
   for (const views of PackageMgr.getUIPool().values) for (const view of views.splice(0)) view.dispose();
+  for (const { pool } of FW.PoolMgr.getTlPoolCache(PoolCacheSkeleton) ?? []) for (const figure of pool) figure.destroy();
   for (const { msgEventProxy } of [NetSocket, Http]) msgEventProxy.removeAll();
   // Descriptions that have come ahead of their packages
   FW.PackageMgr.getUIPackageProxyMap().work((each) => loader.drop(each.getDescFileUrl()));

@@ -66,7 +66,6 @@ it('has only the effect of the hero on show, and gives figures back', async () =
   await settled();
   expect([effects(), pool.outOfPoolMap.length, image.tm('加载器_英雄头像').url]).toEqual([[], 0, '']);
   image.dispose();
-  for (const skeleton of pool.pool) skeleton.destroy();
 });
 
 it('draws them as large as their rows say for the screen, unless the view does', async () => {
