@@ -99,7 +99,7 @@ export default {
     stage('backdrops/hall', 230, [
       column({ skin: 'panel.dark', width: 300, gap: 6, self: 'center' }, [text('', 'label', '章节奖励'), countdown()]),
     ]),
-    mapCard([text('', 'heading', '提示'), button('d', 'primary', '前往')]),
+    part('卡', mapCard([text('', 'heading', '提示'), button('d', 'primary', '前往')]), { width: 330, height: 178 }),
     footer([button('e', 'secondary', '取消'), button('f', 'primary', '确定')]),
   ]),
   物品: column({ skin: 'panel.board', width: 640, gap: 16 }, [

@@ -1,4 +1,4 @@
-import { column, footer, icon, part, text } from './blocks';
+import { button, column, footer, icon, input, mapCard, part, popup, position, row, text } from './blocks';
 import type { Icon, Piece } from './blocks';
 
 const step = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
@@ -7,5 +7,12 @@ const step = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
 export default {
   菜单: column({ width: 640, height: 1136, along: 'end' }, [
     footer([step('任务', 'tasks', '任务'), step('背包', 'bag', '背包'), step('聊天', 'chat', '聊天')]),
+  ]),
+  com_center_config: position(330, 540, { scale: 0.8 }),
+  地点: mapCard([text('文本_名字', 'heading'), button('按钮_前往', 'primary', '前往')]),
+  留言: popup('提示', {}, [
+    part('文本_输入', row({ skin: 'field.normal', height: 160 }, [input('title', 'body', '', { grow: 1, multiline: true })])),
+    text('文本_输入数量', 'note'),
+    button('按钮_确定', 'primary', '确定'),
   ]),
 };

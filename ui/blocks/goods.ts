@@ -27,6 +27,19 @@ export const slot = <N extends string = '组件_通用_物品'>(
 export const rewards = <N extends string>(name: N, size: number, options?: ChildOptions): Piece<N> =>
   list(name, 'ui://common/组件_通用_物品', { flow: 'row', cell: size, gap: 8, height: size, scroll: 'horizontal', ...options });
 
+/** Goods in lines of four, such as those of a reward. */
+export const heap = <N extends string>(name: N, options?: ChildOptions): Piece<N> =>
+  list(name, 'ui://common/组件_通用_物品', {
+    columns: 4,
+    cell: 104,
+    gap: 12,
+    lineGap: 12,
+    along: 'center',
+    maxHeight: 400,
+    scroll: 'vertical',
+    ...options,
+  });
+
 /** Chooses how many. */
 export const chooser = <N extends string = '组件_数量选择'>(name = '组件_数量选择' as N, options?: ChildOptions): Piece<N> =>
   use(name, 'ui://common/组件_数量选择_滑动条', options);

@@ -7,6 +7,7 @@ export * from './frames';
 export * from './goods';
 export * from './people';
 export * from './places';
+export * from './present';
 export * from './rows';
 export * from './signs';
 export * from './talk';

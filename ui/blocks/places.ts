@@ -1,4 +1,4 @@
-import { column, icon, loader, part, row, skin, text } from '../language';
+import { column, icon, loader, part, row, skin, tapArea, text } from '../language';
 import type { BoxOptions, Icon, Piece, Pieces, Shown } from '../language';
 
 /** What concerns the whole screen, in reach of the thumb. */
@@ -14,9 +14,22 @@ export const dock = <N extends string>(content: Pieces<N>): Piece<N | '按钮_�
     ]),
   ]);
 
-/** The card of a thing on the map: it points at the thing, from above. */
-export const mapCard = <N extends string>(content: Pieces<N>): Piece<N> =>
-  column({ skin: 'bubble', width: 330, gap: 10 }, [...content, skin('', 'bubble.pointer', { pin: { bottom: -20 } })]);
+/** Pixels by which the pointer of a card lies over its edge. */
+const SEAM = 4;
+
+/** The card of a thing, such as one on the map. Code lays it over the screen, beside the thing at which it points. */
+export const mapCard = (content: Pieces): Piece<'组件_弹窗' | '组件_指向'> =>
+  column([
+    part(
+      '组件_弹窗',
+      column({ skin: 'bubble', width: 330, gap: 10 }, [
+        tapArea('组件_触控区域', { pin: { left: 0, top: 0, right: 0, bottom: SEAM } }),
+        ...content,
+      ]),
+      { pin: { left: 0, top: 0 } },
+    ),
+    skin('组件_指向', 'bubble.pointer', { pin: { left: 150, bottom: 0 }, pivot: [0.5, 0.5] }),
+  ]);
 
 /** A picture with what matters about it, at the top of a page. */
 export const stage = <N extends string>(backdrop: Shown, height: number, content: Pieces<N>, options?: BoxOptions): Piece<N> =>

@@ -1,16 +1,8 @@
-import { button, list, popup, row, text } from '../blocks';
+import { button, heap, popup, row, text } from '../blocks';
 
 export default {
   组件_获得签到: popup('获得奖励', { gap: 24 }, [
-    list('list', 'ui://common/组件_通用_物品', {
-      columns: 4,
-      cell: 104,
-      gap: 12,
-      lineGap: 12,
-      along: 'center',
-      maxHeight: 340,
-      scroll: 'vertical',
-    }),
+    heap('list', { maxHeight: 340 }),
     text('', 'body', '观看视频可额外获得一份奖励', { ink: 'inkSoft', wrap: true, align: 'center' }),
     row({ gap: 16, along: 'center' }, [
       button('按钮_确定', 'secondary', '确定', { width: 200 }),

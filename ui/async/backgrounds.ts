@@ -1,4 +1,4 @@
-import { column, loader, view } from './blocks';
+import { column, loader, view } from '../blocks';
 
 export default {
   // The first picture fills it, and code may move both

@@ -1,0 +1,80 @@
+import { column, icon, list, pages, row, skin, tapArea, view } from '../language';
+import type { Child, Condition, Move, Piece, Pieces, View } from '../language';
+
+/** Room for goods: lines of four, or of three where these leave no gaps. */
+const CELL = 116;
+const GAP = 18;
+/** Room at the edges of the list for the flash of what is rare. */
+const FLASH = 40;
+const lineOf = (count: number): number => count * CELL + (count - 1) * GAP + 2 * FLASH;
+
+/** Where the stars fly that jump out with the present, in pixels. */
+const STARS = [
+  [-210, -60],
+  [-140, -150],
+  [-40, -190],
+  [70, -180],
+  [160, -130],
+  [215, -40],
+] as const;
+
+const star = (_: unknown, index: number): Piece =>
+  icon('favourite', 44, { name: `星${index}`, pin: { top: 60 }, pivot: [0.5, 0.5] });
+
+/**
+ * What the player has got: a present under rays, goods in `list` on a dark band, and the steps below them. The rest of the
+ * screen closes it. Without `shines` to show for it there is no present.
+ */
+export const present = <N extends string, M extends string>(
+  title: Piece<N>,
+  { above = [], below = [], shines }: { above?: Pieces<M>; below?: Pieces<M>; shines?: Condition },
+  steps: readonly Piece<M>[],
+): View => {
+  const 每行 = pages('每行', '四个', '三个');
+  const moves: Move[] = [
+    { of: '光芒', ms: 250, scale: [0.3, 1], alpha: [0, 1], ease: 'quadOut' },
+    { of: '礼物', ms: 300, scale: [0.2, 1], y: [60, 0], ease: 'backOut' },
+    { of: '底', ms: 160, scaleY: [0.2, 1], alpha: [0, 1], ease: 'quadOut' },
+    { of: '横幅', at: 60, ms: 240, scaleX: [0.5, 1], ease: 'backOut' },
+    ...steps.map((step): Move => ({ of: (step as Child).name, ms: 200, y: [40, 0], alpha: [0.4, 1] })),
+    ...STARS.flatMap(([x, y], index): Move[] => [
+      { of: `星${index}`, at: 120, ms: 400, x: [0, x], y: [0, y], scale: [0.4, 1], ease: 'quadOut' },
+      { of: `星${index}`, at: 320, ms: 200, alpha: [1, 0] },
+    ]),
+  ];
+  return view(
+    { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
+    column({ width: 640 }, [
+      tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
+      row({ height: 200, along: 'center', on: 'panel.dark' }, [
+        row({ pin: 0, along: 'center', shown: shines }, [
+          skin('光芒', 'rays', { width: 680, height: 680, pin: { top: -240 }, pivot: [0.5, 0.5] }),
+          ...STARS.map(star),
+          icon('gift', 170, { name: '礼物', pin: { top: 0 }, pivot: [0.5, 0.9] }),
+        ]),
+      ]),
+      column({ pad: [0, 44, 0, 20], gap: 4, across: 'center', on: 'toast' }, [
+        skin('底', 'toast', { pin: { left: -60, top: 0, right: -60, bottom: 0 }, pivot: [0.5, 0.5] }),
+        ...above,
+        list('list', 'ui://common/组件_获得物品', {
+          flow: 'flowRow',
+          width: lineOf(4),
+          along: 'center',
+          gap: GAP,
+          lineGap: GAP,
+          pad: [FLASH, GAP],
+          // Half a line tells that there are more
+          maxHeight: 3.5 * (CELL + GAP) + GAP,
+          scroll: 'vertical',
+          when: [[每行('三个'), { width: lineOf(3) }]],
+        }),
+        ...below,
+        row({ width: 380, height: 80, pad: [44, 0, 44, 8], along: 'center', pin: { top: -48 }, on: 'panel.banner' }, [
+          skin('横幅', 'panel.banner', { pin: 0, pivot: [0.5, 0.5] }),
+          title,
+        ]),
+      ]),
+      row({ pad: [0, 36, 0, 0], gap: 28, along: 'center' }, steps),
+    ]),
+  );
+};
