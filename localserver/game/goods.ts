@@ -1,10 +1,20 @@
 import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../src/netProto/messages';
-import type { GoodsList, PlayerProperty } from '../../src/script/ref/rows/goods';
+import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
+import type { Goods, GoodsList, PlayerProperty } from '../../src/script/ref/rows/goods';
+import type { HeroQuality } from '../../src/script/ref/rows/heroes';
+import type { Ornament } from '../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../tables';
+import { heroes, putHero, UNREFINED } from './heroes';
+import { lacking, Refusal } from './requests';
 import type { Store } from './Store';
 
+/** What the numbers of fragments have above those of their wholes. */
+const FRAGMENT = 100_000;
+
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
+const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));
+const fragmentsOf = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row.resolveFragment]));
 
 /** Changes what a player has some of, which his row has as a number or, where it grows large, as a text. */
 export function addProperty(store: Store, key: keyof CmdPlayer, number: number): void {
@@ -13,11 +23,52 @@ export function addProperty(store: Store, key: keyof CmdPlayer, number: number):
   store.put('CmdPlayer', { [key]: typeof before === 'string' ? after : Number(after) });
 }
 
-/** Gives a player properties and items. */
+type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment';
+
+const add = (store: Store, cache: Counted, { refId, number }: Goods): void =>
+  void store.put(cache, { refId, number: (store.get(cache, String(refId))?.number ?? 0) + number }, refId);
+
+const nextId = (rows: readonly { readonly id: number }[]): number => Math.max(0, ...rows.map(({ id }) => id)) + 1;
+
+/** How each kind of goods reaches a player; all others are items. */
+const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
+  [GoodsType.property]: (store, { refId, number }) => addProperty(store, properties.get(refId)!, number),
+  [GoodsType.skillBook]: (store, goods) => add(store, 'CmdBook', goods),
+  [GoodsType.soldierCompoment]: (store, goods) => add(store, 'CmdSoldierCompoment', goods),
+  [GoodsType.heroFragment]: (store, goods) => add(store, 'CmdFragment', goods),
+  [GoodsType.ornamentFragment]: (store, goods) => add(store, 'CmdFragment', goods),
+  [GoodsType.skillBookFragment]: (store, goods) => add(store, 'CmdFragment', goods),
+  [GoodsType.customItem](store, { refId }) {
+    const id = nextId(store.rows('CmdProp'));
+    store.put('CmdProp', { id, refId }, id);
+  },
+  [GoodsType.heroEquip](store, { refId }) {
+    const id = nextId(store.rows('CmdEquip'));
+    store.put('CmdEquip', { id, refId, level: 0, heroId: 0, fightPower: 0, cmdEquipRefine: UNREFINED }, id);
+  },
+  // A second one turns into something else
+  [GoodsType.hero](store, { refId }) {
+    if (!store.get('CmdHero', String(refId))) return putHero(store, refId);
+    add(store, 'CmdFragment', { refId: refId + FRAGMENT, number: fragmentsOf.get(heroes.get(refId)!.quality)! });
+  },
+  [GoodsType.ornament](store, { refId }) {
+    const { repeatReward = [], type } = ornaments.get(refId)!;
+    if (store.get('CmdOrnament', String(refId))) return grant(store, repeatReward);
+    store.put('CmdOrnament', { refId, type, isUsed: false, extend: '', endTime: 0, Priority: 1, childRefId: 0 }, refId);
+  },
+};
+
 export function grant(store: Store, goods: GoodsList): void {
-  for (const { refId, number } of goods) {
-    const property = properties.get(refId);
-    if (property) addProperty(store, property, number);
-    else store.put('CmdItem', { refId, number: (store.get('CmdItem', String(refId))?.number ?? 0) + number }, refId);
+  for (const each of goods) {
+    const give = GIVE[typeOf(each.refId)];
+    if (give) give(store, each);
+    else add(store, 'CmdItem', each);
   }
+}
+
+/** Takes items from a player, who must have them. */
+export function takeItem(store: Store, refId: number, number: number): void {
+  const owned = store.get('CmdItem', String(refId))?.number ?? 0;
+  if (number < 1 || owned < number) throw new Refusal(lacking(refId));
+  store.put('CmdItem', { refId, number: owned - number }, refId);
 }

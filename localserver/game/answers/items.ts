@@ -1,15 +1,104 @@
-import type { ItemTreasure } from '../../../src/script/ref/rows/goods';
+import type { SoldierCompoment } from '../../../src/script/ref/rows/army';
+import { GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
+import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { Refusal } from '../requests';
+import { isBox, items, openBox, openingsLeft, pick } from '../boxes';
+import { grant, takeItem } from '../goods';
+import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import type { Store } from '../Store';
 
-const boxes = new Map(rowsOf<ItemTreasure>('itemTreasure').map((box) => [box.id, box]));
+const GOLD_BOX = 'item_jinbibaoxiang';
+const MARCH = 'item_ewaixingjunduilie';
+const MARCH_TIME = 7200;
+/** Offer of the shop that has an hour of the player's gold, by his level. */
+const GOLD_OFFER = 1;
+/** Where what an item grants can lie without a place of its own. */
+const HELD = [GoodsType.property, GoodsType.item];
+/** The largest number of goods; more are told as text. */
+const MOST = 2 ** 31 - 1;
+/** Where a box with parts of soldiers leads. */
+const PARTS = 'shibingzhuangbeibingxizixuan';
+
+const hoursOfGold = new Map(
+  rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel')
+    .filter(({ id }) => id === GOLD_OFFER)
+    .map(({ goods, level }) => [level, goods]),
+);
+const choices = new Map(
+  rowsOf<{ id: number; optionalBox?: GoodsList }>('itemDaoJu').map(({ id, optionalBox = [] }) => [id, optionalBox]),
+);
+const parts = rowsOf<SoldierCompoment>('soldierCompoment').filter(({ level }) => level === 1);
+const march = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
+
+interface Given extends Goods {
+  readonly numberStr?: string;
+}
+
+const hourOfGold = (store: Store): GoodsList => hoursOfGold.get(store.get('CmdPlayer')?.level ?? 1) ?? [];
+
+/** Opens one item. There is nothing for those that are used elsewhere, such as soldiers, who need a place in the city. */
+function openerOf(refId: number): ((store: Store) => GoodsList) | undefined {
+  const { effect = [], gotoKey, key } = items.get(refId) ?? {};
+  if (gotoKey) return undefined;
+  if (key === GOLD_BOX) return hourOfGold;
+  if (isBox(refId)) return (store) => openBox(store, refId);
+  return effect.length && effect.every((goods) => HELD.includes(typeOf(goods.refId))) ? () => effect : undefined;
+}
+
+/** Equal goods together. */
+function sumOf(goods: GoodsList): Goods[] {
+  const numbers = new Map<number, number>();
+  for (const { refId, number } of goods) numbers.set(refId, (numbers.get(refId) ?? 0) + number);
+  return [...numbers].map(([refId, number]) => ({ refId, number }));
+}
+
+/** Gives a player some goods several times, and answers with all of them. */
+function give(store: Store, count: number, goods: () => GoodsList): { readonly cmdGoodsList: { readonly tlCmdGoods: Given[] } } {
+  const all = sumOf(Array.from({ length: count }, goods).flat());
+  grant(store, all);
+  const tlCmdGoods = all.map(({ refId, number }) =>
+    number > MOST ? { refId, number: MOST, numberStr: String(number) } : { refId, number },
+  );
+  return { cmdGoodsList: { tlCmdGoods } };
+}
+
+/** One more army can march for a while. */
+function allowMarch(store: Store, count: number): void {
+  const { type, subType } = march;
+  const buffKey = `${type}_${subType}`;
+  const since = Math.max(now(), store.get('CmdBuff', buffKey)?.endTime ?? 0);
+  store.put('CmdBuff', { buffKey, type, subType, endTime: since + count * MARCH_TIME, effect: [] }, buffKey);
+}
 
 export const answers: Handlers = {
-  /** Nobody can open boxes yet, so all openings are left. */
-  CmdItemBoxCertainlyRewardNumReqMsg({ refId }) {
-    const box = boxes.get(refId);
-    if (!box?.certainlyRewardNum) throw new Refusal('');
-    return { times: box.certainlyRewardNum };
+  CmdItemUseReqMsg({ num, refId }, { store }) {
+    const isMarch = items.get(refId)?.key === MARCH;
+    const open = openerOf(refId);
+    if (!isMarch && !open) throw new Refusal('');
+    takeItem(store, refId, num);
+    if (open) return give(store, num, () => open(store));
+    allowMarch(store, num);
+    return {};
+  },
+
+  CmdItemOptionalBoxInfoReqMsg: ({ boxRefId }) => ({ tlRefId: (choices.get(boxRefId) ?? []).map(({ refId }) => refId) }),
+
+  /** Of a box with parts of soldiers the player chooses only for whom they are. */
+  CmdItemUseOptionalBoxReqMsg({ boxRefId, num, refId }, { store }) {
+    const chosen = choices.get(boxRefId)?.filter((goods) => goods.refId === refId) ?? [];
+    const forType = items.get(boxRefId)?.gotoKey === PARTS ? parts.filter(({ soldierType }) => soldierType === refId) : [];
+    if (!chosen.length && !forType.length) throw new Refusal(keyed('no_such'));
+    takeItem(store, boxRefId, num);
+    return give(store, num, () => (chosen.length ? chosen : [{ refId: pick(forType)!.id, number: 1 }]));
+  },
+
+  CmdItemGoldBoxCalReqMsg: ({ num }, { store }) => ({ goldNum: String((hourOfGold(store)[0]?.number ?? 0) * num) }),
+
+  CmdItemBoxCertainlyRewardNumReqMsg({ refId }, { store }) {
+    const left = openingsLeft(store, refId);
+    if (!left) throw new Refusal('');
+    return { times: left };
   },
 };

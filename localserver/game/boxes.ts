@@ -1,0 +1,49 @@
+import type { Goods, Item, ItemTreasure } from '../../src/script/ref/rows/goods';
+import { rowsOf } from '../tables';
+import type { Store } from './Store';
+
+interface Chance {
+  readonly treasure: number;
+  readonly refId: number;
+  readonly randomNum: readonly [least: number, most: number];
+}
+
+export const items = new Map(
+  ['itemDaoJu', 'itemSoldier', 'itemBuilding', 'item3'].flatMap((table) => rowsOf<Item>(table)).map((item) => [item.id, item]),
+);
+const boxes = new Map(rowsOf<ItemTreasure>('itemTreasure').map((box) => [box.id, box]));
+const chances = rowsOf<Chance>('itemTreasurePro');
+
+/** Openings until the best of a box is certain, by box. */
+class Promises extends Map<number, number> {}
+const promises = new WeakMap<Store, Promises>();
+
+export const isBox = (id: number): boolean => boxes.has(id);
+
+/** 0 for a box that promises nothing. */
+export function openingsLeft(store: Store, id: number): number {
+  return promises.get(store)?.get(id) ?? boxes.get(id)?.certainlyRewardNum ?? 0;
+}
+
+/** What is certain, and one thing of all that there may be. */
+export function openBox(store: Store, id: number): readonly Goods[] {
+  const { certainlyRewardNum, fixedReward } = boxes.get(id)!;
+  const left = openingsLeft(store, id) - 1;
+  if (certainlyRewardNum) {
+    if (!promises.has(store)) promises.set(store, new Promises());
+    promises.get(store)!.set(id, left || certainlyRewardNum);
+  }
+  const all = chances.filter(({ treasure }) => treasure === id);
+  const found = pick(left ? all : bestOf(all));
+  if (!found) return fixedReward;
+  const [least, most] = found.randomNum;
+  return [...fixedReward, { refId: found.refId, number: least + Math.floor(Math.random() * (most - least + 1)) }];
+}
+
+function bestOf(all: readonly Chance[]): readonly Chance[] {
+  const qualityOf = ({ refId }: Chance): number => items.get(refId)?.quality ?? 0;
+  const best = Math.max(...all.map(qualityOf));
+  return all.filter((each) => qualityOf(each) === best);
+}
+
+export const pick = <T>(all: readonly T[]): T | undefined => all[Math.floor(Math.random() * all.length)];
