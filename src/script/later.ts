@@ -1,6 +1,6 @@
 import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
-import type { Goods } from './ref/rows/goods';
+import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Face } from './view/faces/FaceCell';
 import type { SoldierActionType, SoldierShowType, SoldierType } from './view/faces/soldierLook';
 import type { WorldFace } from './view/faces/ViewBuildWorldItem';
@@ -13,15 +13,6 @@ interface SoldierFace extends Face {
 interface BuildFace extends Face {
   /** `hasGround` shows what lies below it, too. */
   play(hasGround: boolean): void;
-}
-
-/** Offers to use an item. */
-export interface ItemOffer {
-  readonly refId: number;
-  readonly num: number;
-  readonly title: string;
-  readonly desc: string;
-  readonly callFunc: (refId: number, num: number) => unknown;
 }
 
 /** Lets the player choose what he gets of a box. */
@@ -65,12 +56,9 @@ interface Rectangle {
  * answer instead and deletes its entry here; at the end this file is empty and goes.
  */
 export const later = {
-  tip: {
-    /** What the player has got. */
-    showPanelShowReward(_goods: readonly Goods[], _data?: { readonly tip2: string }): void {},
-    showPanelUseItemNow(_offer: ItemOffer): void {},
-  },
   ui: {
+    /** Offers diamonds to a player who is short of them, and the same for gold. */
+    showPanelGetDiamond(): void {},
     showPanelGetGolds: async (): Promise<void> => {},
     /** Tells what came instead of something that the player has already. */
     showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
@@ -87,6 +75,8 @@ export const later = {
     showPanelPlayerStaminaRecover(): void {},
     /** The next change of this is shown. */
     setListenPropertyKey(_key: string): void {},
+    /** Opens the card of another player; his own opens nothing. */
+    showPanel: async (_playerId: bigint): Promise<void> => {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -97,6 +87,8 @@ export const later = {
   condition: {
     /** Whether something keeps the player from where a row of `RefGoto` leads. */
     checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
+    /** Leads there, or says what keeps him from it. */
+    onClickGotoKey: async (_key: string): Promise<boolean> => false,
   },
   common: {
     /** The head and name of a player, or an empty place. */
@@ -144,8 +136,12 @@ export const later = {
   },
   bag: {
     showPanelBagSelectItem(_choice: BoxChoice): void {},
+    /** Makes better wild fragments of several. */
+    showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
   },
   hero: {
+    /** Presents a hero who has come; `num` fragments if the player had him before. */
+    showPanelHeroGet(_hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): void {},
     /** Opens the page of a hero, on a tab by its name; `showOnly` where nothing can be done to him. */
     showPanelHero(_refId: number, _tabName?: string, _showOnly?: boolean): void {},
     /** The same for a hero as he is. */
@@ -177,6 +173,8 @@ export const later = {
   shop: {
     /** Opens the shop on a tab. */
     showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
+    /** Offers the pack that has enough of some goods. */
+    showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
     // What it offers by itself, when no other panel is open
     showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},
@@ -187,6 +185,10 @@ export const later = {
   world: {
     /** Loads the world's code, and then its map. */
     getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
+    /** Enters the map. */
+    checkLoadScene: async (): Promise<void> => {},
+    /** Looks for places of a kind on the map, or for those that have some of a property. */
+    showPanelExplorer: async (_refId: number): Promise<void> => {},
     /** Has the map show a cell, without the windows beside what stood there. */
     cameraAtGridPos(_x: number, _y: number): void {},
     /** Cells of the map, once it is built. */

@@ -27,7 +27,10 @@ beforeEach(async () => {
   send.mockReset();
   util = Game.CtrlMgr.CtrlUtil;
   vi.spyOn(Game, 'showTip').mockImplementation((text) => void seen.push(text));
-  vi.spyOn(later.tip, 'showPanelShowReward').mockImplementation((goods) => void seen.push(goods));
+  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockImplementation(async (goods) => {
+    if (goods) seen.push(goods);
+    return undefined;
+  });
   Object.assign(Game.AppNetwork, { send });
   Game.AppSdk.sendAdjustEvent = (event) => void seen.push(event);
   Game.addListener(EventCenterEventType.activityPayOk, util, (...ids) => seen.push(ids));
@@ -75,7 +78,7 @@ it.each([
   { case: 'can send out one more army already', number: 1, buff: '2_1', offers: false },
   { case: 'has another effect', number: 1, buff: '1_1', offers: true },
 ])('offers one more army to who $case: $offers', async ({ number, buff, offers }) => {
-  const offer = vi.spyOn(later.tip, 'showPanelUseItemNow');
+  const offer = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelUseItemNow').mockResolvedValue();
   const owned = [
     { refId: 504_001, number: 5, showWard: 0 },
     { refId: MARCH_ITEM, number, showWard: 0 },

@@ -106,7 +106,7 @@ export class CtrlUtil extends CtrlImpl {
   }
 
   private showRewards(goods: readonly Goods[] | undefined): void {
-    if (goods) later.tip.showPanelShowReward(goods);
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
   }
 
   // ---- Items ----
@@ -118,7 +118,7 @@ export class CtrlUtil extends CtrlImpl {
     const buff = RefBuffSubType.getData('march_queue');
     const isActive = !!buff && !!FW.GameCacheMgr.get('CmdBuff', `${buff.type}_${buff.subType}`);
     if (!item || item.number <= 0 || isActive) return false;
-    later.tip.showPanelUseItemNow({
+    void Game.CtrlMgr.CtrlTip.showPanelUseItemNow({
       refId: item.refId,
       num: 1,
       title: FW.G_W('开启行军队列'),
@@ -128,7 +128,7 @@ export class CtrlUtil extends CtrlImpl {
     return true;
   }
 
-  private async useMarchItem(refId: number, num: number): Promise<void> {
+  private async useMarchItem(refId: number, num = 1): Promise<void> {
     const isUsed = await Game.AppNetwork.send('CmdItemUseReqMsg', { refId, num }, this);
     if (isUsed) Game.showTip(FW.G_W('额外行军队列+1道具使用成功'));
   }
@@ -152,7 +152,8 @@ export class CtrlUtil extends CtrlImpl {
     return true;
   }
 
-  private async openBox(boxRefId: number, refId: number, num: number): Promise<void> {
+  /** Takes what the player has chosen. */
+  async openBox(boxRefId: number, refId: number, num: number): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdItemUseOptionalBoxReqMsg', { boxRefId, refId, num });
     if (!answer) return;
     Game.showTip(FW.G_W('使用成功，所选物品已在您的背包中'));

@@ -10,7 +10,7 @@ import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
 /** Opened often enough, it is certain to hold its best. */
-const PALACE_BOX = 'item_gaojizhuangshibaoxiang';
+export const PALACE_BOX = 'item_gaojizhuangshibaoxiang';
 
 /** Pieces of one suite that bring its extra skill, and the suite whose pieces count for none. */
 const SUITE = 4;

@@ -3,7 +3,6 @@ import type { CmdGoods } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { watchDeparture } from '../../stay/leaving';
 
 /** Kind of the video, and what its host answers when the player has closed it too early. */
@@ -55,7 +54,7 @@ export class PanelSignTip extends AppGamePanel {
       if (isLeft()) return;
       const answer = await AppNetwork.send('CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
       if (!answer) continue;
-      later.tip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+      void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
       Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
       if (!this.isDestroyed()) await this.closePanel();
       return;

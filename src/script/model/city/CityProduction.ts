@@ -174,7 +174,7 @@ export abstract class CityProduction extends CityWork {
       return;
     }
     const answer = await Game.AppNetwork.send('CmdFinancialRewardReqMsg', { id: Number(row.id) });
-    if (answer?.cmdGoodsList) later.tip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+    if (answer?.cmdGoodsList) void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
   }
 }
 

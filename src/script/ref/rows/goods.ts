@@ -83,6 +83,11 @@ interface Recipe {
   readonly consumeBaseGoods: GoodsList;
 }
 
+export interface FragmentRecipe extends Recipe {
+  /** Chance in thousandths. */
+  readonly pro: number;
+}
+
 export const tables = {
   RefItem3: table<Item>('id'),
   RefItemBuilding: table<Item>('id'),
@@ -91,8 +96,7 @@ export const tables = {
   RefItemDaoJuKey: of('itemDaoJu', table<Item>('key')),
   RefItemDifferentCompose: table<Recipe>('id'),
   RefItemExchangeType: table<{ id: number; key: string }>('key'),
-  /** `pro`: chance in thousandths. */
-  RefItemFragmentCompose: table<Recipe & { readonly pro: number }>('id'),
+  RefItemFragmentCompose: table<FragmentRecipe>('id'),
   RefItemProp: table<Item>('id'),
   RefItemSoldier: table<Item>('id'),
   RefItemTreasure: table<ItemTreasure>('id'),

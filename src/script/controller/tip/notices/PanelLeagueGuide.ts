@@ -59,6 +59,6 @@ export class PanelLeagueGuide extends GameUI {
     Game.ModelMgr.ModelPlayer.firstLeagueHelpState = DONE;
     await later.league.showPanelLeague();
     const gifts = answer.cmdGoodsList?.tlCmdGoods ?? [];
-    if (gifts.length) later.tip.showPanelShowReward(gifts, { tip2: FW.G_W('首次创建或加入联盟奖励！') });
+    await Game.CtrlMgr.CtrlTip.showPanelShowReward(gifts, { tip2: FW.G_W('首次创建或加入联盟奖励！') });
   }
 }

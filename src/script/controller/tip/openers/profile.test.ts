@@ -33,7 +33,7 @@ it.each([
   const { AppSdk } = Game;
   vi.spyOn(AppSdk, 'isHaveAd').mockReturnValue(each.code !== undefined);
   vi.spyOn(AppSdk, 'showAd').mockImplementation(async (_type, _caller, ended) => void ended(each.code as never));
-  const reward = vi.spyOn(later.tip, 'showPanelShowReward');
+  const reward = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward');
   let requests = 0;
   game.server.answers.CmdActivitySigninTakeAdvertRewardReqMsg = ({ loginDay }) => {
     expect(loginDay).toBe(3);
@@ -46,7 +46,8 @@ it.each([
   await tap((await panel(PanelSignTip)).com, '按钮_观看视频');
   await until(() => requests === each.requests);
   await settled();
-  expect([reward.mock.calls.length, requests, isOpen()]).toEqual([each.rewards, each.requests, !each.rewards]);
+  const isAsked = !!FW.GamePanelMgr.getGamePanelByClass(PanelSignTip);
+  expect([reward.mock.calls.length, requests, isAsked]).toEqual([each.rewards, each.requests, !each.rewards]);
 });
 
 // ---- Who he is ----
