@@ -1,4 +1,4 @@
-import type { CmdBaseBuildingProductBatchGetRspMsg, CmdBasePlayer, CmdCharmSend, CmdHero } from '../netProto/messages';
+import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Face } from './view/faces/FaceCell';
@@ -89,10 +89,6 @@ export const later = {
     checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
     /** Leads there, or says what keeps him from it. */
     onClickGotoKey: async (_key: string): Promise<boolean> => false,
-  },
-  common: {
-    /** The head and name of a player, or an empty place. */
-    loadPlayer(_view: Component, _player?: CmdBasePlayer): void {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},

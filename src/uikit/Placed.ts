@@ -151,6 +151,11 @@ export class Placed extends Emitter<UIEvents> {
     return this._pivotY;
   }
 
+  /** Whether x and y place the pivot. */
+  get pivotAsAnchor(): boolean {
+    return this._anchor;
+  }
+
   /** The point around which it turns and scales, in shares of its size; as anchor it is also the point that x and y place. */
   setPivot(x: number, y: number, anchor = this._anchor): void {
     settle();

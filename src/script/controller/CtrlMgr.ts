@@ -5,6 +5,7 @@ import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
+import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
@@ -17,7 +18,18 @@ import { CtrlScene } from './ui/CtrlScene';
 import { only } from '../../framework/base/only';
 
 /** Those of the main code. The hooks reach them in this order. */
-const CORE = { CtrlUtil, CtrlLoading, CtrlLoaderResMgr, CtrlLogin, CtrlServer, CtrlMainCity, CtrlTip, CtrlScene, CtrlMusic };
+const CORE = {
+  CtrlUtil,
+  CtrlLoading,
+  CtrlLoaderResMgr,
+  CtrlLogin,
+  CtrlServer,
+  CtrlMainCity,
+  CtrlTip,
+  CtrlCommon,
+  CtrlScene,
+  CtrlMusic,
+};
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };
 

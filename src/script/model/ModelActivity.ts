@@ -301,7 +301,7 @@ export class ModelActivity extends Halloween {
 
   /** An empty place without a player. */
   loadPlayer(view: Component | undefined, record: { readonly cmdBasePlayer: CmdBasePlayer | null } | undefined): void {
-    if (view) later.common.loadPlayer(view, record?.cmdBasePlayer ?? undefined);
+    if (view) Game.CtrlMgr.CtrlCommon.loadPlayer(view, record?.cmdBasePlayer ?? undefined);
   }
 }
 

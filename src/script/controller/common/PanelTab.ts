@@ -16,11 +16,15 @@ export abstract class PanelTab extends withTabs(AppGamePanelUsePool) {
   }
 
   init(_param?: unknown): void {
-    const view: Component = this.com;
+    this.initView(this.com);
+  }
+
+  /** `frame` has the question mark. */
+  protected initView(frame: Component): void {
     const { _explainKey: key } = this;
     this.setTitle(this._title);
-    view.tmc('问号')?.select(key ? '是' : '否');
-    if (key) setExplain(view, key);
+    frame.tmc('问号')?.select(key ? '是' : '否');
+    if (key) setExplain(frame, key);
     this.initTab();
     this.swithToDefaultTab();
   }

@@ -1,0 +1,70 @@
+import { FW } from '../../../../framework/FW';
+import { PopUtil } from '../../../../framework/utils/PopUtil';
+import type { PopItem } from '../../../../framework/utils/PopUtil';
+import type { Component } from '../../../../uikit';
+import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
+import { Game } from '../../../Game';
+import { childOf } from '../rows/children';
+import { placeBeside } from './placing';
+import type { Placed, Target } from './placing';
+
+/** Base of small windows that point at something, such as a tapped place on the map. A press beside them closes them. */
+export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelWorldFloatWindow';
+
+  override isAddBackTouch = false;
+  override hasBackground = false;
+  /** Keeps it on the screen, also where it had to leave that above or below. */
+  _isNeedCheckOutH = false;
+
+  protected target!: Target;
+  private popItem: PopItem | undefined;
+
+  init(target: Target): void {
+    this.target = target;
+    this.com.toFullCenterParent(this.container);
+    this.updateFloatWindow();
+    this.addPopItem();
+  }
+
+  /** To be called again once its content has another size. */
+  updateFloatWindow(): void {
+    this.place(placeBeside(this.target, this.area, this.com, this.pointer.width, this._isNeedCheckOutH));
+  }
+
+  override release(): void {
+    this.removePopItem();
+  }
+
+  removePopItem(): void {
+    if (this.popItem) PopUtil.getInstance().remove(this.popItem);
+    this.popItem = undefined;
+  }
+
+  addPopItem(): void {
+    this.popItem ??= PopUtil.getInstance().add([this.area], this, this.pressedBeside);
+  }
+
+  protected get pointer(): Component {
+    return childOf(this.com, '组件_指向')!;
+  }
+
+  protected get area(): Component {
+    return childOf(this.body, '组件_触控区域') ?? childOf(this.com, '组件_触控区域')!;
+  }
+
+  private get body(): Component {
+    return childOf(this.com, '组件_弹窗')!;
+  }
+
+  protected place({ body, pointer }: Placed): void {
+    this.body.setXY(body.x, body.y);
+    this.pointer.setXY(pointer.x, pointer.y);
+    this.pointer.rotation = pointer.rotation;
+  }
+
+  private pressedBeside(): void {
+    if (Game.CtrlMgr.CtrlLoading.isShowLoading() || FW.GamePanelMgr.getRunningGamePanel() !== this) return;
+    void this.closePanel();
+  }
+}

@@ -1,0 +1,37 @@
+import type { Component } from '../../../../uikit';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import { PanelTab } from '../PanelTab';
+
+/** An entry of a ranking, with the player whose it is. */
+export interface Ranked {
+  readonly cmdRankPlayerInfo?: { readonly id: bigint } | null;
+}
+
+const PLAYER = 'info';
+
+/** Base of rankings in a window, whose tabs change what the one list shows. A tap on a row opens the card of its player. */
+export abstract class PaneRank2<D extends Ranked = Ranked> extends PanelTab {
+  static override readonly __cname: string = 'PaneRank2';
+
+  override _isTabCreateClass = false;
+
+  override getPoolUrl() {
+    return 'ui://async/组件_排行榜2' as const;
+  }
+
+  override init(): void {
+    this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.initView(this.com.tm('组件_通用_弹窗'));
+  }
+
+  /** Subclasses draw the rest. */
+  protected renderItem(_index: number, row: Component, data: D): void {
+    row.setUserData(PLAYER, data.cmdRankPlayerInfo);
+  }
+
+  private onClickItem(row: Component): void {
+    const player = row.getUserData<Ranked['cmdRankPlayerInfo']>(PLAYER);
+    if (player && player.id !== Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id) void later.player.showPanel(player.id);
+  }
+}
