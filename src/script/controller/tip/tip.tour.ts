@@ -13,6 +13,7 @@ const goods = (refId: number, number: number): CmdGoods => ({ refId, number }) a
 export const screens: Screens = {
   toast: () => Game.showTip(FW.G_W('角色删除成功')),
   message: () => tip().showPanelTip({ tip: FW.G_W('使用成功，所选物品已在您的背包中') }),
+  testersPurchase: () => tip().showPanelTipTest({ tip: FW.G_W('购买成功') }),
   question: () =>
     tip().showPanelTip({
       tip: FW.G_W('使用限时队列道具，立即获得一个持续2小时的额外行军队列'),

@@ -23,9 +23,6 @@ const KNOCKED_OFF = 1;
 /** Places where armies gather, by the keys of `RefWorldType`. */
 const FIELDS = ['gold', 'supplies', 'oil'];
 
-/** `massType` of plots for soldiers of land; others are for the air force. */
-const LAND_FORCE = 1;
-
 /** Ornaments that the player has, or has had presented. */
 class KnownOrnaments extends Set<number> {}
 
@@ -65,12 +62,11 @@ async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<v
 
 /** The step with which a plot has opened may bring soldiers. */
 function playerOpenMessSound(massId: number | undefined): void {
-  const { RefBaseMass, RefBaseMassOpen, RefBaseMassOpenAirForce, RefSoldier } = Game.RefMgr;
-  const typeOf = (id: number): number | undefined => RefBaseMass.getData(id, false)?.massType;
-  const type = massId && typeOf(massId);
-  if (!type) return;
-  const open = GameCacheMgr.instance.get('CmdBase')?.tlOpenMassId.filter((id) => typeOf(id) === type) ?? [];
-  const step = (type === LAND_FORCE ? RefBaseMassOpen : RefBaseMassOpenAirForce).getData(open.length, false);
+  const { RefBaseMass, RefSoldier } = Game.RefMgr;
+  const { ModelBaseMass } = Game.ModelMgr;
+  const mass = massId && RefBaseMass.getData(massId, false);
+  if (!mass) return;
+  const step = ModelBaseMass.getMassOpenData(massId, ModelBaseMass.getOpenCount(mass.massType));
   if (step?.initBuild?.some(({ refId }) => RefSoldier.getData(refId, false)))
     Game.CtrlMgr.CtrlMusic.playSound('shibingzhaomuwancheng');
 }
