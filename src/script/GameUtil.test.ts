@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../localserver/game/GameServer';
 import type { People } from '../../localserver/people';
-import { expectReport, tap, texts, until } from '../../tests/kit';
+import { expectReport, texts, until } from '../../tests/kit';
 import { settled, startGame } from '../../tests/kit/game';
 import { clock } from '../engine';
 import type { BaseImpl } from '../framework/base/BaseImpl';
@@ -9,7 +9,6 @@ import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import { GamePanel } from '../framework/gsm/GamePanel';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
-import { SceneMainCity } from './controller/mainCity/SceneMainCity';
 import { LoginUtil } from './controller/login/LoginUtil';
 import { Game } from './Game';
 import type { GameUtil } from './GameUtil';
@@ -280,7 +279,7 @@ describe('leaving', () => {
     await enter();
     hooks = [];
     await settled();
-    await tap(FW.GameSceneMgr.getGameSceneByClass(SceneMainCity)!.com, '按钮_返回登录');
+    void game.exitGameToLogin();
     await until(() => expect(openLogin).toHaveBeenCalledTimes(2));
     expect(hooks).toEqual(inOrder('onExitInApp', 'onExitGame'));
     expect([state(), isVeiled()]).toEqual([OUTSIDE, false]);

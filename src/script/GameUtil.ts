@@ -121,7 +121,7 @@ export class GameUtil extends StayHooks {
   }
 
   private isGuideFree(): boolean {
-    return !this.guildStartIndex && later.mainCity.isStartCameraToScaleFinish() && !Game.onLogin;
+    return !this.guildStartIndex && Game.CtrlMgr.CtrlMainCity.isStartCameraToScaleFinish() && !Game.onLogin;
   }
 
   /** For whoever leaves: what holds it back, and what waits for it, is none of the next stay's business. */

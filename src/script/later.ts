@@ -64,6 +64,21 @@ export const later = {
     showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
     /** Presents a new ornament as soon as the screen is free. */
     showPanelGetNewOrnamet(_refId: number): void {},
+    /** Lays the HUD over the city. */
+    setMainCityUI: async (): Promise<void> => {},
+    /** Leaves the world for the city. */
+    worldToMainCity: async (): Promise<void> => {},
+    /** Middle of a button of the HUD on the stage: "jianzao", "beibao" or "yingxiong". */
+    getPos: (_button: string): { readonly x: number; readonly y: number } | undefined => undefined,
+    setMainRightUIVisible(_visible: boolean): void {},
+    setUIMainCityLeftVisible(_visible: boolean): void {},
+    showAddDeskTipsInAndroidWxGame(): void {},
+    hideAddDeskTipsInAndroidWxGame(): void {},
+    /** Present a level that is reached for the first time, as soon as the screen is free. */
+    showPanelGetNewSoldier(_refId: number): void {},
+    showPanelGetNewBuilding(_refId: number, _level: number): void {},
+    /** Speeds up a camp, or one unit that is in training. */
+    showPanelProSpeedUp(_id: number): void {},
   },
   redDot: {
     /** Has a badge count anew. */
@@ -96,8 +111,6 @@ export const later = {
     showPanelEnterLeague: async (): Promise<void> => {},
   },
   mainCity: {
-    awaitLoadMapImage: async (): Promise<void> => {},
-    isStartCameraToScaleFinish: (): boolean => true,
     /** The free cell that suits a new building best; every call may answer the same point. */
     getCanCreateBuildingGridPosByMin: (_refId: number): { readonly x: number; readonly y: number } | undefined => undefined,
     /** Keeps a cell for a building until all are given up. */
@@ -126,6 +139,18 @@ export const later = {
     /** The player must follow the section that runs. */
     isForced: (): boolean => false,
     start(): void {},
+    /** The section that runs waits for the player, and tells him how to go on. */
+    isHaveWait: (): boolean => false,
+    isForbidAllTouch: (): boolean => false,
+    /** The plot that may be tapped nevertheless. */
+    getExcludeMassId: (): number => 0,
+    toHelp(): void {},
+    /** The one finger that points at something. */
+    addCustomGuideCom(_parent: Component, _x: number, _y: number): void {},
+    getCustomGuideComParent: (): Component | undefined => undefined,
+    removeCustomGuideCom(): void {},
+    showPanelHurtDragon(_buildingId: number): void {},
+    showStaticFinger(_stageX: number, _stageY: number, _entityId: string): void {},
     loadGuideStartSound: async (): Promise<void> => {},
     loadGuideStartAniBg: async (): Promise<void> => {},
     showPanelGuideAni: async (): Promise<void> => {},
@@ -207,6 +232,8 @@ export const later = {
       undefined,
   },
   crossServer: {
+    /** Shows the player's own server on the map again. */
+    returnMainCity(): void {},
     /** Whether the role has a city on the map there. */
     isHaveWorld: (): boolean => false,
     /** Whether a war between servers is on. */

@@ -39,7 +39,7 @@ async function arrive(game: GameUtil, isLeft: () => boolean): Promise<void> {
   await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   if (isLeft()) return;
   await game.afterEnterScene();
-  await later.mainCity.awaitLoadMapImage();
+  await Game.CtrlMgr.CtrlMainCity.awaitLoadMapImage();
   if (isLeft()) return;
   GameCollect.collect('enter_main_scene');
   if (later.guide.getIsFinish(OPENING)) Game.AppSdk.submitData(SdkEventType.enter_mainScene);

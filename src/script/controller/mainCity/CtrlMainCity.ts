@@ -1,9 +1,18 @@
 import { FW } from '../../../framework/FW';
-import { CtrlImpl } from '../CtrlImpl';
-import { SceneMainCity } from './SceneMainCity';
 import { only } from '../../../framework/base/only';
+import { Game } from '../../Game';
+import { GameCollect } from '../../GameCollect';
+import { later } from '../../later';
+import { CtrlImpl } from '../CtrlImpl';
+import { MainCity } from './MainCity';
+import { MergeHint } from './MergeHint';
+import { SceneMainCity } from './SceneMainCity';
+import { SoldierRepair } from './SoldierRepair';
 
-/** The player's city. */
+/** Zoom that the city is brought to before the world opens. */
+const LEAVING_SCALE = 0.4;
+
+/** Leads the rest of the game to the player's city. */
 export class CtrlMainCity extends CtrlImpl {
   static override readonly __cname: string = 'CtrlMainCity';
 
@@ -11,7 +20,102 @@ export class CtrlMainCity extends CtrlImpl {
     return only(CtrlMainCity);
   }
 
-  async loadSceneMainCity(): Promise<void> {
-    await FW.GameSceneMgr.loadGameScene(SceneMainCity);
+  readonly hint = new MergeHint();
+  readonly repair = new SoldierRepair();
+
+  get mainCity(): MainCity | undefined {
+    return MainCity.instance;
   }
+
+  /** While the player is there. */
+  private get shown(): MainCity | undefined {
+    return Game.onMainCity ? MainCity.instance : undefined;
+  }
+
+  // ---- Coming and going ----
+
+  async loadSceneMainCity(): Promise<void> {
+    GameCollect.collect('load_mainCityScene');
+    await FW.GameSceneMgr.loadGameScene(SceneMainCity);
+    GameCollect.collect('load_mainCityUI');
+    await later.ui.setMainCityUI();
+    void Game.ModelMgr.ModelActivity.createHalloweenRubbish();
+    later.crossServer.returnMainCity();
+  }
+
+  async checkLoadSceneMainCity(callback?: () => unknown): Promise<void> {
+    if (!Game.onMainCity) await later.ui.worldToMainCity();
+    callback?.();
+  }
+
+  async awaitLoadMapImage(): Promise<void> {
+    await this.mainCity?.map?.awaitLoadMapImage();
+  }
+
+  async onExitGame(): Promise<void> {
+    FW.GameSceneMgr.getGameSceneByClass(SceneMainCity)?.stopFrameLoop();
+    this.hint.removeGuideArrowFinger();
+    MainCity.destroyMainCity();
+  }
+
+  async onReconnectEnd(ok: boolean): Promise<void> {
+    if (!ok) return;
+    this.shown?.createBuildingAin?.resetData();
+    this.shown?.npc?.onReconnectEnd();
+  }
+
+  clearMap(reset: boolean): void {
+    this.mainCity?.map?.clearMap(reset);
+  }
+
+  clearAllBuilding(): void {
+    this.mainCity?.building?.clearAllBuilding();
+  }
+
+  clearMainCityChange(): void {
+    this.mainCity?.clearMainCityChange();
+  }
+
+  // ---- Camera ----
+
+  playChangeSceneAni(): void {
+    this.setNodeScaleAni(LEAVING_SCALE, { isChangeScene: true });
+  }
+
+  cameraAtGridPos(gx: number, gy: number, animate = false): void {
+    this.shown?.cameraAtGridPos(gx, gy, animate);
+  }
+
+  cameraAtMassPos(massX: number, massY: number, animate = false): void {
+    this.shown?.cameraAtMassPos(massX, massY, animate);
+  }
+
+  cameraAtMapPos(x: number, y: number, animate = false): void {
+    this.mainCity?.cameraAtMapPos(x, y, animate);
+  }
+
+  cameraToMass(id: number, animate = false): void {
+    const mass = Game.RefMgr.RefBaseMass.getData(id);
+    if (mass) this.cameraAtMassPos(mass.massX, mass.massY, animate);
+  }
+
+  isMapMoveing(): boolean {
+    return !!this.mainCity?.isMapMoveing();
+  }
+
+  setNodeScaleAni(scale: number | undefined, options?: { readonly isChangeScene?: boolean }): void {
+    this.mainCity?.setNodeScaleAni(scale, options);
+  }
+
+  isStartCameraToScaleFinish(): boolean {
+    return this.shown?.scroll?.isStartCameraToScaleFinish() ?? true;
+  }
+
+  // ---- Land ----
+
+  /** As soon as no other panel is open. */
+  showPanelOpenBassMassCard(_massId: number): void {}
+
+  /** Tells of each kind of building what has changed for it, one after the other. */
+  async showBuildingTips(_kinds: readonly number[]): Promise<void> {}
 }

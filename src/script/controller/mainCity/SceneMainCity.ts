@@ -1,61 +1,78 @@
-import { loader } from '../../../engine';
-import { EventType } from '../../../framework/cache/GameCache';
-import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
-import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
-import { RefGame } from '../../ref/RefGame';
+import { later } from '../../later';
+import { EventCenterEventType } from '../EventCenter';
+import { MainCity } from './MainCity';
 
-/** The view's largest picture; without it the scene would open on nothing. */
-const BACKDROP = `${RefGame.resPath}backdrops/hall.webp`;
+declare module '../EventCenter' {
+  interface Payloads {
+    /** Whether the city is shown. */
+    [EventCenterEventType.updateMainCitySceneVisible]: [visible: boolean];
+  }
+}
 
-/** What a role has, and the ways out. */
+/** Shows the player's city, which lies below all scenes. */
 export class SceneMainCity extends AppGameScene {
   static override readonly __cname: string = 'SceneMainCity';
 
-  private readonly player = GameCacheMgr.instance.getCache('CmdPlayer');
-
-  override getComUrl() {
-    return 'ui://mainCity/组件_主城' as const;
+  override async initWrap(param?: unknown): Promise<void> {
+    await super.initWrap(param);
+    this.container.visible = false;
+    const city = MainCity.getOrCreate();
+    if (city.isInit) this.gotoMaincityCentre();
+    else await city.init();
+    this.setVisible(true);
   }
 
-  override async initAsync(): Promise<void> {
-    await loader.load(BACKDROP);
-    this.com = await this.createViewCom(this.getComUrl());
-  }
-
-  init(): void {
-    const { com, player } = this;
-    com.toFull().toParent(this.container);
-    FW.adjustViewFullPhone(com);
-    com.tm('按钮_角色管理').setClick(this, this.openRoles);
-    com.tm('按钮_返回登录').setClick(this, this.leave);
-    player.eventProxy.addListener(EventType.onChange, this, this.showPlayer);
-    this.showPlayer();
-  }
+  init(): void {}
 
   override release(): void {
-    this.recoverViewCom();
+    const { CtrlMainCity } = Game.CtrlMgr;
+    CtrlMainCity.clearMap(false);
+    CtrlMainCity.clearAllBuilding();
+    CtrlMainCity.clearMainCityChange();
+    this.setVisible(false);
   }
 
-  private showPlayer(): void {
-    const player = this.player.get();
-    // The player is leaving
-    if (!player) return;
-    const { com } = this;
-    com.tm('文本_名字').text = player.name;
-    com.tm('文本_等级').text = String(player.level);
-    com.tm('文本_服务器').text = Game.ModelMgr.ModelServer.getSelectServerInfo()?.name ?? '';
-    com.tm('文本_金币').text = BigNumberUtil.shotNumber(player.gold);
-    com.tm('文本_钻石').text = BigNumberUtil.shotNumber(player.diamond);
+  override setVisible(visible: boolean): void {
+    if (visible) {
+      this.startFrameLoop();
+      this.checkPlayHeChengGuild();
+    } else {
+      this.stopFrameLoop();
+      Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
+    }
+    MainCity.instance?.setVisible(visible);
+    Game.dispatchEvent(EventCenterEventType.updateMainCitySceneVisible, visible);
   }
 
-  private openRoles(): void {
-    void Game.CtrlMgr.CtrlServer.showPanelPlayerServerList();
+  override isVisible(): boolean {
+    return !!MainCity.instance?.isVisible();
   }
 
-  private leave(): void {
-    void Game.GameUtil.exitGameToLogin();
+  override updateFrameLoop(): void {
+    if (FW.closeFunctionCode.includes('all_update')) return;
+    const begun = FW.isOpenSystemTime ? performance.now() : 0;
+    MainCity.instance?.updateFrameLoop();
+    if (begun) FW.saveSysRunTime('mainCity', performance.now() - begun);
+  }
+
+  gotoMaincityCentre(): void {
+    const { x, y } = Game.ModelMgr.ModelBaseMass.getMassMapCentreXY();
+    Game.CtrlMgr.CtrlMainCity.cameraAtMapPos(x, y);
+  }
+
+  /** Shows a player who gave up a battle for land how soldiers become stronger. */
+  checkPlayHeChengGuild(): void {
+    const { CtrlMainCity } = Game.CtrlMgr;
+    const isWanted = CtrlMainCity.hint.isPlayHeChengGuild;
+    CtrlMainCity.hint.isPlayHeChengGuild = false;
+    if (!isWanted || FW.GamePanelMgr.getRunningGamePanel() || later.guide.isRunning()) return;
+    const groups = MainCity.instance?.groups;
+    const refId = [1, 2, 3].map((type) => groups?.getCanComposeSoliderRefIdByType(type)).find(Boolean);
+    if (!refId) return;
+    const start = CtrlMainCity.hint.showHeChengGuide({ startRefId: refId, endRefId: refId, showGuideFinger: 1 }, false);
+    if (start) CtrlMainCity.cameraAtGridPos(start.gx, start.gy, true);
   }
 }
