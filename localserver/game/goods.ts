@@ -6,6 +6,7 @@ import type { HeroQuality } from '../../src/script/ref/rows/heroes';
 import type { Ornament } from '../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../tables';
 import { heroes, putHero, UNREFINED } from './heroes';
+import { rise } from './levels';
 import { lacking, Refusal } from './requests';
 import type { Store } from './Store';
 
@@ -21,6 +22,7 @@ export function addProperty(store: Store, key: keyof CmdPlayer, number: number):
   const before = store.get('CmdPlayer')?.[key];
   const after = BigNumberUtil.add(before, number);
   store.put('CmdPlayer', { [key]: typeof before === 'string' ? after : Number(after) });
+  if (key === 'exp') rise(store);
 }
 
 type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment';

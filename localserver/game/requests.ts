@@ -5,13 +5,21 @@ import type { Session } from './Session';
 /** Text for the player; an empty one refuses without a word. */
 export class Refusal extends Error {}
 
+/** The name of a table's row; "resType" has all goods. */
+interface Named {
+  readonly fileName: string;
+  readonly key: number;
+}
+
 /** A text of the table "mL" with what fills its places `%s`, which clients show in the language of their players. */
-export const keyed = (key: string, ...values: readonly (string | number)[]): string =>
-  JSON.stringify({ content: { fileName: 'mL', key }, param: values.map((value) => ({ key: value })) });
+export const keyed = (key: string, ...values: readonly (string | number | Named)[]): string =>
+  JSON.stringify({
+    content: { fileName: 'mL', key },
+    param: values.map((value) => (typeof value === 'object' ? value : { key: value })),
+  });
 
 /** The player hasn't enough of these goods. */
-export const lacking = (refId: number): string =>
-  JSON.stringify({ content: { fileName: 'mL', key: 'not_enough' }, param: [{ fileName: 'resType', key: refId }] });
+export const lacking = (refId: number): string => keyed('not_enough', { fileName: 'resType', key: refId });
 
 export type Handler<N extends RequestName> = (request: Requests[N]['req'], session: Session) => Sent<Answer<N>>;
 

@@ -3,7 +3,7 @@ import type { CmdBaseBuilding, CmdSoldier } from '../../../src/netProto/messages
 import type { Infos } from '../../../src/script/model/city/CityInfos';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import type { Soldier } from '../../../src/script/ref/rows/army';
-import type { BaseBuildingType } from '../../../src/script/ref/rows/town';
+import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { addProperty } from '../goods';
 import { Refusal } from '../requests';
@@ -11,7 +11,15 @@ import type { Store } from '../Store';
 import { newInfo } from './infos';
 
 export const kinds = new Map(rowsOf<BaseBuildingType>('baseBuildingType').map((kind) => [kind.id, kind]));
-export const soldiers = new Map(rowsOf<Soldier>('soldier').map((soldier) => [soldier.id, soldier]));
+export const soldiers = new Map(rowsOf<Soldier & Earned>('soldier').map((soldier) => [soldier.id, soldier]));
+const levels = new Map(rowsOf<BaseBuildingLevel & Earned>('baseBuildingLevel').map((row) => [`${row.id}_${row.level}`, row]));
+export const levelOf = (refId: number, level: number): (BaseBuildingLevel & Earned) | undefined =>
+  levels.get(`${refId}_${level}`);
+
+/** What merging or building one is worth to the player. */
+interface Earned {
+  readonly exp: number;
+}
 
 export interface Cell {
   readonly x: number;

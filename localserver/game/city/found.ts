@@ -26,7 +26,7 @@ export function foundCity(store: Store): void {
   store.put('CmdBuffSystem', { buffType, value: '1' }, buffType);
   const { CmdBaseBuildingStatus_Damage: damaged } = CmdBaseBuildingStatus;
   for (const { buildId, pos } of fixed) addBuilding(store, buildId, 1, { x: pos.gx, y: pos.gy }, damaged);
-  for (const refId of [BARRACKS, DWELLING, DWELLING]) addBuilding(store, refId, 1, freeCell(store, refId));
+  for (const refId of [BARRACKS, BARRACKS, DWELLING, DWELLING]) addBuilding(store, refId, 1, freeCell(store, refId));
   for (const refId of [LAD, LAD]) addSoldier(store, refId, freeCell(store, refId));
   employBest(store);
   noteLevels(store);

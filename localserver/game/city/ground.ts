@@ -19,14 +19,17 @@ const nameOf = ({ x, y }: Cell): string => `${x}_${y}`;
 const covered = (refId: number, cell: Cell): string[] =>
   block(cell, ...(kinds.get(refId) ?? soldiers.get(refId)!).range).map(nameOf);
 
-/** Tells where something can stand: on open land of its kind, with nothing of its layer in the way. */
-export function roomFor(store: Store, refId: number): (cell: Cell) => boolean {
+/**
+ * Tells where something can stand: on open land of its kind, with nothing of its layer in the way. What is moving away leaves
+ * its place free.
+ */
+export function roomFor(store: Store, refId: number, moving: readonly number[] = []): (cell: Cell) => boolean {
   const { massType } = kinds.get(refId) ?? soldiers.get(refId)!;
   const open = new Set(store.get('CmdBase')?.tlOpenMassId);
   const land = masses.filter((mass) => open.has(mass.id) && (!massType || mass.massType === massType));
   const free = new Set(land.flatMap(({ massX, massY }) => block({ x: massX, y: massY }, SIZE)).map(nameOf));
   for (const row of [...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')])
-    if (layerOf(row.refId) === layerOf(refId))
+    if (layerOf(row.refId) === layerOf(refId) && !moving.includes(Number(row.id)))
       for (const cell of covered(row.refId, row.cmdBaseBuildingLocation)) free.delete(cell);
   return (cell) => covered(refId, cell).every((each) => free.has(each));
 }

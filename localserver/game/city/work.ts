@@ -1,24 +1,22 @@
 import type { CmdBaseBuilding, CmdBaseDwellings } from '../../../src/netProto/messages';
 import { assignWork, goldOfPeriod, periodOf } from '../../../src/script/model/city/work';
 import type { GameConfig } from '../../../src/script/ref/rows/game';
-import type { BaseBuildingLevel } from '../../../src/script/ref/rows/town';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { Refusal } from '../requests';
 import type { Store } from '../Store';
-import { buildingOf, findBuilding, infoOf, isIntact, keyOf, setInfo } from './buildings';
+import { buildingOf, findBuilding, infoOf, isIntact, keyOf, levelOf, setInfo } from './buildings';
 import { capacityOf } from './infos';
 
 /** Seconds in which a dwelling yields what its level holds. */
 const PERIOD = 60;
 
-const levels = new Map(rowsOf<BaseBuildingLevel>('baseBuildingLevel').map((row) => [`${row.id}_${row.level}`, row]));
 const settings = rowsOf<{ key: keyof GameConfig; value: unknown }>('gameConfig');
 const settingOf = <K extends keyof GameConfig>(key: K): GameConfig[K] =>
   settings.find((setting) => setting.key === key)!.value as GameConfig[K];
 
 const goldOf = (store: Store, { refId, level }: CmdBaseBuilding): number =>
-  goldOfPeriod(levels.get(`${refId}_${level}`)?.totalProduct ?? 0, store.get('CmdEffect')?.baseGoldAdd ?? 0);
+  goldOfPeriod(levelOf(refId, level)?.totalProduct ?? 0, store.get('CmdEffect')?.baseGoldAdd ?? 0);
 
 /** Brings what dwellings have yielded meanwhile into the harvester, until that is full. The rest waits for the player. */
 export function harvest(store: Store): void {

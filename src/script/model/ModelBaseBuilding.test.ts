@@ -143,7 +143,8 @@ describe('dwellings', () => {
       city.updateCmdBaseOfCmdBaseDwellings();
       await advance(100);
     }
-    expect([requests('CmdBaseDwellingsCorrectReqMsg'), working()]).toEqual([6, [5, 6]]);
+    const dwellings = city.getTlCmdBaseBuildingByKey('minju').map(({ id }) => Number(id));
+    expect([requests('CmdBaseDwellingsCorrectReqMsg'), working()]).toEqual([6, dwellings]);
   });
 
   it('are put right by the client when the server asks', async () => {
