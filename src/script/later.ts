@@ -1,3 +1,4 @@
+import { FW } from '../framework/FW';
 import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
@@ -64,12 +65,13 @@ export const later = {
     showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
     /** Presents a new ornament as soon as the screen is free. */
     showPanelGetNewOrnamet(_refId: number): void {},
-    /** Lays the HUD over the city. */
-    setMainCityUI: async (): Promise<void> => {},
     /** Leaves the world for the city. */
     worldToMainCity: async (): Promise<void> => {},
     /** Middle of a button of the HUD on the stage: "jianzao", "beibao" or "yingxiong". */
-    getPos: (_button: string): { readonly x: number; readonly y: number } | undefined => undefined,
+    getPos(button: string): { readonly x: number; readonly y: number } | undefined {
+      const found = button === 'jianzao' && FW.GameUIMgr.getGameUIByClassName('UIMain')?.com?.tm('按钮_建造');
+      return found ? found.localToGlobal(found.width / 2, found.height / 2) : undefined;
+    },
     setMainRightUIVisible(_visible: boolean): void {},
     setUIMainCityLeftVisible(_visible: boolean): void {},
     showAddDeskTipsInAndroidWxGame(): void {},

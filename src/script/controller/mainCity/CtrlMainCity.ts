@@ -4,6 +4,7 @@ import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
+import { UIMain } from '../ui/UIMain';
 import { MainCity } from './MainCity';
 import { MergeHint } from './MergeHint';
 import { SceneMainCity } from './SceneMainCity';
@@ -38,7 +39,7 @@ export class CtrlMainCity extends CtrlImpl {
     GameCollect.collect('load_mainCityScene');
     await FW.GameSceneMgr.loadGameScene(SceneMainCity);
     GameCollect.collect('load_mainCityUI');
-    await later.ui.setMainCityUI();
+    await FW.GameUIMgr.getOrAddGameUI(UIMain);
     void Game.ModelMgr.ModelActivity.createHalloweenRubbish();
     later.crossServer.returnMainCity();
   }

@@ -1,0 +1,25 @@
+import { column, footer, icon, notch, part, pill, row, text } from '../blocks';
+import type { Icon, Piece } from '../blocks';
+
+const step = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
+  part(name, column({ press: 'button.menu', width: 130, across: 'center' }, [icon(sign, 56), text('', 'small', words)]));
+
+export default {
+  组件_主UI: column({ width: 640, height: 1136 }, [
+    notch(),
+    row({ skin: 'panel.dark', height: 76, gap: 18 }, [
+      column({ grow: 1 }, [
+        text('文本_名字', 'label'),
+        row({ gap: 10 }, [text('文本_等级', 'note', '等级{level}'), text('文本_服务器', 'note')]),
+      ]),
+      pill('文本_金币', 'gold'),
+      pill('文本_钻石', 'diamond'),
+    ]),
+    column({ grow: 1 }, []),
+    footer([
+      step('按钮_返回登录', 'left', '离开'),
+      step('按钮_角色管理', 'account', '角色管理'),
+      step('按钮_建造', 'build', '建造'),
+    ]),
+  ]),
+};

@@ -1,0 +1,11 @@
+import type { Samples } from '.';
+
+export default {
+  'ui://main/组件_主UI': {
+    文本_名字: ['米拉', 'Rowan of the Vale'],
+    文本_等级: { level: 24 },
+    文本_服务器: ['晨风谷', 'Golden Vale'],
+    文本_金币: '1.52M',
+    文本_钻石: '12.8K',
+  },
+} satisfies Samples;
