@@ -82,7 +82,7 @@ describe('entering', () => {
     expect(events).toEqual(['CreateRole', 'RoleUplevel', 'EnterGame']);
     expect(state()).toEqual(INSIDE);
     expect(Game.onMainCity).toBe(true);
-    const words = texts(FW.GameSceneMgr.getRunningGameScene()!.container);
+    const words = texts(FW.GameUIMgr.gcomponent);
     expect(words).toEqual(expect.arrayContaining(['Mira', 'S1 Meadow', '1000']));
     const { ModelServer } = Game.ModelMgr;
     expect([ModelServer.selectPlayerId, ModelServer.getLastSelectServerId()]).toEqual([900_001n, 1]);
