@@ -113,17 +113,14 @@ export const later = {
     showPanelEnterLeague: async (): Promise<void> => {},
   },
   mainCity: {
-    /** The free cell that suits a new building best; every call may answer the same point. */
-    getCanCreateBuildingGridPosByMin: (_refId: number): { readonly x: number; readonly y: number } | undefined => undefined,
-    /** Keeps a cell for a building until all are given up. */
-    pushTempBaseBuild(_building: { readonly refId: number; readonly x: number; readonly y: number }): void {},
-    clearTempBaseBuild(): void {},
-    /** These have just come. */
-    listenSoldierNew(_ids: readonly number[]): void {},
-    /** Buildings of a kind that the player has placed, but that the server hasn't granted yet. */
-    getTempBuildCount: (_refId: number): number => 0,
     /** New soldiers walk out of their building. */
     onCmdBaseBuildingProductGetRspMsg(_answer: CmdBaseBuildingProductBatchGetRspMsg): void {},
+  },
+  /** The list of what can be built. */
+  building: {
+    removePanelBuildingBuild: async (): Promise<void> => {},
+    /** The next panel doesn't close it. */
+    keepPanelBuildingBuild(): void {},
   },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */

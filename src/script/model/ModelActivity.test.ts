@@ -7,7 +7,6 @@ import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ModelActivity } from './ModelActivity';
 
 const HOUR = 3600;
@@ -179,11 +178,12 @@ it.each([
 ])('finds $cells places for 3 heaps of rubbish', async ({ built, cells, cleared }) => {
   const taken: unknown[] = [];
   const cell = { x: 0, y: 7 };
-  vi.spyOn(later.mainCity, 'getCanCreateBuildingGridPosByMin').mockImplementation(() =>
+  const { cells: search, mainCityHelp } = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  vi.spyOn(search, 'getCanCreateBuildingGridPosByMin').mockImplementation(() =>
     taken.length < cells ? Object.assign(cell, { x: taken.length }) : undefined,
   );
-  vi.spyOn(later.mainCity, 'pushTempBaseBuild').mockImplementation((building) => void taken.push(building));
-  const free = vi.spyOn(later.mainCity, 'clearTempBaseBuild');
+  vi.spyOn(mainCityHelp, 'pushTempBaseBuild').mockImplementation((building) => void taken.push(building));
+  const free = vi.spyOn(mainCityHelp, 'clearTempBaseBuild');
   const { answers, received } = game.server;
   answers.CmdBaseBuildingBatchBuildReqMsg = () => ({});
   answers.CmdActivityHalloweenClearRubbishReqMsg = () => ({});

@@ -143,8 +143,9 @@ export class RefMgr extends BaseImpl {
   /** Whether something may come to a cell where something else stands: a cell has one of each layer. */
   isBuildCanPut(present: number, coming: number): boolean {
     // A newer server may know buildings that the tables lack
-    const layers = [present, coming].map((refId) => this.getBuildCapacity(refId) ?? ALONE);
-    return !layers.includes(ALONE) && layers[0] !== layers[1];
+    const layer = this.getBuildCapacity(present) ?? ALONE;
+    const other = this.getBuildCapacity(coming) ?? ALONE;
+    return layer !== ALONE && other !== ALONE && layer !== other;
   }
 
   isSoldierActionTypeStandIdle(refId: number): boolean {

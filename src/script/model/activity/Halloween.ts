@@ -4,7 +4,6 @@ import { ProtoCoder } from '../../../framework/net/ProtoCoder';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdBaseBuildingCreate, CmdPlayerActivityHalloween } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { Festivals } from './Festivals';
 import type { ActivitySetting } from './RefActivityData';
 
@@ -46,7 +45,7 @@ export abstract class Halloween extends Festivals {
     if (tlCmdBaseBuildingCreate.length) {
       await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate }, this, (answer) => {
         const ids = GameCacheMgr.instance.parseCacheData(answer.cmdSoldierCacheAppMsg).map(({ id }) => id);
-        if (ids.length) later.mainCity.listenSoldierNew(ids);
+        if (ids.length) Game.CtrlMgr.CtrlMainCity.mainCity?.building?.listenSoldierNew(ids);
       });
       return;
     }
@@ -58,20 +57,20 @@ export abstract class Halloween extends Festivals {
 /** As many free cells as there are, each taken until all are found. */
 function placesFor(heaps: number): CmdBaseBuildingCreate[] {
   const rubbish = Game.RefMgr.RefBaseBuildingTypeKey.getData('yiduilaji');
+  const { mainCity } = Game.CtrlMgr.CtrlMainCity;
   const places: CmdBaseBuildingCreate[] = [];
-  if (!rubbish) return places;
+  if (!rubbish || !mainCity) return places;
   const { id: refId, maxLevel: level } = rubbish;
-  const { mainCity } = later;
   try {
     while (places.length < heaps) {
-      const cell = mainCity.getCanCreateBuildingGridPosByMin(refId);
+      const cell = mainCity.cells.getCanCreateBuildingGridPosByMin(refId);
       if (!cell) break;
       const { x, y } = cell;
-      mainCity.pushTempBaseBuild({ refId, x, y });
+      mainCity.mainCityHelp.pushTempBaseBuild({ refId, x, y });
       places.push({ refId, level, cmdBaseBuildingLocation: { x, y } });
     }
   } finally {
-    mainCity.clearTempBaseBuild();
+    mainCity.mainCityHelp.clearTempBaseBuild();
   }
   return places;
 }

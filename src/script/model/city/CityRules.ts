@@ -160,7 +160,8 @@ export abstract class CityRules extends CityInfos {
   }
 
   isCanBuildByRef({ id, maxCount }: BaseBuildingType): boolean {
-    return maxCount < 0 || this.getCmdBaseBuildingCountByType(id) + later.mainCity.getTempBuildCount(id) < maxCount;
+    const placed = Game.CtrlMgr.CtrlMainCity.mainCity?.getTempBuildCount(id) ?? 0;
+    return maxCount < 0 || this.getCmdBaseBuildingCountByType(id) + placed < maxCount;
   }
 
   isCanBuildBuilding(key: string): boolean {
