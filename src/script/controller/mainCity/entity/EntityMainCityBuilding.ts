@@ -1,7 +1,24 @@
 import { Game } from '../../../Game';
-import { ComMainCityBuilding } from '../com/ComMainCityBuilding';
+import { ComMainCityBuilding, ComMainCityBuildingDecorate, ComMainCityBuildingSoldier } from '../com/ComMainCityBuilding';
 import type { BuildingKind } from '../com/ComMainCityBuilding';
-import { EntityMainCityBase } from '../EntityMainCityBase';
+import { ComMainCityCut } from '../com/ComMainCityCut';
+import { EntityMainCityBase, MainCityEntityType } from '../EntityMainCityBase';
+import type { MainCity } from '../MainCity';
+
+/** What the server tells of something in the city. */
+export interface BuildingRow {
+  readonly id: number | bigint;
+  readonly refId: number;
+  readonly level: number;
+  readonly cmdBaseBuildingLocation: { readonly x: number; readonly y: number };
+}
+
+/** Room that one takes on the screen, around the middle of its ground. */
+const WIDTH = 256;
+const HEIGHT = 192;
+
+// The next question writes over it
+const box = { x: 0, y: 0, width: WIDTH, height: HEIGHT };
 
 /** A building, a unit of soldiers or a decoration. */
 export class EntityMainCityBuilding extends EntityMainCityBase {
@@ -15,5 +32,110 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
 
   static getBuildEntityId(refId: number, id: number | bigint): string {
     return ComMainCityBuilding.getEntityId(id, EntityMainCityBuilding.getBuildEntityFlag(refId));
+  }
+
+  /** Whether it would be seen at a point of the map. */
+  static isEntityVisible2(city: MainCity, x: number, y: number): boolean {
+    box.x = x - WIDTH / 2;
+    box.y = y - HEIGHT / 2;
+    return city.isScreenIntersects(box);
+  }
+
+  /** Whether it would be seen on a cell. */
+  static isEntityVisible(city: MainCity, cell: { readonly x: number; readonly y: number }, refId: number): boolean {
+    const { x, y } = city.mainCityHelp.getBuildingCenterPos(cell.x, cell.y, refId);
+    return EntityMainCityBuilding.isEntityVisible2(city, x, y);
+  }
+
+  readonly com: ComMainCityBuilding;
+  readonly kind: BuildingKind;
+  /** Stands at a place of its own beside the grid. */
+  readonly isFixed: boolean;
+  /** Its cell and the middle of its ground there: where it is touched while the server hasn't answered. */
+  private readonly rest = { gx: 0, gy: 0, x: 0, y: 0 };
+
+  constructor(ecs: MainCity, { id, refId, level, cmdBaseBuildingLocation: { x: gx, y: gy } }: BuildingRow) {
+    const kind = EntityMainCityBuilding.getBuildEntityFlag(refId);
+    super(ecs, ComMainCityBuilding.getEntityId(id, kind));
+    this.kind = kind;
+    const fixed = ecs.building?.getFixBuildPos(refId);
+    this.isFixed = !!fixed;
+    const { x, y } = fixed ?? ecs.mainCityHelp.getBuildingCenterPos(gx, gy, refId);
+    const place = { gx, gy, x, y };
+    const cell = ecs.tileMapInfo.getMapPosByGridPos(gx, gy);
+    // A fixed one has its first cell straight above its middle, wherever that is
+    const offsetX = fixed ? 0 : cell.x - x;
+    const offsetY = fixed ? -ecs.mainCityHelp.getBuildingXYCount(refId).y * ecs.tileMapInfo.gridHeightHalf : cell.y - y;
+    this.com = this.addCom(ComMainCityBuilding, { id: Number(id), refId, level, ...place, offsetX, offsetY });
+    Object.assign(this.rest, place);
+    if (kind === 'soldier') this.addCom(ComMainCityBuildingSoldier, undefined);
+    if (kind === 'decorate') this.addCom(ComMainCityBuildingDecorate, undefined);
+    this.addCom(ComMainCityCut, undefined);
+  }
+
+  /** Follows its row to another cell. */
+  moveTo(row: BuildingRow): void {
+    const { com, ecs } = this;
+    com.updateByCmdBaseBuilding(row);
+    const { x, y } = ecs.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId);
+    com.x = x;
+    com.y = y;
+    // The camera may stand still for long
+    this.getCom(ComMainCityCut)!.isVisible = this.isVisible();
+  }
+
+  override getEntityType(): MainCityEntityType {
+    return this.kind === 'soldier' ? MainCityEntityType.soldier : MainCityEntityType.building;
+  }
+
+  override isVisible(): boolean {
+    return EntityMainCityBuilding.isEntityVisible2(this.ecs, this.com.x, this.com.y);
+  }
+
+  override isCanClick(): boolean {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const { id } = this.com;
+    return this.kind === 'decorate' || (!ModelBaseBuilding.isBuildingDamageIng(id) && !ModelBaseBuilding.isAwaitBuidle(id));
+  }
+
+  /** A tap on what is being merged ends the animation. */
+  override isClickEntity(stageX: number, stageY: number): boolean {
+    const { ecs } = this;
+    const x = ecs.getMapXByStageX(stageX);
+    const y = ecs.getMapYByStageY(stageY);
+    const { building } = ecs;
+    if (this.isFixed) return !!building?.fixed.isHit(this.com.refId, x, y);
+    if (!this.isClickEntity2(x, y)) return false;
+    if (this.isAwaited) building?.merges.checkComposeBreak(this.id);
+    return true;
+  }
+
+  /** Whether a point of the map lies on its ground. */
+  isClickEntity2(mapX: number, mapY: number): boolean {
+    const { ecs, com } = this;
+    const { x, y } = this.isAwaited ? this.resting() : com;
+    const count = ecs.mainCityHelp.getBuildingXYCount(com.refId);
+    return Math.hypot(mapX - x, mapY - y) < ecs.tileMapInfo.getBuildingRadius(count.x, count.y);
+  }
+
+  private get isAwaited(): boolean {
+    return this.kind !== 'decorate' && Game.ModelMgr.ModelBaseBuilding.isAwaitBuidle(this.com.id);
+  }
+
+  private resting(): { readonly x: number; readonly y: number } {
+    const { com, rest } = this;
+    if (com.gx !== rest.gx || com.gy !== rest.gy) {
+      const { x, y } = this.ecs.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId);
+      Object.assign(rest, { gx: com.gx, gy: com.gy, x, y });
+    }
+    return rest;
+  }
+
+  override isCanSelectAgain(): boolean {
+    return true;
+  }
+
+  override isCanSelectRightNow(): boolean {
+    return true;
   }
 }

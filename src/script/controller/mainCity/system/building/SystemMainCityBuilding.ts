@@ -1,11 +1,37 @@
+import { clock } from '../../../../../engine';
+import { EventType } from '../../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../../../framework/FW';
+import { NetSocket } from '../../../../../framework/net/NetSocket';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
+import type { CmdBaseBuilding, CmdSoldier } from '../../../../../netProto/messages';
 import type { UIObject } from '../../../../../uikit';
-import type { CmdBaseBuilding } from '../../../../../netProto/messages';
+import { Game } from '../../../../Game';
+import { EventCenterEventType } from '../../../EventCenter';
 import { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
-import { SystemMainCityBase } from '../../SystemMainCityBase';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
-import { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
+import type { BuildingRow } from '../../entity/EntityMainCityBuilding';
+import {
+  zorderBuilding,
+  zorderBuildingLongPress,
+  zorderBuildingTopHandle,
+  zorderBuildMove,
+  zorderBuildMoveDustEffect,
+  zorderBuildStatus_img,
+  zorderBuildStatus_progress,
+  zorderHarvestGold,
+  zorderShowBuildingInfo,
+  zorderShowProductSoldier,
+} from '../../layers';
+import { MainCitySelectData } from '../../MainCitySelectData';
+import { SystemMainCityBase } from '../../SystemMainCityBase';
+import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
+import { SubMainCityBuildDecorate } from './worker/SubMainCityBuildDecorate';
+import { SubMainCityBuilding } from './worker/SubMainCityBuilding';
+import { SubMainCityBuildSoldier } from './worker/SubMainCityBuildSoldier';
 import { DecorationMenus } from './DecorationMenus';
 import { DragFeedback } from './DragFeedback';
+import { FixedBuildings } from './FixedBuildings';
 import { Harvests } from './Harvests';
 import { Merges } from './Merges';
 import { Moves } from './Moves';
@@ -25,6 +51,11 @@ interface Guide {
   readonly isTimeout?: number;
 }
 
+/** Milliseconds between two looks at decorations that end. */
+const EXPIRY_CHECK = 1000;
+
+const { CmdBaseBuildingStatus_Damage: DAMAGED } = CmdBaseBuildingStatus;
+
 /** Buildings, soldiers and decorations of the city. */
 export class SystemMainCityBuilding extends SystemMainCityBase {
   static override readonly __cname: string = 'SystemMainCityBuilding';
@@ -40,58 +71,319 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   static readonly showProductSoldierFlag = 'showProductSoldierFlag';
   static readonly showHarvestGoldFlag = 'zorderHarvestGold';
 
+  readonly select = MainCitySelectData.instance;
   readonly moves = new Moves(this);
   readonly merges = new Merges(this);
   readonly feedback = new DragFeedback(this);
   readonly menus = new DecorationMenus(this);
   readonly harvests = new Harvests(this);
   readonly muster = new Muster(this);
+  readonly fixed = new FixedBuildings(this);
 
-  /** All rows, as of the last slow frame. */
+  /** All rows, as of the last change. */
   tlCmdBaseBuilding: readonly CmdBaseBuilding[] = [];
+  /** Of the player, from 1. */
+  era = 1;
 
+  // Rows may have come that still need an entity
+  private isChangeBuilding = true;
+  private isChangeDecorateBuilding = true;
+  // They get it when the camera comes to them
+  private unseenBuildings: BuildingRow[] = [];
+  private unseenDecorations: BuildingRow[] = [];
+  /** Ids of what has been merged, repaired or won, until its worker shows that. */
+  private readonly risen = new Set<number>();
+  /** Ids of units that have just come, and whose power is still to be shown. */
+  private readonly newSoldiers = new Set<number>();
+
+  override initEnableUpdate(): void {
+    this.enableUpdate = this.enableDelayUpdate = true;
+  }
   override getComOfInterest(): [typeof ComMainCityBuilding] {
     return [ComMainCityBuilding];
   }
-  override getSubConstructor(_entity: EntityMainCityBuilding): typeof SubMainCityBuildBase {
-    return SubMainCityBuildBase;
+  override getSubConstructor({ kind }: EntityMainCityBuilding): typeof SubMainCityBuildBase {
+    if (kind === 'decorate') return SubMainCityBuildDecorate;
+    return kind === 'soldier' ? SubMainCityBuildSoldier : SubMainCityBuilding;
+  }
+
+  // ---- Life ----
+
+  override async init(): Promise<void> {
+    const { buildMoveFlag, buildStatusFlag_img } = SystemMainCityBuilding;
+    this.createGComponent(zorderBuildMoveDustEffect, SystemMainCityBuilding.moveDustEffectFlag);
+    // What comes and goes in them has nothing else prepared for drawing anew
+    this.createGComponent(zorderBuilding).isolated = true;
+    this.createGComponent(zorderBuildMove, buildMoveFlag).isolated = true;
+    this.createGComponent(zorderBuildStatus_img, buildStatusFlag_img);
+    this.createGComponent(zorderBuildStatus_progress, SystemMainCityBuilding.buildStatusFlag_progress);
+    this.createGComponent(zorderShowBuildingInfo, SystemMainCityBuilding.buildingInfoFlag);
+    this.createGComponent(zorderBuildingTopHandle, SystemMainCityBuilding.buildingTopHandleFlag);
+    this.createGComponent(zorderBuildingLongPress, SystemMainCityBuilding.buildingLongPressFlag);
+    this.createGComponent(zorderShowProductSoldier, SystemMainCityBuilding.showProductSoldierFlag);
+    this.createGComponent(zorderHarvestGold, SystemMainCityBuilding.showHarvestGoldFlag);
+    this.listen();
+    this.fixed.init();
+  }
+
+  private listen(): void {
+    const caches = GameCacheMgr.instance;
+    const buildings = caches.getCache('CmdBaseBuilding').eventProxy;
+    buildings.addListener(EventType.onRemove, this, this.removeCmdBaseBuilding);
+    buildings.addListener(EventType.onUpdate, this, this.updateCmdBaseBuilding);
+    buildings.addListener(EventType.onChange, this, this.scanBuildings);
+    buildings.addListener(EventType.onRemoveNoCache, this, ({ id }) =>
+      this.ecs.removeEntity(ComMainCityBuilding.getEntityId(id, 'build'), true),
+    );
+    caches.getCache('CmdSoldier').eventProxy.addListener(EventType.onAdd, this, this.addCmdSoldier);
+    const decorations = caches.getCache('CmdDecorateBuilding').eventProxy;
+    decorations.addListener(EventType.onRemove, this, (row) => this.ecs.removeEntity(entityIdOf(row)));
+    decorations.addListener(EventType.onUpdate, this, this.updateCmdDecorateBuilding);
+    decorations.addListener(EventType.onChange, this, () => void (this.isChangeDecorateBuilding = true));
+    Game.addListener(EventCenterEventType.playerLvUp, this, this.scanBuildings);
+    Game.addListener(EventCenterEventType.harvesterHarvest, this, (harvest) => this.harvests.showBuildHarvesterHarvest(harvest));
+    NetSocket.msgEventProxy.addListener('CmdBaseBuildingProductGetRspMsg', this, (answer) =>
+      this.harvests.onCmdBaseBuildingProductGetRspMsg(answer),
+    );
+  }
+
+  override setVisible(visible: boolean): void {
+    if (visible) clock.loop(EXPIRY_CHECK, this.menus, this.menus.checkDecorateContinueTime);
+    else clock.clear(this.menus, this.menus.checkDecorateContinueTime);
+  }
+
+  override destroy(): void {
+    const caches = GameCacheMgr.instance;
+    for (const name of ['CmdBaseBuilding', 'CmdSoldier', 'CmdDecorateBuilding'] as const)
+      caches.getCache(name).eventProxy.removeCallerListener(this);
+    Game.removeCallerListener(this);
+    NetSocket.msgEventProxy.removeCallerListener(this);
+    this.setVisible(false);
+    this.fixed.destroy();
+    this.feedback.destroy();
+    this.menus.destroy();
+    super.destroy();
+  }
+
+  // ---- Frames ----
+
+  override update(): void {
+    const { ModelBaseBuilding, ModelPlayer } = Game.ModelMgr;
+    this.era = ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    if (this.isChangeBuilding) {
+      this.tlCmdBaseBuilding = ModelBaseBuilding.getTlCmdBaseBuilding();
+      this.unseenBuildings = this.showAll(this.tlCmdBaseBuilding);
+    } else if (this.ecs.isStateChange) this.showSeen(this.unseenBuildings);
+    if (this.isChangeDecorateBuilding) this.unseenDecorations = this.showAll(ModelBaseBuilding.getTlCmdDecorateBuilding());
+    else if (this.ecs.isStateChange) this.showSeen(this.unseenDecorations);
+    this.isChangeBuilding = this.isChangeDecorateBuilding = false;
+    super.update();
+    this.feedback.update();
+  }
+
+  override lateUpdate(): void {
+    const { clickEntityId, selectEntityId } = this.select;
+    if (clickEntityId && this.ecs.runningType) this.getSub(clickEntityId)?.lateUpdate();
+    this.menus.update(selectEntityId);
+  }
+
+  // ---- Entities ----
+
+  /** Answers the rows that nobody sees yet. */
+  private showAll(rows: readonly BuildingRow[]): BuildingRow[] {
+    return rows.filter((row) => !this.getEntity(entityIdOf(row)) && this.canStand(row) && !this.show(row));
+  }
+
+  private showSeen(unseen: BuildingRow[]): void {
+    for (let i = unseen.length - 1; i >= 0; i--) if (this.show(unseen[i]!)) unseen.splice(i, 1);
+  }
+
+  /** The ruin of a building with a fixed place stays until the player may repair it. */
+  private canStand({ refId, ...row }: BuildingRow & { readonly status?: number }): boolean {
+    if (row.status !== DAMAGED || !this.fixed.getPos(refId)) return true;
+    const needed = Game.RefMgr.RefBaseBuildingType.getData(refId)?.condition[0]?.number ?? 0;
+    return (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0) >= needed;
+  }
+
+  private show(row: BuildingRow): boolean {
+    const { refId, cmdBaseBuildingLocation: cell } = row;
+    if (!this.fixed.getPos(refId) && !EntityMainCityBuilding.isEntityVisible(this.ecs, cell, refId)) return false;
+    this.add(row);
+    return true;
+  }
+
+  private add(row: BuildingRow): void {
+    this.ecs.addEntity(new EntityMainCityBuilding(this.ecs, row), true);
+  }
+
+  /** Begins anew with what has another level or state, and draws it at once: it would blink otherwise. */
+  private renew(row: BuildingRow): void {
+    const id = entityIdOf(row);
+    if (!this.getEntity(id)) return;
+    this.ecs.removeEntity(id, true);
+    this.add(row);
+    this.getSub(id)?.update();
+  }
+
+  clearAllBuilding(): void {
+    this.unseenBuildings = [];
+    this.unseenDecorations = [];
+    this.isChangeBuilding = this.isChangeDecorateBuilding = true;
+    for (const { id } of this.getEntityList().slice()) this.ecs.removeEntity(id, true);
+  }
+
+  // ---- What the server changes ----
+
+  private scanBuildings(): void {
+    this.isChangeBuilding = true;
+  }
+
+  private removeCmdBaseBuilding(row: CmdBaseBuilding): void {
+    const id = entityIdOf(row);
+    const { longPressOKEntityData: pressed, selectEntityId } = this.select;
+    // One of several that are handled together
+    const stays = pressed.entityId && this.getSub(id)?.handle.isBatchHanelBuilding() ? pressed.entityId : undefined;
+    if (selectEntityId === id) this.ecs.switchToDefault();
+    this.log(`removeCmdBaseBuilding: ${row.id}`);
+    this.ecs.removeEntity(id);
+    Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
+    pressed.entityId = stays;
+  }
+
+  /** The first of the changes that matters is the only one that is answered. */
+  private updateCmdBaseBuilding(
+    row: CmdBaseBuilding,
+    values: Readonly<Partial<CmdBaseBuilding>>,
+    former: Readonly<Partial<CmdBaseBuilding>>,
+  ): void {
+    if (values.level !== undefined) {
+      const id = Number(row.id);
+      if (Game.RefMgr.RefBaseBuildingType.get(row.refId, false)?.isMinju())
+        Game.ModelMgr.ModelBaseBuilding.assembleWorkDwelling();
+      if (values.level > former.level! && this.merges.isComposing(id)) this.risen.add(id);
+      Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
+      this.renew(row);
+    } else if (values.status !== undefined) this.renew(row);
+    else if (values.cmdBaseBuildingLocation) this.follow(row);
+    else if (values.cmdBaseBuildingInfo) this.checkRepairWorks(row);
+  }
+
+  private updateCmdDecorateBuilding(row: BuildingRow, values: Readonly<Partial<BuildingRow>>): void {
+    if (values.level !== undefined) {
+      Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
+      this.renew(row);
+    } else if (values.cmdBaseBuildingLocation) this.follow(row);
+  }
+
+  private follow(row: BuildingRow): void {
+    this.getEntity(entityIdOf(row))?.moveTo(row);
+    Game.CtrlMgr.CtrlMainCity.hint.checkGuideArrowFinger();
+  }
+
+  /** Nobody is repaired there any more. */
+  private checkRepairWorks(row: CmdBaseBuilding): void {
+    if (!Game.onMainCity || row.cmdBaseBuildingInfo?.clazz !== 'CmdMaintenanceFactoryInfo') return;
+    const info = Game.ModelMgr.ModelBaseBuilding.getCmdMaintenanceFactoryInfo();
+    if (info && !info.tlSoldierId.length) this.getSub(entityIdOf(row))?.updateBuidingEffect(false);
+  }
+
+  private addCmdSoldier({ id, status }: CmdSoldier): void {
+    const row = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id);
+    if (!row || status !== CmdSoldierStatus.remaining) return;
+    if (EntityMainCityBuilding.isEntityVisible(this.ecs, row.cmdBaseBuildingLocation, row.refId)) this.newSoldiers.add(id);
+  }
+
+  // ---- Touches ----
+
+  /** A floor only where nothing else is hit. */
+  override checkSelectEntity(stageX: number, stageY: number): string | undefined {
+    const { RefGoods } = Game.RefMgr;
+    const list = this.getEntityList();
+    const find = (isFloor: boolean): EntityMainCityBuilding | undefined =>
+      list.find((entity) => RefGoods.isBuildFloor(entity.com.refId) === isFloor && entity.isClickEntity(stageX, stageY));
+    const hit = find(false) ?? find(true);
+    return hit?.isCanClick() ? hit.id : undefined;
   }
 
   /** Stands at a fixed place beside the grid. */
-  isFxiBuild(_entityId: string): boolean {
-    return false;
+  isFxiBuild(entityId: string): boolean {
+    return !!this.getEntity(entityId)?.isFixed;
   }
-  getFixBuildPos(_refId: number): Point | undefined {
-    return undefined;
+
+  getFixBuildPos(refId: number): Point | undefined {
+    return this.fixed.getPos(refId);
   }
+
   /** Tells when a building that is still missing may be repaired, if the tap hits its place. */
-  chekTouchTempFixBuild(_stageX: number, _stageY: number): boolean {
-    return false;
+  chekTouchTempFixBuild(stageX: number, stageY: number): boolean {
+    return this.fixed.tapRuin(stageX, stageY);
   }
-  resetFixBuideData(): void {}
-  clearAllBuilding(): void {}
-  setGuideBuild(_guide: Guide): void {}
-  getBuildingTopHandleBtn(_refId: number, _level: number): UIObject | undefined {
-    return undefined;
+
+  resetFixBuideData(): void {
+    this.fixed.reset();
   }
+
+  // ---- Single ones ----
+
+  private firstOf({ refId, level }: { readonly refId: number; readonly level: number }): SubMainCityBuildBase | undefined {
+    const entity = this.getEntityList().find(({ com }) => com.refId === refId && com.level === level);
+    return entity && this.getSub(entity.id);
+  }
+
+  setGuideBuild(guide: Guide): void {
+    this.firstOf(guide)?.handle.setGuideBuild(guide);
+  }
+
+  getBuildingTopHandleBtn(refId: number, level: number): UIObject | undefined {
+    return this.firstOf({ refId, level })?.handle.getBuildingTopHandleBtn();
+  }
+
+  updateBuildingEffectByRefIdAndId(refId: number, id: number, on: boolean): void {
+    this.getSub(EntityMainCityBuilding.getBuildEntityId(refId, id))?.updateBuidingEffect(on);
+  }
+
+  getBuildPosById(id: number): Point | undefined {
+    const row = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id);
+    const { x, y } = row?.cmdBaseBuildingLocation ?? {};
+    return row && this.ecs.mainCityHelp.getBuildingCenterPos(x!, y!, row.refId);
+  }
+
+  showSubBuildVisible(entityId: string, visible: boolean): void {
+    const face = this.getSub(entityId)?.getPlayFace();
+    if (face) face.container.visible = visible;
+  }
+
+  removeComposeEffect(entityId: string): void {
+    this.getSub(entityId)?.badges.removeComposeEffect();
+  }
+
+  // ---- What has just come ----
+
   /** A unit has just come, and its power is still to be shown. */
-  isShowSoldierTips(_id: number): boolean {
-    return false;
+  isShowSoldierTips(id: number): boolean {
+    return this.newSoldiers.has(id) && !FW.GamePanelMgr.getRunningGamePanel();
   }
-  removeSoldierTipsId(_id: number): void {}
-  clearSoldierTipsId(): void {}
+
+  removeSoldierTipsId(id: number): void {
+    this.newSoldiers.delete(id);
+  }
+
+  clearSoldierTipsId(): void {
+    this.newSoldiers.clear();
+  }
+
   /** True once for what has been merged, repaired or won. */
-  isHeChengBuild(_id: number): boolean {
-    return false;
+  isHeChengBuild(id: number): boolean {
+    return this.risen.delete(id);
   }
-  listenSoldierNew(_ids: readonly number[]): void {}
-  fixBulidNew(_id: number): void {}
-  updateBuildingEffectByRefIdAndId(_refId: number, _id: number, _on: boolean): void {}
-  getBuildPosById(_id: number): Point | undefined {
-    return undefined;
+
+  listenSoldierNew(ids: readonly number[]): void {
+    for (const id of ids) this.risen.add(id);
   }
-  showSubBuildVisible(_entityId: string, _visible: boolean): void {}
-  removeComposeEffect(_entityId: string): void {}
-  /** The picture that stands for a building with a fixed place. */
-  removeTmepBuildAin(_refId: number): void {}
+
+  fixBulidNew(id: number): void {
+    this.risen.add(id);
+  }
 }
+
+const entityIdOf = ({ refId, id }: BuildingRow): string => EntityMainCityBuilding.getBuildEntityId(refId, id);

@@ -1,11 +1,37 @@
-import type { Component, UIObject } from '../../../../../../uikit';
+import { stopTweens, tween } from '../../../../../../engine';
+import { Component } from '../../../../../../uikit';
+import type { UIObject } from '../../../../../../uikit';
+import { Game } from '../../../../../Game';
 import type { ComMainCityBuilding } from '../../../com/ComMainCityBuilding';
+import { ComMainCityCut } from '../../../com/ComMainCityCut';
 import type { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { SubMainCityBase } from '../../../SubMainCityBase';
 import type { SystemMainCityBuilding } from '../SystemMainCityBuilding';
 import { Actions } from './Actions';
 import { Badges } from './Badges';
 import { TopHandle } from './TopHandle';
+
+/** What is drawn of it: its picture, as a pool lends it. */
+export interface Face {
+  readonly container: Component;
+  /** What moves inside. */
+  readonly playObj?: UIObject;
+  updateXY(x: number, y: number): void;
+}
+
+// What lies lower on the map is in front; these are added to that
+const FLOOR = 0;
+const USUAL = 3000;
+const SELECTED = 11_000;
+
+/** How far something makes room that would change places, in pixels, and the milliseconds that it takes. */
+const NUDGE = { shiftX: -36, shiftY: -26 };
+const REST = { shiftX: 0, shiftY: 0 };
+const NUDGE_TIME = 300;
+/** The same for something that would merge, too. */
+const LEAN = 20;
+const LEAN_TIME = 400;
+const FADE_TIME = 400;
 
 /** Shows one building, unit or decoration. */
 export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding, EntityMainCityBuilding> {
@@ -16,39 +42,185 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   readonly actions = new Actions(this);
   readonly badges = new Badges(this);
   /** Holds the picture and the effects on it, at positions of the map. */
-  comBase!: Component;
+  readonly comBase: Component;
   /** Dragged over something with which it merges. */
   isNeedHide = false;
+
+  protected face: Face | undefined;
+  private readonly cut: ComMainCityCut;
+  private readonly order: number;
+  /** Lies above all others, since it is selected. */
+  private isLifted = false;
+  private isNudged = false;
+  // Where the picture is
+  private faceX = 0;
+  private faceY = 0;
 
   constructor(system: SystemMainCityBuilding, entity: EntityMainCityBuilding, [com]: [ComMainCityBuilding]) {
     super(system, entity);
     this.com = com;
+    this.cut = entity.getCom(ComMainCityCut)!;
+    this.order = Game.RefMgr.RefGoods.isBuildFloor(com.refId) ? FLOOR : USUAL;
+    this.comBase = system.getGCompont()!.addChild(new Component());
+    if (system.isHeChengBuild(com.id)) this.badges.updateHeChengEffect();
   }
 
-  playBuildFadeOut(): void {}
-  clearTween(): void {}
+  override destroy(): void {
+    this.handle.removeBuildingTopHandle();
+    this.dropFace();
+    this.badges.destroy();
+    this.clearTween();
+    this.comBase.dispose();
+    super.destroy();
+  }
+
+  // ---- Frames ----
+
+  override update(): void {
+    const { com, entity, handle, badges } = this;
+    const { select } = this.system;
+    const isSelected = select.selectEntityId === entity.id;
+    if (isSelected !== this.isLifted) this.lift(isSelected);
+    if (isSelected && select.isMove) {
+      com.x += select.moveX;
+      com.y += select.moveY;
+    }
+    const { isVisible } = this.cut;
+    this.showBuildImage(isVisible);
+    if (isVisible && (com.x !== this.faceX || com.y !== this.faceY)) this.place();
+    handle.updateBuildeingTopHandlePos(isVisible);
+    badges.update(isVisible);
+    const isNudged = select.selectToId === entity.id;
+    if (isNudged !== this.isNudged) this.nudge(isNudged);
+  }
+
+  override delayUpdate(): void {
+    const { isVisible } = this.cut;
+    this.badges.delayUpdate(isVisible);
+    this.handle.updateBuildingTopHandleVisible(isVisible);
+  }
+
+  // ---- The picture ----
+
+  /** Lends a picture of it, and starts it. */
+  protected takeFace(): Face | undefined {
+    return undefined;
+  }
+  protected returnFace(_face: Face): void {}
+
+  protected showBuildImage(isVisible: boolean): void {
+    if (isVisible === !!this.face) return;
+    if (isVisible) this.makeFace();
+    else {
+      this.dropFace();
+      this.badges.removeComposeEffect();
+    }
+  }
+
+  private makeFace(): void {
+    this.face = this.takeFace();
+    if (!this.face) return;
+    this.comBase.addChild(this.face.container);
+    this.place();
+  }
+
+  protected dropFace(): void {
+    const { face } = this;
+    if (!face) return;
+    if (face.playObj) {
+      stopTweens(face.playObj);
+      face.playObj.shift(0, 0);
+    }
+    this.isNudged = false;
+    this.face = undefined;
+    this.returnFace(face);
+  }
+
+  /** It looks different now. */
+  protected renewFace(): void {
+    if (!this.face) return;
+    this.dropFace();
+    this.makeFace();
+  }
+
+  private place(): void {
+    const { x, y } = this.com;
+    this.faceX = x;
+    this.faceY = y;
+    this.face?.updateXY(x, y);
+    this.comBase.sortingOrder = (this.isLifted ? SELECTED : this.order) + y;
+  }
+
+  private lift(isLifted: boolean): void {
+    this.isLifted = isLifted;
+    const { system, entity, comBase } = this;
+    // Those with a fixed place aren't dragged
+    if (!entity.isFixed) system.getGCompont(isLifted ? 'zorderBuildMove' : 'default')!.addChild(comBase);
+    this.place();
+  }
+
+  getPlayFace(): Face | undefined {
+    return this.face;
+  }
+
+  getPlayObj(): UIObject | undefined {
+    return this.face?.playObj;
+  }
+
+  /** On the stage, a little above its middle; read it at once. */
+  getStagePos(): { readonly x: number; readonly y: number } {
+    return this.ecs.getStageXYByMapXY(this.com.x, this.com.y - 60);
+  }
+
+  updateBuidingEffect(_on: boolean): void {}
+
+  // ---- While something is dragged ----
+
+  /** Makes room for what would change places with it. */
+  private nudge(isNudged: boolean): void {
+    this.isNudged = isNudged;
+    const part = this.getPlayObj();
+    if (part) tween(part, isNudged ? NUDGE : REST, NUDGE_TIME, { ease: 'bounceOut', replace: true });
+  }
+
+  /** Leans towards something that it would merge with, again and again, or no longer. */
+  playBuildingToCompose(on: boolean, target?: ComMainCityBuilding): void {
+    const part = this.getPlayObj();
+    if (!part) return;
+    if (!on || !target) {
+      tween(part, REST, NUDGE_TIME, { ease: 'quadOut', replace: true });
+      return;
+    }
+    const x = target.x - this.com.x;
+    const y = target.y - this.com.y;
+    const share = LEAN / (Math.hypot(x, y) || 1);
+    const swing = (to: typeof REST, back: typeof REST): void =>
+      void tween(part, to, LEAN_TIME, { ease: 'strongOut', replace: true, done: () => swing(back, to) });
+    swing({ shiftX: x * share, shiftY: y * share }, REST);
+  }
+
+  playBuildFadeOut(): void {
+    tween(this.comBase, { alpha: 0 }, FADE_TIME, { replace: true });
+    this.handle.topHandleComFadeOut(FADE_TIME);
+  }
+
+  clearTween(): void {
+    stopTweens(this.comBase);
+    this.comBase.alpha = 1;
+    this.handle.topHandleComIn();
+  }
+
   /** Shows the next level, with its name above it. */
   addPreViewForce(): void {}
   removePreViewForce(): void {}
-  /** Leans towards something that it would merge with, or no longer. */
-  playBuildingToCompose(_on: boolean, _target?: ComMainCityBuilding): void {}
-  updateBuidingEffect(_on: boolean): void {}
-  clearBuildFace(): void {}
-  getPlayFace(): { readonly container: Component } | undefined {
-    return undefined;
-  }
-  /** What moves inside the picture. */
-  getPlayObj(): UIObject | undefined {
-    return undefined;
-  }
-  /** On the stage, a little above its middle; read it at once. */
-  getStagePos(): { readonly x: number; readonly y: number } {
-    return { x: 0, y: 0 };
-  }
+
+  // ---- Repairs ----
+
   isRepairing(): boolean {
-    return false;
+    return !!Game.ModelMgr.ModelSoldier.getSoldierFixProgressInfo(this.com.id);
   }
+
   isAwaitRepair(): boolean {
-    return false;
+    return this.ecs.npc?.getNpc(0)?.awaitBuildId === this.com.id;
   }
 }
