@@ -13,6 +13,7 @@ import { Creation } from './grid/Creation';
 import { FreeCells } from './grid/FreeCells';
 import { MainCityHelp } from './grid/MainCityHelp';
 import { MergeGroups } from './grid/MergeGroups';
+import { MainCityRunningType } from './MainCityRunningType';
 import { SystemMainCityBaseMass } from './system/baseMass/SystemMainCityBaseMass';
 import { SystemMainCityBuilding } from './system/building/SystemMainCityBuilding';
 import { SystemCreateBuilding } from './system/createBuilding/SystemCreateBuilding';
@@ -33,12 +34,6 @@ interface Point {
 interface Rect extends Point {
   width: number;
   height: number;
-}
-
-export enum MainCityRunningType {
-  default,
-  /** A tap waits for the worker of what it hit, in this frame only. */
-  selectClick,
 }
 
 /** In the order in which they run. Each can be switched off for testers. */

@@ -29,5 +29,10 @@ export class MainCitySelectData extends BaseImpl {
   longPressProgress = 0;
   readonly longPressProgressMax = 99;
   /** What has been pressed for long enough. */
-  readonly longPressOKEntityData: { refId?: number; level?: number; entityId?: string } = {};
+  readonly longPressOKEntityData: { refId?: number | undefined; level?: number | undefined; entityId?: string | undefined } = {};
+
+  /** Nobody wants any more what the last long press offers. */
+  endLongPress(): void {
+    Object.assign(this.longPressOKEntityData, { refId: undefined, level: undefined, entityId: undefined });
+  }
 }

@@ -1,0 +1,48 @@
+import type { SystemCreateBuilding } from '../system/createBuilding/SystemCreateBuilding';
+import type { Touch } from './TouchFSM';
+import { TouchFSMStateBase } from './TouchFSMStateBase';
+
+/** The menu with which new things are placed is shown. */
+export class TouchFSMCreate extends TouchFSMStateBase {
+  static override readonly __cname: string = 'TouchFSMCreate';
+
+  private get menu(): SystemCreateBuilding | undefined {
+    const { createBuilding } = this.city;
+    return createBuilding?.isCanWork() ? createBuilding : undefined;
+  }
+
+  override onEnter(): void {
+    this.data.longPressEntityId = undefined;
+    this.resetSelectData();
+    this.data.changeState = true;
+  }
+
+  override touchBegin(touch: Touch): void {
+    super.touchBegin(touch);
+    const { menu } = this;
+    if (menu && !menu.isTouchInMenu) menu.isTouchInMenu = menu.isClickMenu(touch.x!, touch.y!);
+  }
+
+  override touchMove(touch: Touch): void {
+    super.touchMove(touch);
+    if (!this.menu?.isTouchInMenu) return;
+    this.menu.updateCreateBuildingMenu(touch.x!, touch.y!);
+    this.data.isMove = true;
+  }
+
+  override touchEnd(touch: Touch): void {
+    super.touchEnd(touch);
+    if (this.city.createBuilding) this.city.createBuilding.isTouchInMenu = false;
+    this.data.isMove = false;
+  }
+
+  /** After a tap elsewhere. */
+  doReteturnCamera(): void {
+    const { comCreateBuildingMenu: com, isTouchInMenu } = this.menu ?? {};
+    if (com && !isTouchInMenu) this.city.cameraAtMapPos(com.x, com.y, true);
+  }
+
+  protected override isLongPressState(): boolean {
+    return false;
+  }
+}

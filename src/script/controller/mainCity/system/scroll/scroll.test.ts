@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import { enterGame } from '../../../../../../tests/kit/game';
+import { advance, nextFrame } from '../../../../../../tests/kit/player';
+import { stage } from '../../../../../engine';
+import { Game } from '../../../../Game';
+import { edgeScroll } from './edgeScroll';
+
+const { fingers } = stage;
+
+it('moves the map once a finger has gone 20 pixels, and lets it glide after a flick', async () => {
+  await enterGame();
+  const { rootCom: root } = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  const start = root!.x;
+  const moved = (): number => Math.round((root!.x - start) * 10) / 10;
+  fingers.press(300, 500);
+  await nextFrame();
+  const ways: number[] = [];
+  for (const x of [319, 320, 330]) {
+    fingers.move(x, 500);
+    await nextFrame();
+    ways.push(moved());
+  }
+  fingers.release(330, 500);
+  await nextFrame();
+  ways.push(moved());
+  for (let i = 0; i < 3; i++) {
+    await nextFrame();
+    ways.push(moved());
+  }
+  expect(ways).toEqual([0, 0, 10, 10, 35, 47.5, 55.8]);
+  fingers.press(300, 500);
+  await advance(200);
+  expect(moved()).toBe(55.8);
+  fingers.release(300, 500);
+});
+
+it.each([
+  { at: [320, 125], way: [0, 0] },
+  { at: [320, 75], way: [0, 10] },
+  { at: [320, 1136], way: [0, -25] },
+  { at: [640, 500], way: [-25, 0] },
+  { at: [100, 100], way: [10, 10] },
+  { at: [540, 1036], way: [-10, -10] },
+  { at: [320, 500], way: undefined },
+])('scrolls by $way when something is held at $at', ({ at: [x = 0, y = 0], way }) => {
+  const found = edgeScroll({ x, y }, 640, 1136);
+  expect(found && [found.x, found.y]).toEqual(way);
+});

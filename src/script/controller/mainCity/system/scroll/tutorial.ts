@@ -1,0 +1,26 @@
+import { Game } from '../../../../Game';
+import { later } from '../../../../later';
+import { MassType } from '../../../../model/ModelBaseMass';
+import { ComMainCityBaseMass } from '../../com/ComMainCityBaseMass';
+import type { MainCity } from '../../MainCity';
+
+/** What a touch reaches: while the tutorial waits for the player, only what that allows. */
+export function allowed(city: MainCity, entityId: string | undefined): string | undefined {
+  const { guide } = later;
+  if (!entityId || !guide.isHaveWait()) return entityId;
+  if (guide.isForbidAllTouch()) return undefined;
+  const mass = city.getEntity(entityId)?.getCom(ComMainCityBaseMass);
+  return !mass || mass.id === guide.getExcludeMassId() ? entityId : undefined;
+}
+
+/** A tap has reached nothing. The tutorial shows its way again, and land of the air force says what it waits for. */
+export function explain(city: MainCity, stageX: number, stageY: number, isHit: boolean): void {
+  const { ModelBaseMass, ModelFunctionLimit } = Game.ModelMgr;
+  const { x, y } = city.getGridPosByStagePos(stageX, stageY);
+  const massId = city.mainCityHelp.getMassIdByGridPos(x, y);
+  if (later.guide.isHaveWait()) {
+    const isForbidden = isHit && later.guide.isForbidAllTouch();
+    if (isForbidden || massId === undefined || !ModelBaseMass.isBaseMassOpen(massId)) later.guide.toHelp();
+  } else if (massId !== undefined && Game.RefMgr.RefBaseMass.getData(massId)?.massType === MassType.air_force)
+    ModelFunctionLimit.isFunctionLimitByKey('ariForceMass', true);
+}
