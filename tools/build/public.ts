@@ -16,6 +16,7 @@ const READY: readonly { to: string; from: string; lists?: string }[] = [
   { to: 'maps', from: 'data/maps' },
   { to: 'world', from: 'assets/world', lists: 'world.json' },
   { to: '', from: 'assets/sound', lists: 'sounds.json' },
+  { to: '', from: 'assets/ground' },
 ];
 
 /** Brings `res/public` of the site up to date: pictures, sounds and maps that are loaded by address. */

@@ -31,7 +31,7 @@ interface Point {
   y: number;
 }
 
-interface Rect extends Point {
+export interface Rect extends Point {
   width: number;
   height: number;
 }
@@ -103,7 +103,9 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
   tileMapInfo!: TileMapUtil;
   mapWidth = 0;
   mapHight = 0;
-  /** The part of the map that players may see. */
+  /** The part of the map that players may see, which its ground covers. */
+  useX = 0;
+  useY = 0;
   readonly useWidth = 6678;
   readonly useHeight = 5192;
   /** Atlases with what covers closed land, in the player's era. */
@@ -164,6 +166,9 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     await timed('MainCity_TileMapUtil', () => this.updateCityMapJson());
     this.mapWidth = this.tileMapInfo.mapWidth;
     this.mapHight = this.tileMapInfo.mapHight;
+    const { x, y } = this.tileMapInfo.getMapPosByGridPos(1, 53);
+    this.useX = x - 15;
+    this.useY = y - 40;
     this.createComs();
     this.mainCityHelp = new MainCityHelp(this);
     await timed('MainCity_systemList_init', () => this.initSystem());
@@ -379,8 +384,12 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
 
   // ---- Eras ----
 
+  get era(): number {
+    return Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+  }
+
   private getRefTimeChange(): TimeChange | undefined {
-    return Game.RefMgr.RefTimeChange.getData(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
+    return Game.RefMgr.RefTimeChange.getData(this.era);
   }
 
   loadMapTexture(): void {

@@ -1,0 +1,56 @@
+import { BaseImpl } from '../../../../../framework/base/BaseImpl';
+import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { Component } from '../../../../../uikit';
+
+/** Something that moves on the ground. Its view is there only while the player can see it. */
+export class MapAnimation extends BaseImpl {
+  static override readonly __cname: string = 'MapAnimation';
+
+  readonly com = new Component();
+  private view: Component | undefined;
+  private visible = false;
+  private isLoading = false;
+
+  /** `keeps` its view while it is hidden. */
+  constructor(
+    private readonly url: string,
+    private readonly keeps: boolean,
+  ) {
+    super();
+    this.com.touchable = false;
+  }
+
+  updateVisible(visible: boolean): void {
+    if (visible === this.visible) return;
+    this.visible = visible;
+    if (!visible) this.hide(this.keeps);
+    else if (this.view) this.view.visible = true;
+    else void this.load();
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.hide(false);
+    this.com.dispose();
+  }
+
+  private async load(): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    this.view = await PackageMgr.instance.getOrCreateCom(this.url);
+    this.isLoading = false;
+    if (!this.visible || this.destroyed) this.hide(false);
+    else if (this.view) this.com.addChild(this.view).visible = true;
+  }
+
+  private hide(keeps: boolean): void {
+    const { view } = this;
+    if (!view) return;
+    if (keeps) view.visible = false;
+    else {
+      this.view = undefined;
+      PackageMgr.instance.returnToPool2(view);
+    }
+    PackageMgr.instance.clearTextureResByUrl(this.url);
+  }
+}
