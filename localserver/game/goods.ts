@@ -74,3 +74,18 @@ export function takeItem(store: Store, refId: number, number: number): void {
   if (number < 1 || owned < number) throw new Refusal(lacking(refId));
   store.put('CmdItem', { refId, number: owned - number }, refId);
 }
+
+/** Takes properties and items from a player, who must have all of them. */
+export function pay(store: Store, goods: GoodsList): void {
+  const player = store.get('CmdPlayer')!;
+  for (const { refId, number } of goods) {
+    const key = properties.get(refId);
+    const owned = key ? String(player[key]) : store.get('CmdItem', String(refId))?.number;
+    if (!BigNumberUtil.isGreaterThanOrEqualTo(owned, number)) throw new Refusal(lacking(refId));
+  }
+  for (const { refId, number } of goods) {
+    const key = properties.get(refId);
+    if (key) addProperty(store, key, -number);
+    else takeItem(store, refId, number);
+  }
+}

@@ -1,0 +1,144 @@
+import { randomUUID } from 'node:crypto';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBattlingMass, CmdFormation } from '../../../src/netProto/messages';
+import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../src/script/ref/goodsTypes';
+import type { Goods } from '../../../src/script/ref/rows/goods';
+import type { BaseMassOpen, BassOpenChapter } from '../../../src/script/ref/rows/town';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { addBuilding, addSoldier } from '../city/buildings';
+import { noteLevels } from '../city/found';
+import { freeCell, masses } from '../city/ground';
+import { grant, pay } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import { basePlayerOf } from '../speakers';
+import type { Store } from '../Store';
+
+interface Chapter extends BassOpenChapter {
+  /** Soldiers by kind. */
+  readonly enemy: readonly Goods[];
+}
+
+/** Plots of a kind open one after the other. */
+const kinds = {
+  1: { steps: rowsOf<BaseMassOpen>('baseMassOpen'), chapters: rowsOf<Chapter>('bassOpenChapter'), counter: 'openLandIndex' },
+  2: {
+    steps: rowsOf<BaseMassOpen>('baseMassOpenAirForce'),
+    chapters: rowsOf<Chapter>('bassOpenChapterAirForce'),
+    counter: 'openAirIndex',
+  },
+} as const;
+
+/** Opens during the tutorial, which pays for players who can't. */
+const FIRST = rowsOf<{ key: string; value: number }>('guideConfig').find(({ key }) => key === 'firstGuideOpenMassId')!.value;
+
+/** Side of the player. */
+const OWN = 1n;
+
+function kindOf(massId: number): (typeof kinds)[1 | 2] {
+  const type = masses.find(({ id }) => id === massId)?.massType;
+  if (type !== 1 && type !== 2) throw new Refusal(keyed('no_such'));
+  return kinds[type];
+}
+
+/** The battle that a request names, which must be the next one. */
+function battleOf(
+  store: Store,
+  massId: number,
+  chapterId: number,
+): { readonly mass: CmdBattlingMass; readonly chapter: Chapter } {
+  const mass = store.get('CmdBase')!.tlCmdBattlingMass?.find(({ baseMassId }) => baseMassId === massId);
+  const chapter = mass && kindOf(massId).chapters.find((each) => each.number === mass.index && each.chapterId === mass.progress);
+  if (!mass || chapter?.chapterId !== chapterId) throw new Refusal(keyed('no_such'));
+  return { mass, chapter };
+}
+
+/** They stand in the order of the table. */
+const enemies = ({ enemy }: Chapter): CmdFormation => ({
+  formationSiteNum: enemy.length,
+  tlCmdFormationBatch: [
+    {
+      tlCmdFormationSite: enemy.map(({ refId, number }, i) => ({
+        site: i + 1,
+        tlSoldierId: [],
+        soldierRefId: refId,
+        number,
+        soldierLife: '',
+        soliderLiftRatio: 1000,
+      })),
+      cmdHeroFormation: null,
+      cmdTrapFormation: null,
+    },
+  ],
+});
+
+/** Whoever fights must be idle. */
+function checkTroops(store: Store, { tlCmdFormationBatch }: CmdFormation, { atkFormationNumber }: Chapter): void {
+  const sites = tlCmdFormationBatch.flatMap(({ tlCmdFormationSite }) => tlCmdFormationSite);
+  const ids = sites.flatMap(({ tlSoldierId }) => tlSoldierId);
+  const isReady = (id: number): boolean => store.get('CmdSoldier', String(id))?.status === CmdSoldierStatus.remaining;
+  if (!ids.length || sites.length > atkFormationNumber || new Set(ids).size < ids.length || !ids.every(isReady))
+    throw new Refusal(keyed('busy'));
+}
+
+/** The plot belongs to the player now, with what stands on it. Relics are still buried. */
+function open(store: Store, { baseMassId, index }: CmdBattlingMass): void {
+  const { tlOpenMassId } = store.get('CmdBase')!;
+  store.put('CmdBase', { tlOpenMassId: [...tlOpenMassId, baseMassId] });
+  const { CmdBaseBuildingStatus_Damage: buried, CmdBaseBuildingStatus_Perfect: intact } = CmdBaseBuildingStatus;
+  for (const { refId, number } of kindOf(baseMassId).steps.find((step) => step.number === index)!.initBuild ?? [])
+    for (let i = 0; i < number; i++) {
+      const cell = freeCell(store, refId);
+      if (typeOf(refId) === GoodsType.soldier) addSoldier(store, refId, cell);
+      else addBuilding(store, refId, 1, cell, type2Of(refId) === GoodsType2.relic ? buried : intact);
+    }
+  noteLevels(store);
+}
+
+/** Land is unlocked, and then fought for in several battles. */
+export const answers: Handlers = {
+  CmdBaseOpenReqMsg({ baseMassId, isGuide }, { store }) {
+    const { counter, steps } = kindOf(baseMassId);
+    const base = store.get('CmdBase')!;
+    const index = base[counter] + 1;
+    const step = steps.find(({ number }) => number === index);
+    if (step?.openMassId !== baseMassId) throw new Refusal(keyed('closed'));
+    if (step.condition && store.get('CmdPlayer')!.level < step.condition) throw new Refusal(keyed('need_level', step.condition));
+    if (!isGuide || baseMassId !== FIRST) pay(store, step.consume);
+    const tlCmdBattlingMass = [...(base.tlCmdBattlingMass ?? []), { baseMassId, progress: 1, index }];
+    store.put('CmdBase', { tlCmdBattlingMass, [counter]: index });
+    return {};
+  },
+
+  CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation }, { store }) {
+    const { chapter } = battleOf(store, baseMassId, chapterId);
+    return { cmdFormation: enemies(chapter), cmdSoldierAttribute: { tlCmdSoldierAttributeValueList: [] }, cmdHeroFormation };
+  },
+
+  /** Nobody has taught the enemies to fight yet, so the player wins. */
+  CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { role, store }) {
+    const { chapter, mass } = battleOf(store, baseMassId, chapterId);
+    checkTroops(store, cmdFormation, chapter);
+    const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);
+    const isLast = !kindOf(baseMassId).chapters.some((each) => each.number === mass.index && each.chapterId > chapterId);
+    const next = { ...mass, progress: mass.progress + 1 };
+    store.put('CmdBase', { tlCmdBattlingMass: isLast ? others : [...others, next] });
+    if (isLast) open(store, mass);
+    grant(store, chapter.dropGoods);
+    const player = { tlCmdBattleArmy: [], fightPower: '0', formationSite: 0, tlCmdBattleHero: [] };
+    return {
+      cmdBattleWrap: {
+        cmdBattleField: {
+          battleId: randomUUID(),
+          tlCmdBattlePlayer: [{ ...player, cmdBasePlayer: basePlayerOf(role!), attack: true, group: OWN }],
+          startTime: now(),
+          mapRefId: 0,
+        },
+        tlCmdBattleBatch: [],
+        cmdBattleFinish: { winGroup: OWN },
+      },
+      cmdGoodsList: { tlCmdGoods: chapter.dropGoods },
+    };
+  },
+};
