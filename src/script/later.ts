@@ -90,8 +90,6 @@ export const later = {
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},
-    /** The next change of this is shown. */
-    setListenPropertyKey(_key: string): void {},
     /** Opens the card of another player; his own opens nothing. */
     showPanel: async (_playerId: bigint): Promise<void> => {},
   },

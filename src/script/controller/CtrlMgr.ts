@@ -12,6 +12,7 @@ import { CtrlLoading } from './loading/CtrlLoading';
 import { CtrlLogin } from './login/CtrlLogin';
 import { CtrlMainCity } from './mainCity/CtrlMainCity';
 import { CtrlMusic } from './music/CtrlMusic';
+import { CtrlPlayer } from './player/CtrlPlayer';
 import { CtrlServer } from './server/CtrlServer';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
@@ -26,6 +27,7 @@ const CORE = {
   CtrlServer,
   CtrlMainCity,
   CtrlTip,
+  CtrlPlayer,
   CtrlCommon,
   CtrlScene,
   CtrlMusic,

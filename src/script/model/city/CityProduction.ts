@@ -142,7 +142,7 @@ export abstract class CityProduction extends CityWork {
       if (camp.startTime === this.claimedStart) together.push(baseBuildingId);
       else {
         this.claimedStart = camp.startTime;
-        later.player.setListenPropertyKey('fightPower');
+        Game.CtrlMgr.CtrlPlayer.setListenPropertyKey('fightPower');
         const request = { baseBuildingId, ...(FW.isGM && { checkParam: this.checkParam(row.id, camp) }) };
         void claim(() => AppNetwork.sendNow('CmdBaseBuildingProductGetReqMsg', request));
       }
