@@ -1,25 +1,202 @@
+import { FW } from '../../../../../framework/FW';
+import type { CmdBaseBuilding } from '../../../../../netProto/messages';
+import { Game } from '../../../../Game';
+import { later } from '../../../../later';
+import type { MainCity } from '../../MainCity';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
+import { MergeAnimation } from './MergeAnimation';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 
-/** Two equal things become one of the next level. */
+/** What waits for research, and is merged after it. */
+interface Planned {
+  readonly entityId: string;
+  /** The building under the dragged one. */
+  readonly refId: number;
+  readonly id: number;
+}
+
+/** From these levels on, the first of its kind is presented. */
+const FIRST_SOLDIER = 4;
+const FIRST_BUILDING = 6;
+
+/** Names under which the operator counts new levels: of soldiers by their types, of buildings by their keys. */
+const SOLDIER_EVENTS: Readonly<Record<number, string>> = { 1: 'Soldier_Lv', 2: 'Engine_Lv', 3: 'AirForce_Lv' };
+const BUILDING_EVENTS: Readonly<Record<string, string>> = {
+  bingying: 'Barrack_Lv',
+  jixiegongchang: 'Factory_Lv',
+  kongjunjidi: 'Airbase_Lv',
+};
+
+/** Two equal things become one of the next level; later, whole groups of them at once. */
 export class Merges {
+  /** By the entity ids of what stays. */
+  private readonly animations = new Map<string, MergeAnimation>();
+  /** Ids of what rises by requests that aren't answered yet. */
+  private readonly composing = new Set<number>();
+
   constructor(protected readonly system: SystemMainCityBuilding) {}
 
-  /** The dragged entity onto a building of that kind and id. */
-  async composeBuilding(_entityId: string, _refId: number, _id: number): Promise<boolean> {
-    return false;
+  private get city(): MainCity {
+    return this.system.ecs;
   }
-  /** A tap on what is being merged ends the animation at once. False if there was none to end. */
-  checkComposeBreak(_entityId: string): boolean {
-    return false;
-  }
+
   /** The merge of this id rises its level. */
-  isComposing(_id: number): boolean {
+  isComposing(id: number): boolean {
+    return this.composing.has(id);
+  }
+
+  /** A tap on what is being merged ends the animation at once. False if there was none to end. */
+  checkComposeBreak(entityId: string): boolean {
+    const animation = this.animations.get(entityId);
+    if (!animation || animation.isBroken) return false;
+    this.city.switchToDefault();
+    return animation.break();
+  }
+
+  // ---- Merging ----
+
+  /** The dragged entity onto a building of that kind and id. */
+  async composeBuilding(entityId: string, refId: number, id: number): Promise<boolean> {
+    const dragged = this.check({ entityId, refId, id });
+    const ids = dragged ? this.group(id, dragged) : [];
+    const isMerged = !!dragged && (await this.showAndSend(dragged, ids));
+    if (isMerged || this.system.destroyed) return isMerged;
+    this.system.feedback.removeBuildingSelectFrame();
+    const entityIds = ids.length ? ids.map((each) => EntityMainCityBuilding.getBuildEntityId(refId, each)) : [entityId];
+    for (const each of entityIds) this.system.moves.resetBuildingPos(each);
+    if (this.system.select.selectEntityId === entityId) this.city.switchToDefault();
     return false;
   }
-  /** The highest level of the kind that the player has had. */
-  getMaxLevel(_refId: number): number {
-    return 0;
+
+  /** The dragged one's row, if both may merge; else the player is told why not. */
+  private check(planned: Planned): CmdBaseBuilding | undefined {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const { entityId, refId, id } = planned;
+    if (!ModelBaseBuilding.isCanComposeBuilding(refId, id, true)) return undefined;
+    this.system.select.longPressOKEntityData.entityId = undefined;
+    const row = this.rowOf(entityId);
+    if (!row || !ModelBaseBuilding.isCanComposeBuilding(row.refId, row.id, true)) return undefined;
+    return ModelBaseBuilding.isCanComposeBuildTech(row.refId, row.level, true, planned) ? row : undefined;
   }
-  /** Presents a level that is reached for the first time. */
-  async showNewGetPanel(_refId: number, _level: number, _highest: number, _isSoldier: boolean): Promise<void> {}
+
+  private rowOf(entityId: string): CmdBaseBuilding | undefined {
+    const com = this.system.getEntity(entityId)?.com;
+    return com && Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(com.id);
+  }
+
+  /** The first half rises, the second is consumed, and with it the dragged one, which is the last. */
+  private group(target: number, { id, refId }: CmdBaseBuilding): number[] {
+    const dragged = Number(id);
+    if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('quick_compose')) return [target, dragged];
+    const ids = this.city.groups.getTlComposeBuilding(target, dragged, refId, true);
+    return [...ids.slice(0, ids.length - ((ids.length + 1) % 2)), dragged];
+  }
+
+  private async showAndSend({ refId, level }: CmdBaseBuilding, ids: readonly number[]): Promise<boolean> {
+    const { CtrlPlayer } = Game.CtrlMgr;
+    const { x, y } = this.system.getBuildPosById(ids[0]!)!;
+    const entityIds = ids.map((id) => EntityMainCityBuilding.getBuildEntityId(refId, id));
+    return this.awaiting(ids, async () => {
+      const isBroken = await this.animate(entityIds);
+      // The player has left the game meanwhile
+      if (this.system.destroyed) return false;
+      CtrlPlayer.setListenPropertyKey('fightPower');
+      const isMerged = await this.send(ids, refId, level);
+      for (const entityId of entityIds) this.system.showSubBuildVisible(entityId, true);
+      if (!isMerged) return false;
+      const place = { x, y, parent: this.system.getGCompont('showProductSoldierFlag')! };
+      CtrlPlayer.showTip_('level', level + 1, place);
+      CtrlPlayer.showPropertyChange1('fightPower', place);
+      if (isBroken) this.city.switchToSelect(entityIds[0]!);
+      return true;
+    });
+  }
+
+  /** Keeps everything else off them meanwhile. */
+  private async awaiting<R>(ids: readonly number[], work: () => Promise<R>): Promise<R> {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    for (const id of ids) ModelBaseBuilding.pushAwaitBuidleId(id);
+    try {
+      return await work();
+    } finally {
+      for (const id of ids) ModelBaseBuilding.removeAwaitBuidleId(id);
+    }
+  }
+
+  /** Answers whether a tap has ended it. What nobody sees has no part in it. */
+  private async animate(entityIds: readonly string[]): Promise<boolean> {
+    const [first, ...others] = entityIds.map((each) => this.system.getEntity(each));
+    const seen = others.filter((entity) => entity !== undefined);
+    if (!first || !seen.length) return false;
+    this.system.moves.clearAni(entityIds.at(-1)!);
+    const animation = new MergeAnimation(this.system, [first, ...seen]);
+    this.animations.set(first.id, animation);
+    try {
+      await animation.play();
+    } finally {
+      this.animations.delete(first.id);
+    }
+    return animation.isBroken;
+  }
+
+  private async send(ids: readonly number[], refId: number, level: number): Promise<boolean> {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const highest = this.getMaxLevel(refId);
+    const [staying, consumed] = [ids.slice(0, ids.length / 2), ids.slice(ids.length / 2)];
+    const working = ModelBaseBuilding.tlCmdBaseDwellings;
+    const areDwellings = !!Game.RefMgr.RefBaseBuildingType.get(refId, false)?.isMinju();
+    if (areDwellings) ModelBaseBuilding.tryDeleteDwelline(staying, consumed);
+    this.composing.add(ids[0]!);
+    try {
+      const answer = await Game.AppNetwork.send('CmdBaseBuildingComposeReqMsg', {
+        tlBaseBuildingIds: ids,
+        tlCmdBaseBuildingLocations: staying.map((id) => ModelBaseBuilding.getCmdBaseBuilding(id)!.cmdBaseBuildingLocation),
+        tlCmdBaseDwellings: areDwellings ? ModelBaseBuilding.tlCmdBaseDwellings : [],
+      });
+      if (!answer) {
+        if (areDwellings) ModelBaseBuilding.updateWorkDwelling(working);
+        return false;
+      }
+      Game.CtrlMgr.CtrlMusic.playSound('hechengyinxiao');
+      if (answer.CmdBaseCacheAppMsg) {
+        void this.showNewGetPanel(refId, level, highest);
+        ModelBaseBuilding.updateCmdBaseOfCmdBaseDwellings();
+      }
+      return true;
+    } finally {
+      this.composing.delete(ids[0]!);
+    }
+  }
+
+  /** Merges what has waited for research. */
+  async onTechLevelUp(planned: Planned): Promise<void> {
+    const row = this.rowOf(planned.entityId);
+    if (!row) return;
+    const ids = this.group(planned.id, row);
+    Game.CtrlMgr.CtrlPlayer.showPropertyChange('fightPower');
+    await this.awaiting(ids, () => this.send(ids, row.refId, row.level));
+  }
+
+  // ---- New levels ----
+
+  /** The highest level of the kind that the player has had. */
+  getMaxLevel(refId: number): number {
+    const { ModelBaseMass } = Game.ModelMgr;
+    const soldier = Game.RefMgr.RefSoldier.getData(refId, false);
+    return soldier ? ModelBaseMass.getSoldierMaxLevelByType(soldier.type) : ModelBaseMass.getBuildingMaxLevelByRefId(refId);
+  }
+
+  /** Presents the level after this one if it is the first of its kind. */
+  async showNewGetPanel(refId: number, level: number, highest: number): Promise<void> {
+    if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+    const next = level + 1;
+    const soldier = Game.RefMgr.RefSoldier.getData(refId, false);
+    const event = soldier
+      ? SOLDIER_EVENTS[soldier.type]
+      : BUILDING_EVENTS[Game.RefMgr.RefBaseBuildingType.getData(refId)?.key ?? ''];
+    if (event) Game.AppSdk.sendAdjustEvent(event, next);
+    if (next < (soldier ? FIRST_SOLDIER : FIRST_BUILDING) || highest >= next) return;
+    if (soldier) later.ui.showPanelGetNewSoldier(refId + 1);
+    else later.ui.showPanelGetNewBuilding(refId, next);
+  }
 }

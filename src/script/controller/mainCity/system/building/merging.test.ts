@@ -1,0 +1,160 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { addBuilding, addSoldier } from '../../../../../../localserver/game/city/buildings';
+import { masses } from '../../../../../../localserver/game/city/ground';
+import { enterGame } from '../../../../../../tests/kit/game';
+import type { Player } from '../../../../../../tests/kit/game';
+import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
+import { Game } from '../../../../Game';
+import { later } from '../../../../later';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
+import type { MainCity } from '../../MainCity';
+import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
+
+const BARRACKS = 100_001;
+const DWELLING = 110_002;
+const SWORDHAND = 200_003;
+
+let client: Player;
+let city: MainCity;
+let building: SystemMainCityBuilding;
+
+/** An empty city. */
+beforeEach(async () => {
+  client = await enterGame();
+  city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  building = city.building!;
+  const { player } = client;
+  player.change(() => {
+    const { store } = player;
+    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
+    for (const { id } of store.rows('CmdSoldier')) store.remove('CmdSoldier', { id }, id);
+    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
+  });
+  city.cameraAtGridPos(57, 35);
+});
+
+const put = (refId: number, x: number, y: number, level = 1): number =>
+  client.player.change(() =>
+    refId > 200_000 ? addSoldier(client.player.store, refId, { x, y }) : addBuilding(client.player.store, refId, level, { x, y }),
+  );
+const rowOf = (id: number) => client.player.store.get('CmdBaseBuilding', String(id));
+const cellOf = (id: number) => {
+  const { x, y } = rowOf(id)!.cmdBaseBuildingLocation;
+  return [x, y];
+};
+const entityOf = (id: number) => {
+  const row = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id)!;
+  return building.getEntity(EntityMainCityBuilding.getBuildEntityId(row.refId, id))!;
+};
+const spotOf = (id: number, dx = 0, dy = 0) => {
+  const { x, y } = entityOf(id).com;
+  return city.getStageXYByMapXY(x + dx, y + dy);
+};
+const sent = () => client.server.lastRequest('CmdBaseBuildingComposeReqMsg')?.tlBaseBuildingIds;
+
+/** Nothing is selected, awaited or away from its place. */
+async function expectRest(): Promise<void> {
+  await advance(1500);
+  expect([city.isDefaultTouch(), Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([true, false]);
+  for (const { com } of building.getEntityList()) {
+    const { x, y } = city.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId);
+    expect([com.id, com.x, com.y]).toEqual([com.id, x, y]);
+  }
+}
+
+it('merges what is dropped onto its like, and presents a new level', async () => {
+  const presented = vi.spyOn(later.ui, 'showPanelGetNewSoldier');
+  const [target, dragged] = [put(SWORDHAND, 57, 35), put(SWORDHAND, 59, 35)];
+  await advance(200);
+  await drag(spotOf(dragged), spotOf(target));
+  await until(() => !rowOf(dragged));
+  expect(sent()).toEqual([target, dragged]);
+  expect(client.sounds).toContain('hechengyinxiao');
+  await expectRest();
+  expect([entityOf(target).com.refId, presented.mock.calls]).toEqual([SWORDHAND + 1, [[SWORDHAND + 1]]]);
+});
+
+it('puts things back when the server refuses, and lets them merge then', async () => {
+  const [target, dragged] = [put(DWELLING, 57, 35), put(DWELLING, 59, 37)];
+  await advance(200);
+  const working = Game.ModelMgr.ModelBaseBuilding.tlCmdBaseDwellings;
+  const { misbehaviour } = client.server;
+  misbehaviour.refuse = { name: 'CmdBaseBuildingComposeReqMsg', content: 'No' };
+  await drag(spotOf(dragged), spotOf(target));
+  await until(() => client.tips.includes('No'));
+  await expectRest();
+  expect([cellOf(dragged), Game.ModelMgr.ModelBaseBuilding.tlCmdBaseDwellings]).toEqual([[59, 37], working]);
+  delete misbehaviour.refuse;
+  await drag(spotOf(dragged), spotOf(target));
+  await until(() => !rowOf(dragged));
+  await expectRest();
+});
+
+it.each([
+  // A row of equal ones; the last one is dropped onto the first
+  { cells: [53, 59], merges: [0, 1] },
+  { cells: [53, 54, 59], merges: [0, 2] },
+  { cells: [53, 54, 55, 59], merges: [0, 1, 2, 3] },
+  { cells: [53, 54, 55, 56, 59], merges: [0, 1, 2, 4] },
+])('merges neighbours at once, always in pairs: $merges of $cells', async ({ cells, merges }) => {
+  client.player.put('CmdPlayer', { level: 10 });
+  const ids = cells.map((x) => put(SWORDHAND, x, 35));
+  await advance(200);
+  await drag(spotOf(ids.at(-1)!), spotOf(ids[0]!));
+  await until(() => !rowOf(ids.at(-1)!));
+  expect(sent()).toEqual(merges.map((i) => ids[i]));
+  await expectRest();
+  const levels = ids.map((id) => rowOf(id)?.level);
+  expect(levels).toEqual(ids.map((_, i) => (!merges.includes(i) ? 3 : merges.indexOf(i) < merges.length / 2 ? 4 : undefined)));
+});
+
+it('ends the animation at a tap, and selects what has been made', async () => {
+  const [target, dragged] = [put(BARRACKS, 57, 35), put(BARRACKS, 59, 37)];
+  await advance(200);
+  const spot = spotOf(target);
+  await drag(spotOf(dragged), spot);
+  await advance(50);
+  expect(sent()).toBeUndefined();
+  await tap(spot);
+  await until(() => !rowOf(dragged));
+  await advance(100);
+  expect(building.select.selectEntityId).toBe(entityOf(target).id);
+});
+
+it('merges to the end while the player is elsewhere, and frees everything when he is gone', async () => {
+  const [target, dragged, third, fourth] = [53, 54, 57, 58].map((x) => put(SWORDHAND, x, 35));
+  await advance(200);
+  const spots = [third!, fourth!].map((id) => spotOf(id));
+  await drag(spotOf(dragged!), spotOf(target!));
+  await drag(spots[1]!, spots[0]!);
+  city.setVisible(false);
+  await until(() => !rowOf(dragged!) && !rowOf(fourth!));
+  city.setVisible(true);
+  await expectRest();
+  await drag(spotOf(third!), spotOf(target!));
+  await Game.GameUtil.exitGameToLogin();
+  await advance(1500);
+  expect([rowOf(third!)?.level, Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([4, false]);
+});
+
+it('moves things to free ground, beside others, or into their places', async () => {
+  const [barracks, dwelling] = [put(BARRACKS, 53, 35), put(DWELLING, 57, 35)];
+  await advance(200);
+  // Two cells down the grid's first axis
+  await drag(spotOf(barracks), spotOf(barracks, 2 * 64, 2 * 48));
+  await expectRest();
+  expect(cellOf(barracks)).toEqual([55, 35]);
+  await drag(spotOf(barracks), spotOf(barracks));
+  expect(client.server.received.filter((name) => name === 'CmdBaseBuildingMoveReqMsg')).toHaveLength(1);
+
+  await drag(spotOf(barracks), spotOf(dwelling, 64, 48));
+  await expectRest();
+  expect([cellOf(barracks), cellOf(dwelling)]).toEqual([
+    [59, 35],
+    [57, 35],
+  ]);
+  client.server.misbehaviour.refuse = { name: 'CmdBaseBuildingMoveReqMsg', content: 'No' };
+  await drag(spotOf(barracks), spotOf(barracks, 2 * -64, 2 * 48));
+  await expectRest();
+  expect(cellOf(barracks)).toEqual([59, 35]);
+});
