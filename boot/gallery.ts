@@ -60,8 +60,9 @@ async function main(): Promise<void> {
     async show(shown) {
       await showcase.show({ ...state, ...shown });
       await showcase.complete();
-      const { x = 0, y = 0, width = 0, height = 0 } = showcase.view ?? {};
-      return { problems, stage: { width: stage.width, height: stage.height }, view: { x, y, width, height } };
+      const { width = 0, height = 0 } = showcase.view ?? {};
+      const corner = showcase.view?.localToGlobal() ?? { x: 0, y: 0 };
+      return { problems, stage: { width: stage.width, height: stage.height }, view: { ...corner, width, height } };
     },
   };
   Object.assign(globalThis, { gallery });
