@@ -1,6 +1,7 @@
 import { FW } from '../framework/FW';
 import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
+import type { MergePlan } from './model/city/mergePlan';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Face } from './view/faces/FaceCell';
 import type { SoldierActionType, SoldierShowType, SoldierType } from './view/faces/soldierLook';
@@ -90,6 +91,8 @@ export const later = {
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},
+    /** Where he chooses how his city looks. */
+    showPanelPlayerOrnamentCity(): void {},
     /** Opens the card of another player; his own opens nothing. */
     showPanel: async (_playerId: bigint): Promise<void> => {},
   },
@@ -123,6 +126,30 @@ export const later = {
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */
     showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => {},
+    /** Research, and at once to one of its subjects. */
+    showPanelTech(_gotoId?: number, _gotoHelp?: number): void {},
+    showPanelTechBuduiCenter(): void {},
+  },
+  // What buildings open
+  commandCollege: { showPanel(): void {} },
+  expedition: { showPanelExpedition(): void {} },
+  warHall: { showPanelWarHall(): void {} },
+  trail: { showPanelTrail(): void {} },
+  tower: { checkShowPanelTower(): void {} },
+  taxCenter: { showPanelTaxCenter(): void {} },
+  gemMine: { showPanelGemMineMain(): void {} },
+  box: { showPanelBox(): void {} },
+  repairFactory: { showPanelRepairFactory(_soldierId?: number): void {} },
+  soldierStore: {
+    showPanelSoldierStore(_store: { readonly id: number; readonly refId: number }): void {},
+    /** Merges all that a plan names. */
+    showPanelSoldierStoreHeCheng(_plan: MergePlan & { readonly soldType: number }): void {},
+  },
+  baozang: {
+    showPanelBaozang(): void {},
+    /** Tell of a new relic, and of where the keys are, as soon as the screen is free. */
+    showPanelBaozangGetTips(_refId: number): void {},
+    showPanelBaozangGetWayTips(_refId: number): void {},
   },
   /** Lies over the screen while one scene follows another. */
   curtain: {
@@ -168,6 +195,14 @@ export const later = {
   heroEquip: {
     /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
     showPanelHeroEquipAttribute(_cell: Component, _shown: { data: Piece; isNoOpt?: boolean }): void {},
+    // The forge
+    showPanelHeroEquipZhizuo(): void {},
+    showPanelHeroEquipTupo(): void {},
+    showPanelHeroEquipXilian(): void {},
+    showPanelHeroEquipQianghua(): void {},
+    showPanelSpeed(): void {},
+    /** Takes the finished piece. */
+    sendTimeEndOK(): void {},
   },
   // Pools of moving pictures
   soldierFace: {
@@ -193,6 +228,7 @@ export const later = {
     showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
     /** Offers the pack that has enough of some goods. */
     showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
+    showPanelSpecialGift(): void {},
     // What it offers by itself, when no other panel is open
     showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},

@@ -35,6 +35,7 @@ export interface Soldier {
   readonly crit: number;
   readonly dodge: number;
   readonly clickMusic?: string;
+  readonly dustScale?: number;
 }
 
 export interface SoldierType {

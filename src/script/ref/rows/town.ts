@@ -38,8 +38,10 @@ export interface BaseBuildingType {
   readonly continueTime?: number;
   readonly maxEffectNum?: number;
   readonly clickMusic?: string;
+  /** Shown on the sign above it. */
   readonly outIcon?: string;
-  readonly clickOutIcon?: string;
+  /** 1: only while it is selected or at work. */
+  readonly clickOutIcon?: number;
   readonly dustScale?: number;
   readonly scale?: number;
   readonly offset?: readonly [number, number];

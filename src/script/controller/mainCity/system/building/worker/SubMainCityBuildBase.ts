@@ -16,6 +16,8 @@ export interface Face {
   readonly container: Component;
   /** What moves inside. */
   readonly playObj?: UIObject;
+  /** Opens the present around it. */
+  playGetPresentAni?(): void;
   updateXY(x: number, y: number): void;
 }
 

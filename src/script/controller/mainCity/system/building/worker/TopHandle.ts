@@ -1,32 +1,190 @@
-import type { UIObject } from '../../../../../../uikit';
+import { clock, stopTweens, tween } from '../../../../../../engine';
+import { FW } from '../../../../../../framework/FW';
+import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
+import type { Component, UIObject, ViewAt } from '../../../../../../uikit';
+import { Game } from '../../../../../Game';
+import { later } from '../../../../../later';
+import type { RefBaseBuildingType } from '../../../../../ref/RefBaseBuildingType';
+import { CONTROLS } from './controls';
+import type { ControlKind } from './controls';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
+
+/** Higher than usual above large grounds, by the cells of both sides together. Pixels. */
+const LIFTED: Readonly<Record<number, number>> = { 6: -60, 8: -100 };
+
+/** Milliseconds for which the tutorial points at something that may also be ignored. */
+const HINT_TIME = 5000;
+
+const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Perfect: WHOLE } = CmdBaseBuildingStatus;
+
+/** Where a building's panel leads a player whom the tutorial has sent there. */
+export interface GuideGoal {
+  readonly gotoId?: number;
+  readonly gotoHelp?: number;
+}
+
+interface Guide extends GuideGoal {
+  readonly guideType?: string;
+  readonly isTimeout?: number;
+}
 
 /** The control above a building: what it offers, and its buttons. */
 export class TopHandle {
-  constructor(protected readonly sub: SubMainCityBuildBase) {}
+  private kind: ControlKind | undefined;
+  private com: ViewAt<(typeof CONTROLS)[ControlKind]['view']> | undefined;
+  /** Whether something in it moves on and on; nothing until that is known. */
+  private isPulsing: boolean | undefined;
+  /** The tutorial points at its main button. */
+  private goal: GuideGoal | undefined;
+
+  constructor(readonly sub: SubMainCityBuildBase) {}
+
+  /** Nothing for units. */
+  get type(): RefBaseBuildingType | undefined {
+    return Game.RefMgr.RefBaseBuildingType.get(this.sub.com.refId, false);
+  }
+
+  get isSelected(): boolean {
+    return this.sub.system.select.selectEntityId === this.sub.entity.id;
+  }
+
+  get canDelete(): boolean {
+    return Game.RefMgr.isBuildCanDelete(this.sub.com.refId);
+  }
+
+  // ---- Which one, and where ----
 
   /** Every third frame. */
-  updateBuildingTopHandleVisible(_visible: boolean): void {}
-  /** Every frame. */
-  updateBuildeingTopHandlePos(_visible: boolean): void {}
-  removeBuildingTopHandle(): void {}
-  topHandleComFadeOut(_ms: number): void {}
-  topHandleComIn(): void {}
-  getBuildingTopHandleBtn(): UIObject | undefined {
-    return undefined;
+  updateBuildingTopHandleVisible(visible: boolean): void {
+    if (this.com) this.com.visible = visible;
+    if (!visible || this.sub.entity.kind === 'decorate') return;
+    const kind = this.choose();
+    if (!kind || kind !== this.kind) this.removeBuildingTopHandle();
+    if (!kind) return;
+    const control = CONTROLS[kind];
+    const isWanted = control.isWanted?.(this) ?? true;
+    if (isWanted && !this.com) this.make(kind);
+    if (!this.com) return;
+    this.com.visible = isWanted;
+    if (isWanted) control.fill(this.com as never, this);
   }
-  setGuideBuild(_guide: {
-    readonly guideType?: string;
-    readonly gotoId?: number;
-    readonly gotoHelp?: number;
-    readonly isTimeout?: number;
-  }): void {}
+
+  private choose(): ControlKind | undefined {
+    const { sub, type } = this;
+    const { id } = sub.com;
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    if (sub.isAwaitRepair() || sub.isRepairing() || ModelBaseBuilding.isAwaitBuidle(id)) return undefined;
+    const status = (type && ModelBaseBuilding.getCmdBaseBuilding(id)?.status) ?? WHOLE;
+    if (status === DAMAGED) return type?.isBaozang() ? 'treasure' : 'damaged';
+    if (status !== WHOLE) return 'present';
+    const isIdle = type?.isMinju() && !ModelBaseBuilding.getWorkDwellingById(id);
+    if (isIdle && !this.isShowDelete()) return undefined;
+    return type?.data.key === 'duanzaochang' ? 'forge' : 'whole';
+  }
+
+  private make(kind: ControlKind): void {
+    const { view, bind } = CONTROLS[kind];
+    const com = FW.PackageMgr.getOrCreateCom2(view);
+    if (!com) return;
+    this.kind = kind;
+    this.com = com;
+    bind(com as never, this.sub);
+    com.toParent(this.sub.system.getGCompont('buildingTopHandleFlag')!);
+    this.updateBuildeingTopHandlePos(true);
+  }
+
+  /** Every frame. */
+  updateBuildeingTopHandlePos(visible: boolean): void {
+    const { x, y } = this.sub.com;
+    if (visible) this.com?.setXY(x, y + this.lift);
+  }
+
+  private get lift(): number {
+    const range = this.kind === 'damaged' ? undefined : this.type?.data.range;
+    return (range && LIFTED[range[0] + range[1]]) ?? 0;
+  }
+
+  removeBuildingTopHandle(): void {
+    const { com } = this;
+    if (!com) return;
+    this.removeBuildingCustiomGuide();
+    this.com = this.kind = this.isPulsing = undefined;
+    FW.PackageMgr.returnToPool2(com);
+  }
+
+  // ---- Motion ----
+
+  topHandleComFadeOut(milliseconds: number): void {
+    if (this.com) tween(this.com as Component, { alpha: 0 }, milliseconds, { ease: 'bounceOut', replace: true });
+  }
+
+  topHandleComIn(): void {
+    if (!this.com) return;
+    stopTweens(this.com);
+    this.com.alpha = 1;
+  }
+
+  /** Has a part of it move on and on while something waits there. Answers whether that has changed. */
+  pulse(part: Component, isWaiting: boolean): boolean {
+    if (isWaiting === this.isPulsing) return false;
+    this.isPulsing = isWaiting;
+    part.getTransition('t0')?.stop();
+    part.getTransition(isWaiting ? 't0' : 't1')?.play(undefined, isWaiting ? -1 : 1);
+    return true;
+  }
+
+  // ---- Removing ----
+
   /** After a long press on it, or on one of its kind. */
   isShowDelete(): boolean {
-    return false;
+    const { entityId, refId, level } = this.sub.system.select.longPressOKEntityData;
+    if (entityId === this.sub.entity.id) return true;
+    if (refId === undefined || refId !== this.sub.com.refId) return false;
+    return Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(this.sub.com.id)?.level === level && this.isBatchHanelBuilding();
   }
+
   /** A long press on one of its kind counts for all. */
   isBatchHanelBuilding(): boolean {
-    return false;
+    const { type } = this;
+    return (
+      !!(type?.isMinju() || type?.isSoldierBuild()) && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('delete_building')
+    );
+  }
+
+  // ---- The tutorial ----
+
+  /** Nothing while it isn't shown. */
+  getBuildingTopHandleBtn(): UIObject | undefined {
+    return this.com?.visible ? this.button : undefined;
+  }
+
+  private get button(): Component | undefined {
+    return (this.com as Component | undefined)?.tm('按钮_建筑顶部操作') as Component | undefined;
+  }
+
+  /** Has the tutorial point at the main button, or else at the building. */
+  setGuideBuild({ guideType, gotoId, gotoHelp, isTimeout }: Guide): void {
+    const { com, comBase } = this.sub;
+    if (guideType !== 'topItem') return later.guide.addCustomGuideCom(comBase, com.x, com.y);
+    const { button } = this;
+    if (!button) return;
+    this.removeBuildingCustiomGuide();
+    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
+    this.goal = { gotoId, gotoHelp };
+    if (isTimeout === 1) clock.once(HINT_TIME, this, this.removeBuildingCustiomGuide);
+  }
+
+  isShowCustiomGuide(): boolean {
+    return !!this.goal && later.guide.getCustomGuideComParent() === this.button;
+  }
+
+  /** Answers where the tutorial wanted to lead the player. */
+  removeBuildingCustiomGuide(): GuideGoal | undefined {
+    const { goal } = this;
+    if (!goal) return undefined;
+    clock.clear(this, this.removeBuildingCustiomGuide);
+    if (this.isShowCustiomGuide()) later.guide.removeCustomGuideCom();
+    this.goal = undefined;
+    return goal;
   }
 }
