@@ -162,6 +162,8 @@ export const later = {
     isRunning: (): boolean => false,
     /** The player must follow the section that runs. */
     isForced: (): boolean => false,
+    /** He can't: it ends. */
+    stopForced(): void {},
     start(): void {},
     /** The section that runs waits for the player, and tells him how to go on. */
     isHaveWait: (): boolean => false,

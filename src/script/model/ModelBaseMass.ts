@@ -174,7 +174,7 @@ export class ModelBaseMass extends ModelImpl {
   }
 
   /** What a battle has brought, until the city shows how it arrives. */
-  setOpenMassGetRewards(buildings: CmdBaseBuildingCacheAppMsg): void {
+  setOpenMassGetRewards(buildings: CmdBaseBuildingCacheAppMsg | null): void {
     this.rewards = GameCacheMgr.instance.parseCacheData<CmdBaseBuilding>(buildings);
   }
 

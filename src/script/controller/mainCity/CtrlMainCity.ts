@@ -9,6 +9,7 @@ import { MainCity } from './MainCity';
 import { MergeHint } from './MergeHint';
 import { SceneMainCity } from './SceneMainCity';
 import { SoldierRepair } from './SoldierRepair';
+import { PanelOpenBassMassCard } from './system/baseMass/PanelOpenBassMassCard';
 
 /** Zoom that the city is brought to before the world opens. */
 const LEAVING_SCALE = 0.4;
@@ -115,7 +116,10 @@ export class CtrlMainCity extends CtrlImpl {
   // ---- Land ----
 
   /** As soon as no other panel is open. */
-  showPanelOpenBassMassCard(_massId: number): void {}
+  showPanelOpenBassMassCard(massId: number): void {
+    FW.GamePanelMgr.removeGamePanelAwaitListByClassName(PanelOpenBassMassCard.__cname);
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelOpenBassMassCard, massId);
+  }
 
   /** Tells of each kind of building what has changed for it, one after the other. */
   async showBuildingTips(_kinds: readonly number[]): Promise<void> {}
