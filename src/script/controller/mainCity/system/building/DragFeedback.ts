@@ -1,12 +1,206 @@
+import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
+import { TimeUtil } from '../../../../../framework/utils/TimeUtil';
+import type { ViewAt } from '../../../../../uikit';
+import { Game } from '../../../../Game';
+import { EventCenterEventType } from '../../../EventCenter';
+import type { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
+import { BuildingUnderType } from '../../grid/MainCityHelp';
+import type { BuildingUnder } from '../../grid/MainCityHelp';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
+import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
+
+declare module '../../../EventCenter' {
+  interface Payloads {
+    /** What the player has selected in his city. */
+    [EventCenterEventType.selectBuilding]: [refId: number];
+  }
+}
+
+const FRAME = 'ui://mainCity/组件_建筑选择';
+const PRESS = 'ui://mainCity/组件_长按进度';
+
+/** Above the ground, below what is selected. */
+const FRAME_ORDER = 10_000;
+/** A shorter press may still become a tap. */
+const PRESS_SHOWN = 30;
+/** How near two must be to change places, in pixels for each cell of their width. */
+const SWAP_DISTANCE = 56;
+const SECOND = 1000;
 
 /** The frame around what is selected, and what a drop would do. */
 export class DragFeedback {
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  private frame: ViewAt<typeof FRAME> | undefined;
+  private framed: EntityMainCityBuilding | undefined;
+  private press: ViewAt<typeof PRESS> | undefined;
+  private pressed: EntityMainCityBuilding | undefined;
 
-  update(): void {}
-  removeBuildingSelectFrame(): void {}
+  /** Shows what it would become, while the dragged one fades. */
+  private target: SubMainCityBuildBase | undefined;
+  private dragged: SubMainCityBuildBase | undefined;
+  /** Would merge, too, and lean towards the dragged one. */
+  private leaning: readonly SubMainCityBuildBase[] = [];
+
+  constructor(private readonly system: SystemMainCityBuilding) {}
+
+  update(): void {
+    const { select } = this.system;
+    const entity = this.system.getEntity(select.selectEntityId);
+    if (entity) {
+      this.createBuildingSelectFrame(entity);
+      this.frame?.setXY(entity.com.x, entity.com.y);
+    } else this.removeBuildingSelectFrame();
+    this.showDrop(select.isMove ? entity : undefined);
+    this.showPress(select.longPressProgress > PRESS_SHOWN ? this.system.getEntity(select.longPressEntityId) : undefined);
+  }
+
+  destroy(): void {
+    this.removeBuildingSelectFrame();
+    this.endPreview();
+    this.showPress(undefined);
+  }
+
+  // ---- The frame ----
+
+  private createBuildingSelectFrame(entity: EntityMainCityBuilding): void {
+    if (entity === this.framed) return;
+    this.removeBuildingSelectFrame();
+    this.framed = entity;
+    const { com, isFixed } = entity;
+    const goods = Game.RefMgr.RefGoods.getRef(com.refId);
+    const type = Game.RefMgr.RefBaseBuildingType.getData(com.refId, false);
+    const frame = PackageMgr.instance.getOrCreateCom2(FRAME);
+    if (!frame || !goods) return;
+    this.frame = frame;
+    frame.tmc('类型').select(`${goods.rangeX}_${goods.rangeY}`);
+    frame.tm('文本_名字').text = goods.name;
+    frame.tm('文本_等级').visible = !type || !!type.showLv;
+    frame.tm('文本_等级').fill({ level: com.level });
+    frame.sortingOrder = FRAME_ORDER;
+    this.system.getGCompont(isFixed ? 'default' : 'zorderBuildMove')!.addChild(frame);
+    this.showTimeLeft(entity);
+    Game.dispatchEvent(EventCenterEventType.selectBuilding, com.refId);
+    const sound = type ? type.clickMusic || 'xuanzhonganniu' : Game.RefMgr.RefSoldier.getData(com.refId)?.clickMusic;
+    if (sound) Game.CtrlMgr.CtrlMusic.playSound(sound);
+  }
+
+  removeBuildingSelectFrame(): void {
+    if (this.frame) PackageMgr.instance.returnToPool2(this.frame);
+    this.frame = this.framed = undefined;
+  }
+
+  /** Some decorations don't last for ever. */
+  private showTimeLeft({ com, kind }: EntityMainCityBuilding): void {
+    const frame = this.frame!;
+    const end = kind === 'decorate' ? Game.ModelMgr.ModelBaseBuilding.getCmdDecorateBuilding(com.id)?.continueTime : 0;
+    frame.tmc('倒计时').select(end ? '是' : '否');
+    if (!end) return;
+    const text = frame.tm('文本_倒计时');
+    const tick = (): void =>
+      void (text.text = TimeUtil.timeSec2HMSStr2(Math.max(0, end - (Game.ModelMgr.ModelTime.serverTime ?? 0))));
+    tick();
+    frame.loop(SECOND, this, tick);
+  }
+
+  // ---- A drag ----
+
+  /** What would become of the dragged one if the player let go of it now. */
+  private showDrop(entity: EntityMainCityBuilding | undefined): void {
+    const { select, ecs } = this.system;
+    select.selectToId = undefined;
+    if (!entity) {
+      this.endPreview();
+      this.showGround('空');
+      return;
+    }
+    const under = ecs.mainCityHelp.getBuildingUnderInfo(entity.com);
+    const isFree = canTake(entity, under);
+    if (!isFree) select.selectToId = this.findSwap(entity.com, under);
+    this.preview(entity, canMerge(entity.com, under) ? this.subOf(entity.com.refId, under.id!) : undefined);
+    this.showGround(this.target ? '无' : isFree ? '可以放置' : '不能放置');
+  }
+
+  private showGround(page: '空' | '可以放置' | '不能放置' | '无'): void {
+    this.frame?.tmc('选择底').select(page);
+  }
+
+  /** One of the same size, if the dragged one has nearly covered it. */
+  private findSwap({ refId }: ComMainCityBuilding, under: Readonly<BuildingUnder>): string | undefined {
+    const { mainCityHelp } = this.system.ecs;
+    const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
+    const { id, refId: other, lastDistance = Infinity } = under;
+    if (id === undefined || other === undefined || !mainCityHelp.isBuildingSwap(refId, other)) return undefined;
+    if (lastDistance > SWAP_DISTANCE * mainCityHelp.getBuildingXYCount(refId).x) return undefined;
+    if (ModelBaseBuilding.isBuildingDamageIng(id) || ModelBaseBuilding.isAwaitBuidle(id)) return undefined;
+    return ModelSoldier.isSoldierDamageIng(id) ? undefined : EntityMainCityBuilding.getBuildEntityId(other, id);
+  }
+
+  private subOf(refId: number, id: number): SubMainCityBuildBase | undefined {
+    return this.system.getSub(EntityMainCityBuilding.getBuildEntityId(refId, id));
+  }
+
+  private preview({ id, com }: EntityMainCityBuilding, target: SubMainCityBuildBase | undefined): void {
+    if (target === this.target) return;
+    this.endPreview();
+    if (!target?.addPreViewForce()) return;
+    this.target = target;
+    this.dragged = this.system.getSub(id)!;
+    this.dragged.isNeedHide = true;
+    this.dragged.playBuildFadeOut();
+    if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('quick_compose')) return;
+    const [, ...others] = this.system.ecs.groups.getTlComposeBuilding(target.com.id, com.id, com.refId);
+    this.leaning = others.flatMap((other) => this.subOf(com.refId, other) ?? []);
+    for (const sub of this.leaning) sub.playBuildingToCompose(true, com);
+  }
+
+  private endPreview(): void {
+    const { target, dragged, leaning } = this;
+    if (!target) return;
+    this.target = this.dragged = undefined;
+    this.leaning = [];
+    // The server may have changed any of them meanwhile
+    if (!target.destroyed) target.removePreViewForce();
+    for (const sub of leaning) if (!sub.destroyed) sub.playBuildingToCompose(false);
+    if (!dragged || dragged.destroyed) return;
+    dragged.clearTween();
+    dragged.isNeedHide = false;
+  }
+
   /** Ends what shows the next level, if it belongs to another building than this. */
-  clearPreView(_entityId: string): void {}
-  destroy(): void {}
+  clearPreView(entityId: string): void {
+    if (this.target?.entity.id !== entityId) this.endPreview();
+  }
+
+  // ---- A long press ----
+
+  private showPress(entity: EntityMainCityBuilding | undefined): void {
+    if (entity !== this.pressed) {
+      if (this.press) PackageMgr.instance.returnToPool2(this.press);
+      this.press = undefined;
+      this.pressed = entity;
+      // It would offer to tear it down
+      if (entity && Game.RefMgr.isBuildCanDelete(entity.com.refId)) {
+        this.press = PackageMgr.instance.getOrCreateCom2(PRESS);
+        this.press?.setXY(entity.com.x, entity.com.y);
+        this.press?.toParent(this.system.getGCompont('buildingLongPressFlag')!);
+      }
+    }
+    if (!this.press) return;
+    const bar = this.press.tm('进度条_建筑长按');
+    bar.max = this.system.select.longPressProgressMax;
+    bar.value = this.system.select.longPressProgress;
+  }
+}
+
+/** Whether the ground can take it, or what stands there can merge with it. */
+function canTake({ com, kind }: EntityMainCityBuilding, { underType, id, otherCanMove }: Readonly<BuildingUnder>): boolean {
+  if (underType !== BuildingUnderType.sameBuilding) return underType === BuildingUnderType.idleGrid || !!otherCanMove;
+  const { ModelSoldier } = Game.ModelMgr;
+  return kind !== 'soldier' || (ModelSoldier.isSoldierIdle(com.id) && ModelSoldier.isSoldierIdle(id!));
+}
+
+function canMerge({ refId, id }: ComMainCityBuilding, under: Readonly<BuildingUnder>): boolean {
+  if (under.underType !== BuildingUnderType.sameBuilding) return false;
+  const { ModelBaseBuilding } = Game.ModelMgr;
+  return ModelBaseBuilding.isCanComposeBuilding(refId, id) && ModelBaseBuilding.isCanComposeBuilding(refId, under.id!);
 }

@@ -23,6 +23,7 @@ import {
   zorderShowBuildingInfo,
   zorderShowProductSoldier,
 } from '../../layers';
+import { MainCityRunningType } from '../../MainCityRunningType';
 import { MainCitySelectData } from '../../MainCitySelectData';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
@@ -84,6 +85,8 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   tlCmdBaseBuilding: readonly CmdBaseBuilding[] = [];
   /** Of the player, from 1. */
   era = 1;
+  /** As of the last slow frame. */
+  dragged: ComMainCityBuilding | undefined;
 
   // Rows may have come that still need an entity
   private isChangeBuilding = true;
@@ -181,9 +184,15 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     this.feedback.update();
   }
 
+  override delayUpdate(): void {
+    const { isMove, selectEntityId } = this.select;
+    this.dragged = isMove ? this.getEntity(selectEntityId)?.com : undefined;
+    super.delayUpdate();
+  }
+
   override lateUpdate(): void {
     const { clickEntityId, selectEntityId } = this.select;
-    if (clickEntityId && this.ecs.runningType) this.getSub(clickEntityId)?.lateUpdate();
+    if (clickEntityId && this.ecs.runningType === MainCityRunningType.selectClick) this.getSub(clickEntityId)?.lateUpdate();
     this.menus.update(selectEntityId);
   }
 

@@ -1,6 +1,7 @@
 import { stopTweens, tween } from '../../../../../../engine';
+import { PackageMgr } from '../../../../../../framework/packages/PackageMgr';
 import { Component } from '../../../../../../uikit';
-import type { UIObject } from '../../../../../../uikit';
+import type { UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import type { ComMainCityBuilding } from '../../../com/ComMainCityBuilding';
 import { ComMainCityCut } from '../../../com/ComMainCityCut';
@@ -20,6 +21,18 @@ export interface Face {
   playGetPresentAni?(): void;
   updateXY(x: number, y: number): void;
 }
+
+/** What its picture shows. */
+interface Look {
+  readonly refId: number;
+  readonly level: number;
+  readonly name: string;
+}
+
+const GROUND = 'ui://mainCity/组件_建筑底';
+const PREVIEW = 'ui://mainCity/组件_合成预览信息';
+/** Above the middle of the ground, in pixels. */
+const LABEL_HEIGHT = 175;
 
 // What lies lower on the map is in front; these are added to that
 const FLOOR = 0;
@@ -49,6 +62,9 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   isNeedHide = false;
 
   protected face: Face | undefined;
+  private preview: Look | undefined;
+  private label: ViewAt<typeof PREVIEW> | undefined;
+  private ground: ViewAt<typeof GROUND> | undefined;
   private readonly cut: ComMainCityCut;
   private readonly order: number;
   /** Lies above all others, since it is selected. */
@@ -70,6 +86,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   override destroy(): void {
     this.handle.removeBuildingTopHandle();
     this.dropFace();
+    this.dropLabel();
+    this.showGround(false);
     this.badges.destroy();
     this.clearTween();
     this.comBase.dispose();
@@ -98,14 +116,15 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
 
   override delayUpdate(): void {
     const { isVisible } = this.cut;
+    this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
     this.handle.updateBuildingTopHandleVisible(isVisible);
   }
 
   // ---- The picture ----
 
-  /** Lends a picture of it, and starts it. */
-  protected takeFace(): Face | undefined {
+  /** Lends a picture of something of this kind, and starts it. */
+  protected takeFace(_refId: number, _level: number): Face | undefined {
     return undefined;
   }
   protected returnFace(_face: Face): void {}
@@ -120,7 +139,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   private makeFace(): void {
-    this.face = this.takeFace();
+    const { refId, level } = this.preview ?? this.com;
+    this.face = this.takeFace(refId, level);
     if (!this.face) return;
     this.comBase.addChild(this.face.container);
     this.place();
@@ -178,6 +198,28 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
 
   // ---- While something is dragged ----
 
+  /** Whether that could merge with this one. */
+  private isPartner(): boolean {
+    const { dragged } = this.system;
+    const { refId, level, id } = this.com;
+    if (!dragged || dragged === this.com || dragged.refId !== refId || dragged.level !== level) return false;
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    return ModelBaseBuilding.isCanMoveBuild(refId, id) && ModelBaseBuilding.isCanComposeBuilding(refId, id);
+  }
+
+  /** Marks its ground. */
+  private showGround(isShown: boolean): void {
+    if (isShown === !!this.ground) return;
+    if (this.ground) PackageMgr.instance.returnToPool2(this.ground);
+    this.ground = isShown ? PackageMgr.instance.getOrCreateCom2(GROUND) : undefined;
+    if (!this.ground) return;
+    const { x, y } = this.ecs.mainCityHelp.getBuildingXYCount(this.com.refId);
+    this.ground.tmc('类型').select(`${x}_${y}`);
+    this.ground.setXY(this.com.x, this.com.y);
+    this.ground.sortingOrder = -1;
+    this.comBase.addChild(this.ground);
+  }
+
   /** Makes room for what would change places with it. */
   private nudge(isNudged: boolean): void {
     this.isNudged = isNudged;
@@ -212,9 +254,36 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     this.handle.topHandleComIn();
   }
 
-  /** Shows the next level, with its name above it. */
-  addPreViewForce(): void {}
-  removePreViewForce(): void {}
+  /** What it becomes when it merges. */
+  protected getNextLevel(): Look | undefined {
+    return undefined;
+  }
+
+  /** Shows the next level, with its name above it; false if there is none. */
+  addPreViewForce(): boolean {
+    this.preview = this.getNextLevel();
+    if (!this.preview) return false;
+    this.renewFace();
+    this.label = PackageMgr.instance.getOrCreateCom2(PREVIEW);
+    if (!this.label) return true;
+    this.label.tm('文本_信息').fill(this.preview);
+    this.label.setXY(this.com.x, this.com.y - LABEL_HEIGHT);
+    this.system.getGCompont('buildingInfoFlag')!.addChild(this.label);
+    this.label.getTransition('t0').play();
+    return true;
+  }
+
+  removePreViewForce(): void {
+    if (!this.preview) return;
+    this.preview = undefined;
+    this.renewFace();
+    this.dropLabel();
+  }
+
+  private dropLabel(): void {
+    if (this.label) PackageMgr.instance.returnToPool2(this.label);
+    this.label = undefined;
+  }
 
   // ---- Repairs ----
 

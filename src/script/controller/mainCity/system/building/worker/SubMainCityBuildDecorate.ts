@@ -7,8 +7,8 @@ import type { Face } from './SubMainCityBuildBase';
 export class SubMainCityBuildDecorate extends SubMainCityBuildBase {
   static override readonly __cname: string = 'SubMainCityBuildDecorate';
 
-  protected override takeFace(): Face {
-    const face = buildFaces.getFromPool(this.com.refId, this.com.level);
+  protected override takeFace(refId: number, level: number): Face {
+    const face = buildFaces.getFromPool(refId, level);
     face.play();
     return face;
   }

@@ -11,9 +11,8 @@ const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Present: PR
 export class SubMainCityBuilding extends SubMainCityBuildBase {
   static override readonly __cname: string = 'SubMainCityBuilding';
 
-  protected override takeFace(): Face {
-    const { id, refId, level } = this.com;
-    const status = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id)?.status;
+  protected override takeFace(refId: number, level: number): Face {
+    const status = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(this.com.id)?.status;
     this.system.fixed.removeRuin(refId);
     const face = buildFaces.getFromPool(refId, level, status === DAMAGED, status === PRESENT);
     face.play();
@@ -22,5 +21,12 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
 
   protected override returnFace(face: BuildFace): void {
     buildFaces.returnToPool(face);
+  }
+
+  protected override getNextLevel(): ReturnType<SubMainCityBuildBase['getNextLevel']> {
+    const { refId } = this.com;
+    const level = this.com.level + 1;
+    const type = Game.RefMgr.RefBaseBuildingType.getData(refId);
+    return type && Game.RefMgr.RefBaseBuildingLevel.getData({ id: refId, level }, false) && { refId, level, name: type.name };
   }
 }
