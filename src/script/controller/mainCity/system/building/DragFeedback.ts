@@ -10,13 +10,6 @@ import type { BuildingUnder } from '../../grid/MainCityHelp';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
 
-declare module '../../../EventCenter' {
-  interface Payloads {
-    /** What the player has selected in his city. */
-    [EventCenterEventType.selectBuilding]: [refId: number];
-  }
-}
-
 const FRAME = 'ui://mainCity/组件_建筑选择';
 const PRESS = 'ui://mainCity/组件_长按进度';
 
