@@ -3,19 +3,7 @@ import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero } from
 import type { Component } from '../uikit';
 import type { MergePlan } from './model/city/mergePlan';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
-import type { Face } from './view/faces/FaceCell';
-import type { SoldierActionType, SoldierShowType, SoldierType } from './view/faces/soldierLook';
-import type { WorldFace } from './view/faces/ViewBuildWorldItem';
 import type { Piece } from './view/goods/taps';
-
-interface SoldierFace extends Face {
-  play(action: SoldierActionType, side: SoldierType): void;
-}
-
-interface BuildFace extends Face {
-  /** `hasGround` shows what lies below it, too. */
-  play(hasGround: boolean): void;
-}
 
 /** Lets the player choose what he gets of a box. */
 export interface BoxChoice {
@@ -205,25 +193,6 @@ export const later = {
     showPanelSpeed(): void {},
     /** Takes the finished piece. */
     sendTimeEndOK(): void {},
-  },
-  // Pools of moving pictures
-  soldierFace: {
-    getFromPool: (
-      _refId: number,
-      _action: SoldierActionType,
-      _side: SoldierType,
-      _scale?: number,
-      _showType?: SoldierShowType | null,
-    ): SoldierFace | undefined => undefined,
-    returnToPool(_face: SoldierFace): void {},
-  },
-  buildFace: {
-    getFromPool: (_refId: number, _level: number, _isDamaged: boolean): BuildFace | undefined => undefined,
-    returnToPool(_face: BuildFace): void {},
-  },
-  worldBuildFace: {
-    getFromPool: (_worldType: number, _options: { noUseRefScale: boolean; params?: object }): WorldFace | undefined => undefined,
-    returnToPool(_face: WorldFace): void {},
   },
   shop: {
     /** Opens the shop on a tab. */

@@ -44,13 +44,13 @@ export async function buildPublic(site: string): Promise<void> {
   await mirror(files, folder);
 }
 
-/** Those that tables name each for itself. */
+/** Those that tables name each for itself. They have the addresses that the loader gives them when it has their atlas. */
 async function worldPictures(): Promise<[name: string, file: string][]> {
   // What is wrong with a table is told where they are packed
   const tables = await readTables().catch(() => new Map<string, Table>());
   const rows = JSON.stringify([...tables.values()].map((table) => table.rows));
   const names = [...rows.matchAll(/[/"]world\/(\w+)\.png"/g)].map(([, name]) => name!);
-  return [...(await cutPictures(new Set(names)))].map(([name, file]) => [`world/${name}.png`, file]);
+  return [...(await cutPictures(new Set(names), true))].map(([name, { file }]) => [`world/${name}.png`, file]);
 }
 
 /** Makes a folder hold exactly these files; what has the size and time of its source stays. */

@@ -17,6 +17,8 @@ export interface AtlasPicture extends Drawing {
   name: string;
   /** What doesn't stretch, in design pixels. */
   borders?: TextureBorders;
+  /** The point that becomes its middle, in shares of its size: it is as large as all others that have one, without being cut. */
+  anchor?: { x: number; y: number };
 }
 
 /** What was drawn, and where it lies in the atlas. A picture with several names is there once. */
@@ -68,13 +70,38 @@ export async function packAtlas(name: string, pictures: readonly AtlasPicture[],
       if (width > LARGEST || height > LARGEST) throw new Error(`${first} is larger than ${LARGEST} pixels`);
       const file = `${name}_atlas${i}.webp`;
       await copy(await imageOf(width, height, quality, rects), path.join(folder, file));
-      return { file, frames: Object.fromEntries(rects.flatMap(framesOf)), meta: { scale, size: { w: width, h: height } } };
+      const whole = wholeSize(rects);
+      const frames = Object.fromEntries(rects.flatMap((rect) => framesOf(rect, whole)));
+      return { file, frames, meta: { scale, size: { w: width, h: height } } };
     }),
   );
 }
 
-const framesOf = ({ pictures, x, y, width, height }: Placed): [name: string, frame: SpritesheetFrameData][] =>
-  pictures.map(({ name, borders }) => [name, { frame: { x, y, w: width, h: height }, ...(borders && { borders }) }]);
+type Frame = Omit<SpritesheetFrameData, 'anchor'>;
+
+const framesOf = ({ pictures, x, y, width, height }: Placed, whole: { w: number; h: number }): [name: string, frame: Frame][] =>
+  pictures.map(({ name, borders, anchor }) => {
+    const frame: Frame = { frame: { x, y, w: width, h: height } };
+    if (borders) frame.borders = borders;
+    if (anchor) {
+      frame.sourceSize = whole;
+      frame.spriteSourceSize = { x: whole.w / 2 - Math.round(anchor.x * width), y: whole.h / 2 - Math.round(anchor.y * height) };
+    }
+    return [name, frame];
+  });
+
+/** Holds each picture with its anchor in the middle. */
+function wholeSize(placed: readonly Placed[]): { w: number; h: number } {
+  let w = 0;
+  let h = 0;
+  for (const { pictures, width, height } of placed)
+    for (const { anchor } of pictures) {
+      if (!anchor) continue;
+      w = Math.max(w, 2 * Math.round(anchor.x * width), 2 * Math.round((1 - anchor.x) * width));
+      h = Math.max(h, 2 * Math.round(anchor.y * height), 2 * Math.round((1 - anchor.y) * height));
+    }
+  return { w, h };
+}
 
 /** The size stands at the head of a PNG file. */
 async function sizeOf(png: string): Promise<{ width: number; height: number }> {

@@ -9,13 +9,22 @@ import { root } from '../paths';
 const cache = path.join(root, 'build/cache/cuts');
 const world = path.join(root, 'assets/world');
 
+const REDUCED = { palette: true, quality: 90, effort: 1 };
+const AS_IT_IS = { compressionLevel: 1 };
+
+export interface Cut {
+  file: string;
+  /** The middle of the ground that it stands on, in shares of its size. */
+  anchor: { x: number; y: number };
+}
+
 /**
- * Cuts pictures out of the atlases of the world, as files of their own for whoever shows one without its atlas. They have
- * the addresses that the loader gives them when it has the atlas. Answers where each lies; a name without picture has none.
+ * Cuts pictures out of the atlases of the world, as files of their own: with fewer colours for whoever shows one without its
+ * atlas, or as they are. A name without picture has none.
  */
-export async function cutPictures(names: ReadonlySet<string>): Promise<Map<string, string>> {
+export async function cutPictures(names: ReadonlySet<string>, reduced: boolean): Promise<Map<string, Cut>> {
   await mkdir(cache, { recursive: true });
-  const files = new Map<string, string>();
+  const cuts = new Map<string, Cut>();
   const lists = (await readdir(world)).filter((name) => name.endsWith('.json') && name !== 'world.json');
   await Promise.all(
     lists.map(async (list) => {
@@ -25,10 +34,10 @@ export async function cutPictures(names: ReadonlySet<string>): Promise<Map<strin
       const atlas = await readFile(path.join(world, list.replace('.json', '.webp')));
       const digest = createHash('sha256').update(atlas).digest('hex').slice(0, 16);
       const missing: [target: string, frame: SpritesheetFrameData['frame']][] = [];
-      for (const [name, { frame }] of wanted) {
-        const target = path.join(cache, `${name}_${digest}.png`);
-        files.set(name, target);
-        if (!existsSync(target)) missing.push([target, frame]);
+      for (const [name, { frame, anchor }] of wanted) {
+        const file = path.join(cache, `${name}_${digest}${reduced ? '' : '_whole'}.png`);
+        cuts.set(name, { file, anchor: anchor! });
+        if (!existsSync(file)) missing.push([file, frame]);
       }
       if (!missing.length) return;
       const { data, info } = await sharp(atlas).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
@@ -36,11 +45,11 @@ export async function cutPictures(names: ReadonlySet<string>): Promise<Map<strin
         missing.map(async ([target, { x, y, w, h }]) => {
           const picture = sharp(data, { raw: info }).extract({ left: x, top: y, width: w, height: h });
           const whole = `${target}.${randomUUID()}`;
-          await writeFile(whole, await picture.png({ palette: true, quality: 90, effort: 1 }).toBuffer());
+          await writeFile(whole, await picture.png(reduced ? REDUCED : AS_IT_IS).toBuffer());
           await rename(whole, target);
         }),
       );
     }),
   );
-  return files;
+  return cuts;
 }

@@ -9,7 +9,7 @@ import { root } from '../paths';
 
 /** How an SVG file becomes a picture. */
 export interface Drawing {
-  /** From the root of the repository. */
+  /** From the root of the repository. A PNG file is a picture already. */
   file: string;
   /** Pixels to a design pixel. */
   scale: number;
@@ -32,6 +32,7 @@ export async function drawn(drawings: readonly Drawing[], kind: PictureKind = 'p
   const targets = await Promise.all(
     drawings.map(async (drawing) => {
       const { file, scale, corner, quality } = drawing;
+      if (file.endsWith('.png')) return path.join(root, file);
       const digest = createHash('sha256')
         .update(JSON.stringify([EDITION, scale, corner, kind !== 'png' && quality]))
         .update(await readFile(path.join(root, file)))

@@ -1,30 +1,62 @@
-import { existsSync, readdirSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
+import { existsSync } from 'node:fs';
+import { readdir, readFile } from 'node:fs/promises';
 import path from 'node:path';
+import type { SpritesheetData } from 'pixi.js';
 import type { SheetData } from '../../src/uikit/format';
-import { copy } from '../build/made';
+import type { ClipItem } from '../../ui/language';
 import { root } from '../paths';
 import { drawingsIn } from '../pictures/art';
 import { packAtlas } from '../pictures/atlas';
 import type { AtlasPicture } from '../pictures/atlas';
+import { cutPictures } from '../pictures/cuts';
+import type { Translated } from './packages';
+import { asks } from './sharing';
 
 const world = path.join(root, 'assets/world');
 
-/** Names of the ready atlases, whose pictures make frame clips. */
-export const worldAtlases = (): string[] =>
-  readdirSync(world)
-    .filter((file) => file.endsWith('.webp'))
-    .map((file) => file.slice(0, -5))
-    .sort();
+/** Names of the world's atlases, and of the pictures in each. */
+export type Atlases = ReadonlyMap<string, readonly string[]>;
 
-/** A ready atlas, put beside the package that shows it. */
-export async function worldSheet(owner: string, atlas: string, folder: string): Promise<SheetData> {
-  const sheet = JSON.parse(await readFile(path.join(world, `${atlas}.json`), 'utf8')) as SheetData;
-  const file = `${owner}_${atlas}.webp`;
-  await copy(path.join(world, `${atlas}.webp`), path.join(folder, file));
-  // Names are unique, and views place a picture by its corner
-  const frames = Object.entries(sheet.frames).map(([name, { frame }]) => [`${owner}/${name}`, { frame }]);
-  return { file, frames: Object.fromEntries(frames), meta: { scale: sheet.meta.scale, size: sheet.meta.size } };
+export async function worldAtlases(): Promise<Atlases> {
+  const lists = (await readdir(world)).filter((file) => file.endsWith('.json') && file !== 'world.json').sort();
+  return new Map(
+    await Promise.all(
+      lists.map(async (file) => {
+        const { frames } = JSON.parse(await readFile(path.join(world, file), 'utf8')) as SpritesheetData;
+        return [file.slice(0, -5), Object.keys(frames)] as const;
+      }),
+    ),
+  );
+}
+
+/** The pictures of a clip, in the order of their numbers. */
+export function clipPictures({ atlas, pictures, only: [first, last] = [0, Infinity] }: ClipItem, atlases: Atlases): string[] {
+  const number = (name: string): number => (name.startsWith(pictures) ? Number(name.slice(pictures.length) || NaN) : NaN);
+  return (atlases.get(atlas) ?? [])
+    .filter((name) => number(name) >= first && number(name) <= last)
+    .sort((a, b) => number(a) - number(b));
+}
+
+/**
+ * The pictures of the world that each package shows, under its own name: several may show the same one. In the middle of
+ * each is the middle of the ground that it stands on.
+ */
+export async function worldPictures(packages: readonly Translated[], atlases: Atlases): Promise<AtlasPicture[][]> {
+  const shown = packages.map(({ name, items }) => {
+    const clips = [...items.values()].flatMap((item) =>
+      'item' in item && item.item === 'clip' ? clipPictures(item, atlases) : [],
+    );
+    const own = [...items.values()].flatMap((item) => [...asks(item)]).filter((each) => each.startsWith(`${name}/`));
+    return new Set([...clips, ...own.map((each) => each.slice(name.length + 1))]);
+  });
+  const cuts = await cutPictures(new Set(shown.flatMap((names) => [...names])), false);
+  return packages.map(({ name }, i) =>
+    [...shown[i]!].flatMap((each) => {
+      const cut = cuts.get(each);
+      if (!cut) return [];
+      return { name: `${name}/${each}`, file: path.relative(root, cut.file), anchor: cut.anchor, scale: 1, quality: 84 };
+    }),
+  );
 }
 
 /** Pictures that only one package shows lie in a folder of its name. */

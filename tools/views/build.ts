@@ -4,7 +4,7 @@ import type { PackageData } from '../../src/uikit/format';
 import { write } from '../build/made';
 import { root } from '../paths';
 import { artwork, lookPictures } from '../pictures/art';
-import { ownPictures, worldAtlases } from './art';
+import { ownPictures, worldAtlases, worldPictures } from './art';
 import { checkPackages } from './checks';
 import { indexFiles } from './indexFiles';
 import { folderOf, LOOK, SHARED } from './known';
@@ -32,11 +32,14 @@ export async function buildViews(site: string): Promise<void> {
   const translated = sources.map((source) => translatePackage(source, problems));
   const look = await lookPictures();
   const own = await Promise.all(sources.map(({ name }) => ownPictures(name)));
+  const atlases = await worldAtlases();
+  const world = await worldPictures(translated, atlases);
   const sharedWith = sharePictures(translated, look);
   const made = await Promise.all(
     translated.map(async (each, i) => {
       const folder = folderOf(each.name);
-      const data = await makePackage(each, [...sharedWith(each.name), ...own[i]!], path.join(site, folder), problems);
+      const pictures = [...sharedWith(each.name), ...own[i]!, ...world[i]!];
+      const data = await makePackage(each, pictures, path.join(site, folder), atlases, problems);
       return { folder, data, text: JSON.stringify(data) };
     }),
   );
@@ -47,7 +50,7 @@ export async function buildViews(site: string): Promise<void> {
   const generated = path.join(root, 'build/generated');
   await Promise.all([
     write(path.join(generated, 'views.ts'), viewTypes(packages)),
-    write(path.join(generated, 'names.ts'), pictureTypes(packages, pictures, large, worldAtlases())),
+    write(path.join(generated, 'names.ts'), pictureTypes(packages, pictures, large, [...atlases.keys()])),
     write(path.join(site, 'res/texts/en-US.json'), JSON.stringify(english)),
     ...made.map(({ folder, data, text }) => write(path.join(site, folder, `${data.name}.txt`), text)),
     ...[...indexFiles(made)].map(([file, content]) => write(path.join(site, file), content)),

@@ -10,6 +10,8 @@ import { root } from '../paths';
 /** What a file of views exports. */
 export interface ViewFile {
   default?: Package;
+  /** More packages by their names, where many are made alike. */
+  packages?: Record<string, Package>;
   /** Where code knows the package by its id. */
   id?: string;
 }

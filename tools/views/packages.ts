@@ -2,7 +2,8 @@ import theme from '../../assets/ui/theme.json';
 import type { ComponentItem, ItemData, PackageData, SheetData } from '../../src/uikit/format';
 import type { Item } from '../../ui/language';
 import type { AtlasPicture } from '../pictures/atlas';
-import { sheetsOf, worldSheet } from './art';
+import { clipPictures, sheetsOf } from './art';
+import type { Atlases } from './art';
 import { custom, translate } from './component';
 import type { Complain } from './component';
 import { idOf, itemIds, PACKAGE_ID } from './ids';
@@ -42,11 +43,10 @@ export async function makePackage(
   { name, id, items }: Translated,
   pictures: readonly AtlasPicture[],
   folder: string,
+  atlases: Atlases,
   problems: Problems,
 ): Promise<PackageData> {
   const sheets = await sheetsOf(name, pictures, folder);
-  const atlases = new Set([...items.values()].flatMap((item) => ('item' in item && item.item === 'clip' ? [item.atlas] : [])));
-  for (const atlas of atlases) sheets.push(await worldSheet(name, atlas, folder));
 
   const own = new Map<string, string>();
   for (const [key, item] of items) if ('item' in item && item.item === 'font' && item.font.id) own.set(key, item.font.id);
@@ -54,7 +54,7 @@ export async function makePackage(
 
   const made: Record<string, ItemData> = {};
   for (const [key, item] of items)
-    made[key] = { id: ids.get(key)!, ...('item' in item ? bare(name, item, sheets, problems.of(name, key)) : item) };
+    made[key] = { id: ids.get(key)!, ...('item' in item ? bare(name, item, sheets, atlases, problems.of(name, key)) : item) };
   return {
     id: id ?? idOf(name, PACKAGE_ID),
     name,
@@ -70,6 +70,7 @@ function bare(
   owner: string,
   item: Item,
   sheets: SheetData[],
+  atlases: Atlases,
   complain: Complain,
 ): Bare<Exclude<ItemData, { kind: 'component' }>> {
   switch (item.item) {
@@ -92,12 +93,7 @@ function bare(
       return { kind: 'font', size, lineHeight, resizable: true, glyphs: Object.fromEntries(made) };
     }
     case 'clip': {
-      const start = `${owner}/${item.pictures}`;
-      const number = (name: string): number => (name.startsWith(start) ? Number(name.slice(start.length) || NaN) : NaN);
-      const pictures = sheets
-        .flatMap(({ frames }) => Object.keys(frames))
-        .filter((name) => !Number.isNaN(number(name)))
-        .sort((a, b) => number(a) - number(b));
+      const pictures = clipPictures(item, atlases).map((name) => `${owner}/${name}`);
       if (!pictures.length) complain(`The atlas "${item.atlas}" has no pictures "${item.pictures}" with numbers`);
       return { kind: 'clip', pictures, interval: item.interval };
     }

@@ -48,7 +48,7 @@ function askedEarly(packages: readonly Translated[]): Set<string> {
 }
 
 /** Names of the pictures that an item of a package shows, and addresses of the views in it. */
-function* asks(item: TranslatedItem): Generator<string> {
+export function* asks(item: TranslatedItem): Generator<string> {
   if (!('item' in item)) yield* asksOf(item);
   else if (item.item === 'picture') yield item.picture;
 }

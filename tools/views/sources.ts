@@ -1,4 +1,4 @@
-import type { Item, Piece, View } from '../../ui/language';
+import type { Item, Package, Piece, View } from '../../ui/language';
 import type { ViewFile } from './load';
 
 export interface PackageSource {
@@ -14,14 +14,12 @@ export interface ItemSource {
 }
 
 /**
- * The packages that the files in `ui/` hold: one in a file, or one in the files of a folder. What exports no items only
- * helps the others.
+ * The packages that the files in `ui/` hold: one in a file, one in the files of a folder, or many that a file makes alike.
+ * What exports no items only helps the others.
  */
 export function readPackages(files: Record<string, ViewFile>, complain: (file: string, text: string) => void): PackageSource[] {
   const packages = new Map<string, PackageSource>();
-  for (const [file, { default: items, id }] of Object.entries(files)) {
-    if (!items) continue;
-    const name = file.split('/')[1]!.replace(/\.ts$/, '');
+  const add = (file: string, name: string, items: Package, id?: string): void => {
     let source = packages.get(name);
     if (!source) packages.set(name, (source = { name, items: new Map() }));
     if (id) source.id = id;
@@ -30,6 +28,10 @@ export function readPackages(files: Record<string, ViewFile>, complain: (file: s
       if (other) complain(file, `"${key}" stands in ${other.file} as well`);
       source.items.set(key, { file, item });
     }
+  };
+  for (const [file, { default: items, packages: more = {}, id }] of Object.entries(files)) {
+    if (items) add(file, file.split('/')[1]!.replace(/\.ts$/, ''), items, id);
+    for (const [name, items] of Object.entries(more)) add(file, name, items);
   }
   return [...packages.values()].sort((a, b) => (a.name < b.name ? -1 : 1));
 }

@@ -4,7 +4,7 @@ export { clip, digits, icon, input, loader, picture, rectangle, rich, skin, tapA
 export type * from './content';
 export type { Data } from './data';
 export { font, frames, image, position } from './items';
-export type { Item } from './items';
+export type { ClipItem, Item } from './items';
 export type * from './names';
 export { column, grid, row } from './pieces';
 export type * from './pieces';

@@ -1,19 +1,33 @@
 import { tapArea } from './content';
-import type { Atlas, Picture } from './names';
+import type { Atlas, Picture, WorldPicture } from './names';
 import { column } from './pieces';
 import type { ChildOptions, Piece } from './pieces';
 
 /** Items of a package beside its components. */
 export type Item =
-  | { readonly item: 'picture'; readonly picture: Picture }
-  | { readonly item: 'clip'; readonly atlas: Atlas; readonly pictures: string; readonly interval: number }
+  | { readonly item: 'picture'; readonly picture: Picture | WorldPicture }
+  | ClipItem
   | { readonly item: 'font'; readonly font: FontOptions };
 
-/** A picture that code reaches by an address. */
-export const image = (picture: Picture): Item => ({ item: 'picture', picture });
+export interface ClipItem {
+  readonly item: 'clip';
+  readonly atlas: Atlas;
+  readonly pictures: string;
+  readonly interval: number;
+  readonly only?: readonly [first: number, last: number];
+}
 
-/** All pictures of an atlas whose names begin so, in the order of their numbers; `interval` in milliseconds. */
-export const frames = (atlas: Atlas, pictures: string, interval: number): Item => ({ item: 'clip', atlas, pictures, interval });
+/** A picture that code reaches by an address. */
+export const image = (picture: Picture | WorldPicture): Item => ({ item: 'picture', picture });
+
+/** Pictures of an atlas whose names begin so, in the order of their numbers, or some of them; `interval` in milliseconds. */
+export const frames = (atlas: Atlas, pictures: string, interval: number, only?: ClipItem['only']): Item => ({
+  item: 'clip',
+  atlas,
+  pictures,
+  interval,
+  only,
+});
 
 export interface FontOptions {
   /** Part of the address after the package's id, where code knows the font by it. */

@@ -4,6 +4,9 @@ import type { ViewAddress } from '../../src/uikit';
 
 export type { Atlas, Clip, Font, Icon, Picture, ViewAddress };
 
+/** A picture of the world's atlases behind the name of the package that shows it, such as "zc_build_castle/castle_5". */
+export type WorldPicture = `${'zc' | 'sj'}_build_${string}/${string}`;
+
 type Theme = typeof theme;
 
 export type Skin = keyof Theme['skins'];

@@ -3,6 +3,7 @@ import { boot } from '../../framework/boot';
 import { Game } from '../Game';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
+import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
 import { CtrlCommon } from './common/CtrlCommon';
@@ -14,8 +15,10 @@ import { CtrlMainCity } from './mainCity/CtrlMainCity';
 import { CtrlMusic } from './music/CtrlMusic';
 import { CtrlPlayer } from './player/CtrlPlayer';
 import { CtrlServer } from './server/CtrlServer';
+import { CtrlSoldierFace } from './SoldierFace/CtrlSoldierFace';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
+import { CtrlWorldBuildFace } from './WorldBuildFace/CtrlWorldBuildFace';
 import { only } from '../../framework/base/only';
 
 /** Those of the main code. The hooks reach them in this order. */
@@ -29,6 +32,9 @@ const CORE = {
   CtrlTip,
   CtrlPlayer,
   CtrlCommon,
+  CtrlSoldierFace,
+  CtrlBuildFace,
+  CtrlWorldBuildFace,
   CtrlScene,
   CtrlMusic,
 };

@@ -9,11 +9,11 @@ export interface Face {
 
 /** Lends faces. */
 export interface Faces<F extends Face, A extends unknown[]> {
-  getFromPool(...what: A): F | undefined;
-  returnToPool(face: F): void;
+  getFromPool(...what: A): F;
+  returnToPool(face: F | undefined): void;
 }
 
-/** Shows one face at a time in its middle. A picture stands for what has none. */
+/** Shows one face at a time in its middle, or a picture. */
 export abstract class FaceCell<V> extends Component<V> {
   private face: Face | undefined;
   private giveBack: (() => void) | undefined;
@@ -29,10 +29,9 @@ export abstract class FaceCell<V> extends Component<V> {
     this.resetItem();
   }
 
-  protected showFace<F extends Face, A extends unknown[]>(faces: Faces<F, A>, ...what: A): F | undefined {
+  protected showFace<F extends Face, A extends unknown[]>(faces: Faces<F, A>, ...what: A): F {
     this.resetItem();
     const face = faces.getFromPool(...what);
-    if (!face) return undefined;
     this.face = face;
     this.giveBack = () => faces.returnToPool(face);
     this.placeFace(this.width / 2, this.height / 2);

@@ -1,9 +1,7 @@
 import type { ShapeAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Classes } from '../ViewMgr';
 import { FaceCell } from './FaceCell';
-import type { Face } from './FaceCell';
 
 declare module '../../../uikit/views' {
   interface ViewClasses {
@@ -16,17 +14,11 @@ export enum ViewBuildWorldItemShowType {
   explorer_center,
 }
 
-export interface WorldFace extends Face {
-  showType?: ViewBuildWorldItemShowType;
-  play(): void;
-}
-
 /** Something that stands on the map of the world. */
 export class ViewBuildWorldItem extends FaceCell<ShapeAt<'ui://common/组件_通用_建筑_世界'>> {
   /** `params` say what else its face needs, such as the looks of a player's city. */
   updateByRefId(worldType: number, showType?: ViewBuildWorldItemShowType, params?: object): void {
-    const face = this.showFace(later.worldBuildFace, worldType, { noUseRefScale: true, params });
-    if (!face) return this.showPicture(Game.RefMgr.RefWorldType.getData(worldType)?.icon);
+    const face = this.showFace(Game.CtrlMgr.CtrlWorldBuildFace, worldType, { noUseRefScale: true, params });
     face.showType = showType;
     face.play();
   }

@@ -1,6 +1,5 @@
 import type { ShapeAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Classes } from '../ViewMgr';
 import { FaceCell } from './FaceCell';
 import { SoldierActionType, SoldierShowType, SoldierType } from './soldierLook';
@@ -31,9 +30,7 @@ export class ViewSoldierItem extends FaceCell<ShapeAt<'ui://common/组件_通用
     const isInBattle = showType === SoldierShowType.battle;
     const size = (isInBattle ? Game.RefMgr.RefSoldier.getData(refId)?.offsetScale : scale) ?? 1;
     const [does, stands] = [action ?? SoldierActionType.idle, side ?? SoldierType.def];
-    const face = this.showFace(later.soldierFace, refId, does, stands, size, showType);
-    if (face) face.play(does, stands);
-    else this.updateByRefId(refId);
+    this.showFace(Game.CtrlMgr.CtrlSoldierFace, refId, does, stands, size, showType).play(does, stands);
   }
 }
 

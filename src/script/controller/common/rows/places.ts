@@ -1,5 +1,5 @@
 import { FW } from '../../../../framework/FW';
-import type { Component, UIObject } from '../../../../uikit';
+import type { UIObject } from '../../../../uikit';
 import { Game } from '../../../Game';
 
 /** Where something lies in a view, from its middle, and how it is turned and scaled around its pivot. */
@@ -9,7 +9,7 @@ export const places = {
   getStringAreaName1: (worldZoneId: number): string => `(${Game.ModelMgr.ModelPlayer.getStringAreaName(worldZoneId)})`,
 
   /** A place that the package of a view holds for it, such as "com_battle". */
-  getUIPackageCfg(view: Component, key: string): Position | undefined {
+  getUIPackageCfg(view: UIObject, key: string): Position | undefined {
     const { PackageMgr } = FW;
     const name = view.resourcePkgName ?? '';
     const item = PackageMgr.getUIPackage(name);

@@ -1,0 +1,46 @@
+import { image } from '../blocks';
+import type { Package } from '../blocks';
+
+const OBJECTS = [
+  'player',
+  'player_skin_long',
+  'player_skin_nanguachengbao',
+  ...[1, 2, 3, 4, 5, 6].map((size) => `city_${size}`),
+  'jungle',
+  'primitive_monster',
+  ...['gold', 'supplies', 'oil'].flatMap((field) => [field, `${field}_building`, `${field}_build`]),
+  'major_city',
+  'major_city_building',
+  'league_zone',
+  'league_zone_building',
+  'capital',
+  ...[1, 2, 3, 4].map((side) => `launch_town_${side}`),
+  'refugee',
+  'boss',
+  'treasure',
+  'myth_benevolent',
+  'magic_dragon',
+  'olbitherium',
+  'guardian',
+  'lantern_envoy',
+  'dragon_boat_envoy',
+  'santa_claus',
+  'halloween_ghost',
+  'lost_land',
+];
+
+/** The pictures by what their components are called. */
+const object = (name: string, pictures: Record<string, string>): [name: string, items: Package] => [
+  `sj_build_${name}`,
+  Object.fromEntries(Object.entries(pictures).map(([key, picture]) => [key, image(`sj_build_${name}/${picture}`)])),
+];
+
+/** Forts look as their state is, and melons grow. */
+export const packages = Object.fromEntries([
+  ...OBJECTS.map((kind) => object(kind, { com_1: kind })),
+  ...[1, 2, 3, 4].map((fort) => {
+    const name = `battle_fort${fort}`;
+    return object(name, { com_0: `${name}_0`, com_1: `${name}_1`, com_2: `${name}_2` });
+  }),
+  object('watermelon', { com_01: 'watermelon01', com_02: 'watermelon02', com_03: 'watermelon03', com_04: 'watermelon04' }),
+]);
