@@ -3,6 +3,7 @@ import type { PayChannel, RechargeBargainGift, RechargePack } from '../../src/sc
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import { DAY, dayOf, midnight } from './calendar';
+import { findBuilding } from './city/buildings';
 import { addProperty, grant } from './goods';
 import type { Session } from './Session';
 import type { Store } from './Store';
@@ -42,6 +43,7 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     addProperty(store, 'diamond', payDiamond + extraDiamond);
     store.put('CmdRecharge', recordOf(store, product));
     givePack(store, product, payExtra);
+    raiseHarvester(store, product);
     return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
   });
 }
@@ -70,6 +72,12 @@ function givePack(store: Store, { key }: PayChannel, payExtra: string): void {
   if (fromType !== 'rechargeBargain' || !gifts.some(({ refId }) => refId === id)) return;
   const count = gifts.map((gift) => (gift.refId === id ? { ...gift, buyTimes: gift.buyTimes + 1 } : gift));
   store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: count });
+}
+
+/** By one level at a time. */
+function raiseHarvester(store: Store, { harvester: level }: PayChannel): void {
+  const row = findBuilding(store, 'zidongshougeji');
+  if (row && level === row.level + 1) store.put('CmdBaseBuilding', { level }, row.id);
 }
 
 function readExtra(text: string): { readonly fromType?: unknown; readonly id?: unknown } {

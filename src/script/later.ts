@@ -1,7 +1,9 @@
+import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
-import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero } from '../netProto/messages';
+import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { MergePlan } from './model/city/mergePlan';
+import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -12,6 +14,14 @@ export interface BoxChoice {
   readonly itemKey: string;
   readonly useNum: number;
   readonly callback: (refId: number) => unknown;
+}
+
+/** What is to end sooner. */
+interface SpeedUp {
+  readonly tlCmdSoldier: readonly CmdSoldier[];
+  readonly isAllSpeedUp: boolean;
+  readonly speedUpType: SpeedUpType;
+  readonly buildingId: number;
 }
 
 export interface MiniGameSystemInfo {
@@ -70,12 +80,17 @@ export const later = {
     showPanelGetNewBuilding(_refId: number, _level: number): void {},
     /** Speeds up a camp, or one unit that is in training. */
     showPanelProSpeedUp(_id: number): void {},
+    /** Finish repairs sooner, with diamonds or with items. */
+    showPanelSpeedUpByDiamond(_repair: SpeedUp): void {},
+    showPanelSpeedUpByItem(_repair: SpeedUp): void {},
   },
   redDot: {
     /** Has a badge count anew. */
     dispatchEvent(_badge: string): void {},
     removeCallerListener(_caller: object): void {},
     isActive: (_badge: string): boolean => false,
+    /** 1 while taxes can be collected ahead of time for free. */
+    getMoneyTreeNum: (): number => Number(!!GameCacheMgr.instance.get('CmdBaseMoneyTree')?.hasFreeTimes),
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},
@@ -95,6 +110,11 @@ export const later = {
     checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
     /** Leads there, or says what keeps him from it. */
     onClickGotoKey: async (_key: string): Promise<boolean> => false,
+    /** Leads to where something can be done that a task or a function asks, with all panels closed. */
+    onClickGo: async (
+      _panel: string | undefined,
+      _conditions: readonly { readonly type: number; readonly subType: number; readonly number: number }[],
+    ): Promise<void> => {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},
@@ -200,6 +220,14 @@ export const later = {
     /** Offers the pack that has enough of some goods. */
     showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
     showPanelSpecialGift(): void {},
+    /** Asks how many to buy; a pack holds `number` of them. */
+    showPanelBuyItem(_offer: {
+      readonly refId: number;
+      readonly price: number;
+      readonly priceType: number;
+      readonly number?: string;
+      readonly succeed: (count: number) => unknown;
+    }): void {},
     // What it offers by itself, when no other panel is open
     showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},

@@ -55,7 +55,11 @@ function sumOf(goods: GoodsList): Goods[] {
 }
 
 /** Gives a player some goods several times, and answers with all of them. */
-function give(store: Store, count: number, goods: () => GoodsList): { readonly cmdGoodsList: { readonly tlCmdGoods: Given[] } } {
+export function give(
+  store: Store,
+  count: number,
+  goods: () => GoodsList,
+): { readonly cmdGoodsList: { readonly tlCmdGoods: Given[] } } {
   const all = sumOf(Array.from({ length: count }, goods).flat());
   grant(store, all);
   const tlCmdGoods = all.map(({ refId, number }) =>

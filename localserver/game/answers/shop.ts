@@ -3,7 +3,8 @@ import type { RechargeCard } from '../../../src/script/ref/rows/payment';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { DAY, dayOf } from '../calendar';
+import { DAY } from '../calendar';
+import { daily } from '../daily';
 import { addProperty, grant } from '../goods';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -12,7 +13,6 @@ import type { Store } from '../Store';
 const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
 const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
 const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
-const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
 
 /** What can be bought at once. */
 const MOST = 99;
@@ -29,19 +29,8 @@ const moreGold = rowsOf<RechargeCard>('rechargeCard')
 /** `type` of packs that are offered for a day. */
 const LIMITED = 1;
 
-interface Purchases {
-  readonly day: number;
-  readonly times: Map<number, number>;
-}
-const purchases = new WeakMap<Store, Purchases>();
-
-/** By offer, since the server's day has begun. */
-function boughtToday(store: Store): Map<number, number> {
-  const day = dayOf(now(), resetHour);
-  let today = purchases.get(store);
-  if (today?.day !== day) purchases.set(store, (today = { day, times: new Map() }));
-  return today.times;
-}
+/** Purchases of the day, by offer. */
+const boughtToday = daily(() => new Map<number, number>());
 
 /** Without a limit 0 or less. */
 function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {

@@ -21,6 +21,7 @@ const common = masses.filter(({ massType }) => massType === 0).map(({ id }) => i
 export function foundCity(store: Store): void {
   store.put('CmdBase', { tlOpenMassId: [...common, ...firstSteps], openLandIndex: 1, openAirIndex: 1, needReCal: false });
   store.put('CmdEffect', { baseGoldAdd: 0 });
+  store.put('CmdBaseMoneyTree', { hasFreeTimes: true });
   // Without it, soldiers would be trained at once
   const buffType = buffTypes.get('soldier_time_add')!;
   store.put('CmdBuffSystem', { buffType, value: '1' }, buffType);

@@ -12,10 +12,11 @@ import { capacityOf } from './infos';
 const PERIOD = 60;
 
 const settings = rowsOf<{ key: keyof GameConfig; value: unknown }>('gameConfig');
-const settingOf = <K extends keyof GameConfig>(key: K): GameConfig[K] =>
+export const settingOf = <K extends keyof GameConfig>(key: K): GameConfig[K] =>
   settings.find((setting) => setting.key === key)!.value as GameConfig[K];
 
-const goldOf = (store: Store, { refId, level }: CmdBaseBuilding): number =>
+/** In a period. */
+export const goldOf = (store: Store, { refId, level }: Pick<CmdBaseBuilding, 'refId' | 'level'>): number =>
   goldOfPeriod(levelOf(refId, level)?.totalProduct ?? 0, store.get('CmdEffect')?.baseGoldAdd ?? 0);
 
 /** Brings what dwellings have yielded meanwhile into the harvester, until that is full. The rest waits for the player. */

@@ -8,6 +8,7 @@ import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
+import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
 import { CtrlLogin } from './login/CtrlLogin';
@@ -16,6 +17,7 @@ import { CtrlMusic } from './music/CtrlMusic';
 import { CtrlPlayer } from './player/CtrlPlayer';
 import { CtrlServer } from './server/CtrlServer';
 import { CtrlSoldierFace } from './SoldierFace/CtrlSoldierFace';
+import { CtrlTaxCenter } from './taxCenter/CtrlTaxCenter';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
 import { CtrlWorldBuildFace } from './WorldBuildFace/CtrlWorldBuildFace';
@@ -37,6 +39,8 @@ const CORE = {
   CtrlWorldBuildFace,
   CtrlScene,
   CtrlMusic,
+  CtrlTaxCenter,
+  CtrlGetCoinsAuto,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

@@ -21,7 +21,8 @@ export class Graph extends UIObject {
 
   override setup(design: GraphChild): void {
     super.setup(design);
-    this.draw(design);
+    // Drawn once it has its place
+    this.shape = design;
     this.opaque = !design.fillColor && !design.line;
   }
 

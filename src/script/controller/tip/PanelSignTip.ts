@@ -3,12 +3,8 @@ import type { CmdGoods } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
-import { watchDeparture } from '../../stay/leaving';
-
-/** Kind of the video, and what its host answers when the player has closed it too early. */
-const VIDEO = 4;
-const CLOSED_EARLY = 405;
-const TRIES = 3;
+import { VideoAdType, watchVideo } from '../../sdk/videos';
+import { insist } from '../../stay/insist';
 
 export interface SignIn {
   readonly tlCmdGoods: readonly CmdGoods[];
@@ -35,29 +31,14 @@ export class PanelSignTip extends AppGamePanel {
   }
 
   private async watch(loginDay: number): Promise<void> {
-    const { AppSdk } = Game;
-    if (AppSdk.isHaveAd()) await AppSdk.showAd(VIDEO, null, (code: number) => this.claim(code, loginDay));
-    else await this.claim(undefined, loginDay);
-  }
-
-  /** The app was away for the video, and may have to connect anew. */
-  private async claim(code: number | undefined, loginDay: number): Promise<void> {
-    if (code === CLOSED_EARLY) {
+    if (!(await watchVideo(VideoAdType.videoAdType_qd))) {
       Game.showTip(FW.G_W('您未成功观看视频，无法获得奖励'));
       return;
     }
-    const { AppNetwork } = Game;
-    const isLeft = watchDeparture();
-    AppNetwork.checkReconnect(false);
-    for (let tries = 0; tries < TRIES; tries++) {
-      await FW.Task.waitUntil(() => isLeft() || AppNetwork.isCanSendAndNotReconnecting(true));
-      if (isLeft()) return;
-      const answer = await AppNetwork.send('CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
-      if (!answer) continue;
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
-      Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
-      if (!this.isDestroyed()) await this.closePanel();
-      return;
-    }
+    const answer = await insist('CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
+    if (!answer) return;
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+    Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
+    if (!this.isDestroyed()) await this.closePanel();
   }
 }

@@ -11,8 +11,9 @@ import type { WorkPlace } from './work';
 
 declare module '../../controller/EventCenter' {
   interface Payloads {
+    /** The harvester's stock has changed; what dwellings have delivered, if that is why. */
     [EventCenterEventType.harvesterHarvest]: [
-      harvest: { readonly cmdBaseBuilding: CmdBaseBuilding; readonly tlCmdBaseBuilding: readonly CmdBaseBuilding[] },
+      harvest?: { readonly cmdBaseBuilding: CmdBaseBuilding; readonly tlCmdBaseBuilding: readonly CmdBaseBuilding[] },
     ];
   }
 }
@@ -142,6 +143,13 @@ export abstract class CityWork extends CityRules {
   resetBuildSgjLastNum(): void {
     this.stock = undefined;
     this.setHarvesterStock('0');
+  }
+
+  /** It hasn't been taken after all. What has come in meanwhile stays. */
+  restoreBuildSgjNum(num: string): void {
+    this.stock = BigNumberUtil.sum(this.stock, num);
+    if (this.isMaxSgjStock()) this.stock = this.harvesterInfo?.maxNum;
+    this.setHarvesterStock(this.stock ?? num);
   }
 
   protected takeHarvesterStock(): void {

@@ -17,6 +17,8 @@ export class SubMainCityNpcWitch extends SubMainCityBase {
   isFixBuilding = false;
   /** What she is still on her way to, or 0. */
   awaitBuildId = 0;
+  /** What she repairs or is on her way to, or 0. */
+  fixBuildingId = 0;
 
   /** Walks to a damaged building or unit; the callback runs when she begins there. */
   fixBuilding(_id: number, _onStart: () => unknown): void {}

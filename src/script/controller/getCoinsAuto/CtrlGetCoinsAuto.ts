@@ -1,0 +1,22 @@
+import { only } from '../../../framework/base/only';
+import { FW } from '../../../framework/FW';
+import { CtrlImpl } from '../CtrlImpl';
+import { PanelGetCoinsAuto } from './PanelGetCoinsAuto';
+import { PanelGetCoinsAutoTimesRecharge } from './PanelGetCoinsAutoTimesRecharge';
+
+/** Charges the harvester, and raises it to the next level. */
+export class CtrlGetCoinsAuto extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlGetCoinsAuto';
+
+  static get instance(): CtrlGetCoinsAuto {
+    return only(CtrlGetCoinsAuto);
+  }
+
+  async showPanelGetCoinsAuto(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelGetCoinsAuto);
+  }
+
+  async showPanelGetCoinsAutoTimesRecharge(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelGetCoinsAutoTimesRecharge);
+  }
+}

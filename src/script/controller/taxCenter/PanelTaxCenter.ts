@@ -1,0 +1,100 @@
+import { FW } from '../../../framework/FW';
+import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
+import type { Component } from '../../../uikit';
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { EventCenterEventType } from '../EventCenter';
+
+/** Where the gold flies off, on the stage. */
+const GOLD = { x: 320, y: 568 };
+/** Leads to the building of dwellings. */
+const BUILD_DWELLINGS = { type: 10_001, subType: 1, number: 1 };
+const DIGITS = 3;
+
+/** What the harvester holds, and who fills it. */
+export class PanelTaxCenter extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelTaxCenter';
+
+  private effect: Component | undefined;
+
+  getPoolUrl() {
+    return 'ui://taxCenter/组件_税收中心_界面' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    const { CtrlTaxCenter, CtrlTip } = Game.CtrlMgr;
+    com.tm('按钮_领取税收').setClick(this, this.collect);
+    com.tm('按钮_民居').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterHouseInfo);
+    com.tm('按钮_快速收割').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
+    com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['shuishouzhongxin']);
+    com.tm('按钮_建造').setClick(this, () => later.condition.onClickGo(undefined, [BUILD_DWELLINGS]));
+    this.showDwellings();
+    this.showStock();
+    void this.showEra();
+    Game.addListener(EventCenterEventType.harvesterHarvest, this, this.showStock);
+  }
+
+  override becomeTop(): void {
+    this.com.tmc('红点').selectedPage = later.redDot.getMoneyTreeNum() > 0 ? '是' : '否';
+  }
+
+  override release(): void {
+    this.effect?.getTransition('t0')?.stop();
+    FW.PackageMgr.returnToPool2(this.effect);
+  }
+
+  private showDwellings(): void {
+    const { com } = this;
+    const { ModelBaseBuilding, ModelTaxCenter } = Game.ModelMgr;
+    const max = ModelTaxCenter.validHouseBuild;
+    const working = Math.min(max, ModelBaseBuilding.getBuildCountByKey('minju'));
+    com.tm('文本_民居拥有').text = working;
+    com.tm('文本_工作最大数量').fill({ max });
+    com.tmc('最大').selectedPage = working === max ? '是' : '否';
+  }
+
+  /** The harvester, with what the player's era adds to it. */
+  private async showEra(): Promise<void> {
+    const { refId = 0, level } = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey('zidongshougeji') ?? {};
+    this.com.tm('组件_通用_建筑').updateByRefId(refId, level);
+    const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    const url = Game.RefMgr.RefTimeChange.getData(era)?.taxCenterEffect;
+    const effect = url && (await FW.PackageMgr.getOrCreateCom(url));
+    if (!effect) return;
+    if (this.isDestroyed()) return FW.PackageMgr.returnToPool2(effect);
+    this.effect = this.com.tm('组件_特效').addChild(effect);
+    effect.getTransition('t0')?.play(undefined, -1);
+  }
+
+  private showStock(): void {
+    const { com } = this;
+    const info = Game.ModelMgr.ModelBaseBuilding.getCmdHarvesterInfo();
+    if (!info) return;
+    com.tm('进度条_税收').value = Math.floor(100 * Number(BigNumberUtil.dividedBy(info.num, info.maxNum)));
+    com.tm('文本_收割').text = brief(info.num);
+    com.tm('文本_收割上限').fill({ number: brief(info.maxNum) });
+  }
+
+  private async collect(): Promise<void> {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const harvester = ModelBaseBuilding.getCmdBaseBuildingByKey('zidongshougeji');
+    const { num = '0' } = ModelBaseBuilding.getCmdHarvesterInfo() ?? {};
+    if (!harvester || !Number(num)) return;
+    ModelBaseBuilding.resetBuildSgjLastNum();
+    const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(harvester.id) });
+    if (!answer) ModelBaseBuilding.restoreBuildSgjNum(num);
+    Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
+    if (!answer) return;
+    Game.CtrlMgr.CtrlTip.showShouJiAni(GOLD.x, GOLD.y);
+    await Game.CtrlMgr.CtrlMainCity.showBuildingTips(answer.tlBaseBuildingType);
+    if (answer.isDouble) Game.showTip(FW.G_W('触发魔力磁场金币翻倍'));
+  }
+}
+
+/** With three digits where it is long enough. */
+function brief(amount: string): string {
+  const whole = parseInt(BigNumberUtil.shotNumber(amount, 0), 10);
+  return BigNumberUtil.shotNumber(amount, Math.max(0, DIGITS - String(whole).length));
+}
