@@ -144,10 +144,8 @@ export const later = {
   warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
-  taxCenter: { showPanelTaxCenter(): void {} },
   gemMine: { showPanelGemMineMain(): void {} },
   box: { showPanelBox(): void {} },
-  repairFactory: { showPanelRepairFactory(_soldierId?: number): void {} },
   soldierStore: {
     showPanelSoldierStore(_store: { readonly id: number; readonly refId: number }): void {},
     /** Merges all that a plan names. */

@@ -5,6 +5,8 @@ import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
 import { UIMain } from '../ui/UIMain';
+import { showBuildingTips } from './buildingTips';
+import { CityGuide } from './CityGuide';
 import { MainCity } from './MainCity';
 import { MergeHint } from './MergeHint';
 import { SceneMainCity } from './SceneMainCity';
@@ -24,6 +26,7 @@ export class CtrlMainCity extends CtrlImpl {
 
   readonly hint = new MergeHint();
   readonly repair = new SoldierRepair();
+  readonly guide = new CityGuide();
 
   get mainCity(): MainCity | undefined {
     return MainCity.instance;
@@ -122,5 +125,7 @@ export class CtrlMainCity extends CtrlImpl {
   }
 
   /** Tells of each kind of building what has changed for it, one after the other. */
-  async showBuildingTips(_kinds: readonly number[]): Promise<void> {}
+  showBuildingTips(kinds: readonly number[]): Promise<void> {
+    return showBuildingTips(kinds);
+  }
 }

@@ -1,3 +1,10 @@
+import { clock } from '../../../engine';
+import { FW } from '../../../framework/FW';
+import type { CmdBaseBuilding } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import { sortBy } from '../../utils/sortBy';
+import type { MainCity } from './MainCity';
+
 /** What is to be dragged, and onto what: by goods id and level, or by cell. */
 export interface HintOf {
   readonly startRefId?: number;
@@ -14,16 +21,121 @@ export interface HintOf {
   readonly range?: number;
 }
 
+interface Cell {
+  readonly x: number;
+  readonly y: number;
+}
+
+interface Drag {
+  readonly start: Cell;
+  readonly end: Cell;
+}
+
+// Milliseconds
+const WORDS_AFTER = 100;
+const LASTS = 5000;
+
 /** An arrow and a finger that show what can merge. */
 export class MergeHint {
   /** To be shown when the player next comes to his city. */
   isPlayHeChengGuild = false;
   isShowHeChengGuide = false;
+  /** What is shown until it is merged or taken back; other hints go by themselves. */
+  private kept: HintOf | undefined;
+
+  private get city(): MainCity | undefined {
+    return Game.CtrlMgr.CtrlMainCity.mainCity;
+  }
 
   /** Answers the cell from which it leads; nothing when there is no pair. */
-  showHeChengGuide(_hint: HintOf, _kept = true): { readonly gx: number; readonly gy: number } | undefined {
-    return undefined;
+  showHeChengGuide(hint: HintOf, kept = true): { readonly gx: number; readonly gy: number } | undefined {
+    const drag = isPair(hint) ? this.showNormalHeChenGuide(hint) : this.showSpecialHeChenGuide(hint);
+    if (!drag) return undefined;
+    clock.once(WORDS_AFTER, this, this.showHeChengTips, [hint.endRefId]);
+    if (kept) {
+      this.kept = hint;
+      clock.clear(this, this.removeGuideArrowFinger);
+    } else clock.once(LASTS, this, this.removeGuideArrowFinger);
+    this.isShowHeChengGuide = true;
+    const { start, end } = drag;
+    if (Game.onMainCity) {
+      this.city?.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y, hint.range);
+      if (hint.showGuideFinger === 1) this.city?.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y, hint.range);
+    }
+    return { gx: start.x, gy: start.y };
   }
-  checkGuideArrowFinger(): void {}
-  removeGuideArrowFinger(): void {}
+
+  /** Two of a kind: the first ones that touch, else those that are nearest to each other. */
+  showNormalHeChenGuide({ endLevel, endRefId = 0 }: HintOf): Drag | undefined {
+    const { rangeX = 1, rangeY = 1 } = Game.RefMgr.RefGoods.getRef(endRefId) ?? {};
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const rows = mergeable(endRefId, endLevel).filter((row) => !ModelBaseBuilding.isInCarportByCmd(row));
+    const cells = sortBy(
+      rows.map(({ cmdBaseBuildingLocation: cell }) => cell),
+      ({ x }) => [x],
+    );
+    let nearest: Drag | undefined;
+    let least = Infinity;
+    for (const [i, start] of cells.entries())
+      for (const end of cells.slice(i + 1)) {
+        const [dx, dy] = [Math.abs(start.x - end.x), Math.abs(start.y - end.y)];
+        if (dx <= rangeX && dy <= rangeY) return { start, end };
+        const distance = dx * dx + dy * dy;
+        if (distance >= least) continue;
+        least = distance;
+        nearest = { start, end };
+      }
+    return nearest;
+  }
+
+  /** Each end by its cell, or else the first that fits. */
+  showSpecialHeChenGuide(hint: HintOf): Drag | undefined {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const end =
+      cellOf(hint.endGx, hint.endGy) ??
+      mergeable(hint.endRefId, hint.endLevel).find((row) => !ModelBaseBuilding.isInCarportByCmd(row))?.cmdBaseBuildingLocation;
+    const start =
+      cellOf(hint.startGx, hint.startGy) ??
+      mergeable(hint.startRefId, hint.startLevel)
+        .map(({ cmdBaseBuildingLocation: cell }) => cell)
+        .find(({ x, y }) => x !== end?.x || y !== end.y);
+    return start && end && { start, end };
+  }
+
+  showHeChengTips(refId = 0): void {
+    const isSoldier = Game.RefMgr.RefGoods.isBuildSoldier(refId);
+    Game.showTip(isSoldier ? FW.G_W('请拖动士兵，进行合成') : FW.G_W('请拖动建筑，进行合成'));
+  }
+
+  /** Something has moved: the arrow follows, or goes when nothing is left to merge. */
+  checkGuideArrowFinger(): void {
+    const { kept } = this;
+    this.removeGuideArrowFinger();
+    if (kept) this.showHeChengGuide(kept);
+  }
+
+  removeGuideArrowFinger(): void {
+    clock.clear(this, this.removeGuideArrowFinger);
+    clock.clear(this, this.showHeChengTips);
+    this.kept = undefined;
+    this.isShowHeChengGuide = false;
+    this.city?.guideArrow?.removeGuideArrow();
+    this.city?.guideFinger?.removeGuideFinger();
+  }
+}
+
+const isPair = ({ endGx, endLevel, endRefId, startLevel, startRefId }: HintOf): boolean =>
+  endGx === undefined && endRefId === startRefId && endLevel === startLevel;
+
+const cellOf = (x: number | undefined, y: number | undefined): Cell | undefined =>
+  x === undefined || y === undefined ? undefined : { x, y };
+
+function mergeable(refId: number | undefined, level: number | undefined): CmdBaseBuilding[] {
+  const { ModelBaseBuilding } = Game.ModelMgr;
+  return ModelBaseBuilding.getTlCmdBaseBuilding().filter(
+    (row) =>
+      row.refId === refId &&
+      (level === undefined || row.level === level) &&
+      ModelBaseBuilding.isCanComposeBuilding(row.refId, row.id),
+  );
 }

@@ -137,8 +137,8 @@ export class Actions {
     if (await Game.AppNetwork.send('CmdBaseBuildingCancelProductSoldierReqMsg', request)) ecs.switchToDefault();
   }
 
-  showPanelRepairFactory(soldierId?: number): void {
-    later.repairFactory.showPanelRepairFactory(soldierId);
+  async showPanelRepairFactory(soldierId?: number): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(soldierId);
   }
 
   // ---- Repairs ----
