@@ -4,9 +4,9 @@ import { CmdBaseSoldierFixResult } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { insist } from '../../stay/insist';
 import { FixType, PanelExclusiveRepair } from '../ui/PanelExclusiveRepair';
-import { NpcAnimotionState } from './system/npc/SubMainCityNpcWitch';
+import { MainCityNpcType } from './com/ComMainCityNpc';
+import { NpcAnimotionState } from './system/npc/looks';
 import type { SubMainCityNpcWitch } from './system/npc/SubMainCityNpcWitch';
-import { MainCityNpcType } from './system/npc/SystemMainCityNpc';
 
 /** Only soldiers above it lose one by a usual repair. */
 const SAFE_LEVEL = 10;
@@ -39,9 +39,8 @@ export class SoldierRepair {
   }
 }
 
-/** She doesn't wait for what the server has refused. */
 async function repairBy(witch: SubMainCityNpcWitch, id: number, type: FixType): Promise<void> {
-  if (!(await repair(id, type)) && witch.fixBuildingId === id) witch.stopWithchWork();
+  if (!(await repair(id, type))) witch.giveUp(id);
 }
 
 /** Whether it begins. */

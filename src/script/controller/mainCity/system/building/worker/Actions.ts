@@ -9,8 +9,8 @@ import { later } from '../../../../../later';
 import { RefGame } from '../../../../../ref/RefGame';
 import type { Item } from '../../../../../ref/rows/goods';
 import { EventCenterEventType } from '../../../../EventCenter';
-import { NpcAnimotionState } from '../../npc/SubMainCityNpcWitch';
-import { MainCityNpcType } from '../../npc/SystemMainCityNpc';
+import { MainCityNpcType } from '../../../com/ComMainCityNpc';
+import { NpcAnimotionState } from '../../npc/looks';
 import { askOnce } from './askOnce';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
 import { VISITS } from './visits';
@@ -167,7 +167,7 @@ export class Actions {
   private startFix(): void {
     const { com, destroyed, ecs, entity } = this.sub;
     const isSeen = !destroyed && ecs.isVisible() && entity.isVisible();
-    if (!canPayRepair()) return;
+    if (!canPayRepair()) return ecs.npc?.getNpc(MainCityNpcType.witch)?.giveUp(com.id);
     if (isSeen) Game.ModelMgr.ModelSoldier.setSoldierFixProgressInfo(com.id);
     else this.showRepairEnd();
     Game.CtrlMgr.CtrlMusic.playSound('xuanzhonganniu');
@@ -183,7 +183,7 @@ export class Actions {
 
   /** Repairs a building, or opens a relic. */
   private async requestFix(): Promise<void> {
-    const { com, system } = this.sub;
+    const { com, ecs, system } = this.sub;
     const { ids } = only(Asked);
     if (ids.has(com.id)) return;
     ids.add(com.id);
@@ -191,7 +191,9 @@ export class Actions {
     try {
       const answer = await Game.AppNetwork.send('CmdBaseFixBuilidingReqMsg', { baseBuildingId: com.id });
       // Nothing has risen that its next worker could show
-      if (!answer) system.isHeChengBuild(com.id);
+      if (answer) return;
+      system.isHeChengBuild(com.id);
+      ecs.npc?.getNpc(MainCityNpcType.witch)?.giveUp(com.id);
     } finally {
       ids.delete(com.id);
     }
