@@ -37,7 +37,7 @@ export default {
   组件_自动收割_自动收割机: popup('自动收割机', { width: 580 }, [
     row({ skin: 'panel.well', height: 250, along: 'center' }, [
       skin('', 'rays', { width: 340, height: 340, pin: {}, pivot: [0.5, 0.5], alpha: 0.6 }),
-      use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 190, height: 190, pin: { top: 8 } }),
+      use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 90, height: 90, pin: { top: 104 } }),
       part(
         '组件_吸金币特效',
         view(

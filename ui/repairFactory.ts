@@ -30,7 +30,9 @@ const WIDTH = 236;
 export default {
   组件_修理工厂_主界面: popup('修理工厂', { width: 590, gap: 20 }, [
     row({ gap: 16 }, [
-      use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 150, height: 150 }),
+      row({ width: 150, height: 130 }, [
+        use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 62, height: 62, pin: { top: 58 } }),
+      ]),
       column({ grow: 1, gap: 10 }, [
         row({ gap: 8 }, [
           text('', 'label', '修理车间'),

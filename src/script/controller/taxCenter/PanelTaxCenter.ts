@@ -41,7 +41,8 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   }
 
   override release(): void {
-    this.effect?.getTransition('t0')?.stop();
+    if (!this.effect) return;
+    this.effect.getTransition('t0')?.stop();
     FW.PackageMgr.returnToPool2(this.effect);
   }
 

@@ -97,7 +97,8 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
   }
 
   private removeEffect(): void {
-    this.effect?.getTransition('t0').stop();
+    if (!this.effect) return;
+    this.effect.getTransition('t0').stop();
     FW.PackageMgr.returnToPool2(this.effect);
     this.effect = undefined;
   }

@@ -56,7 +56,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
     this.walk?.tween.stop();
     clock.clear(this, this.clearNpcDialog);
     this.removeCustomGuideCom();
-    for (const view of [this.bubble, this.animation, this.root]) FW.PackageMgr.returnToPool2(view);
+    for (const view of [this.bubble, this.animation, this.root]) if (view) FW.PackageMgr.returnToPool2(view);
     super.destroy();
   }
 
@@ -119,7 +119,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
     placeInMiddle(next);
     this.root.tm('组件_动画').addChild(next);
     if (next instanceof Clip) next.play({ times: -1 });
-    FW.PackageMgr.returnToPool2(this.animation);
+    if (this.animation) FW.PackageMgr.returnToPool2(this.animation);
     this.animation = next;
   }
 

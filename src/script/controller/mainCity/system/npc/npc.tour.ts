@@ -1,0 +1,22 @@
+import { FW } from '../../../../../framework/FW';
+import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
+import { Game } from '../../../../Game';
+import type { Screens } from '../../../../screens';
+import { PanelExclusiveRepair } from '../../../ui/PanelExclusiveRepair';
+import { MainCityNpcType } from '../../com/ComMainCityNpc';
+import { SubMainCityNpcWitch } from './SubMainCityNpcWitch';
+
+export const screens: Screens = {
+  async witch() {
+    const { CtrlMainCity } = Game.CtrlMgr;
+    await CtrlMainCity.loadSceneMainCity();
+    const { x, y } = SubMainCityNpcWitch.getDefault();
+    CtrlMainCity.cameraAtMapPos(x, y);
+    CtrlMainCity.mainCity?.npc?.getNpc(MainCityNpcType.witch)?.onClickNpc();
+  },
+  // Where there are no videos, nobody is asked
+  repair() {
+    const damaged = Game.ModelMgr.ModelSoldier.getTlCmdSoldier().find(({ status }) => status === CmdSoldierStatus.damaging)!;
+    return FW.GamePanelMgr.addGamePanel(PanelExclusiveRepair, { id: damaged.id, isNeedNpc: false });
+  },
+};
