@@ -24,5 +24,5 @@ function tipsOf(kind: number, desc: string): string[] {
   const { effect = [] } = Game.RefMgr.RefBaseBuildingLevel.getData({ id: WELL, level: 1 }, false) ?? {};
   const factors = effect.filter(({ subType }) => subType === MULTIPLIES);
   if (!factors.length) return [desc];
-  return factors.map(({ number }) => StringUtil.formatS(desc, [BigNumberUtil.dividedBy(number, 1000)]));
+  return factors.map(({ number }) => StringUtil.format(desc, BigNumberUtil.dividedBy(number, 1000)));
 }

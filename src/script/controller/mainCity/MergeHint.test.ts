@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { addBuilding, addSoldier } from '../../../../localserver/game/city/buildings';
+import { advance } from '../../../../tests/kit';
+import { enterGame } from '../../../../tests/kit/game';
+import { Game } from '../../Game';
+import type { HintOf } from './MergeHint';
+
+const DWELLING = 110_002;
+const LAD = 200_001;
+const two = { startRefId: DWELLING, endRefId: DWELLING };
+
+type Thing = readonly [refId: number, x: number, y: number, level?: number];
+
+it.each<{ things: Thing[]; hint: HintOf; drag: (readonly [number, number])[] | undefined }>([
+  // The first that touch, else the nearest; the one further left is dragged
+  { things: [[DWELLING, 1, 1], [DWELLING, 9, 1], [DWELLING, 11, 1]], hint: two, drag: [[9, 1], [11, 1]] }, // prettier-ignore
+  { things: [[DWELLING, 30, 1], [DWELLING, 9, 1], [DWELLING, 20, 1]], hint: two, drag: [[20, 1], [30, 1]] }, // prettier-ignore
+  { things: [[DWELLING, 9, 1], [DWELLING, 11, 1, 2]], hint: { ...two, startLevel: 1, endLevel: 1 }, drag: undefined }, // prettier-ignore
+  // Stored ones can't be seen
+  { things: [[LAD, -1, -1], [LAD, 3, 3]], hint: { startRefId: LAD, endRefId: LAD }, drag: undefined }, // prettier-ignore
+  { things: [[LAD, 3, 3]], hint: { startRefId: LAD, endRefId: DWELLING, endGx: 7, endGy: 8 }, drag: [[3, 3], [7, 8]] }, // prettier-ignore
+  { things: [[LAD, 3, 3], [LAD, 5, 3]], hint: { startRefId: LAD, endRefId: LAD, endLevel: 1 }, drag: [[5, 3], [3, 3]] }, // prettier-ignore
+])('leads from one thing to another: $drag', async ({ things, hint, drag }) => {
+  const { player } = await enterGame();
+  player.change(() => {
+    const { store } = player;
+    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
+    for (const [refId, x, y, level = 1] of things)
+      if (refId === LAD) addSoldier(store, refId, { x, y });
+      else addBuilding(store, refId, level, { x, y });
+  });
+  await advance(50);
+  const merges = Game.CtrlMgr.CtrlMainCity.hint;
+  const search =
+    hint.endGx === undefined && hint.endLevel === hint.startLevel ? 'showNormalHeChenGuide' : 'showSpecialHeChenGuide';
+  const found = merges[search](hint);
+  expect(found && [found.start, found.end].map(({ x, y }) => [x, y])).toEqual(drag);
+  expect(!!merges.showHeChengGuide(hint, false)).toBe(!!drag);
+});
+
+it('goes by itself unless it is to stay', async () => {
+  const { tips } = await enterGame();
+  const { hint } = Game.CtrlMgr.CtrlMainCity;
+  expect(hint.showHeChengGuide(two, false)).toBeDefined();
+  await advance(200);
+  expect(tips).toEqual(['请拖动建筑，进行合成']);
+  await advance(5000);
+  expect(hint.isShowHeChengGuide).toBe(false);
+  hint.showHeChengGuide(two, false);
+  hint.showHeChengGuide(two);
+  await advance(6000);
+  hint.checkGuideArrowFinger();
+  expect(hint.isShowHeChengGuide).toBe(true);
+});
+
+it('tells by how much the wishing well multiplies gold', async () => {
+  const { tips } = await enterGame();
+  await Game.CtrlMgr.CtrlMainCity.showBuildingTips([1, 121_001]);
+  expect(tips).toEqual(['The Wishing Well gave 1.2 times the gold!']);
+});
