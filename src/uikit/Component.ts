@@ -270,6 +270,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     this.scrollPane?.entered();
     guarded(this.initByAddChild, this);
     for (const child of this.made.slice()) child.entered();
+    this.moveAlways();
   }
 
   override left(recursive = true): void {
@@ -345,6 +346,14 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (!this.initialised) return;
     this.scrollPane?.entered();
     for (const child of this.made.slice()) child.entered();
+    this.moveAlways();
+  }
+
+  /** Not in step with others of its kind. */
+  private moveAlways(): void {
+    const { always } = this.blueprint?.data ?? {};
+    const transition = always && (this as Component).getTransition(always);
+    if (transition) transition.play(undefined, -1, -Math.random() * transition.length);
   }
 
   /** Makes what its design says. */

@@ -77,6 +77,8 @@ export interface ComponentData {
   /** How the children are placed. Its width and height are those of the component; without them its content decides. */
   box: BoxData;
   moves?: Record<string, MoveData[]>;
+  /** The one of them that goes on for ever, wherever the component stands. */
+  always?: string;
 }
 
 export interface LabelData {

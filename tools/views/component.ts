@@ -64,6 +64,7 @@ class Translation {
       children: this.children,
       box,
       moves,
+      always: view.always,
     };
     for (const each of this.asked) this.lead(each, this.controllers.get(each.name)!.start);
     return this.made;

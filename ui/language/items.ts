@@ -1,11 +1,11 @@
 import { tapArea } from './content';
-import type { Atlas, Picture, WorldPicture } from './names';
+import type { Atlas, Picture } from './names';
 import { column } from './pieces';
 import type { ChildOptions, Piece } from './pieces';
 
 /** Items of a package beside its components. */
 export type Item =
-  | { readonly item: 'picture'; readonly picture: Picture | WorldPicture }
+  | { readonly item: 'picture'; readonly picture: Picture }
   | ClipItem
   | { readonly item: 'font'; readonly font: FontOptions };
 
@@ -18,7 +18,7 @@ export interface ClipItem {
 }
 
 /** A picture that code reaches by an address. */
-export const image = (picture: Picture | WorldPicture): Item => ({ item: 'picture', picture });
+export const image = (picture: Picture): Item => ({ item: 'picture', picture });
 
 /** Pictures of an atlas whose names begin so, in the order of their numbers, or some of them; `interval` in milliseconds. */
 export const frames = (atlas: Atlas, pictures: string, interval: number, only?: ClipItem['only']): Item => ({

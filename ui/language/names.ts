@@ -1,11 +1,12 @@
 import type theme from '../../assets/ui/theme.json';
-import type { Artwork, Atlas, Clip, Font, Icon, Picture, PictureItem } from '../../build/generated/names';
+import type { Artwork, Atlas, Clip, Font, Icon, Picture as OwnPicture, PictureItem } from '../../build/generated/names';
 import type { ViewAddress } from '../../src/uikit';
 
-export type { Atlas, Clip, Font, Icon, Picture, ViewAddress };
+export type { Atlas, Clip, Font, Icon, ViewAddress };
 
 /** A picture of the world's atlases behind the name of the package that shows it, such as "zc_build_castle/castle_5". */
-export type WorldPicture = `${'zc' | 'sj'}_build_${string}/${string}`;
+type WorldPicture = `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`;
+export type Picture = OwnPicture | WorldPicture;
 
 type Theme = typeof theme;
 

@@ -107,6 +107,8 @@ export interface ViewOptions<N extends string = string> {
   /** Pages at the start, where they aren't the first ones. Also brings controllers that only code looks at. */
   start?: Page[];
   moves?: Record<string, Move<N>[]>;
+  /** The one of them that goes on for ever, without any code. */
+  always?: string;
 }
 
 export interface View {

@@ -22,7 +22,7 @@ class PoolCacheArrow extends PoolCache<{ destroyed: boolean; destroy(): void }> 
 }
 
 const FIRE = 'ui://effect_burn/com_burn';
-const FIRE_PICTURE = 'res/ui/effect_burn_effect-fire.webp';
+const FIRE_PICTURE = 'res/ui/effect_burn_atlas0.webp';
 
 let model: ModelPoolCache;
 let now: number;

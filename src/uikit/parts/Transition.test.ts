@@ -127,3 +127,17 @@ it('leaves no trace on a view that goes in the middle of a play', () => {
   expect(first.rotation).toBeCloseTo(10);
   expect([t0.playing, calls]).toEqual([false, []]);
 });
+
+it('goes on for ever by itself where the design says so, and begins anew with each parent', () => {
+  const data = design(row([block(100, 50)]), { moves: { sway: [{ of: 0, ms: 100, rotation: [10, 20] }] }, always: 'sway' });
+  const com = createComponent(data)!;
+  const sways = (): boolean => com.getTransition('sway')!.playing;
+  expect(sways()).toBe(false);
+  root.addChild(com);
+  run(1000);
+  expect([sways(), com.pieces[0]!.rotation >= 10]).toEqual([true, true]);
+  com.removeFromParent();
+  expect([sways(), com.pieces[0]!.rotation]).toEqual([false, 0]);
+  root.addChild(com);
+  expect(sways()).toBe(true);
+});

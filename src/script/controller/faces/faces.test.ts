@@ -1,0 +1,140 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { enterGame, settled } from '../../../../tests/kit/game';
+import { loader } from '../../../engine';
+import { FW } from '../../../framework/FW';
+import { PackageMgr } from '../../../framework/packages/PackageMgr';
+import { Component } from '../../../uikit';
+import type { UIObject } from '../../../uikit';
+import { Game } from '../../Game';
+import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
+import { lookups } from '../SoldierFace/lookups';
+
+const [BARRACKS, DWELLING, CASTLE, RELIC] = [100_001, 110_002, 110_009, 150_001];
+const [RECRUIT, BALLOON] = [200_001, 202_001];
+const { idle, move, attack } = SoldierActionType;
+
+beforeEach(() => enterGame());
+
+/** Addresses of all that a container shows. */
+function shownIn({ container }: { container: Component }): string[] {
+  const search = (object: UIObject): string[] =>
+    object.resourceURL ? [object.resourceURL] : object instanceof Component ? childrenOf(object).flatMap(search) : [];
+  return search(container);
+}
+const childrenOf = (view: Component): UIObject[] => Array.from({ length: view.numChildren }, (_, i) => view.getChildAt(i)!);
+
+it('shows only what it was taken for last, however late pictures arrive', async () => {
+  const { CtrlBuildFace, CtrlSoldierFace, CtrlWorldBuildFace } = Game.CtrlMgr;
+  const building = CtrlBuildFace.getFromPool(BARRACKS, 3);
+  building.play();
+  expect(shownIn(building)).toEqual([]);
+  CtrlBuildFace.returnToPool(building);
+  expect(CtrlBuildFace.getFromPool(DWELLING, 2)).toBe(building);
+  building.play();
+
+  const soldier = CtrlSoldierFace.getFromPool(RECRUIT, idle, SoldierType.def);
+  soldier.play(idle, SoldierType.def);
+  soldier.play(move, SoldierType.attack);
+
+  const object = CtrlWorldBuildFace.getFromPool(201);
+  object.play();
+  CtrlWorldBuildFace.returnToPool(object);
+  await settled();
+  expect([building, soldier, object].map(shownIn)).toEqual([
+    ['ui://zc_build_dwelling/com_2'],
+    ['ui://soldier_200001_move/ani_move_dir6'],
+    [],
+  ]);
+  CtrlBuildFace.returnToPool(building);
+  CtrlSoldierFace.returnToPool(soldier);
+});
+
+it('leaves nothing behind after many uses', async () => {
+  const { CtrlBuildFace, CtrlSoldierFace, CtrlWorldBuildFace } = Game.CtrlMgr;
+  const use = async (): Promise<void> => {
+    const buildings = [BARRACKS, CASTLE].map((id) => CtrlBuildFace.getFromPool(id));
+    buildings.push(CtrlBuildFace.getFromPool(DWELLING, 1, true), CtrlBuildFace.getFromPool(DWELLING, 1, false, true));
+    const soldiers = [RECRUIT, BALLOON].map((id) => CtrlSoldierFace.getFromPool(id, idle, SoldierType.def));
+    const object = CtrlWorldBuildFace.getFromPool(201);
+    for (const face of [...buildings, object]) {
+      FW.GameUIMgr.gcomponent.addChild(face.container);
+      face.play();
+    }
+    for (const face of soldiers) face.play(idle, SoldierType.def);
+    await settled();
+    buildings.forEach((face) => CtrlBuildFace.returnToPool(face));
+    soldiers.forEach((face) => CtrlSoldierFace.returnToPool(face));
+    CtrlWorldBuildFace.returnToPool(object);
+  };
+  const left = (): number[] => {
+    let pooled = 0;
+    PackageMgr.getUIPool().work((views) => (pooled += views.length));
+    return [pooled, FW.GameUIMgr.gcomponent.numChildren, loader.textureBytes];
+  };
+  await use();
+  const before = left();
+  for (let i = 0; i < 50; i++) await use();
+  expect(left()).toEqual(before);
+});
+
+it('shows buildings as their level or era is, and what surrounds them', async () => {
+  const { CtrlBuildFace } = Game.CtrlMgr;
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'getCmdPlayer').mockReturnValue({ socialTimes: 3 } as never);
+  const faces = [
+    CtrlBuildFace.getFromPool(BARRACKS, 7),
+    CtrlBuildFace.getFromPool(CASTLE),
+    CtrlBuildFace.getFromPool(CASTLE, 1, true),
+    CtrlBuildFace.getFromPool(RELIC, 1, true),
+    CtrlBuildFace.getFromPool(CASTLE, 1, false, true),
+  ];
+  for (const face of faces) face.play();
+  await settled();
+  expect(faces.map(shownIn)).toEqual([
+    ['ui://zc_build_barracks/com_7'],
+    ['ui://zc_build_castle/com_9'],
+    ['ui://zc_build_damage/com'],
+    ['ui://zc_build_effect_baozang/com_baozang'],
+    ['ui://zc_build_effect_shidailihe04/com_shidaishengjilihe04'],
+  ]);
+  const opened = vi.fn();
+  for (const face of faces) face.playGetPresentAni(opened);
+  expect((faces[4]!.playFaceObj!.getChild('loader') as { url?: string }).url).toBe('ui://zc_build_castle/com_9');
+  await vi.waitFor(() => expect(opened).toHaveBeenCalledOnce());
+  for (const face of faces) CtrlBuildFace.returnToPool(face);
+});
+
+it('lets a soldier wait again after his attack, unless he was sent away', async () => {
+  const { CtrlSoldierFace } = Game.CtrlMgr;
+  const faces = [RECRUIT, BALLOON, RECRUIT].map((id) => CtrlSoldierFace.getFromPool(id, attack, SoldierType.attack));
+  for (const face of faces) {
+    FW.GameUIMgr.gcomponent.addChild(face.container);
+    face.play(attack, SoldierType.attack);
+  }
+  await settled();
+  CtrlSoldierFace.returnToPool(faces[2]);
+  await FW.Task.delay(1000);
+  await settled();
+  expect(faces.map(shownIn)).toEqual([
+    ['ui://soldier_200001_idle/com_idle_dir6'],
+    ['ui://soldier_202001_move/ani_move_dir6'],
+    [],
+  ]);
+  CtrlSoldierFace.returnToPool(faces[0]);
+  CtrlSoldierFace.returnToPool(faces[1]);
+});
+
+it.each([
+  // Packages of the soldier, what he does, and where it is looked for
+  [
+    ['', '_idle'],
+    'move',
+    ['s: move2 move6', 's_idle: move2 move6 idle2', 's: move2 move6 idle2 idle6', 's_idle: move2 move6 idle2 idle6'],
+  ],
+  [['_idle'], 'attack', ['s_idle: attack2 attack6 move2 move6 idle2 idle6']],
+  [['', '_attack'], 'attack', ['s_attack: attack2', 's: attack2', 's_attack: attack2 attack6 move2 move6 idle2 idle6']],
+  [['_move'], 'move', ['s_move: move2 move6 idle2 idle6']],
+  [[''], 'idle', ['s: idle2 idle6 move2 move6']],
+] as const)('finds pictures of a soldier with the packages %j who is to %s', (packages, action, expected) => {
+  const found = lookups('s', action, 2, (name) => packages.includes(name.slice(1) as never));
+  expect(found.map(([name, looks]) => `${name}: ${looks.map((look) => look.join('')).join(' ')}`)).toEqual(expected);
+});

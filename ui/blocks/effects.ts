@@ -1,0 +1,61 @@
+import { column, picture, skin, view } from '../language';
+import type { Colour, Move, Picture, Piece, View } from '../language';
+
+interface Burst {
+  /** How far it reaches to the sides. */
+  reach: number;
+  ms: number;
+  stars: number;
+  /** Rays behind what stands there. */
+  rays?: boolean;
+  color?: Colour;
+}
+
+/** From above, circles on the ground look so much lower than they are wide. */
+const TILT = 0.75;
+const FULL = 2 * Math.PI;
+
+/**
+ * Light that bursts from the ground as "t0" plays: a flash, a ring that widens, and stars that fly off. Code places its middle.
+ */
+export function burst({ reach, ms, stars, rays, color }: Burst): View {
+  const middle = { pin: {}, color } as const;
+  const names = Array.from({ length: stars }, (_, i) => `星${i + 1}`);
+  const pieces: Piece[] = [
+    skin('光', 'light.glow', { ...middle, width: reach * 2, height: reach * 2 * TILT }),
+    skin('环', 'light.ring', { ...middle, width: reach * 2, height: reach * 2 * TILT }),
+    ...names.map((name) => skin(name, 'light.star', { pin: {} })),
+  ];
+  const moves: Move<string>[] = [
+    { of: '光', ms, scale: [0.4, 1.1], alpha: [1, 0], ease: 'sineOut' },
+    { of: '环', ms, scale: [0.2, 1], ease: 'cubicOut' },
+    { of: '环', at: ms / 3, ms: (ms * 2) / 3, alpha: [1, 0], ease: 'sineIn' },
+    ...names.flatMap((of, i): Move<string>[] => {
+      const angle = (i / stars) * FULL;
+      // Every other one flies higher and is smaller
+      const far = reach * (i % 2 ? 0.95 : 0.75);
+      const lift = far * (i % 2 ? 0.5 : 0.15);
+      return [
+        { of, ms, x: [0, Math.cos(angle) * far], y: [0, Math.sin(angle) * far * TILT - lift], ease: 'cubicOut' },
+        { of, ms, scale: [i % 2 ? 0.9 : 1.3, 0.2], rotation: [0, i % 2 ? 120 : -120], ease: 'quadIn' },
+      ];
+    }),
+  ];
+  if (rays) {
+    pieces.unshift(skin('芒', 'rays', { ...middle, width: reach * 2.6, height: reach * 2.6 }));
+    moves.push({ of: '芒', ms, scale: [0.3, 1], rotation: [0, 30], alpha: [1, 0], ease: 'quadOut' });
+  }
+  return view({ pivot: [0.5, 0.5], anchor: true, moves: { t0: moves } }, column({ width: reach * 2, height: reach * 2 }, pieces));
+}
+
+/** Somebody who stands and breathes, or a machine that hums: with his feet in the middle, where code places him. */
+export const standing = (who: Picture, ms: number, by: number): View =>
+  view(
+    {
+      pivot: [0.5, 0.5],
+      anchor: true,
+      moves: { t0: [{ of: '人', ms, scaleY: [1, by], times: 2, yoyo: true, ease: 'sineInOut' }] },
+      always: 't0',
+    },
+    column([picture(who, undefined, { name: '人' })]),
+  );
