@@ -75,9 +75,6 @@ export const later = {
     setUIMainCityLeftVisible(_visible: boolean): void {},
     showAddDeskTipsInAndroidWxGame(): void {},
     hideAddDeskTipsInAndroidWxGame(): void {},
-    /** Present a level that is reached for the first time, as soon as the screen is free. */
-    showPanelGetNewSoldier(_refId: number): void {},
-    showPanelGetNewBuilding(_refId: number, _level: number): void {},
     /** Speeds up a camp, or one unit that is in training. */
     showPanelProSpeedUp(_id: number): void {},
     /** Finish repairs sooner, with diamonds or with items. */

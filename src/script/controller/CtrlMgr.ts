@@ -20,6 +20,7 @@ import { CtrlSoldierFace } from './SoldierFace/CtrlSoldierFace';
 import { CtrlTaxCenter } from './taxCenter/CtrlTaxCenter';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
+import { CtrlUI } from './ui/CtrlUI';
 import { CtrlWorldBuildFace } from './WorldBuildFace/CtrlWorldBuildFace';
 import { only } from '../../framework/base/only';
 
@@ -38,6 +39,7 @@ const CORE = {
   CtrlBuildFace,
   CtrlWorldBuildFace,
   CtrlScene,
+  CtrlUI,
   CtrlMusic,
   CtrlTaxCenter,
   CtrlGetCoinsAuto,

@@ -196,7 +196,7 @@ export class Merges {
       : BUILDING_EVENTS[Game.RefMgr.RefBaseBuildingType.getData(refId)?.key ?? ''];
     if (event) Game.AppSdk.sendAdjustEvent(event, next);
     if (next < (soldier ? FIRST_SOLDIER : FIRST_BUILDING) || highest >= next) return;
-    if (soldier) later.ui.showPanelGetNewSoldier(refId + 1);
-    else later.ui.showPanelGetNewBuilding(refId, next);
+    if (soldier) Game.CtrlMgr.CtrlUI.showPanelGetNewSoldier(refId + 1);
+    else Game.CtrlMgr.CtrlUI.showPanelGetNewBuilding(refId, next);
   }
 }

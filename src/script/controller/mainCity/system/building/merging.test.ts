@@ -1,11 +1,12 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { addBuilding, addSoldier } from '../../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../../localserver/game/city/ground';
-import { enterGame } from '../../../../../../tests/kit/game';
+import { texts } from '../../../../../../tests/kit';
+import { enterGame, panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
+import { PanelGetNewSoldier } from '../../../ui/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
@@ -63,15 +64,17 @@ async function expectRest(): Promise<void> {
 }
 
 it('merges what is dropped onto its like, and presents a new level', async () => {
-  const presented = vi.spyOn(later.ui, 'showPanelGetNewSoldier');
   const [target, dragged] = [put(SWORDHAND, 57, 35), put(SWORDHAND, 59, 35)];
   await advance(200);
   await drag(spotOf(dragged), spotOf(target));
   await until(() => !rowOf(dragged));
   expect(sent()).toEqual([target, dragged]);
   expect(client.sounds).toContain('hechengyinxiao');
+  expect(entityOf(target).com.refId).toBe(SWORDHAND + 1);
+  const { com } = await panel(PanelGetNewSoldier);
+  expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4', '+102']));
+  await tap(com, '按钮_确定');
   await expectRest();
-  expect([entityOf(target).com.refId, presented.mock.calls]).toEqual([SWORDHAND + 1, [[SWORDHAND + 1]]]);
 });
 
 it('puts things back when the server refuses, and lets them merge then', async () => {
