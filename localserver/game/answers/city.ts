@@ -1,4 +1,3 @@
-import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -45,19 +44,6 @@ export const answers: Handlers = {
 
   CmdBaseDwellingsCorrectReqMsg({ tlCmdBaseDwellings }, { store }) {
     employ(store, tlCmdBaseDwellings);
-    return {};
-  },
-
-  CmdBaseMaintenanceFactoryOverFixReqMsg({ baseBuildingId, tlSoldierId }, { store }) {
-    const factory = buildingOf(store, baseBuildingId);
-    const repaired = tlSoldierId.filter((id) => {
-      const soldier = store.get('CmdSoldier', String(id));
-      return soldier?.status === CmdSoldierStatus.fixing && soldier.fixTime <= now();
-    });
-    if (keyOf(factory) !== 'xiuligongchang' || !repaired.length) throw new Refusal('');
-    for (const id of repaired) store.put('CmdSoldier', { status: CmdSoldierStatus.remaining, fixTime: 0, startFixTime: 0 }, id);
-    const { tlSoldierId: inside } = infoOf(store, factory, 'xiuligongchang');
-    setInfo(store, factory, 'xiuligongchang', { tlSoldierId: inside.filter((id) => !repaired.includes(id)) });
     return {};
   },
 

@@ -14,9 +14,15 @@ const WOUNDED = [damaging, fixing, waitingFix];
 
 type Placed = CmdBaseBuilding | CmdDecorateBuilding;
 
-/** Something that stands on the map. Wounded soldiers stay where they are. */
-function movable<P extends Placed>(store: Store, row: P | undefined): P {
+/** Something that stands on the map. */
+function standing<P extends Placed>(row: P | undefined): P {
   if (!row || row.cmdBaseBuildingLocation.x < 0) throw new Refusal(keyed('no_such'));
+  return row;
+}
+
+/** The same; players can't drag wounded soldiers. */
+function movable<P extends Placed>(store: Store, found: P | undefined): P {
+  const row = standing(found);
   const soldier = soldiers.has(row.refId) && store.get('CmdSoldier', String(row.id));
   if (soldier && WOUNDED.includes(soldier.status)) throw new Refusal(keyed('busy'));
   return row;
@@ -54,6 +60,19 @@ export const answers: Handlers = {
     checkRoom(store, b, cellOfA, [a, b]);
     store.put('CmdBaseBuilding', { cmdBaseBuildingLocation: cellOfB }, a.id);
     store.put('CmdBaseBuilding', { cmdBaseBuildingLocation: cellOfA }, b.id);
+    return {};
+  },
+
+  /** Equal soldiers gather around one of them, wounded ones too. */
+  CmdBaseSoldierMusterReqMsg({ tlCmdBaseBuildingLocation: cells, tlSoldierId }, { store }) {
+    const ids = new Set(tlSoldierId);
+    const rows = [...ids].map((id) => standing(store.get('CmdBaseBuilding', String(id))));
+    const refId = rows[0]?.refId ?? 0;
+    const areEqual = soldiers.has(refId) && rows.every((row) => row.refId === refId);
+    if (!areEqual || ids.size < tlSoldierId.length || cells.length !== ids.size) throw new Refusal(keyed('no_such'));
+    const isSpread = new Set(cells.map(({ x, y }) => `${x}_${y}`)).size === cells.length;
+    if (!isSpread || !cells.every(roomFor(store, refId, tlSoldierId))) throw new Refusal(keyed('no_room'));
+    for (const [i, { id }] of rows.entries()) store.put('CmdBaseBuilding', { cmdBaseBuildingLocation: cells[i]! }, id);
     return {};
   },
 

@@ -11,7 +11,7 @@ export const buffTypes = new Map(rowsOf<{ key: string; type: number }>('systemBu
 const ITEM_TIME = buffTypes.get('soldier_time_inc_extra');
 
 /** When the soldier in training is ready; nothing for an empty queue. */
-function readyAt(store: Store, { tlSoldierId, tlCmdBuffSystem, startTime }: CmdCampInfo): number | undefined {
+export function readyAt(store: Store, { tlSoldierId, tlCmdBuffSystem, startTime }: CmdCampInfo): number | undefined {
   const soldier = store.get('CmdSoldier', String(tlSoldierId[0]));
   if (!soldier) return undefined;
   const buffs = [...store.rows('CmdBuffSystem'), ...tlCmdBuffSystem];
@@ -36,4 +36,12 @@ export function release(store: Store, row: CmdBaseBuilding): boolean {
   store.put('CmdSoldier', { status: CmdSoldierStatus.remaining }, id);
   addProperty(store, 'fightPower', soldiers.get(store.get('CmdSoldier', String(id))!.refId)!.fightPower);
   return true;
+}
+
+/** Takes a soldier off the queue in which he trains. The one after him begins anew. */
+export function cancel(store: Store, row: CmdBaseBuilding, id: number): void {
+  const camp = infoOf(store, row, 'bingying');
+  const tlSoldierId = camp.tlSoldierId.filter((each) => each !== id);
+  const next = tlSoldierId[0] === camp.tlSoldierId[0] ? camp : { ...camp, startTime: tlSoldierId.length ? now() : 0 };
+  setInfo(store, row, 'bingying', { ...next, tlSoldierId, endTime: readyAt(store, { ...next, tlSoldierId }) ?? 0 });
 }

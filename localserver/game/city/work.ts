@@ -1,9 +1,8 @@
 import type { CmdBaseBuilding, CmdBaseDwellings } from '../../../src/netProto/messages';
 import { assignWork, goldOfPeriod, periodOf } from '../../../src/script/model/city/work';
-import type { GameConfig } from '../../../src/script/ref/rows/game';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
 import { Refusal } from '../requests';
+import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import { buildingOf, findBuilding, infoOf, isIntact, keyOf, levelOf, setInfo } from './buildings';
 import { capacityOf } from './infos';
@@ -11,13 +10,15 @@ import { capacityOf } from './infos';
 /** Seconds in which a dwelling yields what its level holds. */
 const PERIOD = 60;
 
-const settings = rowsOf<{ key: keyof GameConfig; value: unknown }>('gameConfig');
-export const settingOf = <K extends keyof GameConfig>(key: K): GameConfig[K] =>
-  settings.find((setting) => setting.key === key)!.value as GameConfig[K];
-
 /** In a period. */
 export const goldOf = (store: Store, { refId, level }: Pick<CmdBaseBuilding, 'refId' | 'level'>): number =>
   goldOfPeriod(levelOf(refId, level)?.totalProduct ?? 0, store.get('CmdEffect')?.baseGoldAdd ?? 0);
+
+/** Gold that all dwellings at work yield in a minute. */
+export const goldAMinute = (store: Store): number =>
+  (store.get('CmdBase')?.tlCmdBaseDwellings ?? [])
+    .map(({ baseBuildingId }) => store.get('CmdBaseBuilding', String(baseBuildingId)))
+    .reduce((sum, dwelling) => sum + (isIntact(dwelling) ? goldOf(store, dwelling) : 0), 0);
 
 /** Brings what dwellings have yielded meanwhile into the harvester, until that is full. The rest waits for the player. */
 export function harvest(store: Store): void {
@@ -83,7 +84,7 @@ export function employ(store: Store, wanted: readonly Pick<CmdBaseDwellings, 'in
 
 /** The best dwellings work. */
 export function employBest(store: Store): void {
-  const dwellings = store.rows('CmdBaseBuilding').filter((row) => keyOf(row) === 'minju');
+  const dwellings = store.rows('CmdBaseBuilding').filter((row) => keyOf(row) === 'minju' && isIntact(row));
   const best = dwellings.sort((a, b) => b.level - a.level).slice(0, settingOf('validHouseBuild'));
   employ(
     store,

@@ -1,0 +1,109 @@
+import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
+import type { AdvertType } from '../../../src/script/ref/rows/activities';
+import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { buildingOf } from '../city/buildings';
+import { goldAMinute, goldOf } from '../city/work';
+import { daily } from '../daily';
+import { grant, pay } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import { settingOf } from '../settings';
+import type { Store } from '../Store';
+import { give } from './items';
+
+const DIAMOND = 11;
+const GOLD = 12;
+const DWELLING = 110_002;
+
+const presents = rowsOf<{ id: number; baseBuildingRefId: number; rewards: GoodsList }>('timeChangeBuilding');
+
+// ---- Taxes ahead of time ----
+
+/** A day. */
+const SHAKES = 10;
+/** Minutes of the dwellings' work that they bring. */
+const MINUTES = 30;
+
+const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
+
+/** What the dwellings at work pay, and which share that is of what they could. */
+function taxes(store: Store): { readonly gold: number; readonly percentRate: number } {
+  const { level = 1 } = store.get('CmdPlayer') ?? {};
+  const gold = goldAMinute(store);
+  const most = settingOf('validHouseBuild') * goldOf(store, { refId: DWELLING, level });
+  return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most)) };
+}
+
+const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
+
+// ---- The harvester's drive ----
+
+const HOUR = 3600;
+const VIDEO_HOURS = 4;
+const videoLimit = rowsOf<AdvertType>('advertType').find(({ key }) => key === 'charge_harvester')!.times[0]![0]!;
+
+const watched = daily(() => ({ videos: 0 }));
+/** When it stops, in seconds. */
+const charged = new WeakMap<Store, number>();
+
+const restOf = (store: Store): number => Math.max(0, (charged.get(store) ?? 0) - now());
+
+function watch(store: Store): void {
+  const today = watched(store);
+  if (today.videos >= videoLimit) throw new Refusal(keyed('limit_today'));
+  today.videos++;
+  store.put('CmdAdvert', { useChargeHarvester: today.videos });
+}
+
+/** What brings gold besides the dwellings. */
+export const answers: Handlers = {
+  CmdBaseMoneyTreeInfoReqMsg(_, { store }) {
+    const { gold, percentRate } = taxes(store);
+    return { ...shaken(store), ...limits, basicGoldProduct: String(gold), percentRate };
+  },
+
+  CmdBaseMoneyTreeShakeReqMsg(_, { store }) {
+    const today = shaken(store);
+    const { hasFreeShakedTimes, hasShakedTimes } = today;
+    if (hasShakedTimes >= SHAKES) throw new Refusal(keyed('limit_today'));
+    const isFree = hasFreeShakedTimes < limits.freeTimesLimit;
+    if (!isFree) {
+      const prices = settingOf('moneyTreeProductConsume');
+      const price = prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1)!;
+      pay(store, [{ refId: DIAMOND, number: price }]);
+    }
+    today.hasShakedTimes++;
+    if (isFree) today.hasFreeShakedTimes++;
+    store.put('CmdBaseMoneyTree', { hasFreeTimes: today.hasFreeShakedTimes < limits.freeTimesLimit });
+    const gold: Goods = { refId: GOLD, number: taxes(store).gold };
+    return { ...today, ...limits, ...give(store, 1, () => [gold]) };
+  },
+
+  CmdBaseHarversterInfoReqMsg: (_, { store }) => ({ restSeconds: restOf(store) }),
+
+  /** A charge is as long as the harvester's level allows, a video adds to what is left. */
+  CmdBaseHarvesterChargeReqMsg({ baseHasvesterId, isWatchAD }, { store }) {
+    const { level } = buildingOf(store, baseHasvesterId);
+    const rest = restOf(store);
+    const whole = settingOf('harvesterUpgradeTimeInc') * level * HOUR;
+    if (isWatchAD) watch(store);
+    else if (rest >= whole) throw new Refusal(keyed('too_early'));
+    const restSeconds = isWatchAD ? rest + VIDEO_HOURS * HOUR : whole;
+    charged.set(store, now() + restSeconds);
+    return { restSeconds };
+  },
+
+  /** What a building gives when an era begins. */
+  CmdBaseBuildingTimeChangeReqMsg({ baseBuildingId }, { store }) {
+    const { CmdBaseBuildingStatus_Perfect: status, CmdBaseBuildingStatus_Present: waiting } = CmdBaseBuildingStatus;
+    const row = store.get('CmdBaseBuilding', String(baseBuildingId));
+    const era = store.get('CmdPlayer')!.socialTimes;
+    const present = presents.find(({ baseBuildingRefId, id }) => id === era && baseBuildingRefId === row?.refId);
+    if (row?.status !== waiting || !present) throw new Refusal(keyed('no_such'));
+    store.put('CmdBaseBuilding', { status }, baseBuildingId);
+    grant(store, present.rewards);
+    return { cmdGoodsList: { tlCmdGoods: present.rewards } };
+  },
+};

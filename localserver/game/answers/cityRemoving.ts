@@ -1,0 +1,117 @@
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBaseBuilding } from '../../../src/netProto/messages';
+import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { rowsOf } from '../../tables';
+import { buildingOf, findBuilding, infoOf, keyOf, kinds, setInfo, soldiers, STORED } from '../city/buildings';
+import { cancel } from '../city/training';
+import { employBest, harvest } from '../city/work';
+import { addProperty, grant, takeItem } from '../goods';
+import { keyed, lacking, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Store } from '../Store';
+
+const items = rowsOf<{ id: number; level: number; effect: GoodsList }>('itemBuilding');
+/** How many of an item make one of the next level. */
+const needed = new Map(rowsOf<{ id: number; number: number }>('itemCompose').map(({ id, number }) => [id, number]));
+
+const RUBBISH = 'yiduilaji';
+const { building, damaging, remaining } = CmdSoldierStatus;
+
+/** From which a decoration of this level is placed. */
+function itemOf(refId: number, level: number): number {
+  const item = items.find((each) => each.effect[0]?.refId === refId && each.level === level);
+  if (!item) throw new Refusal(keyed('no_such'));
+  return item.id;
+}
+
+function remove(store: Store, id: number): void {
+  store.remove('CmdBaseBuilding', { id }, id);
+  if (store.get('CmdSoldier', String(id))) store.remove('CmdSoldier', { id }, id);
+}
+
+/** He leaves the soldier store, if he is there. */
+function leaveStore(store: Store, { cmdBaseBuildingLocation, id }: CmdBaseBuilding): void {
+  const camp = findBuilding(store, 'junying');
+  if (!camp || cmdBaseBuildingLocation.x !== STORED.x) return;
+  const tlCmdBaseSoldierStorePage = infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage.map((page) => ({
+    ...page,
+    tlSoldierId: page.tlSoldierId.filter((each) => each !== Number(id)),
+  }));
+  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage });
+}
+
+function dismiss(store: Store, row: CmdBaseBuilding): void {
+  const soldier = store.get('CmdSoldier', String(row.id))!;
+  if (![remaining, damaging].includes(soldier.status)) throw new Refusal(keyed('busy'));
+  leaveStore(store, row);
+  addProperty(store, 'fightPower', -soldiers.get(soldier.refId)!.fightPower);
+}
+
+function tearDown(store: Store, row: CmdBaseBuilding): void {
+  const isFree = kinds.get(row.refId)?.delete === 1 || type2Of(row.refId) === GoodsType2.relic || keyOf(row) === RUBBISH;
+  const isTraining = row.cmdBaseBuildingInfo?.clazz === 'CmdCampInfo' && infoOf(store, row, 'bingying').tlSoldierId.length > 0;
+  if (!isFree || isTraining) throw new Refusal(keyed(isTraining ? 'busy' : 'no_such'));
+}
+
+/** What players take away. */
+export const answers: Handlers = {
+  CmdBaseBuildingDestroyReqMsg({ baseBuildingId }, { store }) {
+    const row = buildingOf(store, baseBuildingId);
+    const isDwelling = keyOf(row) === 'minju';
+    if (soldiers.has(row.refId)) dismiss(store, row);
+    else tearDown(store, row);
+    if (isDwelling) harvest(store);
+    remove(store, baseBuildingId);
+    if (isDwelling) employBest(store);
+    return {};
+  },
+
+  /** His gold is lost. */
+  CmdBaseBuildingCancelProductSoldierReqMsg({ baseBuildingId, soldierId }, { store }) {
+    const camp = buildingOf(store, baseBuildingId);
+    const isThere =
+      camp.cmdBaseBuildingInfo?.clazz === 'CmdCampInfo' && infoOf(store, camp, 'bingying').tlSoldierId.includes(soldierId);
+    if (!isThere || store.get('CmdSoldier', String(soldierId))?.status !== building) throw new Refusal(keyed('no_such'));
+    cancel(store, camp, soldierId);
+    leaveStore(store, store.get('CmdBaseBuilding', String(soldierId))!);
+    remove(store, soldierId);
+    return {};
+  },
+
+  CmdDecorateBuildingDeleteReqMsg({ buildingId }, { store }) {
+    if (!store.get('CmdDecorateBuilding', String(buildingId))) throw new Refusal(keyed('no_such'));
+    store.remove('CmdDecorateBuilding', { id: buildingId }, buildingId);
+    return {};
+  },
+
+  /** They go back into the bag. */
+  CmdDecorateBuildingRecycleReqMsg({ tlDecorateBuildingId }, { store }) {
+    const rows = [...new Set(tlDecorateBuildingId)].map((id) => store.get('CmdDecorateBuilding', String(id)));
+    const goods = rows.map((row) => ({ refId: row ? itemOf(row.refId, row.level) : 0, number: 1 }));
+    if (!rows.length || goods.some(({ refId }) => !refId)) throw new Refusal(keyed('no_such'));
+    for (const row of rows) store.remove('CmdDecorateBuilding', { id: row!.id }, row!.id);
+    grant(store, goods);
+    return {};
+  },
+
+  /** Takes as many from the bag as its level is worth; those of lower levels count for less. */
+  CmdDecorateBuildingLevelUpReqMsg({ decorateBuildingId }, { store }) {
+    const row = store.get('CmdDecorateBuilding', String(decorateBuildingId));
+    const count = row && needed.get(itemOf(row.refId, row.level));
+    if (!row || !count) throw new Refusal(keyed('max_level'));
+    const taken: [refId: number, number: number][] = [];
+    let missing = (count - 1) * count ** (row.level - 1);
+    for (let level = row.level; level > 0 && missing; level--) {
+      const refId = itemOf(row.refId, level);
+      const worth = count ** (level - 1);
+      const number = Math.min(store.get('CmdItem', String(refId))?.number ?? 0, Math.floor(missing / worth));
+      missing -= number * worth;
+      if (number) taken.push([refId, number]);
+    }
+    if (missing) throw new Refusal(lacking(itemOf(row.refId, row.level)));
+    for (const [refId, number] of taken) takeItem(store, refId, number);
+    store.put('CmdDecorateBuilding', { level: row.level + 1 }, row.id);
+    return {};
+  },
+};
