@@ -1,10 +1,11 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
-import type { CmdBaseBuildingProductBatchGetRspMsg, CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
+import type { CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { MergePlan } from './model/city/mergePlan';
 import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
+import type { StoreBuilding } from './ref/rows/town';
 import type { Piece } from './view/goods/taps';
 
 /** Lets the player choose what he gets of a box. */
@@ -118,10 +119,7 @@ export const later = {
     /** Where players join or found one. */
     showPanelEnterLeague: async (): Promise<void> => {},
   },
-  mainCity: {
-    /** New soldiers walk out of their building. */
-    onCmdBaseBuildingProductGetRspMsg(_answer: CmdBaseBuildingProductBatchGetRspMsg): void {},
-  },
+  mainCity: {},
   /** The list of what can be built. */
   building: {
     removePanelBuildingBuild: async (): Promise<void> => {},
@@ -142,7 +140,11 @@ export const later = {
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
   gemMine: { showPanelGemMineMain(): void {} },
-  box: { showPanelBox(): void {} },
+  box: {
+    showPanelBox(): void {},
+    /** Tells about a decoration, as it is at a level. */
+    showPanelTujianBuild(_refId: number, _level: number): void {},
+  },
   soldierStore: {
     showPanelSoldierStore(_store: { readonly id: number; readonly refId: number }): void {},
     /** Merges all that a plan names. */
@@ -150,6 +152,7 @@ export const later = {
   },
   baozang: {
     showPanelBaozang(): void {},
+    showPanelBaozangInfo(_relic: StoreBuilding): void {},
     /** Tell of a new relic, and of where the keys are, as soon as the screen is free. */
     showPanelBaozangGetTips(_refId: number): void {},
     showPanelBaozangGetWayTips(_refId: number): void {},

@@ -8,13 +8,14 @@ const SIGN = 76;
 const ROOF = 92;
 
 /** Its place is the middle of its building's ground. */
-const handle = (content: Pieces): View =>
+export const handle = (content: Pieces): View =>
   view({ pivot: [0.5, 1], anchor: true }, row({ gap: 6, across: 'end', pad: [0, 0, 0, ROOF] }, content));
 
 const round = <N extends string, M extends string>(name: N, content: Pieces<M>, options?: ChildOptions): Piece<N> =>
   part(name, row({ press: 'button.round', width: SIGN }, content), options);
 
-const step = <N extends string>(name: N, sign: Icon, shown?: Condition): Piece<N> => round(name, [icon(sign, 46)], { shown });
+export const step = <N extends string>(name: N, sign: Icon, shown?: Condition): Piece<N> =>
+  round(name, [icon(sign, 46)], { shown });
 
 /** `t0` goes on while something waits, `t1` brings it to rest. */
 const pulse = <N extends string>(of: N): Record<'t0' | 't1', Move<N>[]> => ({

@@ -1,5 +1,6 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../src/netProto/messages';
+import { itemsToRaise } from '../../../src/script/model/city/decorationLevels';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
@@ -95,22 +96,14 @@ export const answers: Handlers = {
     return {};
   },
 
-  /** Takes as many from the bag as its level is worth; those of lower levels count for less. */
   CmdDecorateBuildingLevelUpReqMsg({ decorateBuildingId }, { store }) {
     const row = store.get('CmdDecorateBuilding', String(decorateBuildingId));
     const count = row && needed.get(itemOf(row.refId, row.level));
     if (!row || !count) throw new Refusal(keyed('max_level'));
-    const taken: [refId: number, number: number][] = [];
-    let missing = (count - 1) * count ** (row.level - 1);
-    for (let level = row.level; level > 0 && missing; level--) {
-      const refId = itemOf(row.refId, level);
-      const worth = count ** (level - 1);
-      const number = Math.min(store.get('CmdItem', String(refId))?.number ?? 0, Math.floor(missing / worth));
-      missing -= number * worth;
-      if (number) taken.push([refId, number]);
-    }
-    if (missing) throw new Refusal(lacking(itemOf(row.refId, row.level)));
-    for (const [refId, number] of taken) takeItem(store, refId, number);
+    const ownedOf = (level: number): number => store.get('CmdItem', String(itemOf(row.refId, level)))?.number ?? 0;
+    const taken = itemsToRaise(row.level, count, ownedOf);
+    if (!taken) throw new Refusal(lacking(itemOf(row.refId, row.level)));
+    for (const [level, number] of taken) takeItem(store, itemOf(row.refId, level), number);
     store.put('CmdDecorateBuilding', { level: row.level + 1 }, row.id);
     return {};
   },

@@ -5,7 +5,6 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdBuffSystem, CmdCampInfo, CmdFinancialInfo } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Soldier } from '../../ref/rows/army';
 import type { Id } from './CityRows';
 import { CityWork } from './CityWork';
@@ -153,7 +152,7 @@ export abstract class CityProduction extends CityWork {
   private async claimTogether(baseBuildingId: readonly number[]): Promise<void> {
     const answer = await claim(() => Game.AppNetwork.sendNow('CmdBaseBuildingProductBatchGetReqMsg', { baseBuildingId }));
     if (!answer) return;
-    later.mainCity.onCmdBaseBuildingProductGetRspMsg(answer);
+    Game.CtrlMgr.CtrlMainCity.mainCity?.building?.harvests.onCmdBaseBuildingProductGetRspMsg(answer);
     this.claimedStart = undefined;
   }
 

@@ -8,7 +8,7 @@ interface Point {
 
 const BOTH = [-1, 1] as const;
 /** A ring of cells around another one, clockwise: where each side begins, in radii, and where it leads. */
-const SIDES = [
+export const SIDES = [
   { x: -1, y: -1, dx: 1, dy: 0 },
   { x: 1, y: -1, dx: 0, dy: 1 },
   { x: 1, y: 1, dx: -1, dy: 0 },

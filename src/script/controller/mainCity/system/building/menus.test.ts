@@ -1,0 +1,136 @@
+import { beforeEach, expect, it } from 'vitest';
+import { addBuilding, addSoldier, findBuilding, setInfo, STORED } from '../../../../../../localserver/game/city/buildings';
+import { masses } from '../../../../../../localserver/game/city/ground';
+import { grant } from '../../../../../../localserver/game/goods';
+import type { Store } from '../../../../../../localserver/game/Store';
+import { enterGame } from '../../../../../../tests/kit/game';
+import type { Player } from '../../../../../../tests/kit/game';
+import { advance, tap, until } from '../../../../../../tests/kit/player';
+import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
+import type { Component } from '../../../../../uikit';
+import type { ViewAt } from '../../../../../uikit';
+import { Game } from '../../../../Game';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
+import type { MainCity } from '../../MainCity';
+import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
+
+const LAD = 200_001;
+const FLOWERS = 120_001;
+
+let client: Player;
+let store: Store;
+let city: MainCity;
+let building: SystemMainCityBuilding;
+
+beforeEach(async () => {
+  client = await enterGame();
+  ({ store } = client.player);
+  city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+  building = city.building!;
+  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
+  city.cameraAtGridPos(55, 41);
+});
+
+const change = <R>(work: () => R): R => client.player.change(work);
+const layer = (name: string): Component => building.getGCompont(name)!;
+const requests = (name: string): number => client.server.received.filter((each) => each === name).length;
+
+it('offers what can be done with a decoration', async () => {
+  const id = change(() => addBuilding(store, FLOWERS, 1, { x: 55, y: 41 }));
+  await advance(200);
+  const select = async () => {
+    const { x, y } = building.getEntity(EntityMainCityBuilding.getBuildEntityId(FLOWERS, id))!.com;
+    await tap(city.getStageXYByMapXY(x, y));
+    return layer('buildingTopHandleFlag').children.at(-1) as ViewAt<'ui://mainCity/组件_装饰操作菜单'>;
+  };
+  await tap(await select(), '按钮_合成');
+  expect([client.tips, requests('CmdDecorateBuildingLevelUpReqMsg')]).toEqual([['背包数量不足'], 0]);
+  change(() => grant(store, [{ refId: 520_011, number: 1 }]));
+  await tap(await select(), '按钮_合成');
+  await until(() => store.get('CmdDecorateBuilding', String(id))?.level === 2);
+  await advance(100);
+  expect(city.isDefaultTouch()).toBe(true);
+  await tap(await select(), '按钮_回收');
+  await until(() => store.get('CmdItem', '520012')?.number === 1);
+  await advance(100);
+  expect([city.isDefaultTouch(), store.rows('CmdDecorateBuilding')]).toEqual([true, []]);
+});
+
+it('clears a decoration whose time is over, and asks seldom when it may not', async () => {
+  const { misbehaviour } = client.server;
+  misbehaviour.refuse = { name: 'CmdDecorateBuildingDeleteReqMsg', content: '' };
+  const id = change(() => addBuilding(store, FLOWERS, 1, { x: 55, y: 41 }));
+  client.player.put('CmdDecorateBuilding', { continueTime: Game.ModelMgr.ModelTime.serverTime! + 3 }, id);
+  await advance(2000);
+  expect(requests('CmdDecorateBuildingDeleteReqMsg')).toBe(0);
+  await advance(8000);
+  expect(requests('CmdDecorateBuildingDeleteReqMsg')).toBe(1);
+  delete misbehaviour.refuse;
+  await advance(8000);
+  expect(store.rows('CmdDecorateBuilding')).toEqual([]);
+});
+
+it('lets gold fly from a few dwellings to the harvester', async () => {
+  const [harvester, ...dwellings] = change(() =>
+    [110_003, ...Array.from({ length: 7 }, () => 110_002)].map((refId, i) =>
+      addBuilding(store, refId, 1, { x: 53 + 2 * (i % 4), y: 39 + 2 * Math.floor(i / 4) }),
+    ),
+  );
+  await advance(200);
+  const rowOf = (id: number) => Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id)!;
+  const fly = (ids: readonly number[]) =>
+    building.harvests.showBuildHarvesterHarvest({ cmdBaseBuilding: rowOf(harvester!), tlCmdBaseBuilding: ids.map(rowOf) });
+  fly(dwellings);
+  expect(layer('zorderHarvestGold').numChildren).toBe(5);
+  await advance(2000);
+  expect(layer('zorderHarvestGold').numChildren).toBe(0);
+});
+
+it('lets a soldier walk from his barracks to his place', async () => {
+  const barracks = findBuilding(store, 'bingying')!;
+  change(() => {
+    const tlSoldierId = [addSoldier(store, LAD, { x: 55, y: 41 }, { status: CmdSoldierStatus.building })];
+    setInfo(store, barracks, 'bingying', { tlSoldierId, startTime: Game.ModelMgr.ModelTime.serverTime! - 19 });
+  });
+  const walking = layer('showProductSoldierFlag');
+  await until(() => walking.numChildren > 0);
+  const home = city.mainCityHelp.getBuildingCenterPos(55, 41, LAD);
+  const [{ x, y }] = walking.children as [Component];
+  const way = Math.hypot(home.x - x, home.y - y);
+  await advance(way * 3);
+  const [walker] = walking.children as [Component];
+  expect(Math.hypot(home.x - walker.x, home.y - walker.y) / way).toBeCloseTo(0.5, 1);
+  await advance(way * 3 + 100);
+  expect(walking.numChildren).toBe(0);
+});
+
+it('gathers equal soldiers, but only those who are away', async () => {
+  const muster = async (id: number): Promise<string | undefined> => {
+    await building.muster.collectionBuilding(id);
+    return client.tips.at(-1);
+  };
+  const [chosen, near, busy, far, stored, lonely] = change(() => [
+    addSoldier(store, 200_003, { x: 55, y: 41 }),
+    addSoldier(store, 200_003, { x: 54, y: 40 }),
+    addSoldier(store, 200_003, { x: 49, y: 31 }, { status: CmdSoldierStatus.building }),
+    addSoldier(store, 200_003, { x: 49, y: 32 }),
+    addSoldier(store, 200_003, STORED),
+    addSoldier(store, 200_004, { x: 49, y: 33 }),
+  ]);
+  await advance(100);
+  const cells = () =>
+    [chosen, near, far, busy, stored].map((id) => {
+      const { x, y } = store.get('CmdBaseBuilding', String(id))!.cmdBaseBuildingLocation;
+      return [x, y];
+    });
+  expect(await muster(lonely!)).toBe('没有士兵可以集合');
+  expect(await muster(chosen!)).toBe('成功集合2个士兵');
+  expect(cells()).toEqual([
+    [55, 41],
+    [54, 40],
+    [55, 40],
+    [56, 40],
+    [-1, -1],
+  ]);
+  expect(await muster(chosen!)).toBe('已集合全部士兵');
+});
