@@ -25,10 +25,19 @@ const MORE: Readonly<Record<string, readonly number[]>> = {
 /** Soldiers by their types. */
 const ARMY = [200_010, 200_010, 200_009, 200_009, 200_009, 200_006, 201_009, 201_009, 201_007, 202_008, 202_008, 202_005];
 
-/** All land, a building of every kind, and soldiers in every state. */
+/** The last plot of the army can be unlocked, that of the air force is fought for. */
+const CLOSED = { army: 29, airForce: 38 };
+
+/** All land but two plots, a building of every kind, and soldiers in every state. */
 export const equip: Equip = ({ store }) => {
   const countOf = (type: number): number => masses.filter(({ massType }) => massType === type).length;
-  store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id), openLandIndex: countOf(1), openAirIndex: countOf(2) });
+  const airForce = countOf(2);
+  store.put('CmdBase', {
+    tlOpenMassId: masses.map(({ id }) => id).filter((id) => !Object.values(CLOSED).includes(id)),
+    tlCmdBattlingMass: [{ baseMassId: CLOSED.airForce, progress: 3, index: airForce }],
+    openLandIndex: countOf(1) - 1,
+    openAirIndex: airForce,
+  });
   for (const row of store.rows('CmdBaseBuilding'))
     store.put('CmdBaseBuilding', { status: INTACT, level: MORE[keyOf(row) ?? '']?.[0] ?? row.level }, row.id);
   for (const { id, key } of kinds.values())

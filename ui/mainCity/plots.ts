@@ -17,16 +17,27 @@ export default {
       row({ skin: 'ribbon.gold', along: 'center' }, [text('', 'heading', '解锁土地')]),
       part(
         '按钮_地块解锁',
-        column({ press: 'button.primary', minWidth: 230, height: 118, gap: 2, along: 'center', across: 'center' }, [
-          row({ gap: 8, shown: 消耗('有') }, [
-            use('组件_通用_资源', 'ui://common/组件_通用_资源', { width: 44, height: 44 }),
-            text('文本_资源数量', 'title'),
-          ]),
-          row({ gap: 6 }, [
-            icon('unlock', 30, { when: [[等级('不足'), { icon: 'lock' }]] }),
-            text('文本_等级', 'button', '需要等级{level}', { when: [[等级('不足'), { ink: 'bad' }]] }),
-          ]),
-        ]),
+        column(
+          {
+            press: 'button.primary',
+            minWidth: 230,
+            height: 118,
+            gap: 2,
+            along: 'center',
+            across: 'center',
+            when: [[等级('不足'), { skin: 'button.primary.disabled' }]],
+          },
+          [
+            row({ gap: 8, shown: 消耗('有') }, [
+              use('组件_通用_资源', 'ui://common/组件_通用_资源', { width: 44, height: 44 }),
+              text('文本_资源数量', 'title'),
+            ]),
+            row({ gap: 6 }, [
+              icon('unlock', 30, { when: [[等级('不足'), { icon: 'lock' }]] }),
+              text('文本_等级', 'button', '需要等级{level}'),
+            ]),
+          ],
+        ),
       ),
     ]),
   ),

@@ -99,15 +99,17 @@ function open(store: Store, { baseMassId, index }: CmdBattlingMass): void {
 /** Land is unlocked, and then fought for in several battles. */
 export const answers: Handlers = {
   CmdBaseOpenReqMsg({ baseMassId, isGuide }, { store }) {
-    const { counter, steps } = kindOf(baseMassId);
+    const kind = kindOf(baseMassId);
+    const { counter, steps } = kind;
     const base = store.get('CmdBase')!;
+    const battles = base.tlCmdBattlingMass ?? [];
+    if (battles.some((each) => kindOf(each.baseMassId) === kind)) throw new Refusal(keyed('busy'));
     const index = base[counter] + 1;
     const step = steps.find(({ number }) => number === index);
     if (step?.openMassId !== baseMassId) throw new Refusal(keyed('closed'));
     if (step.condition && store.get('CmdPlayer')!.level < step.condition) throw new Refusal(keyed('need_level', step.condition));
     if (!isGuide || baseMassId !== FIRST) pay(store, step.consume);
-    const tlCmdBattlingMass = [...(base.tlCmdBattlingMass ?? []), { baseMassId, progress: 1, index }];
-    store.put('CmdBase', { tlCmdBattlingMass, [counter]: index });
+    store.put('CmdBase', { tlCmdBattlingMass: [...battles, { baseMassId, progress: 1, index }], [counter]: index });
     return {};
   },
 

@@ -1,0 +1,125 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, tap, texts, until } from '../../../../../../tests/kit';
+import { enterGame, panel } from '../../../../../../tests/kit/game';
+import type { Player } from '../../../../../../tests/kit/game';
+import { FW } from '../../../../../framework/FW';
+import { Component } from '../../../../../uikit';
+import { Game } from '../../../../Game';
+import { PanelShowReward } from '../../../tip/rewards/PanelShowReward';
+import { MainCity } from '../../MainCity';
+import { PanelOpenBassMassCard } from './PanelOpenBassMassCard';
+
+const NEXT = 6;
+const DWELLING = 110_002;
+
+let game: Player;
+let city: MainCity;
+
+beforeEach(async () => {
+  game = await enterGame();
+  city = MainCity.instance!;
+  game.player.put('CmdPlayer', { level: 3, gold: '1000' });
+});
+
+/** Where the middle of a plot is on the stage, after the camera has come there. */
+async function lookAt(massId: number): Promise<{ x: number; y: number }> {
+  Game.CtrlMgr.CtrlMainCity.cameraToMass(massId);
+  await advance(300);
+  const { massX, massY } = Game.RefMgr.RefBaseMass.getData(massId)!;
+  const { x, y } = city.mainCityHelp.getMassCenterPos(massX, massY);
+  return city.getStageXYByMapXY(x, y);
+}
+
+const covers = (): number => city.baseMass!.getNode('mapGridMassBlockFlag')!.children.length;
+
+it('has a plot unlocked, won in battles and built on', async () => {
+  const plot = await lookAt(NEXT);
+  const covered = covers();
+  expect(covered).toBeGreaterThan(0);
+  await tap(plot);
+  const button = city.baseMass!.offer.button!;
+  expect(texts(button)).toEqual(expect.arrayContaining(['830', '需要等级3']));
+  await tap(button);
+  await until(() => Game.ModelMgr.ModelBaseMass.isBattleByMassId(NEXT));
+  await advance(3000);
+  expect([covers() < covered, city.baseMass!.offer.button]).toEqual([true, undefined]);
+
+  await tap(plot);
+  for (const progress of [1, 2]) {
+    const { com } = await panel(PanelOpenBassMassCard);
+    const marks = [com.tm('关卡0'), com.tm('关卡1'), com.tm('关卡2')].map((node) =>
+      node.visible ? `${node.tmc('状态').selectedPage} ${node.tmc('当前关卡').selectedPage}` : '',
+    );
+    expect(marks).toEqual(progress === 1 ? ['普关红 是', 'boss灰 否', ''] : ['普关红 否', 'boss红 是', '']);
+    await tap(com, '按钮_发起进攻');
+    const reward = await panel(PanelShowReward);
+    await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelOpenBassMassCard));
+    await reward.closePanel();
+  }
+  expect(Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)).toBe(true);
+  await advance(2000);
+  expect([city.baseMass!.checkSelectEntity(plot.x, plot.y), covers()]).toEqual([undefined, covered - 5]);
+  expect(city.mainCityHelp.isGridCanCreateBuilding(DWELLING, 63, 33)).toBe(true);
+});
+
+it('keeps the offer when the player can’t pay or the server refuses', async () => {
+  await tap(await lookAt(NEXT));
+  game.server.misbehaviour.refuse = { name: 'CmdBaseOpenReqMsg', content: 'no' };
+  await tap(city.baseMass!.offer.button!);
+  game.player.put('CmdPlayer', { level: 2 });
+  await advance(100);
+  await tap(city.baseMass!.offer.button!);
+  expect([game.tips, !!city.baseMass!.offer.button]).toEqual([['no', '您的等级未达到解锁等级'], true]);
+  // Elsewhere
+  await tap({ x: 20, y: 700 });
+  expect(city.baseMass!.offer.button).toBeUndefined();
+});
+
+/** 6 and 7 lie beside 5, and 6 comes first. */
+it.each([
+  { open: [1, 2, 3, 4, 5], taken: [NEXT], offers: true },
+  { open: [1, 2, 3, 4, 5, 6], taken: [7], offers: true },
+  { open: [1, 2, 3, 4, 5], fought: 8, taken: [NEXT, 8], offers: true },
+  // The tutorial begins with its own plot
+  { open: [1, 2, 3, 4], taken: [], offers: false },
+  { open: [5], taken: [NEXT], offers: false },
+])('takes taps on $taken while $open are open', async ({ fought, offers, open, taken }) => {
+  const tlCmdBattlingMass = fought ? [{ baseMassId: fought, progress: 1, index: 4 }] : [];
+  game.player.put('CmdBase', { tlOpenMassId: open, tlCmdBattlingMass });
+  const found: number[] = [];
+  for (const id of [6, 7, 8, 9]) {
+    const { x, y } = await lookAt(id);
+    if (city.baseMass!.checkSelectEntity(x, y)) found.push(id);
+  }
+  expect(found).toEqual(taken);
+  await tap(await lookAt(NEXT));
+  expect(!!city.baseMass!.offer.button).toBe(offers && taken.includes(NEXT));
+});
+
+it('shows the sign of the latest era, whatever comes late', async () => {
+  const battle = { baseMassId: NEXT, progress: 1, index: 2 };
+  const eras = [1, 2, 3].map((id) => ({ ...Game.RefMgr.RefTimeChange.getData(id)!, massBattleIconEffect: `ui://era${id}/sign` }));
+  vi.spyOn(Game.RefMgr.RefTimeChange, 'getData').mockImplementation((id) => eras[Number(id) - 1]);
+  const arrive: Record<string, (sign: Component) => void> = {};
+  vi.spyOn(FW.PackageMgr, 'createObject').mockImplementation(
+    (address: string) => new Promise<never>((resolve) => (arrive[address] = resolve as never)),
+  );
+  await lookAt(NEXT);
+  game.player.put('CmdBase', { tlCmdBattlingMass: [battle] });
+  for (const socialTimes of [2, 3]) {
+    await advance(50);
+    game.player.put('CmdPlayer', { socialTimes });
+  }
+  await advance(50);
+  const signs = [3, 1, 2].map((id) => {
+    const sign = new Component();
+    arrive[`ui://era${id}/sign`]!(sign);
+    return sign;
+  });
+  await advance(50);
+  expect(signs.map(({ destroyed, parent }) => [destroyed, !!parent])).toEqual([
+    [false, true],
+    [true, false],
+    [true, false],
+  ]);
+});
