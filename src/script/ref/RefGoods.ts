@@ -67,9 +67,10 @@ export class RefGoods extends BaseImpl {
 
   /** Nothing for goods without a row, and for kinds that are never shown as goods. */
   getRef(id: number): GoodsRef | undefined {
-    const type = this.getGoodsType(id);
-    let ref = this.refs.get(id);
-    if (!ref && (ref = showGoods(id, type))) this.refs.set(id, ref);
+    const known = this.refs.get(id);
+    if (known) return known;
+    const ref = showGoods(id, this.getGoodsType(id));
+    if (ref) this.refs.set(id, ref);
     return ref;
   }
 

@@ -1,6 +1,8 @@
 import { BaseImpl } from '../../../../framework/base/BaseImpl';
 import { EventType } from '../../../../framework/cache/GameCache';
+import type { CacheEvents } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import type { EventProxy } from '../../../../framework/event/EventProxy';
 import type { TileMapUtil } from '../../../../framework/utils/TileMapUtil';
 import type { CmdBaseBuilding, CmdDecorateBuilding } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
@@ -67,25 +69,27 @@ export class MainCityHelp extends BaseImpl {
     this.buildings = new Standing(this.map, () => ModelBaseBuilding.getTlCmdBaseBuilding());
     this.decorations = new Standing(this.map, () => ModelBaseBuilding.getTlCmdDecorateBuilding());
     this.findMasses();
-    for (const event of [onAdd, onUpdate, onRemove] as const) {
-      GameCacheMgr.instance.getCache('CmdBaseBuilding').eventProxy.addListener(event, this, this.onBuilding);
-      GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(event, this, this.onDecoration);
-    }
-    GameCacheMgr.instance.getCache('CmdBase').eventProxy.addListener(onUpdate, this, this.clearTmTempGrid);
+    const caches = GameCacheMgr.instance;
+    this.follow(caches.getCache('CmdBaseBuilding').eventProxy, this.buildings);
+    this.follow(caches.getCache('CmdDecorateBuilding').eventProxy, this.decorations);
+    caches.getCache('CmdBase').eventProxy.addListener(onUpdate, this, this.clearTmTempGrid);
   }
 
   private get map(): TileMapUtil {
     return this.ecs.tileMapInfo;
   }
 
-  private onBuilding(): void {
-    this.buildings.forget();
-    this.clearTmTempGrid();
-  }
-
-  private onDecoration(): void {
-    this.decorations.forget();
-    this.clearTmTempGrid();
+  private follow<R extends Row>(events: EventProxy<CacheEvents<R, object>>, standing: Standing<R>): void {
+    const forget = (): void => {
+      standing.forget();
+      this.clearTmTempGrid();
+    };
+    events.addListener(onAdd, this, forget);
+    events.addListener(onRemove, this, forget);
+    // Most changes are about what happens in a building
+    events.addListener(onUpdate, this, (_row: R, values: Readonly<Partial<R>>) => {
+      if (values.cmdBaseBuildingLocation || values.refId) forget();
+    });
   }
 
   // ---- Plots ----

@@ -111,8 +111,10 @@ it('grants cells again as soon as they are free', async () => {
   expect(isFree(62, 32)).toBe(true);
   const id = await build(DWELLING, 1, 62, 32);
   const taken = can();
+  await change(() => game.player.store.put('CmdBaseBuilding', { cmdBaseBuildingLocation: { x: 63, y: 33 } }, id));
+  expect([taken, can(), isFree(63, 33)]).toEqual([false, true, false]);
   await change(() => game.player.store.remove('CmdBaseBuilding', { id }, id));
-  expect([taken, can()]).toEqual([false, true]);
+  expect(isFree(63, 33)).toBe(true);
 });
 
 it('lets things of one size change places, except what cannot leave its own', () => {
