@@ -60,6 +60,13 @@ const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
   },
 };
 
+/** Equal goods together. */
+export function sumOf(goods: GoodsList): Goods[] {
+  const numbers = new Map<number, number>();
+  for (const { refId, number } of goods) numbers.set(refId, (numbers.get(refId) ?? 0) + number);
+  return [...numbers].map(([refId, number]) => ({ refId, number }));
+}
+
 export function grant(store: Store, goods: GoodsList): void {
   for (const each of goods) {
     const give = GIVE[typeOf(each.refId)];
@@ -76,8 +83,9 @@ export function takeItem(store: Store, refId: number, number: number): void {
 }
 
 /** Takes properties and items from a player, who must have all of them. */
-export function pay(store: Store, goods: GoodsList): void {
+export function pay(store: Store, price: GoodsList): void {
   const player = store.get('CmdPlayer')!;
+  const goods = sumOf(price);
   for (const { refId, number } of goods) {
     const key = properties.get(refId);
     const owned = key ? String(player[key]) : store.get('CmdItem', String(refId))?.number;

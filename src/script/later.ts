@@ -119,13 +119,6 @@ export const later = {
     /** Where players join or found one. */
     showPanelEnterLeague: async (): Promise<void> => {},
   },
-  mainCity: {},
-  /** The list of what can be built. */
-  building: {
-    removePanelBuildingBuild: async (): Promise<void> => {},
-    /** The next panel doesn't close it. */
-    keepPanelBuildingBuild(): void {},
-  },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */
     showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => {},

@@ -7,7 +7,7 @@ const 选择底 = pages('选择底', '空', '可以放置', '不能放置', '无
 const 倒计时 = pages('倒计时', '否', '是');
 
 /** The ground of something, glowing; its place is the middle of that. */
-const ground = (colour: '选中' | '空闲' | '受阻', shown?: Condition): Piece =>
+export const ground = (colour: '选中' | '空闲' | '受阻', shown?: Condition): Piece =>
   row({ pin: 0, shown }, [
     clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame: 1, pin: 0, shown: 类型('2_2') }),
     clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame: 0, width: 128, height: 96, pin: {}, shown: 类型('1_1') }),

@@ -4,7 +4,7 @@ import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { isBox, items, openBox, openingsLeft, pick } from '../boxes';
-import { grant, takeItem } from '../goods';
+import { grant, sumOf, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -45,13 +45,6 @@ function openerOf(refId: number): ((store: Store) => GoodsList) | undefined {
   if (key === GOLD_BOX) return hourOfGold;
   if (isBox(refId)) return (store) => openBox(store, refId);
   return effect.length && effect.every((goods) => HELD.includes(typeOf(goods.refId))) ? () => effect : undefined;
-}
-
-/** Equal goods together. */
-function sumOf(goods: GoodsList): Goods[] {
-  const numbers = new Map<number, number>();
-  for (const { refId, number } of goods) numbers.set(refId, (numbers.get(refId) ?? 0) + number);
-  return [...numbers].map(([refId, number]) => ({ refId, number }));
 }
 
 /** Gives a player some goods several times, and answers with all of them. */

@@ -6,6 +6,7 @@ import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
 import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
+import { CtrlBuildingBuild } from './building/CtrlBuildingBuild';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
@@ -32,6 +33,7 @@ const CORE = {
   CtrlLogin,
   CtrlServer,
   CtrlMainCity,
+  CtrlBuildingBuild,
   CtrlTip,
   CtrlPlayer,
   CtrlCommon,

@@ -46,7 +46,7 @@ export class UIMain extends GameUI {
   }
 
   private build(): void {
-    Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
+    void Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
   }
 
   private openRoles(): void {

@@ -1,3 +1,4 @@
+import { Game } from '../../../Game';
 import type { SystemCreateBuilding } from '../system/createBuilding/SystemCreateBuilding';
 import type { Touch } from './TouchFSM';
 import { TouchFSMStateBase } from './TouchFSMStateBase';
@@ -15,6 +16,13 @@ export class TouchFSMCreate extends TouchFSMStateBase {
     this.data.longPressEntityId = undefined;
     this.resetSelectData();
     this.data.changeState = true;
+  }
+
+  /** The list of what can be built closes too, unless something wants it once more. */
+  override onExit(): void {
+    const { panel } = Game.CtrlMgr.CtrlBuildingBuild;
+    if (!panel || panel.isCanRemovePanelBuildingBuild) void this.city.creation.removePanelBuildingBuild();
+    else panel.isCanRemovePanelBuildingBuild = true;
   }
 
   override touchBegin(touch: Touch): void {

@@ -1,6 +1,5 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { MainCity } from '../MainCity';
 import { enumCreateBuildType } from '../system/createBuilding/enumCreateBuildType';
 
@@ -59,7 +58,7 @@ export class Creation {
     const cell = isSoldier ? cells.getStageCenterCanCreateBuildingGridPos(refId) : cells.getCanCreateBuildingGridPosByMin(refId);
     if (!cell) {
       Game.showTip(FW.G_W(item ? '没有可以放置该士兵的空闲地块' : '已经没有空闲位置'));
-      later.building.keepPanelBuildingBuild();
+      Game.CtrlMgr.CtrlBuildingBuild.keepPanelBuildingBuild();
       this.city.exitCreateBuilding();
       return false;
     }
@@ -92,7 +91,7 @@ export class Creation {
   }
 
   async removePanelBuildingBuild(): Promise<void> {
-    await later.building.removePanelBuildingBuild();
+    await Game.CtrlMgr.CtrlBuildingBuild.removePanelBuildingBuild();
     this.city.cells.forgetLast();
   }
 }

@@ -198,6 +198,7 @@ it('opens one menu at a time, and places soldiers where there is room', async ()
   const batch = vi.spyOn(createBuilding!, 'sendProduceSoldierBatch');
   const single = vi.spyOn(createBuilding!, 'sendProduceSoldier');
   const item = 510_001;
+  await change(() => game.player.store.put('CmdItem', { refId: item, number: 9 }, item));
   const both = [creation.showCreateBuildingMenu(LAD, 1, 1, item), creation.showCreateBuildingMenu(DWELLING, 1)];
   expect(await Promise.all(both)).toEqual([true, false]);
   expect([single.mock.calls.length, opened.mock.calls.length, game.tips]).toEqual([1, 0, ['请稍等']]);

@@ -258,7 +258,7 @@ export class SystemMainCityScroll extends SystemMainCityBase {
     const touch: Touch = { entityId: allowed(ecs, hit), isClick: isTap };
     if (isTap && !touch.entityId) explain(ecs, at.x, at.y, !!hit);
     machine.touchEnd(touch);
-    if (!data.selectEntityId && !data.changeState) this.glide.start();
+    if (!data.selectEntityId && !data.changeState && !this.isHeld) this.glide.start();
     if (touch.entityId) {
       this.isHeld = true;
       if (isTap) this.answerTap(machine, touch.entityId);

@@ -8,7 +8,13 @@ import { edgeScroll } from './edgeScroll';
 const { fingers } = stage;
 
 it('moves the map once a finger has gone 20 pixels, and lets it glide after a flick', async () => {
-  await enterGame();
+  const { player } = await enterGame();
+  // Nothing stands in the way
+  player.change(() => {
+    const { store } = player;
+    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
+  });
+  await advance(200);
   const { rootCom: root } = Game.CtrlMgr.CtrlMainCity.mainCity!;
   const start = root!.x;
   const moved = (): number => Math.round((root!.x - start) * 10) / 10;

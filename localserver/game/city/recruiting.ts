@@ -1,0 +1,93 @@
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBaseSoldierStorePage } from '../../../src/netProto/messages';
+import type { Soldier } from '../../../src/script/ref/rows/army';
+import { now } from '../../protocol';
+import { addProperty, pay } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { addSoldier, buildingOf, findBuilding, infoOf, levelOf, setInfo, soldiers, STORED } from './buildings';
+import type { Cell } from './buildings';
+import { roomFor } from './ground';
+import { readyAt } from './training';
+
+/** One soldier more for a building, and where he will stand. */
+export interface Order {
+  readonly baseBuildingId: number;
+  readonly cell: Cell;
+}
+
+interface Recruit extends Order {
+  readonly soldier: Soldier & { readonly exp: number };
+}
+
+const isStored = ({ cell }: Order): boolean => cell.x === STORED.x && cell.y === STORED.y;
+
+/** Every cell must be free, and no two soldiers may share one. */
+export function checkCells(store: Store, refId: number, cells: readonly Cell[]): void {
+  const names = new Set(cells.map(({ x, y }) => `${x}_${y}`));
+  if (names.size < cells.length || !cells.every(roomFor(store, refId))) throw new Refusal(keyed('no_room'));
+}
+
+/** Places for soldiers of a type in the soldier store. */
+function pageOf(store: Store, type: number): CmdBaseSoldierStorePage | undefined {
+  const camp = findBuilding(store, 'junying');
+  return camp && infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage.find((page) => page.soldierType === type);
+}
+
+function keep(store: Store, type: number, id: number): void {
+  const camp = findBuilding(store, 'junying')!;
+  const pages = infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage;
+  const tlCmdBaseSoldierStorePage = pages.map((page) =>
+    page.soldierType === type ? { ...page, tlSoldierId: [...page.tlSoldierId, id] } : page,
+  );
+  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage });
+}
+
+/** Whom the building trains at its level. */
+function recruitOf(store: Store, order: Order): Recruit {
+  const { cmdBaseBuildingInfo, level, refId } = buildingOf(store, order.baseBuildingId);
+  const soldier = soldiers.get(levelOf(refId, level)?.product?.[0]?.refId ?? 0);
+  if (!soldier || cmdBaseBuildingInfo?.clazz !== 'CmdCampInfo') throw new Refusal(keyed('no_such'));
+  return { ...order, soldier };
+}
+
+/** The building takes him on. */
+function enlist(store: Store, recruit: Recruit): void {
+  const { baseBuildingId, cell, soldier } = recruit;
+  const row = buildingOf(store, baseBuildingId);
+  const camp = infoOf(store, row, 'bingying');
+  const id = addSoldier(store, soldier.id, cell, { status: CmdSoldierStatus.building });
+  const startTime = camp.tlSoldierId.length ? camp.startTime : now();
+  const busy = { ...camp, startTime, tlSoldierId: [...camp.tlSoldierId, id] };
+  setInfo(store, row, 'bingying', { ...busy, endTime: readyAt(store, busy) ?? 0 });
+  if (isStored(recruit)) keep(store, soldier.type, id);
+  addProperty(store, 'exp', soldier.exp);
+}
+
+/** Has all of them trained, or none. */
+export function train(store: Store, orders: readonly Order[]): void {
+  const recruits = orders.map((order) => recruitOf(store, order));
+  if (!recruits.length) throw new Refusal(keyed('no_such'));
+  for (const { baseBuildingId } of recruits) {
+    const row = buildingOf(store, baseBuildingId);
+    const added = recruits.filter((each) => each.baseBuildingId === baseBuildingId).length;
+    const { tlSoldierId } = infoOf(store, row, 'bingying');
+    if (tlSoldierId.length + added > levelOf(row.refId, row.level)!.totalProduct!) throw new Refusal(keyed('busy'));
+  }
+  const [stored, standing] = [recruits.filter(isStored), recruits.filter((each) => !isStored(each))];
+  for (const { soldier } of stored) {
+    const page = pageOf(store, soldier.type);
+    const added = stored.filter((each) => each.soldier.type === soldier.type).length;
+    if (!page?.autoJoinIn || page.tlSoldierId.length + added > page.num) throw new Refusal(keyed('no_room'));
+  }
+  checkCells(
+    store,
+    recruits[0]!.soldier.id,
+    standing.map(({ cell }) => cell),
+  );
+  pay(
+    store,
+    recruits.flatMap(({ soldier }) => soldier.consume),
+  );
+  for (const recruit of recruits) enlist(store, recruit);
+}

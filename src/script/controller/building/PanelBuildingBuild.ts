@@ -1,0 +1,198 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { CacheSubEnum } from '../../../netProto/CmdInterface';
+import type { Component, ShowRows, UIObject } from '../../../uikit';
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { EventCenterEventType } from '../EventCenter';
+import type { MainCity } from '../mainCity/MainCity';
+import { showCard, showTraining } from './card';
+import type { CardView } from './card';
+import { getCamps, getChoices } from './entries';
+import type { Camp, Choice, Entry } from './entries';
+import { orderSoldier, recruit, recruitEverywhere } from './recruiting';
+
+/** Milliseconds between two looks at how far training has come, and between two cards that come up. */
+const REFRESH = 1000;
+const NEXT_CARD = 110;
+
+/** Decide what the list has. */
+const LISTED = ['CmdTech', 'CmdItem', 'CmdBaseBuilding'] as const;
+
+type Page = '建造' | '招募';
+
+/** Offers what can be built and where soldiers train, below the city, which stays in use. */
+export class PanelBuildingBuild extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelBuildingBuild';
+
+  override isIgnorePanel = true;
+  override hasBackground = false;
+
+  private canRemove = true;
+  private page: Page | undefined;
+  private entries: readonly Entry[] = [];
+  private showEntries!: ShowRows<Entry>;
+  /** Cards that show their back, by index. */
+  private readonly turned = new Set<number>();
+  /** Kind of the last choice. */
+  private chosen: number | undefined;
+  private isChoosing = false;
+  private recruited = 0;
+
+  getPoolUrl() {
+    return 'ui://buildingsBuild/组件_建造_主界面' as const;
+  }
+
+  protected override placeView(view: Component): void {
+    super.placeView(view);
+    view.toFull();
+  }
+
+  get isCanRemovePanelBuildingBuild(): boolean {
+    return this.canRemove && !Game.CtrlMgr.CtrlBuildingBuild.guideCreateBuild;
+  }
+  set isCanRemovePanelBuildingBuild(can: boolean) {
+    this.canRemove = can;
+  }
+
+  private get city(): MainCity | undefined {
+    return Game.CtrlMgr.CtrlMainCity.mainCity;
+  }
+
+  /** Research tells at which level things are built. */
+  override async initAsync(): Promise<void> {
+    await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdTechEnum);
+  }
+
+  init({ buildKey }: { readonly buildKey?: string | undefined }): void {
+    const { com } = this;
+    this.showNeighbours(false);
+    this.showEntries = com.tm('分页_列表').initVirtualList(this, this.showEntry);
+    com.tm('按钮_建造').setClick(this, () => this.swithType('建造'));
+    com.tm('按钮_招募').setClick(this, () => this.swithType('招募'));
+    com.tm('按钮_一键招募').setClick(this, this.recruitEverywhere);
+    com.tm('组件_一键征兵提示', '文本_士兵数量').fill({ count: 0 });
+    for (const name of LISTED)
+      GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateBuildList);
+    GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, this.updateView);
+    this.swithType('建造');
+    if (buildKey) this.getGuildeCom(buildKey);
+    Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
+  }
+
+  override release(): void {
+    for (const name of [...LISTED, 'CmdPlayer'] as const)
+      GameCacheMgr.instance.getCache(name).eventProxy.removeCallerListener(this);
+    this.showNeighbours(true);
+    Game.dispatchEvent(EventCenterEventType.closePanelBuildingBuild);
+  }
+
+  private showNeighbours(visible: boolean): void {
+    later.ui.setMainRightUIVisible(visible);
+    later.ui.setUIMainCityLeftVisible(visible);
+  }
+
+  // ---- The list ----
+
+  swithType(page: Page): void {
+    if (page === this.page) return;
+    this.page = page;
+    this.com.tmc('分页').selectedPage = page;
+    if (page === '招募') {
+      this.closeMenu();
+      this.startLoop(REFRESH);
+    } else this.stopLoop();
+    this.updateBuildList();
+    this.com.tm('分页_列表').scrollPane!.scrollLeft();
+    if (!later.guide.isRunning()) this.com.tm('分页_列表').updateShowItem(this, this.bringUp);
+  }
+
+  private bringUp(index: number, card: CardView): void {
+    card.getTransition('建筑_显示').play(undefined, 1, index * NEXT_CARD);
+  }
+
+  private updateBuildList(): void {
+    this.turned.clear();
+    this.entries = this.page === '招募' ? getCamps() : getChoices();
+    const isGone = !this.entries.some(({ kind }) => kind.id === this.chosen);
+    if (this.page === '建造' && this.chosen !== undefined && isGone) this.closeMenu();
+    this.com.tmc('列表空').selectedPage = this.entries.length ? '否' : '是';
+    this.showEntries(this.entries);
+  }
+
+  updateView(): void {
+    this.com.tm('分页_列表').refreshVirtualList();
+  }
+
+  /** Of the training on show. */
+  override updateLoop(): void {
+    this.com.tm('分页_列表').updateShowItem(this, (index, card) => {
+      const entry = this.entries[index];
+      if (entry && 'row' in entry) showTraining(card.tm('组件_建造'), entry);
+    });
+  }
+
+  private showEntry(index: number, card: CardView, entry: Entry): void {
+    showCard(card, entry, this.turned.has(index), {
+      take: () => ('row' in entry ? this.recruit(entry) : this.choose(entry)),
+      turn: (toBack) => this.turn(index, card, toBack),
+    });
+  }
+
+  private turn(index: number, card: CardView, toBack: boolean): void {
+    if (toBack) this.turned.add(index);
+    else this.turned.delete(index);
+    card.getTransition(toBack ? '翻到背面' : '翻到正面').play();
+  }
+
+  /** For the tutorial: what to tap for a kind, which comes into view. */
+  getGuildeCom(buildKey: string): UIObject | undefined {
+    const index = this.entries.findIndex(({ kind }) => kind.key === buildKey);
+    if (index < 0) return undefined;
+    const list = this.com.tm('分页_列表');
+    list.scrollToView(index);
+    const card = list.getChildAt(list.itemIndexToChildIndex(index)) as CardView;
+    return card.tm('组件_建造', '按钮_点击');
+  }
+
+  // ---- Building ----
+
+  private closeMenu(): void {
+    this.chosen = undefined;
+    this.city?.removeCreateBuildingMenu();
+    this.city?.exitCreateBuilding();
+  }
+
+  /** The city shows where it could stand; chosen once more, it is built there. */
+  private async choose({ kind, level, type, itemId }: Choice): Promise<void> {
+    const creation = this.city?.creation;
+    if (this.isChoosing || !creation) {
+      Game.showTipWait();
+      return;
+    }
+    this.isChoosing = true;
+    this.chosen = kind.id;
+    try {
+      const opensMenu = await creation.logicForCreateBuildByMenu(kind.id, level, type, itemId);
+      if (opensMenu && !this.isDestroyed()) await creation.showCreateBuildingMenu(kind.id, level, type, itemId);
+    } finally {
+      this.isChoosing = false;
+    }
+  }
+
+  // ---- Recruiting ----
+
+  private async recruit({ row }: Camp): Promise<void> {
+    const order = this.city && orderSoldier(this.city, row.id);
+    if (!order || !(await recruit(order)) || this.isDestroyed()) return;
+    const { x, y } = row.cmdBaseBuildingLocation;
+    this.city?.cameraAtGridPos(x, y);
+  }
+
+  private async recruitEverywhere(): Promise<void> {
+    if (!this.city) return;
+    this.recruited += await recruitEverywhere(this.city);
+    if (!this.isDestroyed()) this.com.tm('组件_一键征兵提示', '文本_士兵数量').fill({ count: this.recruited });
+  }
+}

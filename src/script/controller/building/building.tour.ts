@@ -1,0 +1,17 @@
+import { Game } from '../../Game';
+import type { Screens } from '../../screens';
+
+const showPanel = (): Promise<void> => Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
+
+export const screens: Screens = {
+  build: showPanel,
+  async recruit() {
+    await showPanel();
+    Game.CtrlMgr.CtrlBuildingBuild.panel!.swithType('招募');
+  },
+  async place() {
+    await showPanel();
+    const dwelling = Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey('minju')!;
+    await Game.CtrlMgr.CtrlMainCity.mainCity!.creation.showCreateBuildingMenu(dwelling, 1);
+  },
+};
