@@ -40,7 +40,10 @@ export class MapAnimation extends BaseImpl {
     this.view = await PackageMgr.instance.getOrCreateCom(this.url);
     this.isLoading = false;
     if (!this.visible || this.destroyed) this.hide(false);
-    else if (this.view) this.com.addChild(this.view).visible = true;
+    else if (this.view) {
+      this.com.addChild(this.view).visible = true;
+      this.view.getTransition('t0')?.play();
+    }
   }
 
   private hide(keeps: boolean): void {
