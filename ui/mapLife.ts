@@ -65,4 +65,15 @@ export default {
       FLOCK.map(([name, x, y]) => gull(name, 90 + x, 40 + y)),
     ),
   ),
+  热气球: view(
+    {
+      moves: {
+        t0: [
+          { ms: 70000, x: [0, 1400], ease: 'linear', times: -1 },
+          { ms: 4200, y: [0, -26], ease: 'sineInOut', times: -1, yoyo: true },
+        ],
+      },
+    },
+    column({ width: 120, height: 180 }, [picture('mapLife/balloon')]),
+  ),
 };

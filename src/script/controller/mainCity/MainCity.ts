@@ -164,6 +164,8 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     for (const name of ['effect_zhujiemian', 'effect_dianji']) void FW.PackageMgr.addUIPackage(name);
     this.loadMapTexture();
     await timed('MainCity_TileMapUtil', () => this.updateCityMapJson());
+    // The player may leave before his city is there
+    if (this.destroyed) return;
     this.mapWidth = this.tileMapInfo.mapWidth;
     this.mapHight = this.tileMapInfo.mapHight;
     const { x, y } = this.tileMapInfo.getMapPosByGridPos(1, 53);
@@ -195,10 +197,11 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
       PackageMgr.instance.getOrCreateCom(SHAKE),
       PackageMgr.instance.getOrCreateCom(TOP_EFFECT),
     ]);
-    if (!shake || this.destroyed) return;
     this.topEffect = effect;
-    effect?.toFullCenterParent(this.uiCom!);
     this.shakeCom = shake;
+    if (this.destroyed) return this.destroyViews();
+    effect?.toFullCenterParent(this.uiCom!);
+    if (!shake) return;
     shake.sortingOrder = BELOW_ALL;
     Root.instance.addChild(shake);
     shake.tm('组件_震屏_节点').addChild(this.stageCom!);
@@ -206,12 +209,16 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
 
   override destroy(): void {
     super.destroy();
-    if (this.topEffect) PackageMgr.instance.returnToPool2(this.topEffect);
+    this.destroyViews();
     for (const com of [this.mapCom, this.mapDiCom]) com?.dispose();
     this.destroyCom();
-    this.shakeCom?.dispose();
     this.mainCityHelp?.destroy();
     this.isInit = false;
+  }
+
+  private destroyViews(): void {
+    if (this.topEffect) PackageMgr.instance.returnToPool2(this.topEffect);
+    this.shakeCom?.dispose();
   }
 
   /** Tells the systems, too. */
