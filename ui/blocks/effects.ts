@@ -26,11 +26,11 @@ export function burst({ reach, ms, stars, rays, color }: Burst): View {
     skin('环', 'light.ring', { ...middle, width: reach * 2, height: reach * 2 * TILT }),
     ...names.map((name) => skin(name, 'light.star', { pin: {} })),
   ];
-  const moves: Move<string>[] = [
+  const moves: Move[] = [
     { of: '光', ms, scale: [0.4, 1.1], alpha: [1, 0], ease: 'sineOut' },
     { of: '环', ms, scale: [0.2, 1], ease: 'cubicOut' },
     { of: '环', at: ms / 3, ms: (ms * 2) / 3, alpha: [1, 0], ease: 'sineIn' },
-    ...names.flatMap((of, i): Move<string>[] => {
+    ...names.flatMap((of, i): Move[] => {
       const angle = (i / stars) * FULL;
       // Every other one flies higher and is smaller
       const far = reach * (i % 2 ? 0.95 : 0.75);

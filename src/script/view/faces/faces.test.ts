@@ -22,7 +22,7 @@ it('shows one face at a time, and gives it back', async () => {
   cell.updateByRefId(BARRACKS, 3);
   cell.updateByRefId(SOLDIER, 1, true);
   await settled();
-  expect(faces()).toEqual(['ui://soldier_200003_idle/ani_idle_dir2']);
+  expect(faces()).toEqual(['ui://soldier_200003_idle/com_idle_dir2']);
   cell.updateByRefId(BARRACKS, 3);
   await settled();
   expect(faces()).toEqual(['ui://zc_build_barracks/com_3']);
