@@ -8,34 +8,29 @@ const ATTACK = [7, 11] as const;
 /** As each side of a battle sees them. In the city they look like those of the other side. */
 const SIDES = { dir2: 'other', dir6: 'own' };
 
-const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
-
+/** Craft hover where others stand. */
 const KINDS = [
   { kind: 'infantry', ids: 200_000, breath: [1100, 1.03] },
   { kind: 'machines', ids: 201_000, breath: [160, 1.012] },
-  // Craft hover where others stand
   { kind: 'air', ids: 202_000, breath: undefined },
 ] as const;
+const LEVELS = Array.from({ length: 15 }, (_, i) => i + 1);
 
 /** Each action is loaded when it is first seen: most soldiers only stand in the city. */
-function soldier({ kind, ids, breath }: (typeof KINDS)[number], level: number): [name: string, items: Package][] {
+function soldier({ kind, ids, breath }: (typeof KINDS)[number], level: number): Record<string, Package> {
   const name = `soldier_${ids + level}` as const;
-  const each = (action: string, make: (pictures: string) => Package[string]): [string, Package] => [
-    `${name}_${action}`,
-    Object.fromEntries(
-      Object.entries(SIDES).map(([direction, side]) => [
-        `${action === 'idle' && breath ? 'com' : 'ani'}_${action}_${direction}`,
-        make(`${kind}_${level}_${side}_`),
-      ]),
-    ),
-  ];
+  const fromBothSides = (item: string, make: (pictures: string) => Package[string]): Package =>
+    Object.fromEntries(Object.entries(SIDES).map(([way, side]) => [`${item}_${way}`, make(`${kind}_${level}_${side}_`)]));
   const clip = (only: readonly [number, number]) => (pictures: string) =>
     frames(`soldier-${kind}-${level}` as Atlas, pictures, 90, only);
-  return [
-    each('idle', breath ? (pictures) => standing(`${name}_idle/${pictures}0`, breath[0], breath[1]) : clip(WALK)),
-    each('move', clip(WALK)),
-    each('attack', clip(ATTACK)),
-  ];
+  const move = fromBothSides('ani_move', clip(WALK));
+  const attack = { [`${name}_attack`]: fromBothSides('ani_attack', clip(ATTACK)) };
+  if (!breath) return { [name]: move, ...attack };
+  const stand = (pictures: string) => standing(`${name}_idle/${pictures}0`, breath[0], breath[1]);
+  return { [`${name}_idle`]: fromBothSides('com_idle', stand), [`${name}_move`]: move, ...attack };
 }
 
-export const packages = Object.fromEntries(KINDS.flatMap((kind) => LEVELS.flatMap((level) => soldier(kind, level))));
+export const packages: Record<string, Package> = Object.assign(
+  {},
+  ...KINDS.flatMap((kind) => LEVELS.map((level) => soldier(kind, level))),
+);

@@ -1,6 +1,6 @@
-import { beforeEach, expect, it, vi } from 'vitest';
-import { enterGame, settled } from '../../../../tests/kit/game';
-import { loader } from '../../../engine';
+import { expect, it, vi } from 'vitest';
+import { enterGame, settled, startGame } from '../../../../tests/kit/game';
+import { holdings } from '../../../../tests/kit/traces';
 import { FW } from '../../../framework/FW';
 import { PackageMgr } from '../../../framework/packages/PackageMgr';
 import { Component } from '../../../uikit';
@@ -13,8 +13,6 @@ const [BARRACKS, DWELLING, CASTLE, RELIC] = [100_001, 110_002, 110_009, 150_001]
 const [RECRUIT, BALLOON] = [200_001, 202_001];
 const { idle, move, attack } = SoldierActionType;
 
-beforeEach(() => enterGame());
-
 /** Addresses of all that a container shows. */
 function shownIn({ container }: { container: Component }): string[] {
   const search = (object: UIObject): string[] =>
@@ -24,6 +22,7 @@ function shownIn({ container }: { container: Component }): string[] {
 const childrenOf = (view: Component): UIObject[] => Array.from({ length: view.numChildren }, (_, i) => view.getChildAt(i)!);
 
 it('shows only what it was taken for last, however late pictures arrive', async () => {
+  await enterGame();
   const { CtrlBuildFace, CtrlSoldierFace, CtrlWorldBuildFace } = Game.CtrlMgr;
   const building = CtrlBuildFace.getFromPool(BARRACKS, 3);
   building.play();
@@ -50,6 +49,8 @@ it('shows only what it was taken for last, however late pictures arrive', async 
 });
 
 it('leaves nothing behind after many uses', async () => {
+  // Nothing else comes and goes
+  await startGame();
   const { CtrlBuildFace, CtrlSoldierFace, CtrlWorldBuildFace } = Game.CtrlMgr;
   const use = async (): Promise<void> => {
     const buildings = [BARRACKS, CASTLE].map((id) => CtrlBuildFace.getFromPool(id));
@@ -66,10 +67,10 @@ it('leaves nothing behind after many uses', async () => {
     soldiers.forEach((face) => CtrlSoldierFace.returnToPool(face));
     CtrlWorldBuildFace.returnToPool(object);
   };
-  const left = (): number[] => {
+  const left = (): object => {
     let pooled = 0;
     PackageMgr.getUIPool().work((views) => (pooled += views.length));
-    return [pooled, FW.GameUIMgr.gcomponent.numChildren, loader.textureBytes];
+    return { pooled, ...holdings() };
   };
   await use();
   const before = left();
@@ -78,6 +79,7 @@ it('leaves nothing behind after many uses', async () => {
 });
 
 it('shows buildings as their level or era is, and what surrounds them', async () => {
+  await enterGame();
   const { CtrlBuildFace } = Game.CtrlMgr;
   vi.spyOn(Game.ModelMgr.ModelPlayer, 'getCmdPlayer').mockReturnValue({ socialTimes: 3 } as never);
   const faces = [
@@ -104,6 +106,7 @@ it('shows buildings as their level or era is, and what surrounds them', async ()
 });
 
 it('lets a soldier wait again after his attack, unless he was sent away', async () => {
+  await enterGame();
   const { CtrlSoldierFace } = Game.CtrlMgr;
   const faces = [RECRUIT, BALLOON, RECRUIT].map((id) => CtrlSoldierFace.getFromPool(id, attack, SoldierType.attack));
   for (const face of faces) {
@@ -114,11 +117,7 @@ it('lets a soldier wait again after his attack, unless he was sent away', async 
   CtrlSoldierFace.returnToPool(faces[2]);
   await FW.Task.delay(1000);
   await settled();
-  expect(faces.map(shownIn)).toEqual([
-    ['ui://soldier_200001_idle/com_idle_dir6'],
-    ['ui://soldier_202001_move/ani_move_dir6'],
-    [],
-  ]);
+  expect(faces.map(shownIn)).toEqual([['ui://soldier_200001_idle/com_idle_dir6'], ['ui://soldier_202001/ani_move_dir6'], []]);
   CtrlSoldierFace.returnToPool(faces[0]);
   CtrlSoldierFace.returnToPool(faces[1]);
 });
