@@ -33,7 +33,7 @@ function taxes(store: Store): { readonly gold: number; readonly percentRate: num
   const { level = 1 } = store.get('CmdPlayer') ?? {};
   const gold = goldAMinute(store);
   const most = settingOf('validHouseBuild') * goldOf(store, { refId: DWELLING, level });
-  return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most)) };
+  return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most) || 0) };
 }
 
 const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };

@@ -73,7 +73,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     const { com } = this;
     const info = Game.ModelMgr.ModelBaseBuilding.getCmdHarvesterInfo();
     if (!info) return;
-    com.tm('进度条_税收').value = Math.floor(100 * Number(BigNumberUtil.dividedBy(info.num, info.maxNum)));
+    com.tm('进度条_税收').value = Number(BigNumberUtil.multipliedBy(BigNumberUtil.dividedBy(info.num, info.maxNum), 100));
     com.tm('文本_收割').text = brief(info.num);
     com.tm('文本_收割上限').fill({ number: brief(info.maxNum) });
   }

@@ -1,10 +1,9 @@
 import { clock, tween } from '../../../../../engine';
 import type { Tween } from '../../../../../engine';
 import { FW } from '../../../../../framework/FW';
-import { Clip } from '../../../../../uikit';
 import type { UIObject, ViewAt } from '../../../../../uikit';
 import { later } from '../../../../later';
-import { placeInMiddle } from '../../../faces/FacePart';
+import { clipsOf, placeInMiddle } from '../../../faces/FacePart';
 import type { ComMainCityNpc } from '../../com/ComMainCityNpc';
 import type { EntityMainCityNpc } from '../../entity/EntityMainCityNpc';
 import { SubMainCityBase } from '../../SubMainCityBase';
@@ -118,7 +117,7 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
     if (this.destroyed) return FW.PackageMgr.returnToPool2(next);
     placeInMiddle(next);
     this.root.tm('组件_动画').addChild(next);
-    if (next instanceof Clip) next.play({ times: -1 });
+    for (const clip of clipsOf(next)) clip.play({ times: -1 });
     if (this.animation) FW.PackageMgr.returnToPool2(this.animation);
     this.animation = next;
   }

@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { addBuilding, addSoldier, setInfo, STORED } from '../../../localserver/game/city/buildings';
+import { freeCell } from '../../../localserver/game/city/ground';
+import { advance, tap, until } from '../../../tests/kit';
+import { enterGame, panel } from '../../../tests/kit/game';
+import { CmdSoldierStatus } from '../../netProto/CmdInterface';
+import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
+import { buttonsFor, RepairButtonType, RepairSlotStatus } from './buttons';
+import { PanelRepairFactory } from './PanelRepairFactory';
+import { PanelRepairFactorySpaceAdd } from './PanelRepairFactorySpaceAdd';
+
+const WORKS = 100_007;
+const PLACE = 504_004;
+
+const { IDLE, LOCKED, REPAIRING, WAITTING_REPAIR: WAITING } = RepairSlotStatus;
+
+it.each([
+  { places: [WAITING, IDLE, LOCKED], chosen: undefined, buttons: ['all_fix'] },
+  { places: [WAITING, IDLE, LOCKED], chosen: 0, buttons: ['one_fix'] },
+  { places: [REPAIRING, REPAIRING, LOCKED], chosen: 0, buttons: ['all_speed', 'one_speed'] },
+  { places: [REPAIRING, WAITING, LOCKED], chosen: 2, buttons: ['all_fix', 'lock'] },
+  { places: [IDLE, IDLE, LOCKED], chosen: 2, buttons: ['lock'] },
+  { places: [REPAIRING, WAITING, IDLE, LOCKED], chosen: 2, buttons: ['all_fix'] },
+  { places: [IDLE, IDLE, LOCKED], chosen: undefined, buttons: [] },
+])('offers $buttons for $places with $chosen chosen', ({ places, chosen, buttons }) => {
+  expect(buttonsFor(places, chosen).map((type) => RepairButtonType[type])).toEqual(buttons);
+});
+
+it('repairs the soldier who was tapped, and gets a place more', async () => {
+  const { player, tips } = await enterGame();
+  const { store } = player;
+  const controller = await Game.CtrlMgr.getCtrlRepairFactory();
+  await controller!.showPanelRepairFactory();
+  expect(tips).toEqual(['没有修理工厂']);
+  const [, soldier] = player.change(() => {
+    const works = addBuilding(store, WORKS, 1, freeCell(store, WORKS));
+    const ids = [200_002, 200_001].map((refId) => addSoldier(store, refId, STORED, { status: CmdSoldierStatus.waitingFix }));
+    setInfo(store, store.get('CmdBaseBuilding', String(works))!, 'xiuligongchang', { tlSoldierId: ids });
+    store.put('CmdItem', { refId: PLACE, number: 1 }, PLACE);
+    return ids;
+  });
+  await advance(50);
+  void controller!.showPanelRepairFactory(soldier);
+  const { com } = await panel(PanelRepairFactory);
+  const press = (index: number): Promise<void> =>
+    tap(com.tm('list2').itemAt(index) as ViewAt<'ui://repairFactory/组件_修理工厂_按钮'>, '按钮3');
+  // Those of a higher level come first
+  await press(1);
+  await until(() => store.get('CmdSoldier', String(soldier))?.status === CmdSoldierStatus.fixing);
+  await advance(2000);
+  expect(com.tm('文本_倒计时').text).toMatch(/^00:00:0[78]$/);
+
+  await tap(com.tm('list').itemAt(2)!);
+  await press(1);
+  await tap((await panel(PanelRepairFactorySpaceAdd)).com, '按钮_增加工位');
+  await until(() => com.tm('文本_总数量').text === '/3');
+  const locked = com.tm('list').itemAt(3) as ViewAt<'ui://repairFactory/组件_修理工厂_车间'>;
+  expect([locked.tmc('状态').selectedPage, locked.tmc('选中').selectedPage]).toEqual(['锁', '是']);
+});
