@@ -81,6 +81,7 @@ export class Harvests {
   /** His place, or the store that has taken him. */
   private homeOf({ id, refId }: CmdSoldier): Point | undefined {
     const { ModelBaseBuilding } = Game.ModelMgr;
+    if (!ModelBaseBuilding.getCmdBaseBuilding(id)) return undefined;
     if (!ModelBaseBuilding.isInCarport(id)) return this.placeOf({ id: BigInt(id), refId });
     const type = Game.RefMgr.RefSoldier.getData(refId)?.type;
     const store = ModelBaseBuilding.getCmdBaseBuildingSoldierStore();

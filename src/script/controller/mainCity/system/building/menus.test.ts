@@ -123,8 +123,8 @@ it('gathers equal soldiers, but only those who are away', async () => {
       const { x, y } = store.get('CmdBaseBuilding', String(id))!.cmdBaseBuildingLocation;
       return [x, y];
     });
-  expect(await muster(lonely!)).toBe('没有士兵可以集合');
-  expect(await muster(chosen!)).toBe('成功集合2个士兵');
+  expect(await muster(lonely)).toBe('没有士兵可以集合');
+  expect(await muster(chosen)).toBe('成功集合2个士兵');
   expect(cells()).toEqual([
     [55, 41],
     [54, 40],
@@ -132,5 +132,5 @@ it('gathers equal soldiers, but only those who are away', async () => {
     [56, 40],
     [-1, -1],
   ]);
-  expect(await muster(chosen!)).toBe('已集合全部士兵');
+  expect(await muster(chosen)).toBe('已集合全部士兵');
 });

@@ -150,14 +150,21 @@ it('moves things to free ground, beside others, or into their places', async () 
   await drag(spotOf(barracks), spotOf(barracks));
   expect(client.server.received.filter((name) => name === 'CmdBaseBuildingMoveReqMsg')).toHaveLength(1);
 
-  await drag(spotOf(barracks), spotOf(dwelling, 64, 48));
+  // Far from its middle it goes beside it, near to that into its place
+  await drag(spotOf(barracks), spotOf(dwelling, 64, 96));
   await expectRest();
   expect([cellOf(barracks), cellOf(dwelling)]).toEqual([
     [59, 35],
     [57, 35],
   ]);
+  await drag(spotOf(barracks), spotOf(dwelling, 0, 20));
+  await expectRest();
+  expect([cellOf(barracks), cellOf(dwelling)]).toEqual([
+    [57, 35],
+    [59, 35],
+  ]);
   client.server.misbehaviour.refuse = { name: 'CmdBaseBuildingMoveReqMsg', content: 'No' };
   await drag(spotOf(barracks), spotOf(barracks, 2 * -64, 2 * 48));
   await expectRest();
-  expect(cellOf(barracks)).toEqual([59, 35]);
+  expect(cellOf(barracks)).toEqual([57, 35]);
 });

@@ -1,0 +1,75 @@
+import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
+import type { Spot } from './sight';
+
+// What a restless player does in his city. It also runs beside the game in a browser, so it takes nothing of the game's itself.
+
+export interface Drag {
+  readonly from: Spot;
+  readonly to: Spot;
+}
+
+/** Numbers from 0 to 1 that are the same for a seed. */
+export function randomFrom(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+/** Stage pixels above and below which the HUD lies. */
+const TOP = 90;
+const BOTTOM = 130;
+
+/** Drags something onto its like, onto something else, to another place, or off the stage; sometimes only the map. */
+export function randomDrag(city: MainCity, random: () => number): Drag {
+  const { height, width } = city.stageCom!;
+  const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(random() * list.length)];
+  const anywhere = (): Spot => ({ x: random() * width, y: TOP + random() * (height - TOP - BOTTOM) });
+  const things = city
+    .building!.getEntityList()
+    .map(({ com }) => ({ com, spot: city.getStageXYByMapXY(com.x, com.y) }))
+    .map(({ com, spot: { x, y } }) => ({ com, x, y }))
+    .filter(({ x, y }) => x > 0 && x < width && y > TOP && y < height - BOTTOM);
+  const thing = pick(things);
+  const chance = random();
+  if (!thing || chance < 0.05) return { from: anywhere(), to: anywhere() };
+  const likes = things.filter(({ com }) => com !== thing.com && com.refId === thing.com.refId && com.level === thing.com.level);
+  if (chance < 0.5) return { from: thing, to: pick(likes) ?? anywhere() };
+  if (chance < 0.7) return { from: thing, to: pick(things)! };
+  if (chance < 0.95) return { from: thing, to: anywhere() };
+  return { from: thing, to: { x: -20, y: thing.y } };
+}
+
+const nameOf = (id: number | bigint, refId: number, level: number, { x, y }: Spot): string => [id, refId, level, x, y].join(' ');
+
+/** Stand beside the land from the beginning, some of them out of sight. */
+const isLandmark = (refId: number): boolean => refId > 140_000 && refId < 150_000;
+
+/** What stands there, by the screen; each thing must be where it belongs. */
+export const shownIn = (city: MainCity): string[] =>
+  city
+    .building!.getEntityList()
+    .filter(({ com }) => !isLandmark(com.refId))
+    .map(({ com }) => {
+      const { x, y } = city.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId);
+      const isAtHome = com.x === x && com.y === y;
+      return nameOf(com.id, com.refId, com.level, { x: com.gx, y: com.gy }) + (isAtHome ? '' : ' astray');
+    })
+    .sort();
+
+interface Row {
+  readonly id: number | bigint;
+  readonly refId: number;
+  readonly level: number;
+  readonly cmdBaseBuildingLocation: Spot;
+}
+
+/** The same by rows of the client's caches, or of the server. */
+export const namesOf = (rows: readonly Row[]): string[] =>
+  rows
+    .filter(({ refId }) => !isLandmark(refId))
+    .map(({ cmdBaseBuildingLocation: cell, id, level, refId }) => nameOf(id, refId, level, cell))
+    .sort();
