@@ -11,6 +11,6 @@ export default {
   // A free cell
   组件_格子可移动提示: view(
     { pivot: [0.5, 0.5], anchor: true },
-    column({ width: 128, height: 96 }, [clip('', 'ui://mainCity/地面_空闲', { playing: false, frame: 0, pin: 0 })]),
+    column({ width: 128, height: 96 }, [clip('', 'ui://mainCity/地面_空闲', { playing: false, frame: 0, pin: {} })]),
   ),
 };

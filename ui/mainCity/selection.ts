@@ -6,12 +6,14 @@ const 类型 = pages('类型', '2_2', '1_1');
 const 选择底 = pages('选择底', '空', '可以放置', '不能放置', '无');
 const 倒计时 = pages('倒计时', '否', '是');
 
-/** The ground of something, glowing; its place is the middle of that. */
+/** Glows under something, beyond its walls; its place is the middle of the ground. The pictures have wide margins. */
 export const ground = (colour: '选中' | '空闲' | '受阻', shown?: Condition): Piece =>
-  row({ pin: 0, shown }, [
-    clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame: 1, pin: 0, shown: 类型('2_2') }),
-    clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame: 0, width: 128, height: 96, pin: {}, shown: 类型('1_1') }),
-  ]);
+  row(
+    { pin: 0, shown },
+    [类型('1_1'), 类型('2_2')].map((size, frame) =>
+      clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame, width: 576, height: 456, pin: {}, shown: size }),
+    ),
+  );
 
 export default {
   地面_选中: frames('city-ground', 'highlight_target_', 100),
@@ -45,6 +47,10 @@ export default {
   组件_合成预览信息: view(
     { pivot: [0.5, 1], anchor: true, moves: { t0: [{ ms: 220, scale: [0.6, 1], ease: 'backOut' }] } },
     row({ skin: 'ribbon.gold', along: 'center' }, [text('文本_信息', 'label', '{name}(Lv.{level})')]),
+  ),
+  组件_建筑信息: view(
+    { pivot: [0.5, 0.5], anchor: true },
+    row({}, [text('文本_信息', 'small', '{name}(Lv.{level})', { ink: 'bad' })]),
   ),
   组件_长按进度: view(
     { pivot: [0.5, 0.5], anchor: true },

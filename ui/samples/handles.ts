@@ -21,8 +21,4 @@ export default {
   'ui://mainCity/组件_建筑_状态_治疗中': { 等待: '否', 进度条: 60 },
   'ui://mainCity/组件_建筑_状态_维修中': { 等待: '否', 进度条: 60 },
   'ui://mainCity/组件_建筑_状态_维修中2': { 等待: '否', 选中: '是', 进度条: 60 },
-  // Its light shines for a moment only
-  'ui://mainCity/组件_建筑升级_特效': (view) => {
-    view.tm('光').alpha = 1;
-  },
 } satisfies Samples;

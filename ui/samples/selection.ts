@@ -10,5 +10,6 @@ export default {
   },
   'ui://mainCity/组件_建筑底': { 类型: '2_2' },
   'ui://mainCity/组件_合成预览信息': { 文本_信息: { name: ['民居', 'Dwelling'], level: 12 } },
+  'ui://mainCity/组件_建筑信息': { 文本_信息: { name: ['民居', 'Dwelling'], level: 12 } },
   'ui://mainCity/组件_长按进度': { 进度条_建筑长按: 60 },
 } satisfies Samples;

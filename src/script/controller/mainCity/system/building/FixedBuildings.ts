@@ -2,10 +2,9 @@ import { FW } from '../../../../../framework/FW';
 import { StringUtil } from '../../../../../framework/utils/StringUtil';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
+import type { BuildFaceAni } from '../../../BuildFace/BuildFaceAni';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
-import { buildFaces } from './worker/faces';
-import type { BuildFace } from './worker/faces';
 
 interface Point {
   readonly x: number;
@@ -19,7 +18,7 @@ interface Site extends Point {
   readonly width: number;
   readonly height: number;
   /** Stands there as long as the player hasn't got the building. */
-  ruin?: BuildFace;
+  ruin?: BuildFaceAni;
 }
 
 // Of that rectangle, for each cell of the ground: its size, and how far it is moved up
@@ -42,7 +41,7 @@ export class FixedBuildings {
       const cells = ecs.mainCityHelp.getBuildingXYCount(refId);
       const width = CELL_WIDTH * cells.x;
       const height = CELL_HEIGHT * cells.y;
-      const ruin = buildFaces.getFromPool(refId, 1, true);
+      const ruin = Game.CtrlMgr.CtrlBuildFace.getFromPool(refId, 1, true);
       this.sites.set(refId, { x, y, left: x - width / 2, top: y - height / 2 - CELL_LIFT * cells.y, width, height, ruin });
       ruin.updateXY(x, y);
       ruin.container.sortingOrder = Math.floor(y);
@@ -72,7 +71,7 @@ export class FixedBuildings {
   removeRuin(refId: number): void {
     const site = this.sites.get(refId);
     if (!site?.ruin) return;
-    buildFaces.returnToPool(site.ruin);
+    Game.CtrlMgr.CtrlBuildFace.returnToPool(site.ruin);
     site.ruin = undefined;
   }
 

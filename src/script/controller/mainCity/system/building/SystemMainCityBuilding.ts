@@ -83,6 +83,8 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   /** All rows, as of the last change. */
   tlCmdBaseBuilding: readonly CmdBaseBuilding[] = [];
+  /** Testers see the name and level of everything. */
+  showBuildInfo = false;
   /** Of the player, from 1. */
   era = 1;
   /** As of the last slow frame. */
@@ -274,7 +276,6 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
       this.renew(row);
     } else if (values.status !== undefined) this.renew(row);
     else if (values.cmdBaseBuildingLocation) this.follow(row);
-    else if (values.cmdBaseBuildingInfo) this.checkRepairWorks(row);
   }
 
   private updateCmdDecorateBuilding(row: BuildingRow, values: Readonly<Partial<BuildingRow>>): void {
@@ -287,13 +288,6 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   private follow(row: BuildingRow): void {
     this.getEntity(entityIdOf(row))?.moveTo(row);
     Game.CtrlMgr.CtrlMainCity.hint.checkGuideArrowFinger();
-  }
-
-  /** Nobody is repaired there any more. */
-  private checkRepairWorks(row: CmdBaseBuilding): void {
-    if (!Game.onMainCity || row.cmdBaseBuildingInfo?.clazz !== 'CmdMaintenanceFactoryInfo') return;
-    const info = Game.ModelMgr.ModelBaseBuilding.getCmdMaintenanceFactoryInfo();
-    if (info && !info.tlSoldierId.length) this.getSub(entityIdOf(row))?.updateBuidingEffect(false);
   }
 
   private addCmdSoldier({ id, status }: CmdSoldier): void {
@@ -345,10 +339,6 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   getBuildingTopHandleBtn(refId: number, level: number): UIObject | undefined {
     return this.firstOf({ refId, level })?.handle.getBuildingTopHandleBtn();
-  }
-
-  updateBuildingEffectByRefIdAndId(refId: number, id: number, on: boolean): void {
-    this.getSub(EntityMainCityBuilding.getBuildEntityId(refId, id))?.updateBuidingEffect(on);
   }
 
   getBuildPosById(id: number): Point | undefined {

@@ -60,7 +60,7 @@ it('repairs a soldier where he stands, says so to nobody else, and goes home', a
 
 it.each([
   { what: 'a hidden city', interrupt: () => city.setVisible(false), soldier: 1, building: 1 },
-  { what: 'a new connection', interrupt: () => Game.CtrlMgr.CtrlMainCity.onReconnectEnd(true), soldier: 1, building: 1 },
+  { what: 'a new connection', interrupt: () => void Game.CtrlMgr.CtrlMainCity.onReconnectEnd(true), soldier: 1, building: 1 },
   {
     what: 'a target that vanishes',
     interrupt: (id: number) =>
@@ -77,14 +77,14 @@ it.each([
   await advance(200);
   repairs().soldierFix(unit, 1, true);
   await advance(300);
-  await interrupt(unit);
+  interrupt(unit);
   await advance(4000);
   city.setVisible(true);
   expect([requests(SOLDIER), witch.isFixBuilding]).toEqual([soldier, false]);
   workerOf(barracks).actions.onClickFix();
   await advance(300);
   expect(witch.awaitBuildId).toBe(barracks);
-  await interrupt(barracks);
+  interrupt(barracks);
   await advance(6000);
   expect([requests(BUILDING), witch.isFixBuilding]).toEqual([building, false]);
 });

@@ -7,6 +7,7 @@ import type { ComMainCityBuilding } from '../../../com/ComMainCityBuilding';
 import { ComMainCityCut } from '../../../com/ComMainCityCut';
 import type { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { SubMainCityBase } from '../../../SubMainCityBase';
+import { MainCityNpcType } from '../../../com/ComMainCityNpc';
 import type { SystemMainCityBuilding } from '../SystemMainCityBuilding';
 import { Actions } from './Actions';
 import { Badges } from './Badges';
@@ -29,6 +30,7 @@ interface Look {
   readonly name: string;
 }
 
+const INFO = 'ui://mainCity/组件_建筑信息';
 const GROUND = 'ui://mainCity/组件_建筑底';
 const PREVIEW = 'ui://mainCity/组件_合成预览信息';
 /** Above the middle of the ground, in pixels. */
@@ -64,6 +66,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   protected face: Face | undefined;
   private preview: Look | undefined;
   private label: ViewAt<typeof PREVIEW> | undefined;
+  private note: ViewAt<typeof INFO> | undefined;
   private ground: ViewAt<typeof GROUND> | undefined;
   private readonly cut: ComMainCityCut;
   private readonly order: number;
@@ -88,8 +91,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     this.dropFace();
     this.dropLabel();
     this.showGround(false);
+    this.updateNote(false);
     this.badges.destroy();
-    this.clearTween();
     this.comBase.dispose();
     super.destroy();
   }
@@ -110,6 +113,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     if (isVisible && (com.x !== this.faceX || com.y !== this.faceY)) this.place();
     handle.updateBuildeingTopHandlePos(isVisible);
     badges.update(isVisible);
+    if (this.note || this.system.showBuildInfo) this.updateNote(isVisible);
     const isNudged = select.selectToId === entity.id;
     if (isNudged !== this.isNudged) this.nudge(isNudged);
   }
@@ -194,7 +198,18 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     return this.ecs.getStageXYByMapXY(this.com.x, this.com.y - 60);
   }
 
-  updateBuidingEffect(_on: boolean): void {}
+  /** What testers see of it. */
+  private updateNote(isVisible: boolean): void {
+    const isShown = isVisible && this.system.showBuildInfo;
+    if (isShown !== !!this.note) {
+      if (this.note) PackageMgr.instance.returnToPool2(this.note);
+      this.note = isShown ? PackageMgr.instance.getOrCreateCom2(INFO) : undefined;
+      this.note?.toParent(this.system.getGCompont('buildingInfoFlag')!);
+    }
+    const { x, y, refId, level } = this.com;
+    this.note?.setXY(x, y);
+    this.note?.tm('文本_信息').fill({ name: Game.RefMgr.RefGoods.getRef(refId)?.name ?? '', level });
+  }
 
   // ---- While something is dragged ----
 
@@ -292,6 +307,6 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   isAwaitRepair(): boolean {
-    return this.ecs.npc?.getNpc(0)?.awaitBuildId === this.com.id;
+    return this.ecs.npc?.getNpc(MainCityNpcType.witch)?.awaitBuildId === this.com.id;
   }
 }

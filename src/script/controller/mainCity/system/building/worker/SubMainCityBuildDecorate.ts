@@ -1,19 +1,18 @@
-import { buildFaces } from './faces';
-import type { BuildFace } from './faces';
+import { Game } from '../../../../../Game';
+import type { BuildFaceAni } from '../../../../BuildFace/BuildFaceAni';
 import { SubMainCityBuildBase } from './SubMainCityBuildBase';
-import type { Face } from './SubMainCityBuildBase';
 
 /** Shows a decoration. */
 export class SubMainCityBuildDecorate extends SubMainCityBuildBase {
   static override readonly __cname: string = 'SubMainCityBuildDecorate';
 
-  protected override takeFace(refId: number, level: number): Face {
-    const face = buildFaces.getFromPool(refId, level);
+  protected override takeFace(refId: number, level: number): BuildFaceAni {
+    const face = Game.CtrlMgr.CtrlBuildFace.getFromPool(refId, level);
     face.play();
     return face;
   }
 
-  protected override returnFace(face: BuildFace): void {
-    buildFaces.returnToPool(face);
+  protected override returnFace(face: BuildFaceAni): void {
+    Game.CtrlMgr.CtrlBuildFace.returnToPool(face);
   }
 }

@@ -1,26 +1,69 @@
+import { PackageMgr } from '../../../../../../framework/packages/PackageMgr';
 import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
+import type { ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { buildFaces } from './faces';
-import type { BuildFace } from './faces';
+import { later } from '../../../../../later';
+import type { BuildFaceAni } from '../../../../BuildFace/BuildFaceAni';
 import { SubMainCityBuildBase } from './SubMainCityBuildBase';
-import type { Face } from './SubMainCityBuildBase';
 
 const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Present: PRESENT } = CmdBaseBuildingStatus;
+
+const SMOKE = 'ui://mainCity/组件_建筑工作中';
+
+const isAhead = (time = 0): boolean => time > (Game.ModelMgr.ModelTime.serverTime ?? 0);
+
+/** Those whose chimneys smoke while they work, by their keys. */
+const WORK: Readonly<Record<string, () => boolean | undefined>> = {
+  baoshikuangchang: () => isAhead(Game.ModelMgr.ModelBaseBuilding.getCmdBaseGemMineInfo()?.endTime),
+  duanzaochang: () => isAhead(Game.ModelMgr.ModelItem.getHeroEquipIng()?.endTime),
+  xiuligongchang: () => {
+    const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
+    return ModelBaseBuilding.getCmdMaintenanceFactoryInfo()?.tlSoldierId.some((id) => ModelSoldier.isSoldierStatusFixing(id));
+  },
+};
 
 /** Shows a building. */
 export class SubMainCityBuilding extends SubMainCityBuildBase {
   static override readonly __cname: string = 'SubMainCityBuilding';
 
-  protected override takeFace(refId: number, level: number): Face {
+  /** For which its picture was made. */
+  private era = 0;
+  private readonly isWorking = WORK[this.handle.type?.data.key ?? ''];
+  private smoke: ViewAt<typeof SMOKE> | undefined;
+
+  override delayUpdate(): void {
+    super.delayUpdate();
+    if (this.isWorking) this.showSmoke(!!this.face && !!this.isWorking());
+  }
+
+  /** A tap on a building that can't be selected. */
+  override lateUpdate(): void {
+    if (this.handle.type?.isShoushangdejulong()) later.guide.showPanelHurtDragon(this.com.id);
+  }
+
+  override destroy(): void {
+    this.showSmoke(false);
+    super.destroy();
+  }
+
+  protected override showBuildImage(isVisible: boolean): void {
+    super.showBuildImage(isVisible);
+    if (!this.face || this.era === this.system.era) return;
+    this.renewFace();
+    this.badges.playGameAgeBuildEff();
+  }
+
+  protected override takeFace(refId: number, level: number): BuildFaceAni {
     const status = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(this.com.id)?.status;
+    this.era = this.system.era;
     this.system.fixed.removeRuin(refId);
-    const face = buildFaces.getFromPool(refId, level, status === DAMAGED, status === PRESENT);
+    const face = Game.CtrlMgr.CtrlBuildFace.getFromPool(refId, level, status === DAMAGED, status === PRESENT);
     face.play();
     return face;
   }
 
-  protected override returnFace(face: BuildFace): void {
-    buildFaces.returnToPool(face);
+  protected override returnFace(face: BuildFaceAni): void {
+    Game.CtrlMgr.CtrlBuildFace.returnToPool(face);
   }
 
   protected override getNextLevel(): ReturnType<SubMainCityBuildBase['getNextLevel']> {
@@ -28,5 +71,16 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
     const level = this.com.level + 1;
     const type = Game.RefMgr.RefBaseBuildingType.getData(refId);
     return type && Game.RefMgr.RefBaseBuildingLevel.getData({ id: refId, level }, false) && { refId, level, name: type.name };
+  }
+
+  private showSmoke(isShown: boolean): void {
+    if (isShown === !!this.smoke) return;
+    if (this.smoke) PackageMgr.instance.returnToPool2(this.smoke);
+    this.smoke = isShown ? PackageMgr.instance.getOrCreateCom2(SMOKE) : undefined;
+    if (!this.smoke) return;
+    this.smoke.setXY(this.com.x, this.com.y);
+    this.smoke.sortingOrder = 1;
+    this.comBase.addChild(this.smoke);
+    this.smoke.getTransition('t0').play(undefined, -1);
   }
 }

@@ -43,7 +43,6 @@ export function fillForge(com: Forge, handle: TopHandle): void {
     for (const bar of [com.tm('进度条_倒计时'), piece.tm('进度条_其它生产')]) run(bar, total - left, total);
   }
   handle.pulse(piece, !!job && !left);
-  handle.sub.updateBuidingEffect(left > 0);
 }
 
 /** Full when nothing is known. */
