@@ -1,4 +1,4 @@
-import { icon, row, text, view } from '../blocks';
+import { burst, icon, row, text, view } from '../blocks';
 
 export default {
   组件_升级等级_特效: view(
@@ -14,4 +14,6 @@ export default {
     },
     row({ skin: 'ribbon.gold', gap: 8, along: 'center' }, [icon('up', 34), text('文本_等级', 'label', '等级{level}')]),
   ),
+  // A building that a new era has changed
+  组件_建筑升级_特效: burst({ reach: 190, ms: 700, stars: 10, rays: true }),
 };
