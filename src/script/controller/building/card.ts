@@ -20,7 +20,7 @@ export interface Steps {
 }
 
 /** Of buildings on cards, where they are smaller than in the city. */
-const SCALE = 0.5625;
+const SCALE = 0.5;
 
 const yes = (is: boolean): '是' | '否' => (is ? '是' : '否');
 
