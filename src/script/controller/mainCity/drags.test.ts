@@ -10,6 +10,8 @@ import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
 
 const MINUTE = 60_000;
+/** Some effects are seen for the first time. What some hundred drags leave behind is more. */
+const FEW = 4;
 /** Two of each, and some that don't merge. */
 const THINGS = [100_001, 100_001, 110_002, 110_002, 110_003, 120_001, 130_001, ...Array.from({ length: 8 }, () => 200_001)];
 
@@ -52,7 +54,7 @@ it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
     const cached = [...ModelBaseBuilding.getTlCmdBaseBuilding(), ...ModelBaseBuilding.getTlCmdDecorateBuilding()];
     expect(namesOf(cached)).toEqual(namesOf(rows));
     expect(shownIn(city)).toEqual(namesOf(rows));
-    expect([city.isDefaultTouch(), ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([true, false]);
+    expect([city.building!.select.isBusy, ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([false, false]);
   };
   // The ground stays once it has been seen
   for (let x = 0; x < city.mapWidth; x += 600)
@@ -68,6 +70,6 @@ it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
     await begin();
   }
   const after = await begin();
-  const grown = Object.entries(after).filter(([what, count]) => count > before[what as keyof typeof before]);
+  const grown = Object.entries(after).filter(([what, count]) => count > before[what as keyof typeof before] + FEW);
   expect(grown).toEqual([]);
 });
