@@ -15,8 +15,15 @@ const FEW = 4;
 /** Two of each, and some that don't merge. */
 const THINGS = [100_001, 100_001, 110_002, 110_002, 110_003, 120_001, 130_001, ...Array.from({ length: 8 }, () => 200_001)];
 
+const REQUESTS = [
+  'CmdBaseBuildingComposeReqMsg',
+  'CmdBaseBuildingMoveReqMsg',
+  'CmdBaseLocationExchangeReqMsg',
+  'CmdDecorateBuildingMoveReqMsg',
+];
+
 it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
-  const { player } = await enterGame();
+  const { player, server } = await enterGame();
   const { store } = player;
   const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
   const random = randomFrom(7);
@@ -69,6 +76,7 @@ it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
     await play(1);
     await begin();
   }
+  expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
   const after = await begin();
   const grown = Object.entries(after).filter(([what, count]) => count > before[what as keyof typeof before] + FEW);
   expect(grown).toEqual([]);
