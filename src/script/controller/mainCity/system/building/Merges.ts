@@ -15,6 +15,13 @@ interface Planned {
   readonly id: number;
 }
 
+declare module '../../../EventCenter' {
+  interface Payloads {
+    /** Research is done without which something couldn't merge. */
+    [EventCenterEventType.techLevelUp]: [planned: Planned | undefined];
+  }
+}
+
 /** From these levels on, the first of its kind is presented. */
 const FIRST_SOLDIER = 4;
 const FIRST_BUILDING = 6;
@@ -169,8 +176,8 @@ export class Merges {
   }
 
   /** Merges what has waited for research. */
-  async onTechLevelUp(planned: Planned): Promise<void> {
-    const row = this.rowOf(planned.entityId);
+  async onTechLevelUp(planned: Planned | undefined): Promise<void> {
+    const row = planned && this.rowOf(planned.entityId);
     if (!row) return;
     const ids = this.group(planned.id, row);
     Game.CtrlMgr.CtrlPlayer.showPropertyChange('fightPower');

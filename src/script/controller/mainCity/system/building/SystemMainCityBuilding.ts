@@ -146,6 +146,7 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     decorations.addListener(EventType.onUpdate, this, this.updateCmdDecorateBuilding);
     decorations.addListener(EventType.onChange, this, () => void (this.isChangeDecorateBuilding = true));
     Game.addListener(EventCenterEventType.playerLvUp, this, this.scanBuildings);
+    Game.addListener(EventCenterEventType.techLevelUp, this, (planned) => this.merges.onTechLevelUp(planned));
     Game.addListener(EventCenterEventType.harvesterHarvest, this, (harvest) => this.harvests.showBuildHarvesterHarvest(harvest));
     NetSocket.msgEventProxy.addListener('CmdBaseBuildingProductGetRspMsg', this, (answer) =>
       this.harvests.onCmdBaseBuildingProductGetRspMsg(answer),

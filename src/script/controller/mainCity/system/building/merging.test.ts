@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier } from '../../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../../localserver/game/city/ground';
 import { texts } from '../../../../../../tests/kit';
@@ -6,6 +6,8 @@ import { enterGame, panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { Game } from '../../../../Game';
+import { later } from '../../../../later';
+import { EventCenterEventType } from '../../../EventCenter';
 import { PanelGetNewSoldier } from '../../../ui/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
@@ -109,6 +111,23 @@ it.each([
   await expectRest();
   const levels = ids.map((id) => rowOf(id)?.level);
   expect(levels).toEqual(ids.map((_, i) => (!merges.includes(i) ? 3 : merges.indexOf(i) < merges.length / 2 ? 4 : undefined)));
+});
+
+it('goes on after the research that a merge has waited for', async () => {
+  const [target, dragged] = [put(BARRACKS, 57, 35), put(BARRACKS, 59, 37)];
+  await advance(200);
+  const waits = vi.spyOn(later.tech, 'showPanelTechLevelUp');
+  const tech = (level: number) => client.player.put('CmdTech', { refId: 300_004, level, levelUpTime: 0 }, 300_004);
+  tech(1);
+  client.player.put('CmdPlayer', { level: 9 });
+  await drag(spotOf(dragged), spotOf(target));
+  await expectRest();
+  const [[needed, planned]] = waits.mock.calls as [[number, never]];
+  expect([needed, sent()]).toEqual([300_004, undefined]);
+  tech(2);
+  Game.dispatchEvent(EventCenterEventType.techLevelUp, planned);
+  await until(() => !rowOf(dragged));
+  await expectRest();
 });
 
 it('ends the animation at a tap, and selects what has been made', async () => {
