@@ -7,7 +7,7 @@ import type { Component } from '../../src/uikit';
 import { enterGame, panel } from './game';
 import { advance, tap, texts } from '.';
 
-const city = (): string[] => texts(FW.GameSceneMgr.getRunningGameScene()!.container);
+const city = (): string[] => texts(FW.GameUIMgr.gcomponent);
 
 it('has client and server of a role at hand', async () => {
   const { player, server, sounds, tips } = await enterGame();

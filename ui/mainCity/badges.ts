@@ -57,20 +57,4 @@ export default {
   组件_建筑_状态_维修中: repair('build'),
   组件_建筑_状态_空闲: state('asleep'),
   组件_建筑_巨龙_可领奖: over([icon('gift', 56)], 40),
-
-  /** A new era has come over it. */
-  组件_建筑升级_特效: view(
-    {
-      moves: {
-        t0: [
-          { of: '光', ms: 700, scale: [0.3, 1.3], rotation: [0, 40], ease: 'quadOut' },
-          { of: '光', ms: 150, alpha: [0, 1] },
-          { of: '光', at: 350, ms: 350, alpha: [1, 0], ease: 'quadIn' },
-        ],
-      },
-    },
-    column({ width: 0, height: 0 }, [
-      skin('光', 'rays', { width: 360, height: 360, pin: { top: -230 }, pivot: [0.5, 0.5], alpha: 0 }),
-    ]),
-  ),
 };

@@ -101,17 +101,17 @@ it('raises decorations with what the bag has, and takes them back into it', asyn
   expect([level(), store.get('CmdItem', '520013')?.number]).toEqual([undefined, 1]);
 });
 
-it('pays an hour of gold a few times a day, first free, then for diamonds', async () => {
+it('pays half an hour of gold a few times a day, first free, then for diamonds', async () => {
   const before = gold();
   const shake = () => ask('CmdBaseMoneyTreeShakeReqMsg', {});
   await shake();
   await shake();
   // Two dwellings with 20 a minute
-  expect([gold() - before, await shake()]).toEqual([4800, undefined]);
+  expect([gold() - before, await shake()]).toEqual([2400, undefined]);
   addProperty(store, 'diamond', 1000);
   for (let i = 0; i < 8; i++) await shake();
-  expect([gold() - before, store.get('CmdPlayer')!.diamond]).toEqual([8 * 2400, 1000 - 310]);
-  expect(await ask('CmdBaseMoneyTreeInfoReqMsg', {})).toMatchObject({ hasShakedTimes: 8, shakeLimit: 8, percentRate: 66 });
+  expect([gold() - before, store.get('CmdPlayer')!.diamond]).toEqual([10 * 1200, 1000 - 550]);
+  expect(await ask('CmdBaseMoneyTreeInfoReqMsg', {})).toMatchObject({ hasShakedTimes: 10, shakeLimit: 10 });
 });
 
 it('gathers equal soldiers where there is room', async () => {

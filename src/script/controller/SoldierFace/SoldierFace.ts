@@ -11,6 +11,8 @@ type Standing = Component<{ children: object; controllers: object; moves: 't0' |
 
 /** A soldier who does something. */
 export abstract class SoldierFace extends Face {
+  static override readonly __cname: string = 'SoldierFace';
+
   static getActionNameByActionType(action: SoldierActionType): Action {
     return SoldierActionType[action] as Action;
   }

@@ -4,6 +4,8 @@ import { Component } from '../../../uikit';
 
 /** The picture of one thing, lent by a pool. Whoever takes it puts its container somewhere and has it play. */
 export abstract class Face extends BaseImpl {
+  static override readonly __cname: string = 'Face';
+
   readonly container = new Component();
   refId = 0;
   /** From its return until it is taken again. */
@@ -50,6 +52,8 @@ interface Lent<A extends unknown[]> extends Face {
 
 /** `A` is what a face is taken with. */
 export abstract class PoolCacheFace<F extends Lent<A>, A extends unknown[]> extends PoolCache<F, A> {
+  static override readonly __cname: string = 'PoolCacheFace';
+
   protected override onGet(face: F, ...what: A): void {
     face.init(...what);
   }
