@@ -13,6 +13,7 @@ import {
   round,
   row,
   text,
+  troops,
   use,
 } from './blocks';
 
@@ -31,7 +32,7 @@ export default {
   组件_修理工厂_主界面: popup('修理工厂', { width: 590, gap: 20 }, [
     row({ gap: 16 }, [
       row({ width: 150, height: 130 }, [
-        use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 62, height: 62, pin: { top: 58 } }),
+        use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 78, height: 78, pin: { top: 54 } }),
       ]),
       column({ grow: 1, gap: 10 }, [
         row({ gap: 8 }, [
@@ -56,8 +57,9 @@ export default {
 
   组件_修理工厂_车间: column({ width: CELL, height: 146, gap: 8 }, [
     row({ width: CELL, height: CELL }, [
-      row({ skin: 'cell.empty', width: CELL, along: 'center' }, [icon('build', 54, { alpha: 0.35, shown: 状态('空') })]),
-      goods('组件_通用_物品', CELL, { pin: 0, shown: 状态('物品', '维修中') }),
+      row({ skin: 'cell.empty', width: CELL, along: 'center', shown: 状态('空') }, [icon('build', 54, { alpha: 0.35 })]),
+      troops('组件_通用_士兵', CELL, { shown: 状态('物品', '维修中') }),
+      text('文本_等级', 'number', 'Lv.{level}', { size: 18, pin: { right: 10, bottom: 6 }, shown: 状态('物品', '维修中') }),
       row({ skin: 'cell.1', width: CELL, along: 'center', pin: 0, shown: 状态('锁') }, [
         icon('lock', 54),
         icon('plus', 36, { pin: { right: 4, bottom: 4 } }),

@@ -16,3 +16,9 @@ export const stars = (size: number, place?: Place): Piece => {
 
 /** A soldier. He stands around its place, which has no size. */
 export const soldier = (): Piece<'icon'> => column({ width: 0, height: 0 }, [loader('icon', 96, { pin: {} })]);
+
+/** Soldiers in a frame, `size` wide, in which code has them stand. */
+export const troops = <N extends string>(name: N, size: number, options?: Place): Piece<N> =>
+  row({ skin: 'cell.empty', width: size, ...options }, [
+    use(name, 'ui://common/组件_通用_士兵', { scale: size / 160, pin: { left: size / 2, top: size * 0.66 } }),
+  ]);

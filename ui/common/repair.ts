@@ -1,4 +1,4 @@
-import { button, column, goods, icon, pages, popup, row, text } from '../blocks';
+import { button, column, icon, pages, popup, row, text, troops } from '../blocks';
 
 const 广告 = pages('广告', '否', '是');
 
@@ -7,7 +7,7 @@ const WIDTH = 226;
 export default {
   组件_专属维修弹窗: popup('专属维修', {}, [
     row({ skin: 'card.normal', gap: 18 }, [
-      goods('组件_士兵', 110),
+      troops('组件_士兵', 112),
       column({ grow: 1, gap: 4 }, [text('文本_名称', 'heading'), text('文本_等级', 'body', '', { ink: 'inkSoft' })]),
     ]),
     row({ gap: 14, shown: 广告('是') }, [

@@ -2,12 +2,12 @@ import { cell } from '.';
 import type { Samples } from '.';
 import type { Icon } from '../language';
 
-const soldier = (icon: Icon) => ({ icon, 显示背景: '否' }) as const;
+const soldier = (icon: Icon, level: number) => ({ 组件_通用_士兵: { icon }, 文本_等级: { level } });
 
 export default {
   'ui://common/组件_专属维修弹窗': {
     广告: '是',
-    组件_士兵: { ...cell('infantry', 4), 显示等级: '是', 文本_等级: 'LV.12' },
+    组件_士兵: { icon: 'infantry' },
     文本_名称: ['长枪兵', 'Pikemen'],
     文本_等级: 'Lv. 12',
   },
@@ -36,9 +36,9 @@ export default {
     文本_倒计时: '00:42:10',
     进度条_修理进度: 40,
     list: [
-      { 状态: '维修中', 进度条: '是', 组件_通用_物品: soldier('infantry'), 进度条_修理进度: 40 },
-      { 状态: '维修中', 进度条: '是', 组件_通用_物品: soldier('cavalry'), 进度条_修理进度: 75 },
-      { 状态: '物品', 组件_通用_物品: soldier('siege'), 选中: '是' },
+      { 状态: '维修中', 进度条: '是', ...soldier('infantry', 9), 进度条_修理进度: 40 },
+      { 状态: '维修中', 进度条: '是', ...soldier('cavalry', 8), 进度条_修理进度: 75 },
+      { 状态: '物品', ...soldier('siege', 6), 选中: '是' },
       { 状态: '空' },
       { 状态: '空' },
       { 状态: '锁' },

@@ -108,10 +108,8 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
     item.tmc('进度条').selectedPage = status === RepairSlotStatus.REPAIRING ? '是' : '否';
     item.tmc('选中').selectedPage = index === this.chosen ? '是' : '否';
     if (!soldier) return;
-    const cell = item.tm('组件_通用_物品');
-    cell.notShowTips = true;
-    cell.updateByRefId(soldier.refId);
-    cell.hideBg();
+    item.tm('组件_通用_士兵').updateAniByRefId(soldier.refId);
+    item.tm('文本_等级').fill({ level: soldier.level });
     showProgress(item.tm('进度条_修理进度'), repairOf(soldier));
   }
 

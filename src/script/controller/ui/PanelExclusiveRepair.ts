@@ -36,7 +36,7 @@ export class PanelExclusiveRepair extends AppGamePanelUsePool {
     if (!soldier) return;
     com.tm('文本_名称').text = Game.RefMgr.RefGoods.getRef(soldier.refId)?.name ?? '';
     com.tm('文本_等级').text = `Lv. ${soldier.level}`;
-    com.tm('组件_士兵').updateByCmdX(soldier);
+    com.tm('组件_士兵').updateAniByRefId(soldier.refId);
   }
 
   override async closePanel(): Promise<void> {
