@@ -87,12 +87,12 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     const { root } = this;
     const distance = Math.hypot(x - root.x, y - root.y);
     const near = Math.max(Math.abs(offsetX), Math.abs(offsetY)) + NEAR;
-    const share = Math.max(0, 1 - near / distance);
     if (distance <= near) {
       this.face(x, y);
       this.moveEnd();
       return;
     }
+    const share = 1 - near / distance;
     this.moveTo(root.x + (x - root.x) * share, root.y + (y - root.y) * share);
     if (gx < 0) this.endWalk();
   }
