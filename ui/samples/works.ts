@@ -52,5 +52,5 @@ export default {
     文本_拥有: ['(拥有)1', 'Yours 1'],
     文本_需求: ['/(需求)2', ' / needed 2'],
   },
-  'ui://mainCity/组件_气泡': { title: '治疗士兵、修复建筑我最棒！' },
+  'ui://mainCity/组件_气泡': { title: ['治疗士兵、修复建筑我最棒！', 'Soldiers or roofs, I mend them all!'] },
 } satisfies Samples;

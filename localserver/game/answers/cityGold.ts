@@ -21,12 +21,12 @@ const presents = rowsOf<{ id: number; baseBuildingRefId: number; rewards: GoodsL
 
 // ---- Taxes ahead of time ----
 
-const FREE = settingOf('moneyTreeFreeTimes');
-const PRICES = settingOf('moneyTreeProductConsume');
-/** Of the dwellings' work that each brings. */
-const MINUTES = 60;
+/** A day. */
+const SHAKES = 10;
+/** Minutes of the dwellings' work that they bring. */
+const MINUTES = 30;
 
-const shaken = daily(() => ({ times: 0 }));
+const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
 
 /** What the dwellings at work pay, and which share that is of what they could. */
 function taxes(store: Store): { readonly gold: number; readonly percentRate: number } {
@@ -36,16 +36,7 @@ function taxes(store: Store): { readonly gold: number; readonly percentRate: num
   return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most) || 0) };
 }
 
-/** The free ones come first. */
-function countsOf(store: Store) {
-  const { times } = shaken(store);
-  return {
-    hasShakedTimes: times,
-    shakeLimit: FREE + PRICES.length,
-    hasFreeShakedTimes: Math.min(times, FREE),
-    freeTimesLimit: FREE,
-  };
-}
+const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
 
 // ---- The harvester's drive ----
 
@@ -70,20 +61,24 @@ function watch(store: Store): void {
 export const answers: Handlers = {
   CmdBaseMoneyTreeInfoReqMsg(_, { store }) {
     const { gold, percentRate } = taxes(store);
-    return { ...countsOf(store), basicGoldProduct: String(gold), percentRate };
+    return { ...shaken(store), ...limits, basicGoldProduct: String(gold), percentRate };
   },
 
   CmdBaseMoneyTreeShakeReqMsg(_, { store }) {
     const today = shaken(store);
-    const price = PRICES[today.times - FREE];
-    if (today.times >= FREE) {
-      if (!price) throw new Refusal(keyed('limit_today'));
+    const { hasFreeShakedTimes, hasShakedTimes } = today;
+    if (hasShakedTimes >= SHAKES) throw new Refusal(keyed('limit_today'));
+    const isFree = hasFreeShakedTimes < limits.freeTimesLimit;
+    if (!isFree) {
+      const prices = settingOf('moneyTreeProductConsume');
+      const price = prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1)!;
       pay(store, [{ refId: DIAMOND, number: price }]);
     }
-    today.times++;
-    store.put('CmdBaseMoneyTree', { hasFreeTimes: today.times < FREE });
+    today.hasShakedTimes++;
+    if (isFree) today.hasFreeShakedTimes++;
+    store.put('CmdBaseMoneyTree', { hasFreeTimes: today.hasFreeShakedTimes < limits.freeTimesLimit });
     const gold: Goods = { refId: GOLD, number: taxes(store).gold };
-    return { ...countsOf(store), ...give(store, 1, () => [gold]) };
+    return { ...today, ...limits, ...give(store, 1, () => [gold]) };
   },
 
   CmdBaseHarversterInfoReqMsg: (_, { store }) => ({ restSeconds: restOf(store) }),
