@@ -54,7 +54,7 @@ export default {
         ),
         { pin: {}, shown: 显示吸金币特效('yes') },
       ),
-      row({ skin: 'pill', pin: { bottom: 10 }, shown: 显示倒计时('yes') }, [countdown('文本_剩余收获时间')]),
+      row({ skin: 'pill', pin: { right: 12, top: 12 }, shown: 显示倒计时('yes') }, [countdown('文本_剩余收获时间')]),
     ]),
     row({ gap: 10, across: 'stretch' }, [
       level(['文本_级别', '文本_当前收割时间加成', '文本_级别描述']),
