@@ -29,7 +29,7 @@ const ERAS = [1, 5, 9, 13, 17];
 const [MIDDLE_X, MIDDLE_Y] = [128, 96];
 
 /** How a wheel that stands upright and looks to the lower left is seen: its circle becomes a leaning oval. */
-const UPRIGHT = { rotation: 53.13, scale: [1.414, 0.661] as [number, number] };
+const UPRIGHT = { rotation: 53.13, scale: [Math.SQRT2, 0.66] as [number, number] };
 
 const sails = (what: Picture): View =>
   view(

@@ -46,7 +46,7 @@ export class BuildFaceAni extends Face {
     return type ? RefBaseBuildingBottom.getData(type)?.faceUrl : undefined;
   }
 
-  /** The view that it shows, for those who turn its pages. Still pictures have none. */
+  /** The view that it shows, if it isn't a still picture. */
   get playFaceObj(): Component | undefined {
     return this.face.object instanceof Component ? this.face.object : undefined;
   }

@@ -9,7 +9,7 @@ import { Game } from '../../Game';
 import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
 import { lookups } from '../SoldierFace/lookups';
 
-const [BARRACKS, DWELLING, CASTLE, RELIC] = [100_001, 110_002, 110_009, 150_001];
+const [BARRACKS, DWELLING, FORGE, MUSEUM, CASTLE, RELIC] = [100_001, 110_002, 110_006, 110_007, 110_009, 150_001];
 const [RECRUIT, BALLOON] = [200_001, 202_001];
 const { idle, move, attack } = SoldierActionType;
 
@@ -24,11 +24,11 @@ const childrenOf = (view: Component): UIObject[] => Array.from({ length: view.nu
 it('shows only what it was taken for last, however late pictures arrive', async () => {
   await enterGame();
   const { CtrlBuildFace, CtrlSoldierFace, CtrlWorldBuildFace } = Game.CtrlMgr;
-  const building = CtrlBuildFace.getFromPool(BARRACKS, 3);
+  const building = CtrlBuildFace.getFromPool(FORGE);
   building.play();
   expect(shownIn(building)).toEqual([]);
   CtrlBuildFace.returnToPool(building);
-  expect(CtrlBuildFace.getFromPool(DWELLING, 2)).toBe(building);
+  expect(CtrlBuildFace.getFromPool(MUSEUM)).toBe(building);
   building.play();
 
   const soldier = CtrlSoldierFace.getFromPool(RECRUIT, idle, SoldierType.def);
@@ -40,7 +40,7 @@ it('shows only what it was taken for last, however late pictures arrive', async 
   CtrlWorldBuildFace.returnToPool(object);
   await settled();
   expect([building, soldier, object].map(shownIn)).toEqual([
-    ['ui://zc_build_dwelling/com_2'],
+    ['ui://zc_build_museum/com_1'],
     ['ui://soldier_200001_move/ani_move_dir6'],
     [],
   ]);
