@@ -1,5 +1,6 @@
-import type { Component } from '../../../uikit';
+import { logSink } from '../../../framework/base/log';
 import { FW } from '../../../framework/FW';
+import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
 import { Face } from '../faces/Face';
@@ -15,6 +16,12 @@ export abstract class SoldierFace extends Face {
 
   static getActionNameByActionType(action: SoldierActionType): Action {
     return SoldierActionType[action] as Action;
+  }
+
+  static getActionTypeByActionName(name: string): SoldierActionType | undefined {
+    if (name in SoldierActionType) return SoldierActionType[name as Action];
+    logSink.write('error', `getActionTypeByActionName: ${name}`);
+    return undefined;
   }
 
   static getSoldierDirBySoldierType(side: SoldierType): Direction {
