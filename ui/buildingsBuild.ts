@@ -99,7 +99,7 @@ export default {
       use('组件_建造', 'ui://buildingsBuild/组件_建造_正面', { pin: 0, pivot: [0.5, 0.5], shown: 状态('建造') }),
       use('组件_升级', 'ui://buildingsBuild/组件_建造_背面', { pin: 0, pivot: [0.5, 0.5], shown: 状态('升级') }),
       sticker('', '新', { shown: 解锁('是') }),
-      skin('', 'badge.dot', { pin: { right: 4, top: 160 }, shown: 可升级('是') }),
+      skin('', 'badge.dot', { pin: { right: 2, top: 164 }, shown: 可升级('是') }),
     ]),
   ),
   组件_建造_正面: column({ skin: 'card.normal', ...CARD, pad: [12, 12, 12, 14], across: 'center', gap: 2 }, [
@@ -117,8 +117,8 @@ export default {
     priceButton('按钮_招募', 'small', undefined, { self: 'stretch', height: 46, shown: 消耗('是') }),
     text('文本_拥有', 'label', '拥有{count}', { shown: 消耗('拥有') }),
     row({ gap: 6, shown: 开启('否') }, [icon('lock', 26), text('文本_解锁条件', 'note', '{0}级解锁')]),
-    sign('按钮_说明界面', 'info', { pin: { right: -6, top: 152 }, shown: 翻面('说明') }),
-    sign('按钮_升级界面', 'up', { pin: { right: -6, top: 152 }, shown: 翻面('可升级') }),
+    sign('按钮_说明界面', 'info', { pin: { right: -8, top: 156 }, shown: 翻面('说明') }),
+    sign('按钮_升级界面', 'up', { pin: { right: -8, top: 156 }, shown: 翻面('可升级') }),
   ]),
   组件_建造_背面: column({ skin: 'card.selected', ...CARD, gap: 12, across: 'center', along: 'center' }, [
     tapArea('按钮_点击', { pin: 0 }),

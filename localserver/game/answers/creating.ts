@@ -4,7 +4,6 @@ import { rowsOf } from '../../tables';
 import { addBuilding, addSoldier, kinds, levelOf } from '../city/buildings';
 import { noteLevels } from '../city/found';
 import { checkCells, train } from '../city/recruiting';
-
 import { employBest } from '../city/work';
 import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
@@ -20,7 +19,8 @@ interface PlacedItem {
 const buildingItems = rowsOf<PlacedItem>('itemBuilding');
 const soldierItems = new Map(rowsOf<PlacedItem>('itemSoldier').map(({ effect, id }) => [id, effect[0]!.refId]));
 
-/** `buildListShowType` of kinds that come from items alone. Those without one can't be chosen. */
+/** `buildListShowType` of decorations, and of kinds that come from items alone. Those without one can't be chosen. */
+const DECORATION = 2;
 const FROM_ITEMS = 3;
 
 const refuse = (key: string, ...values: number[]): never => {
@@ -28,9 +28,9 @@ const refuse = (key: string, ...values: number[]): never => {
 };
 
 /** A kind that the player may choose now. */
-function kindOf(store: Store, refId: number): BaseBuildingType {
+function kindOf(store: Store, refId: number, isDecoration = false): BaseBuildingType {
   const kind = kinds.get(refId);
-  if (!kind?.buildListShowType) return refuse('no_such');
+  if (!kind?.buildListShowType || (kind.buildListShowType === DECORATION) !== isDecoration) return refuse('no_such');
   const [needed] = kind.condition;
   if (needed && store.get('CmdPlayer')!.level < needed.number) return refuse('need_level', needed.number);
   const count = store.rows('CmdBaseBuilding').filter((row) => row.refId === refId).length;
@@ -63,7 +63,7 @@ export const answers: Handlers = {
   },
 
   CmdDecorateBuildingBuildReqMsg({ cmdBaseBuildingLocation, isConsumeGold, level, refId }, { store }) {
-    kindOf(store, refId);
+    kindOf(store, refId, true);
     checkCells(store, refId, [cmdBaseBuildingLocation]);
     if (!isConsumeGold) takeItemFor(store, refId, level);
     else if (level === 1) pay(store, levelOf(refId, 1)?.consume ?? []);

@@ -169,9 +169,12 @@ export class SystemMainCityScroll extends SystemMainCityBase {
   }
 
   private onTouchMove({ x, y }: StageEvent, touches: number, dx?: number, dy?: number): void {
-    if (dx === undefined || dy === undefined) return;
-    this.glide.follow(dx, dy);
-    if (touches === 1) this.move = { x, y };
+    // Fingers that scale the map press nothing
+    if (dx === undefined || dy === undefined) this.data.longPressEntityId = undefined;
+    else {
+      this.glide.follow(dx, dy);
+      if (touches === 1) this.move = { x, y };
+    }
   }
 
   private onTouchUp(): void {
