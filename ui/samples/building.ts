@@ -17,6 +17,7 @@ const back = { 内容: '升级', 文本_当前级: { level: 9 }, 文本_目标�
 /** Where things for the city are chosen and placed. */
 export default {
   'ui://mainCity/组件_建筑创建': { 类型: '2_2', 组件_通用_建筑: { icon: 'dwelling' } },
+  'ui://mainCity/组件_建造中': { 组件_通用_建筑: { icon: 'dwelling' } },
   'ui://buildingsBuild/组件_建造_主界面': {
     分页: '招募',
     分页_列表: [{ 组件_建造: camp, 可升级: '是' }, { 状态: '升级', 组件_升级: back }, { 组件_建造: camp }, { 组件_建造: camp }],

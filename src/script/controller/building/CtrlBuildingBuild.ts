@@ -1,5 +1,6 @@
 import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelBuildingBuild } from './PanelBuildingBuild';
 
@@ -27,9 +28,9 @@ export class CtrlBuildingBuild extends CtrlImpl {
     await FW.GamePanelMgr.removeGamePanelByClass(PanelBuildingBuild);
   }
 
-  /** The next end of placing something doesn't close it. */
+  /** It stays when the placing under way ends. */
   keepPanelBuildingBuild(): void {
     const { panel } = this;
-    if (panel) panel.isCanRemovePanelBuildingBuild = false;
+    if (panel && Game.CtrlMgr.CtrlMainCity.mainCity?.scroll?.isCreateState()) panel.isCanRemovePanelBuildingBuild = false;
   }
 }

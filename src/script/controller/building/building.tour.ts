@@ -5,6 +5,7 @@ const showPanel = (): Promise<void> => Game.CtrlMgr.CtrlBuildingBuild.showPanelB
 
 export const screens: Screens = {
   build: showPanel,
+  decorations: () => Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild('decorate_pond'),
   async recruit() {
     await showPanel();
     Game.CtrlMgr.CtrlBuildingBuild.panel!.swithType('招募');

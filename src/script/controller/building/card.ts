@@ -24,8 +24,11 @@ const SCALE = 0.5;
 
 const yes = (is: boolean): '是' | '否' => (is ? '是' : '否');
 
-/** Research lets buildings of a kind be built at a higher level. */
-const canRise = ({ id, maxLevel }: Entry['kind']): boolean => maxLevel > 1 && !Game.RefMgr.RefGoods.isBuildDecorate(id);
+/** Whether research lets the player build it at a higher level. */
+function canRise(kind: Entry['kind']): boolean {
+  if (kind.maxLevel <= 1 || Game.RefMgr.RefGoods.isBuildDecorate(kind.id) || !isOpen(kind)) return false;
+  return Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide');
+}
 
 export function showCard(card: CardView, entry: Entry, isTurned: boolean, steps: Steps): void {
   const { kind } = entry;
@@ -67,8 +70,7 @@ function showFront(front: FrontView, entry: Entry, steps: Steps): void {
   if (count) front.tm('文本_拥有').fill({ count });
   else if (price) showPrice(front, price);
 
-  const isResearch = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide');
-  front.tmc('翻面').selectedPage = !canRise(kind) ? '说明' : isResearch && isMet ? '可升级' : '否';
+  front.tmc('翻面').selectedPage = canRise(kind) ? '可升级' : '说明';
   for (const button of ['按钮_说明界面', '按钮_升级界面'] as const) front.tm(button).setClick(null, () => steps.turn(true));
 }
 

@@ -5,7 +5,7 @@ import { Game } from '../../../../Game';
 import { zorderCreateBuilding } from '../../layers';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 
-const SITE = 'ui://zc_build_damage/com';
+const SITE = 'ui://mainCity/组件_建造中';
 /** Milliseconds for which the site stays below the building that has come. */
 const OVERLAP = 100;
 
@@ -41,21 +41,15 @@ export class SystemCreateBuildingAin extends SystemMainCityBase {
   createBuildingAin(build: PendingBuild): number {
     const uuid = ++this.lastNumber;
     this.pending.set(uuid, build);
-    void this.showSite(uuid, build);
-    return uuid;
-  }
-
-  private async showSite(uuid: number, { gx, gy, refId }: PendingBuild): Promise<void> {
-    const site = await FW.PackageMgr.getOrCreateCom(SITE);
-    if (!site) return;
-    if (!this.pending.has(uuid)) {
-      FW.PackageMgr.returnToPool2(site);
-      return;
-    }
+    const site = FW.PackageMgr.getOrCreateCom2(SITE);
+    if (!site) return uuid;
+    const { gx, gy, level, refId } = build;
     const { x, y } = this.ecs.mainCityHelp.getBuildingCenterPos(gx, gy, refId);
+    site.tm('组件_通用_建筑').updateByRefId(refId, level);
     site.setXY(x, y);
     this.getGCompont()!.addChild(site);
     this.sites.set(uuid, site);
+    return uuid;
   }
 
   /** It has been refused. */
