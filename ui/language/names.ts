@@ -13,7 +13,7 @@ type Theme = typeof theme;
 export type Skin = keyof Theme['skins'];
 export type Style = keyof Theme['text'];
 export type Colour = keyof Theme['color'];
-export type Ink = Exclude<Colour, 'paper' | 'paperDeep' | 'paperEdge' | 'night' | 'brass' | 'enamel'>;
+export type Ink = Exclude<Colour, 'paper' | 'paperDeep' | 'paperEdge' | 'night' | 'brass' | 'enamel' | 'dust'>;
 
 /** Skins that answer to being pressed, chosen or greyed, without the ending that names the state. */
 export type Pressable = StatesOf<Skin>;
