@@ -1,15 +1,21 @@
 import { expect, it, vi } from 'vitest';
+import { listPackages } from '../../../../boot/packages';
 import { enterGame, settled, startGame } from '../../../../tests/kit/game';
 import { holdings } from '../../../../tests/kit/traces';
+import { loader } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { PackageMgr } from '../../../framework/packages/PackageMgr';
 import { Component } from '../../../uikit';
-import type { UIObject } from '../../../uikit';
+import type { PackageData, UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
+import { BuildFaceAni } from '../BuildFace/BuildFaceAni';
 import { lookups } from '../SoldierFace/lookups';
+import { SoldierFace } from '../SoldierFace/SoldierFace';
+import { WorldBuildFaceAni } from '../WorldBuildFace/WorldBuildFaceAni';
 
 const [BARRACKS, DWELLING, FORGE, MUSEUM, CASTLE, RELIC] = [100_001, 110_002, 110_006, 110_007, 110_009, 150_001];
+const [FORT, MELONS] = [1601, 2301];
 const [RECRUIT, BALLOON] = [200_001, 202_001];
 const { idle, move, attack } = SoldierActionType;
 
@@ -46,6 +52,27 @@ it('shows only what it was taken for last, however late pictures arrive', async 
   ]);
   CtrlBuildFace.returnToPool(building);
   CtrlSoldierFace.returnToPool(soldier);
+});
+
+it('has pictures of all that tables know', async () => {
+  await startGame();
+  const { RefBaseBuildingLevel, RefBaseBuildingType, RefSoldier, RefWorldType } = Game.RefMgr;
+  const wanted = [
+    ...RefBaseBuildingLevel.getTlRef().map(({ data }) => BuildFaceAni.getAniObjUrl(data.id, data.level)),
+    ...RefBaseBuildingType.getTlRef().flatMap(({ data }) => data.faceUrl),
+    ...RefWorldType.getTlRef().map(({ data }) => WorldBuildFaceAni.getAniObjUrl(data.id)),
+    ...[0, 1, 2].map((state) => WorldBuildFaceAni.getAniObjUrl(FORT, state)),
+    ...[1, 2, 3, 4].map((stage) => WorldBuildFaceAni.getAniObjUrl(MELONS, stage)),
+  ];
+  const packages = await listPackages();
+  await Promise.all(packages.map(({ key }) => loader.load(`${key}.txt`)));
+  const items = packages.flatMap(({ name, key }) =>
+    Object.keys((JSON.parse(loader.get<string>(`${key}.txt`)!) as PackageData).items).map((item) => `ui://${name}/${item}`),
+  );
+  const there = new Set<string | undefined>(items);
+  expect([...new Set(wanted)].filter((url) => !there.has(url))).toEqual([]);
+  const soldiers = RefSoldier.getTlRef().filter(({ data }) => data.level);
+  expect(soldiers.filter(({ data }) => !SoldierFace.isHaveAniByPkgName(SoldierFace.getPkgName(data.id, 'idle')))).toEqual([]);
 });
 
 it('leaves nothing behind after many uses', async () => {
