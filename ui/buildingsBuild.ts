@@ -104,7 +104,14 @@ export default {
   ),
   组件_建造_正面: column({ skin: 'card.normal', ...CARD, pad: [12, 12, 12, 14], across: 'center', gap: 2 }, [
     tapArea('按钮_点击', { pin: 0 }),
-    column({ height: 138 }, [use('组件_建筑', 'ui://common/组件_通用_建筑', { pin: { top: 28 }, pivot: [0.5, 0.5] })]),
+    column({ height: 138 }, [
+      // Half as large as in the city
+      part('组件_展台', column([use('组件_建筑', 'ui://common/组件_通用_建筑', { pivot: [0.5, 0.5] })]), {
+        pin: { top: 28 },
+        pivot: [0.5, 0.5],
+        scale: 0.5,
+      }),
+    ]),
     text('文本_建筑名称', 'body', '', { maxWidth: 154 }),
     text('文本_级别', 'note', '等级{level}', { ink: 'inkSoft' }),
     row({ grow: 1, self: 'stretch', along: 'center' }, [

@@ -1,7 +1,11 @@
 import type { Samples } from '.';
 
 const price = { 组件_通用_资源: { icon: 'gold' }, 文本_需要数量: '2.4K' } as const;
-const kind = { 文本_建筑名称: ['兵营', 'Barracks'], 文本_级别: { level: 9 }, 组件_建筑: { icon: 'barracks' } } as const;
+const kind = {
+  文本_建筑名称: ['兵营', 'Barracks'],
+  文本_级别: { level: 9 },
+  组件_展台: { 组件_建筑: { icon: 'barracks' } },
+} as const;
 const camp = {
   ...kind,
   招募: '是',

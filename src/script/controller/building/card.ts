@@ -19,9 +19,6 @@ export interface Steps {
   turn(toBack: boolean): unknown;
 }
 
-/** Of buildings on cards, where they are smaller than in the city. */
-const SCALE = 0.5;
-
 const yes = (is: boolean): '是' | '否' => (is ? '是' : '否');
 
 /** Whether research lets the player build it at a higher level. */
@@ -50,9 +47,9 @@ function showFront(front: FrontView, entry: Entry, steps: Steps): void {
   const needed = kind.condition[0]?.number ?? 0;
   front.tm('文本_建筑名称').text = kind.name;
   front.tm('文本_级别').fill({ level });
-  const cell = front.tm('组件_建筑');
+  const cell = front.tm('组件_展台', '组件_建筑');
   cell.updateByRefId(kind.id, level);
-  cell.setScale(SCALE * scale);
+  cell.setScale(scale);
   cell.updateFacePos(cell.width / 2 + offset[0], cell.height / 2 + offset[1]);
 
   front.tmc('开启').selectedPage = yes(isMet);
