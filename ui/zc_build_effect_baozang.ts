@@ -1,8 +1,11 @@
-import { burst, column, image, skin, view } from './blocks';
+import { burst, column, picture, skin, view } from './blocks';
 
 // Relics: still locked, about to be opened, and won
 export default {
-  com_baozang: image('zc_build_effect_baozang/treasure'),
+  // On one cell
+  com_baozang: column({ width: 128, height: 96 }, [
+    picture('zc_build_effect_baozang/treasure', undefined, { scale: 0.6, pivot: [0.5, 0.5], pin: {} }),
+  ]),
   com_baozang_02: view(
     {
       pivot: [0.5, 0.5],

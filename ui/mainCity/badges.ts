@@ -1,21 +1,11 @@
-import { column, icon, pages, part, row, skin, view } from '../blocks';
-import type { ChildOptions, Icon, Page, Piece, Pieces, View } from '../blocks';
-
-/** Shows how far something has come, with other colours once it is `full`. */
-export const bar = <N extends string>(name: N, options?: ChildOptions, full?: Page): Piece<N> =>
-  part(
-    name,
-    view(
-      { as: { kind: 'progress' } },
-      row({ skin: 'bar.track', width: 76, height: 20 }, [
-        skin('fill', 'bar.fill.leaf', { pin: 3, when: full && [[full, { skin: 'bar.fill.marigold' }]] }),
-      ]),
-    ),
-    options,
-  );
+import { column, icon, pages, row, view } from '../blocks';
+import type { Icon, Pieces, View } from '../blocks';
+import { bar, step } from './handles';
 
 /** From the middle of the ground to the foot of what lies over a head or a roof. */
 const HEAD = 96;
+/** What has a bar is placed higher by code. */
+const HEAD_WITH_BAR = 40;
 
 /** Its place is the middle of the ground, from which it hovers a little. */
 const over = (content: Pieces, height = HEAD): View =>
@@ -27,29 +17,29 @@ const 显示加速 = pages('显示加速', 'no', 'yes');
 const 等待 = pages('等待', '是', '否');
 const 选中 = pages('选中', '否', '是');
 
-const round = <N extends string>(name: N, sign: Icon): Piece<N> =>
-  part(name, row({ press: 'button.round', width: 72 }, [icon(sign, 42)]));
-
 /** The witch is on her way, or at work. */
 const repair = (sign: Icon): View =>
-  over([icon('time', 40, { shown: 等待('是') }), icon(sign, 44, { shown: 等待('否') }), bar('进度条', { shown: 等待('否') })], 0);
+  over(
+    [icon('time', 40, { shown: 等待('是') }), icon(sign, 44, { shown: 等待('否') }), bar('进度条', { shown: 等待('否') })],
+    HEAD_WITH_BAR,
+  );
 
 export default {
   // Units
   组件_建筑_状态_生产中: over([
     icon('train', 40, { shown: 显示加速('no') }),
-    row({ gap: 6, shown: 显示加速('yes') }, [round('按钮_加速', 'speedUpTrain'), round('按钮_删除', 'cross')]),
+    row({ gap: 6, shown: 显示加速('yes') }, [step('按钮_加速', 'speedUpTrain'), step('按钮_删除', 'cross')]),
   ]),
   组件_建筑_状态_等待维修: state('hospital'),
   组件_建筑_状态_损伤: state('wounded'),
   组件_建筑_状态_出征中: state('march'),
   组件_建筑_状态_维修中2: over(
     [
-      part('按钮_加速', row({ press: 'button.round', width: 72 }, [icon('speedUpHeal', 42)]), { shown: 选中('是') }),
+      step('按钮_加速', 'speedUpHeal', 选中('是')),
       icon('healed', 36, { shown: 选中('否') }),
       bar('进度条', { shown: 等待('否') }),
     ],
-    0,
+    HEAD_WITH_BAR,
   ),
   组件_建筑_状态_治疗中: repair('healed'),
 

@@ -1,21 +1,35 @@
-import { all, column, icon, loader, pages, part, row, text, view } from '../blocks';
+import { all, column, icon, loader, pages, part, row, skin, text, view } from '../blocks';
 import type { ChildOptions, Condition, Icon, Move, Page, Piece, Pieces, Place, View } from '../blocks';
-import { bar } from './badges';
 
 /** Map pixels. The city is shown at four fifths of its size, and a sign must still be easy to tap. */
 const SIGN = 76;
-/** From the middle of the ground to the foot of the sign, which touches the roof. */
-const ROOF = 92;
+/** From the middle of the ground to the foot of the sign: it leaves the name of what is selected behind it free. */
+const ROOF = 118;
+/** The same for relics, which are low, and stand close together. */
+const CHEST = 44;
 
 /** Its place is the middle of its building's ground. */
-export const handle = (content: Pieces): View =>
-  view({ pivot: [0.5, 1], anchor: true }, row({ gap: 6, across: 'end', pad: [0, 0, 0, ROOF] }, content));
+export const handle = (content: Pieces, height = ROOF): View =>
+  view({ pivot: [0.5, 1], anchor: true }, row({ gap: 6, across: 'end', pad: [0, 0, 0, height] }, content));
 
 const round = <N extends string, M extends string>(name: N, content: Pieces<M>, options?: ChildOptions): Piece<N> =>
   part(name, row({ press: 'button.round', width: SIGN }, content), options);
 
 export const step = <N extends string>(name: N, sign: Icon, shown?: Condition): Piece<N> =>
   round(name, [icon(sign, 46)], { shown });
+
+/** Shows how far something has come, with other colours once it is `full`. */
+export const bar = <N extends string>(name: N, options?: ChildOptions, full?: Page): Piece<N> =>
+  part(
+    name,
+    view(
+      { as: { kind: 'progress' } },
+      row({ skin: 'bar.track', width: SIGN, height: 20 }, [
+        skin('fill', 'bar.fill.leaf', { pin: 3, when: full && [[full, { skin: 'bar.fill.marigold' }]] }),
+      ]),
+    ),
+    options,
+  );
 
 /** `t0` goes on while something waits, `t1` brings it to rest. */
 const pulse = <N extends string>(of: N): Record<'t0' | 't1', Move<N>[]> => ({
@@ -48,7 +62,12 @@ const 进度条满 = pages('进度条满', '否', '是');
 const mainSign = round(
   '按钮_建筑顶部操作',
   [
-    picture('icon', 类型('其它', '其他', '兵营', '收割机')),
+    // Soldiers have wide margins
+    loader('icon', 46, {
+      pin: {},
+      shown: 类型('其它', '其他', '兵营', '收割机'),
+      when: [[类型('兵营'), { width: 72, height: 72 }]],
+    }),
     picture('图片', 类型('图片')),
     info('组件_顶部信息_民居', 类型('民居'), [bar('进度条_民居生产', { ...below, shown: 进度显示('是') }, 进度条满('是'))]),
     info('组件_顶部信息_金融中心', 类型('金融中心'), [bar('进度条_其它生产', { ...below, shown: 进度显示('是') })]),
@@ -146,17 +165,23 @@ export default {
     step('按钮_删除', 'remove', 显示其他('删除')),
   ]),
   组件_建筑顶部操作_维修: handle([step('按钮_建筑顶部操作', 'build', 修理('修理')), remove()]),
-  组件_建筑顶部操作_宝藏: handle([
-    part(
-      '按钮_建筑顶部操作',
-      view(
-        { moves: pulse('loader') },
-        row({ press: 'button.round', width: SIGN }, [picture('loader2', 可领取('否')), picture('loader', 可领取('是'))]),
+  组件_建筑顶部操作_宝藏: handle(
+    [
+      part(
+        '按钮_建筑顶部操作',
+        view(
+          { moves: pulse('loader') },
+          row({ press: 'button.round', width: 60 }, [
+            loader('loader2', 36, { pin: {}, shown: 可领取('否') }),
+            loader('loader', 36, { pin: {}, shown: 可领取('是') }),
+          ]),
+        ),
+        { shown: 修理('修理') },
       ),
-      { shown: 修理('修理') },
-    ),
-    remove(),
-  ]),
+      remove(),
+    ],
+    CHEST,
+  ),
   组件_建筑顶部操作_礼物: handle([round('按钮_建筑顶部操作', [picture('loader')], { shown: 修理('修理') }), remove()]),
   组件_建筑顶部操作_英雄装备: handle([
     part(

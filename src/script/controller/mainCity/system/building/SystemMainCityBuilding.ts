@@ -120,10 +120,10 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     // What comes and goes in them has nothing else prepared for drawing anew
     this.createGComponent(zorderBuilding).isolated = true;
     this.createGComponent(zorderBuildMove, buildMoveFlag).isolated = true;
-    this.createGComponent(zorderBuildStatus_img, buildStatusFlag_img);
-    this.createGComponent(zorderBuildStatus_progress, SystemMainCityBuilding.buildStatusFlag_progress);
+    this.createGComponent(zorderBuildStatus_img, buildStatusFlag_img).isolated = true;
+    this.createGComponent(zorderBuildStatus_progress, SystemMainCityBuilding.buildStatusFlag_progress).isolated = true;
     this.createGComponent(zorderShowBuildingInfo, SystemMainCityBuilding.buildingInfoFlag);
-    this.createGComponent(zorderBuildingTopHandle, SystemMainCityBuilding.buildingTopHandleFlag);
+    this.createGComponent(zorderBuildingTopHandle, SystemMainCityBuilding.buildingTopHandleFlag).isolated = true;
     this.createGComponent(zorderBuildingLongPress, SystemMainCityBuilding.buildingLongPressFlag);
     this.createGComponent(zorderShowProductSoldier, SystemMainCityBuilding.showProductSoldierFlag);
     this.createGComponent(zorderHarvestGold, SystemMainCityBuilding.showHarvestGoldFlag);

@@ -102,6 +102,7 @@ export class Actions {
     const dust = await FW.PackageMgr.getOrCreateCom('ui://effect_dust/com_dust');
     if (!dust) return;
     if (!this.sub.destroyed) {
+      dust.setPivot(0.5, 0.5, true);
       dust.setXY(com.x, com.y);
       dust.toParent(comBase);
       await FW.Task.delay(DUST_TIME);

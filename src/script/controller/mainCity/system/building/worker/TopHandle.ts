@@ -56,8 +56,11 @@ export class TopHandle {
 
   /** Every third frame. */
   updateBuildingTopHandleVisible(visible: boolean): void {
-    if (this.com) this.com.visible = visible;
-    if (!visible || this.sub.entity.kind === 'decorate') return;
+    if (this.sub.entity.kind === 'decorate') return;
+    if (!visible) {
+      if (this.com) this.com.visible = false;
+      return;
+    }
     const kind = this.choose();
     if (!kind || kind !== this.kind) this.removeBuildingTopHandle();
     if (!kind) return;
