@@ -39,13 +39,4 @@ export class EntityMainCityBase extends EntityApp {
   isClickEntity(_stageX: number, _stageY: number): boolean {
     return false;
   }
-
-  /** Whether it stays selected when it is tapped once more. */
-  isCanSelectAgain(): boolean {
-    return false;
-  }
-
-  isCanSelectRightNow(): boolean {
-    return false;
-  }
 }

@@ -2,7 +2,7 @@ import { FSMState } from '../../../../framework/fsm/FSMState';
 import { CmdSoldierStatus } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
 import { MassType } from '../../../model/ModelBaseMass';
-import { ComMainCityBuilding, ComMainCityBuildingDecorate } from '../com/ComMainCityBuilding';
+import { ComMainCityBuilding } from '../com/ComMainCityBuilding';
 import { MainCityEntityType } from '../EntityMainCityBase';
 import type { MainCity } from '../MainCity';
 import { MainCitySelectData } from '../MainCitySelectData';
@@ -95,7 +95,7 @@ export class TouchFSMStateBase extends FSMState {
   private isCanLongPress(entityId: string): boolean {
     const com = this.buildingOf(entityId);
     // Decorations have numbers of their own
-    const isDecoration = !!this.city.getEntity(entityId)?.getCom(ComMainCityBuildingDecorate);
+    const isDecoration = this.city.building?.getEntity(entityId)?.kind === 'decorate';
     if (!com || isDecoration || !Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(com.id)) return false;
     if (this.convertIdToType(entityId) === MainCityEntityType.soldier)
       return Game.ModelMgr.ModelSoldier.getCmdSoldier(com.id)?.status !== CmdSoldierStatus.building;

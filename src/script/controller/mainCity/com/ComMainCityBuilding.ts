@@ -26,8 +26,7 @@ export class ComMainCityBuilding extends Com implements Placed {
 
   /** Of the server's row. Decorations count for themselves. */
   readonly id: number;
-  /** A unit that shows what it would become carries the goods id of that for a while; likewise the level of buildings. */
-  refId: number;
+  readonly refId: number;
   level: number;
   /** First cell of its ground. */
   gx: number;
@@ -65,21 +64,7 @@ export class ComMainCityBuilding extends Com implements Placed {
     this.level = level;
   }
 
-  updateByCmdDecorateBuilding(row: { cmdBaseBuildingLocation: Cell; level: number }): void {
-    this.updateByCmdBaseBuilding(row);
-  }
-
   static getEntityId(id: number | bigint, kind: BuildingKind): string {
     return `ComMainCityBuilding${kind}${id}`;
   }
-}
-
-/** Marks soldiers. */
-export class ComMainCityBuildingSoldier extends Com {
-  static override readonly __cname: string = 'ComMainCityBuildingSoldier';
-}
-
-/** Marks decorations. */
-export class ComMainCityBuildingDecorate extends Com {
-  static override readonly __cname: string = 'ComMainCityBuildingDecorate';
 }

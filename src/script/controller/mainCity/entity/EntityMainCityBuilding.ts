@@ -1,5 +1,5 @@
 import { Game } from '../../../Game';
-import { ComMainCityBuilding, ComMainCityBuildingDecorate, ComMainCityBuildingSoldier } from '../com/ComMainCityBuilding';
+import { ComMainCityBuilding } from '../com/ComMainCityBuilding';
 import type { BuildingKind } from '../com/ComMainCityBuilding';
 import { ComMainCityCut } from '../com/ComMainCityCut';
 import { EntityMainCityBase, MainCityEntityType } from '../EntityMainCityBase';
@@ -48,6 +48,7 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
   }
 
   readonly com: ComMainCityBuilding;
+  readonly cut: ComMainCityCut;
   readonly kind: BuildingKind;
   /** Stands at a place of its own beside the grid. */
   readonly isFixed: boolean;
@@ -68,9 +69,8 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     const offsetY = fixed ? -ecs.mainCityHelp.getBuildingXYCount(refId).y * ecs.tileMapInfo.gridHeightHalf : cell.y - y;
     this.com = this.addCom(ComMainCityBuilding, { id: Number(id), refId, level, ...place, offsetX, offsetY });
     Object.assign(this.rest, place);
-    if (kind === 'soldier') this.addCom(ComMainCityBuildingSoldier, undefined);
-    if (kind === 'decorate') this.addCom(ComMainCityBuildingDecorate, undefined);
-    this.addCom(ComMainCityCut, undefined);
+    this.cut = this.addCom(ComMainCityCut, undefined);
+    this.cut.isVisible = this.isVisible();
   }
 
   /** Follows its row to another cell. */
@@ -81,7 +81,7 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     com.x = x;
     com.y = y;
     // The camera may stand still for long
-    this.getCom(ComMainCityCut)!.isVisible = this.isVisible();
+    this.cut.isVisible = this.isVisible();
   }
 
   override getEntityType(): MainCityEntityType {
@@ -129,13 +129,5 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
       Object.assign(rest, { gx: com.gx, gy: com.gy, x, y });
     }
     return rest;
-  }
-
-  override isCanSelectAgain(): boolean {
-    return true;
-  }
-
-  override isCanSelectRightNow(): boolean {
-    return true;
   }
 }

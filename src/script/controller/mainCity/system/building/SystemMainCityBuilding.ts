@@ -52,6 +52,24 @@ interface Guide {
   readonly isTimeout?: number;
 }
 
+/** Its layers, by their names. */
+const LAYERS = {
+  moveDust: zorderBuildMoveDustEffect,
+  default: zorderBuilding,
+  /** What is selected. */
+  zorderBuildMove,
+  buildStatusFlag_img: zorderBuildStatus_img,
+  buildStatusFlag_progress: zorderBuildStatus_progress,
+  buildingInfoFlag: zorderShowBuildingInfo,
+  buildingTopHandleFlag: zorderBuildingTopHandle,
+  buildingLongPressFlag: zorderBuildingLongPress,
+  showProductSoldierFlag: zorderShowProductSoldier,
+  zorderHarvestGold,
+};
+
+/** Much comes and goes in them, which has nothing else prepared for drawing anew. */
+const BUSY = ['default', 'zorderBuildMove', 'buildStatusFlag_img', 'buildStatusFlag_progress', 'buildingTopHandleFlag'];
+
 /** Milliseconds between two looks at decorations that end. */
 const EXPIRY_CHECK = 1000;
 
@@ -60,17 +78,6 @@ const { CmdBaseBuildingStatus_Damage: DAMAGED } = CmdBaseBuildingStatus;
 /** Buildings, soldiers and decorations of the city. */
 export class SystemMainCityBuilding extends SystemMainCityBase {
   static override readonly __cname: string = 'SystemMainCityBuilding';
-
-  // Layers
-  static readonly moveDustEffectFlag = 'moveDust';
-  static readonly buildMoveFlag = 'zorderBuildMove';
-  static readonly buildStatusFlag_img = 'buildStatusFlag_img';
-  static readonly buildStatusFlag_progress = 'buildStatusFlag_progress';
-  static readonly buildingInfoFlag = 'buildingInfoFlag';
-  static readonly buildingTopHandleFlag = 'buildingTopHandleFlag';
-  static readonly buildingLongPressFlag = 'buildingLongPressFlag';
-  static readonly showProductSoldierFlag = 'showProductSoldierFlag';
-  static readonly showHarvestGoldFlag = 'zorderHarvestGold';
 
   readonly select = MainCitySelectData.instance;
   readonly moves = new Moves(this);
@@ -115,18 +122,8 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   // ---- Life ----
 
   override async init(): Promise<void> {
-    const { buildMoveFlag, buildStatusFlag_img } = SystemMainCityBuilding;
-    this.createGComponent(zorderBuildMoveDustEffect, SystemMainCityBuilding.moveDustEffectFlag);
-    // What comes and goes in them has nothing else prepared for drawing anew
-    this.createGComponent(zorderBuilding).isolated = true;
-    this.createGComponent(zorderBuildMove, buildMoveFlag).isolated = true;
-    this.createGComponent(zorderBuildStatus_img, buildStatusFlag_img).isolated = true;
-    this.createGComponent(zorderBuildStatus_progress, SystemMainCityBuilding.buildStatusFlag_progress).isolated = true;
-    this.createGComponent(zorderShowBuildingInfo, SystemMainCityBuilding.buildingInfoFlag);
-    this.createGComponent(zorderBuildingTopHandle, SystemMainCityBuilding.buildingTopHandleFlag).isolated = true;
-    this.createGComponent(zorderBuildingLongPress, SystemMainCityBuilding.buildingLongPressFlag);
-    this.createGComponent(zorderShowProductSoldier, SystemMainCityBuilding.showProductSoldierFlag);
-    this.createGComponent(zorderHarvestGold, SystemMainCityBuilding.showHarvestGoldFlag);
+    for (const [name, order] of Object.entries(LAYERS)) this.createGComponent(order, name);
+    for (const name of BUSY) this.getGCompont(name)!.isolated = true;
     this.listen();
     this.fixed.init();
   }
@@ -142,9 +139,9 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     );
     caches.getCache('CmdSoldier').eventProxy.addListener(EventType.onAdd, this, this.addCmdSoldier);
     const decorations = caches.getCache('CmdDecorateBuilding').eventProxy;
-    decorations.addListener(EventType.onRemove, this, (row) => this.ecs.removeEntity(entityIdOf(row)));
+    decorations.addListener(EventType.onRemove, this, this.removeCmdDecorateBuilding);
     decorations.addListener(EventType.onUpdate, this, this.updateCmdDecorateBuilding);
-    decorations.addListener(EventType.onChange, this, () => void (this.isChangeDecorateBuilding = true));
+    decorations.addListener(EventType.onChange, this, this.scanDecorations);
     Game.addListener(EventCenterEventType.playerLvUp, this, this.scanBuildings);
     Game.addListener(EventCenterEventType.techLevelUp, this, (planned) => this.merges.onTechLevelUp(planned));
     Game.addListener(EventCenterEventType.harvesterHarvest, this, (harvest) => this.harvests.showBuildHarvesterHarvest(harvest));
@@ -250,6 +247,10 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     this.isChangeBuilding = true;
   }
 
+  private scanDecorations(): void {
+    this.isChangeDecorateBuilding = true;
+  }
+
   private removeCmdBaseBuilding(row: CmdBaseBuilding): void {
     const id = entityIdOf(row);
     const { longPressOKEntityData: pressed, selectEntityId } = this.select;
@@ -258,8 +259,15 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     if (selectEntityId === id) this.ecs.switchToDefault();
     this.log(`removeCmdBaseBuilding: ${row.id}`);
     this.ecs.removeEntity(id);
+    // The camera must not find it among those that are still unseen
+    this.scanBuildings();
     Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
     pressed.entityId = stays;
+  }
+
+  private removeCmdDecorateBuilding(row: BuildingRow): void {
+    this.ecs.removeEntity(entityIdOf(row));
+    this.scanDecorations();
   }
 
   /** The first of the changes that matters is the only one that is answered. */

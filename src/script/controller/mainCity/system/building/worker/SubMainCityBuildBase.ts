@@ -4,7 +4,6 @@ import { Component } from '../../../../../../uikit';
 import type { UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import type { ComMainCityBuilding } from '../../../com/ComMainCityBuilding';
-import { ComMainCityCut } from '../../../com/ComMainCityCut';
 import type { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { SubMainCityBase } from '../../../SubMainCityBase';
 import { MainCityNpcType } from '../../../com/ComMainCityNpc';
@@ -68,7 +67,6 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   private label: ViewAt<typeof PREVIEW> | undefined;
   private note: ViewAt<typeof INFO> | undefined;
   private ground: ViewAt<typeof GROUND> | undefined;
-  private readonly cut: ComMainCityCut;
   private readonly order: number;
   /** Lies above all others, since it is selected. */
   private isLifted = false;
@@ -80,7 +78,6 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   constructor(system: SystemMainCityBuilding, entity: EntityMainCityBuilding, [com]: [ComMainCityBuilding]) {
     super(system, entity);
     this.com = com;
-    this.cut = entity.getCom(ComMainCityCut)!;
     this.order = Game.RefMgr.RefGoods.isBuildFloor(com.refId) ? FLOOR : USUAL;
     this.comBase = system.getGCompont()!.addChild(new Component());
     if (system.isHeChengBuild(com.id)) this.badges.updateHeChengEffect();
@@ -108,7 +105,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
       com.x += select.moveX;
       com.y += select.moveY;
     }
-    const { isVisible } = this.cut;
+    const { isVisible } = this.entity.cut;
     this.showBuildImage(isVisible);
     if (isVisible && (com.x !== this.faceX || com.y !== this.faceY)) this.place();
     handle.updateBuildeingTopHandlePos(isVisible);
@@ -119,7 +116,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   override delayUpdate(): void {
-    const { isVisible } = this.cut;
+    const { isVisible } = this.entity.cut;
     this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
     this.handle.updateBuildingTopHandleVisible(isVisible);
@@ -189,10 +186,6 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     return this.face;
   }
 
-  getPlayObj(): UIObject | undefined {
-    return this.face?.playObj;
-  }
-
   /** On the stage, a little above its middle; read it at once. */
   getStagePos(): { readonly x: number; readonly y: number } {
     return this.ecs.getStageXYByMapXY(this.com.x, this.com.y - 60);
@@ -238,13 +231,13 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   /** Makes room for what would change places with it. */
   private nudge(isNudged: boolean): void {
     this.isNudged = isNudged;
-    const part = this.getPlayObj();
+    const part = this.face?.playObj;
     if (part) tween(part, isNudged ? NUDGE : REST, NUDGE_TIME, { ease: 'bounceOut', replace: true });
   }
 
   /** Leans towards something that it would merge with, again and again, or no longer. */
   playBuildingToCompose(on: boolean, target?: ComMainCityBuilding): void {
-    const part = this.getPlayObj();
+    const part = this.face?.playObj;
     if (!part) return;
     if (!on || !target) {
       tween(part, REST, NUDGE_TIME, { ease: 'quadOut', replace: true });
