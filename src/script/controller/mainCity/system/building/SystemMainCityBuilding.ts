@@ -9,6 +9,7 @@ import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
 import { EventCenterEventType } from '../../../EventCenter';
 import { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
+import { MainCityNpcType } from '../../com/ComMainCityNpc';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { BuildingRow } from '../../entity/EntityMainCityBuilding';
 import {
@@ -26,6 +27,7 @@ import {
 import { MainCityRunningType } from '../../MainCityRunningType';
 import { MainCitySelectData } from '../../MainCitySelectData';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
+import type { SubMainCityNpcWitch } from '../npc/SubMainCityNpcWitch';
 import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
 import { SubMainCityBuildDecorate } from './worker/SubMainCityBuildDecorate';
 import { SubMainCityBuilding } from './worker/SubMainCityBuilding';
@@ -92,8 +94,9 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   tlCmdBaseBuilding: readonly CmdBaseBuilding[] = [];
   /** Testers see the name and level of everything. */
   showBuildInfo = false;
-  /** Of the player, from 1. */
+  // What all workers ask in each frame: the player's era, from 1, and who repairs things
   era = 1;
+  witch: SubMainCityNpcWitch | undefined;
   /** As of the last slow frame. */
   dragged: ComMainCityBuilding | undefined;
 
@@ -173,6 +176,7 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   override update(): void {
     const { ModelBaseBuilding, ModelPlayer } = Game.ModelMgr;
     this.era = ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    this.witch = this.ecs.npc?.getNpc(MainCityNpcType.witch);
     if (this.isChangeBuilding) {
       this.tlCmdBaseBuilding = ModelBaseBuilding.getTlCmdBaseBuilding();
       this.unseenBuildings = this.showAll(this.tlCmdBaseBuilding);

@@ -6,7 +6,6 @@ import { Game } from '../../../../../Game';
 import type { ComMainCityBuilding } from '../../../com/ComMainCityBuilding';
 import type { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
 import { SubMainCityBase } from '../../../SubMainCityBase';
-import { MainCityNpcType } from '../../../com/ComMainCityNpc';
 import type { SystemMainCityBuilding } from '../SystemMainCityBuilding';
 import { Actions } from './Actions';
 import { Badges } from './Badges';
@@ -300,6 +299,6 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   }
 
   isAwaitRepair(): boolean {
-    return this.ecs.npc?.getNpc(MainCityNpcType.witch)?.awaitBuildId === this.com.id;
+    return this.system.witch?.awaitBuildId === this.com.id;
   }
 }
