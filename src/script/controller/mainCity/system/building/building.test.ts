@@ -207,3 +207,14 @@ it.each([
   expect(building.select.selectToId).toBe(swaps ? other : undefined);
   await release();
 });
+
+it('changes with the era, and lets that be seen', async () => {
+  const ids = [await put(CAMP, 53, 35), await put(FLOWERS, 57, 35)];
+  const shines = () =>
+    ids.map((id) => subOf(id).comBase.children.some(({ resourceURL }) => resourceURL === 'ui://mainCity/组件_建筑升级_特效'));
+  client.player.put('CmdPlayer', { socialTimes: 2 });
+  await advance(100);
+  expect(shines()).toEqual([true, false]);
+  await advance(2000);
+  expect(shines()).toEqual([false, false]);
+});
