@@ -267,7 +267,6 @@ describe('entering', () => {
     await held;
     expect([start.mock.calls.length, isVeiled()]).toEqual([1, false]);
     await enter();
-    void game.autoStartGuide();
     await until(() => expect([start.mock.calls.length, isVeiled()]).toEqual([2, false]));
   });
 });

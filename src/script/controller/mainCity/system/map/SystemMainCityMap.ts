@@ -1,3 +1,4 @@
+import { loader } from '../../../../../engine';
 import type { Sprite } from '../../../../../engine';
 import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
 import { Task } from '../../../../../framework/task/Task';
@@ -73,11 +74,14 @@ export class SystemMainCityMap extends SystemMainCityBase {
     if (this.ecs.isDelayStateChange) this.updateAnimation();
   }
 
-  /** Ends when the player sees the ground. From then on pictures come before he reaches them. */
+  /** Ends when the player sees the ground and what stands on it. From then on pictures come before he reaches them. */
   async awaitLoadMapImage(): Promise<void> {
     const isMissing = (each: SubMainCityMap): boolean => each.isVisible && !each.isLoad();
-    for (let checks = 0; checks < MOST_CHECKS && this.getSubMap().values.filter(isMissing).length > MAY_MISS; checks++)
-      await Task.instance.delayFrame(2);
+    const isAwaited = (): boolean => loader.running > 0 || this.getSubMap().values.filter(isMissing).length > MAY_MISS;
+    // The first frames ask for all that they show
+    let checks = 0;
+    do await Task.instance.delayFrame(2);
+    while (++checks < MOST_CHECKS && isAwaited());
     this.margin = WIDTH;
   }
 
