@@ -26,20 +26,14 @@ export default {
       ground('选中', 选择底('空')),
       ground('空闲', 选择底('可以放置')),
       ground('受阻', 选择底('不能放置')),
-      // In front of the building, whose signs are above it
-      column(
-        {
-          pin: { top: 186 },
-          when: [[类型('1_1'), { pin: { top: 138 } }]],
-          across: 'center',
-          gap: 4,
-          shown: 选择底('空', '可以放置', '不能放置'),
-        },
-        [
-          row({ skin: 'pill', gap: 8, across: 'center' }, [text('文本_名字', 'label'), text('文本_等级', 'label', 'Lv.{level}')]),
-          row({ skin: 'pill', shown: 倒计时('是') }, [countdown()]),
-        ],
-      ),
+    ]),
+  ),
+  /** In front of what is selected, and above the signs of its neighbours. */
+  组件_建筑名牌: view(
+    { pivot: [0.5, 0], anchor: true },
+    column({ across: 'center', gap: 4 }, [
+      row({ skin: 'pill', gap: 8, across: 'center' }, [text('文本_名字', 'label'), text('文本_等级', 'label', 'Lv.{level}')]),
+      row({ skin: 'pill', shown: 倒计时('是') }, [countdown()]),
     ]),
   ),
   /** Under whatever the dragged thing could merge with. */

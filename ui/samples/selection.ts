@@ -2,7 +2,8 @@ import type { Samples } from '.';
 
 /** What is shown of a thing in the city that the player has selected, and of those around it. */
 export default {
-  'ui://mainCity/组件_建筑选择': {
+  'ui://mainCity/组件_建筑选择': { 类型: '2_2' },
+  'ui://mainCity/组件_建筑名牌': {
     文本_名字: ['兵营', 'Barracks'],
     文本_等级: { level: 5 },
     倒计时: '是',

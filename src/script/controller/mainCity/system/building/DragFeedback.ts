@@ -11,10 +11,13 @@ import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
 
 const FRAME = 'ui://mainCity/组件_建筑选择';
+const PLATE = 'ui://mainCity/组件_建筑名牌';
 const PRESS = 'ui://mainCity/组件_长按进度';
 
 /** Above the ground, below what is selected. */
 const FRAME_ORDER = 10_000;
+/** How far below the middle of its ground its name stands, in pixels for each cell of its width. */
+const PLATE_DISTANCE = 45;
 /** A shorter press may still become a tap. */
 const PRESS_SHOWN = 30;
 /** How near two must be to change places, in pixels for each cell of their width. */
@@ -24,6 +27,8 @@ const SECOND = 1000;
 /** The frame around what is selected, and what a drop would do. */
 export class DragFeedback {
   private frame: ViewAt<typeof FRAME> | undefined;
+  /** Its name. */
+  private plate: ViewAt<typeof PLATE> | undefined;
   private framed: EntityMainCityBuilding | undefined;
   private press: ViewAt<typeof PRESS> | undefined;
   private pressed: EntityMainCityBuilding | undefined;
@@ -41,7 +46,7 @@ export class DragFeedback {
     const entity = this.system.getEntity(select.selectEntityId);
     if (entity) {
       this.createBuildingSelectFrame(entity);
-      this.frame?.setXY(entity.com.x, entity.com.y);
+      this.placeFrame(entity.com);
     } else this.removeBuildingSelectFrame();
     this.showDrop(select.isMove ? entity : undefined);
     this.showPress(select.longPressProgress > PRESS_SHOWN ? this.system.getEntity(select.longPressEntityId) : undefined);
@@ -63,36 +68,43 @@ export class DragFeedback {
     const goods = Game.RefMgr.RefGoods.getRef(com.refId);
     const type = Game.RefMgr.RefBaseBuildingType.getData(com.refId, false);
     const frame = PackageMgr.instance.getOrCreateCom2(FRAME);
-    if (!frame || !goods) return;
+    const plate = PackageMgr.instance.getOrCreateCom2(PLATE);
+    if (!frame || !plate || !goods) return;
     this.frame = frame;
+    this.plate = plate;
     frame.tmc('类型').select(`${goods.rangeX}_${goods.rangeY}`);
-    frame.tm('文本_名字').text = goods.name;
-    frame.tm('文本_等级').visible = !type || !!type.showLv;
-    frame.tm('文本_等级').fill({ level: com.level });
     frame.sortingOrder = FRAME_ORDER;
     this.system.getGCompont(isFixed ? 'default' : 'zorderBuildMove')!.addChild(frame);
-    this.showTimeLeft(entity);
+    plate.tm('文本_名字').text = goods.name;
+    plate.tm('文本_等级').visible = !type || !!type.showLv;
+    plate.tm('文本_等级').fill({ level: com.level });
+    plate.toParent(this.system.getGCompont('buildingLongPressFlag')!);
+    this.showTimeLeft(plate, entity);
     Game.dispatchEvent(EventCenterEventType.selectBuilding, com.refId);
     const sound = type ? type.clickMusic || 'xuanzhonganniu' : Game.RefMgr.RefSoldier.getData(com.refId)?.clickMusic;
     if (sound) Game.CtrlMgr.CtrlMusic.playSound(sound);
   }
 
+  private placeFrame({ x, y, refId }: ComMainCityBuilding): void {
+    this.frame?.setXY(x, y);
+    this.plate?.setXY(x, y + PLATE_DISTANCE * this.system.ecs.mainCityHelp.getBuildingXYCount(refId).x);
+  }
+
   removeBuildingSelectFrame(): void {
-    if (this.frame) PackageMgr.instance.returnToPool2(this.frame);
-    this.frame = this.framed = undefined;
+    for (const view of [this.frame, this.plate]) if (view) PackageMgr.instance.returnToPool2(view);
+    this.frame = this.plate = this.framed = undefined;
   }
 
   /** Some decorations don't last for ever. */
-  private showTimeLeft({ com, kind }: EntityMainCityBuilding): void {
-    const frame = this.frame!;
+  private showTimeLeft(plate: ViewAt<typeof PLATE>, { com, kind }: EntityMainCityBuilding): void {
     const end = kind === 'decorate' ? Game.ModelMgr.ModelBaseBuilding.getCmdDecorateBuilding(com.id)?.continueTime : 0;
-    frame.tmc('倒计时').select(end ? '是' : '否');
+    plate.tmc('倒计时').select(end ? '是' : '否');
     if (!end) return;
-    const text = frame.tm('文本_倒计时');
+    const text = plate.tm('文本_倒计时');
     const tick = (): void =>
       void (text.text = TimeUtil.timeSec2HMSStr2(Math.max(0, end - (Game.ModelMgr.ModelTime.serverTime ?? 0))));
     tick();
-    frame.loop(SECOND, this, tick);
+    plate.loop(SECOND, this, tick);
   }
 
   // ---- A drag ----
@@ -115,6 +127,7 @@ export class DragFeedback {
 
   private showGround(page: '空' | '可以放置' | '不能放置' | '无'): void {
     this.frame?.tmc('选择底').select(page);
+    if (this.plate) this.plate.visible = page !== '无';
   }
 
   /** One of the same size, if the dragged one has nearly covered it. */
