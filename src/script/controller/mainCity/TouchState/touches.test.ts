@@ -49,6 +49,20 @@ it('goes on after a finger has slid off the screen', async () => {
   expect(client.server.lastRequest('CmdBaseBuildingComposeReqMsg')).toMatchObject({ tlBaseBuildingIds: [target, dragged] });
 });
 
+it('selects what is tapped, however short', async () => {
+  const ids = [put(61, 39), put(63, 41)];
+  await advance(200);
+  const selected = [];
+  for (const id of [...ids, ids[0]!]) {
+    const { x, y } = spotOf(id);
+    fingers.press(x, y);
+    fingers.release(x, y);
+    await advance(100);
+    selected.push(MainCitySelectData.instance.selectEntityId);
+  }
+  expect(selected).toEqual([...ids, ids[0]!].map((id) => EntityMainCityBuilding.getBuildEntityId(DWELLING, id)));
+});
+
 it('takes a finger that trembles for one that presses long', async () => {
   const id = put(61, 39);
   await advance(200);

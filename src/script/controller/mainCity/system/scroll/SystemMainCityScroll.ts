@@ -192,15 +192,15 @@ export class SystemMainCityScroll extends SystemMainCityBase {
 
   // ---- Frames ----
 
-  /** One step of a touch in each frame: its end, else its beginning, else how far it has gone. */
+  /** Brings a touch forward by what has come since the last frame. A short tap may be over by then. */
   override touchUpdate(): void {
     const { touchFSM: machine, press, move, release } = this;
     if (!machine) return;
     if (machine.isCanTouch) {
+      if (press && (release || !this.isEnd)) this.beginTouch(machine, press);
       if (release) this.endTouch(machine, release);
       else if (this.isEnd) machine.touchCancel({});
-      else if (press) this.beginTouch(machine, press);
-      else if (move) this.drag(machine, move);
+      else if (move && !press) this.drag(machine, move);
     }
     machine.update();
     this.press = this.move = this.release = undefined;
