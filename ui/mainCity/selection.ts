@@ -37,7 +37,15 @@ export default {
     ]),
   ),
   /** Under whatever the dragged thing could merge with. */
-  组件_建筑底: view({ pivot: [0.5, 0.5], anchor: true }, column({ width: 256, height: 192 }, [ground('选中')])),
+  组件_建筑底: view(
+    {
+      pivot: [0.5, 0.5],
+      anchor: true,
+      moves: { t0: [{ ms: 600, alpha: [1, 0.5], ease: 'sineInOut', times: 2, yoyo: true }] },
+      always: 't0',
+    },
+    column({ width: 256, height: 192 }, [ground('选中')]),
+  ),
   组件_合成预览信息: view(
     { pivot: [0.5, 1], anchor: true, moves: { t0: [{ ms: 220, scale: [0.6, 1], ease: 'backOut' }] } },
     row({ skin: 'ribbon.gold', along: 'center' }, [text('文本_信息', 'label', '{name}(Lv.{level})')]),

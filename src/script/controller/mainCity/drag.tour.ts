@@ -36,5 +36,7 @@ export const screens: Screens = {
     await FW.Task.delay(100);
     Object.assign(dragged!.com, { x: target!.com.x + 40, y: target!.com.y - 30 });
     city.building!.select.isMove = true;
+    // Until it has faded
+    await FW.Task.delay(500);
   },
 };

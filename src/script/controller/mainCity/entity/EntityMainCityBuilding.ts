@@ -77,9 +77,12 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
   moveTo(row: BuildingRow): void {
     const { com, ecs } = this;
     com.updateByCmdBaseBuilding(row);
-    const { x, y } = ecs.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId);
-    com.x = x;
-    com.y = y;
+    this.placeAt(ecs.mainCityHelp.getBuildingCenterPos(com.gx, com.gy, com.refId));
+  }
+
+  placeAt({ x, y }: { readonly x: number; readonly y: number }): void {
+    this.com.x = x;
+    this.com.y = y;
     // The camera may stand still for long
     this.cut.isVisible = this.isVisible();
   }

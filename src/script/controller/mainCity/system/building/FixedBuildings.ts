@@ -97,8 +97,7 @@ export class FixedBuildings {
       const entity = row && this.system.getEntity(EntityMainCityBuilding.getBuildEntityId(refId, row.id));
       if (!entity) continue;
       this.removeRuin(refId);
-      entity.com.x = site.x;
-      entity.com.y = site.y;
+      entity.placeAt(site);
     }
   }
 

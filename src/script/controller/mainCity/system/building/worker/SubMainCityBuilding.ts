@@ -8,11 +8,11 @@ import { SubMainCityBuildBase } from './SubMainCityBuildBase';
 
 const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Present: PRESENT } = CmdBaseBuildingStatus;
 
-const SMOKE = 'ui://mainCity/组件_建筑工作中';
+const SPARKS = 'ui://mainCity/组件_建筑工作中';
 
 const isAhead = (time = 0): boolean => time > (Game.ModelMgr.ModelTime.serverTime ?? 0);
 
-/** Those whose chimneys smoke while they work, by their keys. */
+/** Those that are seen at work, by their keys. */
 const WORK: Readonly<Record<string, () => boolean | undefined>> = {
   baoshikuangchang: () => isAhead(Game.ModelMgr.ModelBaseBuilding.getCmdBaseGemMineInfo()?.endTime),
   duanzaochang: () => isAhead(Game.ModelMgr.ModelItem.getHeroEquipIng()?.endTime),
@@ -29,11 +29,11 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
   /** For which its picture was made. */
   private era = 0;
   private readonly isWorking = WORK[this.handle.type?.data.key ?? ''];
-  private smoke: ViewAt<typeof SMOKE> | undefined;
+  private sparks: ViewAt<typeof SPARKS> | undefined;
 
   override delayUpdate(): void {
     super.delayUpdate();
-    if (this.isWorking) this.showSmoke(!!this.face && !!this.isWorking());
+    if (this.isWorking) this.showSparks(!!this.face && !!this.isWorking());
   }
 
   /** A tap on a building that can't be selected. */
@@ -42,7 +42,7 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
   }
 
   override destroy(): void {
-    this.showSmoke(false);
+    this.showSparks(false);
     super.destroy();
   }
 
@@ -73,14 +73,13 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
     return type && Game.RefMgr.RefBaseBuildingLevel.getData({ id: refId, level }, false) && { refId, level, name: type.name };
   }
 
-  private showSmoke(isShown: boolean): void {
-    if (isShown === !!this.smoke) return;
-    if (this.smoke) PackageMgr.instance.returnToPool2(this.smoke);
-    this.smoke = isShown ? PackageMgr.instance.getOrCreateCom2(SMOKE) : undefined;
-    if (!this.smoke) return;
-    this.smoke.setXY(this.com.x, this.com.y);
-    this.smoke.sortingOrder = 1;
-    this.comBase.addChild(this.smoke);
-    this.smoke.getTransition('t0').play(undefined, -1);
+  private showSparks(isShown: boolean): void {
+    if (isShown === !!this.sparks) return;
+    if (this.sparks) PackageMgr.instance.returnToPool2(this.sparks);
+    this.sparks = isShown ? PackageMgr.instance.getOrCreateCom2(SPARKS) : undefined;
+    if (!this.sparks) return;
+    this.sparks.setXY(this.com.x, this.com.y);
+    this.sparks.sortingOrder = 1;
+    this.comBase.addChild(this.sparks);
   }
 }
