@@ -1,34 +1,45 @@
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
-import { addBuilding, addSoldier } from '../../localserver/game/city/buildings';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
+import { addBuilding, addSoldier, findBuilding } from '../../localserver/game/city/buildings';
+import type { GameServer } from '../../localserver/game/GameServer';
 import type { Session } from '../../localserver/game/Session';
 import { newOperator } from '../../localserver/routes';
-import type { Operator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
 import { BELOW_PAGES, buildScript } from '../../tools/build/scripts';
 import { root } from '../../tools/paths';
+import { namesOf } from '../kit/cityDrags';
+import { grown, refill } from '../kit/cityThings';
+import type { Spot } from '../kit/sight';
+import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
 import { launch } from './browser';
 import type * as CityPage from './cityPage';
+import { frames } from './engine';
+import { tracesScript } from './traces';
 import { newVisitor } from './visitor';
 import type { Visitor } from './visitor';
 
 declare const CITY: typeof CityPage;
 
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
-
 const SCRIPT = path.join(root, 'build/tests/city.js');
+// Milliseconds
+const DAY = 86_400_000;
+const MINUTE = 60_000;
+/** Until effects are over and tiles have come. */
+const SETTLED = 4000;
+/** Of all that a busy machine draws in software. */
+const WHOLE = 400_000;
+
 const BARRACKS = 100_001;
+const DWELLING = 110_002;
+const MONEY_TREE = 140_001;
 const SWORDHAND = 200_003;
 
 let browser: Browser;
-let operator: Operator;
 let site: Site;
 let visitor: Visitor;
+let server: GameServer;
 let session: Session;
 
 beforeAll(async () => {
@@ -40,16 +51,13 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 
 beforeEach(async () => {
-  operator = newOperator();
+  const operator = newOperator();
   site = await serveSite('build/site', { routes: operator });
-  visitor = await newVisitor(browser, { hasTouch: true });
-  const { page } = visitor;
-  await page.goto(`${site.address}?lang=en-US`);
+  visitor = await newVisitor(browser);
+  await visitor.page.goto(`${site.address}?lang=en-US`);
   await visitor.logIn('beginner');
-  await visitor.enter();
-  await page.addScriptTag({ path: SCRIPT });
-  [session] = (await operator.servers()).games[0]!.sessions as unknown as [Session];
-  [session] = [...(await operator.servers()).games[0]!.sessions] as [Session];
+  server = (await operator.servers()).games[0]!;
+  await enter();
 });
 
 afterEach(async () => {
@@ -59,30 +67,191 @@ afterEach(async () => {
   expect(faults).toEqual([]);
 });
 
-const spotOf = (id: number): Promise<Point> =>
-  visitor.page.waitForFunction((each) => CITY.spotOf(each), id).then((found) => found.jsonValue() as Promise<Point>);
+async function enter(): Promise<void> {
+  await visitor.enter();
+  await visitor.page.addScriptTag({ path: SCRIPT });
+  [session] = [...server.sessions] as [Session];
+  await rest();
+}
 
-it('plays the road', async () => {
+async function rest(): Promise<void> {
+  await frames(visitor.page);
+  await visitor.page.waitForFunction(() => CITY.isAtRest());
+}
+
+/** Once it stands still. */
+const spotOf = async (id: number): Promise<Spot> =>
+  (await (await visitor.page.waitForFunction((each) => CITY.spotOf(each), id)).jsonValue())!;
+
+async function hold(from: Spot, to: Spot): Promise<void> {
+  const { mouse } = visitor.page;
+  await mouse.move(from.x, from.y);
+  await mouse.down();
+  await mouse.move(to.x, to.y, { steps: 8 });
+}
+
+async function drag(from: Spot, to: Spot): Promise<void> {
+  await hold(from, to);
+  await visitor.page.mouse.up();
+  await rest();
+}
+
+/** Fingers draw apart, or together. */
+async function pinch(from: number, to: number): Promise<void> {
+  const touch = await visitor.page.context().newCDPSession(visitor.page);
+  const fingers = (distance: number) => [-1, 1].map((side, id) => ({ id, x: 320 + side * distance, y: 560 }));
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers(from) });
+  for (let step = 1; step <= 8; step++)
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: fingers(from + ((to - from) * step) / 8) });
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+async function click({ x, y }: Spot): Promise<void> {
+  await visitor.page.mouse.click(x, y, { delay: 50 });
+  await rest();
+}
+
+async function tapSign(id: number): Promise<void> {
+  const sign = await visitor.page.waitForFunction((each) => CITY.signOf(each), id);
+  await click((await sign.jsonValue())!);
+}
+
+it('plays the road from the first merge to the treasury of the next day', { timeout: WHOLE }, async () => {
   const { store } = session;
   const { page } = visitor;
-  await visitor.picture('city 1 entered');
-  const ids = session.change(() => [
+  const see = async (name: string): Promise<void> => {
+    await page.waitForTimeout(400);
+    await visitor.picture(`city ${name}`);
+  };
+  await see('01 entered');
+
+  const before = await page.evaluate(() => CITY.cellSpot(57, 35));
+  await drag({ x: 320, y: 900 }, { x: 480, y: 700 });
+  expect(await page.evaluate(() => CITY.cellSpot(57, 35))).not.toEqual(before);
+  await see('02 panned');
+  await pinch(60, 200);
+  expect(await page.evaluate(() => CITY.scale())).toBeGreaterThan(0.9);
+  await see('03 near');
+  await pinch(200, 60);
+  await drag({ x: 320, y: 700 }, { x: 200, y: 900 });
+
+  const [target, dragged, soldier] = session.change(() => [
     addBuilding(store, BARRACKS, 5, { x: 57, y: 35 }),
     addBuilding(store, BARRACKS, 5, { x: 59, y: 35 }),
     addSoldier(store, SWORDHAND, { x: 57, y: 37 }),
-    addSoldier(store, SWORDHAND, { x: 59, y: 37 }),
   ]);
-  const [a, b] = [await spotOf(ids[0]!), await spotOf(ids[1]!)];
-  await visitor.picture('city 2 more');
-  await page.mouse.move(b.x, b.y);
-  await page.mouse.down();
-  await page.mouse.move(a.x, a.y, { steps: 8 });
-  await page.waitForTimeout(500);
-  await visitor.picture('city 3 held');
+  await hold(await spotOf(dragged), await spotOf(target));
+  await see('04 held over its like');
   await page.mouse.up();
   await page.waitForTimeout(300);
-  await visitor.picture('city 4 merging');
+  await visitor.picture('city 05 merging');
   await visitor.see('New level!');
-  await page.waitForTimeout(500);
-  await visitor.picture('city 5 new level');
+  await see('06 new level');
+  await visitor.tap('按钮_确定');
+  await visitor.gone('New level!');
+  expect(store.get('CmdBaseBuilding', String(target))?.level).toBe(6);
+  await see('07 merged');
+
+  // A refusal lets it glide back
+  server.misbehaviour.refuse = { name: 'CmdBaseBuildingMoveReqMsg', content: 'Not there' };
+  const place = await spotOf(soldier);
+  await drag(place, await page.evaluate(() => CITY.cellSpot(59, 37)));
+  await visitor.see('Not there');
+  await see('08 refused');
+  expect(await spotOf(soldier)).toEqual(place);
+  delete server.misbehaviour.refuse;
+  await drag(place, await page.evaluate(() => CITY.cellSpot(59, 37)));
+  expect(store.get('CmdBaseBuilding', String(soldier))?.cmdBaseBuildingLocation).toMatchObject({ x: 59, y: 37 });
+  await see('09 moved');
+
+  session.put('CmdPlayer', { gold: '100000', level: 9 });
+  await visitor.tap('按钮_建造');
+  await see('10 build');
+  await visitor.tap('Dwelling');
+  await see('11 place');
+  await visitor.tap('按钮_创建');
+  await expect.poll(() => store.rows('CmdBaseBuilding').filter(({ refId }) => refId === DWELLING).length).toBe(3);
+  await see('12 built');
+  // The panel, and then the place of the next one
+  await visitor.tap('按钮_关闭');
+  await visitor.gone('按钮_招募');
+  await visitor.tap('按钮_关闭');
+  await visitor.gone('按钮_关闭');
+
+  await click(await spotOf(target));
+  await see('13 selected');
+  await tapSign(target);
+  const inTraining = () => store.rows('CmdSoldier').filter(({ status }) => status === CmdSoldierStatus.building).length;
+  await expect.poll(inTraining).toBe(1);
+  await see('14 training');
+
+  const tree = Number(store.rows('CmdBaseBuilding').find(({ refId }) => refId === MONEY_TREE)!.id);
+  await tapSign(tree);
+  await see('15 witch');
+  await expect.poll(() => store.get('CmdBaseBuilding', String(tree))?.status).toBe(1);
+  await see('16 repaired');
+
+  await click(await page.evaluate(() => CITY.cellSpot(62, 33)));
+  await see('17 land');
+  await visitor.tap('按钮_地块解锁');
+  await expect.poll(() => store.get('CmdBase')!.tlCmdBattlingMass).toHaveLength(1);
+  await see('18 unlocked');
+  // The badge of the battles comes down
+  await page.waitForTimeout(2000);
+  await click(await page.evaluate(() => CITY.cellSpot(62, 32)));
+  const isOpen = () => store.get('CmdBase')!.tlOpenMassId.includes(6);
+  while (!isOpen()) {
+    await visitor.tap('按钮_发起进攻');
+    await visitor.see('按钮_确定');
+    await see(`19 battle ${store.get('CmdBase')!.tlCmdBattlingMass[0]?.progress ?? 'won'}`);
+    await visitor.tap('按钮_确定');
+  }
+  await see('20 new land');
+
+  await visitor.tap('按钮_返回登录');
+  await visitor.see('按钮_登录');
+  const { now } = Date;
+  Date.now = () => now() + DAY;
+  onTestFinished(() => void (Date.now = now));
+  await visitor.logIn();
+  await enter();
+  // Players of his level read the news first
+  await visitor.tap('按钮_确定');
+  await see('21 next day');
+  const { gold } = store.get('CmdPlayer')!;
+  await tapSign(Number(findBuilding(store, 'zidongshougeji')!.id));
+  await see('22 treasury');
+  await visitor.tap('按钮_领取税收');
+  await expect.poll(() => Number(store.get('CmdPlayer')!.gold)).toBeGreaterThan(Number(gold));
+  await see('23 richer');
+});
+
+it('stands a minute of dragging anything anywhere', { timeout: WHOLE }, async () => {
+  const { page } = visitor;
+  const { store } = session;
+  await page.addScriptTag({ path: await tracesScript() });
+  const begin = async () => {
+    refill(session);
+    await page.evaluate(() => CITY.lookAtMiddle());
+    await page.waitForTimeout(SETTLED);
+    return page.evaluate(() => TRACES.holdings());
+  };
+  const play = async (milliseconds: number): Promise<void> => {
+    for (const end = performance.now() + milliseconds; performance.now() < end;) {
+      const { from, to } = await page.evaluate(() => CITY.nextDrag());
+      await drag(from, to);
+      await page.evaluate(() => CITY.clear());
+    }
+    await page.waitForTimeout(SETTLED);
+    const names = namesOf([...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')]);
+    expect(await page.evaluate(() => CITY.standing())).toEqual({ shown: names, cached: names });
+  };
+  await page.evaluate(() => CITY.lookAround());
+  await begin();
+  await play(MINUTE / 3);
+  const before = await begin();
+  await play(MINUTE);
+  await visitor.picture('city after many drags');
+  expect(server.received).toContain('CmdBaseBuildingComposeReqMsg');
+  expect(grown(before, await begin())).toEqual([]);
 });

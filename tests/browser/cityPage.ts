@@ -1,56 +1,74 @@
-import { stage } from '../../src/engine';
+import { clock, loader, stage } from '../../src/engine';
 import { boot } from '../../src/framework/boot';
+import type * as Framework from '../../src/framework/FW';
 import type * as Client from '../../src/script/Game';
 import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
+import { namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../kit/cityDrags';
+import type { Drag } from '../kit/cityDrags';
+import type { Spot } from '../kit/sight';
 
 // Runs in the page of the running game, beside it: the game's own modules come from its loader
 
-const { Game } = boot.myrequireObj!.modules['script/Game']!.exports as typeof Client;
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
-
+const { modules } = boot.myrequireObj!;
+const { Game } = modules['script/Game']!.exports as typeof Client;
+const { FW } = modules['framework/FW']!.exports as typeof Framework;
 const city = (): MainCity => Game.CtrlMgr.CtrlMainCity.mainCity!;
 
-/** Where the middle of a cell lies on the page. */
-export function cellSpot(gx: number, gy: number): Point {
+const onPage = ({ x, y }: Spot): Spot => {
+  const spot = stage.pageTransform.apply({ x, y });
+  return { x: spot.x, y: spot.y };
+};
+
+/** Where the middle of a cell lies. */
+export function cellSpot(gx: number, gy: number): Spot {
   const { x, y } = city().tileMapInfo.getMapPosByGridPos(gx, gy);
-  const { x: left, y: top } = stage.pageTransform.apply(city().getStageXYByMapXY(x, y));
-  return { x: left, y: top };
+  return onPage(city().getStageXYByMapXY(x, y));
 }
 
-/** Where a building, soldier or decoration lies on the page. */
-export function spotOf(id: number): Point | undefined {
+/** Where something stands that has come to rest; nothing until then. */
+export function spotOf(id: number): Spot | undefined {
   const com = city()
     .building!.getEntityList()
     .find((entity) => entity.com.id === id)?.com;
-  if (!com) return undefined;
-  const { x, y } = stage.pageTransform.apply(city().getStageXYByMapXY(com.x, com.y));
-  return { x, y };
+  return com && isAtRest() ? onPage(city().getStageXYByMapXY(com.x, com.y)) : undefined;
 }
 
-const nameOf = (id: number | bigint, refId: number, level: number, x: number, y: number): string =>
-  [id, refId, level, x, y].join(' ');
+/** The sign above a building, once it is there. */
+export function signOf(id: number): Spot | undefined {
+  const { building } = city();
+  const entity = building!.getEntityList().find(({ com }) => com.id === id);
+  const sign = entity && building!.getSub(entity.id)?.handle.getBuildingTopHandleBtn();
+  return sign && onPage(sign.localToGlobal(sign.width / 2, sign.height / 2));
+}
 
-/** Everything that stands in the city: as it is shown, where anybody can see it, and as the caches have it. */
+/** All pictures are there, the server has answered everything, and nothing moves through the city. */
+export const isAtRest = (): boolean =>
+  !loader.running && !city().building!.select.isBusy && !Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle;
+
+export const scale = (): number => city().rootCom!.scaleX;
+
+const random = randomFrom(7);
+
+/** Puts away what has opened. */
+export const clear = (): Promise<void> => FW.GamePanelMgr.removeAllGamePanel();
+
+export const nextDrag = (): Drag => {
+  const { from, to } = randomDrag(city(), random);
+  return { from: onPage(from), to: onPage(to) };
+};
+
+export async function lookAround(): Promise<void> {
+  for (const { x, y } of outlooks(city())) {
+    city().cameraAtMapPos(x, y);
+    await new Promise<void>((done) => clock.frameOnce(2, null, done));
+  }
+}
+
+/** Shows the land in the middle. */
+export const lookAtMiddle = (): void => city().cameraAtGridPos(57, 35);
+
 export const standing = (): { readonly shown: string[]; readonly cached: string[] } => {
   const { ModelBaseBuilding } = Game.ModelMgr;
   const rows = [...ModelBaseBuilding.getTlCmdBaseBuilding(), ...ModelBaseBuilding.getTlCmdDecorateBuilding()];
-  return {
-    shown: city()
-      .building!.getEntityList()
-      .map(({ com }) => nameOf(com.id, com.refId, com.level, com.gx, com.gy))
-      .sort(),
-    cached: rows.map(({ cmdBaseBuildingLocation: { x, y }, id, level, refId }) => nameOf(id, refId, level, x, y)).sort(),
-  };
-};
-
-/** The server has answered everything, and nothing is dragged or selected. */
-export const isAtRest = (): boolean => city().isDefaultTouch() && !Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle;
-
-export const view = (): { scale: number; x: number; y: number } => {
-  const { scaleX, x, y } = city().rootCom!;
-  return { scale: scaleX, x, y };
+  return { shown: shownIn(city()), cached: namesOf(rows) };
 };

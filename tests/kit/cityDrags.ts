@@ -19,6 +19,11 @@ export function randomFrom(seed: number): () => number {
   };
 }
 
+/** Places of the map from which all of its ground is seen. What has been seen once stays, so that comes first. */
+export function* outlooks({ useHeight, useWidth, useX, useY }: MainCity): Generator<Spot> {
+  for (let x = 0; x <= useWidth; x += 800) for (let y = 0; y <= useHeight; y += 1000) yield { x: useX + x, y: useY + y };
+}
+
 /** Stage pixels above and below which the HUD lies. */
 const TOP = 90;
 const BOTTOM = 130;
