@@ -232,7 +232,7 @@ it('stands a minute of dragging anything anywhere', { timeout: WHOLE }, async ()
   await page.addScriptTag({ path: await tracesScript() });
   const begin = async () => {
     refill(session);
-    await page.evaluate(() => CITY.lookAtMiddle());
+    await page.evaluate(() => CITY.comeHome());
     await page.waitForTimeout(SETTLED);
     return page.evaluate(() => TRACES.holdings());
   };

@@ -3,7 +3,7 @@ import { boot } from '../../src/framework/boot';
 import type * as Framework from '../../src/framework/FW';
 import type * as Client from '../../src/script/Game';
 import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
-import { namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../kit/cityDrags';
+import { lookHome, namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../kit/cityDrags';
 import type { Drag } from '../kit/cityDrags';
 import type { Spot } from '../kit/sight';
 
@@ -64,8 +64,7 @@ export async function lookAround(): Promise<void> {
   }
 }
 
-/** Shows the land in the middle. */
-export const lookAtMiddle = (): void => city().cameraAtGridPos(57, 35);
+export const comeHome = (): void => lookHome(city());
 
 export const standing = (): { readonly shown: string[]; readonly cached: string[] } => {
   const { ModelBaseBuilding } = Game.ModelMgr;

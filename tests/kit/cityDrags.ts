@@ -24,6 +24,9 @@ export function* outlooks({ useHeight, useWidth, useX, useY }: MainCity): Genera
   for (let x = 0; x <= useWidth; x += 800) for (let y = 0; y <= useHeight; y += 1000) yield { x: useX + x, y: useY + y };
 }
 
+/** The land with which players begin. */
+export const lookHome = (city: MainCity): void => city.cameraAtGridPos(57, 35);
+
 /** Stage pixels above and below which the HUD lies. */
 const TOP = 90;
 const BOTTOM = 130;
@@ -38,6 +41,7 @@ export function randomDrag(city: MainCity, random: () => number): Drag {
     .map(({ com }) => ({ com, spot: city.getStageXYByMapXY(com.x, com.y) }))
     .map(({ com, spot: { x, y } }) => ({ com, x, y }))
     .filter(({ x, y }) => x > 0 && x < width && y > TOP && y < height - BOTTOM);
+  if (!things.length) lookHome(city);
   const thing = pick(things);
   const chance = random();
   if (!thing || chance < 0.05) return { from: anywhere(), to: anywhere() };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../../../../tests/kit/cityDrags';
+import { lookHome, namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../../../../tests/kit/cityDrags';
 import { grown, refill } from '../../../../tests/kit/cityThings';
 import { enterGame } from '../../../../tests/kit/game';
 import { advance, drag } from '../../../../tests/kit/player';
@@ -23,7 +23,7 @@ it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
   const random = randomFrom(7);
   const begin = async () => {
     refill(player);
-    city.cameraAtGridPos(57, 35);
+    lookHome(city);
     await advance(5000);
     return holdings();
   };
