@@ -169,6 +169,8 @@ it('keeps a ruin until its building may be repaired', async () => {
   city.cameraAtMapPos(x, y);
   await advance(100);
   expect([find()?.com.x, tapRuin()]).toEqual([x, false]);
+  building.resetFixBuideData();
+  expect([find()?.com.x, tapRuin()]).toEqual([x, false]);
 });
 
 it('finds a floor only where nothing stands on it', async () => {

@@ -149,6 +149,9 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   protected dropFace(): void {
     const { face } = this;
     if (!face) return;
+    // What moves it must not go on where it is lent next
+    stopTweens(face.container);
+    face.container.setScale(1);
     if (face.playObj) {
       stopTweens(face.playObj);
       face.playObj.shift(0, 0);
