@@ -91,6 +91,7 @@ export class DragFeedback {
   }
 
   removeBuildingSelectFrame(): void {
+    if (!this.framed) return;
     for (const view of [this.frame, this.plate]) if (view) PackageMgr.instance.returnToPool2(view);
     this.frame = this.plate = this.framed = undefined;
   }

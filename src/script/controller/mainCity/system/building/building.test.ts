@@ -184,19 +184,19 @@ it('finds a floor only where nothing stands on it', async () => {
 });
 
 it('names what is selected, with its level if that counts and the time that is left', async () => {
-  const frame = () => texts(building.getGCompont('zorderBuildMove')!);
+  const plate = () => texts(building.getGCompont('buildingLongPressFlag')!);
   const camp = await put(CAMP, 53, 35);
   await tap(spotOf(camp));
-  expect(frame()).toEqual(['Soldier Camp']);
+  expect(plate()).toEqual(['Soldier Camp']);
   await tap(spotOf(await put(DWELLING, 57, 35, 7)));
-  expect(frame()).toEqual(['Dwelling', 'Lv.7']);
+  expect(plate()).toEqual(['Dwelling', 'Lv.7']);
   const flowers = await put(FLOWERS, 55, 33);
   client.player.put('CmdDecorateBuilding', { continueTime: Game.ModelMgr.ModelTime.serverTime! + 65 }, comOf(flowers).id);
   await advance(100);
   await tap(spotOf(flowers));
-  const [, , time] = frame();
+  const [, , time] = plate();
   await advance(1000);
-  expect([time, frame()[2]]).toEqual(['00:01:05', '00:01:04']);
+  expect([time, plate()[2]]).toEqual(['00:01:05', '00:01:04']);
 });
 
 it.each([
