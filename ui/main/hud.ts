@@ -7,13 +7,13 @@ const step = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
 export default {
   组件_主UI: column({ width: 640, height: 1136 }, [
     notch(),
-    row({ skin: 'panel.dark', height: 76, gap: 18 }, [
-      column({ grow: 1 }, [
-        text('文本_名字', 'label'),
-        row({ gap: 10 }, [text('文本_等级', 'note', '等级{level}'), text('文本_服务器', 'note')]),
-      ]),
-      pill('文本_金币', 'gold'),
-      pill('文本_钻石', 'diamond'),
+    row({ skin: 'panel.dark', height: 112 }, [
+      column({ width: 84, across: 'center' }, [text('文本_等级', 'label', '等级{level}')]),
+      // What is won flies to these
+      pill('文本_金币', 'gold', { pin: { left: 104, top: 6 } }),
+      pill('文本_钻石', 'diamond', { pin: { left: 279, top: 6 } }),
+      pill('文本_战斗力', 'power', { pin: { left: 104, top: 54 } }),
+      column({ pin: { left: 279, top: 54 } }, [text('文本_名字', 'label'), text('文本_服务器', 'note')]),
     ]),
     column({ grow: 1 }, []),
     footer([

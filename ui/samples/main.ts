@@ -7,5 +7,6 @@ export default {
     文本_服务器: ['晨风谷', 'Golden Vale'],
     文本_金币: '1.52M',
     文本_钻石: '12.8K',
+    文本_战斗力: '3.86M',
   },
 } satisfies Samples;

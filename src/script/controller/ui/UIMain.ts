@@ -43,6 +43,7 @@ export class UIMain extends GameUI {
     com.tm('文本_服务器').text = Game.ModelMgr.ModelServer.getSelectServerInfo()?.name ?? '';
     com.tm('文本_金币').text = BigNumberUtil.shotNumber(player.gold);
     com.tm('文本_钻石').text = BigNumberUtil.shotNumber(player.diamond);
+    com.tm('文本_战斗力').text = BigNumberUtil.shotNumber(player.fightPower);
   }
 
   private build(): void {
