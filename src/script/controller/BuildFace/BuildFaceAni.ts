@@ -1,4 +1,5 @@
 import { Component, Loader } from '../../../uikit';
+import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { ModelPoolCache } from '../../model/ModelPoolCache';
 import { Face, PoolCacheFace } from '../faces/Face';
@@ -44,6 +45,10 @@ export class BuildFaceAni extends Face {
     const { RefBaseBuildingLevel, RefBaseBuildingBottom } = Game.RefMgr;
     const type = RefBaseBuildingLevel.getData({ id: refId, level }, false)?.bottomType;
     return type ? RefBaseBuildingBottom.getData(type)?.faceUrl : undefined;
+  }
+
+  get isLoading(): boolean {
+    return this.face.isLoading;
   }
 
   /** The view that it shows, if it isn't a still picture. */
@@ -99,10 +104,12 @@ export class BuildFaceAni extends Face {
 
   /** A view that may hold the building itself in its "loader". */
   private showAround(url: string): void {
-    this.face.show(url, (view) => {
+    const building = BuildFaceAni.getAniObjUrl(this.refId, this.level);
+    const fill = (view: UIObject): void => {
       const inside = view instanceof Component && view.getChild('loader');
-      if (inside instanceof Loader) inside.url = BuildFaceAni.getAniObjUrl(this.refId, this.level) ?? '';
-    });
+      if (inside instanceof Loader) inside.url = building ?? '';
+    };
+    this.face.show(url, fill, building);
   }
 }
 

@@ -1,13 +1,18 @@
+import { tween } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { Clip, Component } from '../../../uikit';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
+
+/** Milliseconds in which comes into sight what had to be loaded. */
+const FADE_IN = 200;
 
 /** Something out of a package in a face: one thing at a time, the one that was asked for last, however late it arrives. */
 export class FacePart {
   /** The address and the object that it shows. */
   url: string | undefined;
   object: UIObject | undefined;
+  isLoading = false;
   private requests = 0;
 
   constructor(
@@ -15,19 +20,28 @@ export class FacePart {
     private readonly order = 0,
   ) {}
 
-  /** At once if the package is there. `shown` places the object and starts it. */
-  show(address: string, shown?: (object: UIObject) => void): void {
+  /** At once if the packages are there. `shown` places the object and starts it, `inside` is what it puts there. */
+  show(address: string, shown?: (object: UIObject) => void, inside = address): void {
     this.leave();
     const { PackageMgr } = FW;
-    if (PackageMgr.isPackageLoadedByUrl(address)) return this.take(address, shown);
+    const missing = [address, inside].filter((each) => !PackageMgr.isPackageLoadedByUrl(each));
+    if (!missing.length) return this.take(address, shown);
+    this.isLoading = true;
     const request = this.requests;
-    void PackageMgr.addUIPackage(PackageMgr.getPackageNameByUrl(address) ?? '').then(() => {
-      if (request === this.requests) this.take(address, shown);
+    const loads = missing.map((each) => PackageMgr.addUIPackage(PackageMgr.getPackageNameByUrl(each) ?? ''));
+    void Promise.all(loads).then(() => {
+      if (request !== this.requests) return;
+      this.isLoading = false;
+      this.take(address, shown);
+      if (!this.object) return;
+      this.object.alpha = 0;
+      tween(this.object, { alpha: 1 }, FADE_IN);
     });
   }
 
   leave(): void {
     this.requests++;
+    this.isLoading = false;
     if (this.object && !this.object.destroyed) FW.PackageMgr.returnToPool2(this.object);
     this.object = this.url = undefined;
   }

@@ -16,6 +16,7 @@ export interface Face {
   readonly container: Component;
   /** What moves inside. */
   readonly playObj?: UIObject;
+  readonly isLoading?: boolean;
   /** Opens the present around it. */
   playGetPresentAni?(): void;
   updateXY(x: number, y: number): void;
@@ -118,7 +119,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     const { isVisible } = this.entity.cut;
     this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
-    this.handle.updateBuildingTopHandleVisible(isVisible);
+    this.handle.updateBuildingTopHandleVisible(isVisible && !this.face?.isLoading);
   }
 
   // ---- The picture ----
