@@ -191,7 +191,10 @@ it('names what is selected, with its level if that counts and the time that is l
   await tap(spotOf(await put(DWELLING, 57, 35, 7)));
   expect(plate()).toEqual(['Dwelling', 'Lv.7']);
   const flowers = await put(FLOWERS, 55, 33);
-  client.player.put('CmdDecorateBuilding', { continueTime: Game.ModelMgr.ModelTime.serverTime! + 65 }, comOf(flowers).id);
+  const { ModelTime } = Game.ModelMgr;
+  const now = ModelTime.serverTime!;
+  await until(() => ModelTime.serverTime! > now);
+  client.player.put('CmdDecorateBuilding', { continueTime: ModelTime.serverTime! + 65 }, comOf(flowers).id);
   await advance(100);
   await tap(spotOf(flowers));
   const [, , time] = plate();
