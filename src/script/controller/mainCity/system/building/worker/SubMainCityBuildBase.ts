@@ -119,7 +119,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     const { isVisible } = this.entity.cut;
     this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
-    this.handle.updateBuildingTopHandleVisible(isVisible && !this.face?.isLoading);
+    this.handle.updateBuildingTopHandleVisible(isVisible);
   }
 
   // ---- The picture ----

@@ -68,7 +68,8 @@ export class TopHandle {
     const isWanted = control.isWanted?.(this) ?? true;
     if (isWanted && !this.com) this.make(kind);
     if (!this.com) return;
-    this.com.visible = isWanted;
+    // Its own pictures load meanwhile
+    this.com.visible = isWanted && !this.sub.getPlayFace()?.isLoading;
     if (isWanted) control.fill(this.com as never, this);
   }
 
