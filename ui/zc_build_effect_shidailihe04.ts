@@ -10,6 +10,9 @@ export default {
           { of: '盒', at: 120, ms: 120, rotation: [-4, 4], times: 3, yoyo: true, ease: 'sineInOut' },
           { of: '盒', at: 480, ms: 120, rotation: [4, 0], ease: 'sineInOut' },
           { of: '盒', at: 600, ms: 1400, scale: [1, 1] },
+          // Closed again, if it was opened in an earlier use
+          { of: '盒', alpha: [1, 1], y: [0, 0] },
+          { of: 'loader', scale: [1, 1] },
         ],
         t1: [
           { of: '盒', ms: 120, scaleX: [1, 1.12], scaleY: [1, 0.85] },

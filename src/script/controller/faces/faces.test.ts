@@ -132,6 +132,22 @@ it('shows buildings as their level or era is, and what surrounds them', async ()
   for (const face of faces) CtrlBuildFace.returnToPool(face);
 });
 
+it('closes a present again for the next building', async () => {
+  await enterGame();
+  const { CtrlBuildFace } = Game.CtrlMgr;
+  const seen = [];
+  for (let i = 0; i < 2; i++) {
+    const face = CtrlBuildFace.getFromPool(CASTLE, 1, false, true);
+    FW.GameUIMgr.gcomponent.addChild(face.container);
+    face.play();
+    await settled();
+    seen.push(face.playFaceObj!.getChild('盒')!.alpha);
+    await new Promise<void>((opened) => face.playGetPresentAni(opened));
+    CtrlBuildFace.returnToPool(face);
+  }
+  expect(seen).toEqual([1, 1]);
+});
+
 it('lets a soldier wait again after his attack, unless he was sent away', async () => {
   await enterGame();
   const { CtrlSoldierFace } = Game.CtrlMgr;
