@@ -9,7 +9,7 @@ import { EventCenterEventType } from '../EventCenter';
 import type { MainCity } from '../mainCity/MainCity';
 import { showCard, showTraining } from './card';
 import type { CardView } from './card';
-import { getCamps, getChoices } from './entries';
+import { getCamps, getChoices, levelRowOf } from './entries';
 import type { Camp, Choice, Entry } from './entries';
 import { orderSoldier, recruit, recruitEverywhere } from './recruiting';
 
@@ -166,7 +166,10 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   /** The city shows where it could stand; chosen once more, it is built there. */
-  private async choose({ kind, level, type, itemId }: Choice): Promise<void> {
+  private async choose(choice: Choice): Promise<void> {
+    const { kind, level, type, itemId } = choice;
+    const price = itemId === undefined ? levelRowOf(choice)?.consume?.[0] : undefined;
+    if (price && !Game.CtrlMgr.CtrlCommon.checkPropertyOKById(price.number, price.refId, true)) return;
     const creation = this.city?.creation;
     if (this.isChoosing || !creation) {
       Game.showTipWait();
