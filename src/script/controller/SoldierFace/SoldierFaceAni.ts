@@ -22,6 +22,9 @@ const PLACES: Partial<Record<SoldierShowType, string>> = {
   [SoldierShowType.mainCity]: 'com_mainCity',
 };
 
+/** Addresses of what was found before, by soldier, action and direction. */
+const found = new Map<string, string>();
+
 /** A soldier who moves. While his pictures load, a simple one of his kind stands there. */
 export class SoldierFaceAni extends SoldierFace {
   static override readonly __cname: string = 'SoldierFaceAni';
@@ -61,6 +64,9 @@ export class SoldierFaceAni extends SoldierFace {
   private async search(action: Action, direction: Direction): Promise<void> {
     const play = ++this.plays;
     const soldier = Game.ModelMgr.ModelSoldier.getSoldierFaceKey(this.refId);
+    const key = soldier + action + direction;
+    const known = found.get(key);
+    if (known) return this.show(known, action, direction);
     for (const [name, looks] of lookups(soldier, action, direction, SoldierFace.isHaveAniByPkgName)) {
       if (!FW.PackageMgr.isPackageLoaded(name)) {
         this.showStandIn(direction);
@@ -71,7 +77,9 @@ export class SoldierFaceAni extends SoldierFace {
       for (const [does, looksTo] of looks)
         for (const kind of ['com_com', 'ani', 'com']) {
           const item = pictures?.getItemByName(`${kind}_${does}_dir${looksTo}`);
-          if (item) return this.show(item.address, action, direction);
+          if (!item) continue;
+          found.set(key, item.address);
+          return this.show(item.address, action, direction);
         }
     }
     this.showStandIn();
