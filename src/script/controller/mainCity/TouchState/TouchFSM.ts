@@ -12,8 +12,6 @@ export interface Touch {
   readonly x?: number;
   readonly y?: number;
   readonly isClick?: boolean;
-  /** The end of the touch means nothing for what is selected. */
-  readonly noUse?: boolean;
 }
 
 interface States {

@@ -55,7 +55,7 @@ export class TouchFSMSelect extends TouchFSMStateBase {
 
   override touchEnd(touch: Touch): void {
     super.touchEnd(touch);
-    if (touch.noUse || !this.release(!!touch.isClick)) this.fsm.switchTo('default');
+    if (!this.release(!!touch.isClick)) this.fsm.switchTo('default');
   }
 
   /** True if it stays selected. */

@@ -104,7 +104,8 @@ export class TopHandle {
   }
 
   private get lift(): number {
-    const range = this.kind === 'damaged' ? undefined : this.type?.data.range;
+    const isRuin = this.kind === 'damaged' || this.kind === 'treasure';
+    const range = isRuin ? undefined : this.type?.data.range;
     return (range && LIFTED[range[0] + range[1]]) ?? 0;
   }
 
@@ -112,6 +113,7 @@ export class TopHandle {
     const { com } = this;
     if (!com) return;
     this.removeBuildingCustiomGuide();
+    this.sub.actions.removeBaozangOpenEff();
     this.com = this.kind = this.isPulsing = undefined;
     FW.PackageMgr.returnToPool2(com);
   }

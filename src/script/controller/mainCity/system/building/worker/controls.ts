@@ -91,11 +91,12 @@ const treasure = control({
     const sign = com.tm('按钮_建筑顶部操作');
     const key = actions.treasureKey;
     com.tmc('显示操作').selectedPage = removalOf(handle);
+    if (!handle.pulse(sign, !!key)) return;
     sign.tmc('可领取').selectedPage = key ? '是' : '否';
-    if (key) sign.tm('loader').url = RefGame.resPath + key.icon;
-    handle.pulse(sign, !!key);
-    if (key) void actions.addBaozangOpenEff();
-    else actions.removeBaozangOpenEff();
+    if (key) {
+      sign.tm('loader').url = RefGame.resPath + key.icon;
+      void actions.addBaozangOpenEff();
+    } else actions.removeBaozangOpenEff();
   },
 });
 
