@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { enterGame } from '../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../tests/kit/player';
 import { storage } from '../../../engine';
@@ -47,8 +47,13 @@ it('keeps the city while the player is elsewhere, and shows its middle when he c
 });
 
 it('goes on without a system that a tester has switched off', async () => {
-  storage.set('tool_SystemMainCityMap', '1');
-  storage.set('tool_SystemMainCityCut', '0');
+  for (const [system, isOff] of [
+    ['tool_SystemMainCityMap', '1'],
+    ['tool_SystemMainCityCut', '0'],
+  ] as const) {
+    storage.set(system, isOff);
+    onTestFinished(() => storage.remove(system));
+  }
   await enterGame();
   const { map, cut } = MainCity.instance!;
   expect([map, !!cut]).toEqual([undefined, true]);
