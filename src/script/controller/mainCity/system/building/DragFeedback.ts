@@ -43,7 +43,8 @@ export class DragFeedback {
 
   update(): void {
     const { select } = this.system;
-    const entity = this.system.getEntity(select.selectEntityId);
+    // A drop has ended it, though the server hasn't answered yet
+    const entity = select.isBusy ? undefined : this.system.getEntity(select.selectEntityId);
     if (entity) {
       this.createBuildingSelectFrame(entity);
       this.placeFrame(entity.com);

@@ -26,6 +26,11 @@ declare module '../../../EventCenter' {
 const FIRST_SOLDIER = 4;
 const FIRST_BUILDING = 6;
 
+/** Milliseconds for which players see what has risen, before a panel praises it. */
+const ADMIRED = 900;
+/** Pixels of the map by which the new level stands in front of what has reached it. */
+const BELOW = 70;
+
 /** Names under which the operator counts new levels: of soldiers by their types, of buildings by their keys. */
 const SOLDIER_EVENTS: Readonly<Record<number, string>> = { 1: 'Soldier_Lv', 2: 'Engine_Lv', 3: 'AirForce_Lv' };
 const BUILDING_EVENTS: Readonly<Record<string, string>> = {
@@ -112,7 +117,7 @@ export class Merges {
       for (const entityId of entityIds) this.system.showSubBuildVisible(entityId, true);
       if (!isMerged) return false;
       const place = { x, y, parent: this.system.getGCompont('showProductSoldierFlag')! };
-      CtrlPlayer.showTip_('level', level + 1, place);
+      CtrlPlayer.showTip_('level', level + 1, { ...place, y: y + BELOW });
       CtrlPlayer.showPropertyChange1('fightPower', place);
       if (isBroken) this.city.switchToSelect(entityIds[0]!);
       return true;
@@ -203,6 +208,8 @@ export class Merges {
       : BUILDING_EVENTS[Game.RefMgr.RefBaseBuildingType.getData(refId)?.key ?? ''];
     if (event) Game.AppSdk.sendAdjustEvent(event, next);
     if (next < (soldier ? FIRST_SOLDIER : FIRST_BUILDING) || highest >= next) return;
+    await FW.Task.delay(ADMIRED);
+    if (this.system.destroyed) return;
     if (soldier) Game.CtrlMgr.CtrlUI.showPanelGetNewSoldier(refId + 1);
     else Game.CtrlMgr.CtrlUI.showPanelGetNewBuilding(refId, next);
   }
