@@ -3,6 +3,7 @@ import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import type { Screens } from '../../screens';
 import { EntityMainCityBuilding } from './entity/EntityMainCityBuilding';
+import type { BuildingRow } from './entity/EntityMainCityBuilding';
 import { MainCity } from './MainCity';
 import { MainCitySelectData } from './MainCitySelectData';
 
@@ -10,7 +11,7 @@ import { MainCitySelectData } from './MainCitySelectData';
 const ARRIVAL = 300;
 
 /** Brings the camera to something and selects it; `isPressed` as if a finger had lain on it for long. */
-async function show(row: CmdBaseBuilding | undefined, isPressed = false): Promise<void> {
+async function show(row: BuildingRow | undefined, isPressed = false): Promise<void> {
   await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
   const city = MainCity.instance!;
   if (!row) return;
@@ -30,6 +31,7 @@ export const screens: Screens = {
   removal: () => show(building('minju'), true),
   forge: () => show(building('duanzaochang')),
   relic: () => show(building('baozang_8')),
+  decoration: () => show(Game.ModelMgr.ModelBaseBuilding.getTlCmdDecorateBuilding()[1]),
   bank: () => show(building('jinrongzhongxin')),
   trainee: () => {
     const { ModelBaseBuilding } = Game.ModelMgr;
