@@ -2,9 +2,9 @@ import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../src/netProto/messages';
 import { itemsToRaise } from '../../../src/script/model/city/decorationLevels';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, kinds, setInfo, soldiers, STORED } from '../city/buildings';
+import { itemFor } from '../city/placing';
 import { cancel } from '../city/training';
 import { employBest, harvest } from '../city/work';
 import { addProperty, grant, takeItem } from '../goods';
@@ -12,19 +12,11 @@ import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
-const items = rowsOf<{ id: number; level: number; effect: GoodsList }>('itemBuilding');
 /** How many of an item make one of the next level. */
 const needed = new Map(rowsOf<{ id: number; number: number }>('itemCompose').map(({ id, number }) => [id, number]));
 
 const RUBBISH = 'yiduilaji';
 const { building, damaging, remaining } = CmdSoldierStatus;
-
-/** From which a decoration of this level is placed. */
-function itemOf(refId: number, level: number): number {
-  const item = items.find((each) => each.effect[0]?.refId === refId && each.level === level);
-  if (!item) throw new Refusal(keyed('no_such'));
-  return item.id;
-}
 
 function remove(store: Store, id: number): void {
   store.remove('CmdBaseBuilding', { id }, id);
@@ -89,7 +81,7 @@ export const answers: Handlers = {
   /** They go back into the bag. */
   CmdDecorateBuildingRecycleReqMsg({ tlDecorateBuildingId }, { store }) {
     const rows = [...new Set(tlDecorateBuildingId)].map((id) => store.get('CmdDecorateBuilding', String(id)));
-    const goods = rows.map((row) => ({ refId: row ? itemOf(row.refId, row.level) : 0, number: 1 }));
+    const goods = rows.map((row) => ({ refId: row ? itemFor(row.refId, row.level) : 0, number: 1 }));
     if (!rows.length || goods.some(({ refId }) => !refId)) throw new Refusal(keyed('no_such'));
     for (const row of rows) store.remove('CmdDecorateBuilding', { id: row!.id }, row!.id);
     grant(store, goods);
@@ -98,12 +90,12 @@ export const answers: Handlers = {
 
   CmdDecorateBuildingLevelUpReqMsg({ decorateBuildingId }, { store }) {
     const row = store.get('CmdDecorateBuilding', String(decorateBuildingId));
-    const count = row && needed.get(itemOf(row.refId, row.level));
+    const count = row && needed.get(itemFor(row.refId, row.level));
     if (!row || !count) throw new Refusal(keyed('max_level'));
-    const ownedOf = (level: number): number => store.get('CmdItem', String(itemOf(row.refId, level)))?.number ?? 0;
+    const ownedOf = (level: number): number => store.get('CmdItem', String(itemFor(row.refId, level)))?.number ?? 0;
     const taken = itemsToRaise(row.level, count, ownedOf);
-    if (!taken) throw new Refusal(lacking(itemOf(row.refId, row.level)));
-    for (const [level, number] of taken) takeItem(store, itemOf(row.refId, level), number);
+    if (!taken) throw new Refusal(lacking(itemFor(row.refId, row.level)));
+    for (const [level, number] of taken) takeItem(store, itemFor(row.refId, level), number);
     store.put('CmdDecorateBuilding', { level: row.level + 1 }, row.id);
     return {};
   },

@@ -3,6 +3,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
 import { addBuilding, addSoldier, kinds, levelOf } from '../city/buildings';
 import { noteLevels } from '../city/found';
+import { itemFor } from '../city/placing';
 import { checkCells, train } from '../city/recruiting';
 import { employBest } from '../city/work';
 import { addProperty, pay, takeItem } from '../goods';
@@ -10,14 +11,9 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
-interface PlacedItem {
-  readonly id: number;
-  readonly level: number;
-  readonly effect: GoodsList;
-}
-
-const buildingItems = rowsOf<PlacedItem>('itemBuilding');
-const soldierItems = new Map(rowsOf<PlacedItem>('itemSoldier').map(({ effect, id }) => [id, effect[0]!.refId]));
+const soldierItems = new Map(
+  rowsOf<{ id: number; effect: GoodsList }>('itemSoldier').map(({ effect, id }) => [id, effect[0]!.refId]),
+);
 
 /** `buildListShowType` of decorations, and of kinds that come from items alone. Those without one can't be chosen. */
 const DECORATION = 2;
@@ -37,19 +33,13 @@ function kindOf(store: Store, refId: number, isDecoration = false): BaseBuilding
   return kind.maxCount >= 0 && count >= kind.maxCount ? refuse('no_such') : kind;
 }
 
-/** Takes the item from which something is placed. */
-function takeItemFor(store: Store, refId: number, level: number): void {
-  const item = buildingItems.find(({ effect, level: itsLevel }) => effect[0]?.refId === refId && itsLevel === level);
-  takeItem(store, item?.id ?? refuse('no_such'), 1);
-}
-
 /** What players place in their cities, and whom they have trained there. */
 export const answers: Handlers = {
   CmdBaseBuildingBuildReqMsg({ cmdBaseBuildingLocation, level, refId }, { store }) {
     const kind = kindOf(store, refId);
     checkCells(store, refId, [cmdBaseBuildingLocation]);
     const { buildCondition, consume = [], exp } = levelOf(refId, level) ?? refuse('no_such');
-    if (kind.buildListShowType === FROM_ITEMS) takeItemFor(store, refId, level);
+    if (kind.buildListShowType === FROM_ITEMS) takeItem(store, itemFor(refId, level), 1);
     else {
       const tech = buildCondition?.[0];
       if (level > 1 && (!tech || (store.get('CmdTech', String(tech.refId))?.level ?? 1) < tech.number)) refuse('no_such');
@@ -65,7 +55,7 @@ export const answers: Handlers = {
   CmdDecorateBuildingBuildReqMsg({ cmdBaseBuildingLocation, isConsumeGold, level, refId }, { store }) {
     kindOf(store, refId, true);
     checkCells(store, refId, [cmdBaseBuildingLocation]);
-    if (!isConsumeGold) takeItemFor(store, refId, level);
+    if (!isConsumeGold) takeItem(store, itemFor(refId, level), 1);
     else if (level === 1) pay(store, levelOf(refId, 1)?.consume ?? []);
     else refuse('no_such');
     addBuilding(store, refId, level, cmdBaseBuildingLocation);
