@@ -43,6 +43,8 @@ export class LandOffer {
     com.setXY(x, y);
     this.system.getGCompont('baseMassOpenInfo')!.addChild(com);
     com.getTransition('t0').play();
+    // It may reach beyond the screen
+    this.system.ecs.cameraAtMapPos(x, y, true);
   }
 
   remove(): void {

@@ -1,3 +1,4 @@
+import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
@@ -13,7 +14,7 @@ export function allowed(city: MainCity, entityId: string | undefined): string | 
   return !mass || mass.id === guide.getExcludeMassId() ? entityId : undefined;
 }
 
-/** A tap has reached nothing. The tutorial shows its way again, and land of the air force says what it waits for. */
+/** A tap has reached nothing. The tutorial shows its way again, and land says what it waits for. */
 export function explain(city: MainCity, stageX: number, stageY: number, isHit: boolean): void {
   const { ModelBaseMass, ModelFunctionLimit } = Game.ModelMgr;
   const { x, y } = city.getGridPosByStagePos(stageX, stageY);
@@ -21,6 +22,15 @@ export function explain(city: MainCity, stageX: number, stageY: number, isHit: b
   if (later.guide.isHaveWait()) {
     const isForbidden = isHit && later.guide.isForbidAllTouch();
     if (isForbidden || massId === undefined || !ModelBaseMass.isBaseMassOpen(massId)) later.guide.toHelp();
-  } else if (massId !== undefined && Game.RefMgr.RefBaseMass.getData(massId)?.massType === MassType.air_force)
+    return;
+  }
+  if (massId === undefined) return;
+  if (Game.RefMgr.RefBaseMass.getData(massId)?.massType === MassType.air_force) {
     ModelFunctionLimit.isFunctionLimitByKey('ariForceMass', true);
+    return;
+  }
+  const next = ModelBaseMass.getNextOpenNewMass(massId);
+  if (!next || ModelBaseMass.isBaseMassOpen(massId)) return;
+  Game.showTip(FW.G_W('先解锁这块土地'));
+  Game.CtrlMgr.CtrlMainCity.cameraToMass(next, true);
 }
