@@ -45,5 +45,8 @@ it('opens land in its order, after all its battles are won', async () => {
     CmdBaseBuildingStatus.CmdBaseBuildingStatus_Perfect,
     CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage,
   ]);
+  // On the land that was won
+  const { massX: x, massY: y } = Game.RefMgr.RefBaseMass.getData(NEXT)!;
+  expect(ModelBaseBuilding.getCmdBaseBuildingByRefId(HARVESTER)?.cmdBaseBuildingLocation).toMatchObject({ x, y });
   expect(server.lastRequest('CmdBaseMassBattleStartReqMsg')?.chapterId).toBe(2);
 });

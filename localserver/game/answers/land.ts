@@ -89,7 +89,7 @@ function open(store: Store, { baseMassId, index }: CmdBattlingMass): void {
   const { CmdBaseBuildingStatus_Damage: buried, CmdBaseBuildingStatus_Perfect: intact } = CmdBaseBuildingStatus;
   for (const { refId, number } of kindOf(baseMassId).steps.find((step) => step.number === index)!.initBuild ?? [])
     for (let i = 0; i < number; i++) {
-      const cell = freeCell(store, refId);
+      const cell = freeCell(store, refId, baseMassId);
       if (typeOf(refId) === GoodsType.soldier) addSoldier(store, refId, cell);
       else addBuilding(store, refId, 1, cell, type2Of(refId) === GoodsType2.relic ? buried : intact);
     }

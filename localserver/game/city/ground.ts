@@ -34,9 +34,10 @@ export function roomFor(store: Store, refId: number, moving: readonly number[] =
   return (cell) => covered(refId, cell).every((each) => free.has(each));
 }
 
-/** The first place for something, by the order of the plots. */
-export function freeCell(store: Store, refId: number): Cell {
-  const cell = masses.flatMap(({ massX, massY }) => block({ x: massX, y: massY }, SIZE)).find(roomFor(store, refId));
+/** The first place for something, on a certain plot if that has one, else by the order of the plots. */
+export function freeCell(store: Store, refId: number, massId?: number): Cell {
+  const land = [...masses.filter(({ id }) => id === massId), ...masses];
+  const cell = land.flatMap(({ massX, massY }) => block({ x: massX, y: massY }, SIZE)).find(roomFor(store, refId));
   if (!cell) throw new Error(`The city has no place for ${refId}`);
   return cell;
 }
