@@ -117,15 +117,15 @@ export default {
     row({ grow: 1, self: 'stretch', along: 'center' }, [
       row({ shown: 招募('是'), grow: 1 }, [
         progress('进度条_兵营生产', 'leaf', { grow: 1 }),
-        loader('icon', 40, { pin: { left: -8 } }),
+        loader('icon', 60, { pin: { left: -18 } }),
         text('文本_士兵数量', 'number', '{count}/{most}', { pin: {}, on: 'bar.track' }),
       ]),
     ]),
     priceButton('按钮_招募', 'small', undefined, { self: 'stretch', height: 46, shown: 消耗('是') }),
     text('文本_拥有', 'label', '拥有{count}', { shown: 消耗('拥有') }),
     row({ gap: 6, shown: 开启('否') }, [icon('lock', 26), text('文本_解锁条件', 'note', '{0}级解锁')]),
-    sign('按钮_说明界面', 'info', { pin: { right: -8, top: 156 }, shown: 翻面('说明') }),
-    sign('按钮_升级界面', 'up', { pin: { right: -8, top: 156 }, shown: 翻面('可升级') }),
+    sign('按钮_说明界面', 'info', { pin: { right: -8, top: 164 }, shown: 翻面('说明') }),
+    sign('按钮_升级界面', 'up', { pin: { right: -8, top: 164 }, shown: 翻面('可升级') }),
   ]),
   组件_建造_背面: column({ skin: 'card.selected', ...CARD, gap: 12, across: 'center', along: 'center' }, [
     tapArea('按钮_点击', { pin: 0 }),
