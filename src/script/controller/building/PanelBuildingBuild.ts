@@ -161,7 +161,6 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   private closeMenu(): void {
     this.chosen = undefined;
     Game.CtrlMgr.CtrlBuildingBuild.keepPanelBuildingBuild();
-    this.city?.removeCreateBuildingMenu();
     this.city?.exitCreateBuilding();
   }
 

@@ -91,6 +91,15 @@ it('marks ground that is taken, and places nothing there', async () => {
   await tap(menu()!, '按钮_创建');
   await advance(500);
   expect([client.tips.length, rowsOf(DWELLING).length, !!menu()]).toEqual([1, before, true]);
+  // The tutorial selects something
+  city.switchToSelect(city.building!.getEntityList()[0]!.id);
+  expect(menu()).toBeUndefined();
+});
+
+it('looks for no place when there is no gold', async () => {
+  client.player.put('CmdPlayer', { gold: '99' });
+  await choose(DWELLING);
+  expect([client.tips.length, menu()]).toEqual([1, undefined]);
 });
 
 it('recruits wherever the queues are shortest, as far as the gold goes', async () => {

@@ -18,8 +18,9 @@ export class TouchFSMCreate extends TouchFSMStateBase {
     this.data.changeState = true;
   }
 
-  /** The list of what can be built closes too, unless something wants it once more. */
+  /** The menu goes, and the list of what can be built too, unless something wants that once more. */
   override onExit(): void {
+    this.city.createBuilding?.removeCreateBuildingMenu();
     const { panel } = Game.CtrlMgr.CtrlBuildingBuild;
     if (!panel || panel.isCanRemovePanelBuildingBuild) void this.city.creation.removePanelBuildingBuild();
     else panel.isCanRemovePanelBuildingBuild = true;

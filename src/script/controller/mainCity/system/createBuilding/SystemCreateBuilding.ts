@@ -111,9 +111,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
   }
 
   removeMenu(): void {
-    if (!this.comCreateBuildingMenu) return;
-    this.removeCreateBuildingMenu();
-    this.ecs.exitCreateBuilding();
+    if (this.comCreateBuildingMenu) this.ecs.exitCreateBuilding();
   }
 
   /** A panel has opened. */
@@ -125,7 +123,6 @@ export class SystemCreateBuilding extends SystemMainCityBase {
   }
 
   private clickClose(): void {
-    this.removeCreateBuildingMenu();
     void this.ecs.creation.removePanelBuildingBuild();
     this.ecs.exitCreateBuilding();
   }
