@@ -104,7 +104,7 @@ export default {
   ),
   组件_建造_正面: column({ skin: 'card.normal', ...CARD, pad: [12, 12, 12, 14], across: 'center', gap: 2 }, [
     tapArea('按钮_点击', { pin: 0 }),
-    column({ height: 138 }, [
+    column({ height: 130 }, [
       // Half as large as in the city
       part('组件_展台', column([use('组件_建筑', 'ui://common/组件_通用_建筑', { pivot: [0.5, 0.5] })]), {
         pin: { top: 28 },
@@ -117,15 +117,15 @@ export default {
     row({ grow: 1, self: 'stretch', along: 'center' }, [
       row({ shown: 招募('是'), grow: 1 }, [
         progress('进度条_兵营生产', 'leaf', { grow: 1 }),
-        loader('icon', 60, { pin: { left: -18 } }),
+        loader('icon', 60, { pin: { left: -12 } }),
         text('文本_士兵数量', 'number', '{count}/{most}', { pin: {}, on: 'bar.track' }),
       ]),
     ]),
     priceButton('按钮_招募', 'small', undefined, { self: 'stretch', height: 46, shown: 消耗('是') }),
     text('文本_拥有', 'label', '拥有{count}', { shown: 消耗('拥有') }),
     row({ gap: 6, shown: 开启('否') }, [icon('lock', 26), text('文本_解锁条件', 'note', '{0}级解锁')]),
-    sign('按钮_说明界面', 'info', { pin: { right: -8, top: 164 }, shown: 翻面('说明') }),
-    sign('按钮_升级界面', 'up', { pin: { right: -8, top: 164 }, shown: 翻面('可升级') }),
+    sign('按钮_说明界面', 'info', { pin: { right: -8, top: 156 }, shown: 翻面('说明') }),
+    sign('按钮_升级界面', 'up', { pin: { right: -8, top: 156 }, shown: 翻面('可升级') }),
   ]),
   组件_建造_背面: column({ skin: 'card.selected', ...CARD, gap: 12, across: 'center', along: 'center' }, [
     tapArea('按钮_点击', { pin: 0 }),
