@@ -3,7 +3,7 @@ import type { CmdBaseBuilding } from '../../../src/netProto/messages';
 import { itemsToRaise } from '../../../src/script/model/city/decorationLevels';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
-import { buildingOf, findBuilding, infoOf, keyOf, kinds, setInfo, soldiers, STORED } from '../city/buildings';
+import { buildingOf, findBuilding, infoOf, isIntact, keyOf, kinds, setInfo, soldiers, STORED } from '../city/buildings';
 import { itemFor } from '../city/placing';
 import { cancel } from '../city/training';
 import { employBest, harvest } from '../city/work';
@@ -41,8 +41,14 @@ function dismiss(store: Store, row: CmdBaseBuilding): void {
   addProperty(store, 'fightPower', -soldiers.get(soldier.refId)!.fightPower);
 }
 
+/** It can be placed again. One that is still locked stays. */
+function packRelic(store: Store, row: CmdBaseBuilding): void {
+  if (!isIntact(row)) throw new Refusal(keyed('closed'));
+  grant(store, [{ refId: itemFor(row.refId, row.level), number: 1 }]);
+}
+
 function tearDown(store: Store, row: CmdBaseBuilding): void {
-  const isFree = kinds.get(row.refId)?.delete === 1 || type2Of(row.refId) === GoodsType2.relic || keyOf(row) === RUBBISH;
+  const isFree = kinds.get(row.refId)?.delete === 1 || keyOf(row) === RUBBISH;
   const isTraining = row.cmdBaseBuildingInfo?.clazz === 'CmdCampInfo' && infoOf(store, row, 'bingying').tlSoldierId.length > 0;
   if (!isFree || isTraining) throw new Refusal(keyed(isTraining ? 'busy' : 'no_such'));
 }
@@ -50,9 +56,11 @@ function tearDown(store: Store, row: CmdBaseBuilding): void {
 /** What players take away. */
 export const answers: Handlers = {
   CmdBaseBuildingDestroyReqMsg({ baseBuildingId }, { store }) {
-    const row = buildingOf(store, baseBuildingId);
+    const row = store.get('CmdBaseBuilding', String(baseBuildingId));
+    if (!row) throw new Refusal(keyed('no_such'));
     const isDwelling = keyOf(row) === 'minju';
     if (soldiers.has(row.refId)) dismiss(store, row);
+    else if (type2Of(row.refId) === GoodsType2.relic) packRelic(store, row);
     else tearDown(store, row);
     if (isDwelling) harvest(store);
     remove(store, baseBuildingId);

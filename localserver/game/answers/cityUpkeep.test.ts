@@ -82,6 +82,8 @@ it('dismisses soldiers and clears what players may remove', async () => {
     true,
   ]);
   expect(Number(power) - Number(store.get('CmdPlayer')!.fightPower)).toBe(10);
+  // The relic is in the bag
+  expect(store.get('CmdItem', '550002')?.number).toBe(1);
   await ask('CmdBaseBuildingCancelProductSoldierReqMsg', { baseBuildingId: barracks, soldierId: trainees[0]! });
   const { startTime, tlSoldierId } = infoOf(store, rowOf(barracks)!, 'bingying');
   expect([rowOf(trainees[0]!), tlSoldierId, startTime]).toEqual([undefined, [trainees[1]], Game.ModelMgr.ModelTime.serverTime]);
