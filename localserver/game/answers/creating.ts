@@ -1,3 +1,4 @@
+import { Offer } from '../../../src/script/ref/goodsTypes';
 import type { BaseBuildingType } from '../../../src/script/ref/rows/town';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
@@ -15,10 +16,6 @@ const soldierItems = new Map(
   rowsOf<{ id: number; effect: GoodsList }>('itemSoldier').map(({ effect, id }) => [id, effect[0]!.refId]),
 );
 
-/** `buildListShowType` of decorations, and of kinds that come from items alone. Those without one can't be chosen. */
-const DECORATION = 2;
-const FROM_ITEMS = 3;
-
 const refuse = (key: string, ...values: number[]): never => {
   throw new Refusal(keyed(key, ...values));
 };
@@ -26,7 +23,7 @@ const refuse = (key: string, ...values: number[]): never => {
 /** A kind that the player may choose now. */
 function kindOf(store: Store, refId: number, isDecoration = false): BaseBuildingType {
   const kind = kinds.get(refId);
-  if (!kind?.buildListShowType || (kind.buildListShowType === DECORATION) !== isDecoration) return refuse('no_such');
+  if (!kind?.buildListShowType || (kind.buildListShowType === Offer.decoration) !== isDecoration) return refuse('no_such');
   const [needed] = kind.condition;
   if (needed && store.get('CmdPlayer')!.level < needed.number) return refuse('need_level', needed.number);
   const count = store.rows('CmdBaseBuilding').filter((row) => row.refId === refId).length;
@@ -39,7 +36,7 @@ export const answers: Handlers = {
     const kind = kindOf(store, refId);
     checkCells(store, refId, [cmdBaseBuildingLocation]);
     const { buildCondition, consume = [], exp } = levelOf(refId, level) ?? refuse('no_such');
-    if (kind.buildListShowType === FROM_ITEMS) takeItem(store, itemFor(refId, level), 1);
+    if (kind.buildListShowType === Offer.fromItems) takeItem(store, itemFor(refId, level), 1);
     else {
       const tech = buildCondition?.[0];
       if (level > 1 && (!tech || (store.get('CmdTech', String(tech.refId))?.level ?? 1) < tech.number)) refuse('no_such');

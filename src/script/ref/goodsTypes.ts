@@ -31,6 +31,15 @@ export enum GoodsType2 {
   none = 34,
 }
 
+/** How players come to place a kind of building themselves. */
+export enum Offer {
+  never,
+  forGold,
+  /** For gold, or from items. */
+  decoration,
+  fromItems,
+}
+
 /** Both bounds lie outside. */
 type Range = readonly [above: number, below: number, kind: number];
 

@@ -2,6 +2,7 @@ import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import type { Id } from '../../model/city/CityRows';
 import { MassType } from '../../model/ModelBaseMass';
+import { Offer } from '../../ref/goodsTypes';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../ref/rows/town';
 import { sortBy } from '../../utils/sortBy';
 import { enumCreateBuildType } from '../mainCity/system/createBuilding/enumCreateBuildType';
@@ -25,11 +26,6 @@ export interface Camp {
 
 export type Entry = Choice | Camp;
 
-/** `buildListShowType` of kinds: not in the list, decorations, only from items. */
-const HIDDEN = 0;
-const DECORATION = 2;
-const FROM_ITEMS = 3;
-
 const CAMPS = ['kongjunjidi', 'jixiegongchang', 'bingying'];
 
 const isRelic = ({ key }: BaseBuildingType): boolean => key.includes('baozang_');
@@ -46,12 +42,12 @@ function heldItems(kind: BaseBuildingType): Choice[] {
 }
 
 function choicesOf(kind: BaseBuildingType): Choice[] {
-  const { buildListShowType: shows, id, massType } = kind;
-  if (shows === HIDDEN || massType === MassType.fix_building) return [];
+  const { buildListShowType: offer, id, massType } = kind;
+  if (!offer || massType === MassType.fix_building) return [];
   if (!Game.ModelMgr.ModelBaseBuilding.isCanBuildByRef(kind)) return [];
-  const held = shows === FROM_ITEMS || shows === DECORATION ? heldItems(kind) : [];
-  if (shows === FROM_ITEMS || held.length) return held;
-  const type = shows === DECORATION ? enumCreateBuildType.decorate : enumCreateBuildType.normal;
+  const held = offer === Offer.fromItems || offer === Offer.decoration ? heldItems(kind) : [];
+  if (offer === Offer.fromItems || held.length) return held;
+  const type = offer === Offer.decoration ? enumCreateBuildType.decorate : enumCreateBuildType.normal;
   return [{ kind, type, level: Game.ModelMgr.ModelTech.getBuildLevelByBuildRefId(id) }];
 }
 

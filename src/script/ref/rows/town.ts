@@ -1,4 +1,5 @@
 import { RefBaseBuildingType } from '../RefBaseBuildingType';
+import type { Offer } from '../goodsTypes';
 import { lists, of, table, tableOf } from '../table';
 import type { Tables } from '../table';
 import type { Effect } from './effects';
@@ -31,8 +32,7 @@ export interface BaseBuildingType {
   readonly condition: GoodsList;
   /** 1: a finger moves it at once. */
   readonly quickMove?: number;
-  /** 3: built with an item only. */
-  readonly buildListShowType?: number;
+  readonly buildListShowType?: Offer;
   readonly showTips?: string;
   /** Seconds. */
   readonly continueTime?: number;

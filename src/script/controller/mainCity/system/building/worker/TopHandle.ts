@@ -32,6 +32,7 @@ interface Guide extends GuideGoal {
 export class TopHandle {
   private kind: ControlKind | undefined;
   private com: ViewAt<(typeof CONTROLS)[ControlKind]['view']> | undefined;
+  private lift = 0;
   /** Whether something in it moves on and on; nothing until that is known. */
   private isPulsing: boolean | undefined;
   /** The tutorial points at its main button. */
@@ -92,6 +93,9 @@ export class TopHandle {
     if (!com) return;
     this.kind = kind;
     this.com = com;
+    const isRuin = kind === 'damaged' || kind === 'treasure';
+    const [columns, rows] = (!isRuin && this.type?.data.range) || [0, 0];
+    this.lift = LIFTED[columns + rows] ?? 0;
     bind(com as never, this.sub);
     com.toParent(this.sub.system.getGCompont('buildingTopHandleFlag')!);
     this.updateBuildeingTopHandlePos(true);
@@ -101,12 +105,6 @@ export class TopHandle {
   updateBuildeingTopHandlePos(visible: boolean): void {
     const { x, y } = this.sub.com;
     if (visible) this.com?.setXY(x, y + this.lift);
-  }
-
-  private get lift(): number {
-    const isRuin = this.kind === 'damaged' || this.kind === 'treasure';
-    const range = isRuin ? undefined : this.type?.data.range;
-    return (range && LIFTED[range[0] + range[1]]) ?? 0;
   }
 
   removeBuildingTopHandle(): void {
