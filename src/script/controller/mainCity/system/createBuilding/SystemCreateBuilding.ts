@@ -193,10 +193,11 @@ export class SystemCreateBuilding extends SystemMainCityBase {
     return false;
   }
 
-  /** More of these decorations would bring nothing. The question closes the menu, so the answer goes on without it. */
+  /** One more of these decorations would bring nothing. The question closes the menu, so the answer goes on without it. */
   private askForUseless(choice: Choice, place: Point): boolean {
     const { refId, type } = choice;
-    const most = Game.RefMgr.RefBaseBuildingType.getData(refId)?.maxEffectNum ?? 0;
+    // Floors never have an effect
+    const most = Game.RefMgr.RefBaseBuildingType.getData(refId)?.maxEffectNum || Infinity;
     const isUseful = most > Game.ModelMgr.ModelBaseBuilding.getDecorateBuildingCntById(refId);
     if (type !== enumCreateBuildType.decorateItem || isUseful) return false;
     void Game.CtrlMgr.CtrlTip.showPanelTip({
