@@ -25,20 +25,9 @@ interface Choice {
   readonly itemId?: number | undefined;
 }
 
-interface Size {
-  readonly width: number;
-  readonly height: number;
-}
-
 // Around the middle of the menu, in pixels of the map: where a finger takes hold of it, and what must stay on the screen
-const HOLD: readonly Size[] = [
-  { width: 150, height: 100 },
-  { width: 200, height: 150 },
-];
-const SEEN: readonly Size[] = [
-  { width: 160, height: 150 },
-  { width: 300, height: 200 },
-];
+const SMALL = { hold: { width: 150, height: 100 }, seen: { width: 160, height: 150 } };
+const LARGE = { hold: { width: 200, height: 150 }, seen: { width: 300, height: 200 } };
 
 /** The menu with which new things are placed. */
 export class SystemCreateBuilding extends SystemMainCityBase {
@@ -51,7 +40,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
   private choice: Choice | undefined;
   /** From the middle of its ground to that of its first cell. */
   private offset: Point = { x: 0, y: 0 };
-  private isLarge = false;
+  private reach = SMALL;
 
   override async init(): Promise<void> {
     this.createGComponent(zorderCreateBuilding);
@@ -69,7 +58,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
   override lateUpdate(): void {
     const { comCreateBuildingMenu: menu, ecs } = this;
     if (!menu || !ecs.isMoveFinish()) return;
-    const { width, height } = SEEN[Number(this.isLarge)]!;
+    const { width, height } = this.reach.seen;
     const isSeen = ecs.isScreenIntersects({ x: menu.x - width / 2, y: menu.y - height / 2, width, height });
     if (!isSeen) this.removeMenu();
   }
@@ -88,7 +77,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
     this.comCreateBuildingMenu = menu;
     this.isTouchInMenu = false;
     const { x: columns, y: rows } = ecs.mainCityHelp.getBuildingXYCount(refId);
-    this.isLarge = rows > 1;
+    this.reach = rows > 1 ? LARGE : SMALL;
     menu.tm('组件_通用_建筑').updateByRefId(refId, level);
     menu.getController('类型')!.select(`${columns}_${rows}`);
     menu.tmc('位置可用').selectedPage = '是';
@@ -136,7 +125,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
   isClickMenu(stageX: number, stageY: number): boolean {
     const { comCreateBuildingMenu: menu, ecs } = this;
     if (!menu) return false;
-    const { width, height } = HOLD[Number(this.isLarge)]!;
+    const { width, height } = this.reach.hold;
     const [x, y] = [ecs.getMapXByStageX(stageX) - menu.x, ecs.getMapYByStageY(stageY) - menu.y];
     return Math.abs(x) <= width / 2 && Math.abs(y) <= height / 2;
   }
