@@ -9,13 +9,14 @@ import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
 import type { Journey } from './journey';
+import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { journey as start } from './journeys/start';
 import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start, enter };
+const JOURNEYS: Record<string, Journey> = { start, enter, city };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;
@@ -66,7 +67,8 @@ async function travel(browser: Browser, address: string, { name, aim, run: once 
   const times: Awaited<ReturnType<Journey['run']>>[] = [];
   for (let i = 0; i < TIMES; i++) times.push(await once(browser, address));
   const [ours, raw] = (['ours', 'raw'] as const).map((side) => Math.min(...times.map((each) => each[side]))) as [number, number];
-  const note = [`${ours.toFixed(0)} to ${raw.toFixed(0)} ms`, ...(times[0]!.note ? [times[0]!.note] : [])].join(', ');
+  const digits = raw < 10 ? 1 : 0;
+  const note = [`${ours.toFixed(digits)} to ${raw.toFixed(digits)} ms`, ...(times[0]!.note ? [times[0]!.note] : [])].join(', ');
   const ratio = ours / raw;
   console.log(
     aim ? `${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${ratio <= aim ? 'ok' : 'missed'} (${note})` : `${name}: ${note}`,
