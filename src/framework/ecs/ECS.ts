@@ -125,6 +125,7 @@ export class ECS<E extends Entity = Entity> extends BaseImpl {
 
   /** Applies the additions and then the removals that wait. What comes up meanwhile waits for the next step. */
   addOrRemovePipeline(): void {
+    if (!this.entityAddMap.length && !this.entityRemoveMap.length) return;
     for (const id of this.entityAddMap.keys) {
       const entity = this.entityAddMap.get(id);
       this.entityAddMap.remove(id);

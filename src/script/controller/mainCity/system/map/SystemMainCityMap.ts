@@ -58,8 +58,9 @@ export class SystemMainCityMap extends SystemMainCityBase {
   }
 
   override async init(): Promise<void> {
-    this.createGComponent(zorderMapFloor);
-    this.createGComponent(zorderMapEffect, EFFECTS);
+    // What comes into sight here leaves the rest of the city as it is
+    this.createGComponent(zorderMapFloor).isolated = true;
+    this.createGComponent(zorderMapEffect, EFFECTS).isolated = true;
     void this.loadMapDi();
   }
 
