@@ -77,7 +77,7 @@ const prepareBare = (page: Page): Promise<void> =>
       const map = new PIXI.Container();
       const sprites = Array.from({ length: count }, (_, i) => map.addChild(new PIXI.Sprite(textures[i % textures.length])));
       globalThis.moveTo = (x, y) => {
-        sprites.forEach((sprite, i) => sprite.position.set(Number(x) + (i % 40) * 64, y! + i));
+        sprites.forEach((sprite, i) => sprite.position.set(x + (i % 40) * 64, y + i));
         renderer.render(map);
       };
     },
