@@ -1,4 +1,4 @@
-import { column, footer, icon, notch, part, pill, row, text } from '../blocks';
+import { column, footer, icon, notch, part, pill, portrait, row, text } from '../blocks';
 import type { Icon, Piece } from '../blocks';
 
 const step = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
@@ -8,7 +8,7 @@ export default {
   组件_主UI: column({ width: 640, height: 1136 }, [
     notch(),
     row({ skin: 'panel.dark', height: 112 }, [
-      column({ width: 84, across: 'center' }, [text('文本_等级', 'label', '等级{level}')]),
+      column({ width: 84, across: 'center' }, [portrait('组件_头像', 74), text('文本_等级', 'note', '等级{level}')]),
       // What is won flies to these
       pill('文本_金币', 'gold', { pin: { left: 104, top: 6 } }),
       pill('文本_钻石', 'diamond', { pin: { left: 279, top: 6 } }),

@@ -4,6 +4,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { GameUI } from '../../../framework/gsm/GameUI';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 
 /** What a player needs over his city, until the HUD has all its parts. */
@@ -38,6 +39,7 @@ export class UIMain extends GameUI {
     // The player is leaving
     if (!player) return;
     const { com } = this;
+    com.tm('组件_头像').updateHead(RefGame.headUrlParse(player.img, player.gender), player.gender, false);
     com.tm('文本_名字').text = player.name;
     com.tm('文本_等级').fill({ level: player.level });
     com.tm('文本_服务器').text = Game.ModelMgr.ModelServer.getSelectServerInfo()?.name ?? '';
