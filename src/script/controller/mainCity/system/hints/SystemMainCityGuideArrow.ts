@@ -1,6 +1,7 @@
 import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
 import type { ViewAt } from '../../../../../uikit';
 import { zorderGuideArrow } from '../../layers';
+import { MainCitySelectData } from '../../MainCitySelectData';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 
 const BODY = 'ui://mainCity/组件_拖动引导箭头';
@@ -23,6 +24,11 @@ export class SystemMainCityGuideArrow extends SystemMainCityBase {
   override destroy(): void {
     this.removeGuideArrow();
     super.destroy();
+  }
+
+  /** Makes room for what the player does himself. */
+  override update(): void {
+    this.getGCompont()!.visible = !MainCitySelectData.instance.selectEntityId;
   }
 
   /** Cells, and the side of the ground at both ends. */

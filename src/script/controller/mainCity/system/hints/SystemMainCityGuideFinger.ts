@@ -2,6 +2,7 @@ import { stopTweens, tween } from '../../../../../engine';
 import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
 import type { ViewAt } from '../../../../../uikit';
 import { zorderGuideFinger } from '../../layers';
+import { MainCitySelectData } from '../../MainCitySelectData';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 
 const FINGER = 'ui://mainCity/组件_引导手指';
@@ -22,6 +23,11 @@ export class SystemMainCityGuideFinger extends SystemMainCityBase {
   override destroy(): void {
     this.removeGuideFinger();
     super.destroy();
+  }
+
+  /** Makes room for what the player does himself. */
+  override update(): void {
+    this.getGCompont()!.visible = !MainCitySelectData.instance.selectEntityId;
   }
 
   /** Cells, and the side of the ground at both ends. */
