@@ -60,11 +60,4 @@ export default {
     ]),
   ),
   地块_揭开: frames('effect-dust', 'effect_dust_', 190),
-
-  /** A plot has become the player's. */
-  组件_特效_地块开启: view(
-    { pivot: [0.5, 0.5], anchor: true },
-    column({ width: 512, height: 384 }, [clip('ani_1', 'ui://mainCity/地块_开启', { pin: {}, scale: 2, pivot: [0.5, 0.5] })]),
-  ),
-  地块_开启: frames('effect-merge', 'effect_merge_', 80),
 };

@@ -37,6 +37,10 @@ export class CityGuide {
 
   // ---- Buildings and soldiers ----
 
+  switchToDefault(): void {
+    this.city?.switchToDefault();
+  }
+
   guideSelectBuild(kind: Kind): void {
     this.city?.scroll?.guideSelectBuild(kind);
   }

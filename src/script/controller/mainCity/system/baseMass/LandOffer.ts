@@ -47,7 +47,9 @@ export class LandOffer {
     this.system.ecs.cameraAtMapPos(x, y, true);
   }
 
-  remove(): void {
+  /** Without a plot wherever it is. */
+  remove(massId = this.massId): void {
+    if (massId !== this.massId) return;
     if (this.com) FW.PackageMgr.returnToPool2(this.com);
     this.com = undefined;
     this.massId = 0;

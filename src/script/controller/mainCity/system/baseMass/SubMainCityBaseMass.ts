@@ -32,6 +32,8 @@ export class SubMainCityBaseMass extends SubMainCityBase<SystemMainCityBaseMass,
   readonly x: number;
   readonly y: number;
   badge: PlotBadge | undefined;
+  /** The tutorial waits for taps on the badge, which may be still to come. */
+  private isGuideTouch = false;
 
   private readonly cut: ComMainCityCut;
   private covers: Cover[] = [];
@@ -101,8 +103,15 @@ export class SubMainCityBaseMass extends SubMainCityBase<SystemMainCityBaseMass,
     else if (this.badge) this.badge.progress = battle.progress;
     else {
       if (isNew) this.dissolveCovers();
+      this.system.offer.remove(this.id);
       this.badge = new PlotBadge(this.system.getGCompont('progressInfoFlag')!, this, battle, isNew);
+      if (this.isGuideTouch) this.badge.showGuideTouch();
     }
+  }
+
+  showGuideTouch(): void {
+    this.isGuideTouch = true;
+    this.badge?.showGuideTouch();
   }
 
   private removeBadge(): void {

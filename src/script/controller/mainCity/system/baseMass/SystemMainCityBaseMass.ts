@@ -122,9 +122,14 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     const arrived = Game.ModelMgr.ModelBaseMass.getOpenMassGetRewards();
     const soldiers = arrived.filter(({ refId }) => Game.RefMgr.RefGoods.isBuildSoldier(refId));
     this.ecs.building?.listenSoldierNew(soldiers.map(({ id }) => Number(id)));
-    if (!mass) return;
-    const effect = FW.PackageMgr.getOrCreateCom2('ui://mainCity/组件_特效_地块开启')!;
-    const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(mass.massX, mass.massY);
+    if (mass) void this.playOpening(mass);
+  }
+
+  private async playOpening({ massX, massY }: BaseMass): Promise<void> {
+    const effect = await FW.PackageMgr.getOrCreateCom('ui://effect_skill_huoqiu_hit/com_hit');
+    if (!effect) return;
+    if (this.destroyed) return FW.PackageMgr.returnToPool2(effect);
+    const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(massX, massY);
     effect.setXY(x, y);
     this.getGCompont('progressInfoFlag')!.addChild(effect);
     const clip = effect.tm('ani_1');
@@ -187,7 +192,7 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     const sub = this.subOf(massId);
     if (!sub) return false;
     this.removeFinger();
-    if (isBattle) sub.badge?.showGuideTouch();
+    if (isBattle) sub.showGuideTouch();
     else this.offer.show(massId, sub.x, sub.y);
     return true;
   }

@@ -4,12 +4,16 @@ import { enterGame, panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { FW } from '../../../../../framework/FW';
 import { Component } from '../../../../../uikit';
+import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
+import { later } from '../../../../later';
+import { MassType } from '../../../../model/ModelBaseMass';
 import { PanelShowReward } from '../../../tip/rewards/PanelShowReward';
 import { MainCity } from '../../MainCity';
 import { PanelOpenBassMassCard } from './PanelOpenBassMassCard';
 
 const NEXT = 6;
+const FAR = 38;
 const DWELLING = 110_002;
 
 let game: Player;
@@ -94,6 +98,22 @@ it.each([
   expect(found).toEqual(taken);
   await tap(await lookAt(NEXT));
   expect(!!city.baseMass!.offer.button).toBe(offers && taken.includes(NEXT));
+});
+
+it('lets the tutorial point at the next plot, and then at the battle for it', async () => {
+  vi.spyOn(later.guide, 'isRunning').mockReturnValue(true);
+  const { guide } = Game.CtrlMgr.CtrlMainCity;
+  const target = (): UIObject | undefined => guide.getMassTouchGuildCom({ massType: MassType.ground_force });
+  await lookAt(NEXT);
+  expect([guide.showGuideTouch(FAR), guide.showGuideTouch(NEXT, false)]).toEqual([false, true]);
+  await advance(100);
+  expect(target()).toBe(city.baseMass!.offer.button);
+  // Before the battle has come
+  guide.showGuideTouch(NEXT);
+  game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: NEXT, progress: 1, index: 2 }] });
+  await advance(2500);
+  await tap(target()!);
+  expect((await panel(PanelOpenBassMassCard)).com.tm('关卡0').visible).toBe(true);
 });
 
 it('shows the sign of the latest era, whatever comes late', async () => {
