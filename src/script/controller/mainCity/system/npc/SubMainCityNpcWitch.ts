@@ -88,6 +88,7 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     const distance = Math.hypot(x - root.x, y - root.y);
     const near = Math.max(Math.abs(offsetX), Math.abs(offsetY)) + NEAR;
     if (distance <= near) {
+      this.layer = zorderNpcWitch;
       this.face(x, y);
       this.moveEnd();
       return;
@@ -113,7 +114,7 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
   }
 
   private begin(repair: Repair): void {
-    if (!this.isDamaged(repair)) return this.finish();
+    if (!this.isDamaged(repair)) return this.end();
     this.switchNpcState(NpcAnimotionState.skill);
     repair.isAwaited = false;
     repair.onStart();
@@ -132,7 +133,10 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
 
   private checkWork(): void {
     const { repair } = this;
-    if (!repair || repair.isAwaited || this.isDamaged(repair)) return;
+    if (repair && !repair.isAwaited && !this.isDamaged(repair)) this.end();
+  }
+
+  private end(): void {
     this.finish();
     Game.dispatchEvent(EventCenterEventType.repairEnd);
   }
