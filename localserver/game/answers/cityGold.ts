@@ -3,7 +3,7 @@ import type { AdvertType } from '../../../src/script/ref/rows/activities';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { buildingOf } from '../city/buildings';
+import { buildingOf, keyOf } from '../city/buildings';
 import { goldAMinute, goldOf } from '../city/work';
 import { daily } from '../daily';
 import { grant, pay } from '../goods';
@@ -85,9 +85,10 @@ export const answers: Handlers = {
 
   /** A charge is as long as the harvester's level allows, a video adds to what is left. */
   CmdBaseHarvesterChargeReqMsg({ baseHasvesterId, isWatchAD }, { store }) {
-    const { level } = buildingOf(store, baseHasvesterId);
+    const harvester = buildingOf(store, baseHasvesterId);
+    if (keyOf(harvester) !== 'zidongshougeji') throw new Refusal(keyed('no_such'));
     const rest = restOf(store);
-    const whole = settingOf('harvesterUpgradeTimeInc') * level * HOUR;
+    const whole = settingOf('harvesterUpgradeTimeInc') * harvester.level * HOUR;
     if (isWatchAD) watch(store);
     else if (rest >= whole) throw new Refusal(keyed('too_early'));
     const restSeconds = isWatchAD ? rest + VIDEO_HOURS * HOUR : whole;
