@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier } from '../../../../localserver/game/city/buildings';
 import { advance } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
@@ -30,12 +30,10 @@ it.each<{ things: Thing[]; hint: HintOf; drag: (readonly [number, number])[] | u
       else addBuilding(store, refId, level, { x, y });
   });
   await advance(50);
-  const merges = Game.CtrlMgr.CtrlMainCity.hint;
-  const search =
-    hint.endGx === undefined && hint.endLevel === hint.startLevel ? 'showNormalHeChenGuide' : 'showSpecialHeChenGuide';
-  const found = merges[search](hint);
-  expect(found && [found.start, found.end].map(({ x, y }) => [x, y])).toEqual(drag);
+  const { hint: merges, mainCity } = Game.CtrlMgr.CtrlMainCity;
+  const arrow = vi.spyOn(mainCity!.guideArrow!, 'showGuideArrow').mockReturnValue();
   expect(!!merges.showHeChengGuide(hint, false)).toBe(!!drag);
+  expect(arrow.mock.calls[0]?.slice(0, 4)).toEqual(drag?.flat());
 });
 
 it('goes by itself unless it is to stay', async () => {

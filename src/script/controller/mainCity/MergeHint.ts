@@ -76,7 +76,7 @@ export class MergeHint {
   }
 
   /** Two of a kind: the first ones that touch, else those that are nearest to each other. */
-  showNormalHeChenGuide({ endLevel, endRefId = 0 }: HintOf): Drag | undefined {
+  private showNormalHeChenGuide({ endLevel, endRefId = 0 }: HintOf): Drag | undefined {
     const { rangeX = 1, rangeY = 1 } = Game.RefMgr.RefGoods.getRef(endRefId) ?? {};
     const { ModelBaseBuilding } = Game.ModelMgr;
     const rows = mergeable(endRefId, endLevel).filter((row) => !ModelBaseBuilding.isInCarportByCmd(row));
@@ -99,7 +99,7 @@ export class MergeHint {
   }
 
   /** Each end by its cell, or else the first that fits. */
-  showSpecialHeChenGuide(hint: HintOf): Drag | undefined {
+  private showSpecialHeChenGuide(hint: HintOf): Drag | undefined {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const end =
       cellOf(hint.endGx, hint.endGy) ??
@@ -112,7 +112,7 @@ export class MergeHint {
     return start && end && { start, end };
   }
 
-  showHeChengTips(refId = 0): void {
+  private showHeChengTips(refId = 0): void {
     const isSoldier = Game.RefMgr.RefGoods.isBuildSoldier(refId);
     Game.showTip(isSoldier ? FW.G_W('请拖动士兵，进行合成') : FW.G_W('请拖动建筑，进行合成'));
   }

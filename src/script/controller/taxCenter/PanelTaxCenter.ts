@@ -5,6 +5,7 @@ import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
+import { harvester } from '../getCoinsAuto/harvester';
 
 /** Where the gold flies off, on the stage. */
 const GOLD = { x: 320, y: 568 };
@@ -58,7 +59,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
 
   /** The harvester, with what the player's era adds to it. */
   private async showEra(): Promise<void> {
-    const { refId = 0, level } = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey('zidongshougeji') ?? {};
+    const { refId = 0, level } = harvester() ?? {};
     this.com.tm('组件_通用_建筑').updateByRefId(refId, level);
     const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
     const url = Game.RefMgr.RefTimeChange.getData(era)?.taxCenterEffect;
@@ -80,11 +81,11 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
 
   private async collect(): Promise<void> {
     const { ModelBaseBuilding } = Game.ModelMgr;
-    const harvester = ModelBaseBuilding.getCmdBaseBuildingByKey('zidongshougeji');
+    const id = harvester()?.id;
     const { num = '0' } = ModelBaseBuilding.getCmdHarvesterInfo() ?? {};
-    if (!harvester || !Number(num)) return;
+    if (!id || !Number(num)) return;
     ModelBaseBuilding.resetBuildSgjLastNum();
-    const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(harvester.id) });
+    const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
     if (!answer) ModelBaseBuilding.restoreBuildSgjNum(num);
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
     if (!answer) return;
