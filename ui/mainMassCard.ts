@@ -11,7 +11,7 @@ const stage = (index: number): Piece =>
     `关卡${index}`,
     view(
       { moves: { t0: [{ of: '按钮_关卡', ms: 700, scale: [1, 1.08], ease: 'sineInOut', times: -1, yoyo: true }] } },
-      column({ width: 200, gap: 2, across: 'center' }, [
+      column({ width: 200, gap: 2, pad: [0, 14, 0, 0], across: 'center' }, [
         row({ width: 132, height: 132, along: 'center' }, [
           skin('', 'rays', { width: 190, height: 190, pin: {}, shown: 当前关卡('是'), alpha: 0.9 }),
           part(

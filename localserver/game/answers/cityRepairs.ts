@@ -1,5 +1,6 @@
 import { CmdBaseBuildingStatus, CmdBaseSoldierFixResult, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../src/netProto/messages';
+import { costsLevel, FixType } from '../../../src/script/model/city/repairs';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
@@ -25,10 +26,6 @@ const places = {
   store: rowsOf<{ id: number; consume: GoodsList }>('soldierStore'),
 };
 
-/** Soldiers above it lose a level when the witch repairs them. */
-const SAFE_LEVEL = 10;
-/** `fixType` after a video: they stay as they were. */
-const WITH_VIDEO = 2;
 /** Repairs take this share of the time of training. */
 const REPAIR_SHARE = 0.5;
 
@@ -67,8 +64,7 @@ export const answers: Handlers = {
     const soldier = store.get('CmdSoldier', String(soldierId));
     if (soldier?.status !== damaging) throw new Refusal(keyed('no_such'));
     const { fixSoldierTotalTimes: times = 0 } = store.get('CmdAdvert') ?? {};
-    // Every other repair costs no level
-    const isWeaker = soldier.level > SAFE_LEVEL && fixType !== WITH_VIDEO && (!times || times % 2 === 1);
+    const isWeaker = fixType !== FixType.exclusive && costsLevel(soldier.level, times);
     const lost = isWeaker ? 1 : 0;
     const [refId, level] = [soldier.refId - lost, soldier.level - lost];
     store.put('CmdSoldier', { refId, level, status: remaining }, soldierId);

@@ -2,14 +2,12 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdBaseSoldierFixResult } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
+import { costsLevel, FixType } from '../../model/city/repairs';
 import { insist } from '../../stay/insist';
-import { FixType, PanelExclusiveRepair } from '../ui/PanelExclusiveRepair';
+import { PanelExclusiveRepair } from '../ui/PanelExclusiveRepair';
 import { MainCityNpcType } from './com/ComMainCityNpc';
 import { NpcAnimotionState } from './system/npc/looks';
 import type { SubMainCityNpcWitch } from './system/npc/SubMainCityNpcWitch';
-
-/** Only soldiers above it lose one by a usual repair. */
-const SAFE_LEVEL = 10;
 
 /** Repairs of soldiers, with or without the witch. */
 export class SoldierRepair {
@@ -22,12 +20,10 @@ export class SoldierRepair {
     else this.soldierFix(id, type, withWitch);
   }
 
-  /** Every other repair costs nothing anyway. */
   private isOffered(id: number): boolean {
     const level = Game.ModelMgr.ModelSoldier.getCmdSoldier(id)?.level ?? 0;
     const repairs = GameCacheMgr.instance.get('CmdAdvert')?.fixSoldierTotalTimes ?? 0;
-    const isSafe = level <= SAFE_LEVEL || (repairs > 0 && repairs % 2 === 0);
-    return !isSafe && !this.noTips && Game.AppSdk.isOpenAd;
+    return costsLevel(level, repairs) && !this.noTips && Game.AppSdk.isOpenAd;
   }
 
   /** Nothing while the witch is busy, unless the player has watched a video for it. */

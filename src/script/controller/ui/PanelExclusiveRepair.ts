@@ -1,14 +1,8 @@
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
+import { FixType } from '../../model/city/repairs';
 import { VideoAdType, watchVideo } from '../../sdk/videos';
-
-export enum FixType {
-  /** May cost a level. */
-  normal = 1,
-  /** Earned with a video. */
-  exclusive,
-}
 
 export interface Patient {
   readonly id: number;

@@ -161,12 +161,6 @@ export class MainCityHelp extends BaseImpl {
     return this.map.getGridRectCenterMapPos(gx, gy, x, y);
   }
 
-  isBuildingGridPosSome(refId: number, gx: number, gy: number, test: CellTest, id = 0): boolean {
-    const { x, y } = this.getBuildingXYCount(refId);
-    for (let i = 0; i < x; i++) for (let j = 0; j < y; j++) if (test.call(this, gx + i, gy + j, refId, id)) return true;
-    return false;
-  }
-
   isBuildingGridPosEvery(refId: number, gx: number, gy: number, test: CellTest, id = 0): boolean {
     const { x, y } = this.getBuildingXYCount(refId);
     for (let i = 0; i < x; i++) for (let j = 0; j < y; j++) if (!test.call(this, gx + i, gy + j, refId, id)) return false;
