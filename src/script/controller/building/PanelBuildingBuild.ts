@@ -22,6 +22,9 @@ const LISTED = ['CmdTech', 'CmdItem', 'CmdBaseBuilding'] as const;
 
 type Page = '建造' | '招募';
 
+/** It stays the same while the list around it changes. */
+const nameOf = (entry: Entry): string => `${entry.kind.id}_${'row' in entry ? entry.row.id : entry.level}`;
+
 /** Offers what can be built and where soldiers train, below the city, which stays in use. */
 export class PanelBuildingBuild extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelBuildingBuild';
@@ -33,8 +36,8 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   private page: Page | undefined;
   private entries: readonly Entry[] = [];
   private showEntries!: ShowRows<Entry>;
-  /** Cards that show their back, by index. */
-  private readonly turned = new Set<number>();
+  /** Names of cards that show their back. */
+  private readonly turned = new Set<string>();
   /** Kind of the last choice. */
   private chosen: number | undefined;
   private isChoosing = false;
@@ -98,6 +101,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   swithType(page: Page): void {
     if (page === this.page) return;
     this.page = page;
+    this.turned.clear();
     this.com.tmc('分页').selectedPage = page;
     if (page === '招募') {
       this.closeMenu();
@@ -113,7 +117,6 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   private updateBuildList(): void {
-    this.turned.clear();
     this.entries = this.page === '招募' ? getCamps() : getChoices();
     const isGone = !this.entries.some(({ kind }) => kind.id === this.chosen);
     if (this.page === '建造' && this.chosen !== undefined && isGone) this.closeMenu();
@@ -133,16 +136,16 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     });
   }
 
-  private showEntry(index: number, card: CardView, entry: Entry): void {
-    showCard(card, entry, this.turned.has(index), {
+  private showEntry(_index: number, card: CardView, entry: Entry): void {
+    showCard(card, entry, this.turned.has(nameOf(entry)), {
       take: () => ('row' in entry ? this.recruit(entry) : this.choose(entry)),
-      turn: (toBack) => this.turn(index, card, toBack),
+      turn: (toBack) => this.turn(card, entry, toBack),
     });
   }
 
-  private turn(index: number, card: CardView, toBack: boolean): void {
-    if (toBack) this.turned.add(index);
-    else this.turned.delete(index);
+  private turn(card: CardView, entry: Entry, toBack: boolean): void {
+    if (toBack) this.turned.add(nameOf(entry));
+    else this.turned.delete(nameOf(entry));
     card.getTransition(toBack ? '翻到背面' : '翻到正面').play();
   }
 
