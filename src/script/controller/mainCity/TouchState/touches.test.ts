@@ -3,8 +3,9 @@ import { addBuilding } from '../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../localserver/game/city/ground';
 import { enterGame } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
-import { advance, drag, nextFrame, until } from '../../../../../tests/kit/player';
+import { advance, drag, nextFrame, tap, until } from '../../../../../tests/kit/player';
 import { stage } from '../../../../engine';
+import { CmdBaseBuildingStatus } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
 import type { ComMainCityBuilding } from '../com/ComMainCityBuilding';
 import { EntityMainCityBuilding } from '../entity/EntityMainCityBuilding';
@@ -61,6 +62,16 @@ it('selects what is tapped, however short', async () => {
     selected.push(MainCitySelectData.instance.selectEntityId);
   }
   expect(selected).toEqual([...ids, ids[0]!].map((id) => EntityMainCityBuilding.getBuildEntityId(DWELLING, id)));
+});
+
+it('takes the present of a building instead of selecting it', async () => {
+  const { player } = client;
+  const id = put(61, 39);
+  player.change(() => player.store.put('CmdBaseBuilding', { status: CmdBaseBuildingStatus.CmdBaseBuildingStatus_Present }, id));
+  await advance(200);
+  await tap(spotOf(id));
+  expect(MainCitySelectData.instance.selectEntityId).toBeUndefined();
+  await until(() => client.server.received.includes('CmdBaseBuildingTimeChangeReqMsg'));
 });
 
 it('takes a finger that trembles for one that presses long', async () => {
