@@ -139,7 +139,8 @@ export class Actions {
   }
 
   async showPanelRepairFactory(soldierId?: number): Promise<void> {
-    await (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(soldierId);
+    const works = await Game.CtrlMgr.getCtrlRepairFactory();
+    if (!this.sub.destroyed) await works?.showPanelRepairFactory(soldierId);
   }
 
   // ---- Repairs ----
