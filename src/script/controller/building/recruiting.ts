@@ -81,7 +81,7 @@ function leastBusy(camps: readonly Camp[]): readonly Camp[] {
   return first ? free.filter((camp) => queueOf(camp) === queueOf(first)) : [];
 }
 
-/** One soldier more for each of these camps, as far as gold and cells go. */
+/** One soldier more for each of these camps, as far as gold and cells go; nothing if the player knows that he has no gold. */
 function plan(city: MainCity, camps: readonly Camp[]): Order[] | undefined {
   const places = { ...Game.ModelMgr.ModelBaseBuilding.getTmBuildSoldierStoreAuto() };
   let gold: string | number = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.gold ?? '0';

@@ -24,8 +24,6 @@ interface States {
 export class TouchFSM extends FSM<States> {
   static override readonly __cname: string = 'TouchFSM';
 
-  isCanTouch = true;
-
   constructor(readonly mainCity: MainCity) {
     super();
     this.addState('default', new TouchFSMDefault('default', this));

@@ -17,6 +17,7 @@ export class TouchFSMSelect extends TouchFSMStateBase {
     const { data } = this;
     this.entityId = data.selectEntityId = entityId;
     data.moveX = data.moveY = 0;
+    data.isBusy = false;
     data.changeState = true;
     this.city.runningType = MainCityRunningType.selectClick;
   }

@@ -69,7 +69,6 @@ export class TouchFSMStateBase extends FSMState {
     data.selectEntityId = data.clickEntityId = undefined;
     data.endLongPress();
     data.isMove = data.isBusy = false;
-    this.fsm.isCanTouch = true;
   }
 
   // ---- What was touched ----

@@ -196,12 +196,10 @@ export class SystemMainCityScroll extends SystemMainCityBase {
   override touchUpdate(): void {
     const { touchFSM: machine, press, move, release } = this;
     if (!machine) return;
-    if (machine.isCanTouch) {
-      if (press && (release || !this.isEnd)) this.beginTouch(machine, press);
-      if (release) this.endTouch(machine, release);
-      else if (this.isEnd) machine.touchCancel({});
-      else if (move && !press) this.drag(machine, move);
-    }
+    if (press && (release || !this.isEnd)) this.beginTouch(machine, press);
+    if (release) this.endTouch(machine, release);
+    else if (this.isEnd) machine.touchCancel({});
+    else if (move && !press) this.drag(machine, move);
     machine.update();
     this.press = this.move = this.release = undefined;
     this.isEnd = false;
