@@ -64,6 +64,16 @@ it('selects what is tapped, however short', async () => {
   expect(selected).toEqual([...ids, ids[0]!].map((id) => EntityMainCityBuilding.getBuildEntityId(DWELLING, id)));
 });
 
+it('names what is selected while others still merge', async () => {
+  const [target, dragged, other] = [put(61, 39), put(63, 41), put(61, 43)];
+  await advance(200);
+  await drag(spotOf(dragged), spotOf(target));
+  await tap(spotOf(other));
+  const plates = city.building!.getGCompont('buildingLongPressFlag')!;
+  expect(plates.children.map(({ x }) => x)).toEqual([comOf(other).x]);
+  await advance(1500);
+});
+
 it('takes the present of a building instead of selecting it', async () => {
   const { player } = client;
   const id = put(61, 39);
