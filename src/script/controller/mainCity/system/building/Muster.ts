@@ -11,7 +11,7 @@ interface Cell {
   readonly y: number;
 }
 
-/** How far from the chosen one there may be room, in cells. A soldier stands on one of them. */
+/** How far from the chosen one there may be room, in cells. */
 const FARTHEST = 48;
 /** Soldiers of one request. */
 const MOST = 20;
@@ -22,7 +22,7 @@ const ORDER = [remaining, building, march, fixing, waitingFix, damaging];
 
 /** Gathers equal soldiers around one of them. */
 export class Muster {
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  constructor(private readonly system: SystemMainCityBuilding) {}
 
   async collectionBuilding(id: number): Promise<void> {
     const chosen = Game.ModelMgr.ModelSoldier.getCmdSoldier(id);
@@ -68,22 +68,34 @@ export class Muster {
     const waiting = new Set(equals);
     waiting.delete(id);
     const moves = new Map<number, Cell>();
+    const taken = new Set<string>();
     for (const cell of rings(x, y)) {
       if (!waiting.size || moves.size === MOST) break;
-      const standing = Number(mainCityHelp.getGridCmdBuilding(cell.x, cell.y)?.id ?? 0);
-      if (standing && !moves.has(standing)) waiting.delete(standing);
-      else if (
-        mainCityHelp.isGridUsefulAndOpenByGridPos(cell.x, cell.y, refId) &&
-        mainCityHelp.isGridDecorateBuildingCanSet(cell.x, cell.y, refId)
-      ) {
-        const [next] = waiting;
-        waiting.delete(next!);
-        moves.set(next!, cell);
-      }
+      if (!mainCityHelp.isBuildingGridPosEvery(refId, cell.x, cell.y, mainCityHelp.isGridUsefulAndOpenByGridPos)) continue;
+      const ground = this.groundOf(refId, cell);
+      const standing = ground
+        .map((each) => Number(mainCityHelp.getGridCmdBuilding(each.x, each.y)?.id ?? 0))
+        .filter((each) => each && !moves.has(each));
+      for (const each of standing) waiting.delete(each);
+      const isFree = (each: Cell): boolean =>
+        !taken.has(keyOf(each)) && mainCityHelp.isGridDecorateBuildingCanSet(each.x, each.y, refId);
+      const [next] = waiting;
+      if (next === undefined || standing.length || !ground.every(isFree)) continue;
+      waiting.delete(next);
+      moves.set(next, cell);
+      for (const each of ground) taken.add(keyOf(each));
     }
     return [...moves];
   }
+
+  /** The cells that one would cover. */
+  private groundOf(refId: number, { x, y }: Cell): Cell[] {
+    const size = this.system.ecs.mainCityHelp.getBuildingXYCount(refId);
+    return Array.from({ length: size.x * size.y }, (_, i) => ({ x: x + (i % size.x), y: y + Math.floor(i / size.x) }));
+  }
 }
+
+const keyOf = ({ x, y }: Cell): string => `${x}_${y}`;
 
 /** Of cells around one of them. */
 function* rings(x: number, y: number): Generator<Cell> {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier, findBuilding, setInfo, STORED } from '../../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../../localserver/game/city/ground';
 import { grant } from '../../../../../../localserver/game/goods';
@@ -16,6 +16,7 @@ import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 
 const LAD = 200_001;
 const FLOWERS = 120_001;
+const SWORDHAND = 200_003;
 
 let client: Player;
 let store: Store;
@@ -104,17 +105,38 @@ it('lets a soldier walk from his barracks to his place', async () => {
   expect(walking.numChildren).toBe(0);
 });
 
+it('gathers large soldiers without one standing on another', async () => {
+  const { RefGoods } = Game.RefMgr;
+  const { getRef } = RefGoods;
+  vi.spyOn(RefGoods, 'getRef').mockImplementation((refId) => {
+    const goods = getRef.call(RefGoods, refId);
+    return goods && refId === SWORDHAND ? { ...goods, rangeX: 2, rangeY: 2 } : goods;
+  });
+  const places = [
+    [55, 41],
+    [49, 31],
+    [51, 31],
+    [49, 33],
+  ] as const;
+  const [chosen] = change(() => places.map(([x, y]) => addSoldier(store, SWORDHAND, { x, y })));
+  await advance(100);
+  await building.muster.collectionBuilding(chosen!);
+  const { tlCmdBaseBuildingLocation: cells } = client.server.lastRequest('CmdBaseSoldierMusterReqMsg')!;
+  const ground = [{ x: 55, y: 41 }, ...cells].flatMap(({ x, y }) => [x, x + 1].flatMap((gx) => [`${gx} ${y}`, `${gx} ${y + 1}`]));
+  expect([cells.length, new Set(ground).size]).toEqual([3, 16]);
+});
+
 it('gathers equal soldiers, but only those who are away', async () => {
   const muster = async (id: number): Promise<string | undefined> => {
     await building.muster.collectionBuilding(id);
     return client.tips.at(-1);
   };
   const [chosen, near, busy, far, stored, lonely] = change(() => [
-    addSoldier(store, 200_003, { x: 55, y: 41 }),
-    addSoldier(store, 200_003, { x: 54, y: 40 }),
-    addSoldier(store, 200_003, { x: 49, y: 31 }, { status: CmdSoldierStatus.building }),
-    addSoldier(store, 200_003, { x: 49, y: 32 }),
-    addSoldier(store, 200_003, STORED),
+    addSoldier(store, SWORDHAND, { x: 55, y: 41 }),
+    addSoldier(store, SWORDHAND, { x: 54, y: 40 }),
+    addSoldier(store, SWORDHAND, { x: 49, y: 31 }, { status: CmdSoldierStatus.building }),
+    addSoldier(store, SWORDHAND, { x: 49, y: 32 }),
+    addSoldier(store, SWORDHAND, STORED),
     addSoldier(store, 200_004, { x: 49, y: 33 }),
   ]);
   await advance(100);
