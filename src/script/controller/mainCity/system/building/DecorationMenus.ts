@@ -27,7 +27,7 @@ export class DecorationMenus {
   /** When the server may be asked to clear a decoration, by its id. */
   private readonly asked = new Map<number, number>();
 
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  constructor(private readonly system: SystemMainCityBuilding) {}
 
   // ---- The menu ----
 

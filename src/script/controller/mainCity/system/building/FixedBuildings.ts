@@ -51,8 +51,8 @@ export class FixedBuildings {
   }
 
   private placeOf(ofEras: readonly Point[], cell: { readonly gx: number; readonly gy: number }): Point {
-    const { map, tileMapInfo } = this.system.ecs;
-    const point = ofEras[(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1) - 1];
+    const { era, map, tileMapInfo } = this.system.ecs;
+    const point = ofEras[era - 1];
     if (!point) return tileMapInfo.getMapPosByGridPos(cell.gx, cell.gy);
     return { x: point.x + (map?.mapOriginX ?? 0), y: point.y + (map?.mapOriginY ?? 0) };
   }

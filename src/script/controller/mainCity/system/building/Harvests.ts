@@ -1,4 +1,4 @@
-import { tween } from '../../../../../engine';
+import { stopTweens, tween } from '../../../../../engine';
 import { FW } from '../../../../../framework/FW';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
 import type {
@@ -10,6 +10,7 @@ import type {
 } from '../../../../../netProto/messages';
 import { Game } from '../../../../Game';
 import { SoldierActionType, SoldierType } from '../../../../view/faces/soldierLook';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 
 interface Point {
@@ -32,9 +33,17 @@ const SHORTEST = 200;
 const DOOR = 0.1;
 const GROWTH = 1000;
 
+type SoldierFace = ReturnType<typeof Game.CtrlMgr.CtrlSoldierFace.getFromPool>;
+
 /** Gold that flies to the harvester, and soldiers who leave their barracks. */
 export class Harvests {
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  private readonly walking = new Set<SoldierFace>();
+
+  constructor(private readonly system: SystemMainCityBuilding) {}
+
+  destroy(): void {
+    for (const face of this.walking) this.arrive(face);
+  }
 
   // ---- Gold ----
 
@@ -44,15 +53,13 @@ export class Harvests {
   }): void {
     if (!harvest || !Game.onMainCity || FW.GamePanelMgr.getRunningGamePanel()) return;
     const to = this.placeOf(harvest.cmdBaseBuilding);
-    const seen = harvest.tlCmdBaseBuilding.filter((row) => {
-      const { x, y } = this.placeOf(row);
-      return this.system.ecs.isScreenContains(x, y);
-    });
+    const seen = harvest.tlCmdBaseBuilding
+      .map((row) => ({ ...this.placeOf(row), level: row.level }))
+      .filter(({ x, y }) => this.system.ecs.isScreenContains(x, y));
     while (seen.length > MOST_FLIGHTS) seen.splice(Math.floor(Math.random() * seen.length), 1);
     const layer = this.system.getGCompont('zorderHarvestGold')!;
-    for (const row of seen) {
-      const { x, y } = this.placeOf(row);
-      const coins = COINS[Math.min(row.level, COINS.length) - 1]!;
+    for (const { level, x, y } of seen) {
+      const coins = COINS[Math.min(level, COINS.length) - 1]!;
       Game.CtrlMgr.CtrlTip.showFlyResToPos(x, y - ROOF, to.x, to.y - FUNNEL, 'gold', undefined, coins, layer);
     }
   }
@@ -60,7 +67,7 @@ export class Harvests {
   /** Where it stands now, also while it is dragged. */
   private placeOf({ id, refId }: Pick<CmdBaseBuilding, 'id' | 'refId'>): Point {
     const { system } = this;
-    const entity = system.getEntityList().find(({ com }) => com.id === Number(id) && com.refId === refId);
+    const entity = system.getEntity(EntityMainCityBuilding.getBuildEntityId(refId, id));
     const { x, y } = entity?.com ?? system.getFixBuildPos(refId) ?? system.getBuildPosById(Number(id))!;
     return { x, y };
   }
@@ -91,22 +98,25 @@ export class Harvests {
   }
 
   private walk(refId: number, from: Point, to: Point): void {
-    const { CtrlSoldierFace } = Game.CtrlMgr;
     const isUp = from.y > to.y;
     const side = isUp ? SoldierType.attack : SoldierType.def;
     const mirror = (isUp ? from.x > to.x : from.x < to.x) ? -1 : 1;
     const time = Math.max(SHORTEST, PACE * Math.ceil(Math.hypot(to.x - from.x, to.y - from.y)));
-    const face = CtrlSoldierFace.getFromPool(refId, SoldierActionType.move, side);
+    const face = Game.CtrlMgr.CtrlSoldierFace.getFromPool(refId, SoldierActionType.move, side);
     face.play(SoldierActionType.move, side);
     const { container } = face;
     container.setXY(from.x, from.y);
     container.setScale(DOOR * mirror, DOOR);
     this.system.getGCompont('showProductSoldierFlag')!.addChild(container);
     tween(container, { scaleX: mirror, scaleY: 1 }, Math.min(GROWTH, time));
-    const done = (): void => {
-      container.setScale(1);
-      CtrlSoldierFace.returnToPool(face);
-    };
-    tween(container, { x: to.x, y: to.y }, time, { done });
+    tween(container, { x: to.x, y: to.y }, time, { done: () => this.arrive(face) });
+    this.walking.add(face);
+  }
+
+  private arrive(face: SoldierFace): void {
+    this.walking.delete(face);
+    stopTweens(face.container);
+    face.container.setScale(1);
+    Game.CtrlMgr.CtrlSoldierFace.returnToPool(face);
   }
 }

@@ -32,7 +32,7 @@ export class Moves {
   private hop: Tween | undefined;
   private hopping: Component | undefined;
 
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  constructor(private readonly system: SystemMainCityBuilding) {}
 
   private get city(): MainCity {
     return this.system.ecs;
@@ -138,7 +138,7 @@ export class Moves {
     const sub = this.system.getSub(entityId);
     if (!sub || this.hop?.running || this.system.isFxiBuild(entityId)) return;
     const { comBase } = sub;
-    const land = (): void => void (this.hop = tween(comBase, { y: 0 }, HOP_TIME));
+    const land = (): void => void (this.hop = tween(comBase, { y: 0 }, HOP_TIME, { ease: 'strongIn' }));
     this.hop = tween(comBase, { y: -HOP }, HOP_TIME, { ease: 'strongIn', done: land });
     this.hopping = comBase;
   }

@@ -32,6 +32,7 @@ import type { SubMainCityBuildBase } from './worker/SubMainCityBuildBase';
 import { SubMainCityBuildDecorate } from './worker/SubMainCityBuildDecorate';
 import { SubMainCityBuilding } from './worker/SubMainCityBuilding';
 import { SubMainCityBuildSoldier } from './worker/SubMainCityBuildSoldier';
+import type { Guide } from './worker/TopHandle';
 import { DecorationMenus } from './DecorationMenus';
 import { DragFeedback } from './DragFeedback';
 import { FixedBuildings } from './FixedBuildings';
@@ -45,13 +46,10 @@ interface Point {
   readonly y: number;
 }
 
-interface Guide {
+/** Kind and level of a building. */
+interface Sort {
   readonly refId: number;
   readonly level: number;
-  readonly guideType?: string;
-  readonly gotoId?: number;
-  readonly gotoHelp?: number;
-  readonly isTimeout?: number;
 }
 
 /** Its layers, by their names. */
@@ -168,14 +166,15 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     this.fixed.destroy();
     this.feedback.destroy();
     this.menus.destroy();
+    this.harvests.destroy();
     super.destroy();
   }
 
   // ---- Frames ----
 
   override update(): void {
-    const { ModelBaseBuilding, ModelPlayer } = Game.ModelMgr;
-    this.era = ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    this.era = this.ecs.era;
     this.witch = this.ecs.npc?.getNpc(MainCityNpcType.witch);
     if (this.isChangeBuilding) {
       this.tlCmdBaseBuilding = ModelBaseBuilding.getTlCmdBaseBuilding();
@@ -341,12 +340,12 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   // ---- Single ones ----
 
-  private firstOf({ refId, level }: { readonly refId: number; readonly level: number }): SubMainCityBuildBase | undefined {
+  private firstOf({ refId, level }: Sort): SubMainCityBuildBase | undefined {
     const entity = this.getEntityList().find(({ com }) => com.refId === refId && com.level === level);
     return entity && this.getSub(entity.id);
   }
 
-  setGuideBuild(guide: Guide): void {
+  setGuideBuild(guide: Sort & Guide): void {
     this.firstOf(guide)?.handle.setGuideBuild(guide);
   }
 
@@ -356,8 +355,9 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   getBuildPosById(id: number): Point | undefined {
     const row = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(id);
-    const { x, y } = row?.cmdBaseBuildingLocation ?? {};
-    return row && this.ecs.mainCityHelp.getBuildingCenterPos(x!, y!, row.refId);
+    if (!row) return undefined;
+    const { x, y } = row.cmdBaseBuildingLocation;
+    return this.ecs.mainCityHelp.getBuildingCenterPos(x, y, row.refId);
   }
 
   showSubBuildVisible(entityId: string, visible: boolean): void {

@@ -23,7 +23,7 @@ export interface GuideGoal {
   readonly gotoHelp?: number;
 }
 
-interface Guide extends GuideGoal {
+export interface Guide extends GuideGoal {
   readonly guideType?: string;
   readonly isTimeout?: number;
 }
