@@ -132,12 +132,13 @@ export class DragFeedback {
     if (this.plate) this.plate.visible = page !== '无';
   }
 
-  /** One of the same size, if the dragged one has nearly covered it. */
+  /** One of the same size, if the dragged one has nearly covered it. Equal ones merge or stay where they are. */
   private findSwap({ refId }: ComMainCityBuilding, under: Readonly<BuildingUnder>): string | undefined {
     const { mainCityHelp } = this.system.ecs;
     const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
-    const { id, refId: other, lastDistance = Infinity } = under;
-    if (id === undefined || other === undefined || !mainCityHelp.isBuildingSwap(refId, other)) return undefined;
+    const { id, lastDistance = Infinity, refId: other, underType } = under;
+    if (underType !== BuildingUnderType.otherBuilding || id === undefined || other === undefined) return undefined;
+    if (!mainCityHelp.isBuildingSwap(refId, other)) return undefined;
     if (lastDistance > SWAP_DISTANCE * mainCityHelp.getBuildingXYCount(refId).x) return undefined;
     if (ModelBaseBuilding.isBuildingDamageIng(id) || ModelBaseBuilding.isAwaitBuidle(id)) return undefined;
     return ModelSoldier.isSoldierDamageIng(id) ? undefined : EntityMainCityBuilding.getBuildEntityId(other, id);

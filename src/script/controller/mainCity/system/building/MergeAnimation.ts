@@ -31,12 +31,10 @@ export class MergeAnimation {
     if (!this.isBroken) await this.pop(merging.length === 2 ? merging[1]! : merging[0]!);
   }
 
-  /** Ends it at once. False if it had been ended before. */
-  break(): boolean {
-    if (this.isBroken) return false;
+  /** Ends it at once. */
+  break(): void {
     this.isBroken = true;
     this.endStep?.();
-    return true;
   }
 
   private step(milliseconds: number): Promise<void> {

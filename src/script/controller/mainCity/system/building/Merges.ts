@@ -46,7 +46,7 @@ export class Merges {
   /** Ids of what rises by requests that aren't answered yet. */
   private readonly composing = new Set<number>();
 
-  constructor(protected readonly system: SystemMainCityBuilding) {}
+  constructor(private readonly system: SystemMainCityBuilding) {}
 
   private get city(): MainCity {
     return this.system.ecs;
@@ -57,12 +57,12 @@ export class Merges {
     return this.composing.has(id);
   }
 
-  /** A tap on what is being merged ends the animation at once. False if there was none to end. */
-  checkComposeBreak(entityId: string): boolean {
+  /** A tap on what is being merged ends the animation at once. */
+  checkComposeBreak(entityId: string): void {
     const animation = this.animations.get(entityId);
-    if (!animation || animation.isBroken) return false;
+    if (!animation || animation.isBroken) return;
     this.city.switchToDefault();
-    return animation.break();
+    animation.break();
   }
 
   // ---- Merging ----
@@ -80,20 +80,16 @@ export class Merges {
     return false;
   }
 
-  /** The dragged one's row, if both may merge; else the player is told why not. */
+  /** The dragged one's row, if both are there and may merge; else the player is told why not. */
   private check(planned: Planned): CmdBaseBuilding | undefined {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const { entityId, refId, id } = planned;
-    if (!ModelBaseBuilding.isCanComposeBuilding(refId, id, true)) return undefined;
+    if (!ModelBaseBuilding.getCmdBaseBuilding(id) || !ModelBaseBuilding.isCanComposeBuilding(refId, id, true)) return undefined;
     this.system.select.longPressOKEntityData.entityId = undefined;
-    const row = this.rowOf(entityId);
+    const com = this.system.getEntity(entityId)?.com;
+    const row = com && ModelBaseBuilding.getCmdBaseBuilding(com.id);
     if (!row || !ModelBaseBuilding.isCanComposeBuilding(row.refId, row.id, true)) return undefined;
     return ModelBaseBuilding.isCanComposeBuildTech(row.refId, row.level, true, planned) ? row : undefined;
-  }
-
-  private rowOf(entityId: string): CmdBaseBuilding | undefined {
-    const com = this.system.getEntity(entityId)?.com;
-    return com && Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuilding(com.id);
   }
 
   /** The first half rises, the second is consumed, and with it the dragged one, which is the last. */
@@ -180,9 +176,9 @@ export class Merges {
     }
   }
 
-  /** Merges what has waited for research. */
+  /** Merges what has waited for research, unless something else has become of it meanwhile. */
   async onTechLevelUp(planned: Planned | undefined): Promise<void> {
-    const row = planned && this.rowOf(planned.entityId);
+    const row = planned && this.check(planned);
     if (!row) return;
     const ids = this.group(planned.id, row);
     Game.CtrlMgr.CtrlPlayer.showPropertyChange('fightPower');

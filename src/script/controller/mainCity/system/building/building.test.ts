@@ -1,14 +1,13 @@
 import { beforeEach, expect, it } from 'vitest';
-import { addBuilding, addSoldier, STORED } from '../../../../../../localserver/game/city/buildings';
-import { masses } from '../../../../../../localserver/game/city/ground';
+import { addBuilding, STORED } from '../../../../../../localserver/game/city/buildings';
 import { texts } from '../../../../../../tests/kit';
-import { enterGame } from '../../../../../../tests/kit/game';
+import { enterEmptyCity, place } from '../../../../../../tests/kit/emptyCity';
 import type { Player } from '../../../../../../tests/kit/game';
 import type { Spot } from '../../../../../../tests/kit/sight';
 import type { BuildFaceAni } from '../../../BuildFace/BuildFaceAni';
 import { advance, nextFrame, tap, until } from '../../../../../../tests/kit/player';
 import { stage } from '../../../../../engine';
-import { CmdBaseBuildingStatus } from '../../../../../netProto/CmdInterface';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { Game } from '../../../../Game';
 import { EventCenterEventType } from '../../../EventCenter';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -27,28 +26,16 @@ let client: Player;
 let city: MainCity;
 let building: SystemMainCityBuilding;
 
-/** An empty city, in which all land is open. */
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterEmptyCity();
   city = Game.CtrlMgr.CtrlMainCity.mainCity!;
   building = city.building!;
-  const { player } = client;
-  player.change(() => {
-    const { store } = player;
-    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
-    for (const { id } of store.rows('CmdSoldier')) store.remove('CmdSoldier', { id }, id);
-    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
-  });
-  city.cameraAtGridPos(57, 35);
   await advance(100);
 });
 
 /** What stands somewhere, by the id of its row. */
 async function put(refId: number, x: number, y: number, level = 1): Promise<string> {
-  const { store } = client.player;
-  const id = client.player.change(() =>
-    refId > 200_000 ? addSoldier(store, refId, { x, y }) : addBuilding(store, refId, level, { x, y }),
-  );
+  const id = place(client.player, refId, x, y, level);
   await advance(100);
   return EntityMainCityBuilding.getBuildEntityId(refId, id);
 }
@@ -210,6 +197,14 @@ it.each([
   const [other, dragged] = [await put(BARRACKS, 57, 35), await put(DWELLING, 59, 37)];
   await hold(dragged, spotOf(other, distance));
   expect(building.select.selectToId).toBe(swaps ? other : undefined);
+  await release();
+});
+
+it('marks no equal unit, since those merge or stay apart', async () => {
+  const [other, dragged] = [await put(SWORDHAND, 57, 35), await put(SWORDHAND, 59, 35)];
+  client.player.put('CmdSoldier', { status: CmdSoldierStatus.building }, comOf(other).id);
+  await hold(dragged, spotOf(other));
+  expect(building.select.selectToId).toBeUndefined();
   await release();
 });
 

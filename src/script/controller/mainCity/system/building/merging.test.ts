@@ -1,8 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { addBuilding, addSoldier } from '../../../../../../localserver/game/city/buildings';
-import { masses } from '../../../../../../localserver/game/city/ground';
 import { texts } from '../../../../../../tests/kit';
-import { enterGame, panel } from '../../../../../../tests/kit/game';
+import { enterEmptyCity, place } from '../../../../../../tests/kit/emptyCity';
+import { panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { Game } from '../../../../Game';
@@ -21,25 +20,13 @@ let client: Player;
 let city: MainCity;
 let building: SystemMainCityBuilding;
 
-/** An empty city. */
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterEmptyCity();
   city = Game.CtrlMgr.CtrlMainCity.mainCity!;
   building = city.building!;
-  const { player } = client;
-  player.change(() => {
-    const { store } = player;
-    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
-    for (const { id } of store.rows('CmdSoldier')) store.remove('CmdSoldier', { id }, id);
-    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
-  });
-  city.cameraAtGridPos(57, 35);
 });
 
-const put = (refId: number, x: number, y: number, level = 1): number =>
-  client.player.change(() =>
-    refId > 200_000 ? addSoldier(client.player.store, refId, { x, y }) : addBuilding(client.player.store, refId, level, { x, y }),
-  );
+const put = (refId: number, x: number, y: number): number => place(client.player, refId, x, y);
 const rowOf = (id: number) => client.player.store.get('CmdBaseBuilding', String(id));
 const cellOf = (id: number) => {
   const { x, y } = rowOf(id)!.cmdBaseBuildingLocation;
@@ -125,6 +112,11 @@ it('goes on after the research that a merge has waited for', async () => {
   const [[needed, planned]] = waits.mock.calls as [[number, never]];
   expect([needed, sent()]).toEqual([300_004, undefined]);
   tech(2);
+  await advance(100);
+  // What has gone meanwhile is forgotten
+  Game.dispatchEvent(EventCenterEventType.techLevelUp, { entityId: entityOf(dragged).id, refId: BARRACKS, id: 999_999 });
+  await expectRest();
+  expect(sent()).toBeUndefined();
   Game.dispatchEvent(EventCenterEventType.techLevelUp, planned);
   await until(() => !rowOf(dragged));
   await expectRest();
