@@ -1,11 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
-import { enterGame } from '../../../tests/kit/game';
+import { enterOpenCity } from '../../../tests/kit/city';
 import type { Player } from '../../../tests/kit/game';
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import { addBuilding, addSoldier, setInfo } from '../city/buildings';
 import type { Cell } from '../city/buildings';
-import { freeCell, masses } from '../city/ground';
+import { freeCell } from '../city/ground';
 import type { Store } from '../Store';
 
 const BARRACKS = 100_001;
@@ -16,9 +16,8 @@ let client: Player;
 let store: Store;
 
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterOpenCity();
   ({ store } = client.player);
-  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
 });
 
 const build = (refId: number, level = 1): number =>

@@ -1,11 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
-import { enterGame, sleep } from '../../../tests/kit/game';
+import { enterOpenCity } from '../../../tests/kit/city';
+import { sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import type { Data, RequestName } from '../../../src/script/net/messages';
 import { addBuilding, addSoldier, findBuilding, infoOf, setInfo } from '../city/buildings';
-import { freeCell, masses } from '../city/ground';
+import { freeCell } from '../city/ground';
 import { addProperty, grant } from '../goods';
 import type { Store } from '../Store';
 
@@ -17,9 +18,8 @@ let client: Player;
 let store: Store;
 
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterOpenCity();
   ({ store } = client.player);
-  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
 });
 
 const enlist = (refId: number, status = remaining): number => addSoldier(store, refId, freeCell(store, refId), { status });

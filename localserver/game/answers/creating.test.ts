@@ -1,12 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
-import { enterGame } from '../../../tests/kit/game';
+import { enterOpenCity } from '../../../tests/kit/city';
 import type { Player } from '../../../tests/kit/game';
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import type { Data, RequestName } from '../../../src/script/net/messages';
 import { addBuilding, findBuilding, infoOf, setInfo, STORED } from '../city/buildings';
 import type { Cell } from '../city/buildings';
-import { freeCell, masses } from '../city/ground';
+import { freeCell } from '../city/ground';
 import type { Store } from '../Store';
 
 const BARRACKS = 100_001;
@@ -20,9 +20,8 @@ let client: Player;
 let store: Store;
 
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterOpenCity();
   ({ store } = client.player);
-  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
   client.player.put('CmdPlayer', { gold: '1000' });
   for (const id of [FLOWER_ITEM, SOLDIER_ITEM]) client.player.put('CmdItem', { refId: id, number: 2 }, id);
 });

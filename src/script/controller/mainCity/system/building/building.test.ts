@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { addBuilding, STORED } from '../../../../../../localserver/game/city/buildings';
 import { texts } from '../../../../../../tests/kit';
-import { enterEmptyCity, place } from '../../../../../../tests/kit/emptyCity';
+import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import type { Player } from '../../../../../../tests/kit/game';
 import type { Spot } from '../../../../../../tests/kit/sight';
 import type { BuildFaceAni } from '../../../BuildFace/BuildFaceAni';

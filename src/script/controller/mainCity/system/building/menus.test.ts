@@ -1,9 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier, findBuilding, setInfo, STORED } from '../../../../../../localserver/game/city/buildings';
-import { masses } from '../../../../../../localserver/game/city/ground';
 import { grant } from '../../../../../../localserver/game/goods';
 import type { Store } from '../../../../../../localserver/game/Store';
-import { enterGame } from '../../../../../../tests/kit/game';
+import { enterOpenCity } from '../../../../../../tests/kit/city';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, tap, until } from '../../../../../../tests/kit/player';
 import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
@@ -24,11 +23,10 @@ let city: MainCity;
 let building: SystemMainCityBuilding;
 
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterOpenCity();
   ({ store } = client.player);
   city = Game.CtrlMgr.CtrlMainCity.mainCity!;
   building = city.building!;
-  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
   city.cameraAtGridPos(55, 41);
 });
 

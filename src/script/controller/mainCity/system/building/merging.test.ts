@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { texts } from '../../../../../../tests/kit';
-import { enterEmptyCity, place } from '../../../../../../tests/kit/emptyCity';
+import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import { panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier, setInfo } from '../../../../../../../localserver/game/city/buildings';
-import { masses } from '../../../../../../../localserver/game/city/ground';
 import { employBest } from '../../../../../../../localserver/game/city/work';
 import type { Store } from '../../../../../../../localserver/game/Store';
 import { advance, tap } from '../../../../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../../../../tests/kit/game';
+import { enterEmptyCity } from '../../../../../../../tests/kit/city';
+import { panel, settled } from '../../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../../tests/kit/game';
 import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../../netProto/CmdInterface';
@@ -36,16 +36,9 @@ const LAD = 200_001;
 let client: Player;
 let store: Store;
 
-/** An empty city. */
 beforeEach(async () => {
-  client = await enterGame();
+  client = await enterEmptyCity();
   ({ store } = client.player);
-  client.player.change(() => {
-    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id), tlCmdBaseDwellings: [] });
-    for (const { id } of store.rows('CmdSoldier')) store.remove('CmdSoldier', { id }, id);
-    for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
-  });
-  MainCity.instance!.cameraAtGridPos(57, 35);
   await advance(200);
 });
 

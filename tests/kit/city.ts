@@ -5,12 +5,19 @@ import { Game } from '../../src/script/Game';
 import { enterGame } from './game';
 import type { Player } from './game';
 
-/** A player who looks at a city without anything in it, all of whose land is open. */
-export async function enterEmptyCity(): Promise<Player> {
+/** A player in his city, all of whose land is open. */
+export async function enterOpenCity(): Promise<Player> {
   const client = await enterGame();
+  client.player.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
+  return client;
+}
+
+/** The same without anything on the land, at which he looks. */
+export async function enterEmptyCity(): Promise<Player> {
+  const client = await enterOpenCity();
   const { store } = client.player;
   client.player.change(() => {
-    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
+    store.put('CmdBase', { tlCmdBaseDwellings: [] });
     for (const { id } of store.rows('CmdSoldier')) store.remove('CmdSoldier', { id }, id);
     for (const { id } of store.rows('CmdBaseBuilding')) store.remove('CmdBaseBuilding', { id: Number(id) }, id);
   });
