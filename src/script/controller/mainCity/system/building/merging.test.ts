@@ -60,23 +60,29 @@ it('merges what is dropped onto its like, and presents a new level', async () =>
   expect(sent()).toEqual([target, dragged]);
   expect(client.sounds).toContain('hechengyinxiao');
   expect(entityOf(target).com.refId).toBe(SWORDHAND + 1);
+  const { comBase } = building.getSub(entityOf(target).id)!;
+  expect(comBase.children.map(({ resourceURL }) => resourceURL)).toContain('ui://effect_compose/effect_compose');
   const { com } = await panel(PanelGetNewSoldier);
   expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4', '+102']));
   await tap(com, '按钮_确定');
   await expectRest();
 });
 
-it('puts things back when the server refuses, and lets them merge then', async () => {
+it.each([
+  { what: 'the server refuses', fault: { refuse: { name: 'CmdBaseBuildingComposeReqMsg', content: 'No' } }, tips: ['No'] },
+  { what: 'the connection is lost', fault: { drop: 'CmdBaseBuildingComposeReqMsg' }, tips: [] },
+] as const)('puts things back when $what, and lets them merge then', async ({ fault, tips }) => {
   const [target, dragged] = [put(DWELLING, 57, 35), put(DWELLING, 59, 37)];
   await advance(200);
   const working = Game.ModelMgr.ModelBaseBuilding.tlCmdBaseDwellings;
   const { misbehaviour } = client.server;
-  misbehaviour.refuse = { name: 'CmdBaseBuildingComposeReqMsg', content: 'No' };
+  Object.assign(misbehaviour, fault);
   await drag(spotOf(dragged), spotOf(target));
-  await until(() => client.tips.includes('No'));
+  await until(() => !!sent());
+  Object.assign(misbehaviour, { refuse: undefined, drop: undefined });
   await expectRest();
   expect([cellOf(dragged), Game.ModelMgr.ModelBaseBuilding.tlCmdBaseDwellings]).toEqual([[59, 37], working]);
-  delete misbehaviour.refuse;
+  expect(client.tips).toEqual(tips);
   await drag(spotOf(dragged), spotOf(target));
   await until(() => !rowOf(dragged));
   await expectRest();
