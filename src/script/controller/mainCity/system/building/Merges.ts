@@ -85,7 +85,7 @@ export class Merges {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const { entityId, refId, id } = planned;
     if (!ModelBaseBuilding.getCmdBaseBuilding(id) || !ModelBaseBuilding.isCanComposeBuilding(refId, id, true)) return undefined;
-    this.system.select.longPressOKEntityData.entityId = undefined;
+    this.system.select.endLongPress();
     const com = this.system.getEntity(entityId)?.com;
     const row = com && ModelBaseBuilding.getCmdBaseBuilding(com.id);
     if (!row || !ModelBaseBuilding.isCanComposeBuilding(row.refId, row.id, true)) return undefined;

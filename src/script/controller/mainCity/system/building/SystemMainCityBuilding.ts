@@ -257,15 +257,16 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   private removeCmdBaseBuilding(row: CmdBaseBuilding): void {
     const id = entityIdOf(row);
     const { longPressOKEntityData: pressed, selectEntityId } = this.select;
-    // One of several that are handled together
-    const stays = pressed.entityId && this.getSub(id)?.handle.isBatchHanelBuilding() ? pressed.entityId : undefined;
+    // What a long press offers for several goes on for the others
+    const former = pressed.entityId && this.getSub(id)?.handle.isBatchHanelBuilding() ? { ...pressed } : undefined;
     if (selectEntityId === id) this.ecs.switchToDefault();
     this.log(`removeCmdBaseBuilding: ${row.id}`);
     this.ecs.removeEntity(id);
     // The camera must not find it among those that are still unseen
     this.scanBuildings();
     Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger();
-    pressed.entityId = stays;
+    if (former) Object.assign(pressed, former);
+    else this.select.endLongPress();
   }
 
   private removeCmdDecorateBuilding(row: BuildingRow): void {

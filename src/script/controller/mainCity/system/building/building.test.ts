@@ -208,6 +208,25 @@ it('marks no equal unit, since those merge or stay apart', async () => {
   await release();
 });
 
+it('goes on offering to tear down equal buildings when one of them has gone', async () => {
+  client.player.put('CmdPlayer', { level: 30 });
+  const [pressed, equal, camp] = [await put(DWELLING, 57, 35), await put(DWELLING, 59, 37), await put(CAMP, 53, 35)];
+  const remove = async (entityId: string) => {
+    const { id } = comOf(entityId);
+    client.player.remove('CmdBaseBuilding', { id }, id);
+    await advance(100);
+  };
+  const { x, y } = spotOf(pressed);
+  stage.fingers.press(x, y);
+  await advance(1000);
+  stage.fingers.release(x, y);
+  await nextFrame();
+  await remove(pressed);
+  expect(subOf(equal).handle.isShowDelete()).toBe(true);
+  await remove(camp);
+  expect(subOf(equal).handle.isShowDelete()).toBe(false);
+});
+
 it('changes with the era, and lets that be seen', async () => {
   const ids = [await put(CAMP, 53, 35), await put(FLOWERS, 57, 35)];
   const shines = () =>
