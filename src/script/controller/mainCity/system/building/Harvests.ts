@@ -11,6 +11,7 @@ import type {
 import { Game } from '../../../../Game';
 import { SoldierActionType, SoldierType } from '../../../../view/faces/soldierLook';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
+import type { BuildingRow } from '../../entity/EntityMainCityBuilding';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 
 interface Point {
@@ -65,7 +66,7 @@ export class Harvests {
   }
 
   /** Where it stands now, also while it is dragged. */
-  private placeOf({ id, refId }: Pick<CmdBaseBuilding, 'id' | 'refId'>): Point {
+  private placeOf({ id, refId }: Pick<BuildingRow, 'id' | 'refId'>): Point {
     const { system } = this;
     const entity = system.getEntity(EntityMainCityBuilding.getBuildEntityId(refId, id));
     const { x, y } = entity?.com ?? system.getFixBuildPos(refId) ?? system.getBuildPosById(Number(id))!;
@@ -89,7 +90,7 @@ export class Harvests {
   private homeOf({ id, refId }: CmdSoldier): Point | undefined {
     const { ModelBaseBuilding } = Game.ModelMgr;
     if (!ModelBaseBuilding.getCmdBaseBuilding(id)) return undefined;
-    if (!ModelBaseBuilding.isInCarport(id)) return this.placeOf({ id: BigInt(id), refId });
+    if (!ModelBaseBuilding.isInCarport(id)) return this.placeOf({ id, refId });
     const type = Game.RefMgr.RefSoldier.getData(refId)?.type;
     const store = ModelBaseBuilding.getCmdBaseBuildingSoldierStore();
     const pages = store && ModelBaseBuilding.getCmdBaseBuildingInfo<CmdBaseSoldierStore>(store)?.tlCmdBaseSoldierStorePage;

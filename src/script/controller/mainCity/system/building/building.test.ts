@@ -227,6 +227,17 @@ it('goes on offering to tear down equal buildings when one of them has gone', as
   expect(subOf(equal).handle.isShowDelete()).toBe(false);
 });
 
+it('repairs no decoration that has the number of a building', async () => {
+  const { id } = comOf(await put(DWELLING, 57, 35));
+  const row = { id, refId: FLOWERS, level: 1, cmdBaseBuildingLocation: { x: 59, y: 37 } };
+  client.player.change(() => client.player.store.put('CmdDecorateBuilding', row, id));
+  await advance(100);
+  expect(building.getEntityList().filter(({ com }) => com.id === id)).toHaveLength(2);
+  Game.ModelMgr.ModelSoldier.setSoldierFixProgressInfo(id);
+  await advance(100);
+  expect(building.getGCompont('buildStatusFlag_progress')!.numChildren).toBe(1);
+});
+
 it('changes with the era, and lets that be seen', async () => {
   const ids = [await put(CAMP, 53, 35), await put(FLOWERS, 57, 35)];
   const shines = () =>

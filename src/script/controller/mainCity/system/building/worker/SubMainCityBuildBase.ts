@@ -80,7 +80,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     this.com = com;
     this.order = Game.RefMgr.RefGoods.isBuildFloor(com.refId) ? FLOOR : USUAL;
     this.comBase = system.getGCompont()!.addChild(new Component());
-    if (system.isHeChengBuild(com.id)) this.badges.updateHeChengEffect();
+    if (entity.kind !== 'decorate' && system.isHeChengBuild(com.id)) this.badges.updateHeChengEffect();
   }
 
   override destroy(): void {

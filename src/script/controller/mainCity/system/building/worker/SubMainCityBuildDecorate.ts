@@ -15,4 +15,13 @@ export class SubMainCityBuildDecorate extends SubMainCityBuildBase {
   protected override returnFace(face: BuildFaceAni): void {
     Game.CtrlMgr.CtrlBuildFace.returnToPool(face);
   }
+
+  // Repairs go by numbers, and a building may have the same
+
+  override isRepairing(): boolean {
+    return false;
+  }
+  override isAwaitRepair(): boolean {
+    return false;
+  }
 }
