@@ -26,12 +26,15 @@ export class SoldierRepair {
     return costsLevel(level, repairs) && !this.noTips && Game.AppSdk.isOpenAd;
   }
 
-  /** Nothing while the witch is busy, unless the player has watched a video for it. */
+  /**
+   * Nothing while the witch is busy, unless the player has watched a video for it. She doesn't walk to soldiers who stand in the
+   * store.
+   */
   soldierFix(id: number, type = FixType.normal, withWitch = false): void {
     const witch = Game.CtrlMgr.CtrlMainCity.mainCity?.npc?.getNpc(MainCityNpcType.witch);
     const isFree = !!witch && !witch.isFixBuilding && witch.npcState !== NpcAnimotionState.die;
-    if (isFree && withWitch) witch.fixBuilding(id, () => repairBy(witch, id, type));
-    else if (isFree || type === FixType.exclusive) void repair(id, type);
+    if (isFree && withWitch && witch.fixBuilding(id, () => repairBy(witch, id, type))) return;
+    if (isFree || type === FixType.exclusive) void repair(id, type);
   }
 }
 

@@ -67,14 +67,14 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     return this.repair?.isAwaited ? this.repair.id : 0;
   }
 
-  /** Walks to a damaged building or unit; `onStart` runs once when she begins there. */
-  fixBuilding(id: number, onStart: () => unknown): void {
+  /** Walks to a damaged building or unit, if that stands in the city; `onStart` runs once when she begins there. */
+  fixBuilding(id: number, onStart: () => unknown): boolean {
     const worker = this.workerOf(id);
     this.clearNpcDialog();
-    // It has just gone
-    if (!worker) return;
+    if (!worker) return false;
     this.repair = { id, onStart, worker, isAwaited: true };
     this.goTo(worker.com);
+    return true;
   }
 
   private workerOf(id: number): SubMainCityBuildBase | undefined {
@@ -82,8 +82,8 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     return row && this.ecs.building?.getSub(EntityMainCityBuilding.getBuildEntityId(row.refId, id));
   }
 
-  /** Up to its edge. One in the soldier store is reached at once. */
-  private goTo({ gx, offsetX, offsetY, x, y }: ComMainCityBuilding): void {
+  /** Up to its edge. */
+  private goTo({ offsetX, offsetY, x, y }: ComMainCityBuilding): void {
     const { root } = this;
     const distance = Math.hypot(x - root.x, y - root.y);
     const near = Math.max(Math.abs(offsetX), Math.abs(offsetY)) + NEAR;
@@ -95,7 +95,6 @@ export class SubMainCityNpcWitch extends SubMainCityNpcBase {
     }
     const share = 1 - near / distance;
     this.moveTo(root.x + (x - root.x) * share, root.y + (y - root.y) * share);
-    if (gx < 0) this.endWalk();
   }
 
   override moveTo(x: number, y: number): void {

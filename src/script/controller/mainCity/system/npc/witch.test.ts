@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { addBuilding, addSoldier } from '../../../../../../localserver/game/city/buildings';
+import { addBuilding, addSoldier, STORED } from '../../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../../localserver/game/city/ground';
 import { advance, tap, until } from '../../../../../../tests/kit';
 import { enterGame, panel } from '../../../../../../tests/kit/game';
@@ -135,6 +135,15 @@ it.each([
   await tap((await panel(PanelExclusiveRepair)).com, '按钮_右');
   await until(() => statusOf(id) === CmdSoldierStatus.remaining);
   expect(client.player.store.get('CmdSoldier', String(id))?.level).toBe(level);
+});
+
+it('needn’t walk to a soldier in the store', async () => {
+  const { player } = client;
+  const id = player.change(() => addSoldier(player.store, LAD, STORED, { status: CmdSoldierStatus.damaging }));
+  await advance(100);
+  repairs().soldierFix(id, 1, true);
+  expect(witch.isFixBuilding).toBe(false);
+  await until(() => statusOf(id) === CmdSoldierStatus.remaining);
 });
 
 it('lies where the tutorial needs her until she is tapped', async () => {
