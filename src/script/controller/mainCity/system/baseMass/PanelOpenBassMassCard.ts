@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../../../base/AppGamePanelUsePool';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import type { GoodsList } from '../../../../ref/rows/goods';
+import type { BassOpenChapter } from '../../../../ref/rows/town';
 import { fight } from './plotBattle';
 
 const STAGES = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;
@@ -47,28 +48,33 @@ export class PanelOpenBassMassCard extends AppGamePanelUsePool {
     const { com } = this;
     const chapters = ModelBaseMass.getTlRefBassOpenChapter(this.massId, battle.index);
     this.setTitle(chapters[0]?.chapterName ?? '');
-    for (const stage of STAGES) {
-      const node = com.tm(`关卡${stage}`);
-      const chapter = chapters[stage];
-      node.visible = !!chapter;
-      if (!chapter) continue;
-      const isBoss = chapter.armyType === BOSS;
-      const isCurrent = stage === battle.progress - 1;
-      node.tmc('当前关卡').selectedPage = isCurrent ? '是' : '否';
-      node.tmc('状态').selectedPage = `${isBoss ? 'boss' : '普关'}${stage < battle.progress ? '红' : '灰'}`;
-      node.tmc('宝箱').selectedPage = isBoss ? '有' : '无';
-      node.tm('文本_名字').text = chapter.chapterName;
-      node.tm('按钮_宝箱').setClick(this, this.onClickBox, [chapter.dropGoods]);
-      const button = node.tm('按钮_关卡');
-      button.removeClick();
-      if (isCurrent) button.setClick(this, this.clickFight);
-      const pulse = node.getTransition('t0');
-      if (isCurrent) pulse.play();
-      else pulse.stop();
-    }
+    for (const stage of STAGES) this.showStage(stage, chapters[stage], stage + 1 - battle.progress);
     this.clearDots();
     for (let stage = 1; stage < Math.min(chapters.length, STAGES.length); stage++)
       this.drawLine(com.getChild(`关卡${stage - 1}`)!, com.getChild(`关卡${stage}`)!, stage < battle.progress);
+  }
+
+  /** `ahead` is 0 for the one to be fought now. */
+  private showStage(stage: (typeof STAGES)[number], chapter: BassOpenChapter | undefined, ahead: number): void {
+    const node = this.com.tm(`关卡${stage}`);
+    node.visible = !!chapter;
+    if (!chapter) return;
+    const { armyType, chapterName, dropGoods } = chapter;
+    const isBoss = armyType === BOSS;
+    node.tmc('当前关卡').selectedPage = ahead ? '否' : '是';
+    node.tmc('状态').selectedPage = `${isBoss ? 'boss' : '普关'}${ahead > 0 ? '灰' : '红'}`;
+    node.tmc('宝箱').selectedPage = isBoss ? '有' : '无';
+    node.tm('文本_名字').text = chapterName;
+    node.tm('按钮_宝箱').setClick(this, this.onClickBox, [dropGoods]);
+    const button = node.tm('按钮_关卡');
+    const pulse = node.getTransition('t0');
+    if (ahead) {
+      button.removeClick();
+      pulse.stop();
+    } else {
+      button.setClick(this, this.clickFight);
+      pulse.play();
+    }
   }
 
   // ---- The path ----
