@@ -10,6 +10,7 @@ import type { Journey } from '../journey';
 
 declare const ENGINE: typeof Engine;
 declare const PIXI: typeof Pixi;
+declare const moveMap: (x: number, y: number) => void;
 
 const COUNT = 1000;
 const BUILDINGS = [100_001, 110_002];
@@ -67,7 +68,7 @@ const panCity = (page: Page): Promise<void> =>
     { start: MIDDLE, way: WAY },
   );
 
-/** The page's `moveTo` moves as many pictures with PixiJS alone. */
+/** Gives the page a `moveMap` that moves as many pictures with PixiJS alone. */
 const prepareBare = (page: Page): Promise<void> =>
   page.evaluate(
     async ({ pictures, count }) => {
@@ -76,17 +77,18 @@ const prepareBare = (page: Page): Promise<void> =>
       const textures = await Promise.all(pictures.map((address) => PIXI.Assets.load<Pixi.Texture>(address)));
       const map = new PIXI.Container();
       const sprites = Array.from({ length: count }, (_, i) => map.addChild(new PIXI.Sprite(textures[i % textures.length])));
-      globalThis.moveTo = (x, y) => {
+      const moveMap = (x: number, y: number): void => {
         sprites.forEach((sprite, i) => sprite.position.set(x + (i % 40) * 64, y + i));
         renderer.render(map);
       };
+      Object.assign(globalThis, { moveMap });
     },
     { pictures: PICTURES, count: COUNT },
   );
 
 const panBare = (page: Page): Promise<void> =>
   page.evaluate(async (way) => {
-    for (const { x, y } of way) await new Promise<void>((moved) => requestAnimationFrame(() => moved(moveTo(x, y))));
+    for (const { x, y } of way) await new Promise<void>((moved) => requestAnimationFrame(() => moved(moveMap(x, y))));
   }, WAY);
 
 /** Milliseconds that the processor spends on the scripts of a frame, whatever else the machine does. */
