@@ -54,7 +54,8 @@ export class MergeHint {
   teach(): void {
     const { level, exp = '0' } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
     if (level !== 1 || exp !== '0') return;
-    clock.once(LESSON_AFTER, this, this.showHeChengGuide, [{ startRefId: RECRUIT, endRefId: RECRUIT, showGuideFinger: 1 }]);
+    const hint: HintOf = { startRefId: RECRUIT, endRefId: RECRUIT, showGuideFinger: 1 };
+    clock.once(LESSON_AFTER, this, this.showHeChengGuide, [hint, false]);
   }
 
   /** Answers the cell from which it leads; nothing when there is no pair. */
