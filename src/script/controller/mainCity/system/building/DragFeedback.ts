@@ -2,6 +2,7 @@ import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
 import { TimeUtil } from '../../../../../framework/utils/TimeUtil';
 import type { ViewAt } from '../../../../../uikit';
 import { Game } from '../../../../Game';
+import { countdown } from '../../../../utils/countdown';
 import { EventCenterEventType } from '../../../EventCenter';
 import type { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -22,7 +23,6 @@ const PLATE_DISTANCE = 45;
 const PRESS_SHOWN = 30;
 /** How near two must be to change places, in pixels for each cell of their width. */
 const SWAP_DISTANCE = 56;
-const SECOND = 1000;
 
 /** The frame around what is selected, and what a drop would do. */
 export class DragFeedback {
@@ -99,14 +99,13 @@ export class DragFeedback {
 
   /** Some decorations don't last for ever. */
   private showTimeLeft(plate: ViewAt<typeof PLATE>, { com, kind }: EntityMainCityBuilding): void {
-    const end = kind === 'decorate' ? Game.ModelMgr.ModelBaseBuilding.getCmdDecorateBuilding(com.id)?.continueTime : 0;
-    plate.tmc('倒计时').select(end ? '是' : '否');
-    if (!end) return;
-    const text = plate.tm('文本_倒计时');
-    const tick = (): void =>
-      void (text.text = TimeUtil.timeSec2HMSStr2(Math.max(0, end - (Game.ModelMgr.ModelTime.serverTime ?? 0))));
-    tick();
-    plate.loop(SECOND, this, tick);
+    const endOf = (): number | undefined =>
+      kind === 'decorate' ? Game.ModelMgr.ModelBaseBuilding.getCmdDecorateBuilding(com.id)?.continueTime : undefined;
+    plate.tmc('倒计时').select(endOf() ? '是' : '否');
+    countdown(plate, {
+      until: endOf,
+      tick: (seconds) => (plate.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr2(seconds)),
+    });
   }
 
   // ---- A drag ----
