@@ -149,6 +149,8 @@ export class Merges {
 
   private async send(ids: readonly number[], refId: number, level: number): Promise<boolean> {
     const { ModelBaseBuilding } = Game.ModelMgr;
+    // One may have gone while the others came together
+    if (!ids.every((id) => ModelBaseBuilding.getCmdBaseBuilding(id))) return false;
     const highest = this.getMaxLevel(refId);
     const [staying, consumed] = [ids.slice(0, ids.length / 2), ids.slice(ids.length / 2)];
     const working = ModelBaseBuilding.tlCmdBaseDwellings;

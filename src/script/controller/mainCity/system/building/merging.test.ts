@@ -88,6 +88,16 @@ it.each([
   await expectRest();
 });
 
+it('lets the other one go home when one of them goes while they merge', async () => {
+  const [target, dragged] = [put(BARRACKS, 57, 35), put(BARRACKS, 59, 37)];
+  await advance(200);
+  await drag(spotOf(dragged), spotOf(target));
+  await advance(100);
+  client.player.remove('CmdBaseBuilding', { id: target }, target);
+  await expectRest();
+  expect([sent(), cellOf(dragged)]).toEqual([undefined, [59, 37]]);
+});
+
 it.each([
   // A row of equal ones; the last one is dropped onto the first
   { cells: [53, 59], merges: [0, 1] },
