@@ -183,7 +183,6 @@ export class ServerEntry extends BaseImpl {
       if (clock.now < closed) await FW.Task.delay(closed - clock.now);
       // After a lost connection there may be another login scene
       if (!place.destroyed) await place.leave();
-      Game.CtrlMgr.CtrlMainCity.hint.teach();
     } finally {
       later.curtain.closeChangeLoadingAni();
       AppSdk.submitData(SdkEventType.close_change_loading_ani);

@@ -34,9 +34,6 @@ interface Drag {
 // Milliseconds
 const WORDS_AFTER = 100;
 const LASTS = 5000;
-const LESSON_AFTER = 3000;
-
-const RECRUIT = 200_001;
 
 /** An arrow and a finger that show what can merge. */
 export class MergeHint {
@@ -48,14 +45,6 @@ export class MergeHint {
 
   private get city(): MainCity | undefined {
     return Game.CtrlMgr.CtrlMainCity.mainCity;
-  }
-
-  /** Shows a player without experience how to merge, unless he finds out by himself. */
-  teach(): void {
-    const { level, exp = '0' } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
-    if (level !== 1 || exp !== '0') return;
-    const hint: HintOf = { startRefId: RECRUIT, endRefId: RECRUIT, showGuideFinger: 1 };
-    clock.once(LESSON_AFTER, this, this.showHeChengGuide, [hint, false]);
   }
 
   /** Answers the cell from which it leads; nothing when there is no pair. */
