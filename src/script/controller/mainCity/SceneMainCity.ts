@@ -52,7 +52,8 @@ export class SceneMainCity extends AppGameScene {
   }
 
   override updateFrameLoop(): void {
-    if (FW.closeFunctionCode.includes('all_update')) return;
+    // Without its player the state is gone: he leaves
+    if (FW.closeFunctionCode.includes('all_update') || !Game.ModelMgr.ModelPlayer.getCmdPlayer()) return;
     const begun = FW.isOpenSystemTime ? performance.now() : 0;
     MainCity.instance?.updateFrameLoop();
     if (begun) FW.saveSysRunTime('mainCity', performance.now() - begun);

@@ -1,24 +1,17 @@
 // Sorting orders of the city's layers, which all lie in its root
 
 export const zorderMapFloor = 100;
-export const zorderMapDecorate = 200;
 export const zorderMapEffect = 230;
 export const zorderBuildMoveDustEffect = 580;
-export const zorderBuildDiEffect = 581;
-export const zorderBuildingTypeDi = 700;
 /** While the witch rests. */
 export const zorderNpcWitchHide = 701;
 export const zorderBuilding = 800;
-export const zorderBuildingSoldier = 900;
 export const zorderNpcWitch = 1000;
-export const zorderBuildingSgj = 1010;
-export const zorderMapBaseMass = 1080;
 export const zorderMapBaseMassProgressInfoFlag = 1081;
 export const zorderMapGridMassBlock = 1082;
 export const zorderGridCanUseTip = 1083;
 export const zorderBuildMove = 1084;
 export const zorderBuildStatus_img = 1112;
-export const zorderBuildStatus_text = 1113;
 export const zorderBuildStatus_progress = 1115;
 export const zorderShowBuildingInfo = 1153;
 export const zorderBuildingTopHandle = 1154;
