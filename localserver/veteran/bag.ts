@@ -3,11 +3,13 @@ import type { SkillBook } from '../../src/script/ref/rows/heroes';
 import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
-const items = ['itemDaoJu', 'itemSoldier', 'itemBuilding', 'item3'].flatMap((table) => rowsOf<Item>(table));
+const items = ['itemDaoJu', 'itemSoldier', 'itemBuilding', 'item3']
+  .flatMap((table) => rowsOf<Item>(table))
+  .filter(({ type }) => type !== 'baozang');
 const props = rowsOf<Item>('itemProp');
 const books = rowsOf<SkillBook>('skillBook');
 
-/** Some of every item, and books for all soldiers. */
+/** Some of every item but relics, and books for all soldiers. */
 export const equip: Equip = ({ store }) => {
   for (const [i, { id: refId, quality }] of items.entries())
     store.put('CmdItem', { refId, number: 1 + ((i * 7) % 30) * (7 - quality) }, refId);

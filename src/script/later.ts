@@ -5,7 +5,6 @@ import type { Component } from '../uikit';
 import type { MergePlan } from './model/city/mergePlan';
 import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
-import type { StoreBuilding } from './ref/rows/town';
 import type { Piece } from './view/goods/taps';
 
 /** Lets the player choose what he gets of a box. */
@@ -108,11 +107,17 @@ export const later = {
     checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
     /** Leads there, or says what keeps him from it. */
     onClickGotoKey: async (_key: string): Promise<boolean> => false,
+    /** Leads to a function of the game by its key, such as the next plot. */
+    gotoFunction(_key: string): void {},
     /** Leads to where something can be done that a task or a function asks, with all panels closed. */
     onClickGo: async (
       _panel: string | undefined,
       _conditions: readonly { readonly type: number; readonly subType: number; readonly number: number }[],
     ): Promise<void> => {},
+  },
+  task: {
+    /** Opens the tasks on a tab by its name. */
+    showPanelTask: async (_tabName: string): Promise<void> => {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},
@@ -142,13 +147,6 @@ export const later = {
     showPanelSoldierStore(_store: { readonly id: number; readonly refId: number }): void {},
     /** Merges all that a plan names. */
     showPanelSoldierStoreHeCheng(_plan: MergePlan & { readonly soldType: number }): void {},
-  },
-  baozang: {
-    showPanelBaozang(): void {},
-    showPanelBaozangInfo(_relic: StoreBuilding): void {},
-    /** Tell of a new relic, and of where the keys are, as soon as the screen is free. */
-    showPanelBaozangGetTips(_refId: number): void {},
-    showPanelBaozangGetWayTips(_refId: number): void {},
   },
   /** Lies over the screen while one scene follows another. */
   curtain: {

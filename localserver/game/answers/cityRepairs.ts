@@ -9,6 +9,7 @@ import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldi
 import { noteLevels } from '../city/found';
 import { employBest } from '../city/work';
 import { addProperty, pay } from '../goods';
+import { noteRelic } from '../relics';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
@@ -53,6 +54,7 @@ export const answers: Handlers = {
     if (needed && store.get('CmdPlayer')!.level < needed.number) throw new Refusal(keyed('need_level', needed.number));
     pay(store, [isRelic ? { refId: KEY, number: 1 } : { refId: GOLD, number: settingOf('buildingFixGoldConsume') }]);
     store.put('CmdBaseBuilding', { status: INTACT }, row.id);
+    if (isRelic) noteRelic(store, row.refId);
     addProperty(store, 'exp', levelOf(row.refId, row.level)?.exp ?? 0);
     if (keyOf(row) === 'minju') employBest(store);
     noteLevels(store);

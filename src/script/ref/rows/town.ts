@@ -110,6 +110,15 @@ export interface StoreBuilding {
   readonly number: number;
 }
 
+/** What the relics of an era bring together. */
+export interface StoreTime {
+  readonly id: number;
+  readonly icon: string;
+  readonly buffName: string;
+  readonly effect: readonly Effect[];
+  readonly reward: GoodsList;
+}
+
 /** A picture that moves on the ground of the city. */
 interface MapEffect {
   readonly id: number;
@@ -154,8 +163,7 @@ export const tables = {
   RefMapTimeChangeEffect: lists<MapEffect & { readonly timeId: number }>('timeId'),
   RefSoldierStore: table<{ id: number; consume: GoodsList }>('id'),
   RefStoreBuilding: table<StoreBuilding>('id'),
-  /** The relics of an era. */
-  RefStoreTime: table<{ id: number; icon: string; buffName: string; effect: readonly Effect[]; reward: GoodsList }>('id'),
+  RefStoreTime: table<StoreTime>('id'),
   /** What a building gives when an era begins. */
   RefTimeChangeBuilding: table<{ id: number; baseBuildingRefId: number; rewards: readonly Pick<Goods, 'refId'>[] }>(
     'id',

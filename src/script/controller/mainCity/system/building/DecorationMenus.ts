@@ -82,9 +82,9 @@ export class DecorationMenus {
   private openRelic(com: ComMainCityBuilding): Component | undefined {
     const menu = FW.PackageMgr.getOrCreateCom2(RELIC);
     if (!menu) return undefined;
-    menu.tm('按钮_详情').setClick(this, () => {
+    menu.tm('按钮_详情').setClick(this, async () => {
       const relic = Game.RefMgr.RefStoreBuilding.getData(com.refId);
-      if (relic) later.baozang.showPanelBaozangInfo(relic);
+      if (relic) await (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangInfo(relic);
     });
     menu.tm('按钮_回收').setClick(this, () => {
       this.playBuildingRecycle(com);

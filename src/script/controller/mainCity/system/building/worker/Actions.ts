@@ -209,10 +209,11 @@ export class Actions {
     return key && Game.ModelMgr.ModelItem.getItemCountById(key.id) > 0 ? key : undefined;
   }
 
-  onClickBaozang(): void {
-    if (!this.treasureKey) return later.baozang.showPanelBaozangGetWayTips(this.sub.com.refId);
-    this.removeBaozangOpenEff();
-    void this.requestFix();
+  async onClickBaozang(): Promise<void> {
+    if (this.treasureKey) {
+      this.removeBaozangOpenEff();
+      await this.requestFix();
+    } else (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangGetWayTips(this.sub.com.refId);
   }
 
   /** The light of a relic that can be opened. */

@@ -29,8 +29,8 @@ export class Effects {
     if (entity.kind !== 'build') void this.rise(RISEN, Game.RefMgr.RefSoldier.getData(refId, false)?.range);
     else if (handle.type?.isBaozang()) {
       Game.ModelMgr.ModelItem.newBaozangRefId = refId;
-      void this.rise(WON_RELIC).then((isOver) => {
-        if (isOver && !later.guide.isForced()) later.baozang.showPanelBaozangGetTips(refId);
+      void this.rise(WON_RELIC).then(async (isOver) => {
+        if (isOver && !later.guide.isForced()) (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangGetTips(refId);
       });
     } else void this.rise(MERGED);
   }

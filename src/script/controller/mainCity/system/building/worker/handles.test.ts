@@ -1,8 +1,8 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { addBuilding, addSoldier, setInfo } from '../../../../../../../localserver/game/city/buildings';
 import { employBest } from '../../../../../../../localserver/game/city/work';
 import type { Store } from '../../../../../../../localserver/game/Store';
-import { advance, tap } from '../../../../../../../tests/kit';
+import { advance, tap, until } from '../../../../../../../tests/kit';
 import { enterEmptyCity } from '../../../../../../../tests/kit/city';
 import { panel, settled } from '../../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../../tests/kit/game';
@@ -11,7 +11,6 @@ import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../../netPr
 import type { Component } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { EntityMainCityBuilding } from '../../../entity/EntityMainCityBuilding';
-import { later } from '../../../../../later';
 import { PanelTip } from '../../../../tip/boxes/PanelTip';
 import { MainCity } from '../../../MainCity';
 import { MainCitySelectData } from '../../../MainCitySelectData';
@@ -186,18 +185,18 @@ it('asks no more before it removes, if the player wants so, but still before it 
 });
 
 it('opens a relic once there is a key, and the present of an era', async () => {
-  const hint = vi.spyOn(later.baozang, 'showPanelBaozangGetWayTips');
   const statusOf = (id: number) => store.get('CmdBaseBuilding', String(id))!.status;
   const relic = await put(RELIC, { status: DAMAGED });
   const dwelling = await put(DWELLING, { status: PRESENT, x: 61 });
-  subOf(relic).actions.onClickBaozang();
-  expect(hint).toHaveBeenCalledWith(RELIC);
+  void subOf(relic).actions.onClickBaozang();
+  await until(() => FW.GamePanelMgr.getRunningGamePanel()?.className === 'PanelBaozangGetWayTips');
+  await FW.GamePanelMgr.removeAllGamePanel();
   const { id: key } = Game.RefMgr.RefItemDaoJuKey.getData('item_baozangyaoshi')!;
   await change(() => {
     store.put('CmdItem', { refId: key, number: 1 }, key);
     store.put('CmdPlayer', { socialTimes: 2 });
   });
-  subOf(relic).actions.onClickBaozang();
+  void subOf(relic).actions.onClickBaozang();
   subOf(dwelling).actions.onGetPresent();
   await advance(1000);
   expect([statusOf(relic), statusOf(dwelling)]).toEqual([WHOLE, WHOLE]);

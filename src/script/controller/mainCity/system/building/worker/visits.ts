@@ -28,7 +28,7 @@ export const VISITS: Readonly<Record<string, Visit>> = {
   tongtianta: () => later.tower.checkShowPanelTower(),
   zidongshougeji: () => void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
   baoshikuangchang: () => later.gemMine.showPanelGemMineMain(),
-  shoucangguan: () => later.baozang.showPanelBaozang(),
+  shoucangguan: () => void Game.CtrlMgr.getCtrlBaozang().then((relics) => relics?.showPanelBaozang()),
   shenibaoxiang: () => later.box.showPanelBox(),
   zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),
   yiduilaji: ({ actions }) => void actions.sweepAway(),

@@ -1,0 +1,170 @@
+import { clock } from '../../engine';
+import type { Skeleton } from '../../engine';
+import { FW } from '../../framework/FW';
+import type { CmdStore } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { PoolCacheSkeleton } from '../../script/pool/PoolCacheSkeleton';
+import type { Goods } from '../../script/ref/rows/goods';
+import { RefGame } from '../../script/ref/RefGame';
+import type { StoreBuilding, StoreTime } from '../../script/ref/rows/town';
+import type { ViewAt } from '../../uikit';
+import { collectionOf, EMPTY, eraToOpen, isCollected, isComplete, progressOf, relicsOf } from './collection';
+
+const FIGURE = `${RefGame.resPath}book.sk`;
+/** Milliseconds for which the book waits for the figure that opens it. */
+const PATIENCE = 2000;
+/** Milliseconds after which each movement of the figure hides the page, which may change then. */
+const HIDES = { open: 100, pgup: 100, pgdn: 550 };
+/** From the lower edge of the view to that of the book. */
+const BELOW = 115;
+
+const NICHES = ['组件_宝藏1', '组件_宝藏2', '组件_宝藏3', '组件_宝藏4'] as const;
+
+/** The collection of relics, a book with a page for each era. */
+export class PanelBaozang extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelBaozang';
+
+  private collection = EMPTY;
+  private era = 1;
+  private isOpen = false;
+  /** Turns the pages, unless it has come too late. */
+  private figure: Skeleton | undefined;
+
+  getPoolUrl() {
+    return 'ui://baozang/组件_宝藏_收藏馆' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    com.tm('组件_书').visible = false;
+    com.tm('文本_进度').text = '';
+    com.tm('按钮_图鉴').setClick(this, this.openCatalogue);
+    com.tm('组件_书', '按钮_领取').setClick(this, this.claim);
+    com.tm('组件_书', 'list_Item').initVirtualList(this, this.renderReward);
+    com.tm('list_tab').initVirtualList(this, this.renderTab, this.onClickTab);
+    this.showTabs();
+    void Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this, ({ cmdStore }) => this.open(cmdStore));
+  }
+
+  override release(): void {
+    this.dropFigure();
+  }
+
+  // ---- The book ----
+
+  private async open(store: CmdStore | null | undefined): Promise<void> {
+    this.collection = collectionOf(store);
+    this.era = eraToOpen(this.collection);
+    this.showTabs();
+    const figure = this.figures.getFromPool();
+    this.figure = figure;
+    await Promise.race([figure.loaded, FW.Task.delay(PATIENCE)]);
+    if (this.isDestroyed()) return;
+    this.isOpen = true;
+    this.com.tm('组件_书').visible = true;
+    if (figure.template) {
+      figure.position.set(0, this.com.height - BELOW);
+      this.com.displayObject!.addChild(figure);
+    } else this.dropFigure();
+    this.turn('open');
+  }
+
+  private turn(movement: keyof typeof HIDES): void {
+    if (!this.figure) return this.showPage();
+    this.figure.play(movement);
+    clock.once(HIDES[movement], this, this.showPage);
+  }
+
+  private get figures(): PoolCacheSkeleton {
+    return FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: FIGURE });
+  }
+
+  private dropFigure(): void {
+    if (this.figure) this.figures.returnToPool(this.figure);
+    this.figure = undefined;
+  }
+
+  // ---- Eras ----
+
+  private showTabs(): void {
+    this.com.tm('list_tab').updateVirtualList(Game.RefMgr.RefStoreTime.getTlRef().map(({ data }) => data));
+  }
+
+  private renderTab(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_时代'>, { icon, id }: StoreTime): void {
+    item.tmc('选中').selectedPage = id === this.era ? '是' : '否';
+    item.tm('icon').url = RefGame.resPath + icon;
+  }
+
+  private onClickTab(_item: object, _index: number, { id }: StoreTime): void {
+    const { era } = this;
+    if (!this.isOpen || id === era) return;
+    this.era = id;
+    this.showTabs();
+    this.turn(id > era ? 'pgup' : 'pgdn');
+  }
+
+  // ---- The page of an era ----
+
+  private showPage(): void {
+    const { collection, com, era } = this;
+    const page = com.tm('组件_书');
+    const theme = Game.RefMgr.RefStoreTime.getData(era)!;
+    const relics = relicsOf(era);
+    const isWhole = isComplete(collection, era);
+    const isWaiting = isWhole && !collection.tlTimeReward.includes(era);
+    page.tm('文本_标题').text = Game.RefMgr.RefTimeChange.getData(era)?.name ?? '';
+    for (const [i, name] of NICHES.entries()) this.showRelic(name, relics[i]);
+    page.tm('文本_属性状态').text = FW.G_W(isWhole ? '已激活主题：' : '解锁主题可激活状态：');
+    page.tm('文本_属性加成').text = theme.buffName;
+    page.tm('按钮_属性加成').setClick(this, this.openTheme, [theme, isWhole]);
+    page.tm('按钮_领取').visible = isWaiting;
+    page.tm('list_Item').updateVirtualList(theme.reward.map((goods) => ({ goods, isWaiting })));
+    com.tm('文本_进度').text = progressOf(collection);
+  }
+
+  private showRelic(name: (typeof NICHES)[number], relic: StoreBuilding | undefined): void {
+    const niche = this.com.tm('组件_书', name);
+    niche.tmc('是否开放').selectedPage = relic ? '是' : '否';
+    niche.tmc('是否获取').selectedPage = relic && isCollected(this.collection, relic) ? '是' : '否';
+    niche.tm('宝藏图').url = relic ? RefGame.resPath + relic.icon : '';
+    niche.tm('文本_名字').text = relic ? (Game.RefMgr.RefBaseBuildingType.getData(relic.id)?.name ?? '') : '';
+    niche.setClick(this, this.openRelic, [relic]);
+  }
+
+  private renderReward(
+    _index: number,
+    item: ViewAt<'ui://baozang/组件_宝藏_奖励'>,
+    { goods, isWaiting }: { readonly goods: Goods; readonly isWaiting: boolean },
+  ): void {
+    item.tmc('是否可领取').selectedPage = isWaiting ? '是' : '否';
+    item.tm('组件_通用_物品').updateByRefId(goods.refId, goods.number);
+  }
+
+  // ---- Taps ----
+
+  private async openRelic(relic: StoreBuilding | undefined): Promise<void> {
+    if (relic) await (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangInfo(relic);
+    else Game.showTip(FW.G_W('暂未开放'));
+  }
+
+  private async openTheme(theme: StoreTime, isActive: boolean): Promise<void> {
+    if (theme.effect.length) await (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangBuff(theme, isActive);
+    else Game.showTip(FW.G_W('暂未开放，敬请期待'));
+  }
+
+  private async openCatalogue(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangBook();
+  }
+
+  private async claim(): Promise<void> {
+    const { collection, era } = this;
+    await Game.AppNetwork.send('CmdStoreTimeTakeRewardReqMsg', { refId: era }, this, ({ cmdStore }) => {
+      Game.showTip(FW.G_W('成功领取奖励'));
+      const claimed = { ...collection, tlTimeReward: [...collection.tlTimeReward, era] };
+      this.collection = cmdStore ? collectionOf(cmdStore) : claimed;
+      this.showPage();
+      void Game.CtrlMgr.CtrlTip.showPanelShowReward(Game.RefMgr.RefStoreTime.getData(era)!.reward);
+    });
+  }
+}

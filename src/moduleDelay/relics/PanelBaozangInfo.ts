@@ -1,0 +1,34 @@
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import type { StoreBuilding } from '../../script/ref/rows/town';
+import { showPortrait } from './portrait';
+
+/** One relic: what it does, and when the player found it or how he can. */
+export class PanelBaozangInfo extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelBaozangInfo';
+
+  getPoolUrl() {
+    return 'ui://baozang/组件_宝藏_宝藏详情' as const;
+  }
+
+  init({ refStoreBuilding: relic }: { readonly refStoreBuilding: StoreBuilding }): void {
+    const { com } = this;
+    showPortrait(com, relic.id);
+    com.tmc('已获得').selectedPage = Game.ModelMgr.ModelItem.checkHasBaozangItem(relic.id) ? '是' : '否';
+    com.tm('文本_时间').text = '';
+    com.tm('文本_提示').text = FW.G_W('拥有第{0}个陆军地块可获得宝藏线索', relic.number);
+    com.tm('按钮_前往').setClick(this, this.goToPlot);
+    void Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this, ({ cmdStore }) => {
+      const time = cmdStore?.tlCmdStoreBuildingRecord.find(({ refId }) => refId === relic.id)?.time;
+      if (time) com.tm('文本_时间').text = TimeUtil.time2String2Year(time * 1000);
+    });
+  }
+
+  private async goToPlot(): Promise<void> {
+    await FW.GamePanelMgr.removeAllGamePanel();
+    later.condition.gotoFunction('openMass');
+  }
+}
