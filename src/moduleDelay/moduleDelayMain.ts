@@ -1,7 +1,11 @@
 import { Game } from '../script/Game';
+import { CtrlGemMine } from './gemMine/CtrlGemMine';
+import { CtrlMoneyTree } from './moneyTree/CtrlMoneyTree';
 import { CtrlBaozang } from './relics/CtrlBaozang';
 import { CtrlRepairFactory } from './repairFactory/CtrlRepairFactory';
 
+Game.CtrlMgr.initCtrl(CtrlMoneyTree);
+Game.CtrlMgr.initCtrl(CtrlGemMine);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
 Game.CtrlMgr.initCtrl(CtrlBaozang);
 Object.assign(globalThis, { moduleDelayMain_LibReadyFlag: 1 });

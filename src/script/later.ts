@@ -137,7 +137,6 @@ export const later = {
   warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
-  gemMine: { showPanelGemMineMain(): void {} },
   box: {
     showPanelBox(): void {},
     /** Tells about a decoration, as it is at a level. */

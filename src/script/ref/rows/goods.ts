@@ -77,7 +77,8 @@ export interface RandomGoods extends Goods {
   readonly randomNumMap?: Readonly<Record<string, unknown>>;
 }
 
-interface Recipe {
+/** Makes some goods of others. */
+export interface Recipe {
   readonly id: number;
   readonly composeBaseGoods: GoodsList;
   readonly consumeBaseGoods: GoodsList;

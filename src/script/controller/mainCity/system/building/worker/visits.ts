@@ -27,7 +27,7 @@ export const VISITS: Readonly<Record<string, Visit>> = {
   shilianchang: () => later.trail.showPanelTrail(),
   tongtianta: () => later.tower.checkShowPanelTower(),
   zidongshougeji: () => void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
-  baoshikuangchang: () => later.gemMine.showPanelGemMineMain(),
+  baoshikuangchang: () => void Game.CtrlMgr.getCtrlGemMine().then((mine) => mine?.showPanelGemMineMain()),
   shoucangguan: () => void Game.CtrlMgr.getCtrlBaozang().then((relics) => relics?.showPanelBaozang()),
   shenibaoxiang: () => later.box.showPanelBox(),
   zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),

@@ -1,0 +1,43 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import type { CmdBaseMoneyTreeInfoRspMsg } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
+
+/** What the money tree yields, and how often it can still be shaken today. */
+export class PanelMoneyTree extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelMoneyTree';
+
+  getPoolUrl() {
+    return 'ui://moneyTree/组件_摇钱树_界面' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    const { CtrlTaxCenter } = Game.CtrlMgr;
+    const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
+    com.tm('组件_树', 'icon').url = RefGame.resPath + picture;
+    com.tm('组件_树').getTransition('t0').play();
+    com.tm('按钮_摇一摇').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
+    // Decorations that are gone yield nothing any more
+    GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(EventType.onRemove, this, () => this.ask());
+  }
+
+  /** Also after the player has shaken it. */
+  override becomeTop(): void {
+    this.ask();
+  }
+
+  private ask(): void {
+    void Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this, this.show);
+  }
+
+  private show({ basicGoldProduct, hasShakedTimes, percentRate, shakeLimit }: CmdBaseMoneyTreeInfoRspMsg): void {
+    const { com } = this;
+    com.tm('文本_基地产量').text = BigNumberUtil.shotNumber(basicGoldProduct);
+    com.tm('文本_民居增益').text = `${percentRate}%`;
+    com.tm('文本_次数').fill({ count: hasShakedTimes, limit: shakeLimit });
+  }
+}
