@@ -4,6 +4,7 @@ import { GoodsType2, type2Of } from '../../src/script/ref/goodsTypes';
 import { addBuilding, addSoldier, findBuilding, infoOf, keyOf, kinds, setInfo, STORED } from '../game/city/buildings';
 import { noteLevels } from '../game/city/found';
 import { freeCell, masses } from '../game/city/ground';
+import { keep } from '../game/city/soldierStore';
 import { employBest } from '../game/city/work';
 import type { Store } from '../game/Store';
 import { now } from '../protocol';
@@ -72,11 +73,12 @@ function repair(store: Store): void {
 }
 
 function storeSoldiers(store: Store): void {
-  const camp = findBuilding(store, 'junying')!;
-  const { tlCmdBaseSoldierStorePage } = infoOf(store, camp, 'junying');
-  const pages = tlCmdBaseSoldierStorePage.map((page, i) => {
-    const refId = 200_004 + 1000 * i;
-    return { ...page, tlSoldierId: [refId, refId, refId + 1].map((each) => addSoldier(store, each, STORED)) };
-  });
-  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage: pages });
+  for (const type of [1, 2, 3]) {
+    const refId = 199_004 + 1000 * type;
+    const idle = [refId, refId, refId + 1, refId + 2].map((each) => addSoldier(store, each, STORED));
+    keep(store, type, [...idle, addSoldier(store, refId + 1, STORED, { status: CmdSoldierStatus.damaging })]);
+  }
+  const [trainee] = infoOf(store, findBuilding(store, 'bingying')!, 'bingying').tlSoldierId;
+  store.put('CmdBaseBuilding', { cmdBaseBuildingLocation: STORED }, trainee);
+  keep(store, 1, [trainee!]);
 }

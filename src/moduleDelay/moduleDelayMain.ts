@@ -3,9 +3,11 @@ import { CtrlGemMine } from './gemMine/CtrlGemMine';
 import { CtrlMoneyTree } from './moneyTree/CtrlMoneyTree';
 import { CtrlBaozang } from './relics/CtrlBaozang';
 import { CtrlRepairFactory } from './repairFactory/CtrlRepairFactory';
+import { CtrlSoldierStore } from './soldierStore/CtrlSoldierStore';
 
 Game.CtrlMgr.initCtrl(CtrlMoneyTree);
 Game.CtrlMgr.initCtrl(CtrlGemMine);
+Game.CtrlMgr.initCtrl(CtrlSoldierStore);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
 Game.CtrlMgr.initCtrl(CtrlBaozang);
 Object.assign(globalThis, { moduleDelayMain_LibReadyFlag: 1 });

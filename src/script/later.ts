@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import type { CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
 import type { Component } from '../uikit';
-import type { MergePlan } from './model/city/mergePlan';
 import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
@@ -141,11 +140,6 @@ export const later = {
     showPanelBox(): void {},
     /** Tells about a decoration, as it is at a level. */
     showPanelTujianBuild(_refId: number, _level: number): void {},
-  },
-  soldierStore: {
-    showPanelSoldierStore(_store: { readonly id: number; readonly refId: number }): void {},
-    /** Merges all that a plan names. */
-    showPanelSoldierStoreHeCheng(_plan: MergePlan & { readonly soldType: number }): void {},
   },
   /** Lies over the screen while one scene follows another. */
   curtain: {

@@ -5,6 +5,7 @@ export { Controller } from './Controller';
 export { createComponent, createItem, createObject, forgetClasses, registerClass } from './create';
 export { dragAgent } from './drag/DragAgent';
 export type { DragAgent } from './drag/DragAgent';
+export { FingerWatch } from './drag/FingerWatch';
 export { List } from './list/List';
 export type { ShowRows } from './list/List';
 export { ScrollPane } from './list/ScrollPane';

@@ -4,6 +4,7 @@ import { keyOf, kinds, soldiers } from '../city/buildings';
 import type { Cell } from '../city/buildings';
 import { roomFor } from '../city/ground';
 import { merge } from '../city/merging';
+import { isStored, release } from '../city/soldierStore';
 import { employBest, harvest } from '../city/work';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -37,8 +38,14 @@ const sizeOf = ({ refId }: Placed): string => String((kinds.get(refId) ?? soldie
 
 /** What players do by dragging. */
 export const answers: Handlers = {
+  /** Soldiers leave their store by it, too. */
   CmdBaseBuildingMoveReqMsg({ baseBuildingId, cmdBaseBuildingLocation }, { store }) {
-    const row = movable(store, store.get('CmdBaseBuilding', String(baseBuildingId)));
+    const found = store.get('CmdBaseBuilding', String(baseBuildingId));
+    if (found && isStored(found)) {
+      release(store, [{ baseBuildingId, cmdBaseBuildingLocation }]);
+      return {};
+    }
+    const row = movable(store, found);
     checkRoom(store, row, cmdBaseBuildingLocation, [row]);
     store.put('CmdBaseBuilding', { cmdBaseBuildingLocation }, row.id);
     return {};

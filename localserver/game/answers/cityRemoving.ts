@@ -1,13 +1,12 @@
-import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../src/netProto/messages';
 import { itemsToRaise } from '../../../src/script/model/city/decorationLevels';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
-import { buildingOf, findBuilding, infoOf, isIntact, keyOf, kinds, setInfo, soldiers, STORED } from '../city/buildings';
+import { infoOf, isIntact, keyOf, kinds, soldiers } from '../city/buildings';
 import { itemFor } from '../city/placing';
-import { cancel } from '../city/training';
+import { cancelTraining, dismiss, remove } from '../city/removing';
 import { employBest, harvest } from '../city/work';
-import { addProperty, grant, takeItem } from '../goods';
+import { grant, takeItem } from '../goods';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -16,30 +15,6 @@ import type { Store } from '../Store';
 const needed = new Map(rowsOf<{ id: number; number: number }>('itemCompose').map(({ id, number }) => [id, number]));
 
 const RUBBISH = 'yiduilaji';
-const { building, damaging, remaining } = CmdSoldierStatus;
-
-function remove(store: Store, id: number): void {
-  store.remove('CmdBaseBuilding', { id }, id);
-  if (store.get('CmdSoldier', String(id))) store.remove('CmdSoldier', { id }, id);
-}
-
-/** He leaves the soldier store, if he is there. */
-function leaveStore(store: Store, { cmdBaseBuildingLocation, id }: CmdBaseBuilding): void {
-  const camp = findBuilding(store, 'junying');
-  if (!camp || cmdBaseBuildingLocation.x !== STORED.x) return;
-  const tlCmdBaseSoldierStorePage = infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage.map((page) => ({
-    ...page,
-    tlSoldierId: page.tlSoldierId.filter((each) => each !== Number(id)),
-  }));
-  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage });
-}
-
-function dismiss(store: Store, row: CmdBaseBuilding): void {
-  const soldier = store.get('CmdSoldier', String(row.id))!;
-  if (![remaining, damaging].includes(soldier.status)) throw new Refusal(keyed('busy'));
-  leaveStore(store, row);
-  addProperty(store, 'fightPower', -soldiers.get(soldier.refId)!.fightPower);
-}
 
 /** It can be placed again. One that is still locked stays. */
 function packRelic(store: Store, row: CmdBaseBuilding): void {
@@ -58,25 +33,21 @@ export const answers: Handlers = {
   CmdBaseBuildingDestroyReqMsg({ baseBuildingId }, { store }) {
     const row = store.get('CmdBaseBuilding', String(baseBuildingId));
     if (!row) throw new Refusal(keyed('no_such'));
+    if (soldiers.has(row.refId)) {
+      dismiss(store, [row]);
+      return {};
+    }
     const isDwelling = keyOf(row) === 'minju';
-    if (soldiers.has(row.refId)) dismiss(store, row);
-    else if (type2Of(row.refId) === GoodsType2.relic) packRelic(store, row);
+    if (type2Of(row.refId) === GoodsType2.relic) packRelic(store, row);
     else tearDown(store, row);
     if (isDwelling) harvest(store);
-    remove(store, baseBuildingId);
+    remove(store, [row]);
     if (isDwelling) employBest(store);
     return {};
   },
 
-  /** His gold is lost. */
-  CmdBaseBuildingCancelProductSoldierReqMsg({ baseBuildingId, soldierId }, { store }) {
-    const camp = buildingOf(store, baseBuildingId);
-    const isThere =
-      camp.cmdBaseBuildingInfo?.clazz === 'CmdCampInfo' && infoOf(store, camp, 'bingying').tlSoldierId.includes(soldierId);
-    if (!isThere || store.get('CmdSoldier', String(soldierId))?.status !== building) throw new Refusal(keyed('no_such'));
-    cancel(store, camp, soldierId);
-    leaveStore(store, store.get('CmdBaseBuilding', String(soldierId))!);
-    remove(store, soldierId);
+  CmdBaseBuildingCancelProductSoldierReqMsg(trainee, { store }) {
+    cancelTraining(store, [trainee]);
     return {};
   },
 

@@ -7,6 +7,7 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldiers } from '../city/buildings';
 import { noteLevels } from '../city/found';
+import { changePage, pageOf } from '../city/soldierStore';
 import { employBest } from '../city/work';
 import { addProperty, pay } from '../goods';
 import { noteRelic } from '../relics';
@@ -112,13 +113,9 @@ export const answers: Handlers = {
   },
 
   CmdBaseSoldierStoreExpandReqMsg({ soldierType }, { store }) {
-    const camp = findBuilding(store, 'junying');
-    const pages = camp && infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage;
-    const page = pages?.find((each) => each.soldierType === soldierType);
-    if (!camp || !pages || !page) throw new Refusal(keyed('no_such'));
-    payPlace(store, 'store', page.consumNum);
-    const larger = { ...page, num: page.num + 1, consumNum: page.consumNum + 1 };
-    setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage: pages.map((each) => (each === page ? larger : each)) });
+    const { consumNum, num } = pageOf(store, soldierType);
+    payPlace(store, 'store', consumNum);
+    changePage(store, soldierType, { num: num + 1, consumNum: consumNum + 1 });
     return {};
   },
 };

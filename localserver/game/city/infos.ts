@@ -1,4 +1,4 @@
-import type { CmdBaseBuildingInfo } from '../../../src/netProto/messages';
+import type { CmdBaseBuildingInfo, CmdBaseSoldierStore } from '../../../src/netProto/messages';
 import type { Infos } from '../../../src/script/model/city/CityInfos';
 import type { PlayerLevel } from '../../../src/script/ref/rows/player';
 import { now } from '../../protocol';
@@ -21,6 +21,19 @@ const REPAIR_PLACES = 2;
 
 const camp = { clazz: 'CmdCampInfo', make: () => ({ tlSoldierId: [], startTime: 0, endTime: 0, tlCmdBuffSystem: [] }) };
 
+/** There is one store for all soldiers. Its pages stand in every building that leads to it, so a new one takes them over. */
+const soldierStore = {
+  clazz: 'CmdBaseSoldierStore',
+  make: (store: Store): CmdBaseSoldierStore => {
+    const infos = store.rows('CmdBaseBuilding').map(({ cmdBaseBuildingInfo }) => cmdBaseBuildingInfo);
+    const former = infos.find((info) => info?.clazz === 'CmdBaseSoldierStore');
+    const empty = { tlSoldierId: [], num: STORE_PLACES, autoJoinIn: false, consumNum: 0 };
+    return former
+      ? store.unpack(former)
+      : { tlCmdBaseSoldierStorePage: [1, 2, 3].map((soldierType) => ({ soldierType, ...empty })) };
+  },
+};
+
 /** What new buildings tell of themselves, with the class of the message. */
 const INFOS: { readonly [K in keyof Infos]: { readonly clazz: string; readonly make: (store: Store) => Infos[K] } } = {
   bingying: camp,
@@ -34,18 +47,9 @@ const INFOS: { readonly [K in keyof Infos]: { readonly clazz: string; readonly m
     make: () => ({ tlSoldierId: [], num: REPAIR_PLACES, consumNum: 0 }),
   },
   baoshikuangchang: { clazz: 'CmdBaseGemMineInfo', make: () => ({ endTime: 0 }) },
-  junying: {
-    clazz: 'CmdBaseSoldierStore',
-    make: () => ({
-      tlCmdBaseSoldierStorePage: [1, 2, 3].map((soldierType) => ({
-        soldierType,
-        tlSoldierId: [],
-        num: STORE_PLACES,
-        autoJoinIn: false,
-        consumNum: 0,
-      })),
-    }),
-  },
+  junying: soldierStore,
+  cheku: soldierStore,
+  jichang: soldierStore,
   yaoqianshu: { clazz: 'CmdBaseMoneyTree', make: () => ({ hasFreeTimes: true }) },
   tongtianta: { clazz: 'CmdBaseTower', make: () => ({ startTime: now(), degree: 0 }) },
   zanzhengdating: { clazz: 'CmdBaseWarHall', make: () => ({ personalAttackTimes: 0, nationalAttackTimes: 0 }) },

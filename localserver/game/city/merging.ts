@@ -8,6 +8,7 @@ import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { infoOf, isIntact, levelOf, soldiers } from './buildings';
 import { noteLevels } from './found';
+import { remove } from './removing';
 
 const needed = new Map(rowsOf<SoldierTypeLevel>('soldier').map(({ condition, id }) => [id, condition]));
 const techs = new Map(rowsOf<{ id: number; initLevel: number }>('tech').map(({ id, initLevel }) => [id, initLevel]));
@@ -23,8 +24,25 @@ function isFree(store: Store, row: CmdBaseBuilding): boolean {
 function checkTechnology(store: Store, condition: readonly Goods[] | undefined): void {
   const [tech] = condition ?? [];
   if (!tech) throw new Refusal(keyed('max_level'));
-  const level = store.get('CmdTech', String(tech.refId))?.level ?? techs.get(tech.refId) ?? 0;
-  if (level < tech.number) throw new Refusal(keyed('need_tech', { fileName: 'tech', key: tech.refId }, tech.number));
+  if (!isResearched(store, tech)) throw new Refusal(keyed('need_tech', { fileName: 'tech', key: tech.refId }, tech.number));
+}
+
+const isResearched = (store: Store, { refId, number }: Goods): boolean =>
+  (store.get('CmdTech', String(refId))?.level ?? techs.get(refId) ?? 0) >= number;
+
+/** Merges all idle soldiers of a type in pairs, then those that come of it, as far as technology allows. */
+export function mergeAll(store: Store, type: number): void {
+  let hasMerged = false;
+  for (const { id: refId } of [...soldiers.values()].filter((soldier) => soldier.type === type)) {
+    const [tech] = needed.get(refId + 1) ?? [];
+    const idle = store.rows('CmdSoldier').filter((row) => row.refId === refId && row.status === CmdSoldierStatus.remaining);
+    // Of an odd number the first stays
+    const pairs = idle.slice(idle.length % 2).map(({ id }) => id);
+    if (!tech || !isResearched(store, tech) || !pairs.length) continue;
+    merge(store, pairs);
+    hasMerged = true;
+  }
+  if (!hasMerged) throw new Refusal(keyed('no_such'));
 }
 
 /** Equal things merge in pairs: the first half rises by a level, the second is gone. */
@@ -46,10 +64,7 @@ export function merge(store: Store, ids: readonly number[]): void {
     store.put('CmdBaseBuilding', { refId, level }, id);
     if (soldier) store.put('CmdSoldier', { refId, level }, Number(id));
   }
-  for (const id of rows.slice(staying.length).map((row) => Number(row.id))) {
-    store.remove('CmdBaseBuilding', { id }, id);
-    if (soldier) store.remove('CmdSoldier', { id }, id);
-  }
+  remove(store, rows.slice(staying.length));
   const made = soldier ? soldiers.get(refId)! : levelOf(refId, level)!;
   addProperty(store, 'exp', staying.length * made.exp);
   if (soldier) addProperty(store, 'fightPower', staying.length * (soldiers.get(refId)!.fightPower - 2 * soldier.fightPower));

@@ -1,13 +1,13 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdBaseSoldierStorePage } from '../../../src/netProto/messages';
 import type { Soldier } from '../../../src/script/ref/rows/army';
 import { now } from '../../protocol';
 import { addProperty, pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { addSoldier, buildingOf, findBuilding, infoOf, levelOf, setInfo, soldiers, STORED } from './buildings';
+import { addSoldier, buildingOf, infoOf, levelOf, setInfo, soldiers, STORED } from './buildings';
 import type { Cell } from './buildings';
 import { roomFor } from './ground';
+import { keep, pageOf } from './soldierStore';
 import { readyAt } from './training';
 
 /** One soldier more for a building, and where he will stand. */
@@ -28,21 +28,6 @@ export function checkCells(store: Store, refId: number, cells: readonly Cell[]):
   if (names.size < cells.length || !cells.every(roomFor(store, refId))) throw new Refusal(keyed('no_room'));
 }
 
-/** Places for soldiers of a type in the soldier store. */
-function pageOf(store: Store, type: number): CmdBaseSoldierStorePage | undefined {
-  const camp = findBuilding(store, 'junying');
-  return camp && infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage.find((page) => page.soldierType === type);
-}
-
-function keep(store: Store, type: number, id: number): void {
-  const camp = findBuilding(store, 'junying')!;
-  const pages = infoOf(store, camp, 'junying').tlCmdBaseSoldierStorePage;
-  const tlCmdBaseSoldierStorePage = pages.map((page) =>
-    page.soldierType === type ? { ...page, tlSoldierId: [...page.tlSoldierId, id] } : page,
-  );
-  setInfo(store, camp, 'junying', { tlCmdBaseSoldierStorePage });
-}
-
 /** Whom the building trains at its level. */
 function recruitOf(store: Store, order: Order): Recruit {
   const { cmdBaseBuildingInfo, level, refId } = buildingOf(store, order.baseBuildingId);
@@ -60,7 +45,7 @@ function enlist(store: Store, recruit: Recruit): void {
   const startTime = camp.tlSoldierId.length ? camp.startTime : now();
   const busy = { ...camp, startTime, tlSoldierId: [...camp.tlSoldierId, id] };
   setInfo(store, row, 'bingying', { ...busy, endTime: readyAt(store, busy) ?? 0 });
-  if (isStored(recruit)) keep(store, soldier.type, id);
+  if (isStored(recruit)) keep(store, soldier.type, [id]);
   addProperty(store, 'exp', soldier.exp);
 }
 
@@ -78,7 +63,7 @@ export function train(store: Store, orders: readonly Order[]): void {
   for (const { soldier } of stored) {
     const page = pageOf(store, soldier.type);
     const added = stored.filter((each) => each.soldier.type === soldier.type).length;
-    if (!page?.autoJoinIn || page.tlSoldierId.length + added > page.num) throw new Refusal(keyed('no_room'));
+    if (!page.autoJoinIn || page.tlSoldierId.length + added > page.num) throw new Refusal(keyed('no_room'));
   }
   checkCells(
     store,

@@ -5,19 +5,12 @@ import { later } from '../../script/later';
 import type { Goods } from '../../script/ref/rows/goods';
 import { PanelRepairFactory } from './PanelRepairFactory';
 
-/** What is extended. */
-enum Kind {
-  repairWorks = 1,
-  soldierStore,
-}
-
 export interface Extension {
   /** Of the building. */
   readonly id: number | bigint;
   /** Extensions so far. */
   readonly num: number;
-  readonly type?: Kind;
-  /** The part of the soldier store. */
+  /** Part of the soldier store that is extended instead of the repair works. */
   readonly soldierType?: number;
 }
 
@@ -39,7 +32,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
   }
 
   private get isStore(): boolean {
-    return this.extension.type === Kind.soldierStore;
+    return this.extension.soldierType !== undefined;
   }
 
   private get cost(): Goods | undefined {

@@ -31,6 +31,8 @@ export interface Infos {
   xiuligongchang: CmdMaintenanceFactoryInfo;
   baoshikuangchang: CmdBaseGemMineInfo;
   junying: CmdBaseSoldierStore;
+  cheku: CmdBaseSoldierStore;
+  jichang: CmdBaseSoldierStore;
   yaoqianshu: CmdBaseMoneyTree;
   tongtianta: CmdBaseTower;
   zanzhengdating: CmdBaseWarHall;

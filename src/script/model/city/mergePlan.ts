@@ -7,8 +7,6 @@ export type Unit = Pick<CmdSoldier, 'refId' | 'level'>;
 export interface MergePlan {
   readonly tlData1: readonly CmdSoldier[];
   readonly tlData2: readonly Unit[];
-  /** For the panel that shows it. */
-  soldType?: number;
 }
 
 /** Whether two soldiers below the highest level are equal. */

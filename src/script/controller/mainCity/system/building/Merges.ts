@@ -15,10 +15,15 @@ interface Planned {
   readonly id: number;
 }
 
+/** The same for soldiers who are stored. */
+interface PlannedInStore {
+  readonly tlId: readonly number[];
+}
+
 declare module '../../../EventCenter' {
   interface Payloads {
     /** Research is done without which something couldn't merge. */
-    [EventCenterEventType.techLevelUp]: [planned: Planned | undefined];
+    [EventCenterEventType.techLevelUp]: [planned: Planned | PlannedInStore | undefined];
   }
 }
 
@@ -179,8 +184,9 @@ export class Merges {
   }
 
   /** Merges what has waited for research, unless something else has become of it meanwhile. */
-  async onTechLevelUp(planned: Planned | undefined): Promise<void> {
-    const row = planned && this.check(planned);
+  async onTechLevelUp(planned: Planned | PlannedInStore | undefined): Promise<void> {
+    if (!planned || !('entityId' in planned)) return;
+    const row = this.check(planned);
     if (!row) return;
     const ids = this.group(planned.id, row);
     Game.CtrlMgr.CtrlPlayer.showPropertyChange('fightPower');

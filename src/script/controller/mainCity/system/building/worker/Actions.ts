@@ -117,11 +117,12 @@ export class Actions {
     void this.sub.system.muster.collectionBuilding(this.sub.com.id);
   }
 
-  clickCompose(): void {
+  async clickCompose(): Promise<void> {
     const { refId } = this.sub.com;
     const soldier = Game.RefMgr.RefSoldier.getData(refId, false);
     const plan = Game.ModelMgr.ModelSoldier.getRefIdCanHecheng(refId);
-    if (soldier && plan) later.soldierStore.showPanelSoldierStoreHeCheng({ ...plan, soldType: soldier.type });
+    if (soldier && plan)
+      await (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStoreHeCheng({ ...plan, soldType: soldier.type });
     else this.sub.warn(soldier ? '不能合成了' : '士兵数据异常');
   }
 

@@ -1,7 +1,7 @@
 import { only } from '../../../../../../framework/base/only';
 import { Game } from '../../../../../Game';
 
-type Question = 'remove' | 'cancelTraining';
+type Question = 'remove' | 'cancelTraining' | 'dismissStored';
 
 /** Questions that the player doesn't want to hear again before the client starts anew. */
 class Silenced {

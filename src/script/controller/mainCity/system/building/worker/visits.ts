@@ -7,7 +7,7 @@ import type { GuideGoal } from './TopHandle';
 /** False when the server was asked in vain. */
 type Visit = (sub: SubMainCityBuildBase, goal: GuideGoal | undefined) => Promise<boolean> | void;
 
-const store: Visit = ({ com }) => later.soldierStore.showPanelSoldierStore(com);
+const store: Visit = ({ com }) => void showStore(com.id);
 
 /** What happens where the player taps the sign of a building, by the key of its type. */
 export const VISITS: Readonly<Record<string, Visit>> = {
@@ -37,6 +37,10 @@ export const VISITS: Readonly<Record<string, Visit>> = {
     else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
   },
 };
+
+async function showStore(id: number): Promise<void> {
+  await (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStore({ id });
+}
 
 async function train({ com, ecs, handle }: SubMainCityBuildBase): Promise<boolean> {
   const order = orderSoldier(ecs, com.id);
