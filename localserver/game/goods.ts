@@ -4,6 +4,7 @@ import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
 import type { Goods, GoodsList, PlayerProperty } from '../../src/script/ref/rows/goods';
 import type { HeroQuality } from '../../src/script/ref/rows/heroes';
 import type { Ornament } from '../../src/script/ref/rows/ornaments';
+import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
 import { heroes, putHero, UNREFINED } from './heroes';
 import { rise } from './levels';
@@ -59,13 +60,6 @@ const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
     store.put('CmdOrnament', { refId, type, isUsed: false, extend: '', endTime: 0, Priority: 1, childRefId: 0 }, refId);
   },
 };
-
-/** Equal goods together. */
-export function sumOf(goods: GoodsList): Goods[] {
-  const numbers = new Map<number, number>();
-  for (const { refId, number } of goods) numbers.set(refId, (numbers.get(refId) ?? 0) + number);
-  return [...numbers].map(([refId, number]) => ({ refId, number }));
-}
 
 export function grant(store: Store, goods: GoodsList): void {
   for (const each of goods) {

@@ -1,4 +1,5 @@
 import { Game } from '../script/Game';
+import { CtrlBox } from './box/CtrlBox';
 import { CtrlGemMine } from './gemMine/CtrlGemMine';
 import { CtrlMoneyTree } from './moneyTree/CtrlMoneyTree';
 import { CtrlBaozang } from './relics/CtrlBaozang';
@@ -6,6 +7,7 @@ import { CtrlRepairFactory } from './repairFactory/CtrlRepairFactory';
 import { CtrlSoldierStore } from './soldierStore/CtrlSoldierStore';
 
 Game.CtrlMgr.initCtrl(CtrlMoneyTree);
+Game.CtrlMgr.initCtrl(CtrlBox);
 Game.CtrlMgr.initCtrl(CtrlGemMine);
 Game.CtrlMgr.initCtrl(CtrlSoldierStore);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);

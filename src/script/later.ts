@@ -136,11 +136,6 @@ export const later = {
   warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
-  box: {
-    showPanelBox(): void {},
-    /** Tells about a decoration, as it is at a level. */
-    showPanelTujianBuild(_refId: number, _level: number): void {},
-  },
   /** Lies over the screen while one scene follows another. */
   curtain: {
     showChangeLoadingAni: async (): Promise<void> => {},
@@ -161,6 +156,8 @@ export const later = {
     /** The plot that may be tapped nevertheless. */
     getExcludeMassId: (): number => 0,
     toHelp(): void {},
+    /** What the box that the player opens now is to hold. */
+    getBoxResult: (): number | undefined => undefined,
     /** The one finger that points at something. */
     addCustomGuideCom(_parent: Component, _x: number, _y: number): void {},
     getCustomGuideComParent: (): Component | undefined => undefined,
@@ -172,6 +169,7 @@ export const later = {
     showPanelGuideAni: async (): Promise<void> => {},
   },
   bag: {
+    showPanelBag(): void {},
     showPanelBagSelectItem(_choice: BoxChoice): void {},
     /** Makes better wild fragments of several. */
     showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
@@ -218,6 +216,8 @@ export const later = {
     showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
   },
   world: {
+    /** Lets the player put a shield over his city. */
+    showPanelWorldBarrier2(): void {},
     /** Loads the world's code, and then its map. */
     getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
     /** Enters the map. */

@@ -1,5 +1,5 @@
 import { column, loader, pages, part, row, tapArea, use, view } from '../language';
-import type { ChildOptions, Piece, Pieces, Shown } from '../language';
+import type { ChildOptions, Condition, Piece, Pieces, Shown } from '../language';
 
 /** Room that code makes at the top of screens with a notch. Stands first in what begins at the upper edge. */
 export const notch = (): Piece<'组件_通用_全面屏适配'> => tapArea('组件_通用_全面屏适配', { height: 0 });
@@ -29,11 +29,11 @@ export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
 /** Room for the title bar, at the top of what lies over it. */
 export const underTitle = (): Piece<'组件_通用_全面屏适配'> => column([notch(), row({ height: TITLE }, [])]);
 
-/** A screen with title bar and way back. Its content begins below them, on paper or on a picture. */
+/** A screen with title bar and way back. Its content begins below them, on paper or on a picture. `shown` is for the bar. */
 export const fullScreen = <N extends string>(
   title: string,
   content: Pieces<N>,
-  { backdrop }: { backdrop?: Shown } = {},
+  { backdrop, shown }: { backdrop?: Shown; shown?: Condition } = {},
 ): Piece<N | '组件_通用_弹窗' | '组件_通用_全面屏适配'> =>
   column({ width: 640, height: 1136, on: backdrop ? 'panel.dark' : 'panel.screen' }, [
     backdrop && loader('', undefined, { pin: 0, fit: 'cover', shows: backdrop }),
@@ -41,6 +41,7 @@ export const fullScreen = <N extends string>(
       words: title,
       pin: 0,
       pages: backdrop && { 纸: 'no' },
+      shown,
     }),
     underTitle(),
     ...content,

@@ -1,5 +1,5 @@
 import { column, icon, list, pages, row, skin, tapArea, view } from '../language';
-import type { Child, Condition, Move, Piece, Pieces, View } from '../language';
+import type { Child, ChildOptions, Condition, Move, Piece, Pieces, View } from '../language';
 
 /** Room for goods: lines of four, or of three where these leave no gaps. */
 const CELL = 116;
@@ -21,13 +21,21 @@ const STARS = [
 const star = (_: unknown, index: number): Piece =>
   icon('favourite', 44, { name: `星${index}`, pin: { top: 60 }, pivot: [0.5, 0.5] });
 
+interface PresentOptions<M extends string> {
+  above?: Pieces<M>;
+  below?: Pieces<M>;
+  shines?: Condition;
+  /** What stands in the place of the present. */
+  gift?: ChildOptions<'icon'>['when'];
+}
+
 /**
  * What the player has got: a present under rays, goods in `list` on a dark band, and the steps below them. The rest of the
  * screen closes it. Without `shines` to show for it there is no present.
  */
 export const present = <N extends string, M extends string>(
   title: Piece<N>,
-  { above = [], below = [], shines }: { above?: Pieces<M>; below?: Pieces<M>; shines?: Condition },
+  { above = [], below = [], shines, gift }: PresentOptions<M>,
   steps: readonly Piece<M>[],
 ): View => {
   const 每行 = pages('每行', '四个', '三个');
@@ -50,7 +58,7 @@ export const present = <N extends string, M extends string>(
         row({ pin: 0, along: 'center', shown: shines }, [
           skin('光芒', 'rays', { width: 680, height: 680, pin: { top: -240 }, pivot: [0.5, 0.5] }),
           ...STARS.map(star),
-          icon('gift', 170, { name: '礼物', pin: { top: 0 }, pivot: [0.5, 0.9] }),
+          icon('gift', 170, { name: '礼物', pin: { top: 0 }, pivot: [0.5, 0.9], when: gift }),
         ]),
       ]),
       column({ pad: [0, 44, 0, 20], gap: 4, across: 'center', on: 'toast' }, [

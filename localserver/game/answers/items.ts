@@ -1,10 +1,11 @@
 import type { SoldierCompoment } from '../../../src/script/ref/rows/army';
 import { GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import { sumOf } from '../../../src/script/ref/sumOf';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { isBox, items, openBox, openingsLeft, pick } from '../boxes';
-import { grant, sumOf, takeItem } from '../goods';
+import { grant, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';

@@ -1,3 +1,4 @@
+import { discounted } from '../../../src/script/ref/discount';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import type { RechargeCard } from '../../../src/script/ref/rows/payment';
 import type { Offer } from '../../../src/script/ref/rows/shop';
@@ -11,6 +12,7 @@ import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
 const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
+const vipOffers = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('shopVip');
 const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
 const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
 
@@ -31,6 +33,7 @@ const LIMITED = 1;
 
 /** Purchases of the day, by offer. */
 const boughtToday = daily(() => new Map<number, number>());
+const vipBoughtToday = daily(() => new Map<number, number>());
 
 /** Without a limit 0 or less. */
 function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
@@ -44,6 +47,24 @@ function contentOf({ goods, id }: Offer, store: Store): GoodsList {
   return levelled.find((row) => row.id === id && row.level === level)?.goods ?? goods;
 }
 
+function sell(
+  store: Store,
+  { goods, id, limitNumber, priceType, priceValue }: Offer,
+  number: number,
+  today: Map<number, number>,
+) {
+  if (number < 1 || number > MOST) throw new Refusal(keyed('no_such'));
+  const buyTimes = (today.get(id) ?? 0) + number;
+  if (limitNumber > 0 && buyTimes > limitNumber) throw new Refusal(keyed('limit_today'));
+  const price = priceValue * number;
+  if ((store.get('CmdPlayer')?.diamond ?? 0) < price) throw new Refusal(lacking(priceType));
+  const tlCmdGoods: Goods[] = goods.map((each) => ({ ...each, number: each.number * number }));
+  addProperty(store, 'diamond', -price);
+  grant(store, tlCmdGoods);
+  today.set(id, buyTimes);
+  return { cmdGoodsList: { tlCmdGoods }, cmdShopGoods: { refId: id, buyTimes } };
+}
+
 export const answers: Handlers = {
   CmdShopDiamondInfoReqMsg: (_, { store }) => ({
     tlCmdShopGoods: [...boughtToday(store)].map(([refId, buyTimes]) => ({ refId, buyTimes })),
@@ -51,18 +72,20 @@ export const answers: Handlers = {
 
   CmdShopDiamondBuyReqMsg({ number, refId }, { store }) {
     const offer = offers.get(refId);
-    if (!offer || number < 1 || number > MOST) throw new Refusal(keyed('no_such'));
-    const today = boughtToday(store);
-    const buyTimes = (today.get(refId) ?? 0) + number;
-    const limit = limitOf(offer, store);
-    if (limit > 0 && buyTimes > limit) throw new Refusal(keyed('limit_today'));
-    const price = offer.priceValue * number;
-    if ((store.get('CmdPlayer')?.diamond ?? 0) < price) throw new Refusal(lacking(offer.priceType));
-    const tlCmdGoods: Goods[] = contentOf(offer, store).map((goods) => ({ ...goods, number: goods.number * number }));
-    addProperty(store, 'diamond', -price);
-    grant(store, tlCmdGoods);
-    today.set(refId, buyTimes);
-    return { cmdGoodsList: { tlCmdGoods }, cmdShopGoods: { refId, buyTimes } };
+    if (!offer) throw new Refusal(keyed('no_such'));
+    return sell(
+      store,
+      { ...offer, goods: contentOf(offer, store), limitNumber: limitOf(offer, store) },
+      number,
+      boughtToday(store),
+    );
+  },
+
+  CmdShopVipBuyReqMsg({ number, refId }, { store }) {
+    const offer = vipOffers.find(({ id }) => id === refId);
+    if (!offer || (store.get('CmdPlayer')?.vipLevel ?? 0) < offer.vipLevel) throw new Refusal(keyed('no_such'));
+    const priceValue = discounted(offer.priceValue, offer.priceDiscount);
+    return sell(store, { ...offer, priceValue }, number, vipBoughtToday(store));
   },
 
   CmdRechargeAccumInfoReqMsg(_, { store }) {

@@ -17,3 +17,23 @@ export function itemsToRaise(level: number, count: number, ownedOf: (level: numb
   }
   return missing ? undefined : taken;
 }
+
+/** Decorations of one kind and level. */
+export interface OfLevel<D> {
+  readonly level: number;
+  readonly decorations: readonly D[];
+  /** How many of them do something for the city. */
+  readonly effective: number;
+}
+
+/** The highest level first. No more than `most` of a kind do something, those of the highest levels. */
+export function byLevel<D extends { readonly level: number }>(decorations: readonly D[], most: number): OfLevel<D>[] {
+  const levels = [...new Set(decorations.map(({ level }) => level))].sort((a, b) => b - a);
+  let left = most;
+  return levels.map((level) => {
+    const equal = decorations.filter((each) => each.level === level);
+    const effective = Math.min(equal.length, left);
+    left -= effective;
+    return { level, decorations: equal, effective };
+  });
+}

@@ -119,6 +119,16 @@ export interface StoreTime {
   readonly reward: GoodsList;
 }
 
+/** A decoration, as the catalogue shows it. */
+export interface BuildingBook {
+  readonly id: number;
+  readonly name: string;
+  readonly quality: number;
+  readonly describe: string;
+  /** Where it stands in its cell, if not in the middle. */
+  readonly xyoffset?: readonly [number, number];
+}
+
 /** A picture that moves on the ground of the city. */
 interface MapEffect {
   readonly id: number;
@@ -155,7 +165,7 @@ export const tables = {
   RefBassOpenChapter2: of('bassOpenChapter', table<BassOpenChapter>('number', 'chapterId')),
   RefBassOpenChapterAirForce: lists<BassOpenChapter>('number'),
   RefBassOpenChapterAirForce2: of('bassOpenChapterAirForce', table<BassOpenChapter>('number', 'chapterId')),
-  RefBuildingBook: table<{ id: number; name: string; quality: number; describe: string }>('id'),
+  RefBuildingBook: table<BuildingBook>('id'),
   RefMaintenanceFactory: table<{ id: number; consume: GoodsList }>('id'),
   /** Pictures of the ground that an era changes, by the names of their files. */
   RefMainMapAgeImag: table<{ id: string }>('id'),

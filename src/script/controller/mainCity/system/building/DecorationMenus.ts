@@ -63,18 +63,25 @@ export class DecorationMenus {
     if (!menu) return undefined;
     menu.tmc('删除').select(Game.RefMgr.isBuildCanDelete(com.refId) ? '是' : '否');
     menu.tmc('合成').select(this.mergeCount(com) ? 'yes' : 'no');
-    menu.tm('按钮_详情').setClick(this, () => later.box.showPanelTujianBuild(com.refId, com.level));
+    menu.tm('按钮_详情').setClick(this, this.showDetails, [com]);
     menu.tm('按钮_删除').setClick(this, () => this.clear(com.id));
     menu.tm('按钮_合成').setClick(this, () => this.raise(com));
     menu.tm('按钮_回收').setClick(this, () => this.recycle(com));
     return menu;
   }
 
+  private async showDetails({ level, refId }: ComMainCityBuilding): Promise<void> {
+    const { desc: describe, id, name } = Game.RefMgr.RefBaseBuildingType.getData(refId)!;
+    // Floors stand in no catalogue
+    const entry = Game.RefMgr.RefBuildingBook.getData(refId, false) ?? { id, name, describe, quality: 1 };
+    await (await Game.CtrlMgr.getCtrlBox())?.showPanelTujianBuild(entry, level);
+  }
+
   private openTimed(com: ComMainCityBuilding): Component | undefined {
     const menu = FW.PackageMgr.getOrCreateCom2(TIMED);
     if (!menu) return undefined;
     menu.tmc('删除').select(Game.RefMgr.isBuildCanDelete(com.refId) ? '是' : '否');
-    menu.tm('按钮_详情').setClick(this, () => later.box.showPanelTujianBuild(com.refId, com.level));
+    menu.tm('按钮_详情').setClick(this, this.showDetails, [com]);
     menu.tm('按钮_删除').setClick(this, () => this.clear(com.id));
     return menu;
   }

@@ -29,7 +29,7 @@ export const VISITS: Readonly<Record<string, Visit>> = {
   zidongshougeji: () => void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
   baoshikuangchang: () => void Game.CtrlMgr.getCtrlGemMine().then((mine) => mine?.showPanelGemMineMain()),
   shoucangguan: () => void Game.CtrlMgr.getCtrlBaozang().then((relics) => relics?.showPanelBaozang()),
-  shenibaoxiang: () => later.box.showPanelBox(),
+  shenibaoxiang: () => void Game.CtrlMgr.getCtrlBox().then((box) => box?.showPanelBox()),
   zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),
   yiduilaji: ({ actions }) => void actions.sweepAway(),
   jinrongzhongxin() {

@@ -1,0 +1,19 @@
+import { addBuilding } from '../game/city/buildings';
+import { freeCell } from '../game/city/ground';
+import type { Equip } from '../veteran';
+
+const FLOWER_BED = 120_001;
+const LEVELS = [5, 5, 4, 2];
+
+/** Boxes that he still has, by item. */
+const BOXES = [
+  [504_012, 0],
+  [504_013, 7],
+  [504_014, 25],
+] as const;
+
+/** More flower beds than do anything for his city, and boxes with more decorations. */
+export const equip: Equip = ({ store }) => {
+  for (const level of LEVELS) addBuilding(store, FLOWER_BED, level, freeCell(store, FLOWER_BED));
+  for (const [refId, number] of BOXES) store.put('CmdItem', { refId, number }, refId);
+};

@@ -1,0 +1,57 @@
+import { FW } from '../../framework/FW';
+import { PresentPanel } from '../../script/controller/tip/rewards/PresentPanel';
+import type { Received } from '../../script/controller/tip/rewards/Received';
+import { buyBoxes, priceOf, showPrice } from './buying';
+import type { BoxPage } from './kinds';
+import { FEW, nameOpeners } from './opening';
+
+/** Most boxes that can be bought at once. */
+const MANY = 99;
+
+/** Boxes that the player still has, and what opens some or all of them. */
+export interface MoreBoxes {
+  readonly num: number;
+  btn1Callback(): unknown;
+  btn2Callback(): unknown;
+}
+
+export interface BoxReward {
+  /** Offer of the shop that has more boxes of the kind. */
+  readonly refId: number;
+  readonly tlCmdGoods: readonly Received[];
+  readonly type: BoxPage;
+  readonly paramExtend?: MoreBoxes;
+}
+
+/** What was in boxes, and a way to more of it. */
+export class PanelBoxReward extends PresentPanel {
+  static override readonly __cname: string = 'PanelBoxReward';
+
+  getPoolUrl() {
+    return 'ui://box/组件_宝箱_获得物品' as const;
+  }
+
+  init({ paramExtend: more, refId, tlCmdGoods, type }: BoxReward): void {
+    const { com } = this;
+    const held = more?.num ?? 0;
+    const price = priceOf(refId);
+    com.tmc('宝箱_类型').selectedPage = type;
+    com.tmc('类型').selectedPage = held ? '开宝箱' : '买宝箱';
+    com.tmc('显示全开按钮').selectedPage = held >= FEW ? '是' : '否';
+    nameOpeners(com.tm('按钮_确定'), com.tm('按钮_全部打开'), held);
+    com.tm('按钮_确定').setClick(this, () => this.goOn(more?.btn1Callback));
+    com.tm('按钮_全部打开').setClick(this, () => this.goOn(more?.btn2Callback));
+    for (const [button, count] of [[com.tm('按钮_透明1'), FEW] as const, [com.tm('按钮_透明2'), MANY] as const]) {
+      button.text = FW.G_W('再买{0}个', count);
+      if (!price) continue;
+      showPrice(button, price, count);
+      button.setClick(this, () => buyBoxes(this, price, count, () => this.closePanel()));
+    }
+    this.unwrap(tlCmdGoods);
+  }
+
+  private async goOn(open: (() => unknown) | undefined): Promise<void> {
+    open?.();
+    await this.closePanel();
+  }
+}

@@ -1,0 +1,98 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdBuff, CmdDecorationAttribute } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { ATTRIBUTE, effectRow, rateText } from '../../script/ref/effects';
+import { countdown } from '../../script/utils/countdown';
+import { serverNow } from '../../script/utils/serverCalendar';
+import type { ViewAt } from '../../uikit';
+
+export type BuffRow = ViewAt<'ui://box/组件_宝箱_增益'>;
+
+/** Stands above the rows that follow it. */
+export interface Title {
+  readonly title: string;
+}
+
+/** A buff while it lasts. */
+export function runningBuff(key: 'base_barrier' | 'march_queue'): CmdBuff | undefined {
+  const { subType, type } = Game.RefMgr.RefBuffSubType.getData(key)!;
+  const buff = GameCacheMgr.instance.get('CmdBuff', `${type}_${subType}`);
+  return buff && buff.endTime > serverNow() ? buff : undefined;
+}
+
+/**
+ * The shield of the city, and a list of what makes the player stronger: here what his decorations do. `T` are the rows of the
+ * list, besides its titles. The view is shared by all that list something else: who changes it, changes it back at the end.
+ */
+export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'BuffPanel';
+
+  protected tlDataInfo: readonly (T | Title)[] = [];
+
+  getPoolUrl() {
+    return 'ui://box/组件_宝箱_城市增益' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.updateView);
+    com.tm('按钮_开启').setClick(this, later.world.showPanelWorldBarrier2);
+    com.tm('list').initVirtualList(this, this.renderRow);
+    this.updateView();
+    void this.request();
+  }
+
+  /** Fills the rows and shows them. */
+  protected abstract request(): Promise<void>;
+  protected abstract renderItem(index: number, item: BuffRow, row: T): void;
+
+  protected updateView(): void {
+    const { com } = this;
+    const until = runningBuff('base_barrier')?.endTime;
+    com.tmc('保护罩_开启').selectedPage = until ? '已开启' : '未开启';
+    if (!until) com.tm('文本').text = FW.G_W('(未开启)');
+    countdown(this, {
+      until: () => until,
+      tick: (seconds) => (com.tm('文本').text = TimeUtil.timeSec2HMSStr2(seconds)),
+      end: this.updateView,
+    });
+    com.tm('list').updateVirtualList(this.tlDataInfo);
+  }
+
+  private renderRow(index: number, item: BuffRow, row: T | Title): void {
+    if (!('title' in row)) {
+      this.renderItem(index, item, row);
+      return;
+    }
+    item.tmc('类型').selectedPage = '标题';
+    item.tm('文本_标题').text = row.title;
+  }
+}
+
+export class PanelBuff extends BuffPanel<CmdDecorationAttribute> {
+  static override readonly __cname: string = 'PanelBuff';
+
+  protected async request(): Promise<void> {
+    await Game.AppNetwork.send('CmdBoxCityAttributeReqMsg', {}, this, ({ tlcmdDecorationAttribute }) => {
+      const known = tlcmdDecorationAttribute.filter((bonus) => effectRow(bonus) ?? this.warn('not effect', bonus));
+      this.tlDataInfo = [{ title: FW.G_W('建筑加成') }, ...known];
+      this.updateView();
+    });
+  }
+
+  protected renderItem(_index: number, item: BuffRow, bonus: CmdDecorationAttribute): void {
+    const { isRate, key, name } = effectRow(bonus)!;
+    const amount = Number(bonus.number);
+    item.tmc('类型').selectedPage = '增益';
+    item.tm('文本_描述').text = name;
+    item.tm('文本_数值').text = (bonus.type === ATTRIBUTE ? isRate : key.endsWith('add'))
+      ? rateText(amount)
+      : BigNumberUtil.shotNumber(amount);
+  }
+}

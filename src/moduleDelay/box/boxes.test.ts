@@ -1,0 +1,116 @@
+import { expect, it } from 'vitest';
+import { addBuilding } from '../../../localserver/game/city/buildings';
+import { freeCell, masses } from '../../../localserver/game/city/ground';
+import { Refusal } from '../../../localserver/game/requests';
+import { advance, tap, texts, until } from '../../../tests/kit';
+import { enterGame, open, panel } from '../../../tests/kit/game';
+import { useTables } from '../../../tests/kit/tables';
+import { Game } from '../../script/Game';
+import type { GoodsList } from '../../script/ref/rows/goods';
+import type { Component, ViewAt } from '../../uikit';
+import { priceOf } from './buying';
+import { PanelBox } from './PanelBox';
+import { PanelBoxReward } from './PanelBoxReward';
+import { PanelTujian } from './PanelTujian';
+import { PanelTujianBuild } from './PanelTujianBuild';
+
+const GARDEN = 504_012;
+const FLOWER_BED = 520_011;
+const BENCH = 520_051;
+/** The building. */
+const BED = 120_001;
+
+it.each([
+  { vipLevel: 4, discount: 80, request: 'CmdShopVipBuyReqMsg', each: 20 },
+  { vipLevel: 4, discount: 0, request: 'CmdShopVipBuyReqMsg', each: 24 },
+  { vipLevel: 4, discount: 100, request: 'CmdShopVipBuyReqMsg', each: 24 },
+  { vipLevel: 3, discount: 80, request: 'CmdShopDiamondBuyReqMsg', each: 30 },
+])('asks $each for a box from a player of rank $vipLevel at $discount%', async ({ discount, each, request, vipLevel }) => {
+  const { player } = await enterGame();
+  const goods = [{ refId: GARDEN, number: 1 }];
+  useTables({
+    RefShopDiamond: [{ id: 1, goods, priceValue: 30 }],
+    RefShopVip: [{ id: 7, goods, vipLevel: 4, priceValue: 24, priceDiscount: discount }],
+  });
+  player.put('CmdPlayer', { vipLevel });
+  await until(() => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel === vipLevel);
+  expect(priceOf(1)).toMatchObject({ request, each });
+});
+
+/** Has the player open boxes with these goods, whatever they are. */
+async function openBoxes(held: number, goods: GoodsList) {
+  const game = await enterGame();
+  game.player.put('CmdItem', { refId: GARDEN, number: held }, GARDEN);
+  game.server.answers.CmdBoxUseReqMsg = ({ num }, { store }) => {
+    store.put('CmdItem', { number: store.get('CmdItem', String(GARDEN))!.number - num }, GARDEN);
+    return { cmdGoodsList: { tlCmdGoods: goods } };
+  };
+  void (await Game.CtrlMgr.getCtrlBox())!.showPanelBox();
+  const { com } = await panel(PanelBox);
+  await until(() => com.tm('组件_宝箱个数1').text === String(held));
+  return { ...game, com };
+}
+
+it('reveals what is in ten boxes one by one, and then opens more, of which it tells alone', async () => {
+  const { com, server } = await openBoxes(25, [
+    { refId: FLOWER_BED, number: 1 },
+    { refId: BENCH, number: 1 },
+    { refId: FLOWER_BED, number: 1 },
+  ]);
+  await tap(com, '按钮_确定');
+  expect(server.lastRequest('CmdBoxUseReqMsg')).toMatchObject({ refId: GARDEN, num: 10 });
+  const scene = com.tm('按钮_宝箱_图标');
+  const names: string[] = [];
+  for (let i = 0; i < 3; i++) {
+    await until(() => scene.tm('文本_名称').text !== '');
+    names.push(scene.tm('文本_名称').text);
+    await tap(scene);
+  }
+  expect(names.sort()).toEqual(['Bench', 'Flower Bed', 'Flower Bed']);
+  const first = await panel(PanelBoxReward);
+  expect(first.com.tm('list').numItems).toBe(2);
+  server.answers.CmdBoxUseReqMsg = () => ({ cmdGoodsList: { tlCmdGoods: [{ refId: BENCH, number: 1 }] } });
+  await tap(first.com, '按钮_全部打开');
+  await until(() => server.lastRequest('CmdBoxUseReqMsg')?.num === 15);
+  await advance(500);
+  const second = await panel(PanelBoxReward);
+  expect(second.com.tm('list').numItems).toBe(1);
+});
+
+it('goes on with the boxes that are left when the server refuses to open them', async () => {
+  const { com, server } = await openBoxes(3, []);
+  server.answers.CmdBoxUseReqMsg = () => {
+    throw new Refusal('');
+  };
+  await tap(com, '按钮_确定');
+  await until(() => server.lastRequest('CmdBoxUseReqMsg')?.num === 3);
+  server.answers.CmdBoxUseReqMsg = () => ({ cmdGoodsList: { tlCmdGoods: [{ refId: BENCH, number: 1 }] } });
+  await advance(500);
+  expect(com.tmc('开宝箱').selectedPage).toBe('否');
+  await tap(com, '按钮_确定');
+  await until(() => com.tmc('开宝箱').selectedPage === '是');
+});
+
+it('tells what decorations do, of which only the best count, and takes others back', async () => {
+  const { player } = await enterGame();
+  const { store } = player;
+  player.change(() => {
+    store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
+    for (const level of [2, 5, 4, 5]) addBuilding(store, BED, level, freeCell(store, BED));
+  });
+  await advance(500);
+  const book = await open(PanelTujian);
+  expect(texts(book.com).indexOf('Flower Bed')).toBeLessThan(texts(book.com).indexOf('Wishing Well'));
+  const itemInfo = Game.RefMgr.RefBuildingBook.getData(BED)!;
+  const { com } = await open(PanelTujianBuild, { itemInfo, level: 5, isShowLevel: true });
+  await until(() => com.tm('文本_加成效果').text === 'Life 20%');
+  const rows = () => com.tm('列表_建筑数量').children.map((row) => texts(row as Component).slice(0, 2));
+  expect(rows()).toEqual([
+    ['Lv.5', '16.0%（生效2个）'],
+    ['Lv.4', '4.0%（生效1个）'],
+    ['Lv.2', '不生效'],
+  ]);
+  await tap(com.tm('列表_建筑数量').itemAt(0) as ViewAt<'ui://box/组件_城垛_等级'>, '按钮_确定');
+  await until(() => com.tm('文本_加成效果').text === 'Life 5%');
+  expect(Game.ModelMgr.ModelItem.getItemCountById(FLOWER_BED + 4)).toBe(2);
+});
