@@ -8,7 +8,7 @@ const kinds = [
 ] as const;
 
 const bed = {
-  组件_通用_建筑: { icon: 'ui://zc_build_landmarks/com_fountain' },
+  组件_通用_建筑: { icon: 'castle' },
   文本_名字: ['花坛', 'Flower Bed'],
   文本_描述: ['让整条街都有夏天的味道。', 'Makes the whole street smell of summer.'],
 } as const;
@@ -49,7 +49,7 @@ export default {
   'ui://box/组件_城垛': {
     倒计时: '是',
     生效: '是',
-    组件_通用_建筑: { icon: 'ui://zc_build_landmarks/com_fountain' },
+    组件_通用_建筑: { icon: 'castle' },
     文本_描述: ['让整条街都有夏天的味道。', 'Makes the whole street smell of summer.'],
     文本_加成效果: ['生命 20%', 'Life 20%'],
     文本_倒计时: ['11:20:08 （自动消失）', '11:20:08 left'],
