@@ -2,6 +2,7 @@ import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import type { CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
 import type { Component } from '../uikit';
+import type { ITEM_TYPE } from './controller/CtrlUtil';
 import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
@@ -56,9 +57,8 @@ interface Rectangle {
  */
 export const later = {
   ui: {
-    /** Offers diamonds to a player who is short of them, and the same for gold. */
+    /** Offers diamonds to a player who is short of them. */
     showPanelGetDiamond(): void {},
-    showPanelGetGolds: async (): Promise<void> => {},
     /** Tells what came instead of something that the player has already. */
     showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
     /** Presents a new ornament as soon as the screen is free. */
@@ -169,7 +169,8 @@ export const later = {
     showPanelGuideAni: async (): Promise<void> => {},
   },
   bag: {
-    showPanelBag(): void {},
+    /** Opens the bag, on a tab with an item chosen. */
+    showPanelBag(_tab?: ITEM_TYPE, _refId?: number): void {},
     showPanelBagSelectItem(_choice: BoxChoice): void {},
     /** Makes better wild fragments of several. */
     showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
@@ -200,12 +201,14 @@ export const later = {
     /** Offers the pack that has enough of some goods. */
     showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
     showPanelSpecialGift(): void {},
-    /** Asks how many to buy; a pack holds `number` of them. */
+    /** Asks how many to buy; a pack holds `number` of them, or as much gold as suits the player's level. */
     showPanelBuyItem(_offer: {
       readonly refId: number;
       readonly price: number;
       readonly priceType: number;
       readonly number?: string;
+      readonly isGold?: boolean;
+      readonly maxTimes?: number;
       readonly succeed: (count: number) => unknown;
     }): void {},
     // What it offers by itself, when no other panel is open

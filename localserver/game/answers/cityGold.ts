@@ -1,5 +1,4 @@
 import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
-import type { AdvertType } from '../../../src/script/ref/rows/activities';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -11,6 +10,7 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
+import { countVideo } from '../videos';
 import { give } from './items';
 
 const DIAMOND = 11;
@@ -26,7 +26,7 @@ const SHAKES = 10;
 /** Minutes of the dwellings' work that they bring. */
 const MINUTES = 30;
 
-const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
+export const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
 
 /** What the dwellings at work pay, and which share that is of what they could. */
 function taxes(store: Store): { readonly gold: number; readonly percentRate: number } {
@@ -36,26 +36,16 @@ function taxes(store: Store): { readonly gold: number; readonly percentRate: num
   return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most) || 0) };
 }
 
-const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
+export const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
 
 // ---- The harvester's drive ----
 
 const HOUR = 3600;
 const VIDEO_HOURS = 4;
-const videoLimit = rowsOf<AdvertType>('advertType').find(({ key }) => key === 'charge_harvester')!.times[0]![0]!;
-
-const watched = daily(() => ({ videos: 0 }));
 /** When it stops, in seconds. */
 const charged = new WeakMap<Store, number>();
 
 const restOf = (store: Store): number => Math.max(0, (charged.get(store) ?? 0) - now());
-
-function watch(store: Store): void {
-  const today = watched(store);
-  if (today.videos >= videoLimit) throw new Refusal(keyed('limit_today'));
-  today.videos++;
-  store.put('CmdAdvert', { useChargeHarvester: today.videos });
-}
 
 /** What brings gold besides the dwellings. */
 export const answers: Handlers = {
@@ -89,7 +79,7 @@ export const answers: Handlers = {
     if (keyOf(harvester) !== 'zidongshougeji') throw new Refusal(keyed('no_such'));
     const rest = restOf(store);
     const whole = settingOf('harvesterUpgradeTimeInc') * harvester.level * HOUR;
-    if (isWatchAD) watch(store);
+    if (isWatchAD) countVideo(store, 'charge_harvester');
     else if (rest >= whole) throw new Refusal(keyed('too_early'));
     const restSeconds = isWatchAD ? rest + VIDEO_HOURS * HOUR : whole;
     charged.set(store, now() + restSeconds);

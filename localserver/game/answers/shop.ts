@@ -32,7 +32,7 @@ const moreGold = rowsOf<RechargeCard>('rechargeCard')
 const LIMITED = 1;
 
 /** Purchases of the day, by offer. */
-const boughtToday = daily(() => new Map<number, number>());
+export const boughtToday = daily(() => new Map<number, number>());
 const vipBoughtToday = daily(() => new Map<number, number>());
 
 /** Without a limit 0 or less. */

@@ -4,7 +4,6 @@ import { advance } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { Game } from '../Game';
-import { later } from '../later';
 import { MassType } from './ModelBaseMass';
 import type { ModelBaseMass } from './ModelBaseMass';
 
@@ -30,7 +29,7 @@ async function open(...tlOpenMassId: number[]): Promise<void> {
 
 it('opens the next plot to who has the level and the gold', async () => {
   const next = land.getNextOpenNewMassId(GROUND)!;
-  const golds = vi.spyOn(later.ui, 'showPanelGetGolds');
+  const golds = vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetGolds');
   const ask = async (level: number, gold: string): Promise<boolean> => {
     player.put('CmdPlayer', { level, gold });
     await advance(100);

@@ -3,7 +3,6 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import type { CmdBase, CmdBaseBuilding, CmdBaseBuildingCacheAppMsg, CmdBattlingMass } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import { GoodsType } from '../ref/goodsTypes';
 import type { Goods } from '../ref/rows/goods';
 import type { BaseMass, BaseMassOpen, BassOpenChapter } from '../ref/rows/town';
@@ -143,7 +142,7 @@ export class ModelBaseMass extends ModelImpl {
       return false;
     }
     if (Game.ModelMgr.ModelPlayer.isPropertyOKByTlRef(next.consume, true)) return true;
-    void later.ui.showPanelGetGolds();
+    void Game.CtrlMgr.CtrlUI.showPanelGetGolds();
     return false;
   }
 

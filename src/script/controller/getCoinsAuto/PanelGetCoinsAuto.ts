@@ -5,8 +5,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { later } from '../../later';
-import { VideoAdType, watchVideo } from '../../sdk/videos';
-import { insist } from '../../stay/insist';
+import { earnByVideo, VideoAdType } from '../../sdk/videos';
 import { countdown } from '../../utils/countdown';
 import { HOUR, serverNow } from '../../utils/serverCalendar';
 import { harvester, isHighest } from './harvester';
@@ -121,16 +120,12 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
   }
 
   private async chargeOn(): Promise<void> {
-    const { id } = this;
-    if (!(await watchVideo(VideoAdType.videoAdType_mlcz))) {
-      Game.showTip(FW.G_W('您未成功观看视频，无法获得奖励'));
-      return;
-    }
-    const answer = await insist('CmdBaseHarvesterChargeReqMsg', { baseHasvesterId: id, isWatchAD: true });
-    if (!answer) return;
+    const request = { baseHasvesterId: this.id, isWatchAD: true };
+    const earned = await earnByVideo(VideoAdType.videoAdType_mlcz, 'CmdBaseHarvesterChargeReqMsg', request);
+    if (!earned) return;
     Game.showTip(FW.G_W('成功续收+4小时'));
     if (this.isDestroyed()) await Game.CtrlMgr.CtrlGetCoinsAuto.showPanelGetCoinsAuto();
-    else this.setRest(answer);
+    else this.setRest(earned.answer);
   }
 
   private upgrade(): void {

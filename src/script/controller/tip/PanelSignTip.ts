@@ -3,8 +3,7 @@ import type { CmdGoods } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
-import { VideoAdType, watchVideo } from '../../sdk/videos';
-import { insist } from '../../stay/insist';
+import { earnByVideo, VideoAdType } from '../../sdk/videos';
 
 export interface SignIn {
   readonly tlCmdGoods: readonly CmdGoods[];
@@ -31,13 +30,9 @@ export class PanelSignTip extends AppGamePanel {
   }
 
   private async watch(loginDay: number): Promise<void> {
-    if (!(await watchVideo(VideoAdType.videoAdType_qd))) {
-      Game.showTip(FW.G_W('您未成功观看视频，无法获得奖励'));
-      return;
-    }
-    const answer = await insist('CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
-    if (!answer) return;
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+    const earned = await earnByVideo(VideoAdType.videoAdType_qd, 'CmdActivitySigninTakeAdvertRewardReqMsg', { loginDay });
+    if (!earned) return;
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(earned.answer.cmdGoodsList.tlCmdGoods);
     Game.showTip(FW.G_W('恭喜您额外获得一份奖励'));
     if (!this.isDestroyed()) await this.closePanel();
   }

@@ -1,6 +1,11 @@
 import { FW } from '../../../framework/FW';
 import { only } from '../../../framework/base/only';
+import type { Amount } from '../../../framework/utils/BigNumberUtil';
+import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
 import { CtrlImpl } from '../CtrlImpl';
+import { PanelFreediamond } from './PanelFreediamond';
+import { PanelGetGolds } from './PanelGetGolds';
 import { PanelGetNewBuilding } from './PanelGetNewBuilding';
 import { PanelGetNewSoldier } from './PanelGetNewSoldier';
 
@@ -10,6 +15,20 @@ export class CtrlUI extends CtrlImpl {
 
   static get instance(): CtrlUI {
     return only(CtrlUI);
+  }
+
+  /** From when on a video earns diamonds again, in seconds of the device's clock. */
+  nextFreeDiamonds = 0;
+
+  async showPanelFreediamond(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelFreediamond);
+  }
+
+  /** Offers ways to more gold, and closes once a purchase has brought as much as the player needs. */
+  async showPanelGetGolds(needOpenSound = true, needCount?: Amount): Promise<void> {
+    const { id } = Game.RefMgr.RefPlayerPropertyKey.getData(RefGame.keyGold)!;
+    void Game.ModelMgr.ModelShop.sendRechargeBargainGiftUnenough(id);
+    await FW.GamePanelMgr.addGamePanel(PanelGetGolds, { needOpenSound, needCount });
   }
 
   // Present a level that is reached for the first time, as soon as the screen is free

@@ -66,7 +66,7 @@ export const getWays = {
 
   showPanelPropertyNoOK(key: string | undefined): void {
     if (key === 'diamond') later.ui.showPanelGetDiamond();
-    else if (key === 'gold') void later.ui.showPanelGetGolds();
+    else if (key === 'gold') void Game.CtrlMgr.CtrlUI.showPanelGetGolds();
   },
 };
 

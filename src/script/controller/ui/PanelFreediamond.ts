@@ -1,0 +1,47 @@
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { Game } from '../../Game';
+import type { AdvertType } from '../../ref/rows/activities';
+import { earnByVideo, VideoAdType } from '../../sdk/videos';
+
+/** How many times longer the next one is off after diamonds that came without a video. */
+const WITHOUT_VIDEO = 10;
+
+const deviceNow = (): number => Math.floor(Date.now() / 1000);
+
+/** Diamonds for a video, some times a day. */
+export class PanelFreediamond extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelFreediamond';
+
+  /** Seconds until a video earns some again. */
+  static get leftTime(): number {
+    return Math.max(0, Game.CtrlMgr.CtrlUI.nextFreeDiamonds - deviceNow());
+  }
+
+  getPoolUrl() {
+    return 'ui://common/组件_免费钻石' as const;
+  }
+
+  init(): void {
+    const { com, offer } = this;
+    const [goods] = offer.reward;
+    if (goods) com.tm('组件_钻石奖励').updateByRefId(goods.refId, goods.number);
+    const used = GameCacheMgr.instance.get('CmdAdvert')?.useRewardDiamond ?? 0;
+    com.tm('文本_限制').text = `(${used}/${offer.times[0]![0]!})`;
+    com.tm('按钮_确定').setClick(this, this.watch);
+  }
+
+  private get offer(): AdvertType {
+    return Game.RefMgr.RefAdvertType.getData('reward_diamond')!;
+  }
+
+  private async watch(): Promise<void> {
+    const { reward, type } = this.offer;
+    const earned = await earnByVideo(VideoAdType.videoAdType_mfzs, 'CmdAdvertAddTimesReqMsg', { type });
+    if (!earned) return;
+    const pause = Game.RefMgr.RefGameConfig.getData('diamondAdvertCd')?.value ?? 0;
+    Game.CtrlMgr.CtrlUI.nextFreeDiamonds = deviceNow() + pause * (earned.isWatched ? 1 : WITHOUT_VIDEO);
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(reward);
+    if (!this.isDestroyed()) await this.closePanel();
+  }
+}
