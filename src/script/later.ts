@@ -1,9 +1,8 @@
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
-import type { CmdCharmSend, CmdHero, CmdSoldier } from '../netProto/messages';
+import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
-import type { SpeedUpType } from './model/ModelSpeedUp';
 import type { FragmentRecipe, Goods } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -14,14 +13,6 @@ export interface BoxChoice {
   readonly itemKey: string;
   readonly useNum: number;
   readonly callback: (refId: number) => unknown;
-}
-
-/** What is to end sooner. */
-interface SpeedUp {
-  readonly tlCmdSoldier: readonly CmdSoldier[];
-  readonly isAllSpeedUp: boolean;
-  readonly speedUpType: SpeedUpType;
-  readonly buildingId: number;
 }
 
 export interface MiniGameSystemInfo {
@@ -74,11 +65,6 @@ export const later = {
     setUIMainCityLeftVisible(_visible: boolean): void {},
     showAddDeskTipsInAndroidWxGame(): void {},
     hideAddDeskTipsInAndroidWxGame(): void {},
-    /** Speeds up a camp, or one unit that is in training. */
-    showPanelProSpeedUp(_id: number): void {},
-    /** Finish repairs sooner, with diamonds or with items. */
-    showPanelSpeedUpByDiamond(_repair: SpeedUp): void {},
-    showPanelSpeedUpByItem(_repair: SpeedUp): void {},
   },
   redDot: {
     /** Has a badge count anew. */

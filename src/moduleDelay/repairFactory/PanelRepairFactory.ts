@@ -6,8 +6,8 @@ import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { CmdSoldier } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { speedUpAll } from '../../script/controller/ui/speedUp/speedUpAll';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { SpeedUpType } from '../../script/model/ModelSpeedUp';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -177,13 +177,21 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
   }
 
   private speedUp(soldier?: CmdSoldier): void {
-    const isOwned = SPEED_UPS.some((id) => Game.ModelMgr.ModelItem.getItemCountById(id) > 0);
-    const open = isOwned ? later.ui.showPanelSpeedUpByItem : later.ui.showPanelSpeedUpByDiamond;
-    open({
-      tlCmdSoldier: soldier ? [soldier] : soldiersToRepair(),
+    const request = {
+      baseBuildingId: Number(this.factory?.id),
       isAllSpeedUp: !soldier,
-      speedUpType: SpeedUpType.repair,
-      buildingId: Number(this.factory?.id),
+      ...(soldier && { soldierId: soldier.id }),
+    };
+    const soldiers = soldier ? [soldier] : soldiersToRepair().filter(({ status }) => status === CmdSoldierStatus.fixing);
+    speedUpAll({
+      timers: () =>
+        soldiers.map(({ fixTime, startFixTime }) => ({
+          total: fixTime - startFixTime,
+          left: Math.max(0, fixTime - serverNow()),
+        })),
+      type: SpeedUpType.repair,
+      tlItemId: SPEED_UPS,
+      send: (items) => Game.AppNetwork.send('CmdBaseMaintenanceFactorySpeedUpFixReqMsg', { ...request, ...items }),
     });
   }
 

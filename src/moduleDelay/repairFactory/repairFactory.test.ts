@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest';
 import { addBuilding, addSoldier, setInfo, STORED } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
+import { grant } from '../../../localserver/game/goods';
+import { now } from '../../../localserver/protocol';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel } from '../../../tests/kit/game';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
+import { PanelSpeedUpByDiamondBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByDiamondBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { buttonsFor, RepairButtonType, RepairSlotStatus } from './buttons';
@@ -12,6 +15,7 @@ import { PanelRepairFactorySpaceAdd } from './PanelRepairFactorySpaceAdd';
 
 const WORKS = 100_007;
 const PLACE = 504_004;
+const DIAMOND = 11;
 
 const { IDLE, LOCKED, REPAIRING, WAITTING_REPAIR: WAITING } = RepairSlotStatus;
 
@@ -57,4 +61,28 @@ it('repairs the soldier who was tapped, and gets a place more', async () => {
   await until(() => com.tm('文本_总数量').text === '/3');
   const locked = com.tm('list').itemAt(3) as ViewAt<'ui://repairFactory/组件_修理工厂_车间'>;
   expect([locked.tmc('状态').selectedPage, locked.tmc('选中').selectedPage]).toEqual(['锁', '是']);
+});
+
+it('speeds all repairs up, of which one that is over takes nothing off the others', async () => {
+  const { player } = await enterGame();
+  const { store } = player;
+  const { fixing, remaining } = CmdSoldierStatus;
+  const soldiers = player.change(() => {
+    const works = addBuilding(store, WORKS, 1, freeCell(store, WORKS));
+    const ids = [1800, 2].map((left) =>
+      addSoldier(store, 200_002, STORED, { status: fixing, startFixTime: now() - 600, fixTime: now() + left }),
+    );
+    setInfo(store, store.get('CmdBaseBuilding', String(works))!, 'xiuligongchang', { tlSoldierId: ids });
+    grant(store, [{ refId: DIAMOND, number: 100 }]);
+    return ids;
+  });
+  await advance(50);
+  void Game.CtrlMgr.getCtrlRepairFactory().then((controller) => controller!.showPanelRepairFactory());
+  const list = (await panel(PanelRepairFactory)).com.tm('list2');
+  await tap(list.itemAt(0) as ViewAt<'ui://repairFactory/组件_修理工厂_按钮'>, '按钮2');
+  const { com } = await panel(PanelSpeedUpByDiamondBase);
+  await advance(310_000);
+  expect([com.tm('文本_剩余时间').text.slice(0, 5), com.tm('按钮_立即完成', '文本_需要数量').text]).toEqual(['00:24', '25']);
+  await tap(com, '按钮_立即完成');
+  await until(() => soldiers.every((id) => store.get('CmdSoldier', String(id))?.status === remaining));
 });

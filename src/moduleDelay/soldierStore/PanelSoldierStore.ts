@@ -199,7 +199,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     if (place === 'free' || place.id !== this.pressed) return undefined;
     if (place.id === this.ordered) return this.mark(place.id, undefined);
     const { CtrlMainCity } = Game.CtrlMgr;
-    if (place.status === building) return later.ui.showPanelProSpeedUp(place.id);
+    if (place.status === building) return Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(place.id);
     if (place.status === damaging) return CtrlMainCity.repair.showPanelExclusiveRepair(place.id, undefined, false);
     return place.status === waitingFix ? this.showRepairWorks(place.id) : undefined;
   }

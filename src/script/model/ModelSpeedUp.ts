@@ -1,9 +1,8 @@
 import { only } from '../../framework/base/only';
 import type { CmdBaseSoldierProductTime } from '../../netProto/messages';
 import { Game } from '../Game';
+import { speedUpPrice } from './city/speedUpPrice';
 import { ModelImpl } from './ModelImpl';
-
-const HOUR = 3600;
 
 /** What diamonds can finish at once. */
 export enum SpeedUpType {
@@ -31,15 +30,13 @@ export class ModelSpeedUp extends ModelImpl {
     return this.training;
   }
 
-  /** The first hour and what lies beyond it are each taken up to a whole diamond. */
   calcSpeedUpCostDiamond(seconds: number, type: SpeedUpType): number {
     const [first, beyond] = [savedBy(type, false), savedBy(type, true)];
     if (!first || !beyond) {
       this.error('出错');
       return 0;
     }
-    const left = Math.max(0, seconds);
-    return Math.ceil(Math.min(left, HOUR) / first) + Math.ceil(Math.max(0, left - HOUR) / beyond);
+    return speedUpPrice(seconds, first, beyond);
   }
 }
 

@@ -8,6 +8,10 @@ import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
 import { PanelGetNewBuilding } from './PanelGetNewBuilding';
 import { PanelGetNewSoldier } from './PanelGetNewSoldier';
+import { PanelProSpeedUpNew } from './speedUp/PanelProSpeedUpNew';
+import { PanelSpeedUpByDiamondBase } from './speedUp/PanelSpeedUpByDiamondBase';
+import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
+import type { SpeedUp } from './speedUp/SpeedUpPopup';
 
 /** What lies over city and world. */
 export class CtrlUI extends CtrlImpl {
@@ -39,5 +43,28 @@ export class CtrlUI extends CtrlImpl {
 
   showPanelGetNewBuilding(refId: number, level: number): void {
     FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewBuilding, { refId, level });
+  }
+
+  // What takes time can end sooner
+
+  /** Shows who is in training, with a soldier chosen or the first one of a building. */
+  showPanelProSpeedUp(id: number): void {
+    void FW.GamePanelMgr.addGamePanel(PanelProSpeedUpNew, id);
+  }
+
+  showPanelSpeedUpByItemBase(what: SpeedUp): void {
+    void FW.GamePanelMgr.addGamePanel(PanelSpeedUpByItemBase, what);
+  }
+
+  hidePanelSpeedUpByItemBase(): void {
+    void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByItemBase);
+  }
+
+  showPanelSpeedUpByDiamondBase(what: SpeedUp): void {
+    void FW.GamePanelMgr.addGamePanel(PanelSpeedUpByDiamondBase, what);
+  }
+
+  hidePanelSpeedUpByDiamondBase(): void {
+    void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByDiamondBase);
   }
 }

@@ -79,7 +79,7 @@ export abstract class CityProduction extends CityWork {
   }
 
   /** Seconds that he has trained. */
-  private trained(camp: CmdCampInfo): number {
+  trained(camp: CmdCampInfo): number {
     return this.now + this.getSoldierProductItemTime(camp) - camp.startTime;
   }
 

@@ -11,7 +11,7 @@ import type { Item } from '../../../../../ref/rows/goods';
 import { EventCenterEventType } from '../../../../EventCenter';
 import { MainCityNpcType } from '../../../com/ComMainCityNpc';
 import { NpcAnimotionState } from '../../npc/looks';
-import { askOnce } from './askOnce';
+import { askCancelTraining, askOnce } from './askOnce';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
 import { VISITS } from './visits';
 
@@ -59,7 +59,7 @@ export class Actions {
   }
 
   clickSpeed(): void {
-    later.ui.showPanelProSpeedUp(this.sub.com.id);
+    Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(this.sub.com.id);
   }
 
   // ---- Removing ----
@@ -128,8 +128,7 @@ export class Actions {
 
   /** Of the unit's own training. */
   onCancel(): void {
-    const text = FW.G_W('已经消耗的金币无法退回，确定要取消训练吗？');
-    askOnce('cancelTraining', text, () => this.requestCancel());
+    askCancelTraining(() => this.requestCancel());
   }
 
   private async requestCancel(): Promise<void> {

@@ -1,4 +1,5 @@
 import { only } from '../../../../../../framework/base/only';
+import { FW } from '../../../../../../framework/FW';
 import { Game } from '../../../../../Game';
 
 type Question = 'remove' | 'cancelTraining' | 'dismissStored';
@@ -22,3 +23,6 @@ export function askOnce(question: Question, tip: string, goOn: () => unknown): v
   };
   void CtrlTip.showPanelTip({ tip, showCheckBox: true, rightCallback });
 }
+
+export const askCancelTraining = (goOn: () => unknown): void =>
+  askOnce('cancelTraining', FW.G_W('已经消耗的金币无法退回，确定要取消训练吗？'), goOn);

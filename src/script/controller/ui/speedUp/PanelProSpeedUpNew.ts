@@ -1,0 +1,127 @@
+import { FW } from '../../../../framework/FW';
+import { TimeUtil } from '../../../../framework/utils/TimeUtil';
+import type { ViewAt } from '../../../../uikit';
+import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
+import { Game } from '../../../Game';
+import type { Trainee } from '../../../model/city/CityInfos';
+import { SpeedUpType } from '../../../model/ModelSpeedUp';
+import { askCancelTraining } from '../../mainCity/system/building/worker/askOnce';
+import { speedUpAll } from './speedUpAll';
+import type { Timer } from './speedUpAll';
+
+/** Items that make training shorter. */
+const SPEED_UPS = [500_201, 500_202, 500_203, 500_204, 500_205];
+
+/** Rows that are seen without scrolling. */
+const IN_VIEW = 4;
+
+/** All soldiers in training: who trains now, and who waits for his turn. */
+export class PanelProSpeedUpNew extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelProSpeedUpNew';
+
+  private trainees: readonly Trainee[] = [];
+  private chosen: Trainee | undefined;
+  /** Of a soldier, or at first of a building with soldiers. */
+  private chosenId = 0;
+  private hasScrolled = false;
+
+  getPoolUrl() {
+    return 'ui://speedUp/组件_生产加速界面' as const;
+  }
+
+  init(id: number): void {
+    this.chosenId = id;
+    const { com } = this;
+    com.tm('list').initVirtualList(this, this.itemRenderer, this.choose);
+    com.tm('按钮_全体加速').setClick(this, () => this.speedUp(this.trainees, true));
+    com.tm('按钮_加速').setClick(this, () => this.speedUp(this.chosen ? [this.chosen] : [], false));
+    this.updateList();
+    com.loop(1000, this, this.updateList);
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) this.updateList();
+  }
+
+  private updateList(): void {
+    const { com } = this;
+    const all = Game.ModelMgr.ModelBaseBuilding.getProductSodlierIdList();
+    this.trainees = [...all.filter(({ isProduct }) => isProduct), ...all.filter(({ isProduct }) => !isProduct)];
+    const { chosenId, trainees } = this;
+    const chosen =
+      trainees.find(({ soldierId }) => soldierId === chosenId) ??
+      trainees.find(({ buildId }) => Number(buildId) === chosenId) ??
+      trainees[0];
+    this.chosen = chosen;
+    if (!chosen) {
+      void this.closePanel();
+      return;
+    }
+    this.chosenId = chosen.soldierId;
+    com.tmc('加速').selectedPage = chosen.isProduct ? 'yes' : 'no';
+    com.tm('list').updateVirtualList(trainees);
+    this.scrollToChosen(trainees.indexOf(chosen));
+    const training = trainingOf(chosen);
+    showProgress(com.tm('进度条_加速进度'), training);
+    com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(training.left);
+  }
+
+  /** Once: later the player scrolls as he likes. */
+  private scrollToChosen(index: number): void {
+    if (this.hasScrolled || index < IN_VIEW) return;
+    this.hasScrolled = true;
+    this.com.tm('list').scrollToView(index, true);
+  }
+
+  private itemRenderer(_index: number, row: ViewAt<'ui://speedUp/组件_生产加速_士兵'>, trainee: Trainee): void {
+    const soldier = Game.ModelMgr.ModelSoldier.getCmdSoldier(trainee.soldierId);
+    if (!soldier) {
+      this.log('没有此士兵');
+      return;
+    }
+    row.tmc('选中').selectedPage = trainee.soldierId === this.chosenId ? 'yes' : 'no';
+    row.tm('组件_通用_物品').updateByRefId(soldier.refId);
+    showProgress(row.tm('进度条_修理进度'), trainingOf(trainee));
+    row.tm('按钮_取消加速').setClick(this, (event) => {
+      event.stop();
+      askCancelTraining(() => this.cancel(trainee));
+    });
+  }
+
+  private choose(_row: object, _index: number, { soldierId }: Trainee): void {
+    this.chosenId = soldierId;
+    this.updateList();
+  }
+
+  private async cancel({ buildId, soldierId }: Trainee): Promise<void> {
+    const request = { baseBuildingId: Number(buildId), soldierId };
+    await Game.AppNetwork.send('CmdBaseBuildingCancelProductSoldierReqMsg', request, this, this.updateList);
+  }
+
+  private speedUp(trainees: readonly Trainee[], isSpeedUpAll: boolean): void {
+    const [first] = trainees;
+    if (!first) {
+      Game.showTip(FW.G_W('没有需要加速的士兵'));
+      return;
+    }
+    const request = { isSpeedUpAll, ...(!isSpeedUpAll && { soldierId: first.soldierId }) };
+    speedUpAll({
+      timers: () => trainees.map(trainingOf),
+      type: SpeedUpType.training,
+      tlItemId: SPEED_UPS,
+      send: (items) => Game.AppNetwork.send('CmdBaseBuildingSpeedUpProductSoldierReqMsg', { ...request, ...items }),
+    });
+  }
+}
+
+/** Whoever waits for his turn has all of it before him. */
+function trainingOf({ cmdCampInfo, isProduct }: Trainee): Timer {
+  const { ModelBaseBuilding } = Game.ModelMgr;
+  const total = ModelBaseBuilding.getSoldierProductTime(cmdCampInfo) ?? 0;
+  return { total, left: isProduct ? Math.max(0, total - ModelBaseBuilding.trained(cmdCampInfo)) : total };
+}
+
+function showProgress(bar: { max: number; value: number }, { total, left }: Timer): void {
+  bar.max = total;
+  bar.value = total - left;
+}
