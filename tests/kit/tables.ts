@@ -1,5 +1,6 @@
 import { onTestFinished } from 'vitest';
 import type { RefCache } from '../../src/framework/ref/RefCache';
+import { FW } from '../../src/framework/FW';
 import { RefLoader } from '../../src/framework/ref/RefLoader';
 import type { RefListCache } from '../../src/framework/ref/RefListCache';
 import { Game } from '../../src/script/Game';
@@ -13,8 +14,9 @@ export type TestTables = {
   readonly [N in keyof RefMgr as RowOf<RefMgr[N]> extends never ? never : N]?: readonly Partial<RowOf<RefMgr[N]>>[];
 };
 
-/** Has the game read these tables, and no others, until the test ends. */
+/** Has the game read these tables, and no others, until the test ends. A city that is shown stands still: it lacks its own. */
 export function useTables(tables: TestTables): void {
+  FW.GameSceneMgr?.getRunningGameScene()?.stopFrameLoop();
   const { RefMgr: former } = Game;
   const { refJson } = RefLoader;
   onTestFinished(() => {
