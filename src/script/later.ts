@@ -58,7 +58,7 @@ export const later = {
     worldToMainCity: async (): Promise<void> => {},
     /** Middle of a button of the HUD on the stage: "jianzao", "beibao" or "yingxiong". */
     getPos(button: string): { readonly x: number; readonly y: number } | undefined {
-      const found = button === 'jianzao' && FW.GameUIMgr.getGameUIByClassName('UIMain')?.com?.tm('按钮_建造');
+      const found = button === 'jianzao' && FW.GameUIMgr.getGameUIByClassName('UIMainBottomMainCity')?.com?.tm('按钮_建造');
       return found ? found.localToGlobal(found.width / 2, found.height / 2) : undefined;
     },
     setMainRightUIVisible(_visible: boolean): void {},

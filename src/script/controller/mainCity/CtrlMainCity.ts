@@ -4,7 +4,6 @@ import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
-import { UIMain } from '../ui/UIMain';
 import { showBuildingTips } from './buildingTips';
 import { CityGuide } from './CityGuide';
 import { MainCity } from './MainCity';
@@ -43,7 +42,7 @@ export class CtrlMainCity extends CtrlImpl {
     GameCollect.collect('load_mainCityScene');
     await FW.GameSceneMgr.loadGameScene(SceneMainCity);
     GameCollect.collect('load_mainCityUI');
-    await FW.GameUIMgr.getOrAddGameUI(UIMain);
+    await Game.CtrlMgr.CtrlUI.setMainCityUI();
     void Game.ModelMgr.ModelActivity.createHalloweenRubbish();
     later.crossServer.returnMainCity();
   }

@@ -3,7 +3,7 @@ import { only } from '../../../framework/base/only';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
-import { CtrlImpl } from '../CtrlImpl';
+import { HudSets } from './HudSets';
 import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
 import { PanelGetNewBuilding } from './PanelGetNewBuilding';
@@ -14,7 +14,7 @@ import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
 import type { SpeedUp } from './speedUp/SpeedUpPopup';
 
 /** What lies over city and world. */
-export class CtrlUI extends CtrlImpl {
+export class CtrlUI extends HudSets {
   static override readonly __cname: string = 'CtrlUI';
 
   static get instance(): CtrlUI {

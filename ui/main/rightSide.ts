@@ -1,0 +1,5 @@
+import { column } from '../blocks';
+
+export default {
+  组件_主UI_右UI: column({ width: 640, height: 1136 }, []),
+};
