@@ -1,4 +1,3 @@
-import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
@@ -65,14 +64,6 @@ export const later = {
     setUIMainCityLeftVisible(_visible: boolean): void {},
     showAddDeskTipsInAndroidWxGame(): void {},
     hideAddDeskTipsInAndroidWxGame(): void {},
-  },
-  redDot: {
-    /** Has a badge count anew. */
-    dispatchEvent(_badge: string): void {},
-    removeCallerListener(_caller: object): void {},
-    isActive: (_badge: string): boolean => false,
-    /** 1 while taxes can be collected ahead of time for free. */
-    getMoneyTreeNum: (): number => Number(!!GameCacheMgr.instance.get('CmdBaseMoneyTree')?.hasFreeTimes),
   },
   player: {
     showPanelPlayerStaminaRecover(): void {},

@@ -1,12 +1,11 @@
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { Game } from '../Game';
-import { later } from '../later';
 
 /** From now on nobody hears of events, pushes, caches and badges in this one's name. */
 export function stopListening(caller: object): void {
   Game.removeCallerListener(caller);
   NetSocket.msgEventProxy.removeCallerListener(caller);
   FW.GameCacheMgr.removeCallerListenerAll(caller);
-  later.redDot.removeCallerListener(caller);
+  Game.CtrlMgr.CtrlRedDot.eventProxy.removeCallerListener(caller);
 }

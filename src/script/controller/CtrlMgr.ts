@@ -16,6 +16,7 @@ import { CtrlLogin } from './login/CtrlLogin';
 import { CtrlMainCity } from './mainCity/CtrlMainCity';
 import { CtrlMusic } from './music/CtrlMusic';
 import { CtrlPlayer } from './player/CtrlPlayer';
+import { CtrlRedDot } from './redDot/CtrlRedDot';
 import { CtrlServer } from './server/CtrlServer';
 import { CtrlSoldierFace } from './SoldierFace/CtrlSoldierFace';
 import { CtrlTaxCenter } from './taxCenter/CtrlTaxCenter';
@@ -30,6 +31,7 @@ const CORE = {
   CtrlUtil,
   CtrlLoading,
   CtrlLoaderResMgr,
+  CtrlRedDot,
   CtrlLogin,
   CtrlServer,
   CtrlMainCity,

@@ -13,8 +13,8 @@ import type {
   CmdRechargeAccumInfoRspMsg,
 } from '../../netProto/messages';
 import type { Component, Loader } from '../../uikit';
+import { RedDotType } from '../controller/redDot/RedDotType';
 import { Game } from '../Game';
-import { later } from '../later';
 import { RefGame } from '../ref/RefGame';
 import { DAY, HOUR, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock, weekday } from '../utils/serverCalendar';
 import { Halloween } from './activity/Halloween';
@@ -52,8 +52,8 @@ export interface ShareCount {
 /** What the server's players choose the time of. */
 export type VotedKind = 'capital' | 'treasure';
 const VOTES = {
-  capital: { badge: 'RDActivityWicketCapital', tab: 'TabCapital' },
-  treasure: { badge: 'RDActivityWicketTreasure', tab: 'TabDragonTreasure' },
+  capital: { badge: RedDotType.RDActivityWicketCapital, tab: 'TabCapital' },
+  treasure: { badge: RedDotType.RDActivityWicketTreasure, tab: 'TabDragonTreasure' },
 } as const;
 
 type VoteTab = (typeof VOTES)[VotedKind]['tab'];
@@ -190,7 +190,7 @@ export class ModelActivity extends Halloween {
       Game.AppSdk.isShowPayBtn() &&
       this.isOpenTotalRecharge() &&
       this.isShowVipGift() &&
-      later.redDot.isActive('RDVIPExclusive') &&
+      Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDVIPExclusive).getIsActive() &&
       !this.isReadrdVipGift
     );
   }
@@ -208,7 +208,7 @@ export class ModelActivity extends Halloween {
   }
 
   checkOpenTimeCanSel(kind: VotedKind): boolean {
-    return later.redDot.isActive(VOTES[kind].badge);
+    return Game.ModelMgr.ModelRedDot.getRD(VOTES[kind].badge).getIsActive();
   }
 
   checkOpenTime_capital(): VoteTab | undefined {

@@ -1,17 +1,18 @@
 import { only } from '../../framework/base/only';
 import { ITEM_TYPE } from '../controller/CtrlUtil';
-import { later } from '../later';
+import { RedDotType } from '../controller/redDot/RedDotType';
+import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
 
 /** Badges of the tabs. Relics have none. */
-const BADGES: Partial<Record<ITEM_TYPE, string>> = {
-  [ITEM_TYPE.SPECIAL_ITEM]: 'RDBagSpecial',
-  [ITEM_TYPE.SOLDIER_ITEM]: 'RDBagSoldier',
-  [ITEM_TYPE.BUILD_ITEM]: 'RDBagBuild',
-  [ITEM_TYPE.HERO_ITEM]: 'RDBagHero',
-  [ITEM_TYPE.SKILL_BOOK]: 'RDBagSkillBook',
-  [ITEM_TYPE.STRENGTHEN_ITEM]: 'RDBagStrengthen',
-  [ITEM_TYPE.HERO_EQUIP]: 'RDBagHeroEquip',
+const BADGES: Partial<Record<ITEM_TYPE, RedDotType>> = {
+  [ITEM_TYPE.SPECIAL_ITEM]: RedDotType.RDBagSpecial,
+  [ITEM_TYPE.SOLDIER_ITEM]: RedDotType.RDBagSoldier,
+  [ITEM_TYPE.BUILD_ITEM]: RedDotType.RDBagBuild,
+  [ITEM_TYPE.HERO_ITEM]: RedDotType.RDBagHero,
+  [ITEM_TYPE.SKILL_BOOK]: RedDotType.RDBagSkillBook,
+  [ITEM_TYPE.STRENGTHEN_ITEM]: RedDotType.RDBagStrengthen,
+  [ITEM_TYPE.HERO_EQUIP]: RedDotType.RDBagHeroEquip,
 };
 
 /** Which tabs of the bag the player has looked at since something came into them. */
@@ -32,7 +33,7 @@ export class ModelBag extends ModelImpl {
   setTabRD(tab: ITEM_TYPE, isSeen: boolean): void {
     this.seen.set(tab, isSeen);
     const badge = BADGES[tab];
-    if (badge) later.redDot.dispatchEvent(badge);
+    if (badge !== undefined) Game.CtrlMgr.CtrlRedDot.eventProxy.dispatchEvent(badge);
   }
 }
 

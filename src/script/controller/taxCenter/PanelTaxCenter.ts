@@ -5,6 +5,7 @@ import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
+import { RedDotType } from '../redDot/RedDotType';
 import { harvester } from '../getCoinsAuto/harvester';
 
 /** Where the gold flies off, on the stage. */
@@ -38,7 +39,8 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   }
 
   override becomeTop(): void {
-    this.com.tmc('红点').selectedPage = later.redDot.getMoneyTreeNum() > 0 ? '是' : '否';
+    this.com.tmc('红点').selectedPage =
+      Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList).getMoneyTreeNum() > 0 ? '是' : '否';
   }
 
   override release(): void {

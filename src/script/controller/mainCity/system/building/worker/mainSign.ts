@@ -2,9 +2,9 @@ import { FW } from '../../../../../../framework/FW';
 import { BigNumberUtil } from '../../../../../../framework/utils/BigNumberUtil';
 import type { Component, ProgressBar, ShapeAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import { RefGame } from '../../../../../ref/RefGame';
 import { EventCenterEventType } from '../../../../EventCenter';
+import { RedDotType } from '../../../../redDot/RedDotType';
 import type { TopHandle } from './TopHandle';
 
 export type MainSign = ShapeAt<'ui://mainCity/组件_建筑顶部操作'>['children']['按钮_建筑顶部操作'];
@@ -49,6 +49,8 @@ const study =
     return '科技';
   };
 
+const isLit = (badge: RedDotType): boolean => Game.ModelMgr.ModelRedDot.getRD(badge).getIsActive();
+
 const expedition = study(() => !!expeditionStart());
 
 /** By the keys of their types. */
@@ -56,9 +58,9 @@ const KINDS: Readonly<Record<string, Fill>> = {
   bingying: camp,
   jixiegongchang: camp,
   kongjunjidi: camp,
-  keyanzhongxin: study(() => later.redDot.isActive('RDTechAll')),
-  buduizhongxin: study(() => later.redDot.isActive('RDTechAllBudui')),
-  zhanzhengxueyuan: study(() => later.redDot.isActive('RDCommandCollege')),
+  keyanzhongxin: study(() => isLit(RedDotType.RDTechAll)),
+  buduizhongxin: study(() => isLit(RedDotType.RDTechAllBudui)),
+  zhanzhengxueyuan: study(() => isLit(RedDotType.RDCommandCollege)),
 
   minju({ sign, icon, handle, work }) {
     const part = sign.tm('组件_顶部信息_民居');
@@ -101,7 +103,7 @@ const KINDS: Readonly<Record<string, Fill>> = {
   shenibaoxiang({ sign, icon, handle }) {
     const part = sign.tm('组件_顶部信息_动态');
     part.tm('icon').url = icon;
-    handle.pulse(part, later.redDot.isActive('RDBuildingShenibaoxiang'));
+    handle.pulse(part, isLit(RedDotType.RDBuildingShenibaoxiang));
     return '动态';
   },
 
