@@ -1,6 +1,7 @@
 import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
+import { countQueues } from './game/marches';
 import { Store } from './game/Store';
 import type { Account, Role } from './people';
 import { now } from './protocol';
@@ -28,6 +29,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const store = new Store(game.schema);
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
   store.put('CmdRecharge', {});
+  countQueues(store);
   foundCity(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);

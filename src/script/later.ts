@@ -1,4 +1,5 @@
 import { FW } from '../framework/FW';
+import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
@@ -211,6 +212,12 @@ export const later = {
     // Of the race around the map
     removeDragonBoat(_player: bigint): void {},
     showDragonBoats(): void {},
+    /** Cells and pixels of the map, while it is shown. */
+    tileMap: undefined as Pick<TileMapUtil, 'getMapPosByGridPos' | 'getGridPosByMapPos'> | undefined,
+    // Figures of marches; the last has them all drawn anew at the next frame
+    removeMarchById(_id: number): void {},
+    removeMarchAll(): void {},
+    updateMarchAll(): void {},
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -5,6 +5,7 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { items, openBox } from '../boxes';
 import { grant, takeItem } from '../goods';
+import { countQueues } from '../marches';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -95,6 +96,7 @@ export const answers: Handlers = {
     const buffKey = `${type}_${subType}`;
     const buff = store.get('CmdBuff', buffKey);
     if (buff && buff.endTime <= now()) store.remove('CmdBuff', { buffKey }, buffKey);
+    countQueues(store);
     return {};
   },
 };

@@ -2,10 +2,10 @@ import type { SoldierCompoment } from '../../../src/script/ref/rows/army';
 import { GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
-import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { isBox, items, openBox, openingsLeft, pick } from '../boxes';
 import { grant, takeItem } from '../goods';
+import { allowMarch } from '../marches';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -31,7 +31,6 @@ const choices = new Map(
   rowsOf<{ id: number; optionalBox?: GoodsList }>('itemDaoJu').map(({ id, optionalBox = [] }) => [id, optionalBox]),
 );
 const parts = rowsOf<SoldierCompoment>('soldierCompoment').filter(({ level }) => level === 1);
-const march = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
 
 interface Given extends Goods {
   readonly numberStr?: string;
@@ -62,14 +61,6 @@ export function give(
   return { cmdGoodsList: { tlCmdGoods } };
 }
 
-/** One more army can march for a while. */
-function allowMarch(store: Store, count: number): void {
-  const { type, subType } = march;
-  const buffKey = `${type}_${subType}`;
-  const since = Math.max(now(), store.get('CmdBuff', buffKey)?.endTime ?? 0);
-  store.put('CmdBuff', { buffKey, type, subType, endTime: since + count * MARCH_TIME, effect: [] }, buffKey);
-}
-
 export const answers: Handlers = {
   CmdItemUseReqMsg({ num, refId }, { store }) {
     const isMarch = items.get(refId)?.key === MARCH;
@@ -77,7 +68,7 @@ export const answers: Handlers = {
     if (!isMarch && !open) throw new Refusal('');
     takeItem(store, refId, num);
     if (open) return give(store, num, () => open(store));
-    allowMarch(store, num);
+    allowMarch(store, num * MARCH_TIME);
     return {};
   },
 

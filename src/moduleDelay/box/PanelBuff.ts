@@ -3,13 +3,13 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
-import type { CmdBuff, CmdDecorationAttribute } from '../../netProto/messages';
+import type { CmdDecorationAttribute } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { ATTRIBUTE, effectRow, rateText } from '../../script/ref/effects';
+import { runningBuff } from '../../script/utils/buffs';
 import { countdown } from '../../script/utils/countdown';
-import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 
 export type BuffRow = ViewAt<'ui://box/组件_宝箱_增益'>;
@@ -17,13 +17,6 @@ export type BuffRow = ViewAt<'ui://box/组件_宝箱_增益'>;
 /** Stands above the rows that follow it. */
 export interface Title {
   readonly title: string;
-}
-
-/** A buff while it lasts. */
-export function runningBuff(key: 'base_barrier' | 'march_queue'): CmdBuff | undefined {
-  const { subType, type } = Game.RefMgr.RefBuffSubType.getData(key)!;
-  const buff = GameCacheMgr.instance.get('CmdBuff', `${type}_${subType}`);
-  return buff && buff.endTime > serverNow() ? buff : undefined;
 }
 
 /**

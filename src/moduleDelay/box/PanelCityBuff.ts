@@ -5,9 +5,10 @@ import type { CmdBaseCityEffect, CmdBuff } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { rateText } from '../../script/ref/effects';
 import type { BaseCityEffect } from '../../script/ref/rows/effects';
+import { runningBuff } from '../../script/utils/buffs';
 import { countdown } from '../../script/utils/countdown';
 import { sortBy } from '../../script/utils/sortBy';
-import { BuffPanel, runningBuff } from './PanelBuff';
+import { BuffPanel } from './PanelBuff';
 import type { BuffRow } from './PanelBuff';
 
 /** `effectType` of what counts in battles. */

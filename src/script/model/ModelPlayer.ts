@@ -1,9 +1,9 @@
 import { only } from '../../framework/base/only';
-import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { Game } from '../Game';
 import { later } from '../later';
+import { runningBuff } from '../utils/buffs';
 import { PlayerOrnaments } from './player/PlayerOrnaments';
 
 const QUICK_DRAG = 'lastIsQuickDragOpen';
@@ -95,9 +95,7 @@ export class ModelPlayer extends PlayerOrnaments {
 
   /** Whether a shield protects the player's city. */
   checkMyHaveBarrier(): boolean {
-    const barrier = Game.RefMgr.RefBuffSubType.getData('base_barrier');
-    const buff = barrier && GameCacheMgr.instance.get('CmdBuff', `${barrier.type}_${barrier.subType}`);
-    return !!buff && buff.endTime > (Game.ModelMgr.ModelTime.serverTime ?? 0);
+    return !!runningBuff('base_barrier');
   }
 
   // ---- Dragging in the city without holding a finger down first ----

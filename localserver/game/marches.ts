@@ -1,0 +1,22 @@
+import { now } from '../protocol';
+import { rowsOf } from '../tables';
+import type { Store } from './Store';
+
+/** Armies that a player can have on the map at once. */
+const QUEUES = 2;
+
+const extra = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
+const buffKey = `${extra.type}_${extra.subType}`;
+
+/** Counts them anew, with the one that the player may have for a while. */
+export function countQueues(store: Store): void {
+  const isMore = (store.get('CmdBuff', buffKey)?.endTime ?? 0) > now();
+  store.put('CmdMarchQueue', { maxQueue: QUEUES + Number(isMore) });
+}
+
+/** One more army can march for so many seconds. */
+export function allowMarch(store: Store, seconds: number): void {
+  const since = Math.max(now(), store.get('CmdBuff', buffKey)?.endTime ?? 0);
+  store.put('CmdBuff', { buffKey, type: extra.type, subType: extra.subType, endTime: since + seconds, effect: [] }, buffKey);
+  countQueues(store);
+}
