@@ -5,6 +5,7 @@ import type { AddressInfo } from 'node:net';
 import type { WebSocket } from 'ws';
 import { WebSocketServer } from 'ws';
 import { accountServer } from './accounts';
+import { testConsole } from './console';
 import { SERVERS, documents } from './documents';
 import { GameServer } from './game/GameServer';
 import { notices } from './notices';
@@ -24,7 +25,7 @@ export interface Question {
 
 /** What the local server answers beside the built files, by path; one that ends with a slash stands for all below it. */
 export interface Routes {
-  /** A text or bytes go out as they are, all else as JSON. */
+  /** A response, a text or bytes go out as they are, all else as JSON. */
   http: Record<string, (question: Question) => unknown>;
   /** Called with each socket that a client opens. */
   sockets: Record<string, (socket: WebSocket) => void>;
@@ -82,6 +83,7 @@ export function newOperator(): Operator {
       ...ownAccounts(people, async () => (await servers()).games),
       ...notices(),
       ...reports(),
+      ...testConsole(async () => (await servers()).games),
     },
     sockets: {
       [GAME](socket) {

@@ -62,7 +62,8 @@ const answers =
     if (!route) return next();
     const answer = async (): Promise<void> => {
       const result = await route({ path, query, headers: request.headers, body: await buffer(request) });
-      if (typeof result === 'string') response.setHeader('Content-Type', 'text/plain; charset=utf-8').end(result);
+      if (result instanceof Response) response.setHeaders(result.headers).end(await result.text());
+      else if (typeof result === 'string') response.setHeader('Content-Type', 'text/plain; charset=utf-8').end(result);
       else if (result instanceof Uint8Array) response.setHeader('Content-Type', 'application/octet-stream').end(result);
       else response.setHeader('Content-Type', 'application/json').end(JSON.stringify(result));
     };

@@ -58,6 +58,8 @@ export async function main(): Promise<void> {
   await work();
   const { address, close } = await serveSite(site, { port: 5173, first: live.handle });
   const accounts = `${[...READY.keys()].join(', ')} (with any password)`;
-  console.log(`\n  The game:    ${address}\n  Accounts:    ${accounts}\n  The gallery: ${address}gallery.html\n`);
+  console.log(
+    `\n  The game:    ${address}\n  Accounts:    ${accounts}\n  The gallery: ${address}gallery.html\n  The console: ${address}console\n`,
+  );
   process.once('SIGINT', () => void Promise.all([close(), watcher.close()]).then(() => process.exit()));
 }
