@@ -89,7 +89,7 @@ export class Visitor {
     // The login scene goes last, and comes back to its ready page if the way in has failed
     await this.gone('进度条');
     await this.gone('按钮_进入');
-    await this.see('按钮_角色管理');
+    await this.see('UIMainUp');
   }
 
   /** Keeps what can be seen now, for people to look at. */
