@@ -12,7 +12,7 @@ import { lacking, Refusal } from './requests';
 import type { Store } from './Store';
 
 /** What the numbers of fragments have above those of their wholes. */
-const FRAGMENT = 100_000;
+export const FRAGMENT = 100_000;
 
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));

@@ -3,7 +3,7 @@ import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
-import type { FragmentRecipe, Goods } from './ref/rows/goods';
+import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
 /** Lets the player choose what he gets of a box. */
@@ -48,12 +48,6 @@ interface Rectangle {
  */
 export const later = {
   ui: {
-    /** Offers diamonds to a player who is short of them. */
-    showPanelGetDiamond(): void {},
-    /** Tells what came instead of something that the player has already. */
-    showPanelExChangeTips(_consumed: Goods, _gained: Goods): void {},
-    /** Presents a new ornament as soon as the screen is free. */
-    showPanelGetNewOrnamet(_refId: number): void {},
     /** Leaves the world for the city. */
     worldToMainCity: async (): Promise<void> => {},
     /** Middle of a button of the HUD on the stage: "jianzao", "beibao" or "yingxiong". */

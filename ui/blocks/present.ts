@@ -18,8 +18,14 @@ const STARS = [
   [215, -40],
 ] as const;
 
-const star = (_: unknown, index: number): Piece =>
-  icon('favourite', 44, { name: `星${index}`, pin: { top: 60 }, pivot: [0.5, 0.5] });
+/** Stars that jump out of what the player has won, from so far below the top of its box. */
+export const sparks = (top: number): { readonly pieces: Piece[]; readonly moves: Move[] } => ({
+  pieces: STARS.map((_, index) => icon('favourite', 44, { name: `星${index}`, pin: { top }, pivot: [0.5, 0.5] })),
+  moves: STARS.flatMap(([x, y], index): Move[] => [
+    { of: `星${index}`, at: 120, ms: 400, x: [0, x], y: [0, y], scale: [0.4, 1], ease: 'quadOut' },
+    { of: `星${index}`, at: 320, ms: 200, alpha: [1, 0] },
+  ]),
+});
 
 interface PresentOptions<M extends string> {
   above?: Pieces<M>;
@@ -39,16 +45,14 @@ export const present = <N extends string, M extends string>(
   steps: readonly Piece<M>[],
 ): View => {
   const 每行 = pages('每行', '四个', '三个');
+  const stars = sparks(60);
   const moves: Move[] = [
     { of: '光芒', ms: 250, scale: [0.3, 1], alpha: [0, 1], ease: 'quadOut' },
     { of: '礼物', ms: 300, scale: [0.2, 1], y: [60, 0], ease: 'backOut' },
     { of: '底', ms: 160, scaleY: [0.2, 1], alpha: [0, 1], ease: 'quadOut' },
     { of: '横幅', at: 60, ms: 240, scaleX: [0.5, 1], ease: 'backOut' },
     ...steps.map((step): Move => ({ of: (step as Child).name, ms: 200, y: [40, 0], alpha: [0.4, 1] })),
-    ...STARS.flatMap(([x, y], index): Move[] => [
-      { of: `星${index}`, at: 120, ms: 400, x: [0, x], y: [0, y], scale: [0.4, 1], ease: 'quadOut' },
-      { of: `星${index}`, at: 320, ms: 200, alpha: [1, 0] },
-    ]),
+    ...stars.moves,
   ];
   return view(
     { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
@@ -57,7 +61,7 @@ export const present = <N extends string, M extends string>(
       row({ height: 200, along: 'center', on: 'panel.dark' }, [
         row({ pin: 0, along: 'center', shown: shines }, [
           skin('光芒', 'rays', { width: 680, height: 680, pin: { top: -240 }, pivot: [0.5, 0.5] }),
-          ...STARS.map(star),
+          ...stars.pieces,
           icon('gift', 170, { name: '礼物', pin: { top: 0 }, pivot: [0.5, 0.9], when: gift }),
         ]),
       ]),

@@ -1,20 +1,45 @@
 import type { Ornament } from '../../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../../tables';
-import { Refusal } from '../requests';
+import { FRAGMENT } from '../goods';
+import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import type { Store } from '../Store';
+import { give } from './items';
 
 /** Looks, by the families that a player owns. */
 const families = new Map(rowsOf<Ornament>('ornament2').map(({ id, belonesId }) => [id, belonesId]));
 
+const fragments = new Map(rowsOf<Ornament>('ornament').map(({ composeNum = 0, id }) => [id + FRAGMENT, { composeNum, id }]));
+
+/** Of each type one is in use. */
+function wear(store: Store, { type, refId }: { readonly type: number; readonly refId: number }): void {
+  const id = families.get(refId) ?? refId;
+  const owned = store.get('CmdOrnament', String(id));
+  if (owned?.type !== type) throw new Refusal('This is none of yours');
+  for (const each of store.rows('CmdOrnament'))
+    if (each.type === type && each.isUsed) store.put('CmdOrnament', { isUsed: false }, each.refId);
+  store.put('CmdOrnament', { isUsed: true, childRefId: families.has(refId) ? refId : owned.childRefId }, id);
+}
+
 export const answers: Handlers = {
-  /** The player has agreed to what comes with it. Of each type one is in use. */
-  CmdOrnamentFirstUseReqMsg({ type, refId }, { store }) {
-    const id = families.get(refId) ?? refId;
-    const owned = store.get('CmdOrnament', String(id));
-    if (owned?.type !== type) throw new Refusal('This is none of yours');
-    for (const each of store.rows('CmdOrnament'))
-      if (each.type === type && each.isUsed) store.put('CmdOrnament', { isUsed: false }, each.refId);
-    store.put('CmdOrnament', { isUsed: true, childRefId: families.has(refId) ? refId : owned.childRefId }, id);
+  /** There is room for all of them. */
+  CmdOrnamentUseReqMsg(ornament, { store }) {
+    wear(store, ornament);
+    return { areaNoEnough: 0, firstUseOrnament: 0 };
+  },
+
+  /** The player has agreed to what comes with it. */
+  CmdOrnamentFirstUseReqMsg(ornament, { store }) {
+    wear(store, ornament);
     return { isSuccess: 1 };
+  },
+
+  /** Makes an ornament of its fragments. */
+  CmdItemProduceOrnamentReqMsg({ refId }, { store }) {
+    const { composeNum, id } = fragments.get(refId) ?? { composeNum: 0, id: 0 };
+    const number = (store.get('CmdFragment', String(refId))?.number ?? 0) - composeNum;
+    if (!composeNum || number < 0) throw new Refusal(keyed('no_such'));
+    store.put('CmdFragment', { refId, number }, refId);
+    return give(store, 1, () => [{ refId: id, number: 1 }]);
   },
 };

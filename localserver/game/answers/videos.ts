@@ -1,10 +1,13 @@
 import type { AdvertType } from '../../../src/script/ref/rows/activities';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import { rowsOf } from '../../tables';
+import { soldiers } from '../city/buildings';
 import { goldAMinute } from '../city/work';
 import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import type { Store } from '../Store';
 import { countVideo, videosToday } from '../videos';
 import { limits, shaken } from './cityGold';
 import { give } from './items';
@@ -17,7 +20,12 @@ const MINUTES = 40;
 const offer = rowsOf<Offer & { key: string }>('shopDiamond').find(({ key }) => key === 'shop_gold')!;
 const diamonds = rowsOf<AdvertType>('advertType').find(({ key }) => key === 'reward_diamond')!;
 
-/** Gold and diamonds for videos, and what else the player has done today for gold. */
+/** Who comes for a video when a soldier's level is reached for the first time, by that soldier. */
+const followers = new Map(rowsOf<{ id: number; rewards: GoodsList }>('soldierComposeAdvert').map((row) => [row.id, row.rewards]));
+/** Soldiers whose followers have come already. */
+const followed = new WeakMap<Store, Set<number>>();
+
+/** What videos earn, and what else the player has done today for gold. */
 export const answers: Handlers = {
   CmdPlayerGoldInfoReqMsg(_, { store }) {
     store.put('CmdAdvert', { ...videosToday(store) });
@@ -38,5 +46,15 @@ export const answers: Handlers = {
     if (type !== diamonds.type) throw new Refusal(keyed('no_such'));
     grant(store, countVideo(store, 'reward_diamond').reward);
     return {};
+  },
+
+  CmdAdvertComposeSoilderReqMsg({ refId }, { store }) {
+    const { level = 0, type } = soldiers.get(refId) ?? {};
+    const reached = store.get('CmdBase')?.tlCmdSoldierTypeLevel.find((each) => each.type === type)?.maxLevel ?? 0;
+    const rewards = followers.get(refId);
+    const before = followed.get(store) ?? new Set();
+    if (!rewards || level > reached || before.has(refId)) throw new Refusal(keyed('no_such'));
+    followed.set(store, before.add(refId));
+    return give(store, 1, () => rewards);
   },
 };

@@ -38,7 +38,8 @@ export class PanelSoldierStoreHeCheng extends PanelFullBase {
       tlData2.filter(({ level }) => level > highest),
       ({ level }) => [level],
     );
-    for (const refId of new Set(reached.map((unit) => unit.refId))) Game.CtrlMgr.CtrlUI.showPanelGetNewSoldier(refId);
+    const soldiers = [...new Set(reached.map((unit) => unit.refId))];
+    for (const refId of soldiers) Game.CtrlMgr.CtrlUI.showPanelGetNewSoldier(refId, undefined, refId === soldiers.at(-1));
     await this.closePanel();
   }
 }

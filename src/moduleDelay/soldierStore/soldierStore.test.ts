@@ -9,7 +9,7 @@ import type { Player } from '../../../tests/kit/game';
 import { stage } from '../../engine';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { PanelGetNewSoldier } from '../../script/controller/ui/PanelGetNewSoldier';
+import { PanelGetNewSoldier } from '../../script/controller/ui/gains/PanelGetNewSoldier';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { PanelSoldierStore } from './PanelSoldierStore';

@@ -7,8 +7,10 @@ import { watchDeparture } from '../stay/leaving';
 
 /** What a video earns. The platform chooses its ads by it. */
 export enum VideoAdType {
+  /** One more soldier of a new level. */
+  videoAdType_lqsb = 2,
   /** Diamonds. */
-  videoAdType_mfzs = 3,
+  videoAdType_mfzs,
   /** A day's sign-in once more. */
   videoAdType_qd,
   /** A repair without loss. */

@@ -80,7 +80,7 @@ it.each([
 });
 
 it('offers gold and diamonds to who is short of them', () => {
-  const offers = [vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetGolds'), vi.spyOn(later.ui, 'showPanelGetDiamond')];
+  const offers = [vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetGolds'), vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetDiamond')];
   game.player.put('CmdPlayer', {});
   vi.spyOn(Game.ModelMgr.ModelPlayer, 'isPropertyOKByKey').mockImplementation((amount) => Number(amount) < 100);
   vi.spyOn(Game.ModelMgr.ModelPlayer, 'isPropertyOKById').mockReturnValue(false);

@@ -3,11 +3,19 @@ import { only } from '../../../framework/base/only';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
+import type { Goods } from '../../ref/rows/goods';
+import { PanelNewQuickCompose, PanelNewQuickGather, PanelNewRemove } from './gains/functions';
+import { PanelExChangeTips } from './gains/PanelExChangeTips';
+import { PanelGetDiamond } from './gains/PanelGetDiamond';
+import { PanelGetNewBuilding, PanelOpenNewBuilding } from './gains/PanelGetNewBuilding';
+import { PanelGetNewOrmamet } from './gains/PanelGetNewOrmamet';
+import { PanelGetNewSoldier } from './gains/PanelGetNewSoldier';
+import { PanelMainInvestigation } from './gains/PanelMainInvestigation';
+import { PanelNewBuilding } from './gains/PanelNewBuilding';
+import type { LostBuilding } from './gains/PanelNewBuilding';
 import { HudSets } from './HudSets';
 import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
-import { PanelGetNewBuilding } from './PanelGetNewBuilding';
-import { PanelGetNewSoldier } from './PanelGetNewSoldier';
 import { PanelProSpeedUpNew } from './speedUp/PanelProSpeedUpNew';
 import { PanelSpeedUpByDiamondBase } from './speedUp/PanelSpeedUpByDiamondBase';
 import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
@@ -35,14 +43,60 @@ export class CtrlUI extends HudSets {
     await FW.GamePanelMgr.addGamePanel(PanelGetGolds, { needOpenSound, needCount });
   }
 
-  // Present a level that is reached for the first time, as soon as the screen is free
+  async showPanelGetDiamond(): Promise<void> {
+    const { id } = Game.RefMgr.RefPlayerPropertyKey.getData(RefGame.keyDiamond)!;
+    void Game.ModelMgr.ModelShop.sendRechargeBargainGiftUnenough(id);
+    await FW.GamePanelMgr.addGamePanel(PanelGetDiamond);
+  }
 
-  showPanelGetNewSoldier(refId: number): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewSoldier, refId);
+  // What the player has won or unlocked is presented as soon as the screen is free, one after the other
+
+  showPanelGetNewSoldier(refId: number, callback?: () => unknown, isShowReward = true): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewSoldier, { refId, callback, isShowReward });
   }
 
   showPanelGetNewBuilding(refId: number, level: number): void {
     FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewBuilding, { refId, level });
+  }
+
+  showPanelOpenNewBuilding(refId: number): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelOpenNewBuilding, { refId });
+  }
+
+  showPanelNewQuickCompose(): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewQuickCompose);
+  }
+
+  showPanelNewQuickGather(): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewQuickGather);
+  }
+
+  showPanelNewRemove(): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewRemove);
+  }
+
+  showPanelGetNewOrnamet(refId: number): void {
+    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewOrmamet, refId);
+  }
+
+  // What is told at once
+
+  /** Tells what came instead of something that the player has already. */
+  async showPanelExChangeTips(consume: Goods, reward: Goods): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelExChangeTips, { consume, reward });
+  }
+
+  showPanelNewBuilding(building: LostBuilding): void {
+    void FW.GamePanelMgr.addGamePanel(PanelNewBuilding, building);
+  }
+
+  /** Scouts are on their way, until it is closed. */
+  async showPanelMainInvestigation(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelMainInvestigation);
+  }
+
+  async closePanelMainInvestigation(): Promise<void> {
+    await FW.GamePanelMgr.removeGamePanelByClass(PanelMainInvestigation);
   }
 
   // What takes time can end sooner

@@ -1,4 +1,5 @@
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import type { AdvertType } from '../../ref/rows/activities';
@@ -6,6 +7,9 @@ import { earnByVideo, VideoAdType } from '../../sdk/videos';
 
 /** How many times longer the next one is off after diamonds that came without a video. */
 const WITHOUT_VIDEO = 10;
+
+/** Videos a day. */
+const UNLIMITED = -1;
 
 const deviceNow = (): number => Math.floor(Date.now() / 1000);
 
@@ -16,6 +20,23 @@ export class PanelFreediamond extends AppGamePanelUsePool {
   /** Seconds until a video earns some again. */
   static get leftTime(): number {
     return Math.max(0, Game.CtrlMgr.CtrlUI.nextFreeDiamonds - deviceNow());
+  }
+
+  /** Counts down to that. */
+  static readonly pause = { until: (): number => Game.CtrlMgr.CtrlUI.nextFreeDiamonds, clock: (): number => Date.now() };
+
+  /** Whether the player may watch more videos today. */
+  static get isOffered(): boolean {
+    const most = Game.RefMgr.RefAdvertType.getData('reward_diamond')?.times[0]?.[0] ?? 0;
+    const watched = GameCacheMgr.instance.get('CmdAdvert')?.useRewardDiamond;
+    return watched !== undefined && (most === UNLIMITED || most > watched);
+  }
+
+  /** Tells a player who asks too early that he has to wait. */
+  static isPausing(): boolean {
+    const isPausing = PanelFreediamond.leftTime > 0;
+    if (isPausing) Game.showTip(FW.G_W('视频重新加载中，请稍后'));
+    return isPausing;
   }
 
   getPoolUrl() {

@@ -65,7 +65,7 @@ export const getWays = {
   },
 
   showPanelPropertyNoOK(key: string | undefined): void {
-    if (key === 'diamond') later.ui.showPanelGetDiamond();
+    if (key === 'diamond') void Game.CtrlMgr.CtrlUI.showPanelGetDiamond();
     else if (key === 'gold') void Game.CtrlMgr.CtrlUI.showPanelGetGolds();
   },
 };

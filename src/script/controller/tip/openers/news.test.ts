@@ -83,8 +83,10 @@ it('presents an ornament once, and tells then what came instead of it', async ()
   // He enters with it
   Game.CtrlMgr.CtrlTip.onEnterGame();
   const told: unknown[] = [];
-  vi.spyOn(later.ui, 'showPanelGetNewOrnamet').mockImplementation((refId) => void told.push(refId));
-  vi.spyOn(later.ui, 'showPanelExChangeTips').mockImplementation((...goods) => void told.push(goods.map((each) => each.number)));
+  vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetNewOrnamet').mockImplementation((refId) => void told.push(refId));
+  vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelExChangeTips').mockImplementation(
+    async (...goods) => void told.push(goods.map((each) => each.number)),
+  );
   for (const [refId, count] of [
     [1, 1],
     [1, 2],

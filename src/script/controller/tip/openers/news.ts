@@ -78,9 +78,12 @@ function onGetOrnament(refId: number, count: number): void {
   const { repeatReward, worldTypeId } = RefOrnament.getData(refId) ?? {};
   if (!known.has(refId)) {
     known.add(refId);
-    if (worldTypeId && RefWorldType.getData(worldTypeId, false)) later.ui.showPanelGetNewOrnamet(refId);
+    if (worldTypeId && RefWorldType.getData(worldTypeId, false)) Game.CtrlMgr.CtrlUI.showPanelGetNewOrnamet(refId);
   } else if (repeatReward?.[0]) {
     const [reward] = repeatReward;
-    later.ui.showPanelExChangeTips({ refId, number: count }, { refId: reward.refId, number: reward.number * count });
+    void Game.CtrlMgr.CtrlUI.showPanelExChangeTips(
+      { refId, number: count },
+      { refId: reward.refId, number: reward.number * count },
+    );
   }
 }

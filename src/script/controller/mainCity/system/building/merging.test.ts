@@ -7,7 +7,7 @@ import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { EventCenterEventType } from '../../../EventCenter';
-import { PanelGetNewSoldier } from '../../../ui/PanelGetNewSoldier';
+import { PanelGetNewSoldier } from '../../../ui/gains/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
@@ -63,7 +63,8 @@ it('merges what is dropped onto its like, and presents a new level', async () =>
   const { comBase } = building.getSub(entityOf(target).id)!;
   expect(comBase.children.map(({ resourceURL }) => resourceURL)).toContain('ui://effect_compose/effect_compose');
   const { com } = await panel(PanelGetNewSoldier);
-  expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4', '+102']));
+  await until(() => texts(com).includes('+102'));
+  expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4']));
   await tap(com, '按钮_确定');
   await expectRest();
 });

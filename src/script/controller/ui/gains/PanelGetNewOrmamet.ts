@@ -1,0 +1,73 @@
+import { FW } from '../../../../framework/FW';
+import type { ViewAt } from '../../../../uikit';
+import { Game } from '../../../Game';
+import type { EffectText, Ornament } from '../../../ref/rows/ornaments';
+import { GainPanel } from './GainPanel';
+
+/** Answer of the server when a look needs more room than the city has around it. */
+const TOO_SMALL = 1;
+
+/** Presents a new look of the player's city on the map, which he can put on at once. */
+export class PanelGetNewOrmamet extends GainPanel {
+  static override readonly __cname: string = 'PanelGetNewOrmamet';
+
+  getPoolUrl() {
+    return 'ui://getNewSoldier/组件_解锁新皮肤' as const;
+  }
+
+  init(refId: number): void {
+    const { com } = this;
+    const { RefOrnament, RefWorldType } = Game.RefMgr;
+    const ornament = RefOrnament.getData(refId);
+    const place = ornament?.worldTypeId && RefWorldType.getData(ornament.worldTypeId);
+    if (!ornament || !place) return;
+    const { effectOwnedDesc = [], effectUsedDesc = [] } = ornament;
+    com.tm('组件_通用_建筑').updateByRefId(place.id);
+    com.tm('文本_名字').text = place.name;
+    com.tmc('拥有').selectedPage = effectOwnedDesc.length ? '是' : '否';
+    com.tmc('使用').selectedPage = effectUsedDesc.length ? '是' : '否';
+    com.tm('listOwn').initVirtualList(this, this.renderBonus)(effectOwnedDesc);
+    com.tm('listUse').initVirtualList(this, this.renderBonus)(effectUsedDesc);
+    const button = com.tm('按钮_立即使用');
+    if (isWorn(ornament)) this.offerSharing(button);
+    else {
+      button.text = FW.G_W('立即使用');
+      button.setClick(this, this.onUse, [ornament]);
+    }
+  }
+
+  private renderBonus(_index: number, row: ViewAt<'ui://getNewSoldier/组件_解锁新皮肤_加成'>, { desc, value }: EffectText): void {
+    row.tm('文本_加成').text = desc;
+    row.tm('文本_加成_数值').text = value;
+  }
+
+  private async onUse(ornament: Ornament): Promise<void> {
+    const { ModelPlayer } = Game.ModelMgr;
+    if (!ModelPlayer.checkPlayerHaveInWorld()) {
+      Game.showTip(FW.G_W('请先前往世界， 在使用城池外观'));
+      await this.closePanel();
+      return;
+    }
+    if (!ModelPlayer.getCmdOrnament(ornament.id) && !(await this.make(ornament))) return;
+    if (isWorn(ornament) || (await this.wear(ornament))) Game.showTip(FW.G_W('修改成功!'));
+    if (!this.isDestroyed()) await this.closePanel();
+  }
+
+  /** Makes it of the fragments that its pack has brought. False if that has failed. */
+  private async make({ giftId }: Ornament): Promise<boolean> {
+    const [fragments] = (giftId && Game.RefMgr.RefRechargeOrnamentGift.getData(giftId)?.rewards) || [];
+    return !fragments || !!(await Game.AppNetwork.send('CmdItemProduceOrnamentReqMsg', { refId: fragments.refId }, this));
+  }
+
+  /** Where its room doesn't suffice, the player is asked first. */
+  private async wear({ id, type }: Ornament): Promise<boolean> {
+    const answer = await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type, refId: id }, this);
+    if (!answer) return false;
+    if (answer.areaNoEnough !== TOO_SMALL) return true;
+    if (!answer.firstUseOrnament) void Game.CtrlMgr.CtrlTip.showPanelUseOrnamentTips({ type, id });
+    return false;
+  }
+}
+
+/** Whether the player's city has this look now. */
+const isWorn = ({ id }: Ornament): boolean => Game.ModelMgr.ModelPlayer.getCmdOrnamentUseByTypeKey('baseSkin')?.refId === id;
