@@ -3,6 +3,7 @@ import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
 import { countQueues } from './game/marches';
 import { Store } from './game/Store';
+import { beginTasks } from './game/tasks/tasks';
 import type { Account, Role } from './people';
 import { now } from './protocol';
 
@@ -31,6 +32,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdRecharge', {});
   countQueues(store);
   foundCity(store);
+  beginTasks(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
   const role = { id, serverId: game.id, store, client, lastLogin: 0 };

@@ -13,6 +13,7 @@ import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
 import { Session } from './Session';
 import type { Changes, Store } from './Store';
+import { follow } from './tasks/tasks';
 
 interface ClientCmdData {
   readonly messageId: number;
@@ -162,7 +163,9 @@ export class GameServer {
         unanswered.add(name);
         throw new Refusal('');
       }
-      const message = handler(this.schema.decode<Requests[RequestName]['req']>(name, data), session);
+      const request = this.schema.decode<Requests[RequestName]['req']>(name, data);
+      const message = handler(request, session);
+      if (session.role) follow(session.role.store, name, request);
       return { name: name.replace('ReqMsg', 'RspMsg'), message, result: true };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

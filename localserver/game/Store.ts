@@ -71,6 +71,11 @@ export class Store {
     }
   }
 
+  /** How many rows of a cache the running work has written or removed so far. */
+  countChanges(name: CacheName, kind: EnumCacheOperaterType): number {
+    return this.changes?.get(name)?.tlCmdCacheOperater.filter((each) => each.enumCacheOperaterType === kind).length ?? 0;
+  }
+
   private changed(name: CacheName, kind: EnumCacheOperaterType, data: Uint8Array): Operations {
     const operations = this.operations(name, kind, [data]);
     const before = this.changes?.get(name)?.tlCmdCacheOperater ?? [];

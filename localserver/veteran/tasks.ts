@@ -1,24 +1,25 @@
 import { CmdTaskStatusEnum } from '../../src/netProto/CmdInterface';
-import type { CmdTask } from '../../src/netProto/messages';
 import type { Task, TimeTaskChange } from '../../src/script/ref/rows/tasks';
+import type { Store } from '../game/Store';
+import { beginTasks, giveTask } from '../game/tasks/tasks';
+import type { TaskCache } from '../game/tasks/tasks';
 import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
-const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
 
-const mainTasks = rowsOf<Task>('mainTask');
-const eraTasks = rowsOf<TimeTaskChange>('timeTaskChange');
-
-function begun({ id, completeCondition }: Task, cmdTaskStatusEnum: CmdTaskStatusEnum): CmdTask {
-  const progress = (needed: number): string => String(cmdTaskStatusEnum === RUNNING ? Math.floor(needed / 3) : needed);
-  const tlCmdTaskCondition = completeCondition.map(({ type, number }) => ({ type, number: progress(number) }));
-  return { refId: id, cmdTaskStatusEnum, tlCmdTaskCondition };
+function complete(store: Store, cache: TaskCache, { completeCondition, id }: Task, cmdTaskStatusEnum = COMPLETE): void {
+  const tlCmdTaskCondition = completeCondition.map(({ number, type }) => ({ type, number: String(number) }));
+  store.put(cache, { refId: id, tlCmdTaskCondition, cmdTaskStatusEnum }, id);
 }
 
 /** His last tasks and those of his era, in all states. */
 export const equip: Equip = ({ store }) => {
-  for (const [i, task] of mainTasks.slice(-3).entries()) store.put('CmdTask', begun(task, i ? RUNNING : COMPLETE), task.id);
-  const era = store.get('CmdPlayer')!.socialTimes;
-  for (const [i, task] of eraTasks.filter(({ time }) => time === era).entries())
-    store.put('CmdTaskTimeChange', begun(task, [REWARDED, COMPLETE, RUNNING][i] ?? RUNNING), task.id);
+  const [first] = beginTasks(store, true);
+  complete(store, 'CmdTask', first!);
+  const { socialTimes } = store.get('CmdPlayer')!;
+  const [rewarded, waiting, ...others] = rowsOf<TimeTaskChange>('timeTaskChange').filter(({ time }) => time === socialTimes);
+  complete(store, 'CmdTaskTimeChange', rewarded!, REWARDED);
+  complete(store, 'CmdTaskTimeChange', waiting!);
+  for (const task of others) giveTask(store, 'CmdTaskTimeChange', task);
 };

@@ -17,9 +17,11 @@ const fixed = rowsOf<{ buildId: number; pos: { gx: number; gy: number } }>('base
 const firstSteps = ['baseMassOpen', 'baseMassOpenAirForce'].map((table) => rowsOf<BaseMassOpen>(table)[0]!.openMassId);
 const common = masses.filter(({ massType }) => massType === 0).map(({ id }) => id);
 
+export const openAtFirst = [...common, ...firstSteps];
+
 /** Gives a new role its city. */
 export function foundCity(store: Store): void {
-  store.put('CmdBase', { tlOpenMassId: [...common, ...firstSteps], openLandIndex: 1, openAirIndex: 1, needReCal: false });
+  store.put('CmdBase', { tlOpenMassId: openAtFirst, openLandIndex: 1, openAirIndex: 1, needReCal: false });
   store.put('CmdEffect', { baseGoldAdd: 0 });
   store.put('CmdBaseMoneyTree', { hasFreeTimes: true });
   // Without it, soldiers would be trained at once

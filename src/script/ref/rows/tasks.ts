@@ -5,6 +5,8 @@ import type { GoodsList } from './goods';
 /** What must have happened, and how often. */
 export interface TaskCondition {
   readonly type: number;
+  /** Of which kind, for types that need one. */
+  readonly subType?: number;
   readonly number: number;
 }
 

@@ -1,0 +1,115 @@
+import { CmdTaskStatusEnum, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
+import type { CmdTask, Requests } from '../../../src/netProto/messages';
+import type { RequestName } from '../../../src/script/net/messages';
+import type { Task, TaskCondition } from '../../../src/script/ref/rows/tasks';
+import { rowsOf } from '../../tables';
+import { buildingOf, keyOf } from '../city/buildings';
+import { openAtFirst } from '../city/found';
+import { daily } from '../daily';
+import type { Store } from '../Store';
+
+const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
+
+const keys = new Map(rowsOf<{ type: number; key: string }>('condition').map(({ key, type }) => [type, key]));
+
+// ---- What players do ----
+
+/** How often a request does something, once it is granted. */
+type Counts = { readonly [N in RequestName]?: (request: Requests[N]['req'], store: Store) => number };
+
+const once = (): number => 1;
+const PAYING = ['minju', 'zidongshougeji'];
+
+/** Of two soldiers that merge, one goes. */
+const mergedSoldiers = (_: unknown, store: Store): number => store.countChanges('CmdSoldier', REMOVED);
+
+/** By the keys of conditions. */
+const deeds: Readonly<Record<string, Counts>> = {
+  building_build: { CmdBaseBuildingBuildReqMsg: once },
+  decorate_build: { CmdDecorateBuildingBuildReqMsg: once },
+  building_compose: {
+    CmdBaseBuildingComposeReqMsg: (_, store) =>
+      store.countChanges('CmdBaseBuilding', REMOVED) - store.countChanges('CmdSoldier', REMOVED),
+  },
+  soldier_compose: {
+    CmdBaseBuildingComposeReqMsg: mergedSoldiers,
+    CmdBaseSoldierStoreComposeReqMsg: mergedSoldiers,
+    CmdBaseSoldierTypeComposeReqMsg: mergedSoldiers,
+  },
+  soldier_product: {
+    CmdBaseBuildingProductSoldierReqMsg: once,
+    CmdBaseSoldierBatchProductReqMsg: ({ tlCmdBaseSoldierCreate }) =>
+      tlCmdBaseSoldierCreate.reduce((sum, { cmdBaseBuildingLocation }) => sum + cmdBaseBuildingLocation.length, 0),
+    CmdBaseBuildingCancelProductSoldierReqMsg: () => -1,
+  },
+  gold_collect: {
+    CmdBaseBuildingProductGetReqMsg: ({ baseBuildingId }, store) =>
+      Number(PAYING.includes(keyOf(buildingOf(store, baseBuildingId))!)),
+  },
+  soldier_fix: {
+    CmdBaseMaintenanceFactoryNormalFixReqMsg: once,
+    CmdBaseMaintenanceFactoryStartFixReqMsg: (_, store) => store.countChanges('CmdSoldier', WRITTEN),
+  },
+  speed_up_use: {
+    CmdBaseBuildingSpeedUpProductSoldierReqMsg: once,
+    CmdBaseMaintenanceFactorySpeedUpFixReqMsg: once,
+  },
+};
+
+type Done = Map<string, number>;
+
+const ever = new WeakMap<Store, Done>();
+const today = daily<Done>(() => new Map());
+
+const doneEver = (store: Store): Done => {
+  const done = ever.get(store) ?? new Map<string, number>();
+  ever.set(store, done);
+  return done;
+};
+
+/** Counts what a granted request has done. */
+export function countDeeds<N extends RequestName>(store: Store, name: N, request: Requests[N]['req']): void {
+  for (const [key, counts] of Object.entries(deeds)) {
+    const count = counts[name]?.(request, store);
+    if (count) for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + count);
+  }
+}
+
+// ---- What they have ----
+
+const states: Readonly<Record<string, (store: Store, subType: number) => number>> = {
+  player_level: (store) => store.get('CmdPlayer')!.level,
+  fight_power: (store) => Number(store.get('CmdPlayer')!.fightPower),
+  mass_open: (store) => store.get('CmdBase')!.tlOpenMassId.length - openAtFirst.length,
+  soldier_level: (store, kind) => store.get('CmdBase')!.tlCmdSoldierTypeLevel.find(({ type }) => type === kind)?.maxLevel ?? 0,
+  building_level: (store, kind) =>
+    store.get('CmdBase')!.tlCmdBaseBuildingTypeLevel.find(({ refId }) => refId === kind)?.maxLevel ?? 0,
+};
+
+// ---- Tasks ----
+
+type Asked = Pick<Task, 'id' | 'completeCondition'>;
+
+const counted = new Set([...Object.keys(deeds), ...Object.keys(states)]);
+
+/** False for what players can't do yet: such tasks are left out until it is counted above. */
+export const isCounted = ({ completeCondition }: Asked): boolean =>
+  completeCondition.every(({ type }) => counted.has(keys.get(type)!));
+
+function reached(store: Store, { subType = 0, type }: TaskCondition, done: Done): number {
+  const key = keys.get(type)!;
+  return states[key]?.(store, subType) ?? done.get(key) ?? 0;
+}
+
+/** How far a player is with a task. What he did before he got it counts, too. */
+export function progressOf(store: Store, { completeCondition, id }: Asked, done = doneEver(store)): CmdTask {
+  const counts = completeCondition.map((condition) => Math.min(reached(store, condition, done), condition.number));
+  const isComplete = completeCondition.every(({ number }, i) => counts[i] === number);
+  return {
+    refId: id,
+    tlCmdTaskCondition: completeCondition.map(({ type }, i) => ({ type, number: String(counts[i]) })),
+    cmdTaskStatusEnum: isComplete ? CmdTaskStatusEnum.TaskStatus_complete : CmdTaskStatusEnum.TaskStatus_uncomplete,
+  };
+}
+
+export const progressToday = (store: Store, task: Asked): CmdTask => progressOf(store, task, today(store));

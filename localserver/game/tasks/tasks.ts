@@ -1,0 +1,124 @@
+import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdTaskPlayerTimeChange, Requests } from '../../../src/netProto/messages';
+import type { RequestName } from '../../../src/script/net/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Task, TimeTaskChange } from '../../../src/script/ref/rows/tasks';
+import { rowsOf } from '../../tables';
+import { grant } from '../goods';
+import { Refusal } from '../requests';
+import type { Store } from '../Store';
+import { countDeeds, isCounted, progressOf } from './progress';
+
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
+
+export type TaskCache = 'CmdTask' | 'CmdTaskTimeChange';
+
+interface Chapter {
+  readonly id: number;
+  readonly timeChangeRefId: number;
+  readonly needLevel: number;
+  readonly reward: GoodsList;
+}
+
+const mainTasks = rowsOf<Task>('mainTask').filter(isCounted);
+const chapterTasks = rowsOf<TimeTaskChange>('timeTaskChange');
+const chapters = rowsOf<Chapter>('timeChapter');
+const tasks = new Map([...mainTasks, ...chapterTasks].map((task) => [task.id, task]));
+
+export const giveTask = (store: Store, cache: TaskCache, task: Task): void =>
+  void store.put(cache, progressOf(store, task), task.id);
+
+/** Counts what a granted request has done, and tells how far the player is now. */
+export function follow<N extends RequestName>(store: Store, name: N, request: Requests[N]['req']): void {
+  countDeeds(store, name, request);
+  for (const cache of ['CmdTask', 'CmdTaskTimeChange'] as const)
+    for (const { cmdTaskStatusEnum, refId, tlCmdTaskCondition } of store.rows(cache)) {
+      const task = tasks.get(refId);
+      if (!task || cmdTaskStatusEnum !== RUNNING) continue;
+      const counts = progressOf(store, task).tlCmdTaskCondition;
+      if (counts.some(({ number }, i) => number !== tlCmdTaskCondition[i]?.number)) giveTask(store, cache, task);
+    }
+  if (!store.rows('CmdTaskTimeChange').length) openChapter(store, (finished.get(store) ?? 0) + 1);
+}
+
+/** Gives what a completed task is worth. */
+function reward(store: Store, cache: TaskCache, refId: number): GoodsList {
+  if (store.get(cache, String(refId))?.cmdTaskStatusEnum !== COMPLETE) throw new Refusal('');
+  const { rewards } = tasks.get(refId)!;
+  grant(store, rewards);
+  return rewards;
+}
+
+// ---- Main tasks ----
+
+const AT_ONCE = 3;
+/** How many a role has got so far. */
+const given = new WeakMap<Store, number>();
+
+function giveNext(store: Store): void {
+  const count = given.get(store) ?? 0;
+  given.set(store, count + 1);
+  const task = mainTasks[count];
+  if (task) giveTask(store, 'CmdTask', task);
+}
+
+/** Gives a role its first ones, or the last ones if it has done all others. */
+export function beginTasks(store: Store, areLast = false): readonly Task[] {
+  for (const { refId } of store.rows('CmdTask')) store.remove('CmdTask', { refId }, refId);
+  const count = areLast ? mainTasks.length - AT_ONCE : 0;
+  given.set(store, count);
+  for (let i = 0; i < AT_ONCE; i++) giveNext(store);
+  return mainTasks.slice(count, count + AT_ONCE);
+}
+
+export function claimTask(store: Store, refId: number): GoodsList {
+  const goods = reward(store, 'CmdTask', refId);
+  store.remove('CmdTask', { refId }, refId);
+  giveNext(store);
+  return goods;
+}
+
+// ---- The chapters of the era ----
+
+/** The last chapter that a role has completed. */
+const finished = new WeakMap<Store, number>();
+
+/** Its tasks come when the player has its level and is in its era. */
+function openChapter(store: Store, id: number): void {
+  const chapter = chapters.find((each) => each.id === id);
+  const { level, socialTimes } = store.get('CmdPlayer')!;
+  if (!chapter || level < chapter.needLevel || socialTimes < chapter.timeChangeRefId) return;
+  const tasks = chapterTasks.filter((task) => task.timeChapterRefId === id && isCounted(task));
+  for (const task of tasks) giveTask(store, 'CmdTaskTimeChange', task);
+}
+
+export function chapterOf(store: Store): CmdTaskPlayerTimeChange {
+  const rows = store.rows('CmdTaskTimeChange');
+  const task = chapterTasks.find(({ id }) => id === rows[0]?.refId);
+  if (!task) return { chapterRefId: finished.get(store) ?? 0, cmdTaskStatusEnum: REWARDED };
+  const isComplete = rows.every(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === REWARDED);
+  return { chapterRefId: task.timeChapterRefId, cmdTaskStatusEnum: isComplete ? COMPLETE : RUNNING };
+}
+
+export function claimChapterTask(store: Store, refId: number): GoodsList {
+  const goods = reward(store, 'CmdTaskTimeChange', refId);
+  store.put('CmdTaskTimeChange', { cmdTaskStatusEnum: REWARDED }, refId);
+  return goods;
+}
+
+/** All that waits; once no task is left, what the chapter itself is worth. The next one follows. */
+export function claimChapter(store: Store): GoodsList {
+  const { chapterRefId, cmdTaskStatusEnum } = chapterOf(store);
+  const rows = store.rows('CmdTaskTimeChange');
+  if (cmdTaskStatusEnum !== COMPLETE) {
+    const goods = rows.filter((row) => row.cmdTaskStatusEnum === COMPLETE).flatMap(({ refId }) => claimChapterTask(store, refId));
+    if (!goods.length) throw new Refusal('');
+    return goods;
+  }
+  const { reward: goods } = chapters.find(({ id }) => id === chapterRefId)!;
+  grant(store, goods);
+  for (const { refId } of rows) store.remove('CmdTaskTimeChange', { refId }, refId);
+  finished.set(store, chapterRefId);
+  openChapter(store, chapterRefId + 1);
+  return goods;
+}
