@@ -82,14 +82,16 @@ export class ModelItem extends ModelImpl {
     return sortBy(this.getTlCmdProp(), ({ refId }) => [itemOf(refId)?.order ?? 0]);
   }
 
-  /** What a tab of the bag shows. Items that the tables lack stand in none. */
+  /** Whether items of a kind stand in a tab of the bag. Those that the tables lack stand in none. */
+  isHeldBy(tab: ITEM_TYPE, refId: number): boolean {
+    const item = itemOf(refId);
+    return !!item && !!HELD[tab]?.(item.type);
+  }
+
+  /** What a tab of the bag shows. */
   getTlCmdItemByItemType(tab: ITEM_TYPE): CmdItem[] {
-    const isHeld = HELD[tab];
-    if (!isHeld) return [];
-    const rows = this.getUsefulTlCmdItem().filter(({ refId }) => {
-      const item = itemOf(refId);
-      return !!item && isHeld(item.type);
-    });
+    if (!HELD[tab]) return [];
+    const rows = this.getUsefulTlCmdItem().filter(({ refId }) => this.isHeldBy(tab, refId));
     if (tab !== ITEM_TYPE.SPECIAL_ITEM && tab !== ITEM_TYPE.BUILD_ITEM) return rows;
     return sortBy(rows, ({ refId }) => {
       const { order, quality } = itemOf(refId)!;

@@ -1,8 +1,15 @@
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { CmdActivityTypeEnum, CmdRemindType, CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import { RDAllBase, RDCounted, RDToldByViews } from './RedDotBase';
+import { EventCenterEventType } from '../EventCenter';
+import { BAG } from './bag';
+import { componentSites, counters, developments, newHeroes, risingHeroes, talents } from './chances';
+import { RDActivityConveneTimes } from './RDActivityConveneTimes';
+import { RDBuildingFinancial } from './RDBuildingFinancial';
 import { RDFunctionList } from './RDFunctionList';
+import { RDLuckyTreasure } from './RDLuckyTreasure';
+import { RDRecounted } from './RDRecounted';
+import { RDAllBase, RDCounted, RDToldByViews } from './RedDotBase';
 import type { RedDotBase } from './RedDotBase';
 import { RedDotType } from './RedDotType';
 
@@ -11,6 +18,7 @@ type Rule = (number: number) => number;
 
 /** Friends who must help before the reward can be taken. */
 const HELPERS = 5;
+const DECORATION_BOXES = ['item_chujizhuangshibaoxiang', 'item_zhongjizhuangshibaoxiang', 'item_gaojizhuangshibaoxiang'];
 
 // ---- Kinds of badges ----
 
@@ -27,6 +35,19 @@ const sum =
       names.map((name) => RedDotType[name]),
       change,
     );
+
+const recounted =
+  (...how: ConstructorParameters<typeof RDRecounted>) =>
+  (): RDRecounted =>
+    new RDRecounted(...how);
+
+/** What waits in the activities that stand on a screen of `RefActivityTypeTab`. */
+const activities = (tab: number): (() => RDRecounted) =>
+  recounted(['CmdActivitySimple'], () =>
+    Game.ModelMgr.ModelActivity.tlCmdActivity
+      .filter(({ cmdActivityTypeEnum: type }) => Game.RefMgr.RefActivityTypeTab.getData(type)?.tab === tab)
+      .reduce((total, { remindNumber }) => total + remindNumber, 0),
+  );
 
 // ---- Rules ----
 
@@ -59,6 +80,23 @@ function firstPayment(): number {
   return Number(ModelRecharge.isHasFirstPayToday() || ModelRecharge.getPremanetGiftRedNum() > 0);
 }
 
+/** Of the first such activity alone. */
+const limitedDraw = (): number =>
+  Game.ModelMgr.ModelActivity.tlCmdActivity.find(
+    ({ cmdActivityTypeEnum }) => cmdActivityTypeEnum === CmdActivityTypeEnum.drawcard_limit,
+  )?.remindNumber ?? 0;
+
+function drawTicket(): number {
+  const { ModelItem, ModelSacredAnimalDraw } = Game.ModelMgr;
+  return once(ModelItem.getItemCountById(ModelSacredAnimalDraw.itemRefId));
+}
+
+const decorationBoxes = (): number =>
+  DECORATION_BOXES.reduce((total, key) => {
+    const box = Game.RefMgr.RefItemDaoJuKey.getData(key, false);
+    return total + (box ? Game.ModelMgr.ModelItem.getItemCountById(box.id) : 0);
+  }, 0);
+
 /** All badges. They are counted in this order, a third of them at a time. */
 export const BADGES = {
   RDMailSystem: remind('mail_system'),
@@ -79,18 +117,26 @@ export const BADGES = {
   RDChatPrivate: remind('chat_private'),
   RDChatFlock: remind('chat_flock'),
   RDBag: sum(['RDBagSpecial', 'RDBagSoldier', 'RDBagBuild', 'RDBagHero', 'RDBagStrengthen', 'RDBagSkillBook', 'RDBagHeroEquip']),
-  RDBagSpecial: rule(() => 0),
-  RDBagSoldier: rule(() => 0),
-  RDBagBuild: rule(() => 0),
-  RDBagHero: rule(() => 0),
-  RDBagSkillBook: rule(() => 0),
-  RDBagStrengthen: rule(() => 0),
-  RDBagHeroEquip: rule(() => 0),
+  RDBagSpecial: BAG.RDBagSpecial,
+  RDBagSoldier: BAG.RDBagSoldier,
+  RDBagBuild: BAG.RDBagBuild,
+  RDBagHero: BAG.RDBagHero,
+  RDBagSkillBook: BAG.RDBagSkillBook,
+  RDBagStrengthen: BAG.RDBagStrengthen,
+  RDBagHeroEquip: BAG.RDBagHeroEquip,
   RDTech: remind('league_tech'),
   RDTechAll: sum(['RDTechFaZhan']),
-  RDTechKezhi: rule(() => 0),
-  RDTechQiangHua: rule(() => 0),
-  RDTechFaZhan: rule(() => 0),
+  RDTechKezhi: recounted(['CmdTech', 'CmdPlayer'], counters, EventCenterEventType.techKeZhiTabRed),
+  RDTechQiangHua: recounted(
+    ['CmdSoldierCompoment', 'CmdSoldierCompomentSite', 'CmdPlayer'],
+    componentSites,
+    EventCenterEventType.techQianghuaTabRed,
+  ),
+  RDTechFaZhan: recounted(
+    ['CmdTech', 'CmdTechConsume', 'CmdPlayer', 'CmdItem'],
+    developments,
+    EventCenterEventType.techFaZhanTabRed,
+  ),
   RDTechAllBudui: sum(['RDTechKezhi', 'RDTechQiangHua']),
   RDLeague: sum(['RDLeagueHelp', 'RDLeagueShop', 'RDLeagueTech', 'RDLeagueBattle', 'RDLeagueGift', 'RDLeagueMember']),
   RDLeagueBattle: remind('league_mass', once),
@@ -119,7 +165,7 @@ export const BADGES = {
     'RDPresentRecharge',
     'RDTaskPrepare',
   ]),
-  RDActivity: rule(() => 0),
+  RDActivity: activities(2),
   RDTaskCommander: remind('task_commander'),
   RDSevenSign: remind('activity_signin'),
   RDFight24: remind(
@@ -128,7 +174,7 @@ export const BADGES = {
   ),
   RDActivityAll2: sum(['RDActivityLimitTime', 'RDHeroLimitTimeItem']),
   RDAactivityChristmasAll: sum(['RDChristmasTask', 'RDChristmasLimit', 'RDChristmasWelware']),
-  RDActivityLimitTime: rule(() => 0),
+  RDActivityLimitTime: activities(3),
   RDTaskPrepare: remind('task_prepare'),
   RDShopAll: sum(['RDWeekCard', 'RDFund', 'RDActivityShop', 'RDConsume', 'RDOneDayRecharge']),
   RDWeekCard: remind('shop_week_card'),
@@ -154,22 +200,22 @@ export const BADGES = {
   RDHeroAll: sum(['RDHeroStarUp', 'RDHeroRecruit', 'RDHeroHecheng']),
   RDHeroCommonRecruit: remind('drawcard_common'),
   RDHeroSkill: remind('drawcard_skill'),
-  RDHeroLimitTime: rule(() => 0),
+  RDHeroLimitTime: rule(limitedDraw),
   RDHeroLimitTimeItem: remind('drawcard_limit'),
   RDHeroRecruit: sum(['RDHeroCommonRecruit', 'RDHeroSkill', 'RDHeroLimitTimeItem']),
-  RDHeroStarUp: rule(() => 0),
-  RDHeroHecheng: rule(() => 0),
+  RDHeroStarUp: recounted(['CmdFragment', 'CmdHero'], risingHeroes),
+  RDHeroHecheng: recounted(['CmdFragment', 'CmdHero'], newHeroes),
   RDSacredAnimalDraw: sum(
     ['RDSacredAnimalDrawTask', 'RDSacredAnimalDrawItem'],
     during(() => Game.ModelMgr.ModelSacredAnimalDraw.checkIsOpen()),
   ),
   RDSacredAnimalDrawTask: remind('activity_sacred_animal_draw_task'),
-  RDSacredAnimalDrawItem: rule(() => 0),
+  RDSacredAnimalDrawItem: rule(drawTicket),
   RDActivityFunancial: remind('activity_funancial_reward'),
-  RDBuildingFinancial: rule(() => 0),
+  RDBuildingFinancial: () => new RDBuildingFinancial(),
   RDDailyTreasure: remind('activity_Daily_Treasure'),
   RDNoobRecharge: remind('noob_welfare'),
-  RDLuckyTreasure: rule(() => 0),
+  RDLuckyTreasure: () => new RDLuckyTreasure(),
   RDDrawcardTask: remind('activity_drawcard_task'),
   RDOneDayRecharge: remind('activity_recharge_accum_limit'),
   RDFriendHelp: rule(friendsHelped),
@@ -189,7 +235,7 @@ export const BADGES = {
   RDSpringFestivalTask: remind('activity_spring_festival_task'),
   RDSpringFestivalSign: remind('activity_spring_festival_sign'),
   RDSpringFestivalExchange: remind('activity_spring_festival_exchange'),
-  RDActivityLantern: rule(() => 0),
+  RDActivityLantern: activities(6),
   RDActivityChristMas2020: sum([
     'RDActivityChristMas2020Reward',
     'RDActivityChristMas2020Suprise',
@@ -244,15 +290,15 @@ export const BADGES = {
   RDDuanwuExchage: remind('activity_dragon_boat_exchage'),
   RDDuanwuReward: remind('activity_dragon_boat_count_reward'),
   RDConsume: remind('task_consume_limit'),
-  RDActivityShop: rule(() => 0),
+  RDActivityShop: activities(1),
   RDVIPExclusive: remind('shop_vip_exclusive'),
   RDActivityConveneAll: sum(
     ['RDActivityConvene', 'RDActivityConveneTimes'],
     during(() => Game.ModelMgr.ModelActivity.isOpenConvene(), once),
   ),
-  RDActivityConveneTimes: rule(() => 0),
+  RDActivityConveneTimes: () => new RDActivityConveneTimes(),
   RDActivityConvene: remind('activity_share'),
-  RDCommandCollege: rule(() => 0),
+  RDCommandCollege: recounted(['CmdConduct', 'CmdConductTalent', 'CmdPlayer', 'CmdItem'], talents),
   RDLaunchTown: remind('activity_launch_town'),
   RDLaunchTownPersonReward: () => new RDToldByViews(0),
   RDChildrensDaySign: remind('activity_children_day_sign'),
@@ -268,5 +314,5 @@ export const BADGES = {
   RDPresentRecharge: remind('present_recharge'),
   RDFirstRecharge: rule(firstPayment),
   RDGmQuestion: remind('gm_question'),
-  RDBuildingShenibaoxiang: rule(() => 0),
+  RDBuildingShenibaoxiang: rule(decorationBoxes),
 } satisfies Record<Name, () => RedDotBase>;
