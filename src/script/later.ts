@@ -3,6 +3,7 @@ import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
+import { GuideFinger } from './controller/guide/GuideFinger';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -72,23 +73,16 @@ export const later = {
     showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
-  },
-  condition: {
-    /** Whether something keeps the player from where a row of `RefGoto` leads. */
-    checkLimit: async (key: string): Promise<boolean> => key === 'zhanzhengxueyuan_build',
-    /** Leads there, or says what keeps him from it. */
-    onClickGotoKey: async (_key: string): Promise<boolean> => false,
-    /** Leads to a function of the game by its key, such as the next plot. */
-    gotoFunction(_key: string): void {},
-    /** Leads to where something can be done that a task or a function asks, with all panels closed. */
-    onClickGo: async (
-      _panel: string | undefined,
-      _conditions: readonly { readonly type: number; readonly subType: number; readonly number: number }[],
-    ): Promise<void> => {},
+    /** The hub that has a tab. */
+    showActivityPanel: async (_tabName: string): Promise<void> => {},
+    /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
+    showFestival(_screen: string, _tabName: string, _activityId?: number): void {},
   },
   task: {
     /** Opens the tasks on a tab by its name. */
     showPanelTask: async (_tabName: string): Promise<void> => {},
+    /** The finger at the HUD's task begins to wait anew. */
+    resetShowFinger(): void {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},
@@ -131,9 +125,9 @@ export const later = {
     /** What the box that the player opens now is to hold. */
     getBoxResult: (): number | undefined => undefined,
     /** The one finger that points at something. */
-    addCustomGuideCom(_parent: Component, _x: number, _y: number): void {},
-    getCustomGuideComParent: (): Component | undefined => undefined,
-    removeCustomGuideCom(): void {},
+    addCustomGuideCom: (parent: Component, x: number, y: number): void => GuideFinger.instance.pointAt(parent, x, y),
+    getCustomGuideComParent: (): Component | undefined => GuideFinger.instance.parent,
+    removeCustomGuideCom: (): void => GuideFinger.instance.remove(),
     showPanelHurtDragon(_buildingId: number): void {},
     showStaticFinger(_stageX: number, _stageY: number, _entityId: string): void {},
     loadGuideStartSound: async (): Promise<void> => {},
@@ -154,6 +148,8 @@ export const later = {
     showPanelHero(_refId: number, _tabName?: string, _showOnly?: boolean): void {},
     /** The same for a hero as he is. */
     showPanelOtherHero(_hero: CmdHero, _fightPower: number): void {},
+    /** Where heroes are recruited, on a tab. */
+    showPanelHeroRecruit(_tabName?: string): void {},
   },
   heroEquip: {
     /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
@@ -198,7 +194,7 @@ export const later = {
     /** Enters the map. */
     checkLoadScene: async (): Promise<void> => {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */
-    showPanelExplorer: async (_refId: number): Promise<void> => {},
+    showPanelExplorer: async (_refId: number, _level?: number): Promise<void> => {},
     /** Has the map show a cell, without the windows beside what stood there. */
     cameraAtGridPos(_x: number, _y: number): void {},
     /** Cells of the map, once it is built. */

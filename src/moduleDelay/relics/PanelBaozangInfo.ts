@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { StoreBuilding } from '../../script/ref/rows/town';
 import { showPortrait } from './portrait';
 
@@ -29,6 +28,6 @@ export class PanelBaozangInfo extends AppGamePanelUsePool {
 
   private async goToPlot(): Promise<void> {
     await FW.GamePanelMgr.removeAllGamePanel();
-    later.condition.gotoFunction('openMass');
+    void Game.CtrlMgr.CtrlCondition.gotoFunction('openMass');
   }
 }

@@ -7,6 +7,7 @@ import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
 import { CtrlBuildingBuild } from './building/CtrlBuildingBuild';
+import { CtrlCondition } from './condition/CtrlCondition';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
@@ -47,6 +48,7 @@ const CORE = {
   CtrlMusic,
   CtrlTaxCenter,
   CtrlGetCoinsAuto,
+  CtrlCondition,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

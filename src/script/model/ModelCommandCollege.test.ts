@@ -1,9 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ModelCommandCollege } from './ModelCommandCollege';
 
 const GOLD = 301;
@@ -12,17 +11,18 @@ const OIL = 501;
 let game: Player;
 let model: ModelCommandCollege;
 
-beforeEach(async () => {
-  game = await enterGame('veteran');
+async function enter(name?: string): Promise<void> {
+  game = await enterGame(name);
   model = Game.ModelMgr.ModelCommandCollege;
-});
+}
 
 const subscriptions = (): number => game.server.received.filter((name) => name === 'CmdCacheSubReqMsg').length;
 
 it('asks for its caches once the college is open, and anew after a reconnect', async () => {
+  await enter();
   const before = subscriptions();
   expect([model.getJobAll(), model.getTlCmdConductTalent(), model.isCanBuild(GOLD)]).toEqual([[], [], false]);
-  vi.spyOn(later.condition, 'checkLimit').mockResolvedValue(false);
+  vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   game.server.answers.CmdConductJobSelectReqMsg = ({ jobId }, { store }) => {
     store.put('CmdConduct', { jobId });
     return {};
@@ -40,8 +40,7 @@ it('asks for its caches once the college is open, and anew after a reconnect', a
 });
 
 it('follows talents until the server has their next level', async () => {
-  vi.spyOn(later.condition, 'checkLimit').mockResolvedValue(false);
-  await model.initCache();
+  await enter('veteran');
   expect([model.isCanBuild(GOLD), model.isCanBuild(OIL), model.isCanBuild(101)]).toEqual([true, true, false]);
   game.player.put('CmdWorldResBuilding', { worldType: GOLD }, GOLD);
   await advance(50);

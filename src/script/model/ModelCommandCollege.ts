@@ -4,7 +4,6 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { CacheSubEnum } from '../../netProto/CmdInterface';
 import type { CmdConduct, CmdConductTalent, CmdWorldResBuilding } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ConductTalent } from '../ref/rows/technology';
 import { serverNow } from '../utils/serverCalendar';
 import type { EffectInfo } from './ModelCommon';
@@ -76,7 +75,7 @@ export class ModelCommandCollege extends ModelImpl {
   /** Forced, it asks for them again. */
   async initCache(force = false): Promise<void> {
     if (this.isSubscribed && !force) return;
-    if (!this.isSubscribed && (await later.condition.checkLimit(COLLEGE))) return;
+    if (!this.isSubscribed && (await Game.CtrlMgr.CtrlCondition.checkLimit(COLLEGE))) return;
     this.isSubscribed = true;
     await Game.AppNetwork.send('CmdCacheSubReqMsg', { tlCacheSubEnum: CACHES });
     NetSocket.msgEventProxy.removeCallerListener(this);

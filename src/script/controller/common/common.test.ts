@@ -44,13 +44,17 @@ it('lists the ways that the player can go, in the order of the table', async () 
     ],
     RefShopDiamond: [],
   });
-  vi.spyOn(later.condition, 'checkLimit').mockResolvedValue(true);
+  vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(true);
   const { com } = await open(PanelGetWay, { key: 'x' });
   expect(texts(com)).toEqual(['How to get it', 'Closed, but shown', 'Go', 'World', 'Go']);
 });
 
 it('stays open below the shop, and leads elsewhere', async () => {
-  const [buy, go] = [vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId'), vi.spyOn(later.condition, 'onClickGotoKey')];
+  const [buy, go] = [
+    vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId'),
+    vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGotoKey'),
+  ];
+  vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   await common.showPanelGetWay({ key: 500_401 });
   const { com } = await panel(PanelGetWay);
   const [shop, monsters] = com.tm('list').children as Component[];
@@ -70,6 +74,7 @@ it.each([
 ])('tells where to get more of the property $id', async ({ id, ways }) => {
   const [enter, search] = [vi.spyOn(later.world, 'checkLoadScene'), vi.spyOn(later.world, 'showPanelExplorer')];
   const buy = vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId');
+  vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   await common.showPanelPropertyGetWay({ id, needCount: 9 });
   const rows = (await panel(PanelPropertyGetWay)).com.tm('list').children as Component[];
   if (ways === 3) await tap(rows[0]!, 'btn');

@@ -31,7 +31,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     com.tm('按钮_民居').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterHouseInfo);
     com.tm('按钮_快速收割').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['shuishouzhongxin']);
-    com.tm('按钮_建造').setClick(this, () => later.condition.onClickGo(undefined, [BUILD_DWELLINGS]));
+    com.tm('按钮_建造').setClick(this, () => Game.CtrlMgr.CtrlCondition.onClickGo(undefined, [BUILD_DWELLINGS]));
     this.showDwellings();
     this.showStock();
     void this.showEra();

@@ -2,13 +2,33 @@ import type { BigNumberRow } from '../../../framework/neighbours';
 import { RefToolTip } from '../RefToolTip';
 import { lists, of, table, tableOf } from '../table';
 import type { Tables } from '../table';
+import type { Guidance } from './tasks';
 
 /** A place to which the game can lead the player. */
 export interface Goto {
   readonly key: string;
-  readonly param?: readonly { readonly view: string; readonly tabName?: string; readonly refId?: number }[];
-  readonly condition?: readonly { readonly type: string; readonly params?: unknown }[];
+  /** The screen; a second entry may name goods on it. */
+  readonly param?: readonly {
+    readonly view: string;
+    readonly tabName?: string;
+    readonly refId?: number;
+    readonly massType?: number;
+  }[];
+  readonly condition?: readonly Limit[];
+  /** Why not: one for each condition, with "|" between them, or one for all. */
   readonly tips?: string;
+}
+
+/** Something that must hold before the player is led somewhere. */
+export interface Limit {
+  readonly type: string;
+  readonly params?: LimitParams;
+}
+
+export interface LimitParams extends Partial<Guidance> {
+  readonly value?: string | number;
+  readonly key?: string;
+  readonly isHave?: boolean | number;
 }
 
 export interface Music {

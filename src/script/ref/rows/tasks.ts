@@ -51,12 +51,19 @@ export interface TimeChange {
   readonly moneyTreeMultipleLimit: number;
 }
 
+/** A part of the tutorial that leads the player to a building of a kind, for research to one of its subjects. */
+export interface Guidance {
+  readonly guildId: number;
+  readonly buildKey?: string;
+  readonly helpType?: number;
+}
+
 /** How one gets on with a kind of task. */
 interface Condition {
   readonly type: number;
   readonly key: string;
   readonly gotoKey?: string;
-  readonly gotoGuildParam?: { readonly guildId: number; readonly buildKey?: string; readonly helpType?: number };
+  readonly gotoGuildParam?: Guidance;
   readonly tips?: string;
 }
 

@@ -47,7 +47,7 @@ export const getWays = {
       later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount);
       return undefined;
     }
-    if (clickType === 'gotoKey') void later.condition.onClickGotoKey(param?.key ?? '');
+    if (clickType === 'gotoKey') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(param?.key ?? '');
     return true;
   },
 
@@ -72,7 +72,8 @@ export const getWays = {
 
 async function openWay(way: GetWay, goods: number | undefined): Promise<OpenWay | undefined> {
   const { clickType, noCheck, param } = way;
-  if (clickType === 'gotoKey') return noCheck || !(await later.condition.checkLimit(param?.key ?? '')) ? way : undefined;
+  if (clickType === 'gotoKey')
+    return noCheck || !(await Game.CtrlMgr.CtrlCondition.checkLimit(param?.key ?? '')) ? way : undefined;
   if (clickType !== 'buy' || param?.key !== SHOP) return way;
   const refId = param.refId ?? goods;
   if (!refId) return undefined;

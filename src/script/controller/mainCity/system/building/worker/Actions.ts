@@ -8,6 +8,7 @@ import { Game } from '../../../../../Game';
 import { later } from '../../../../../later';
 import { RefGame } from '../../../../../ref/RefGame';
 import type { Item } from '../../../../../ref/rows/goods';
+import { FUNCTIONS } from '../../../../building/functions';
 import { EventCenterEventType } from '../../../../EventCenter';
 import { MainCityNpcType } from '../../../com/ComMainCityNpc';
 import { NpcAnimotionState } from '../../npc/looks';
@@ -55,7 +56,10 @@ export class Actions {
     const { type } = handle;
     if (!type) return true;
     this.sub.log(type.data.name);
-    return (await VISITS[type.data.key]?.(this.sub, goal)) ?? true;
+    const { key } = type.data;
+    if (VISITS[key]) return (await VISITS[key](this.sub)) ?? true;
+    FUNCTIONS[key]?.(com.id, goal);
+    return true;
   }
 
   clickSpeed(): void {

@@ -5,6 +5,7 @@ import type { Component, UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
 import { later } from '../../../../../later';
 import type { RefBaseBuildingType } from '../../../../../ref/RefBaseBuildingType';
+import type { GuideGoal } from '../../../../building/functions';
 import { CONTROLS } from './controls';
 import type { ControlKind } from './controls';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
@@ -16,12 +17,6 @@ const LIFTED: Readonly<Record<number, number>> = { 6: -60, 8: -100 };
 const HINT_TIME = 5000;
 
 const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Perfect: WHOLE } = CmdBaseBuildingStatus;
-
-/** Where a building's panel leads a player whom the tutorial has sent there. */
-export interface GuideGoal {
-  readonly gotoId?: number;
-  readonly gotoHelp?: number;
-}
 
 export interface Guide extends GuideGoal {
   readonly guideType?: string;

@@ -1,46 +1,18 @@
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import { orderSoldier, recruit } from '../../../../building/recruiting';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
-import type { GuideGoal } from './TopHandle';
 
 /** False when the server was asked in vain. */
-type Visit = (sub: SubMainCityBuildBase, goal: GuideGoal | undefined) => Promise<boolean> | void;
+type Visit = (sub: SubMainCityBuildBase) => Promise<boolean> | void;
 
-const store: Visit = ({ com }) => void showStore(com.id);
-
-/** What happens where the player taps the sign of a building, by the key of its type. */
+/** What happens in the city itself where the player taps the sign of a building, by the key of its type. */
 export const VISITS: Readonly<Record<string, Visit>> = {
   bingying: train,
   jixiegongchang: train,
   kongjunjidi: train,
   minju: collect,
-  junying: store,
-  cheku: store,
-  jichang: store,
-  xiuligongchang: ({ actions }) => void actions.showPanelRepairFactory(),
-  keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => later.tech.showPanelTech(gotoId, gotoHelp),
-  buduizhongxin: () => later.tech.showPanelTechBuduiCenter(),
-  zhanzhengxueyuan: () => later.commandCollege.showPanel(),
-  yaunzhengjidi: () => later.expedition.showPanelExpedition(),
-  zanzhengdating: () => later.warHall.showPanelWarHall(),
-  shilianchang: () => later.trail.showPanelTrail(),
-  tongtianta: () => later.tower.checkShowPanelTower(),
-  zidongshougeji: () => void Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
-  baoshikuangchang: () => void Game.CtrlMgr.getCtrlGemMine().then((mine) => mine?.showPanelGemMineMain()),
-  shoucangguan: () => void Game.CtrlMgr.getCtrlBaozang().then((relics) => relics?.showPanelBaozang()),
-  shenibaoxiang: () => void Game.CtrlMgr.getCtrlBox().then((box) => box?.showPanelBox()),
-  zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),
   yiduilaji: ({ actions }) => void actions.sweepAway(),
-  jinrongzhongxin() {
-    if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelSpecialGift();
-    else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
-  },
 };
-
-async function showStore(id: number): Promise<void> {
-  await (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStore({ id });
-}
 
 async function train({ com, ecs, handle }: SubMainCityBuildBase): Promise<boolean> {
   const order = orderSoldier(ecs, com.id);

@@ -1,0 +1,43 @@
+import type { CmdBaseBuilding } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import { later } from '../../later';
+
+/** Where a building's panel leads a player whom the tutorial or a task has sent there. */
+export interface GuideGoal {
+  readonly gotoId?: number;
+  readonly gotoHelp?: number;
+}
+
+type Open = (id: CmdBaseBuilding['id'] | number, goal?: GuideGoal) => unknown;
+
+const store: Open = async (id) => (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStore({ id });
+
+/** Asks what isn't built yet, and tells the player so. */
+export function toCome(_asked?: unknown): void {
+  Game.showTipWait1();
+}
+
+/** What buildings open, by the keys of their kinds. */
+export const FUNCTIONS: Readonly<Record<string, Open>> = {
+  junying: store,
+  cheku: store,
+  jichang: store,
+  xiuligongchang: async () => (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(),
+  duanzaochang: () => toCome(later.heroEquip.showPanelHeroEquipZhizuo()),
+  keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => toCome(later.tech.showPanelTech(gotoId, gotoHelp)),
+  buduizhongxin: () => toCome(later.tech.showPanelTechBuduiCenter()),
+  zhanzhengxueyuan: () => toCome(later.commandCollege.showPanel()),
+  yaunzhengjidi: () => toCome(later.expedition.showPanelExpedition()),
+  zanzhengdating: () => toCome(later.warHall.showPanelWarHall()),
+  shilianchang: () => toCome(later.trail.showPanelTrail()),
+  tongtianta: () => toCome(later.tower.checkShowPanelTower()),
+  zidongshougeji: () => Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter(),
+  baoshikuangchang: async () => (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
+  shoucangguan: async () => (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozang(),
+  shenibaoxiang: async () => (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
+  zhuangshichengbao: () => toCome(later.player.showPanelPlayerOrnamentCity()),
+  jinrongzhongxin() {
+    if (Game.AppSdk.isShowPayBtn()) toCome(later.shop.showPanelSpecialGift());
+    else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
+  },
+};

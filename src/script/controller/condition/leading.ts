@@ -1,0 +1,87 @@
+import { clock } from '../../../engine';
+import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
+import { MassType } from '../../model/ModelBaseMass';
+import type { Guidance, TaskCondition } from '../../ref/rows/tasks';
+
+/** Parts of the tutorial that a task can start. As long as there is no tutorial, the finger alone leads the player. */
+export enum Section {
+  building = 100_005,
+  mergeBuildings = 100_006,
+  mergeSoldiers = 100_007,
+  build = 100_008,
+}
+
+export interface Way extends Partial<Guidance> {
+  readonly condition?: TaskCondition | undefined;
+}
+
+/** Milliseconds until a building that comes on the screen has its sign. */
+const SIGN_TIME = 300;
+
+/** Soldiers by their types, from 1 on, with those who train them. */
+const CAMPS = ['bingying', 'jixiegongchang', 'kongjunjidi'];
+
+const WAYS: Readonly<Record<number, (way: Way) => boolean | Promise<boolean>>> = {
+  [Section.building]: toBuilding,
+  [Section.mergeBuildings]: mergeBuildings,
+  [Section.mergeSoldiers]: mergeSoldiers,
+  [Section.build]: ({ buildKey = '' }) => build(buildKey),
+};
+
+/** Shows the player in his city what to do. False when there is nothing to show. */
+export async function lead(way: Way): Promise<boolean> {
+  await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+  return (await WAYS[way.guildId ?? 0]?.(way)) ?? false;
+}
+
+async function toBuilding({ buildKey = '', condition, helpType }: Way): Promise<boolean> {
+  const { CtrlMainCity } = Game.CtrlMgr;
+  const rows = Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey(buildKey);
+  const best = rows.toSorted((a, b) => b.level - a.level)[0];
+  if (!best) return build(buildKey);
+  const { refId, level } = best;
+  const city = CtrlMainCity.mainCity?.building;
+  const place = city?.getFixBuildPos(refId) ?? city?.getBuildPosById(Number(best.id));
+  if (!place) return false;
+  CtrlMainCity.cameraAtMapPos(place.x, place.y, true);
+  const point = (): void => {
+    const goal = helpType ? { gotoId: helpType, gotoHelp: 1 } : { gotoId: condition?.subType };
+    if (!city?.getBuildingTopHandleBtn(refId, level)) CtrlMainCity.guide.guideSelectBuild({ refId, level });
+    else CtrlMainCity.guide.setGuideBuild({ refId, level, guideType: 'topItem', isTimeout: 1, ...goal });
+  };
+  clock.once(SIGN_TIME, CtrlMainCity, point);
+  return true;
+}
+
+/** Some can be built, others come with a plot of land or stand in the city from a level on. */
+async function build(buildKey: string): Promise<boolean> {
+  const kind = Game.RefMgr.RefBaseBuildingTypeKey.getData(buildKey);
+  if (!kind) return false;
+  if (kind.massType === MassType.fix_building) Game.showTip(FW.G_W('{0}未开启', kind.name));
+  else if (!kind.buildListShowType) await Game.CtrlMgr.CtrlCondition.gotoFunction('openMass');
+  else await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild(buildKey);
+  return true;
+}
+
+/** Where no two can merge, there must be more. */
+async function mergeBuildings({ buildKey = '' }: Way): Promise<boolean> {
+  const refId = Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey(buildKey);
+  const level = Game.CtrlMgr.CtrlMainCity.mainCity?.groups.getCanComposeBuildingLevelByKey(buildKey);
+  return (level !== undefined && showMerge(refId, level)) || build(buildKey);
+}
+
+async function mergeSoldiers({ condition }: Way): Promise<boolean> {
+  const { groups } = Game.CtrlMgr.CtrlMainCity.mainCity ?? {};
+  const types = condition?.subType ? [condition.subType] : CAMPS.map((_, i) => i + 1);
+  const refId = types.map((type) => groups?.getCanComposeSoliderRefIdByType(type)).find(Boolean);
+  return (refId !== undefined && showMerge(refId)) || toBuilding({ buildKey: CAMPS[types[0]! - 1]! });
+}
+
+function showMerge(refId: number | undefined, level?: number): boolean {
+  const { CtrlMainCity } = Game.CtrlMgr;
+  const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
+  const start = CtrlMainCity.hint.showHeChengGuide(hint, false);
+  if (start) CtrlMainCity.cameraAtGridPos(start.gx, start.gy, true);
+  return !!start;
+}

@@ -1,0 +1,219 @@
+import { FW } from '../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
+import type { CmdGameActivity } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import type { Goto } from '../../ref/rows/screens';
+import type { TaskCondition } from '../../ref/rows/tasks';
+import { toCome } from '../building/functions';
+
+type Param = NonNullable<Goto['param']>[number];
+
+export interface Goal extends Param {
+  /** Goods on it. */
+  readonly more?: Param | undefined;
+  /** Task that leads there. */
+  readonly item?: TaskCondition | undefined;
+}
+
+const toCity = (): Promise<void> => Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+const isOpen = (key: string): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(key, true);
+const inLeague = (): boolean => Game.ModelMgr.ModelLeague.checkIsEnterLeague();
+
+function hasBuilding(key: string, tip: string): boolean {
+  const has = !!Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey(key);
+  if (!has) Game.showTip(tip);
+  return has;
+}
+
+function hasWarHall(): boolean {
+  const isWhole = Game.ModelMgr.ModelBaseBuilding.isOpenBuild('zanzhengdating');
+  if (!isWhole) Game.showTip(FW.G_W('请先修复战争大厅'));
+  return isWhole;
+}
+
+// ---- Tabs ----
+
+/** What opens those of research; the first is always open. */
+const RESEARCH: Readonly<Record<string, string | undefined>> = {
+  TabTechFaZhan: undefined,
+  TabTechBuJian: 'qianghuabujian',
+  TabTechKeZhi: 'bingzhongkezhi',
+};
+
+async function research({ tabName = '' }: Goal): Promise<void> {
+  await toCity();
+  const limit = RESEARCH[tabName];
+  if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
+  toCome(limit ? later.tech.showPanelTechBuduiCenter() : later.tech.showPanelTech());
+}
+
+/** By the `subType` of a task. */
+const RECRUITING: Readonly<Record<number, string>> = {
+  1: 'TabHeroCommonRecruit',
+  2: 'TabHeroCommonRecruit',
+  3: 'TabHeroHightRecruit',
+  4: 'TabHeroSkill',
+  5: 'TabHeroLimitTimeRecruit',
+};
+
+/** Offers for new players that the server can switch off. */
+const WELCOME: Readonly<Record<string, keyof CmdGameActivity>> = {
+  TabSevenDaysTask: 'taskSevenDay',
+  TabHeroWelfare: 'noobHero',
+  TabNewCarnivalSevenRecharge: 'noobRecharge',
+  TabOpenServerRecharge: 'noobWelfare',
+  TabNewSevenSign: 'signin',
+};
+
+function welcome({ tabName = '' }: Goal): void {
+  const flag = WELCOME[tabName];
+  if (flag && !Game.ModelMgr.ModelActivity.cmdGameActivity?.[flag]) Game.showTip(FW.G_W('活动未开启'));
+  else toCome(later.activity.showActivityPanel(tabName));
+}
+
+// ---- Festivals ----
+
+/** `check` answers true, or what tells the player that the festival isn't on. */
+const festival =
+  (type: CmdActivityTypeEnum, check: () => true | string) =>
+  ({ tabName = '', view }: Goal): void => {
+    const isOn = check();
+    const activity = Game.ModelMgr.ModelActivity.getCmdAcivityByType(type);
+    if (isOn === true) toCome(later.activity.showFestival(view, tabName, activity?.id));
+    else Game.showTip(isOn);
+  };
+
+const hub = ({ tabName = '', view }: Goal): void => toCome(later.activity.showFestival(view, tabName));
+
+// ---- Land and map ----
+
+/** Shows the next plot. */
+async function openLand({ massType }: Goal): Promise<void> {
+  await toCity();
+  if (massType === undefined) {
+    Game.showTip('massType null');
+    return;
+  }
+  const plot = Game.ModelMgr.ModelBaseMass.getNextOpenMassId(massType);
+  if (plot === undefined) {
+    Game.showTip(FW.G_W('所有土地都已开拓'));
+    return;
+  }
+  const { CtrlMainCity } = Game.CtrlMgr;
+  CtrlMainCity.cameraToMass(plot, true);
+  CtrlMainCity.guide.showGuideMass(plot);
+}
+
+function explore({ tabName = '', item }: Goal): void {
+  const place = Game.RefMgr.RefWorldTypeKey.getData(tabName);
+  if (place) toCome(later.world.showPanelExplorer(place.id, item?.subType));
+}
+
+// ---- Shop ----
+
+function shop({ more, tabName = '' }: Goal): void {
+  toCome(later.shop.showPanelShop(tabName));
+  const offer = tabName === 'TabPropShop' && more?.refId ? Game.RefMgr.RefShopDiamond.getData(more.refId) : undefined;
+  if (offer) later.shop.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
+}
+
+function vipGift(): void {
+  if (Game.ModelMgr.ModelActivity.isShowVipGift()) toCome();
+  else if (!Game.AppSdk.isShowPayBtn()) Game.showTipNotOpenNow();
+}
+
+function monthCard(): void {
+  if (Game.AppSdk.isShowPayBtn()) toCome();
+  else Game.showTipNotOpenNow();
+}
+
+function bestHero({ tabName }: Goal): void {
+  const { ModelHero } = Game.ModelMgr;
+  const hero = ModelHero.getSortRefHeroList().find(({ id }) => ModelHero.getCmdHero(id));
+  if (hero) toCome(later.hero.showPanelHero(hero.id, tabName));
+  else Game.showTip(FW.G_W('你还未拥有英雄'));
+}
+
+/** Where rows of `RefGoto` lead, by the names of the screens. Those of features to come tell so. */
+export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
+  // The city
+  PanelBuildingBuild: async () => {
+    await toCity();
+    await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
+  },
+  PanelMoneyTree: async () => (await Game.CtrlMgr.getCtrlMoneyTree())?.showPanelMoneyTree(),
+  PanelBox: async () =>
+    hasBuilding('shenibaoxiang', FW.G_W('您还没有神奇宝箱')) && (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
+  PanelGemMineMain: async () =>
+    hasBuilding('baoshikuangchang', FW.G_W('您还没有宝石矿场')) && (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
+  openMass: openLand,
+  PanelTechCenter: ({ item }) => toCome(later.tech.showPanelTech(item?.subType)),
+  PanelTech: research,
+  PanelTechBuduiCenter: research,
+  PanelTask: ({ tabName = '' }) => toCome(later.task.showPanelTask(tabName)),
+
+  // The map
+  World: () => isOpen('world') && !Game.onWorld && toCome(later.world.checkLoadScene()),
+  PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
+  PanelExplorer: explore,
+  PanelRadarMap: () => toCome(),
+
+  // Heroes and battles
+  PanelHero: bestHero,
+  PanelHeroList: () => toCome(),
+  PanelHeroRecruit: ({ item, tabName }) => toCome(later.hero.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName)),
+  PabelHeroSkillExchan: () => toCome(),
+  PanelWarHall: () => hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) && toCome(later.warHall.showPanelWarHall()),
+  PanelWarExercisePersonal: () => hasWarHall() && toCome(),
+  PanelWarExerciseNational: () => hasWarHall() && toCome(),
+  PanelTowerShop: () => toCome(),
+
+  // The league
+  PanelLeague: () => inLeague() && toCome(later.league.showPanelLeague()),
+  PanelLeagueTech: () => inLeague() && toCome(later.league.showPanelLeague()),
+  PanelLeagueShop: () => inLeague() && toCome(),
+  PanelLeagueBattleEnter: () => inLeague() && toCome(),
+
+  // The shop
+  PanelShop: shop,
+  PanelMonthCard: monthCard,
+  PanelVipGift: vipGift,
+  PanelTotalRecharge: () => toCome(),
+  PanelHeroGift: () => toCome(),
+  PanelPayFrist: () => toCome(later.shop.showPanelPayFrist(true)),
+  PanelEverydayBuy: () => toCome(),
+  PanelPermit: () => toCome(),
+
+  // Activities
+  Activity: ({ tabName = '' }) => toCome(later.activity.showActivityPanel(tabName)),
+  PanelActivity({ tabName = '' }) {
+    const isClosed = tabName === 'TabCommander' && !Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_commander');
+    if (isClosed) Game.showTip(FW.G_W('活动暂未开启，敬请期待！'));
+    else toCome(later.activity.showActivityPanel(tabName));
+  },
+  PanelNewerCarnival: welcome,
+  PanelNewGameMap: () => toCome(),
+  PanelLanternAnswer: () => toCome(),
+  PanelActivityHalloween: hub,
+  PanelActivityChristMas: hub,
+  PanelActivityChristMas2020: hub,
+  PanelActivityNewYear: hub,
+  PanelActivityTeachersDay: hub,
+  PanelActivitySpringFestival: festival(
+    CmdActivityTypeEnum.spring_festival,
+    () => Game.ModelMgr.ModelActivity.checkSpringFestivalBtn() || FW.G_W('春节活动未开启'),
+  ),
+  PanelActivityMayDay: festival(
+    CmdActivityTypeEnum.labor,
+    () => Game.ModelMgr.ModelActivity.checkMayDayBtn() || FW.G_W('劳动节活动未开启'),
+  ),
+  PanelActivityDuanwu: festival(
+    CmdActivityTypeEnum.dragon_boat,
+    () => Game.ModelMgr.ModelActivity.checkDuanwuBtn() || FW.G_W('端午节活动未开启'),
+  ),
+  PanelActivitySunmer: festival(
+    CmdActivityTypeEnum.cool_summer,
+    () => Game.ModelMgr.ModelActivity.checkSunmerBtn() || FW.G_W('清凉一夏活动未开启'),
+  ),
+};
