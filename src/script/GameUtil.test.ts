@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../localserver/game/GameServer';
 import type { People } from '../../localserver/people';
-import { expectReport, texts, until } from '../../tests/kit';
+import { expectReport, until } from '../../tests/kit';
 import { settled, startGame } from '../../tests/kit/game';
 import { clock } from '../engine';
 import type { BaseImpl } from '../framework/base/BaseImpl';
@@ -82,8 +82,7 @@ describe('entering', () => {
     expect(events).toEqual(['CreateRole', 'RoleUplevel', 'EnterGame']);
     expect(state()).toEqual(INSIDE);
     expect(Game.onMainCity).toBe(true);
-    const words = texts(FW.GameUIMgr.gcomponent);
-    expect(words).toEqual(expect.arrayContaining(['Mira', 'S1 Meadow', '1000']));
+    expect(Game.CtrlMgr.CtrlUI.tlMainCityUI.every((part) => part.isVisible())).toBe(true);
     const { ModelServer } = Game.ModelMgr;
     expect([ModelServer.selectPlayerId, ModelServer.getLastSelectServerId()]).toEqual([900_001n, 1]);
     expect(hooks).toEqual(inOrder('onInitGame', 'onEnterGame', 'onEnterInApp'));
@@ -262,7 +261,7 @@ describe('entering', () => {
     await until(() => expect(start).toHaveBeenCalledOnce());
     await FW.GamePanelMgr.addGamePanel(PanelOffer);
     const held = game.autoStartGuide();
-    vi.spyOn(later.curtain, 'showChangeLoadingAni').mockImplementation(() => FW.Task.delay(100));
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'showChangeLoadingAni').mockImplementation(() => FW.Task.delay(100));
     await game.exitGameToLogin();
     await held;
     expect([start.mock.calls.length, isVeiled()]).toEqual([1, false]);

@@ -1,4 +1,3 @@
-import { FW } from '../framework/FW';
 import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
@@ -43,30 +42,27 @@ interface Rectangle {
   readonly height: number;
 }
 
+interface WorldController {
+  getTileMap(): Promise<unknown>;
+  /** Brings the map near, on the way to the city. */
+  playChangeSceneAni(): void;
+  /** The player has left: the server needn't tell of the map any more. */
+  exitScene(): Promise<void>;
+}
+
 /**
  * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
  * answer instead and deletes its entry here; at the end this file is empty and goes.
  */
 export const later = {
-  ui: {
-    /** Leaves the world for the city. */
-    worldToMainCity: async (): Promise<void> => {},
-    /** Middle of a button of the HUD on the stage: "jianzao", "beibao" or "yingxiong". */
-    getPos(button: string): { readonly x: number; readonly y: number } | undefined {
-      const found = button === 'jianzao' && FW.GameUIMgr.getGameUIByClassName('UIMainBottomMainCity')?.com?.tm('按钮_建造');
-      return found ? found.localToGlobal(found.width / 2, found.height / 2) : undefined;
-    },
-    setMainRightUIVisible(_visible: boolean): void {},
-    setUIMainCityLeftVisible(_visible: boolean): void {},
-    showAddDeskTipsInAndroidWxGame(): void {},
-    hideAddDeskTipsInAndroidWxGame(): void {},
-  },
   player: {
     showPanelPlayerStaminaRecover(): void {},
     /** Where he chooses how his city looks. */
     showPanelPlayerOrnamentCity(): void {},
     /** Opens the card of another player; his own opens nothing. */
     showPanel: async (_playerId: bigint): Promise<void> => {},
+    /** His own profile. */
+    showPanelPlayer(): void {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -102,11 +98,6 @@ export const later = {
   warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
-  /** Lies over the screen while one scene follows another. */
-  curtain: {
-    showChangeLoadingAni: async (): Promise<void> => {},
-    closeChangeLoadingAni(): void {},
-  },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,
@@ -190,7 +181,7 @@ export const later = {
     /** Lets the player put a shield over his city. */
     showPanelWorldBarrier2(): void {},
     /** Loads the world's code, and then its map. */
-    getCtrlWorld: async (): Promise<{ getTileMap(): Promise<unknown> } | undefined> => undefined,
+    getCtrlWorld: async (): Promise<WorldController | undefined> => undefined,
     /** Enters the map. */
     checkLoadScene: async (): Promise<void> => {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */

@@ -77,10 +77,11 @@ export async function arrive(): Promise<void> {
 export async function leave(): Promise<void> {
   clock.scale = 1;
   await FW.GamePanelMgr.removeAllGamePanel();
-  await FW.GameUIMgr.removeAllGameUI();
   // Its next turns would come into others' pictures
   Game.ModelMgr.ModelScrollNotice.clearNotice();
   if (!Game.onMainCity) await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+  // The whole HUD: screens that are about it bring it back
+  await Game.CtrlMgr.CtrlUI.onExitGame();
   while (FW.GameSceneMgr.topRoot.numChildren) await pass(ENTRANCE);
   await settled();
 }

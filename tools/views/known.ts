@@ -40,4 +40,5 @@ export const PRESENT = new Set([
   'async',
   'build_ef_common',
   'ui_ef_common',
+  'worldCityChangeAni',
 ]);

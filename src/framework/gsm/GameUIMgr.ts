@@ -59,6 +59,8 @@ export class GameUIMgr extends GameActivityMgr {
 
   /** Queued one by one, so what runs on the queue itself must not wait for it. */
   async removeAllGameUI(): Promise<void> {
+    // Parts that are still coming go, too
+    await this.taskQueue.queue(null, () => {});
     for (let part; (part = this.parts.values().next().value);) await this.removeGameUI2(part);
   }
 

@@ -4,7 +4,6 @@ import { veiled } from '../controller/loading/veiled';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
-import { later } from '../later';
 import { closeSockets, lastSteps } from './ending';
 
 export const exitToLogin = (game: GameUtil, entersAgain: boolean): Promise<void> => leave(game, 'exitGameToLogin', entersAgain);
@@ -45,7 +44,7 @@ async function leave(game: GameUtil, key: string, entersAgain: boolean): Promise
     await veiled(key, goOut);
   } finally {
     if (!isOvertaken()) {
-      later.curtain.closeChangeLoadingAni();
+      Game.CtrlMgr.CtrlUI.closeChangeLoadingAni();
       Game.CtrlMgr.CtrlLoading.removeLoadingAll();
     }
   }
@@ -57,7 +56,7 @@ const stepsOut = (game: GameUtil): (() => unknown)[] => [
   closeSockets,
   () => FW.GamePanelMgr.removeGamePanelByName('PanelPlayer'),
   () => FW.GamePanelMgr.removeAllGamePanel(),
-  () => later.curtain.showChangeLoadingAni(),
+  () => Game.CtrlMgr.CtrlUI.showChangeLoadingAni(),
   ...lastSteps(game),
   () => Game.ModelMgr.ModelPoolCache.clearUnusedResourcesTex(),
 ];

@@ -46,6 +46,7 @@ export class ResMgr extends BaseImpl {
     'async',
     'build_ef_common',
     'ui_ef_common',
+    'worldCityChangeAni',
   ];
   /** Under which the device keeps the version that was fetched ahead completely. */
   static readonly _needLoadResKey = 'needLoadRes';

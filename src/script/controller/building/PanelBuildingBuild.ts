@@ -92,8 +92,8 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   }
 
   private showNeighbours(visible: boolean): void {
-    later.ui.setMainRightUIVisible(visible);
-    later.ui.setUIMainCityLeftVisible(visible);
+    Game.CtrlMgr.CtrlUI.setMainRightUIVisible(visible);
+    Game.CtrlMgr.CtrlUI.setUIMainCityLeftVisible(visible);
   }
 
   // ---- The list ----

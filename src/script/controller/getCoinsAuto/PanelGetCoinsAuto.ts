@@ -4,7 +4,6 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { earnByVideo, VideoAdType } from '../../sdk/videos';
 import { countdown } from '../../utils/countdown';
 import { HOUR, serverNow } from '../../utils/serverCalendar';
@@ -33,7 +32,7 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
     com.tm('按钮_确定').setClick(this, this.charge);
     com.tm('按钮_继续充能').setClick(this, this.chargeOn);
     NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', this, this.show);
-    later.ui.showAddDeskTipsInAndroidWxGame();
+    Game.CtrlMgr.CtrlUI.showAddDeskTipsInAndroidWxGame();
     this.show();
   }
 
@@ -45,7 +44,7 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
 
   override release(): void {
     this.com.tm('组件_吸金币特效').getTransition('t0').stop();
-    later.ui.hideAddDeskTipsInAndroidWxGame();
+    Game.CtrlMgr.CtrlUI.hideAddDeskTipsInAndroidWxGame();
   }
 
   private get id(): number {

@@ -10,7 +10,6 @@ import type { CmdUser, CmdUserBanInfo, CmdUserLoginRspMsg } from '../../../netPr
 import type { Component } from '../../../uikit';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelAwaitQueue } from '../server/PanelAwaitQueue';
 import { PanelBeforeLoginTip } from '../tip/PanelBeforeLoginTip';
 import { LoginUtil } from './LoginUtil';
@@ -164,7 +163,7 @@ it.each([
   },
 ])('keeps a player $case on the ready page, and lets him in afterwards', async ({ fails, tips, report }) => {
   const scene = await openScene();
-  const openCurtain = vi.spyOn(later.curtain, 'closeChangeLoadingAni');
+  const openCurtain = vi.spyOn(Game.CtrlMgr.CtrlUI, 'closeChangeLoadingAni');
   fails();
   world.tips.length = 0;
   await tap(scene.com, '按钮_进入');

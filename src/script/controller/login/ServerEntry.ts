@@ -8,10 +8,8 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
-import { later } from '../../later';
+import { CLOUDS_CLOSE } from '../ui/hud';
 
-/** Milliseconds that the curtain takes to close. */
-const CURTAIN_TIME = 750;
 /** Frames between two looks at whether the player has said who he is. */
 const IDENTITY_FRAMES = 3;
 /** `type` of a ban that holds for an address instead of an account. */
@@ -174,8 +172,8 @@ export class ServerEntry extends BaseImpl {
     boot.setShowVersionVisible?.(false);
     if (place.destroyed) return;
     AppSdk.submitData(SdkEventType.show_change_loading_ani);
-    void later.curtain.showChangeLoadingAni();
-    const closed = clock.now + CURTAIN_TIME;
+    void Game.CtrlMgr.CtrlUI.showChangeLoadingAni();
+    const closed = clock.now + CLOUDS_CLOSE;
     try {
       await Game.GameUtil.enterMainCity();
       AppSdk.dataPlacement(SdkEventType.enter_mainScene);
@@ -184,7 +182,7 @@ export class ServerEntry extends BaseImpl {
       // After a lost connection there may be another login scene
       if (!place.destroyed) await place.leave();
     } finally {
-      later.curtain.closeChangeLoadingAni();
+      Game.CtrlMgr.CtrlUI.closeChangeLoadingAni();
       AppSdk.submitData(SdkEventType.close_change_loading_ani);
     }
   }

@@ -48,7 +48,7 @@ export class CtrlMainCity extends CtrlImpl {
   }
 
   async checkLoadSceneMainCity(callback?: () => unknown): Promise<void> {
-    if (!Game.onMainCity) await later.ui.worldToMainCity();
+    if (!Game.onMainCity) await Game.CtrlMgr.CtrlUI.worldToMainCity();
     callback?.();
   }
 

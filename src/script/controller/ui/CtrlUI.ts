@@ -4,6 +4,7 @@ import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 import type { Goods } from '../../ref/rows/goods';
+import { DesktopHint } from './DesktopHint';
 import { PanelNewQuickCompose, PanelNewQuickGather, PanelNewRemove } from './gains/functions';
 import { PanelExChangeTips } from './gains/PanelExChangeTips';
 import { PanelGetDiamond } from './gains/PanelGetDiamond';
@@ -13,16 +14,20 @@ import { PanelGetNewSoldier } from './gains/PanelGetNewSoldier';
 import { PanelMainInvestigation } from './gains/PanelMainInvestigation';
 import { PanelNewBuilding } from './gains/PanelNewBuilding';
 import type { LostBuilding } from './gains/PanelNewBuilding';
-import { HudSets } from './HudSets';
 import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
+import { SceneSwitch } from './SceneSwitch';
 import { PanelProSpeedUpNew } from './speedUp/PanelProSpeedUpNew';
 import { PanelSpeedUpByDiamondBase } from './speedUp/PanelSpeedUpByDiamondBase';
 import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
 import type { SpeedUp } from './speedUp/SpeedUpPopup';
+import { synAvatar } from './synAvatar';
+import { UIMainBottomMainCity } from './UIMainBottomMainCity';
+import './plainWorld';
+import './profileMenu';
 
 /** What lies over city and world. */
-export class CtrlUI extends HudSets {
+export class CtrlUI extends SceneSwitch {
   static override readonly __cname: string = 'CtrlUI';
 
   static get instance(): CtrlUI {
@@ -31,6 +36,24 @@ export class CtrlUI extends HudSets {
 
   /** From when on a video earns diamonds again, in seconds of the device's clock. */
   nextFreeDiamonds = 0;
+
+  private readonly desktopHint = new DesktopHint();
+
+  /** Middle of a button of the HUD on the stage, for what flies there. */
+  getPos(button: 'jianzao' | 'beibao'): { readonly x: number; readonly y: number } | undefined {
+    const found = button === 'jianzao' ? FW.GameUIMgr.getGameUI(UIMainBottomMainCity)?.com?.tm('按钮_建造') : undefined;
+    return found?.localToGlobal(found.width / 2, found.height / 2);
+  }
+
+  readonly synAvatar = synAvatar;
+
+  showAddDeskTipsInAndroidWxGame(): void {
+    this.desktopHint.show();
+  }
+
+  hideAddDeskTipsInAndroidWxGame(): void {
+    this.desktopHint.hide();
+  }
 
   async showPanelFreediamond(): Promise<void> {
     await FW.GamePanelMgr.addGamePanel(PanelFreediamond);

@@ -43,12 +43,12 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     com.tm('btn_mf', '按钮_前往').setClick(this, this.watch);
     com.tm('btn_yq', '按钮_前往').setClick(this, this.collectTaxes);
     com.tm('btn_dj', '按钮_前往').setClick(this, this.openBag);
-    later.ui.showAddDeskTipsInAndroidWxGame();
+    Game.CtrlMgr.CtrlUI.showAddDeskTipsInAndroidWxGame();
     void Game.AppNetwork.send('CmdPlayerGoldInfoReqMsg', {}, this, this.setToday);
   }
 
   override release(): void {
-    later.ui.hideAddDeskTipsInAndroidWxGame();
+    Game.CtrlMgr.CtrlUI.hideAddDeskTipsInAndroidWxGame();
   }
 
   override becomeTop(): void {

@@ -3,7 +3,6 @@ import { FW } from '../../../../../framework/FW';
 import type { CmdDecorateBuilding } from '../../../../../netProto/messages';
 import type { Component } from '../../../../../uikit';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { itemsToRaise } from '../../../../model/city/decorationLevels';
 import type { Item } from '../../../../ref/rows/goods';
 import type { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
@@ -123,8 +122,8 @@ export class DecorationMenus {
   }
 
   /** Lets the picture fly to a button of the HUD. */
-  playBuildingRecycle({ refId, level, x, y }: ComMainCityBuilding, button = 'jianzao'): void {
-    const to = later.ui.getPos(button);
+  playBuildingRecycle({ refId, level, x, y }: ComMainCityBuilding, button: 'jianzao' | 'beibao' = 'jianzao'): void {
+    const to = Game.CtrlMgr.CtrlUI.getPos(button);
     if (!to) return;
     const { CtrlBuildFace } = Game.CtrlMgr;
     const face = CtrlBuildFace.getFromPool(refId, level);

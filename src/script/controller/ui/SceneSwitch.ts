@@ -1,0 +1,67 @@
+import { settled } from '../../../framework/base/result';
+import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { watchDeparture } from '../../stay/leaving';
+import { veiled } from '../loading/veiled';
+import { HudSets } from './HudSets';
+import { PanelMainWorldChange } from './PanelMainWorldChange';
+
+/** Leads from one scene to another behind clouds. */
+export abstract class SceneSwitch extends HudSets {
+  static override readonly __cname: string = 'SceneSwitch';
+
+  /** The last ones that were asked for. */
+  private clouds: Promise<PanelMainWorldChange | undefined> | undefined;
+  private trip: Promise<unknown> | undefined;
+
+  /** Clouds that wait beside the screen, or those that are there already. */
+  showPanelMainWorldChange(): Promise<PanelMainWorldChange | undefined> {
+    return (this.clouds = FW.GamePanelMgr.addGamePanel(PanelMainWorldChange));
+  }
+
+  /** Covers the screen with clouds, unless others do so already. */
+  async showChangeLoadingAni(): Promise<void> {
+    const others = FW.GamePanelMgr.getGamePanelByClass(PanelMainWorldChange);
+    if (!others || others.isParting) await (await this.showPanelMainWorldChange())?.playClose();
+  }
+
+  closeChangeLoadingAni(): void {
+    // They may still be on their way
+    void this.clouds?.then((clouds) => clouds?.playOpen());
+  }
+
+  worldToMainCity(): Promise<void> {
+    return this.changeScene(
+      'ui_onClickMainCity',
+      () => Game.onMainCity,
+      async () => {
+        await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+        await (await later.world.getCtrlWorld())?.exitScene();
+      },
+    );
+  }
+
+  /** One trip at a time: a second tap waits for the first, and finds the player there. */
+  async changeScene(key: string, isThere: () => boolean, load: () => Promise<unknown>): Promise<void> {
+    while (this.trip) await this.trip;
+    if (isThere()) return;
+    this.trip = settled(() => veiled(key, () => this.passClouds(load)));
+    await this.trip;
+    this.trip = undefined;
+  }
+
+  private async passClouds(load: () => Promise<unknown>): Promise<void> {
+    const isLeft = watchDeparture();
+    try {
+      await (await this.showPanelMainWorldChange())?.playClose();
+      if (!isLeft()) await load();
+    } finally {
+      // Whoever leaves the game passes clouds of his own
+      if (!isLeft()) {
+        this.closeChangeLoadingAni();
+        Game.playMusicBg();
+      }
+    }
+  }
+}

@@ -1,0 +1,36 @@
+import { FW } from '../../../framework/FW';
+import { AppGameScene } from '../../base/AppGameScene';
+import { Game } from '../../Game';
+import { later } from '../../later';
+
+/** A meadow lies where the world will be. */
+class SceneWorld extends AppGameScene {
+  static override readonly __cname: string = 'SceneWorld';
+
+  override getComUrl() {
+    return 'ui://mainCity/组件_地图_草地' as const;
+  }
+
+  override async initAsync(): Promise<void> {
+    this.com = await this.createViewCom(this.getComUrl());
+  }
+
+  init(): void {
+    this.com.toFullCenterParent(this.container);
+  }
+
+  override release(): void {
+    this.recoverViewCom();
+  }
+}
+
+later.world.checkLoadScene = () =>
+  Game.CtrlMgr.CtrlUI.changeScene(
+    'checkLoadSceneGoWorld',
+    () => Game.onWorld,
+    async () => {
+      await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
+      await FW.GameSceneMgr.loadGameScene(SceneWorld);
+      await Game.CtrlMgr.CtrlUI.setWorldUI();
+    },
+  );

@@ -1,0 +1,41 @@
+import { column, part, picture, row, view } from './blocks';
+import type { Move, Piece } from './blocks';
+
+/** Pixels by which the heaps reach over the middle, in lines from the top down. */
+const EDGES = [80, 130, 70, 140, 90, 125, 85];
+/** From one heap to the next of its line. */
+const STEP = 230;
+/** From beyond the edge of the widest screen. */
+const WAY = 660;
+
+const SIDES = {
+  left: { far: '左', near: '左前', inner: 'right', sign: -1 },
+  right: { far: '右', near: '右前', inner: 'left', sign: 1 },
+} as const;
+type Names = '左' | '左前' | '右' | '右前';
+
+/** Half of the sky. Each line hides the lower end of the one above. */
+function half(side: keyof typeof SIDES): Piece<Names> {
+  const { far, near, inner } = SIDES[side];
+  const heap = (reach: number) => picture('worldCityChangeAni/heap', undefined, { pin: { [inner]: -reach, top: -70 } });
+  const lines = EDGES.map((reach) => row({ grow: 1 }, [heap(reach - 2 * STEP), heap(reach - STEP), heap(reach)]));
+  const puff = (reach: number, top: number) => picture('worldCityChangeAni/puff', undefined, { pin: { [inner]: reach, top } });
+  return column({ grow: 1 }, [
+    part(far, column([picture('worldCityChangeAni/haze', undefined, { pin: 0 }), ...lines]), { pin: 0 }),
+    part(near, column([puff(90, 150), puff(-60, 480), puff(120, 820)]), { pin: 0 }),
+  ]);
+}
+
+/** The nearer clouds are faster. */
+const moves = (ends: (way: number) => [number, number], ease: Move['ease']): Move<Names>[] =>
+  Object.values(SIDES).flatMap(({ far, near, sign }) => [
+    { of: far, ms: 620, x: ends(sign * WAY), ease },
+    { of: near, ms: 700, x: ends(sign * WAY * 1.5), ease },
+  ]);
+
+export default {
+  组件_主城世界_切换动画: view(
+    { opaque: true, moves: { t0: moves((way) => [way, 0], 'quadOut'), t1: moves((way) => [0, way], 'quadIn') } },
+    row({ width: 640, height: 1136, across: 'stretch' }, [half('left'), half('right')]),
+  ),
+};
