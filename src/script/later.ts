@@ -73,6 +73,10 @@ export const later = {
     showActivityPanel: async (_tabName: string): Promise<void> => {},
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
     showFestival(_screen: string, _tabName: string, _activityId?: number): void {},
+    /** What each VIP level brings. */
+    showPanelVip(): void {},
+    /** Helps that whoever holds the capital gives to others. */
+    showPanelCapitalBuff(): void {},
   },
   task: {
     /** Opens the tasks on a tab by its name. */
