@@ -10,6 +10,7 @@ import { CtrlBuildingBuild } from './building/CtrlBuildingBuild';
 import { CtrlCondition } from './condition/CtrlCondition';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
+import { CtrlEvent } from './event/CtrlEvent';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
@@ -33,6 +34,7 @@ const CORE = {
   CtrlLoading,
   CtrlLoaderResMgr,
   CtrlRedDot,
+  CtrlEvent,
   CtrlLogin,
   CtrlServer,
   CtrlMainCity,

@@ -1,4 +1,7 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { AppGameUI } from '../../base/AppGameUI';
+import { sortingOrders } from './hud';
 
 /** Glows at the edges while somebody attacks the player. */
 export class UIMainWarning extends AppGameUI {
@@ -9,6 +12,18 @@ export class UIMainWarning extends AppGameUI {
   }
 
   init(): void {
+    this.container.sortingOrder = sortingOrders.warning;
     this.com.toFullCenterParent(this.container);
+    // The server may bring the row with the first attack, and take it away after the last
+    GameCacheMgr.instance.getCache('CmdPlayerDefence').eventProxy.addListener(EventType.onChange, this, this.checkPlayerDefence);
+    this.checkPlayerDefence();
+  }
+
+  private checkPlayerDefence(): void {
+    const isAttacked = !!GameCacheMgr.instance.get('CmdPlayerDefence')?.isDefence;
+    const glow = this.com.getTransition('t0');
+    this.com.tmc('显示').selectedPage = isAttacked ? '是' : '否';
+    if (!isAttacked) glow.stop();
+    else if (!glow.playing) glow.play();
   }
 }
