@@ -24,7 +24,7 @@ it('makes room for a picture, and centres the words on it', () => {
     lines: found,
     height,
     width,
-  } = setLines(parseMarkup('Hi<img src="a" width="50" height="60"/><br>you'), setting, 20, Infinity);
+  } = setLines(parseMarkup('Hi<img src="res/public/a.png" width="50" height="60"/><br>you'), setting, 20, Infinity);
   expect({ width, height }).toEqual({ width: 70, height: 64 + 26 });
   expect(found[0]!.base).toBeCloseTo(32 + 20 * 0.34);
 });

@@ -18,6 +18,7 @@ it.each([
   ["<span style='color:#47fd3d'>Title</span><br>text<br/>", 'Title(#47fd3d)|\ntext\n'],
   ['<font color="#fbb224" size=24>Bram：</font>Hi', 'Bram：(#fbb224 24)|Hi'],
   ["#<img src='res/public/a b.png' height='60' width='40'/>!", '#|(res/public/a b.png 40x60)|!'],
+  ['<img src="ui://main/sign"/>', '(ui://main/sign undefinedxundefined)'],
   ['[size=30]A[color=good]B[/size]C[/color]D', 'A(30)|B(good 30)|C(good)|D'],
   ['1&nbsp;&lt;&amp;&#91;', '1\u00a0<&['],
   // What isn't well formed is text
@@ -27,6 +28,11 @@ it.each([
   ],
   ['[color=#ff0000]open', 'open(#ff0000)'],
 ])('reads %j', (text, spans) => expect(short(text)).toBe(spans));
+
+it.each(['http://evil.test/a.png', '//evil.test/a.png', ' res/public/a.png', 'res/public/../a.png', 'res/public/%2e%2e/a.png'])(
+  'loads nothing from %j',
+  (address) => expect(parseMarkup(`<img src="${address}"/>`).some(({ picture }) => picture)).toBe(false),
+);
 
 it("shows players' words as they are written", () => {
   const words = '[color=#f00]<img src="x"/>&nbsp;[/color]';

@@ -1,3 +1,5 @@
+import { services } from '../services';
+
 /** Words in one look, or a picture between words. What isn't given is that of the text around. */
 export interface Span {
   readonly words: string;
@@ -111,9 +113,13 @@ function lookOf(tag: string, attributes: string): Look {
   return { tag, color: valueOf('color', color) as string | undefined, size: valueOf('size', size) as number | undefined };
 }
 
+/** Texts come from others, too, who mustn't have the client load what they like. */
+const isOwn = (address: string): boolean =>
+  (address.startsWith('ui://') || address.startsWith(services.resourcePath())) && !/\.\.|%/.test(address);
+
 function pictureOf(attributes: string): InlinePicture | undefined {
-  const address = attribute(attributes, 'src');
-  if (!address) return undefined;
+  const address = attribute(attributes, 'src') ?? '';
+  if (!isOwn(address)) return undefined;
   const side = (name: string): number | undefined => Number.parseFloat(attribute(attributes, name) ?? '') || undefined;
   return { address, width: side('width'), height: side('height') };
 }
