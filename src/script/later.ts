@@ -1,5 +1,5 @@
 import type { TileMapUtil } from '../framework/utils/TileMapUtil';
-import type { CmdCharmSend, CmdHero } from '../netProto/messages';
+import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
@@ -78,6 +78,9 @@ export const later = {
     /** Helps that whoever holds the capital gives to others. */
     showPanelCapitalBuff(): void {},
   },
+  chat: { showPanelChat(): void {} },
+  /** Those who ask for the player's friendship. */
+  friend: { showPanelAsk(): void {} },
   task: {
     /** Opens the tasks on a tab by its name. */
     showPanelTask: async (_tabName: string): Promise<void> => {},
@@ -88,6 +91,10 @@ export const later = {
     showPanelLeague: async (): Promise<void> => {},
     /** Where players join or found one. */
     showPanelEnterLeague: async (): Promise<void> => {},
+    /** Offers to move the player's city into the land of his league, as soon as the screen is free. */
+    showPanelLeagueMoveCtiyTips(_invitation: CmdFlowMessage): void {},
+    /** Draws the open list of members anew. */
+    updatePanelLeagueMember(): void {},
   },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */

@@ -15,4 +15,16 @@ export default {
       描述_文本: ['经验：2.1K/3.4K\n来自合成、建造和胜利。', 'Experience: 2.1K/3.4K\nComes from merging, building and winning.'],
     },
   },
+  'ui://main/组件_下UI_聊天': {
+    红点: '是',
+    新好友: '有',
+    组件_好友头像: { 组件_通用_头像: { 组件_头像: 'heads/avatar06' } },
+    组件_内容: {
+      title: [
+        '[color=gold]布拉姆：[/color]谢谢你的木头！<br/>[color=gold]米拉：[/color]九点集结打魔像，谁来？',
+        '[color=gold]Bram: [/color]Thanks for the wood!<br/>[color=gold]Mira: [/color]Rally on the golem at 9,...',
+      ],
+    },
+  },
+  'ui://main/特效_主UI_受击警告': { 显示: '是' },
 } satisfies Samples;

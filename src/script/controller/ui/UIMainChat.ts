@@ -1,6 +1,25 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { NetSocket } from '../../../framework/net/NetSocket';
+import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
+import type { CmdFlowMessage } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { sortBy } from '../../utils/sortBy';
+import { EventCenterEventType } from '../EventCenter';
+import { RedDotType } from '../redDot/RedDotType';
+import { hearInvitation, hearRefusal } from './chat/leagueMoves';
+import { lineOf } from './chat/lineOf';
+import { sortingOrders } from './hud';
 
-/** The last words of the world chat. */
+/** Of the world's room. */
+const EVERYBODY = '-1';
+/** Lines that are shown where there is room for them, and the height of one in pixels. */
+const LINES = 5;
+const LINE_HEIGHT = 24;
+
+/** The last words of the world chat, and who asks for the player's friendship. */
 export class UIMainChat extends AppGameUI {
   static override readonly __cname: string = 'UIMainChat';
 
@@ -9,6 +28,68 @@ export class UIMainChat extends AppGameUI {
   }
 
   init(): void {
-    this.com.toFullCenterParent(this.container);
+    const { com } = this;
+    this.container.sortingOrder = sortingOrders.chat;
+    com.toFullCenterParent(this.container);
+    com.tm('按钮_点击').setClick(this, () => later.chat.showPanelChat());
+    com.tm('组件_好友头像').setClick(this, () => later.friend.showPanelAsk());
+
+    const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(CmdEnumChatRoom.ChatRoom_World, EVERYBODY);
+    room.eventHelp.addListener('UpDateChat', this, this.showList);
+    GameCacheMgr.instance.getCache('CmdFriendApply').eventProxy.addListener(EventType.onChange, this, this.updateNewFriend);
+    const { eventProxy: badges } = Game.CtrlMgr.CtrlRedDot;
+    badges.addListener(RedDotType.RDChatFlock, this, this.updateRDChat);
+    badges.addListener(RedDotType.RDChatPrivate, this, this.updateRDChat);
+    Game.addListener(EventCenterEventType.playerLvUp, this, this.updateRDChat);
+    Game.addListener(EventCenterEventType.refrshFunctionState, this, this.refrshFunctionState);
+    const { eventProxy: notices } = GameCacheMgr.instance.getCache('CmdFlowMessage');
+    notices.addListener(EventType.onAdd, this, this.addNewFlowMsg);
+    notices.addListener(EventType.onUpdate, this, this.addNewFlowMsg);
+    notices.addListener(EventType.onRemove, this, this.updateRDChat);
+    NetSocket.msgEventProxy.addListener('CmdLeagueMoveRefuseBroMsg', this, hearRefusal);
+
+    this.refrshFunctionState();
+    this.showList();
+    this.updateRDChat();
+    this.updateNewFriend();
+  }
+
+  private showList(): void {
+    const content = this.com.tm('组件_内容');
+    const room = Math.min(LINES, Math.floor(content.height / LINE_HEIGHT));
+    const newest = sortBy([...Game.ModelMgr.ModelChat.tlNewCmdChatContent], ({ cmdChatItem }) => [cmdChatItem.sendTime]);
+    const lines = newest.filter(({ chatRoomId }) => chatRoomId === EVERYBODY).slice(-room);
+    const words = lines.map(lineOf).join('<br/>');
+    if (content.tm('title').text === words) return;
+    content.tm('title').text = words;
+    content.getTransition('t0').play();
+  }
+
+  private updateRDChat(): void {
+    const { ModelChat, ModelRedDot } = Game.ModelMgr;
+    const isActive =
+      ModelRedDot.getRD(RedDotType.RDChatPrivate).getIsActive() ||
+      ModelChat.RDFlowMsgHave() ||
+      ModelRedDot.getRD(RedDotType.RDChatFlock).getIsActive();
+    this.com.tmc('红点').selectedPage = isActive ? '是' : '否';
+  }
+
+  private refrshFunctionState(): void {
+    const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion');
+    this.com.tmc('显示聊天').selectedPage = isOpen ? '是' : '否';
+  }
+
+  private updateNewFriend(): void {
+    const requests = GameCacheMgr.instance.getCache('CmdFriendApply').getValues();
+    const [newest] = sortBy(requests, ({ applyTime }) => [-applyTime]);
+    this.com.tmc('新好友').selectedPage = newest ? '有' : '无';
+    if (!newest) return;
+    const { img, gender, headFrameRefId } = newest.basePlayer;
+    this.com.tm('组件_好友头像', '组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
+  }
+
+  private addNewFlowMsg(message: CmdFlowMessage): void {
+    this.updateRDChat();
+    hearInvitation(message);
   }
 }
