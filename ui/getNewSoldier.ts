@@ -11,11 +11,6 @@ const 使用 = pages('使用', '否', '是');
 /** Milliseconds until numbers have run up to their new values. Then their gains appear. */
 const COUNTED = 700;
 
-const gained = (of: string): Move[] => [
-  { of, ms: COUNTED, alpha: [0, 0] },
-  { of, at: COUNTED, ms: 200, alpha: [0, 1], scale: [1.8, 1], ease: 'backOut' },
-];
-
 interface Won<N extends string> {
   title: Piece;
   /** Stands in rays above the panel. */
@@ -25,14 +20,14 @@ interface Won<N extends string> {
 
 /** Presents what the player has won. */
 const won = <N extends string>({ title, figure, gains = [] }: Won<N>, about: Pieces<N>, steps: Pieces<N>): View => {
-  const stars = sparks(220);
+  const stars = sparks(240);
   const moves: Move[] = [
     { of: '光芒', ms: 250, scale: [0.3, 1], alpha: [0, 1], ease: 'quadOut' },
     { of: '光', ms: 500, scale: [0.4, 1], alpha: [0, 1], ease: 'quadOut' },
     { of: (figure as Child).name, ms: 300, scale: [0.4, 1], y: [60, 0], ease: 'backOut' },
     { of: '横幅', at: 60, ms: 240, scaleX: [0.5, 1], ease: 'backOut' },
     ...stars.moves,
-    ...gains.flatMap(gained),
+    ...gains.map((of): Move => ({ of, at: COUNTED, ms: 200, alpha: [0, 1], scale: [1.8, 1] })),
   ];
   return view(
     { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
@@ -41,8 +36,8 @@ const won = <N extends string>({ title, figure, gains = [] }: Won<N>, about: Pie
       row({ width: 640, height: 430, on: 'panel.dark' }, [
         skin('光芒', 'rays', { width: 760, height: 760, pin: { left: -60, top: -140 }, pivot: [0.5, 0.5] }),
         skin('光', 'light.glow', { width: 560, height: 460, pin: { left: 40, top: 40 }, pivot: [0.5, 0.5] }),
-        figure,
         ...stars.pieces,
+        figure,
         row({ width: 400, height: 80, along: 'center', pin: { left: 120, top: 0 }, on: 'panel.banner' }, [
           skin('横幅', 'panel.banner', { pin: 0, pivot: [0.5, 0.5] }),
           title,
@@ -91,7 +86,7 @@ export default {
   组件_解锁新部队: won(
     {
       title: text('', 'title', '达到新等级！'),
-      figure: use('组件_士兵', 'ui://common/组件_通用_士兵', { scale: 1.5, pin: { left: 320, top: 350 } }),
+      figure: use('组件_士兵', 'ui://common/组件_通用_士兵', { scale: 1.8, pin: { left: 320, top: 340 } }),
       gains: ['文本_增加攻击力', '文本_增加血量'],
     },
     [

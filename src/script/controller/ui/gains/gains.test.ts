@@ -1,0 +1,148 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Refusal } from '../../../../../localserver/game/requests';
+import { advance, tap, until } from '../../../../../tests/kit';
+import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import type { Player } from '../../../../../tests/kit/game';
+import { EngineUtil } from '../../../../framework/EngineUtil';
+import { FW } from '../../../../framework/FW';
+import type { GamePanel } from '../../../../framework/gsm/GamePanel';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import { PanelUseOrnamentTips } from '../../tip/PanelUseOrnamentTips';
+import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
+import { PanelGetDiamond } from './PanelGetDiamond';
+import { PanelGetNewBuilding, PanelOpenNewBuilding } from './PanelGetNewBuilding';
+import { PanelGetNewOrmamet } from './PanelGetNewOrmamet';
+import { PanelGetNewSoldier } from './PanelGetNewSoldier';
+
+const SHIELDBEARER = 200_004;
+const DWELLING = 110_002;
+const BARRACKS = 100_001;
+const AMBER_HOLD = 1_030_004;
+const WATCHED = 100;
+
+let client: Player;
+beforeEach(async () => {
+  client = await enterGame();
+});
+
+const ui = (): typeof Game.CtrlMgr.CtrlUI => Game.CtrlMgr.CtrlUI;
+const asked = (name: string): number => client.server.received.filter((each) => each === name).length;
+const onTop = (): GamePanel | undefined => FW.GamePanelMgr.getRunningGamePanel();
+
+it('presents what came together one after the other, and drops what still waits when all is closed', async () => {
+  ui().showPanelGetNewSoldier(SHIELDBEARER);
+  ui().showPanelNewQuickCompose();
+  ui().showPanelNewQuickGather();
+  ui().showPanelNewRemove();
+  ui().showPanelGetNewOrnamet(AMBER_HOLD);
+  const seen: (string | undefined)[] = [];
+  for (const _ of [1, 2, 3]) {
+    await until(() => !!onTop());
+    await settled();
+    seen.push(onTop()?.className);
+    await onTop()!.closePanel();
+  }
+  expect(seen).toEqual(['PanelGetNewSoldier', 'PanelNewQuickCompose', 'PanelNewQuickGather']);
+  await until(() => !!onTop());
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await advance(500);
+  expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
+  ui().showPanelGetNewBuilding(BARRACKS, 6);
+  expect((await panel(PanelGetNewBuilding)).com.tm('文本_等级').text).toBe('Lv.6');
+});
+
+it('has one more soldier come for a video, and tries again when that fails', async () => {
+  const { player, server } = client;
+  player.put('CmdBase', { tlCmdSoldierTypeLevel: [{ type: 1, maxLevel: 4 }] });
+  vi.spyOn(Game.AppSdk, 'isHaveAd').mockReturnValue(true);
+  vi.spyOn(Game.AppSdk, 'showAd').mockImplementation(async (_type, _caller, ended) => void ended(WATCHED as never));
+  const claim = server.answers.CmdAdvertComposeSoilderReqMsg!;
+  let failures = 2;
+  server.answers.CmdAdvertComposeSoilderReqMsg = (...request) => {
+    if (failures--) throw new Refusal('Busy');
+    return claim(...request);
+  };
+  const soldiers = (): number => player.store.rows('CmdSoldier').length;
+  const before = soldiers();
+  const closed = vi.fn();
+  ui().showPanelGetNewSoldier(SHIELDBEARER, closed);
+  const { com } = await panel(PanelGetNewSoldier);
+  await tap(com, '按钮_赠送好友');
+  await panel(PanelShowReward);
+  expect([asked('CmdAdvertComposeSoilderReqMsg'), soldiers() - before, closed.mock.calls.length]).toEqual([3, 1, 1]);
+  await expect(async () => claim({ refId: SHIELDBEARER }, player)).rejects.toThrow(Refusal);
+});
+
+it.each([
+  { refId: DWELLING, level: 12, pages: ['是', '是'] },
+  { refId: BARRACKS, level: 12, pages: ['是', '否'] },
+  { refId: DWELLING, level: undefined, pages: ['否', '否'] },
+])('shows the level and the yield of $refId where it has some: $level', async ({ refId, level, pages }) => {
+  if (level) ui().showPanelGetNewBuilding(refId, level);
+  else ui().showPanelOpenNewBuilding(refId);
+  const { com } = await panel(level ? PanelGetNewBuilding : PanelOpenNewBuilding);
+  expect([com.tmc('等级').selectedPage, com.tmc('属性').selectedPage]).toEqual(pages);
+});
+
+it('lets the player show a building off where his friends can see it', async () => {
+  const share = vi.spyOn(Game.AppSdk, 'shareAppMessage').mockReturnValue(true);
+  for (const isHost of [true, false]) {
+    const host = vi.spyOn(EngineUtil, 'onQQOrWxGame', 'get').mockReturnValue(isHost);
+    ui().showPanelGetNewBuilding(BARRACKS, 6);
+    const opened = await panel(PanelGetNewBuilding);
+    await tap(opened.com, '按钮_赠送好友');
+    expect([share.mock.calls.length, opened.isDestroyed()]).toEqual([1, !isHost]);
+    host.mockRestore();
+    if (isHost) await tap(opened.com, '按钮_关闭1');
+  }
+});
+
+it.each([
+  { answer: { areaNoEnough: 0, firstUseOrnament: 0 }, tips: ['修改成功!'], asks: false },
+  { answer: { areaNoEnough: 1, firstUseOrnament: 0 }, tips: [], asks: true },
+  { answer: { areaNoEnough: 1, firstUseOrnament: 1 }, tips: [], asks: false },
+])('puts a new look on, or asks first: $answer', async ({ answer, asks, tips }) => {
+  const { player, server } = client;
+  player.put('CmdPlayer', { worldZoneId: 1 });
+  player.put('CmdOrnament', { refId: AMBER_HOLD, type: 1, isUsed: false }, AMBER_HOLD);
+  server.answers.CmdOrnamentUseReqMsg = () => answer;
+  ui().showPanelGetNewOrnamet(AMBER_HOLD);
+  const opened = await panel(PanelGetNewOrmamet);
+  await tap(opened.com, '按钮_立即使用');
+  await until(() => opened.isDestroyed());
+  await settled();
+  expect([client.tips, onTop() instanceof PanelUseOrnamentTips]).toEqual([tips, asks]);
+});
+
+it('puts no look on a city that is on no map', async () => {
+  ui().showPanelGetNewOrnamet(AMBER_HOLD);
+  await tap((await panel(PanelGetNewOrmamet)).com, '按钮_立即使用');
+  await settled();
+  expect([client.tips, asked('CmdOrnamentUseReqMsg'), onTop()]).toEqual([['请先前往世界， 在使用城池外观'], 0, undefined]);
+});
+
+it.each([true, false])('offers diamonds to who is short of them, where they are sold: %s', async (isSold) => {
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(isSold);
+  vi.spyOn(Game.AppSdk, 'isHaveAd').mockReturnValue(true);
+  const shop = vi.spyOn(later.shop, 'showPanelShop');
+  client.player.put('CmdAdvert', { useRewardDiamond: 0 });
+  await settled();
+  ui().nextFreeDiamonds = Math.floor(Date.now() / 1000) + 3;
+  await ui().showPanelGetDiamond();
+  const { com } = await panel(PanelGetDiamond);
+  await tap(com, '按钮_免费钻石');
+  expect([com.tmc('广告').selectedPage, com.tmc('倒计时').selectedPage, client.tips]).toEqual([
+    '是',
+    '是',
+    ['视频重新加载中，请稍后'],
+  ]);
+  await advance(4000);
+  expect(com.tmc('倒计时').selectedPage).toBe('否');
+  const more = com.tmone('按钮_获取更多');
+  expect(!!more).toBe(isSold);
+  if (!more) return;
+  await tap(com, '按钮_获取更多' as never);
+  await settled();
+  expect([shop.mock.lastCall, onTop()]).toEqual([['TabDiamondShop'], undefined]);
+});
