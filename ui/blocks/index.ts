@@ -11,6 +11,7 @@ export * from './people';
 export * from './places';
 export * from './present';
 export * from './rows';
+export * from './sides';
 export * from './signs';
 export * from './talk';
 export * from './tasks';

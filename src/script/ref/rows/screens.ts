@@ -71,12 +71,16 @@ export interface PanelConfig {
   readonly [variant: `title${number}`]: string | undefined;
 }
 
-/** A button of the city's columns. */
-interface ColumnButton {
+/** A button of the columns at the edges of the screen. */
+export interface ColumnButton {
   readonly key: string;
+  readonly name?: string;
+  /** 0 has sign and word, 1 is the component `typeUrl`, 2 has the effect `typeUrl` around it. */
   readonly type: number;
   readonly icon: string;
   readonly typeUrl?: string;
+  /** An effect before the sign. */
+  readonly typeUrlFront?: string;
   readonly sort: number;
   readonly funcLimitKey?: string;
 }
@@ -90,7 +94,7 @@ export const tables = {
   RefGoto: table<Goto>('key'),
   RefHelp: table<Help>('key'),
   RefmainLeftBtn: table<ColumnButton>('key'),
-  RefmainRightBtn: table<ColumnButton & { readonly isShow: number; readonly typeUrlFront?: string }>('key'),
+  RefmainRightBtn: table<ColumnButton & { readonly isShow: number }>('key'),
   RefMusic: table<Music>('key'),
   RefPanelConfig: table<PanelConfig>('key'),
   RefToolTip: tableOf(RefToolTip, 'id'),

@@ -1,0 +1,188 @@
+import { clock, tween } from '../../../engine';
+import { FW } from '../../../framework/FW';
+import type { RefCache } from '../../../framework/ref/RefCache';
+import type { RefJson } from '../../../framework/ref/RefJson';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import type { Component, Loader, ViewAt } from '../../../uikit';
+import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
+import type { ColumnButton } from '../../ref/rows/screens';
+import type { RedDotType } from '../redDot/RedDotType';
+import { countdown } from '../../utils/countdown';
+import { stopListening } from '../../base/listening';
+import { showBadge } from './badges';
+import { mainCommonBtnUrl, mainEffBtnUrl } from './hud';
+
+/** What the table doesn't say of a button. All of it is asked anew whenever the column is built or a badge changes. */
+export interface SideRule {
+  /** Always without it. */
+  isShown?(): boolean;
+  tap?(): unknown;
+  /** How many things wait behind it; true shows a badge without a number. */
+  waits?(): number | boolean;
+  /** Badges by whose changes that is asked again. */
+  readonly hears?: readonly RedDotType[];
+  /** Time of the server at which the column is built anew, in seconds. Buttons with room for it count down to it. */
+  until?(): number | undefined;
+  /** Milliseconds of another clock for that. */
+  clock?(): number;
+  /** Whatever else it shows. */
+  dress?(button: SideButton): void;
+}
+
+export type SideButton = ViewAt<typeof mainCommonBtnUrl>;
+
+/** By the keys of the table. One without a rule is shown, and does nothing. */
+export type SideRules = Readonly<Record<string, SideRule | undefined>>;
+
+interface Side {
+  /** Its origin is the upper corner at the edge of the screen. */
+  readonly container: Component;
+  /** Further columns stand to the right, 1, or to the left of the first one, -1. */
+  readonly direction: 1 | -1;
+  readonly table: RefCache<RefJson<ColumnButton>>;
+  readonly rules: SideRules;
+}
+
+/** `type` of a button. */
+enum Kind {
+  common,
+  timed,
+  effect,
+}
+
+const ROWS = 4;
+/** Pixels that neighbours share, and by which all stand further to the right than their container. */
+const SHARED = 10;
+const OFF = 5;
+const MOVE = 200;
+
+/** Buttons at the edge of the screen that come and go: a table says which there are, and a rule for each whether it is shown. */
+export class SideColumn {
+  destroyed = false;
+  private readonly shown = new Map<string, { readonly row: ColumnButton; readonly button: SideButton }>();
+
+  constructor(private readonly side: Side) {
+    const heard = new Set(Object.values(side.rules).flatMap((rule) => rule?.hears ?? []));
+    const { eventProxy } = Game.CtrlMgr.CtrlRedDot;
+    for (const badge of heard) eventProxy.addListener(badge, this, () => this.badgeChanged(badge));
+  }
+
+  destroy(): void {
+    this.destroyed = true;
+    clock.clearAll(this);
+    stopListening(this);
+    for (const key of this.shown.keys()) this.remove(key);
+  }
+
+  get(key: string): SideButton | undefined {
+    return this.shown.get(key)?.button;
+  }
+
+  /** Buttons stay the same objects while they are shown. */
+  rebuild(): void {
+    clock.clear(this, this.rebuild);
+    const rows = this.side.table
+      .getTlRef()
+      .map(({ data }) => data)
+      .filter((row) => this.isShown(row))
+      .sort((a, b) => a.sort - b.sort);
+    const keys = new Set(rows.map(({ key }) => key));
+    for (const key of this.shown.keys()) if (!keys.has(key)) this.remove(key);
+    rows.forEach((row, place) => this.show(row, place));
+  }
+
+  /** At the end of the frame, once however often asked. */
+  rebuildLater(): void {
+    clock.defer(this, this.rebuild);
+  }
+
+  /** Has a button show anew what waits behind it. */
+  refresh(key: string): void {
+    const button = this.get(key);
+    const rule = this.side.rules[key];
+    if (!button) return;
+    showBadge(button, rule?.waits?.() ?? false);
+    rule?.dress?.(button);
+  }
+
+  private badgeChanged(badge: RedDotType): void {
+    for (const key of this.shown.keys()) if (this.side.rules[key]?.hears?.includes(badge)) this.refresh(key);
+  }
+
+  private isShown({ funcLimitKey, key }: ColumnButton): boolean {
+    const isShown = this.side.rules[key]?.isShown?.() ?? true;
+    return isShown && (!funcLimitKey || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(funcLimitKey));
+  }
+
+  // ---- Single buttons ----
+
+  private show(row: ColumnButton, place: number): void {
+    const { key } = row;
+    const former = this.get(key);
+    const button = former ?? this.add(row);
+    if (!button) return;
+    const { width, height } = button;
+    const inner = Math.floor(place / ROWS) * (width - SHARED);
+    const x = this.side.direction > 0 ? OFF + inner : OFF - width - inner;
+    const y = (place % ROWS) * (height - SHARED);
+    if (!former) button.setXY(x, y);
+    else if (button.x !== x || button.y !== y) tween(button, { x, y }, MOVE, { ease: 'sineOut', replace: true });
+    this.refresh(key);
+    this.countDown(key, button);
+  }
+
+  private add(row: ColumnButton): SideButton | undefined {
+    const button = FW.PackageMgr.getOrCreateCom2(addressOf(row)) as SideButton | undefined;
+    if (!button) return undefined;
+    const rule = this.side.rules[row.key];
+    button.tm('图片_icon').url = row.icon && RefGame.resPath + row.icon;
+    button.tm('title').text = row.name ?? '';
+    if (row.type === Kind.effect) {
+      showEffect(button, '特效', row.typeUrl);
+      showEffect(button, '前特效', row.typeUrlFront);
+    }
+    button.visible = true;
+    this.side.container.addChild(button);
+    button.setClick(this, () => rule?.tap?.());
+    this.shown.set(row.key, { row, button });
+    return button;
+  }
+
+  /** Leaving the container ends its tap and its countdown. */
+  private remove(key: string): void {
+    const { button } = this.shown.get(key)!;
+    this.shown.delete(key);
+    FW.PackageMgr.returnToPool2(button);
+  }
+
+  private countDown(key: string, button: SideButton): void {
+    const rule = this.side.rules[key];
+    // Not every kind has them
+    const page = button.getController('倒计时');
+    const words = button.getChild('文本_倒计时');
+    page?.select('否');
+    if (!rule?.until) return;
+    countdown(button, {
+      until: () => rule.until!(),
+      clock: rule.clock,
+      tick: (seconds) => {
+        page?.select('是');
+        if (words) words.text = TimeUtil.timeSec2HMSStr(seconds);
+      },
+      end: () => this.rebuild(),
+    });
+  }
+}
+
+function addressOf({ type, typeUrl = '' }: ColumnButton): string {
+  if (type === Kind.timed) return typeUrl;
+  return type === Kind.effect ? mainEffBtnUrl : mainCommonBtnUrl;
+}
+
+/** Behind or before the sign of a button. */
+function showEffect(button: Component, name: '特效' | '前特效', url = ''): void {
+  const effect = button.tm(name) as Loader;
+  effect.url = url;
+  effect.visible = true;
+}
