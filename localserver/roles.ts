@@ -30,6 +30,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const store = new Store(game.schema);
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
   store.put('CmdRecharge', {});
+  store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
   countQueues(store);
   foundCity(store);
   beginTasks(store);

@@ -15,6 +15,8 @@ const rewards = new Map(rowsOf<AdvertType>('advertType').map((row) => [row.key, 
 
 export const videosToday = daily(() => ({ useRewardDiamond: 0, useRewardGold: 0, useChargeHarvester: 0 }));
 
+export const tellVideos = (store: Store): void => void store.put('CmdAdvert', { ...videosToday(store) });
+
 /** Counts one that the player has watched, unless he has had all of the day. */
 export function countVideo(store: Store, key: keyof typeof COUNTERS): AdvertType {
   const today = videosToday(store);
@@ -22,6 +24,6 @@ export function countVideo(store: Store, key: keyof typeof COUNTERS): AdvertType
   const most = reward.times[0]![0]!;
   if (most > 0 && today[COUNTERS[key]] >= most) throw new Refusal(keyed('limit_today'));
   today[COUNTERS[key]]++;
-  store.put('CmdAdvert', { ...today });
+  tellVideos(store);
   return reward;
 }

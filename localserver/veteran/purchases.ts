@@ -20,6 +20,7 @@ export const equip: Equip = ({ store }) => {
   store.put('CmdRechargeBargainRecommend', {
     tlCmdRechargeBargainRecommendGift: [1, 3, 5].map((refId) => ({ refId, time: now(), buyTimes: 0, close: 1, type: 1 })),
   });
+  store.put('CmdGiftBag', { heroGiftId: 1, heroGiftTime: now() + DAY / 4 });
   const cmdRankType = CmdRankType.player_level;
   store.put('CmdRankActivity', { cmdRankType, startTime: now() - DAY, endTime: now() + 3 * DAY }, cmdRankType);
 };

@@ -1,3 +1,5 @@
+import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
+import { FW } from '../framework/FW';
 import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
@@ -50,6 +52,11 @@ interface WorldController {
   exitScene(): Promise<void>;
 }
 
+/** Asks what isn't built yet because the player has tapped something, and tells him so. */
+export function toCome(_asked?: unknown): void {
+  FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
+}
+
 /**
  * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
  * answer instead and deletes its entry here; at the end this file is empty and goes.
@@ -63,6 +70,8 @@ export const later = {
     showPanel: async (_playerId: bigint): Promise<void> => {},
     /** His own profile. */
     showPanelPlayer(): void {},
+    /** Tells of the next era, and leads there. */
+    showPanelPlayerAgePage(): void {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -77,6 +86,8 @@ export const later = {
     showPanelVip(): void {},
     /** Helps that whoever holds the capital gives to others. */
     showPanelCapitalBuff(): void {},
+    /** The pack that the server has chosen for the player. */
+    showPanelActivityRecommendLimit(): void {},
   },
   chat: { showPanelChat(): void {} },
   /** Those who ask for the player's friendship. */
@@ -103,6 +114,10 @@ export const later = {
     showPanelTech(_gotoId?: number, _gotoHelp?: number): void {},
     showPanelTechBuduiCenter(): void {},
   },
+  /** The season pass. */
+  permit: { showPanelPermit(): void {} },
+  /** Tells how the player can become stronger. */
+  powerUp: { showPanel(): void {} },
   // What buildings open
   commandCollege: { showPanel(): void {} },
   expedition: { showPanelExpedition(): void {} },
@@ -187,6 +202,8 @@ export const later = {
     showPanelShopSoldierGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelShopHeroSkillGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
+    showPanelMonthCard(): void {},
+    showPanelHeroGift(): void {},
   },
   world: {
     /** Lets the player put a shield over his city. */

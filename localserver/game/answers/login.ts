@@ -11,6 +11,7 @@ import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { finishResearch } from '../research';
 import type { Session } from '../Session';
+import { tellVideos } from '../videos';
 
 /** Answers to a login. */
 const LOGGED_IN = 0;
@@ -47,6 +48,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   recallChat(session.game, role);
   announceActivities(role.store);
   harvest(role.store);
+  tellVideos(role.store);
 }
 
 /** The way of a player into a server: an account has one role on each. */

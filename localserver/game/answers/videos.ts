@@ -8,7 +8,7 @@ import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { countVideo, videosToday } from '../videos';
+import { countVideo, tellVideos } from '../videos';
 import { limits, shaken } from './cityGold';
 import { give } from './items';
 import { boughtToday } from './shop';
@@ -28,7 +28,7 @@ const followed = new WeakMap<Store, Set<number>>();
 /** What videos earn, and what else the player has done today for gold. */
 export const answers: Handlers = {
   CmdPlayerGoldInfoReqMsg(_, { store }) {
-    store.put('CmdAdvert', { ...videosToday(store) });
+    tellVideos(store);
     return {
       ...limits,
       goldProductPerMin: String(goldAMinute(store)),

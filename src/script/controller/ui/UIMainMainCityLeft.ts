@@ -1,14 +1,108 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../framework/FW';
+import type { CmdPlayer } from '../../../netProto/messages';
+import type { Component } from '../../../uikit';
 import { AppGameUI } from '../../base/AppGameUI';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { FunctionOpenType } from '../../model/ModelFunctionLimit';
+import { RefGame } from '../../ref/RefGame';
+import { EventCenterEventType } from '../EventCenter';
+import { rules } from './left/rules';
+import { SideColumn } from './SideColumn';
 
-/** Offers at the left edge of the city. */
+const ERA = 'btn_age';
+
+/** Offers and functions at the left edge of the city. */
 export class UIMainMainCityLeft extends AppGameUI {
   static override readonly __cname: string = 'UIMainMainCityLeft';
+
+  private column!: SideColumn;
+  /** The player may use skill books, but the pack for them hasn't been offered to him yet. */
+  private owesSkillPack = false;
 
   getComUrl() {
     return 'ui://main/组件_主UI_主城左UI' as const;
   }
 
   init(): void {
-    this.com.toFullCenterParent(this.container);
+    const { com } = this;
+    com.toFullCenterParent(this.container);
+    this.column = new SideColumn({
+      container: com.tm('组件_容器'),
+      direction: 1,
+      table: Game.RefMgr.RefmainLeftBtn,
+      rules,
+    });
+    this.updateView();
+    this.listen();
+  }
+
+  override release(): void {
+    this.column.destroy();
+  }
+
+  /** A button by its key, for the tutorial to point at. */
+  getGuideCom(key: string): Component | undefined {
+    return this.column.get(key);
+  }
+
+  updateView(): void {
+    this.column.rebuild();
+    this.showEra();
+  }
+
+  private listen(): void {
+    Game.addListener(EventCenterEventType.playerLvUp, this, this.levelUp);
+    Game.addListener(EventCenterEventType.subPlayerData, this, this.updateView);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.updateViewDelay);
+    Game.addListener(EventCenterEventType.refrshFunctionState, this, this.refrshFunctionState);
+    const caches = GameCacheMgr.instance;
+    for (const name of ['CmdActivitySimple', 'CmdAdvert', 'CmdGiftBag', 'CmdRecharge', 'CmdRechargeSoldierCompoment'] as const)
+      caches.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateViewDelay);
+    for (const event of [EventType.onAdd, EventType.onUpdate] as const)
+      caches.getCache('CmdRechargeSoldierCompoment').eventProxy.addListener(event, this, this.offerParts);
+    caches.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateEra);
+  }
+
+  private updateViewDelay(): void {
+    this.column.rebuildLater();
+    if (this.owesSkillPack) this.offerSkills();
+  }
+
+  private levelUp(): void {
+    this.updateView();
+    if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitSameByKey('hero_skill')) this.offerSkills();
+  }
+
+  private refrshFunctionState(area: FunctionOpenType, isOpen: boolean): void {
+    const button = this.column.get(ERA);
+    if (button && area === FunctionOpenType.mainCityAge) button.visible = isOpen;
+  }
+
+  // ---- The era ----
+
+  private updateEra(_player: CmdPlayer, { socialTimes }: Readonly<Partial<CmdPlayer>>): void {
+    if (socialTimes !== undefined) this.showEra();
+  }
+
+  private showEra(): void {
+    const era = Game.RefMgr.RefTimeChange.getData(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
+    const button = this.column.get(ERA);
+    if (era && button) button.tm('图片_icon').url = RefGame.resPath + era.icon;
+  }
+
+  // ---- Packs that are offered as soon as there are any ----
+
+  private offerParts(): void {
+    if (Game.ModelMgr.ModelShop.isShowSoldierGift() && !FW.GamePanelMgr.getGamePanelByClassName('PanelShopSoldierGif'))
+      void later.shop.showPanelShopSoldierGif(true);
+  }
+
+  private offerSkills(): void {
+    this.owesSkillPack = !Game.ModelMgr.ModelShop.isShowHeroSkillGift();
+    if (!this.owesSkillPack && !FW.GamePanelMgr.getGamePanelByClassName('PanelShopHeroSkillGift'))
+      void later.shop.showPanelShopHeroSkillGif(false);
   }
 }

@@ -1,0 +1,84 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, tap, until } from '../../../../../tests/kit';
+import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import type { Player } from '../../../../../tests/kit/game';
+import { FW } from '../../../../framework/FW';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import { serverNow } from '../../../utils/serverCalendar';
+import { EventCenterEventType } from '../../EventCenter';
+import { PanelFreediamond } from '../PanelFreediamond';
+import type { SideButton } from '../SideColumn';
+import type { UIMainMainCityLeft } from '../UIMainMainCityLeft';
+
+const WATCHED = 100;
+
+let client: Player;
+beforeEach(async () => {
+  client = await enterGame();
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(true);
+});
+
+const left = (): UIMainMainCityLeft => FW.GameUIMgr.getGameUIByClassName('UIMainMainCityLeft') as UIMainMainCityLeft;
+const buttonOf = (key: string): SideButton | undefined => left().getGuideCom(key) as SideButton | undefined;
+const timeOf = (key: string): string | undefined => buttonOf(key)?.getChild('文本_倒计时')?.text;
+
+it('shows the era of the player, and leads to the next one while there is any', async () => {
+  const { player, tips } = client;
+  const lead = vi.spyOn(later.player, 'showPanelPlayerAgePage');
+  const pictures: (string | undefined)[] = [];
+  for (const socialTimes of [2, 5]) {
+    player.put('CmdPlayer', { socialTimes });
+    await settled();
+    pictures.push(buttonOf('btn_age')!.tm('图片_icon').url);
+    await tap(buttonOf('btn_age')!);
+  }
+  const icons = [2, 5].map((era) => `res/public/${Game.RefMgr.RefTimeChange.getData(era)!.icon}`);
+  expect([pictures, lead.mock.calls.length, tips.at(-1)]).toEqual([icons, 1, '已达到当前版本最高时代']);
+});
+
+it('offers parts for soldiers as soon as there are any, until their time is over', async () => {
+  const offer = vi.spyOn(later.shop, 'showPanelShopSoldierGif');
+  expect(buttonOf('btn_sbzhuangbeilibao')).toBeUndefined();
+  client.player.put('CmdRechargeSoldierCompoment', { id: 1, buyLimitTime: serverNow() + 4 });
+  await until(() => !!buttonOf('btn_sbzhuangbeilibao'));
+  expect(offer.mock.calls).toEqual([[true]]);
+  await until(() => timeOf('btn_sbzhuangbeilibao') === '00:00:01');
+  await advance(1500);
+  expect(buttonOf('btn_sbzhuangbeilibao')).toBeUndefined();
+  left().updateView();
+  expect([buttonOf('btn_sbzhuangbeilibao'), offer.mock.calls.length]).toEqual([undefined, 1]);
+});
+
+it('offers skill books after the level that opens them, once the server has a pack', async () => {
+  const offer = vi.spyOn(later.shop, 'showPanelShopHeroSkillGif');
+  const { player } = client;
+  player.put('CmdPlayer', { level: 11 });
+  await settled();
+  Game.dispatchEvent(EventCenterEventType.playerLvUp);
+  expect(offer).not.toHaveBeenCalled();
+  for (const heroSkillOpenTime of [serverNow(), serverNow() + 1]) {
+    player.put('CmdRecharge', { heroSkillOpenTime, heroSkillTime: 0 });
+    await until(() => !!buttonOf('btn_herojinenglibao'));
+    await settled();
+  }
+  expect(offer.mock.calls).toEqual([[false]]);
+});
+
+it('counts down to the next free diamonds, and goes with the last ones of the day', async () => {
+  vi.spyOn(Game.AppSdk, 'isHaveAd').mockReturnValue(true);
+  vi.spyOn(Game.AppSdk, 'showAd').mockImplementation(async (_type, _caller, ended) => void ended(WATCHED as never));
+  const { player, tips } = client;
+  player.put('CmdAdvert', { useRewardDiamond: 0 });
+  await until(() => !!buttonOf('btn_video'));
+  await tap(buttonOf('btn_video')!);
+  const opened = await panel(PanelFreediamond);
+  await tap(opened.com, '按钮_确定');
+  await until(() => opened.isDestroyed());
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await until(() => timeOf('btn_video') === '00:04:59');
+  await tap(buttonOf('btn_video')!);
+  expect(tips.at(-1)).toBe('视频重新加载中，请稍后');
+  player.put('CmdAdvert', { useRewardDiamond: 5 });
+  await until(() => !buttonOf('btn_video'));
+});

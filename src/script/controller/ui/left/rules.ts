@@ -1,0 +1,76 @@
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
+import { Game } from '../../../Game';
+import { later, toCome } from '../../../later';
+import { serverNow } from '../../../utils/serverCalendar';
+import { RedDotType } from '../../redDot/RedDotType';
+import { told } from '../badges';
+import { PanelFreediamond } from '../PanelFreediamond';
+import type { SideRules } from '../SideColumn';
+
+/** A channel of the native edition whose shell alone knows whether there are videos. */
+const CHANNEL_335 = '335';
+
+const shop = (): typeof Game.ModelMgr.ModelShop => Game.ModelMgr.ModelShop;
+const isOver = (end: number): boolean => end > 0 && end <= serverNow();
+
+const heroPack = () => GameCacheMgr.instance.get('CmdGiftBag');
+const partsEnd = (): number => GameCacheMgr.instance.get('CmdRechargeSoldierCompoment')?.buyLimitTime ?? 0;
+
+/** Offers and functions at the left edge of the city, by the keys of `mainLeftBtn`. */
+export const rules: SideRules = {
+  btn_video: {
+    isShown: () => hasVideos() && PanelFreediamond.isOffered,
+    tap: () => PanelFreediamond.isPausing() || Game.CtrlMgr.CtrlUI.showPanelFreediamond(),
+    until: () => (PanelFreediamond.leftTime ? PanelFreediamond.pause.until() : undefined),
+    clock: PanelFreediamond.pause.clock,
+  },
+  btn_yueka: {
+    isShown: () => Game.AppSdk.isShowPayBtn(),
+    tap: () => toCome(later.shop.showPanelMonthCard()),
+    waits: () => shop().getMonthCardRed(),
+  },
+  btn_age: { tap: showNextEra, ...told(RedDotType.RDAgeChange) },
+  btn_herogift: {
+    // Some packs stay for as long as the server says
+    isShown: () => shop().isShowHeroGift() && !(heroPack()!.heroGiftId > 0 && isOver(heroPack()!.heroGiftTime)),
+    tap: () => toCome(later.shop.showPanelHeroGift()),
+    until() {
+      const end = heroPack()?.heroGiftTime ?? 0;
+      return end > 0 && !isOver(end) ? end : undefined;
+    },
+  },
+  btn_wangzhelingpai: { tap: () => toCome(later.permit.showPanelPermit()), ...told(RedDotType.RDTaskTokenReward) },
+  btn_tuijianlibao: {
+    isShown: () => Game.ModelMgr.ModelActivity.checkRecommendLimit(),
+    tap: () => toCome(later.activity.showPanelActivityRecommendLimit()),
+    until: () => Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.recommend_limit)?.cmdActivityTime.endTime,
+  },
+  btn_sbzhuangbeilibao: {
+    isShown: () => shop().isShowSoldierGift() && !isOver(partsEnd()),
+    tap: () => toCome(later.shop.showPanelShopSoldierGif(false)),
+    until: partsEnd,
+  },
+  btn_herojinenglibao: {
+    isShown: () => shop().isShowHeroSkillGift(),
+    tap: () => toCome(later.shop.showPanelShopHeroSkillGif(false)),
+    until: () => shop().getHeroSkillGiftEndTime(),
+  },
+  btn_shilitisheng: { tap: () => toCome(later.powerUp.showPanel()) },
+};
+
+function hasVideos(): boolean {
+  const device = FW.SdkConfig.nativeDeviceData;
+  return Game.AppSdk.isSdkKelvo_app && device?.channelId === CHANNEL_335 ? device.isHaveAd === 1 : Game.AppSdk.isOpenAd;
+}
+
+function showNextEra(): void {
+  const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 0;
+  if (!Game.RefMgr.RefTimeChange.getData(era + 1, false)) {
+    Game.showTip(FW.G_W('已达到当前版本最高时代'));
+    return;
+  }
+  later.guide.removeCustomGuideCom();
+  toCome(later.player.showPanelPlayerAgePage());
+}
