@@ -93,8 +93,10 @@ export const later = {
   /** Those who ask for the player's friendship. */
   friend: { showPanelAsk(): void {} },
   task: {
-    /** Opens the tasks on a tab by its name. */
-    showPanelTask: async (_tabName: string): Promise<void> => {},
+    /** Opens the tasks, on a tab by its name. */
+    showPanelTask: async (_tabName?: string): Promise<void> => {},
+    /** Lists all there is to do. */
+    showPanelFuncList: async (): Promise<void> => {},
     /** The finger at the HUD's task begins to wait anew. */
     resetShowFinger(): void {},
   },

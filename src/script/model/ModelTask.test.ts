@@ -16,9 +16,10 @@ it.each([
 ])('shows $case in the city', async ({ main, era, shown }) => {
   const { player } = await enterGame();
   useTables({
-    RefMainTask: [3, 2, 1].map((sort, i) => ({ id: i + 1, sort })),
-    RefTimeTaskChange: [0, 5, 5, 0].map((sort, i) => ({ id: i + 11, sort })),
+    RefMainTask: [3, 2, 1].map((sort, i) => ({ id: i + 1, sort, completeCondition: [] })),
+    RefTimeTaskChange: [0, 5, 5, 0].map((sort, i) => ({ id: i + 11, sort, completeCondition: [] })),
   });
+  for (const { refId } of player.store.rows('CmdTask')) player.remove('CmdTask', { refId }, refId);
   for (const [id, cmdTaskStatusEnum] of Object.entries(main)) player.put('CmdTask', { refId: Number(id), cmdTaskStatusEnum }, id);
   for (const [id, cmdTaskStatusEnum] of Object.entries(era))
     player.put('CmdTaskTimeChange', { refId: Number(id), cmdTaskStatusEnum }, id);

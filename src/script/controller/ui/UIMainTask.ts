@@ -1,14 +1,211 @@
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../framework/FW';
+import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
+import type { CmdGoods, CmdTask, CmdTaskPlayerDaily } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { FunctionOpenType } from '../../model/ModelFunctionLimit';
+import type { Task } from '../../ref/rows/tasks';
+import { EventCenterEventType } from '../EventCenter';
+import { sortingOrders } from './hud';
+import { FingerHint, TICK } from './task/FingerHint';
+import { RedPackets } from './task/RedPackets';
 
-/** What to do next. */
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
+
+declare module '../EventCenter' {
+  interface Payloads {
+    /** What a player has done today: his daily tasks, or those of his rank. */
+    [EventCenterEventType.updateDailyTask]: [today: Partial<CmdTaskPlayerDaily>];
+  }
+}
+
+/** What to do next: a task of the era's chapter, or a main task. */
 export class UIMainTask extends AppGameUI {
   static override readonly __cname: string = 'UIMainTask';
+
+  private task: CmdTask | undefined;
+  /** The task is one of the chapter. */
+  private isOfChapter = false;
+  /** Only the chapter's own reward is left. */
+  private isChapterDone = false;
+  private finger!: FingerHint;
+  private packets!: RedPackets;
 
   getComUrl() {
     return 'ui://main/组件_下UI_任务' as const;
   }
 
   init(): void {
-    this.com.toFullCenterParent(this.container);
+    const { com } = this;
+    com.toFullCenterParent(this.container);
+    this.container.sortingOrder = sortingOrders.task;
+    const bar = com.tm('组件_任务');
+    this.finger = new FingerHint(bar.tm('手指'));
+    this.packets = new RedPackets(this, com);
+    bar.tm('按钮_主线任务').setClick(this, () => later.task.showPanelTask());
+    bar.tm('按钮_任务指引').setClick(this, this.clickMainTaskGuide);
+    com.tm('按钮_功能').setClick(this, () => later.task.showPanelFuncList());
+    for (const name of ['CmdTask', 'CmdTaskTimeChange'] as const)
+      GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateMainTaskInfo);
+    Game.addListener(EventCenterEventType.updateTask, this, this.updateMainTaskInfo);
+    Game.addListener(EventCenterEventType.playerLvUp, this, this.updateMainTaskInfo);
+    Game.addListener(EventCenterEventType.refrshFunctionState, this, this.refrshFunctionState);
+    Game.addListener(EventCenterEventType.updateDailyTask, this, this.showToday);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.askToday);
+    Game.addListener(EventCenterEventType.redPackectDataLoaded, this, () => this.packets.update());
+    Game.addListener(EventCenterEventType.showPanelBuildingBuild, this, () => this.rise('yes'));
+    Game.addListener(EventCenterEventType.closePanelBuildingBuild, this, () => this.rise('no'));
+    this.refrshFunctionState();
+    this.startLoop(TICK);
+  }
+
+  override release(): void {
+    this.finger.hide();
+    this.packets.release();
+  }
+
+  override setVisible(visible: boolean): void {
+    super.setVisible(visible);
+    this.updateMainTaskInfo();
+    this.packets.update();
+    if (visible) void this.askToday();
+  }
+
+  override updateBySceneType(): void {
+    this.finger.restart();
+  }
+
+  // ---- What others ask of it ----
+
+  inmediatelyShowFinger(): void {
+    this.finger.force(true);
+  }
+
+  resetShowFinger(): void {
+    this.finger.force(false);
+  }
+
+  /** Claims what waits, else leads to where the task is done. */
+  clickMainTaskGuide(): void {
+    this.finger.rest();
+    const { row, task } = this;
+    if (!task) void later.task.showPanelTask('TabArmyRankTask');
+    else if (task.cmdTaskStatusEnum === COMPLETE) void this.claim(task);
+    else if (this.isChapterDone) void this.claimChapter();
+    else if (row) void later.condition.onClickGo(undefined, row.completeCondition);
+  }
+
+  // ---- The task ----
+
+  private get row(): Task | undefined {
+    const { RefMainTask, RefTimeTaskChange } = Game.RefMgr;
+    return this.task && (this.isOfChapter ? RefTimeTaskChange : RefMainTask).getData(this.task.refId);
+  }
+
+  private updateMainTaskInfo(): void {
+    if (this.destroyed || !this.isVisible()) return;
+    const { ModelFunctionLimit, ModelPlayer, ModelTask } = Game.ModelMgr;
+    this.isOfChapter = ModelTask.getIsTaskMainCompleted();
+    this.task = ModelTask.getCurrentMainTask();
+    this.isChapterDone = false;
+    const { com, row, task } = this;
+    const count = task?.tlCmdTaskCondition[0]?.number ?? 0;
+    const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
+    const words = row?.detail ?? FW.G_W('更多支线任务敬请期待');
+    this.showLine(isComplete ? FW.G_W('领取奖励：{0}', words) : words, isComplete);
+    const button = com.tm('组件_任务', '按钮_主线任务');
+    button.tm('文本_进度').text = row ? `${count}/${row.completeCondition[0]?.number}` : '';
+    const era = Game.RefMgr.RefTimeChange.getData(ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
+    button.tm('文本_篇章').text = era?.titlePageName ?? '';
+    button.tmc('篇章').selectedPage = this.isOfChapter ? '是' : '否';
+    com.tmc('每日任务').selectedPage = ModelFunctionLimit.isFunctionLimitByKey('funclist') ? '是' : '否';
+    this.showBadges();
+    if (task && this.isOfChapter) void this.followChapter(task);
+  }
+
+  private showLine(words: string, isComplete: boolean): void {
+    const bar = this.com.tm('组件_任务');
+    bar.tm('按钮_主线任务', '文本_主线').updateText(words);
+    bar.tmc('主任务状态').selectedPage = isComplete ? '完成' : '未完成';
+  }
+
+  private showBadges(): void {
+    const pageOf = (badge: string) => (later.redDot.isActive(badge) ? '是' : '否');
+    this.com.tm('组件_任务', '按钮_主线任务').tmc('红点').selectedPage = pageOf('RDTaskAll');
+    this.com.tm('按钮_功能').tmc('红点').selectedPage = pageOf('RDFunctionList');
+  }
+
+  /** Once all rewards of its tasks are taken, the chapter has one of its own. */
+  private async followChapter(task: CmdTask): Promise<void> {
+    const { ModelTask, ModelTimeChange } = Game.ModelMgr;
+    const states = ModelTask.getSortTimeTask().map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
+    if (!states.includes(RUNNING)) ModelTimeChange.adjustTimeChangeStr(Game.RefMgr.RefTimeTaskChange.getData(task.refId));
+    if (states.some((state) => state !== REWARDED)) return;
+    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
+    // Another task may have come meanwhile
+    if (!answer || this.destroyed || task !== this.task) return;
+    this.isChapterDone = answer.cmdTaskPlayerTimeChange.cmdTaskStatusEnum !== REWARDED;
+    if (this.isChapterDone) this.showLine(FW.G_W('小节任务完成，请领取奖励'), true);
+  }
+
+  // ---- Rewards ----
+
+  private async claim({ refId }: CmdTask): Promise<void> {
+    const { AppNetwork, CtrlMgr } = Game;
+    for (const gain of ['gold', 'diamond'] as const) CtrlMgr.CtrlPlayer.showPropertyChange(gain);
+    if (this.isOfChapter) {
+      const answer = await AppNetwork.send('CmdTaskTimeChangeTakeRewardReqMsg', { refId });
+      if (answer) this.present(answer.cmdGoodsList.tlCmdGoods);
+    } else if (await AppNetwork.send('CmdTaskTakeRewardReqMsg', { refId })) this.present();
+  }
+
+  /** Until there is a tab for the era's tasks, which does so. */
+  private async claimChapter(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
+    if (!answer) return;
+    Game.showTip(FW.G_W('欢迎进入新篇章'));
+    this.present(answer.cmdGoodsList.tlCmdGoods);
+  }
+
+  /** Shows what the player has got, and then the next step. */
+  private present(goods?: readonly CmdGoods[]): void {
+    if (this.destroyed) return;
+    if (goods) void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+    this.inmediatelyShowFinger();
+    void this.askToday();
+  }
+
+  // ---- The day ----
+
+  private async askToday(): Promise<void> {
+    this.showToday({ completeNumber: 0 });
+    const answer = await Game.AppNetwork.send('CmdTaskDailyInfoReqMsg', {});
+    if (answer && !this.destroyed) this.showToday(answer.cmdTaskPlayerDaily);
+  }
+
+  private showToday({ completeNumber }: Partial<CmdTaskPlayerDaily>): void {
+    if (completeNumber === undefined) return;
+    const most = Game.RefMgr.RefTaskConfig.getData('completeNumberLimit')?.value ?? 0;
+    this.com.tm('组件_任务', '按钮_主线任务', '文本_完成度').text = FW.G_W('今日 {0}/{1}', completeNumber, most);
+  }
+
+  // ---- Where it stands ----
+
+  override updateLoop(): void {
+    if (this.task) this.finger.tick();
+  }
+
+  private refrshFunctionState(area?: FunctionOpenType): void {
+    if (area === FunctionOpenType.mainCityFunctonList) return this.updateMainTaskInfo();
+    const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion_task');
+    this.com.tmc('任务显示').selectedPage = isOpen ? 'yes' : 'no';
+  }
+
+  /** Makes room for the panel in which buildings are chosen. */
+  private rise(page: 'yes' | 'no'): void {
+    this.com.tmc('显示建筑界面').selectedPage = page;
   }
 }

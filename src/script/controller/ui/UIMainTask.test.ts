@@ -1,0 +1,142 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, tap, until } from '../../../../tests/kit';
+import { enterGame } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { FW } from '../../../framework/FW';
+import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { MainCitySelectData } from '../mainCity/MainCitySelectData';
+import { PanelFreediamond } from './PanelFreediamond';
+import { UIMainTask } from './UIMainTask';
+
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
+const [MERGE, BUILD] = [700_001, 700_002];
+const CHAPTER = [710_011, 710_012];
+
+let client: Player;
+let bar: UIMainTask;
+
+beforeEach(async () => {
+  client = await enterGame();
+  bar = FW.GameUIMgr.getGameUIByClassName('UIMainTask') as UIMainTask;
+});
+
+const line = () => {
+  const view = bar.com.tm('组件_任务', '按钮_主线任务');
+  return [view.tm('文本_主线', 'title').text, view.tm('文本_进度').text];
+};
+const step = () => tap(bar.com.tm('组件_任务'), '按钮_任务指引');
+const setChapter = (...states: CmdTaskStatusEnum[]) =>
+  client.player.change(() => {
+    for (const [i, cmdTaskStatusEnum] of states.entries())
+      client.player.store.put(
+        'CmdTaskTimeChange',
+        { refId: CHAPTER[i]!, cmdTaskStatusEnum, tlCmdTaskCondition: [{ type: 7, number: '1' }] },
+        CHAPTER[i]!,
+      );
+  });
+
+it('leads to where the next task is done, and claims what it earns', async () => {
+  const go = vi.spyOn(later.condition, 'onClickGo');
+  expect(line()).toEqual(['Merge two dwellings', '0/1']);
+  await step();
+  expect(go).toHaveBeenCalledExactlyOnceWith(undefined, [{ type: 3, number: 1 }]);
+  client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, BUILD);
+  await until(() => line()[0] === '领取奖励：Build 2 dwellings or barracks');
+  await step();
+  await until(() => line()[0] === 'Merge two dwellings');
+  expect([client.server.lastRequest('CmdTaskTakeRewardReqMsg'), go.mock.calls.length]).toEqual([{ refId: BUILD }, 1]);
+  // The gains fly to their counters
+  await advance(3000);
+});
+
+it('shows the chapter until all is claimed, and then its own reward', async () => {
+  setChapter(RUNNING, COMPLETE);
+  await until(() => line()[0]!.startsWith('领取奖励'));
+  // Only a main task has a reward waiting
+  setChapter(RUNNING, RUNNING);
+  client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, MERGE);
+  await until(() => line()[0] === '领取奖励：Merge two dwellings');
+  client.player.put('CmdTask', { cmdTaskStatusEnum: RUNNING }, MERGE);
+  setChapter(REWARDED, REWARDED);
+  await until(() => line()[0] === '小节任务完成，请领取奖励');
+  await step();
+  await until(() => line()[0] === 'Merge two dwellings');
+  expect(client.tips).toEqual(['欢迎进入新篇章']);
+});
+
+it('keeps the line of a task that comes before the state of the chapter', async () => {
+  client.server.misbehaviour.delay = 1000;
+  setChapter(REWARDED, REWARDED);
+  await advance(200);
+  setChapter(REWARDED, RUNNING);
+  await advance(2000);
+  expect(line()[0]).toBe('Collect gold 20 times');
+});
+
+it('points at the step of a player who rests, and never while something else goes on', async () => {
+  const isShown = () => !!later.guide.getCustomGuideComParent();
+  /** Seconds until it comes or goes. */
+  const change = async () => {
+    const before = isShown();
+    let ticks = 0;
+    for (; isShown() === before; ticks++) await advance(200);
+    return ticks / 5;
+  };
+  MainCitySelectData.instance.selectEntityId = 'dwelling';
+  await advance(20_000);
+  expect(isShown()).toBe(false);
+  MainCitySelectData.instance.selectEntityId = undefined;
+  const times = [await change(), await change(), await change(), await change()];
+  for (const [i, seconds] of [10, 5.2, 5, 5.2].entries()) expect(Math.abs(times[i]! - seconds)).toBeLessThanOrEqual(0.2);
+
+  await FW.GamePanelMgr.addGamePanel(PanelFreediamond);
+  bar.inmediatelyShowFinger();
+  await advance(5000);
+  expect(isShown()).toBe(false);
+  await FW.GamePanelMgr.removeAllGamePanel();
+  await advance(300);
+  expect(isShown()).toBe(true);
+  // Others take it away
+  later.guide.addCustomGuideCom(bar.com, 0, 0);
+  bar.updateBySceneType();
+  expect(later.guide.getCustomGuideComParent()).toBe(bar.com);
+  later.guide.removeCustomGuideCom();
+  vi.spyOn(later.guide, 'isRunning').mockReturnValue(true);
+  bar.inmediatelyShowFinger();
+  await advance(30_000);
+  expect(isShown()).toBe(false);
+});
+
+it('lets it rain gifts for time in the game', async () => {
+  const { player, server } = client;
+  const clazzName = 'CmdActivityNewYear2021Extend';
+  const claimed = (...tlRefId: number[]) => ({
+    clazzName,
+    message: server.schema.encode(clazzName, { onlineTime: 200, tlRefId }),
+  });
+  const cmdActivityTime = { startTime: 0, endTime: Game.ModelMgr.ModelTime.serverTime! + 86_400 };
+  const row = { id: 5, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime, cmdGameExtend: claimed() };
+  player.put('CmdActivitySimple', row, 5);
+  server.answers.CmdActivityJsonReqMsg = () => ({
+    content: '{"newYear2021RedPacket":[{"id":1,"time":210},{"id":2,"time":900}]}',
+  });
+  server.answers.CmdActivityNewYear2021RedPacketRewardReqMsg = ({ refId }, { store }) => {
+    store.put('CmdActivitySimple', { cmdGameExtend: claimed(refId) }, 5);
+    return { cmdGoodsList: { tlCmdGoods: [{ refId: 12, number: 100 }] } };
+  };
+  await advance(50);
+  Game.ModelMgr.ModelActivityNewYear.onEnterGame();
+  const packet = bar.com.tm('组件_红包');
+  const state = () => packet.tmc('状态').selectedPage;
+  await until(() => packet.tm('文本_倒计时').text.startsWith('00:00:0'));
+  await tap(packet, '按钮_领取');
+  await until(() => state() === '可领取');
+  expect(packet.tm('按钮_领取', '组件_红点', 'title').text).toBe('1');
+  await tap(packet, '按钮_领取');
+  await tap(packet, '按钮_领取');
+  await until(() => state() === '不可领取');
+  expect(server.received.filter((name) => name === 'CmdActivityNewYear2021RedPacketRewardReqMsg')).toHaveLength(1);
+  expect(client.tips).toEqual(['暂无礼物可领，请耐心等待']);
+});
