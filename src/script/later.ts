@@ -5,6 +5,7 @@ import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
+import type { WorldView } from './controller/ui/WorldView';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -224,11 +225,15 @@ export const later = {
     removeDragonBoat(_player: bigint): void {},
     showDragonBoats(): void {},
     /** Cells and pixels of the map, while it is shown. */
-    tileMap: undefined as Pick<TileMapUtil, 'getMapPosByGridPos' | 'getGridPosByMapPos'> | undefined,
+    get tileMap(): Pick<WorldView['tileMap'], 'getMapPosByGridPos' | 'getGridPosByMapPos'> | undefined {
+      return this.view?.tileMap;
+    },
     // Figures of marches; the last has them all drawn anew at the next frame
     removeMarchById(_id: number): void {},
     removeMarchAll(): void {},
     updateMarchAll(): void {},
+    /** The map on the screen. */
+    view: undefined as WorldView | undefined,
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {
@@ -267,5 +272,15 @@ export const later = {
     /** Asks that server for its time, if the role is logged in there. */
     syncTimeByServer(): void {},
     checkConnectCrossServerAndLogin: async (): Promise<boolean> => true,
+    /** Server whose world is on the map, and whether that is the one with the player's city. */
+    showServerId: 0,
+    isServerSameMyWorldBuild: (): boolean => true,
+    /** In a war, the player looks at another world than his own, and that lies on its left side. */
+    isloginModeSee: (): boolean => false,
+    isWorldBattleFortLeft: (): boolean => false,
+    /** The war has come to its battle. */
+    isStateAttack: (): boolean => false,
+    /** The map shows the world with the player's city again. */
+    goToMyWorld(): void {},
   },
 };

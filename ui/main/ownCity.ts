@@ -9,17 +9,20 @@ export default {
       // Its tip points down until code turns it; what lies on it stays upright
       part(
         '组件_距离图标',
-        row({ width: 92, height: 92 }, [
-          picture('main/homePointer', 92, { pin: 0 }),
-          part(
-            '组件_正立',
-            column({ width: 92, height: 92, across: 'center', pad: [0, 16, 0, 0] }, [
-              icon('city', 40),
-              text('title', 'number', '', { size: 18, on: 'pill' }),
-            ]),
-            { pin: 0, pivot: [0.5, 0.5] },
-          ),
-        ]),
+        view(
+          { moves: { nod: [{ of: '指针', ms: 700, y: [0, 7], ease: 'sineInOut', times: -1, yoyo: true }] }, always: 'nod' },
+          row({ width: 92, height: 92 }, [
+            picture('main/homePointer', 92, { name: '指针', pin: 0 }),
+            part(
+              '组件_正立',
+              column({ width: 92, height: 92, across: 'center', pad: [0, 16, 0, 0] }, [
+                icon('city', 40),
+                text('title', 'number', '', { size: 18, on: 'pill' }),
+              ]),
+              { pin: 0, pivot: [0.5, 0.5] },
+            ),
+          ]),
+        ),
         { pin: {}, pivot: [0.5, 0.5], anchor: true, shown: 显示('是') },
       ),
     ]),

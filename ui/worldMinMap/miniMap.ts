@@ -1,5 +1,5 @@
-import { icon, pages, picture, rectangle, row, tapArea, text, view } from '../blocks';
-import type { Icon, Piece } from '../blocks';
+import { icon, pages, part, picture, rectangle, row, tapArea, text, view } from '../blocks';
+import type { Icon, Piece, ViewOptions } from '../blocks';
 
 /** Of the area that stands for the whole world. */
 export const MAP = { width: 180, height: 116 } as const;
@@ -28,19 +28,25 @@ export const miniMap = row(MAP, [
   marker('t9', 'wall', 17, 0.25, 0.5),
   marker('自己', 'city', 26, 0.2, 0.28),
   // What is on screen is a small part of the world: the line lies around it
-  row({ width: 14, height: 14, pin: { left: 29, top: 25 } }, [
-    rectangle('范围', { line: 3, lineColor: 'bad', corner: 6, pin: -9, touchable: false }),
-  ]),
+  part('范围', row({ width: 14, height: 14 }, [rectangle('', { line: 3, lineColor: 'bad', corner: 6, pin: -9 })]), {
+    pin: { left: 29, top: 25 },
+    touchable: false,
+  }),
 ]);
+
+/** Its place is that of its middle. */
+const MARKER = { pivot: [0.5, 0.5], anchor: true } satisfies ViewOptions;
 
 const 状态 = pages('状态', '可领取', '被领取');
 
 export default {
-  组件_空投: row({ width: 22, height: 22 }, [
-    icon('chestGold', 22, { when: [[状态('被领取'), { icon: 'chestWood', alpha: 0.6 }]] }),
-  ]),
+  组件_空投: view(
+    MARKER,
+    row({ width: 22, height: 22 }, [icon('chestGold', 22, { when: [[状态('被领取'), { icon: 'chestWood', alpha: 0.6 }]] })]),
+  ),
   组件_雷达巨龙: view(
     {
+      ...MARKER,
       moves: { t0: [{ of: '龙', ms: 500, scaleX: [1, 0.8], ease: 'sineInOut', times: -1, yoyo: true }] },
       always: 't0',
     },

@@ -1,10 +1,12 @@
 import { readJson } from '../../../src/framework/utils/json';
+import { CacheSubEnum } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
 import { isInvited } from '../leagues';
 import { deliver, productOf } from '../purchases';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { CacheName, Store } from '../Store';
+import { watchMarches } from './marches';
 
 /** Ending of the messages that bring rows of a cache. */
 const ROWS = 'CacheAppMsg';
@@ -39,7 +41,10 @@ export const answers: Handlers = {
 
   CmdSystemSyncTimeReqMsg: () => ({ serverTime: now() }),
 
-  CmdCacheSubReqMsg: ({ tlCacheSubEnum }, { game: { schema }, store }) => {
+  CmdCacheSubReqMsg: ({ tlCacheSubEnum }, session) => {
+    const { game, store } = session;
+    const { schema } = game;
+    if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum)) void watchMarches(session);
     const names = new Map(schema.members('CacheSubEnum').map(([name, value]) => [value, name.replace(/^Sub_|Enum$/g, '')]));
     const known = tlCacheSubEnum.map((kind) => names.get(kind)).filter((name) => name !== undefined);
     return { cmdCacheOperaterList: known.map((name) => store.snapshot(name as CacheName)) };

@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { only } from '../../../framework/base/only';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
+import type { CmdLeagueMassPlayer } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 import type { Goods } from '../../ref/rows/goods';
@@ -14,6 +15,9 @@ import { PanelGetNewSoldier } from './gains/PanelGetNewSoldier';
 import { PanelMainInvestigation } from './gains/PanelMainInvestigation';
 import { PanelNewBuilding } from './gains/PanelNewBuilding';
 import type { LostBuilding } from './gains/PanelNewBuilding';
+import type { MarchQueueTipsType } from './hud';
+import { PanelMarchSpeedUp } from './march/PanelMarchSpeedUp';
+import { PanelOpenMarchQueue } from './march/PanelOpenMarchQueue';
 import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
 import { SceneSwitch } from './SceneSwitch';
@@ -143,5 +147,20 @@ export class CtrlUI extends SceneSwitch {
 
   hidePanelSpeedUpByDiamondBase(): void {
     void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByDiamondBase);
+  }
+
+  // Marches
+
+  async showPanelMarchSpeedUp(marchId: number): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelMarchSpeedUp, { marchId });
+  }
+
+  /** The same for a member of a rally. */
+  async showPanelMarchSpeedUp1(member: CmdLeagueMassPlayer): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelMarchSpeedUp, { marchId: member.marchId, cmdMarch: member });
+  }
+
+  async showPanelOpenMarchQueue(type: MarchQueueTipsType): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelOpenMarchQueue, type);
   }
 }

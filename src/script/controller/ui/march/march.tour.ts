@@ -1,0 +1,12 @@
+import { CacheSubEnum } from '../../../../netProto/CmdInterface';
+import { Game } from '../../../Game';
+import type { Screens } from '../../../screens';
+import { MarchQueueTipsType } from '../hud';
+
+export const screens: Screens = {
+  async faster() {
+    await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdMarchEnum);
+    await Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp(1);
+  },
+  oneMore: () => Game.CtrlMgr.CtrlUI.showPanelOpenMarchQueue(MarchQueueTipsType.TECH),
+};
