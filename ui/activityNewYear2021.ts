@@ -26,10 +26,11 @@ export default {
       },
       always: 't0',
     },
-    column({ width: 640, height: 1136 }, [
-      ...PACKETS.map(({ left, name }) =>
+    column(
+      { width: 640, height: 1136 },
+      PACKETS.map(({ left, name }) =>
         picture('activityNewYear2021/packet', undefined, { name, pin: { left, top: -90 }, pivot: [0.5, 0.5] }),
       ),
-    ]),
+    ),
   ),
 };

@@ -1,6 +1,5 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { TileMapUtil } from '../framework/utils/TileMapUtil';
 import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE } from './controller/CtrlUtil';
@@ -98,8 +97,6 @@ export const later = {
     showPanelTask: async (_tabName?: string): Promise<void> => {},
     /** Lists all there is to do. */
     showPanelFuncList: async (): Promise<void> => {},
-    /** The finger at the HUD's task begins to wait anew. */
-    resetShowFinger(): void {},
   },
   league: {
     showPanelLeague: async (): Promise<void> => {},

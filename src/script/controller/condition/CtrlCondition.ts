@@ -1,11 +1,11 @@
 import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Goto, Limit } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 import { FUNCTIONS } from '../building/functions';
 import { CtrlImpl } from '../CtrlImpl';
+import { UIMainTask } from '../ui/UIMainTask';
 import { lead, Section } from './leading';
 import { checkLimit } from './limits';
 import { VIEWS } from './views';
@@ -88,7 +88,7 @@ export class CtrlCondition extends CtrlImpl {
     }
     if (!gotoGuildParam && (await this.checkLimit(gotoKey!, true))) return;
     await FW.GamePanelMgr.removeAllGamePanel();
-    later.task.resetShowFinger();
+    FW.GameUIMgr.getGameUI(UIMainTask)?.resetShowFinger();
     if (!panel) Game.CtrlMgr.CtrlMainCity.mainCity?.createBuilding?.removeMenu();
     if (!gotoGuildParam) return void this.gotoFunction(gotoKey!, item);
     const isOfKind = gotoKey === 'buildingTypeOpen' && item.subType;

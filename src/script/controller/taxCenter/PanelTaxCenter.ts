@@ -3,7 +3,6 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Component } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
 import { harvester } from '../getCoinsAuto/harvester';

@@ -8,7 +8,7 @@ import { Game } from '../../Game';
 import { later } from '../../later';
 import { MainCitySelectData } from '../mainCity/MainCitySelectData';
 import { PanelFreediamond } from './PanelFreediamond';
-import { UIMainTask } from './UIMainTask';
+import type { UIMainTask } from './UIMainTask';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 const [MERGE, BUILD] = [700_001, 700_002];
@@ -38,7 +38,7 @@ const setChapter = (...states: CmdTaskStatusEnum[]) =>
   });
 
 it('leads to where the next task is done, and claims what it earns', async () => {
-  const go = vi.spyOn(later.condition, 'onClickGo');
+  const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
   expect(line()).toEqual(['Merge two dwellings', '0/1']);
   await step();
   expect(go).toHaveBeenCalledExactlyOnceWith(undefined, [{ type: 3, number: 1 }]);

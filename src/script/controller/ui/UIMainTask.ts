@@ -9,6 +9,7 @@ import { later } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
 import type { Task } from '../../ref/rows/tasks';
 import { EventCenterEventType } from '../EventCenter';
+import { RedDotType } from '../redDot/RedDotType';
 import { sortingOrders } from './hud';
 import { FingerHint, TICK } from './task/FingerHint';
 import { RedPackets } from './task/RedPackets';
@@ -95,7 +96,7 @@ export class UIMainTask extends AppGameUI {
     if (!task) void later.task.showPanelTask('TabArmyRankTask');
     else if (task.cmdTaskStatusEnum === COMPLETE) void this.claim(task);
     else if (this.isChapterDone) void this.claimChapter();
-    else if (row) void later.condition.onClickGo(undefined, row.completeCondition);
+    else if (row) void Game.CtrlMgr.CtrlCondition.onClickGo(undefined, row.completeCondition);
   }
 
   // ---- The task ----
@@ -133,9 +134,9 @@ export class UIMainTask extends AppGameUI {
   }
 
   private showBadges(): void {
-    const pageOf = (badge: string) => (later.redDot.isActive(badge) ? '是' : '否');
-    this.com.tm('组件_任务', '按钮_主线任务').tmc('红点').selectedPage = pageOf('RDTaskAll');
-    this.com.tm('按钮_功能').tmc('红点').selectedPage = pageOf('RDFunctionList');
+    const pageOf = (badge: RedDotType) => (Game.ModelMgr.ModelRedDot.getRD(badge).getIsActive() ? '是' : '否');
+    this.com.tm('组件_任务', '按钮_主线任务').tmc('红点').selectedPage = pageOf(RedDotType.RDTaskAll);
+    this.com.tm('按钮_功能').tmc('红点').selectedPage = pageOf(RedDotType.RDFunctionList);
   }
 
   /** Once all rewards of its tasks are taken, the chapter has one of its own. */

@@ -1,5 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
+import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { MarchQueueTipsType } from '../hud';
 
@@ -16,11 +17,11 @@ const offers: Readonly<Record<MarchQueueTipsType, Offer>> = {
   },
   [MarchQueueTipsType.MONTH_CARD]: {
     words: '现在购买月卡，马上额外增加一支出征队列',
-    go: () => later.condition.onClickGotoKey('monthCard'),
+    go: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey('monthCard'),
   },
   [MarchQueueTipsType.TASK_TOKEN]: {
     words: '现在购买王者令牌，马上额外增加一支出征队列',
-    go: () => later.condition.onClickGotoKey('ornament_1050005'),
+    go: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey('ornament_1050005'),
   },
 };
 
