@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
 import { later } from '../../later';
+import { EmptyMap } from './EmptyMap';
 
 /** A meadow lies where the world will be. */
 class SceneWorld extends AppGameScene {
@@ -17,9 +18,11 @@ class SceneWorld extends AppGameScene {
 
   init(): void {
     this.com.toFullCenterParent(this.container);
+    later.world.view = new EmptyMap();
   }
 
   override release(): void {
+    later.world.view = undefined;
     this.recoverViewCom();
   }
 }
