@@ -77,11 +77,11 @@ export default {
           [
             part('组件_雷达', miniMap, { shown: 小地图显示('是') }),
             row({ grow: 1, pad: [6, 0], gap: 5, shown: 小地图显示('否'), on: 'panel.dark' }, [
-              row({ width: 14 }, []),
+              arrow(小地图显示('是')),
               icon('treasureMap', 28),
               text('', 'note', '地图', { grow: 1 }),
             ]),
-            row({ pin: { left: 20, top: 18 } }, [arrow(小地图显示('是'))]),
+            row({ pin: { left: 20, top: 18 }, shown: 小地图显示('是') }, [arrow(小地图显示('是'))]),
             tapArea('按钮_小地图显示', {
               pin: { left: 0, top: 0, right: WIDTH - 40, bottom: 98 },
               when: [[小地图显示('否'), { pin: 0 }]],
