@@ -41,8 +41,10 @@ const 状态 = pages('状态', '可领取', '被领取');
 
 export default {
   组件_空投: view(
-    MARKER,
-    row({ width: 22, height: 22 }, [icon('chestGold', 22, { when: [[状态('被领取'), { icon: 'chestWood', alpha: 0.6 }]] })]),
+    { ...MARKER, moves: { t0: [{ of: '箱子', ms: 350, scale: [0.3, 1], ease: 'backOut' }] }, always: 't0' },
+    row({ width: 22, height: 22 }, [
+      icon('chestGold', 22, { name: '箱子', pivot: [0.5, 0.5], when: [[状态('被领取'), { icon: 'chestWood', alpha: 0.6 }]] }),
+    ]),
   ),
   组件_雷达巨龙: view(
     {
