@@ -9,6 +9,7 @@ import { collect } from '../collect';
 import type { Account, People } from '../people';
 import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
+import { remind } from './reminders';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
 import { Session } from './Session';
@@ -165,7 +166,10 @@ export class GameServer {
       }
       const request = this.schema.decode<Requests[RequestName]['req']>(name, data);
       const message = handler(request, session);
-      if (session.role) follow(session.role.store, name, request);
+      if (session.role) {
+        follow(session.role.store, name, request);
+        remind(session.role.store);
+      }
       return { name: name.replace('ReqMsg', 'RspMsg'), message, result: true };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;

@@ -1,6 +1,9 @@
+import { rowsOf } from '../../tables';
 import { activityTables } from '../activities';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+
+const mostRewards = rowsOf<{ key: string; value: number }>('shareConfig').find(({ key }) => key === 'shareRewardLimit')!.value;
 
 /** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
 export const answers: Handlers = {
@@ -17,4 +20,10 @@ export const answers: Handlers = {
 
   /** No battle for the dragon's treasure is near. */
   CmdActivityTreasureInfoReqMsg: () => ({ end: true }),
+
+  /** Nobody draws here yet, so there is no free draw either. */
+  CmdLuckyTreasureInfoReqMsg: () => ({}),
+
+  /** Nor are there rewards for invitations left. */
+  CmdActivityShareInfoReqMsg: () => ({ cmdActivityShare: { shareRewardTimes: mostRewards } }),
 };

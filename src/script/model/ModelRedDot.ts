@@ -1,6 +1,5 @@
-import { clock } from '../../engine';
+import { clock, guarded } from '../../engine';
 import { only } from '../../framework/base/only';
-import { settled } from '../../framework/base/result';
 import { BADGES } from '../controller/redDot/catalogue';
 import type { RedDotBase } from '../controller/redDot/RedDotBase';
 import { RedDotType } from '../controller/redDot/RedDotType';
@@ -25,39 +24,39 @@ export class ModelRedDot extends ModelImpl {
     return only(ModelRedDot);
   }
 
-  private readonly badges = new Map<RedDotType, RedDotBase>();
+  /** By their types. */
+  private readonly badges: RedDotBase[] = [];
+  private readonly order = (Object.keys(BADGES) as (keyof Badges)[]).map((name) => RedDotType[name]);
   /** Which part is counted next. */
   private part = 0;
 
   constructor() {
     super();
-    for (const [name, make] of Object.entries(BADGES)) this.badges.set(RedDotType[name as keyof Badges], make());
+    for (const type of this.order) this.badges[type] = BADGES[RedDotType[type] as keyof Badges]();
   }
 
   getRD<T extends RedDotType>(type: T): NodeOf<T> {
-    return this.badges.get(type) as NodeOf<T>;
+    return this.badges[type] as NodeOf<T>;
   }
 
   onEnterGame(): void {
-    // Some wait for the server, which must hold up nobody
-    for (const badge of this.badges.values()) void settled(() => badge.onEnterGame());
+    for (const type of this.order) guarded(this.badges[type]!.onEnterGame, this.badges[type]);
     clock.loop(PERIOD, this, this.timeUpdate);
   }
 
-  async onExitGame(): Promise<void> {
+  onExitGame(): void {
     clock.clear(this, this.timeUpdate);
-    for (const badge of this.badges.values()) await settled(() => badge.onExitGame());
+    for (const type of this.order) guarded(this.badges[type]!.onExitGame, this.badges[type]);
   }
 
   private timeUpdate(): void {
     if (!Game.ModelMgr.ModelServer.isHaveServerInfo()) return;
-    const size = Math.floor(this.badges.size / PARTS);
+    const size = Math.floor(this.order.length / PARTS);
     const start = size * this.part;
     const isLast = this.part === PARTS - 1;
-    const counted = [...this.badges].slice(start, isLast ? undefined : start + size);
     this.part = isLast ? 0 : this.part + 1;
-    const changed = counted.filter(([, badge]) => badge.updateChanged());
-    for (const [type] of changed) Game.CtrlMgr.CtrlRedDot.eventProxy.dispatchEvent(type);
+    const changed = this.order.slice(start, isLast ? undefined : start + size).filter((type) => this.getRD(type).updateChanged());
+    for (const type of changed) Game.CtrlMgr.CtrlRedDot.eventProxy.dispatchEvent(type);
   }
 }
 

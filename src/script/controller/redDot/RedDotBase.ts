@@ -14,9 +14,7 @@ export abstract class RedDotBase extends BaseImpl {
   protected abstract count(): number;
 
   /** The caches hold the role's state. */
-  onEnterGame(): unknown {
-    return undefined;
-  }
+  onEnterGame(): void {}
 
   onExitGame(): void {}
 

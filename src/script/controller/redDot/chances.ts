@@ -23,10 +23,9 @@ export function developments(): number {
 /** 1 if any technology against a kind of soldiers can be researched. */
 export function counters(): number {
   const { ModelTech } = Game.ModelMgr;
-  if (!isOpen('bingzhongkezhi')) return 0;
-  // Nobody else asks the server for the end of a research
+  // Has the server end what is being researched, whichever screen is open then
   ModelTech.checkTechLevelUpIsFinishAutoUpdate();
-  if (ModelTech.getCurrentLevelUpCmdTech()) return 0;
+  if (!isOpen('bingzhongkezhi') || ModelTech.getCurrentLevelUpCmdTech()) return 0;
   const level = playerLevel();
   return Number(
     ModelTech.getRefSortList(COUNTERS).some((tech) => {
