@@ -30,6 +30,9 @@ const BANK = 110_004;
 const FORGE = 110_006;
 const ACADEMY = 110_001;
 const RELIC = 150_001;
+const BOXES = 140_002;
+const PLAN = 504_003;
+const BOX = 504_012;
 const LAD = 200_001;
 
 let client: Player;
@@ -64,16 +67,36 @@ function subOf(id: number): SubMainCityBuildBase {
   return MainCity.instance!.building!.getSub(EntityMainCityBuilding.getBuildEntityId(refId, id))!;
 }
 
-/** What is shown above something: its kind, its pages, and that of its sign. */
-function controlOf(id: number): string {
+function shownAbove(id: number): Component | undefined {
   const { com, system } = subOf(id);
   const layer = system.getGCompont('buildingTopHandleFlag')!;
-  const shown = layer.children.find(({ visible, x, y }) => visible && x === com.x && y === com.y) as Component | undefined;
+  return layer.children.find(({ visible, x, y }) => visible && x === com.x && y === com.y) as Component | undefined;
+}
+
+/** What is shown above something: its kind, its pages, and that of its sign. */
+function controlOf(id: number): string {
+  const shown = shownAbove(id);
   if (!shown) return '';
   const sign = shown.tm('按钮_建筑顶部操作') as Component | undefined;
   const pages = [...shown.controllers, ...(shown.tmc('显示操作')?.selectedPage === '是' ? [sign!.tmc('类型')!] : [])];
   return [shown.resourceURL2!.replace(/.*顶部操作_?/, ''), ...pages.map(({ selectedPage }) => selectedPage)].join(' ').trim();
 }
+
+it.each([
+  { what: 'research can begin', refId: ACADEMY, part: '组件_顶部信息_科技', item: PLAN },
+  { what: 'boxes wait', refId: BOXES, part: '组件_顶部信息_动态', item: BOX },
+])('has the sign of a building move while $what', async ({ item, part, refId }) => {
+  const id = await put(refId);
+  const isMoving = (): boolean =>
+    ((shownAbove(id)!.tm('按钮_建筑顶部操作') as Component).tm(part) as Component).getTransition('t0')!.playing;
+  await change(() => void store.put('CmdPlayer', { gold: '1000000', level: 9 }));
+  const states = [isMoving()];
+  for (const number of [99, 0]) {
+    await change(() => void store.put('CmdItem', { refId: item, number }, item));
+    states.push(isMoving());
+  }
+  expect(states).toEqual([false, true, false]);
+});
 
 describe('above', () => {
   it.each([
