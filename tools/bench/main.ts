@@ -9,6 +9,7 @@ import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
 import type { Journey } from './journey';
+import { journey as badges } from './journeys/badges';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { journey as start } from './journeys/start';
@@ -16,7 +17,7 @@ import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start, enter, city };
+const JOURNEYS: Record<string, Journey> = { start, enter, city, badges };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;

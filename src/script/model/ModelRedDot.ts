@@ -49,7 +49,8 @@ export class ModelRedDot extends ModelImpl {
     for (const type of this.order) guarded(this.badges[type]!.onExitGame, this.badges[type]);
   }
 
-  private timeUpdate(): void {
+  /** Counts the third that is due. */
+  timeUpdate(): void {
     if (!Game.ModelMgr.ModelServer.isHaveServerInfo()) return;
     const size = Math.floor(this.order.length / PARTS);
     const start = size * this.part;

@@ -82,12 +82,12 @@ it('keeps the marks of things that the player has not tapped when he has seen th
 });
 
 it.each([
-  { case: 'used up', cache: 'CmdItem', refId: GOLD_BOX, then: 0, left: {} },
-  { case: 'used a little', cache: 'CmdItem', refId: GOLD_BOX, then: 899, left: { Special: 1 } },
-  { case: 'soldiers who have come out', cache: 'CmdItem', refId: LAD, then: 899, left: {} },
-] as const)('forgets things that are $case', async ({ cache, refId, then, left }) => {
+  { case: 'used up', cache: 'CmdItem', refId: GOLD_BOX, after: 0, left: {} },
+  { case: 'used a little', cache: 'CmdItem', refId: GOLD_BOX, after: 899, left: { Special: 1 } },
+  { case: 'soldiers who have come out', cache: 'CmdItem', refId: LAD, after: 899, left: {} },
+] as const)('forgets things that are $case', async ({ cache, refId, after, left }) => {
   await hold(cache, refId, 900);
-  await hold(cache, refId, then);
+  await hold(cache, refId, after);
   expect(lit()).toEqual(left);
 });
 

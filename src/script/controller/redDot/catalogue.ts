@@ -64,7 +64,8 @@ const isFightOpen = (): boolean => Game.ModelMgr.ModelActivity.isActivityOpenByT
 
 /** Rewards that wait, and the next era once all of them are taken. */
 function eraTasks(): number {
-  const states = Game.ModelMgr.ModelTask.getSortTimeTask().map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
+  const tasks = GameCacheMgr.instance.getValues('CmdTaskTimeChange') ?? [];
+  const states = tasks.map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
   const { TaskStatus_complete: waits, TaskStatus_reward: taken } = CmdTaskStatusEnum;
   const isOver = states.length > 0 && states.every((state) => state === taken);
   return states.filter((state) => state === waits).length + Number(isOver);

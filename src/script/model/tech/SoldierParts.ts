@@ -64,9 +64,9 @@ export abstract class SoldierParts extends ModelImpl {
   checkCanChange(id: number): boolean {
     const own = partOf(id);
     if (!own) return false;
-    return this.getCmdSoldierCompomentList().some(({ refId }) => {
-      const { type, soldierType, level } = partOf(refId)!;
-      return type === own.type && soldierType === own.soldierType && level > own.level;
+    return this.parts().some(({ refId }) => {
+      const part = partOf(refId);
+      return part?.type === own.type && part.soldierType === own.soldierType && part.level > own.level;
     });
   }
 
