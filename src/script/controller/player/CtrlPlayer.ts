@@ -2,11 +2,17 @@ import { clock, stage } from '../../../engine';
 import { only } from '../../../framework/base/only';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
+import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
+import { GameCollect } from '../../GameCollect';
 import { CtrlImpl } from '../CtrlImpl';
+import { EventCenterEventType } from '../EventCenter';
+import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
+import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
 
 /** What floats where it was won, and flies to its counter. */
 type Gain = 'gold' | 'diamond' | 'exp' | 'fightPower';
@@ -22,10 +28,18 @@ interface Watched {
   readonly since: number;
   readonly before: Amount;
   readonly place?: GainPlace;
+  readonly gain?: Amount;
 }
 
 /** Milliseconds after which a gain has come from something else. */
 const WAIT = 3000;
+
+/** Milliseconds until the HUD looks anew at what depends on the level. */
+const SETTLING = 1500;
+/** There is nothing to celebrate before. */
+const FIRST_LEVEL_UP = 2;
+/** Before all else that waits for a free screen. */
+const FIRST = 1000;
 
 /** What happens to the player himself. */
 export class CtrlPlayer extends CtrlImpl {
@@ -41,13 +55,17 @@ export class CtrlPlayer extends CtrlImpl {
 
   async onEnterGame(): Promise<void> {
     stage.on('release', this, ({ x, y }) => void (this.touch = { x, y }));
-    GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, () => {
-      for (const key of this.watched.keys()) this.showGain(key);
-    });
+    GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, this.noteGains);
+  }
+
+  /** The player stands in his city: what he has reached until then is no news. */
+  onEnterInApp(): void {
+    GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateByCmdPlayer);
   }
 
   onExitGame(): void {
     stage.offAll(this);
+    clock.clearAll(this);
     GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.removeCallerListener(this);
     this.watched.clear();
   }
@@ -76,14 +94,21 @@ export class CtrlPlayer extends CtrlImpl {
     return Game.ModelMgr.ModelPlayer.getCmdPlayer()?.[key];
   }
 
+  private noteGains(): void {
+    for (const [key, watched] of this.watched) {
+      const gain = BigNumberUtil.minus(this.amountOf(key), watched.before);
+      if (clock.now - watched.since > WAIT) this.watched.delete(key);
+      else if (BigNumberUtil.isGreaterThan(gain, 0)) this.watched.set(key, { ...watched, gain });
+      this.showGain(key);
+    }
+  }
+
   /** As soon as the gain has come and its place is known. */
   private showGain(key: Gain): void {
-    const { since, before, place } = this.watched.get(key)!;
-    const isLate = clock.now - since > WAIT;
-    const gain = BigNumberUtil.minus(this.amountOf(key), before);
-    const hasRisen = BigNumberUtil.isGreaterThan(gain, 0);
-    if (isLate || (place && hasRisen)) this.watched.delete(key);
-    if (!isLate && place && hasRisen) this.showTip_(key, gain, place);
+    const { gain, place } = this.watched.get(key) ?? {};
+    if (!gain || !place) return;
+    this.watched.delete(key);
+    this.showTip_(key, gain, place);
   }
 
   /** Also for a new level, which flies nowhere. */
@@ -93,5 +118,38 @@ export class CtrlPlayer extends CtrlImpl {
     const from = parent?.localToGlobal(x, y) ?? { x, y };
     CtrlTip.showShouJiAni(from.x, from.y, key);
     if (key === 'exp') CtrlMusic.playSound('bingzhongzhaomu');
+  }
+
+  // ---- Levels ----
+
+  private updateByCmdPlayer(_player: CmdPlayer, { diamond, level }: Readonly<Partial<CmdPlayer>>): void {
+    if (level === undefined) {
+      if (diamond !== undefined) Game.AppSdk.submitDataBalance();
+      return;
+    }
+    Game.AppSdk.submitData('RoleUplevel');
+    Game.AppSdk.sendAdjustEvent('Level', level);
+    Game.ModelMgr.ModelPlayer.checkLevelData();
+    GameCollect.onUpdateLevel();
+    clock.once(SETTLING, this, this.dispatchSubmit);
+    if (level >= FIRST_LEVEL_UP) this.showPanelPlayerLevelUp();
+    else Game.showTip(FW.G_W('恭喜升级！'));
+  }
+
+  /** Has the HUD look anew at what depends on the player's level, and on whether he may pay. */
+  dispatchSubmit(): void {
+    Game.dispatchEvent(EventCenterEventType.subPlayerData);
+  }
+
+  /** Celebrates the player's level as soon as no other panel is open, with what it opens and what comes next. */
+  showPanelPlayerLevelUp(): void {
+    const level = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0;
+    const table = Game.RefMgr.RefLevelUpFunction.getAll();
+    const next = table.keys.find((each) => Number(each) > level);
+    const [now = [], coming = []] = [level, next].map((each) => table.get(each ?? '')?.map(({ data }) => data));
+    const tlData = [...now, ...coming];
+    const { GamePanelMgr } = FW;
+    if (!tlData.length) GamePanelMgr.addGamePanelAwaitList(PanelPlayerlLevelUp, { level }, FIRST);
+    else GamePanelMgr.addGamePanelAwaitList(PanelPlayerlLevelUpAndFunction, { level, tlData, nextTips: !now.length }, FIRST);
   }
 }

@@ -20,6 +20,14 @@ export interface FunctionLimit {
   readonly guideTips?: string;
 }
 
+/** What a level opens. */
+export interface LevelUpFunction {
+  readonly level: number;
+  readonly icon: string;
+  readonly name: string;
+  readonly desc: string;
+}
+
 export interface LimitCondition {
   readonly type: 'attribute' | 'serverStartDate' | 'playerRegister' | 'playerRegisterKeep';
   /** An amount, or a day, counted from 1. */
@@ -59,7 +67,7 @@ export const tables = {
   RefFlagId: of('flag', table<Flag>('id')),
   RefFunctionLimit: table<FunctionLimit>('key'),
   /** What a level brings. */
-  RefLevelUpFunction: lists<{ level: number; icon: string; name: string; desc: string }>('level'),
+  RefLevelUpFunction: lists<LevelUpFunction>('level'),
   RefPlayerCaptain: table<PlayerCaptain>('id'),
   RefPlayerLevel: table<PlayerLevel>('level'),
   /** `levelUpScore`: points to the next level. */

@@ -1,0 +1,6 @@
+import { Game } from '../../Game';
+import type { Screens } from '../../screens';
+
+export const screens: Screens = {
+  levelUp: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerLevelUp(),
+};
