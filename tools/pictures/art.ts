@@ -27,6 +27,7 @@ const FOLDERS: Record<string, Omit<Art, 'file'> & { from: string }> = {
   badges: { from: 'ui/badges', scale: 2, quality: 90 },
   colours: { from: 'ui/colours', scale: 2, quality: 90 },
   frames: { from: 'ui/frames', scale: 2, quality: 90 },
+  flags: { from: 'ui/flags', scale: 2, quality: 90 },
   // What lies behind the face in a frame: the client finds it by the name of the frame
   bg_frames: { from: 'ui/frameBacks', scale: 2, quality: 90 },
   // Wide gradients show steps when colours are lost

@@ -1,6 +1,7 @@
 import { readJson } from '../../../src/framework/utils/json';
 import { CacheSubEnum } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
+import { flagChanges } from '../flags';
 import { isInvited } from '../leagues';
 import { deliver, productOf } from '../purchases';
 import { Refusal } from '../requests';
@@ -30,7 +31,7 @@ export const answers: Handlers = {
     cmdGameActivity: {},
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: isInvited(store) ? 1 : 2,
-    changeFlagTimes: 1,
+    changeFlagTimes: flagChanges(store),
   }),
 
   CmdPlayerClientFunctionSaveReqMsg({ tlCmdPlayerClientFunction }, { store }) {

@@ -23,6 +23,8 @@ export interface NativeDeviceData {
   model?: string;
   deviceModel?: string;
   systemVersion?: string;
+  /** Code such as "CN". */
+  country?: string;
   mac?: string;
   manufacturer?: string;
   simulator?: number;

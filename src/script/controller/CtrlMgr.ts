@@ -19,6 +19,7 @@ import { CtrlMainCity } from './mainCity/CtrlMainCity';
 import { CtrlMusic } from './music/CtrlMusic';
 import { CtrlPlayer } from './player/CtrlPlayer';
 import { CtrlRedDot } from './redDot/CtrlRedDot';
+import { CtrlPlayerInfo } from './playerInfo/CtrlPlayerInfo';
 import { CtrlServer } from './server/CtrlServer';
 import { CtrlSoldierFace } from './SoldierFace/CtrlSoldierFace';
 import { CtrlTaxCenter } from './taxCenter/CtrlTaxCenter';
@@ -51,6 +52,7 @@ const CORE = {
   CtrlTaxCenter,
   CtrlGetCoinsAuto,
   CtrlCondition,
+  CtrlPlayerInfo,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

@@ -154,7 +154,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelTask: ({ tabName = '' }) => toCome(later.task.showPanelTask(tabName)),
 
   // The map
-  World: () => isOpen('world') && !Game.onWorld && toCome(later.world.checkLoadScene()),
+  World: () => isOpen('world') && !Game.onWorld && later.world.checkLoadScene(),
   PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
   PanelExplorer: explore,
   PanelRadarMap: () => toCome(),

@@ -3,4 +3,5 @@ import type { Screens } from '../../screens';
 
 export const screens: Screens = {
   levelUp: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerLevelUp(),
+  flag: () => Game.CtrlMgr.CtrlPlayerInfo.showPanelFlagSelect(),
 };

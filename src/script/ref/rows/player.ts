@@ -50,7 +50,7 @@ interface PlayerCaptain {
   readonly consume: GoodsList;
 }
 
-interface Flag {
+export interface Flag {
   /** Of the country, such as "CN". */
   readonly key: string;
   readonly id: number;
@@ -61,9 +61,15 @@ interface Flag {
   readonly area: number;
 }
 
+/** A continent. */
+export interface FlagArea {
+  readonly id: number;
+  readonly area: string;
+}
+
 export const tables = {
   RefFlag: table<Flag>('key'),
-  RefFlagArea: table<{ id: number; area: string }>('id'),
+  RefFlagArea: table<FlagArea>('id'),
   RefFlagId: of('flag', table<Flag>('id')),
   RefFunctionLimit: table<FunctionLimit>('key'),
   /** What a level brings. */

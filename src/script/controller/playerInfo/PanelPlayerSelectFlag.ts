@@ -1,0 +1,92 @@
+import { FW } from '../../../framework/FW';
+import type { ShowRows, ViewAt } from '../../../uikit';
+import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { RefGame } from '../../ref/RefGame';
+import type { Flag, FlagArea } from '../../ref/rows/player';
+import { veiled } from '../loading/veiled';
+
+/** `type` of the request. */
+const FLAG = 4;
+/** Suggested where the device doesn't tell its country, or that has no flag here. */
+const ANY = 1;
+
+/** The player chooses the flag of his city. */
+export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelPlayerSelectFlag';
+
+  private isToWorld = false;
+  private area = 1;
+  private selected: number | undefined;
+  private showAreas!: ShowRows<FlagArea>;
+  private showFlags!: ShowRows<Flag>;
+
+  getPoolUrl() {
+    return 'ui://playerInfo/组件_角色_国旗选择' as const;
+  }
+
+  init(isToWorld: boolean): void {
+    const { com } = this;
+    this.isToWorld = isToWorld;
+    com.tm('按钮_取消').setClick(this, this.closePanel);
+    com.tm('按钮_修改').setClick(this, this.onSetting);
+    this.showAreas = com.tm('listBtn').initVirtualList(this, this.showArea);
+    this.showFlags = com.tm('list').initVirtualList(this, this.showFlag);
+    const { RefFlag, RefFlagId } = Game.RefMgr;
+    const suggested = RefFlag.getData(FW.SdkConfig.nativeDeviceData?.country ?? '', false) ?? RefFlagId.getData(ANY);
+    com.tm('组件_推荐国旗', 'flagIcon').url = RefGame.resPath + (suggested?.icon ?? '');
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { RefFlag, RefFlagArea } = Game.RefMgr;
+    this.showAreas(RefFlagArea.getTlRef().map(({ data }) => data));
+    const flags = RefFlag.getTlRef().map(({ data }) => data);
+    this.showFlags(flags.filter(({ area }) => area === this.area));
+  }
+
+  private showArea(_index: number, button: ViewAt<'ui://playerInfo/组件_大洲'>, { area, id }: FlagArea): void {
+    button.tm('title').text = area;
+    button.tmc('选中').selectedPage = id === this.area ? '是' : '否';
+    button.setClick(this, () => {
+      this.area = id;
+      this.refresh();
+    });
+  }
+
+  private showFlag(_index: number, cell: ViewAt<'ui://playerInfo/组件_国旗'>, { icon, id }: Flag): void {
+    cell.tm('flagIcon').url = RefGame.resPath + icon;
+    cell.tmc('选中').selectedPage = id === this.selected ? '是' : '否';
+    cell.setClick(this, () => {
+      this.selected = id;
+      this.refresh();
+    });
+  }
+
+  private async onSetting(): Promise<void> {
+    const { ModelPlayer } = Game.ModelMgr;
+    if (!this.selected) Game.showTip(FW.G_W('请先选择旗帜!'));
+    else if (this.selected === ModelPlayer.getCmdPlayer()?.flag) await this.closePanel();
+    else if (ModelPlayer.changeFlagTimes < 1) await this.save();
+    else
+      await Game.CtrlMgr.CtrlTip.showPanelTip({
+        title: FW.G_W('提示'),
+        tip: FW.G_W('确定花费100钻石修改旗帜吗?'),
+        rightCallback: () => this.save(),
+      });
+  }
+
+  private async save(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdPlayerInfoChangeReqMsg', { type: FLAG, changeFlagId: this.selected! });
+    if (!answer) return;
+    Game.ModelMgr.ModelPlayer.changeFlagTimes++;
+    Game.showTip(FW.G_W('旗帜切换成功'));
+    if (!this.isDestroyed()) await this.closePanel();
+  }
+
+  override async closePanel(): Promise<void> {
+    await super.closePanel();
+    if (this.isToWorld) await veiled('ui_onClickWorld', () => later.world.checkLoadScene());
+  }
+}
