@@ -1,4 +1,4 @@
-import { column, part, picture, row, view } from './blocks';
+import { column, image, loader, part, picture, row, view } from './blocks';
 import type { Move, Piece } from './blocks';
 
 /** Pixels by which the heaps reach over the middle, in lines from the top down. */
@@ -21,7 +21,9 @@ function half(side: keyof typeof SIDES): Piece<Names> {
   const lines = EDGES.map((reach) => row({ grow: 1 }, [heap(reach - 2 * STEP), heap(reach - STEP), heap(reach)]));
   const puff = (reach: number, top: number) => picture('worldCityChangeAni/puff', undefined, { pin: { [inner]: reach, top } });
   return column({ grow: 1 }, [
-    part(far, column([picture('worldCityChangeAni/haze', undefined, { pin: 0 }), ...lines]), { pin: 0 }),
+    part(far, column([loader('', undefined, { fit: 'stretch', pin: 0, shows: 'ui://worldCityChangeAni/haze' }), ...lines]), {
+      pin: 0,
+    }),
     part(near, column([puff(90, 150), puff(-60, 480), puff(120, 820)]), { pin: 0 }),
   ]);
 }
@@ -34,6 +36,7 @@ const moves = (ends: (way: number) => [number, number], ease: Move['ease']): Mov
   ]);
 
 export default {
+  haze: image('worldCityChangeAni/haze'),
   组件_主城世界_切换动画: view(
     { opaque: true, moves: { t0: moves((way) => [way, 0], 'quadOut'), t1: moves((way) => [0, way], 'quadIn') } },
     row({ width: 640, height: 1136, across: 'stretch' }, [half('left'), half('right')]),

@@ -72,6 +72,8 @@ export const later = {
     showPanelPlayer(): void {},
     /** Tells of the next era, and leads there. */
     showPanelPlayerAgePage(): void {},
+    /** Lets him choose the flag under which his city stands in the world, at first. */
+    showPanelFlagSelect(_isFirst: boolean): void {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -213,7 +215,7 @@ export const later = {
     /** Enters the map. */
     checkLoadScene: async (): Promise<void> => {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */
-    showPanelExplorer: async (_refId: number, _level?: number): Promise<void> => {},
+    showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Has the map show a cell, without the windows beside what stood there. */
     cameraAtGridPos(_x: number, _y: number): void {},
     /** Cells of the map, once it is built. */
@@ -231,6 +233,10 @@ export const later = {
     updateMarchAll(): void {},
     /** The map on the screen. */
     view: undefined as WorldView | undefined,
+    // Beside the map: its picture as a whole, a cell to go to, and the places that the player has noted
+    showPanelRadarMap: async (): Promise<void> => {},
+    showPanelCoordinateExplorer: async (): Promise<void> => {},
+    showPanelFavorites: async (): Promise<void> => {},
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -208,7 +208,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   }
   await see('20 new land');
 
-  await visitor.tap('按钮_返回登录');
+  await visitor.leave();
   await visitor.see('按钮_登录');
   const { now } = Date;
   Date.now = () => now() + DAY;

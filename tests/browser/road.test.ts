@@ -61,11 +61,11 @@ it.each([
   await visitor.see('S1 Meadow');
   await visitor.picture(`login ${language}`);
   await visitor.enter();
-  await visitor.see('Mira');
   await visitor.picture(`game ${language}`);
-  await visitor.tap('按钮_返回登录');
+  await visitor.leave();
   await visitor.logIn();
   await visitor.enter();
+  await visitor.tap('头像');
   await visitor.see('Mira');
   expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
   const { steps } = await (await fetch(`${site.address}reports`)).json();
@@ -122,7 +122,7 @@ it('makes a second role on another server and goes back to the first', async () 
   await visitor.page.goto(site.address);
   await register('Mira');
   await visitor.enter();
-  await visitor.tap('按钮_角色管理');
+  await visitor.openRoles();
   await visitor.see('New role');
   await visitor.picture('roles');
   await visitor.tap('New role');

@@ -92,6 +92,18 @@ export class Visitor {
     await this.see('UIMainUp');
   }
 
+  /** Leaves the game for the login scene. */
+  async leave(): Promise<void> {
+    await this.tap('头像');
+    await this.tap('按钮_取消');
+  }
+
+  /** Goes to the roles of his account. */
+  async openRoles(): Promise<void> {
+    await this.tap('头像');
+    await this.tap('按钮_确定');
+  }
+
   /** Keeps what can be seen now, for people to look at. */
   async picture(name: string): Promise<void> {
     await mkdir('build/pictures', { recursive: true });

@@ -1,20 +1,19 @@
 import { column, icon, part, text } from '../language';
-import type { BoxOptions, ChildOptions, Icon, Move, Piece, Pieces } from '../language';
+import type { BoxOptions, ChildOptions, Icon, Move, Piece } from '../language';
 
 /** Large, in a lower corner of the screen: the way to where players go most. */
-export const corner = <N extends string, P extends string, M extends string = never>(
+export const corner = <N extends string>(
   name: N,
   press: BoxOptions['press'],
-  [picture, sign]: readonly [P, Icon],
+  [picture, sign]: readonly [name: string, Icon],
   words: string,
-  { more = [], ...options }: ChildOptions & { more?: Pieces<M> } = {},
+  options?: ChildOptions,
 ): Piece<N> =>
   part(
     name,
     column({ press, width: 108, height: 114, pad: [6, 4, 6, 12], along: 'center', across: 'center' }, [
       icon(sign, 66, { name: picture }),
       text('title', 'label', words),
-      ...more,
     ]),
     options,
   );

@@ -40,7 +40,7 @@ async function visitCity(visitor: Visitor, name: string): Promise<void> {
   await visitor.see('registered success');
   await visitor.logIn();
   await visitor.enter();
-  await visitor.tap('按钮_返回登录');
+  await visitor.leave();
   const { store } = routes.people.byName(name)!.roles[0]!;
   store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
   const built = masses.filter(({ id }) => id !== FREE);

@@ -29,7 +29,7 @@ async function prepare(visitor: Visitor, name: string): Promise<void> {
   await visitor.see('registered success');
   await logIn(visitor);
   await visitor.tap('按钮_进入');
-  await visitor.see('按钮_返回登录');
+  await visitor.see('头像');
   const [game] = (await routes.servers()).games;
   for (let id = 1; id <= ROWS; id++)
     game!.store.put(
@@ -37,7 +37,7 @@ async function prepare(visitor: Visitor, name: string): Promise<void> {
       { id: BigInt(id), refId: 100 + (id % 50), level: 1, cmdBaseBuildingLocation: { x: id % 100, y: 0 }, status: 1 },
       id,
     );
-  await visitor.tap('按钮_返回登录');
+  await visitor.leave();
   await logIn(visitor);
 }
 

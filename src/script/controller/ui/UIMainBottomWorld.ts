@@ -1,4 +1,6 @@
 import { AppGameUI } from '../../base/AppGameUI';
+import { Game } from '../../Game';
+import { later } from '../../later';
 
 /** Leads over the world map and back to the city. */
 export class UIMainBottomWorld extends AppGameUI {
@@ -9,6 +11,26 @@ export class UIMainBottomWorld extends AppGameUI {
   }
 
   init(): void {
-    this.com.toFullCenterParent(this.container);
+    const { com } = this;
+    com.toFullCenterParent(this.container);
+    com.tm('按钮_搜索').setClick(this, () => later.world.showPanelExplorer());
+    com.tm('按钮_主城').setClick(this, this.returnToCity);
+    com.tm('按钮_雷达地图').setClick(this, () => later.world.showPanelRadarMap());
+    com.tm('按钮_隐藏').setClick(this, () => Game.CtrlMgr.CtrlUI.hideWorldUI());
+    com.tm('按钮_显示').setClick(this, () => Game.CtrlMgr.CtrlUI.showWorldUI());
+    com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => later.world.showPanelCoordinateExplorer());
+    com.tm('组件_坐标显示', '按钮_收藏').setClick(this, () => later.world.showPanelFavorites());
+  }
+
+  /** The cell in the middle of the map. */
+  updateWorldPoint(x: number, y: number): void {
+    const place = this.com.tm('组件_坐标显示');
+    place.tm('x').text = `x:${x}`;
+    place.tm('y').text = `y:${y}`;
+  }
+
+  private async returnToCity(): Promise<void> {
+    (await later.world.getCtrlWorld())?.playChangeSceneAni();
+    await Game.CtrlMgr.CtrlUI.worldToMainCity();
   }
 }

@@ -3,8 +3,6 @@ import { advance, expectReport, tap, texts, until } from '../../../../../tests/k
 import { enterGame, open, panel, settled, startGame } from '../../../../../tests/kit/game';
 import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
-import { GameUI } from '../../../../framework/gsm/GameUI';
-import { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { EventCenterEventType } from '../../EventCenter';
@@ -119,26 +117,11 @@ it('has the world reconnected by a tap', async () => {
   await until(() => expect(reconnect).toHaveBeenCalledOnce());
 });
 
-class UIMainBottomMainCity extends GameUI {
-  static override readonly __cname: string = 'UIMainBottomMainCity';
-  getComUrl(): undefined {}
-  init(): void {
-    const view = new Component();
-    view.toFullCenterParent(this.container);
-    this.com = view;
-  }
-}
-
 it('leads a player to his first league, with a gift', async () => {
   const { player, server } = await enterGame();
   const { CtrlTip } = Game.CtrlMgr;
-  await CtrlTip.showPanelLeagueGuide();
-  await settled();
-  expect(FW.GameUIMgr.getGameUI(PanelLeagueGuide)).toBeUndefined();
-
   player.put('CmdPlayer', { level: 8 });
-  await FW.GameUIMgr.getOrAddGameUI(UIMainBottomMainCity);
-  await CtrlTip.showPanelLeagueGuide();
+  player.push('CmdLeagueFirstTipsBroMsg', { status: 1 });
   await settled();
   const { com } = FW.GameUIMgr.getGameUI(PanelLeagueGuide)!;
   expect(texts(com)).toEqual(['您的盟友赠送您一份礼物', '100', '1', '加入']);
@@ -149,4 +132,6 @@ it('leads a player to his first league, with a gift', async () => {
   expect([showLeague.mock.calls.length, Game.ModelMgr.ModelPlayer.firstLeagueHelpState]).toEqual([1, 2]);
   expect(Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()).toMatchObject({ leagueName: 'Oak League' });
   expect(server.store.get('CmdPlayer')!.diamond).toBe(100);
+  await settled();
+  expect(FW.GameUIMgr.getGameUI(PanelLeagueGuide)).toBeUndefined();
 });

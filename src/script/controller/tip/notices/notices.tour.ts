@@ -1,24 +1,9 @@
 import { FW } from '../../../../framework/FW';
-import { GameUI } from '../../../../framework/gsm/GameUI';
-import { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Screens } from '../../../screens';
 
 /** Milliseconds until the words have come in from the side. */
 const UNTIL_SEEN = 4500;
-
-/** Stands for the part of the HUD over which the guide lies. */
-class UIMainBottomMainCity extends GameUI {
-  static override readonly __cname: string = 'UIMainBottomMainCity';
-
-  getComUrl(): undefined {}
-
-  init(): void {
-    const view = new Component();
-    view.toFullCenterParent(this.container);
-    this.com = view;
-  }
-}
 
 export const screens: Screens = {
   notice: () => Game.CtrlMgr.CtrlTip.showPanelNotice(true),
@@ -28,7 +13,7 @@ export const screens: Screens = {
     await FW.Task.delay(UNTIL_SEEN);
   },
   async league() {
-    await FW.GameUIMgr.getOrAddGameUI(UIMainBottomMainCity);
+    await Game.CtrlMgr.CtrlUI.setMainCityUI();
     await Game.CtrlMgr.CtrlTip.showPanelLeagueGuide();
   },
 };
