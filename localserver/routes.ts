@@ -8,6 +8,7 @@ import { accountServer } from './accounts';
 import { testConsole } from './console';
 import { SERVERS, documents } from './documents';
 import { GameServer } from './game/GameServer';
+import { enliven } from './game/life';
 import { notices } from './notices';
 import { ownAccounts } from './ownAccounts';
 import { People } from './people';
@@ -59,10 +60,15 @@ async function start(people: People): Promise<Servers> {
   return { games, doors: new Map(await Promise.all(doors)), accounts: accountServer(accounts, people) };
 }
 
+function welcome(game: GameServer, socket: WebSocket): void {
+  enliven(game);
+  game.connect(socket);
+}
+
 /** A client shows by the port alone which game server it means. Nothing keeps the process running for it. */
 async function openDoor(game: GameServer): Promise<Server> {
   const http = createServer().unref();
-  new WebSocketServer({ server: http, path: GAME }).on('connection', game.connect);
+  new WebSocketServer({ server: http, path: GAME }).on('connection', (socket) => welcome(game, socket));
   await once(http.listen(0, '127.0.0.1'), 'listening');
   return http;
 }
@@ -91,7 +97,7 @@ export function newOperator(): Operator {
         socket.pause();
         servers()
           .then(({ games }) => {
-            games[0]!.connect(socket);
+            welcome(games[0]!, socket);
             socket.resume();
           })
           .catch((error: unknown) => {

@@ -10,7 +10,7 @@ import { LEAGUE, NEIGHBOURS, WORLD } from './talk';
 const { ChatRoom_World, ChatRoom_UNION } = CmdEnumChatRoom;
 
 /** Of the world's room. A league's has the id of the league. */
-const EVERYBODY = '-1';
+export const EVERYBODY = '-1';
 /** Lines that a player finds in a room when he comes. */
 const FIRST = 20;
 /** Seconds between two lines of the neighbours. */
@@ -42,15 +42,17 @@ export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
 }
 
 const talkOf = (talk: typeof WORLD, kind: CmdEnumChatRoom, room: string): CmdChatPublic[] =>
-  talk.map(([index, content], i) => {
-    const neighbour = NEIGHBOURS[index]!;
-    const words = {
-      playerId: neighbour.id,
-      cmdChatPlayerInfo: speaker(neighbour),
-      cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
-    };
-    return newLine(kind, room, words, now() - (talk.length - i) * PACE);
-  });
+  talk.map(([index, content], i) => newLine(kind, room, wordsOf(index, content), now() - (talk.length - i) * PACE));
+
+/** What one of the neighbours says. */
+export function wordsOf(index: number, content: string): Words {
+  const neighbour = NEIGHBOURS[index]!;
+  return {
+    playerId: neighbour.id,
+    cmdChatPlayerInfo: speaker(neighbour),
+    cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
+  };
+}
 
 const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Words, sendTime = now()): CmdChatPublic => ({
   id: ++lastId,

@@ -38,6 +38,20 @@ export const WORLD: readonly (readonly [speaker: number, words: string])[] = [
   [0, 'Rally on the golem at nine. Who is in?'],
 ];
 
+/** What they say while somebody plays. */
+export const SMALL_TALK: typeof WORLD = [
+  [0, 'Thanks for the wood!'],
+  [1, 'Rally at nine. Who is in?'],
+  [3, 'I have a level 3 soldier!'],
+  [2, 'The goose is back. #24#'],
+  [0, 'Fresh bread on my east side'],
+  [1, '今晚灯塔有灯会，快来看！'],
+  [3, 'What does Nettle brew?'],
+  [2, 'Nobody asks twice. #6#'],
+  [0, 'Lost: one ladder.'],
+  [2, 'Found: half a ladder.'],
+];
+
 /** What they have said in their league. */
 export const LEAGUE: typeof WORLD = [
   [0, 'Welcome to the Oak League. Shoes off, please.'],

@@ -12,6 +12,7 @@ import type { Handlers } from '../requests';
 import { finishResearch } from '../research';
 import type { Session } from '../Session';
 import { tellVideos } from '../videos';
+import { rest } from '../stamina';
 
 /** Answers to a login. */
 const LOGGED_IN = 0;
@@ -49,6 +50,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   announceActivities(role.store);
   harvest(role.store);
   tellVideos(role.store);
+  rest(role.store);
 }
 
 /** The way of a player into a server: an account has one role on each. */

@@ -1,0 +1,48 @@
+import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
+import { now } from '../protocol';
+import { EVERYBODY, say, wordsOf } from './chat';
+import type { GameServer } from './GameServer';
+import { keyed } from './requests';
+import { rest } from './stamina';
+import { NEIGHBOURS, SMALL_TALK } from './talk';
+
+/** Milliseconds between two beats. */
+const BEAT = 45_000;
+/** Beats after which somebody asks for a player's friendship, and between two announcements to everybody. */
+const FRIENDLY = 2;
+const ANNOUNCED = 8;
+
+/** `type` of the event that runs over the screen. */
+const MARQUEE = 12;
+
+const beats = new WeakMap<GameServer, number>();
+
+/** From now on something goes on there by itself. */
+export function enliven(game: GameServer): void {
+  if (beats.has(game)) return;
+  beats.set(game, 0);
+  setInterval(beat, BEAT, game).unref();
+}
+
+/** The neighbours talk, make friends and merge soldiers, and armies have a rest. */
+export function beat(game: GameServer): void {
+  const playing = [...game.sessions].filter(({ role }) => role);
+  if (!playing.length) return;
+  const count = (beats.get(game) ?? 0) + 1;
+  beats.set(game, count);
+
+  const [speaker, words] = SMALL_TALK[count % SMALL_TALK.length]!;
+  say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(speaker, words));
+  for (const session of playing) session.change(() => rest(session.store));
+
+  if (count === FRIENDLY) {
+    const basePlayer = NEIGHBOURS.at(-1)!;
+    const request = { basePlayer, applyPlayerId: basePlayer.id, worldZoneId: 1, applyTime: now(), authentication: 'Hello!' };
+    for (const session of playing) session.put('CmdFriendApply', request, basePlayer.id);
+  }
+  if (count % ANNOUNCED === 0) {
+    const { name, level } = NEIGHBOURS[count % NEIGHBOURS.length]!;
+    const msg = keyed('event_record', name, Math.ceil(level / 4));
+    game.pushAll('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+  }
+}
