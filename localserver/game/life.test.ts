@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest';
+import { until } from '../../tests/kit';
+import { enterGame, sleep } from '../../tests/kit/game';
+import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
+import { beat } from './life';
+
+it('has neighbours who talk and make friends, and gives armies their rest', async () => {
+  const { server, player } = await enterGame();
+  const caches = GameCacheMgr.instance;
+  const stamina = (): number => caches.get('CmdPlayer')!.stamina;
+  const lines = caches.getValues('CmdChatPublic')!.length;
+  beat(server);
+  player.put('CmdPlayer', { stamina: 90 });
+  sleep(11 * 60_000);
+  beat(server);
+  await until(() => stamina() === 92);
+  sleep(24 * 3600_000);
+  beat(server);
+  await until(() => stamina() === 100);
+  expect(caches.getValues('CmdChatPublic')).toHaveLength(lines + 3);
+  expect(caches.getValues('CmdFriendApply')).toMatchObject([{ basePlayer: { name: 'Tomko' } }]);
+});
