@@ -246,6 +246,10 @@ export const later = {
     qqInit: async (): Promise<string | undefined> => undefined,
     /** Address of the player's picture on WeChat. */
     getAvatarUrl: (): string => '',
+    /** Whether the player lets the game know who he is on the host. */
+    isProfileShared: async (): Promise<boolean> => false,
+    /** What the host tells of him then. */
+    getUserInfo: async (): Promise<unknown> => undefined,
     getSystemInfo: (): MiniGameSystemInfo => ({}),
     /** Lays the host's button over a place. It asks the player for his profile, and tells nothing when he refuses. */
     createUserInfoButton: (_place: Rectangle, _callback: (profile?: object, data?: unknown) => void): HostButton | undefined =>

@@ -10,6 +10,7 @@ import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
 import { sortingOrders } from './hud';
+import { openProfile } from './up/openProfile';
 import { reachLevel } from './up/reachLevel';
 import { RunningAmount } from './up/RunningAmount';
 
@@ -56,7 +57,7 @@ export class UIMainUp extends AppGameUI {
 
   private bindTaps(): void {
     const { com } = this;
-    com.tm('头像').setClick(this, () => later.player.showPanelPlayer());
+    com.tm('头像').setClick(this, openProfile);
     com.tm('经验').setClick(this, this.onShowExp);
     com.tm('战斗力').setClick(this, this.onShowFightPower);
     com.tm('按钮_透明').setClick(this, () => (com.tmc('描述').selectedPage = '无'));

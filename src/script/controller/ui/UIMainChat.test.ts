@@ -1,0 +1,98 @@
+import { expect, it, vi } from 'vitest';
+import { tap, texts, until } from '../../../../tests/kit';
+import { enterGame } from '../../../../tests/kit/game';
+import { EVERYBODY } from '../../../../localserver/game/chat';
+import { speaker } from '../../../../localserver/game/speakers';
+import { NEIGHBOURS } from '../../../../localserver/game/talk';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../framework/FW';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';
+import type { CmdFlowMessageLeagueMoveInvite } from '../../../netProto/messages';
+import { parseMarkup } from '../../../uikit/text/markup';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import type { ChatRecord } from '../../model/chat/records';
+import { lineOf } from './chat/lineOf';
+import type { UIMainChat } from './UIMainChat';
+
+const view = () => (FW.GameUIMgr.getGameUIByClassName('UIMainChat') as UIMainChat).com;
+const [bram, isolde] = NEIGHBOURS as [(typeof NEIGHBOURS)[0], (typeof NEIGHBOURS)[0]];
+
+function record(content: string, name: string | undefined = 'Bram'): ChatRecord {
+  const cmdChatPlayerInfo = name === undefined ? null : speaker({ ...bram, name });
+  const cmdChatContent = { content, cmdChatSubType: CmdChatSubType.chatroom_player };
+  const cmdChatItem = { id: 1n, playerId: cmdChatPlayerInfo ? 1n : 0n, sendTime: 1, cmdChatPlayerInfo, cmdChatContent };
+  return { id: 1n, chatRoomId: EVERYBODY, cmdEnumChatRoom: CmdEnumChatRoom.ChatRoom_World, cmdChatItem };
+}
+
+it('has a line for each message', async () => {
+  await enterGame();
+  /** Pictures as "*". */
+  const shown = (each: ChatRecord): string =>
+    parseMarkup(lineOf(each))
+      .map(({ words, picture }) => (picture ? '*' : words))
+      .join('');
+  const thirty = 'abcdefghijklmnopqrstuvwxyz1234';
+  const tag = '<img src="http://evil.test/a.png"/>';
+  expect(
+    [
+      record('Hello\r\nall'),
+      record(thirty),
+      record(`#6##6##6##6#${thirty}`),
+      record(`[color=#ff0000]${thirty}[/color]`),
+      record('Hi', ''),
+      record(tag, tag),
+      // The server's own words stay whole
+      { ...record(thirty), cmdChatItem: { ...record(thirty).cmdChatItem, playerId: 0n, cmdChatPlayerInfo: null } },
+    ].map(shown),
+  ).toEqual([
+    'Bram：Helloall',
+    `Bram：${thirty.slice(0, 25)}...`,
+    `Bram：***${thirty.slice(0, 25)}...`,
+    'Bram：[color=#ff0000]abcdefghij...',
+    'Hi',
+    `${tag}：${tag.slice(0, 25)}...`,
+    thirty,
+  ]);
+});
+
+it('shows the last words of the world, and the newest of those who want to be friends', async () => {
+  const { player } = await enterGame();
+  const ask = vi.spyOn(later.friend, 'showPanelAsk');
+  for (const [i, basePlayer] of [isolde, bram].entries())
+    player.put('CmdFriendApply', { basePlayer, applyPlayerId: basePlayer.id, applyTime: 9 - i }, basePlayer.id);
+  await until(() => view().tmc('新好友').selectedPage === '有');
+  expect(view().tm('组件_好友头像', '组件_通用_头像').tm('组件_头像').url).toContain(isolde.img);
+  await tap(view(), '组件_好友头像');
+  expect(ask).toHaveBeenCalledOnce();
+  for (const { id } of [isolde, bram]) player.remove('CmdFriendApply', { applyPlayerId: id }, id);
+  await until(() => view().tmc('新好友').selectedPage === '无');
+
+  const { cmdChatItem } = record('Anybody there?');
+  const line = { chatRoomId: EVERYBODY, cmdEnumChatRoom: CmdEnumChatRoom.ChatRoom_World, serverId: 0 };
+  const sendTime = Game.ModelMgr.ModelTime.serverTime!;
+  player.put('CmdChatPublic', { ...line, id: 9999n, cmdChatItem: { ...cmdChatItem, id: 9999n, sendTime } }, 9999n);
+  await until(() => texts(view()).join().includes('Anybody there?'));
+});
+
+it.each([
+  { who: 'a member of a league', level: 12, leagueId: 5n, isInvited: true },
+  { who: 'somebody who is to hear of leagues first', level: 12, leagueId: 0n, isInvited: false },
+  { who: 'a beginner', level: 9, leagueId: 5n, isInvited: false },
+  { who: 'somebody who would have to pay', level: 12, leagueId: 5n, isFree: false, isInvited: false },
+  { who: 'the inviting player himself', level: 12, leagueId: 5n, isOwn: true, isInvited: false },
+])('invites $who to move: $isInvited', async ({ level, leagueId, isFree = true, isOwn = false, isInvited }) => {
+  const { player } = await enterGame();
+  const { store, role } = player;
+  const invite = vi.spyOn(later.league, 'showPanelLeagueMoveCtiyTips');
+  Game.ModelMgr.ModelLeague.needShowMoveTips = true;
+  player.put('CmdPlayer', { level });
+  player.put('CmdPlayerLeagueInfo', { leagueId });
+  const { clazz, data } = store.pack('CmdFlowMessageLeagueMoveInvite', {
+    isFree,
+  } satisfies Partial<CmdFlowMessageLeagueMoveInvite>);
+  const cmdBasePlayer = isOwn ? { ...bram, id: role!.id } : bram;
+  player.put('CmdFlowMessage', { type: 2, refId: 2, cmdBasePlayer, extend: { clazz, data }, endTime: 2 ** 31 - 1 }, 2);
+  await until(() => !!GameCacheMgr.instance.get('CmdFlowMessage', 2));
+  expect(invite).toHaveBeenCalledTimes(Number(isInvited));
+});

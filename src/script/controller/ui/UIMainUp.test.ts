@@ -1,0 +1,88 @@
+import { expect, it, vi } from 'vitest';
+import { advance, tap, texts, until } from '../../../../tests/kit';
+import { enterGame } from '../../../../tests/kit/game';
+import { EngineUtil } from '../../../framework/EngineUtil';
+import { FW } from '../../../framework/FW';
+import type { UIObject } from '../../../uikit';
+import { Game } from '../../Game';
+import { later } from '../../later';
+import { EventCenterEventType } from '../EventCenter';
+import { UIMainUp } from './UIMainUp';
+
+const bar = () => (FW.GameUIMgr.getGameUIByClassName('UIMainUp') as UIMainUp).com;
+const middle = (object: UIObject) => object.localToGlobal(object.width / 2, object.height / 2);
+
+it('shows what the player has, and amounts run to what they become', async () => {
+  const { player } = await enterGame();
+  player.put('CmdPlayer', { gold: '52300', diamond: 20_000, fightPower: '999', stamina: 86, vipLevel: 6 });
+  await until(() => expect(texts(bar())).toEqual(expect.arrayContaining(['52.3K', '20000', '999', '86', 'VIP 6', 'Lv.1'])));
+  player.put('CmdPlayer', { gold: '62300' });
+  await until(() => bar().tm('金币', '文本').text !== '52.3K');
+  expect(Number.parseFloat(bar().tm('金币', '文本').text)).toBeLessThan(62.3);
+  await until(() => bar().tm('金币', '文本').text === '62.3K');
+  await tap(bar(), '经验');
+  expect(texts(bar()).join()).toContain(FW.G_W('经验：{0}/{1}', 0, 20));
+});
+
+it.each([0, 60])('has its signs where gains arrive, with %d pixels of notch', async (notch) => {
+  const { isFullPhone, liuhaiHeight } = EngineUtil;
+  Object.assign(EngineUtil, { isFullPhone: notch > 0, liuhaiHeight: notch });
+  vi.spyOn(EngineUtil, 'isNeedLiuHaiAdjust', 'get').mockReturnValue(true);
+  try {
+    await enterGame();
+    const { CtrlTip } = Game.CtrlMgr;
+    const arrivals = vi.fn();
+    Game.addListener(EventCenterEventType.hitPropertyAni, CtrlTip, arrivals);
+    for (const [key, name] of [
+      ['gold', '金币'],
+      ['diamond', '钻石'],
+      ['fightPower', '战斗力'],
+    ] as const) {
+      arrivals.mockClear();
+      const { topRootFlyRes: sky } = FW.GameSceneMgr;
+      const before = sky.numChildren;
+      CtrlTip.showShouJiAni(320, 600, key);
+      const flying = sky.getChildAt(before)!;
+      let last = { x: 0, y: 0 };
+      while (!arrivals.mock.calls.length) {
+        last = { x: flying.x, y: flying.y };
+        await advance(34);
+      }
+      const sign = middle(bar().tm(name).getChild('图标')!);
+      expect(Math.hypot(last.x - sign.x, last.y - sign.y)).toBeLessThan(40);
+      // The others that have flown with it
+      await advance(1000);
+    }
+  } finally {
+    Object.assign(EngineUtil, { isFullPhone, liuhaiHeight });
+  }
+});
+
+it('announces what opens exactly at a new level, and tells everybody once', async () => {
+  const { player } = await enterGame();
+  const { CtrlUI } = Game.CtrlMgr;
+  const { ModelFunctionLimit, ModelLeague, ModelRecharge } = Game.ModelMgr;
+  const level = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level;
+  const opened: string[] = [];
+  CtrlUI.showPanelNewQuickCompose = () => void opened.push('merge');
+  CtrlUI.showPanelNewRemove = () => void opened.push('remove');
+  CtrlUI.showPanelNewQuickGather = () => void opened.push('gather');
+  later.shop.showPanelPayFrist = async () => void opened.push('offer');
+  ModelFunctionLimit.isFunctionLimitSameByKey = (key) => level() === { remove_building: 6, collection_soldier: 8 }[String(key)];
+  Game.addListener(EventCenterEventType.playerLvUp, CtrlUI, () => opened.push(`level ${level()}`));
+  const rise = async (to: number): Promise<string[]> => {
+    player.put('CmdPlayer', { level: to });
+    await until(() => level() === to);
+    return opened.splice(0);
+  };
+  expect(await rise(5)).toEqual(['level 5']);
+  expect(await rise(8)).toEqual(['gather', 'offer', 'level 8']);
+  expect(await rise(10)).toEqual(['level 10']);
+  expect(ModelLeague.needShowMoveTips).toBe(false);
+  await rise(9);
+  await rise(10);
+  expect(ModelLeague.needShowMoveTips).toBe(true);
+  ModelRecharge.isHavePay = () => true;
+  await rise(5);
+  expect(await rise(6)).toEqual(['remove', 'level 6']);
+});
