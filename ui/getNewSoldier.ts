@@ -9,7 +9,7 @@ const 拥有 = pages('拥有', '否', '是');
 const 使用 = pages('使用', '否', '是');
 
 /** Milliseconds until numbers have run up to their new values. Then their gains appear. */
-const COUNTED = 700;
+const COUNTED = 400;
 
 interface Won<N extends string> {
   title: Piece;
@@ -27,7 +27,7 @@ const won = <N extends string>({ title, figure, gains = [] }: Won<N>, about: Pie
     { of: (figure as Child).name, ms: 300, scale: [0.4, 1], y: [60, 0], ease: 'backOut' },
     { of: '横幅', at: 60, ms: 240, scaleX: [0.5, 1], ease: 'backOut' },
     ...stars.moves,
-    ...gains.map((of): Move => ({ of, at: COUNTED, ms: 200, alpha: [0, 1], scale: [1.8, 1] })),
+    ...gains.map((of): Move => ({ of, at: COUNTED, ms: 150, alpha: [0, 1], scale: [1.8, 1] })),
   ];
   return view(
     { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },

@@ -115,6 +115,24 @@ it.each([
   expect([client.tips, onTop() instanceof PanelUseOrnamentTips]).toEqual([tips, asks]);
 });
 
+it('makes a look of the fragments that its pack has brought, and puts it on', async () => {
+  const { player } = client;
+  const { RefOrnament, RefRechargeOrnamentGift } = Game.RefMgr;
+  const ornament = { ...RefOrnament.getData(AMBER_HOLD)!, giftId: 1 };
+  const fragments = AMBER_HOLD + 100_000;
+  vi.spyOn(RefOrnament, 'getData').mockReturnValue(ornament);
+  vi.spyOn(RefRechargeOrnamentGift, 'getData').mockReturnValue({ rewards: [{ refId: fragments, number: 50 }] } as never);
+  player.put('CmdPlayer', { worldZoneId: 1 });
+  player.put('CmdFragment', { refId: fragments, number: 53 }, fragments);
+  ui().showPanelGetNewOrnamet(AMBER_HOLD);
+  const opened = await panel(PanelGetNewOrmamet);
+  await tap(opened.com, '按钮_立即使用');
+  await until(() => opened.isDestroyed());
+  const { store } = player;
+  const left = store.get('CmdFragment', String(fragments))?.number;
+  expect([left, store.get('CmdOrnament', String(AMBER_HOLD))?.isUsed, client.tips]).toEqual([3, true, ['修改成功!']]);
+});
+
 it('puts no look on a city that is on no map', async () => {
   ui().showPanelGetNewOrnamet(AMBER_HOLD);
   await tap((await panel(PanelGetNewOrmamet)).com, '按钮_立即使用');

@@ -3,8 +3,8 @@ import { BigNumberUtil } from '../../../../framework/utils/BigNumberUtil';
 import type { Text } from '../../../../uikit';
 
 /** Milliseconds in which a number runs up, once its panel has come. */
-const RUNNING = 500;
-const COMING = 200;
+const RUNNING = 350;
+const COMING = 100;
 
 /** A number on its way to a new value, as long as its owner is there. */
 class Running {
