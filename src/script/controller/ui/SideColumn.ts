@@ -163,8 +163,10 @@ export class SideColumn {
     const words = button.getChild('文本_倒计时');
     page?.select('否');
     if (!rule?.until) return;
+    let until: number | undefined;
     countdown(button, {
-      until: () => rule.until!(),
+      // Models may know nothing of it any more once it is over
+      until: () => (until = rule.until!() || until),
       clock: rule.clock,
       tick: (seconds) => {
         page?.select('是');

@@ -79,6 +79,12 @@ it('counts down to the next free diamonds, and goes with the last ones of the da
   await until(() => timeOf('btn_video') === '00:04:59');
   await tap(buttonOf('btn_video')!);
   expect(tips.at(-1)).toBe('视频重新加载中，请稍后');
+  Game.CtrlMgr.CtrlUI.nextFreeDiamonds = Math.floor(Date.now() / 1000) + 2;
+  left().updateView();
+  const countsDown = (): boolean => buttonOf('btn_video')!.getController('倒计时')!.selectedPage === '是';
+  expect(countsDown()).toBe(true);
+  await advance(3000);
+  expect(countsDown()).toBe(false);
   player.put('CmdAdvert', { useRewardDiamond: 5 });
   await until(() => !buttonOf('btn_video'));
 });
