@@ -8,7 +8,7 @@ import type { Store } from '../Store';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 const [DWELLING, RECRUIT] = [110_002, 200_001];
-const [MERGE, BUILD, COLLECT, TRAIN, SPEED_UP, MERGE_SOLDIERS] = [700_001, 700_002, 700_003, 700_004, 700_005, 700_006] as const;
+const [MERGE, BUILD, COLLECT, TRAIN, MERGE_SOLDIERS] = [700_001, 700_002, 700_003, 700_004, 700_005] as const;
 
 let client: Player;
 let store: Store;
@@ -56,10 +56,11 @@ it('counts what a player does, also before he gets the task, and gives the next 
   await build();
   await build();
   expect(await claim(BUILD)).toBeDefined();
-  expect(shown().map(([id]) => id)).toEqual([COLLECT, TRAIN, SPEED_UP]);
-  client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, COLLECT);
-  await claim(COLLECT);
-  expect(shown().at(-1)).toEqual([MERGE_SOLDIERS, '1', COMPLETE]);
+  expect(shown()).toEqual([
+    [COLLECT, '0', RUNNING],
+    [TRAIN, '0', RUNNING],
+    [MERGE_SOLDIERS, '1', COMPLETE],
+  ]);
 });
 
 it('opens a chapter at its level, whose own reward brings the next one', async () => {

@@ -27,9 +27,11 @@ it('has the packets of New Year from the entry on, and counts the time in the ga
   const [again] = server.sessions;
   again!.put('CmdActivitySimple', { cmdGameExtend: extend(90) }, 5);
   await advance(50);
+  const begun = model.startCountTime!;
+  await advance(2000);
   model.onReconnectEnd(false);
   model.onReconnectEnd(true);
   await advance(100);
-  expect([model.startCountTime, model.getCmdActivityInfo().cmdActivityData?.onlineTime]).toEqual([undefined, 90]);
+  expect([model.startCountTime! > begun, model.getCmdActivityInfo().cmdActivityData?.onlineTime]).toEqual([true, 90]);
   expect(told).toHaveBeenCalledOnce();
 });

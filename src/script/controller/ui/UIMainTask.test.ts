@@ -43,7 +43,7 @@ it('leads to where the next task is done, and claims what it earns', async () =>
   await step();
   expect(go).toHaveBeenCalledExactlyOnceWith(undefined, [{ type: 3, number: 1 }]);
   client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, BUILD);
-  await until(() => line()[0] === '领取奖励：Build 2 dwellings or barracks');
+  await until(() => line()[0] === '领取奖励：Build 2 buildings');
   await step();
   await until(() => line()[0] === 'Merge two dwellings');
   expect([client.server.lastRequest('CmdTaskTakeRewardReqMsg'), go.mock.calls.length]).toEqual([{ refId: BUILD }, 1]);

@@ -59,6 +59,8 @@ export class UIMainTask extends AppGameUI {
     Game.addListener(EventCenterEventType.redPackectDataLoaded, this, () => this.packets.update());
     Game.addListener(EventCenterEventType.showPanelBuildingBuild, this, () => this.rise('yes'));
     Game.addListener(EventCenterEventType.closePanelBuildingBuild, this, () => this.rise('no'));
+    for (const badge of [RedDotType.RDTaskAll, RedDotType.RDFunctionList] as const)
+      Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadges);
     this.refrshFunctionState();
     this.startLoop(TICK);
   }
@@ -134,9 +136,12 @@ export class UIMainTask extends AppGameUI {
   }
 
   private showBadges(): void {
-    const pageOf = (badge: RedDotType) => (Game.ModelMgr.ModelRedDot.getRD(badge).getIsActive() ? '是' : '否');
-    this.com.tm('组件_任务', '按钮_主线任务').tmc('红点').selectedPage = pageOf(RedDotType.RDTaskAll);
-    this.com.tm('按钮_功能').tmc('红点').selectedPage = pageOf(RedDotType.RDFunctionList);
+    const { ModelRedDot } = Game.ModelMgr;
+    const count = ModelRedDot.getRD(RedDotType.RDTaskAll).getNumber();
+    const button = this.com.tm('组件_任务', '按钮_主线任务');
+    button.tmc('红点').selectedPage = count ? '是' : '否';
+    button.tm('组件_红点', 'title').text = count;
+    this.com.tm('按钮_功能').tmc('红点').selectedPage = ModelRedDot.getRD(RedDotType.RDFunctionList).getIsActive() ? '是' : '否';
   }
 
   /** Once all rewards of its tasks are taken, the chapter has one of its own. */
