@@ -1,6 +1,6 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
-import { DAY, dayOf, midnight, mondayOf } from './calendar';
+import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
 import type { Store } from './Store';
 
@@ -11,6 +11,10 @@ export interface Activity {
   readonly name: string;
   /** Whom players may know from now on. */
   readonly hero?: number;
+  /** On which days it is there, in UTC fields of the servers' time. Without it, always. */
+  readonly isOn?: (date: Date) => boolean;
+  /** Adds to its row what it is to the player, whenever he enters. */
+  readonly enter?: (store: Store) => void;
   /** By their names. Texts are Chinese: the tables `dictActivity` and "dict" bring them into other languages. */
   readonly tables: Readonly<Record<string, readonly object[]>>;
 }
@@ -23,8 +27,11 @@ const activities = new Map(Object.values(files).map((activity) => [activity.id, 
 export function announceActivities(store: Store): void {
   const startTime = midnight(mondayOf(dayOf(now())));
   const cmdActivityTime = { startTime, endTime: startTime + 7 * DAY };
-  for (const { hero, id, name, type: cmdActivityTypeEnum } of activities.values()) {
+  const date = new Date((now() + UTC * HOUR) * 1000);
+  for (const { enter, hero, id, isOn, name, type: cmdActivityTypeEnum } of activities.values()) {
+    if (isOn?.(date) === false) continue;
     store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime }, id);
+    enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }
 }

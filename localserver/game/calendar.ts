@@ -1,5 +1,5 @@
 // Seconds
-const HOUR = 3600;
+export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
 /** Hours by which the clocks of the servers are ahead of Greenwich. */

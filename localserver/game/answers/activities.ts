@@ -1,5 +1,6 @@
 import { rowsOf } from '../../tables';
 import { activityTables } from '../activities';
+import { claimPacket } from '../activities/newYear';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 
@@ -17,6 +18,10 @@ export const answers: Handlers = {
     const { cmdActivityTime } = activity;
     return { activityId, cmdActivityTime, content: activityTables(activityId) };
   },
+
+  CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => ({
+    cmdGoodsList: { tlCmdGoods: claimPacket(store, refId) },
+  }),
 
   /** No battle for the dragon's treasure is near. */
   CmdActivityTreasureInfoReqMsg: () => ({ end: true }),

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { enterGame, settled, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
-import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
+import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { MainCitySelectData } from '../mainCity/MainCitySelectData';
@@ -109,34 +109,26 @@ it('points at the step of a player who rests, and never while something else goe
   expect(isShown()).toBe(false);
 });
 
-it('lets it rain gifts for time in the game', async () => {
-  const { player, server } = client;
-  const clazzName = 'CmdActivityNewYear2021Extend';
-  const claimed = (...tlRefId: number[]) => ({
-    clazzName,
-    message: server.schema.encode(clazzName, { onlineTime: 200, tlRefId }),
-  });
-  const cmdActivityTime = { startTime: 0, endTime: Game.ModelMgr.ModelTime.serverTime! + 86_400 };
-  const row = { id: 5, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime, cmdGameExtend: claimed() };
-  player.put('CmdActivitySimple', row, 5);
-  server.answers.CmdActivityJsonReqMsg = () => ({
-    content: '{"newYear2021RedPacket":[{"id":1,"time":210},{"id":2,"time":900}]}',
-  });
-  server.answers.CmdActivityNewYear2021RedPacketRewardReqMsg = ({ refId }, { store }) => {
-    store.put('CmdActivitySimple', { cmdGameExtend: claimed(refId) }, 5);
-    return { cmdGoodsList: { tlCmdGoods: [{ refId: 12, number: 100 }] } };
-  };
-  await advance(50);
-  Game.ModelMgr.ModelActivityNewYear.onEnterGame();
+it('lets it rain gifts at New Year, for time in the game', async () => {
+  const { server, tips } = client;
+  // To 26 December
+  sleep(225 * 86_400_000);
+  await Game.GameUtil.exitGameToLogin(true);
+  await settled();
+  bar = FW.GameUIMgr.getGameUIByClassName('UIMainTask') as UIMainTask;
   const packet = bar.com.tm('组件_红包');
   const state = () => packet.tmc('状态').selectedPage;
-  await until(() => packet.tm('文本_倒计时').text.startsWith('00:00:0'));
+  await until(() => packet.tm('文本_倒计时').text.startsWith('00:01:'));
+  tips.length = 0;
   await tap(packet, '按钮_领取');
+  await advance(60_000);
+  await advance(60_000);
   await until(() => state() === '可领取');
   expect(packet.tm('按钮_领取', '组件_红点', 'title').text).toBe('1');
   await tap(packet, '按钮_领取');
   await tap(packet, '按钮_领取');
   await until(() => state() === '不可领取');
   expect(server.received.filter((name) => name === 'CmdActivityNewYear2021RedPacketRewardReqMsg')).toHaveLength(1);
-  expect(client.tips).toEqual(['暂无礼物可领，请耐心等待']);
+  expect(tips).toEqual(['暂无礼物可领，请耐心等待']);
+  expect(packet.tm('文本_倒计时').text).toMatch(/^00:07:/);
 });
