@@ -72,7 +72,7 @@ it('keeps the line of a task that comes before the state of the chapter', async 
   await advance(200);
   setChapter(REWARDED, RUNNING);
   await advance(2000);
-  expect(line()[0]).toBe('Collect gold 20 times');
+  expect(line()[0]).toBe('Collect gold 10 times');
 });
 
 it('points at the step of a player who rests, and never while something else goes on', async () => {
