@@ -1,5 +1,6 @@
 import { clock } from '../../../engine';
 import { Game } from '../../Game';
+import { serverNow } from '../../utils/serverCalendar';
 import { RedDotBase } from './RedDotBase';
 
 /** Milliseconds: what matters more is asked first. */
@@ -9,19 +10,20 @@ const START = 3000;
 export class RDActivityConveneTimes extends RedDotBase {
   static override readonly __cname: string = 'RDActivityConveneTimes';
 
-  private number = 0;
+  /** When the next one can be had, in seconds of the server. */
+  private next = Infinity;
 
   override onEnterGame(): void {
-    this.number = 0;
+    this.next = Infinity;
     if (Game.ModelMgr.ModelActivity.isOpenConvene()) clock.once(START, this, this.ask);
   }
 
   override onExitGame(): void {
-    clock.clearAll(this);
+    clock.clear(this, this.ask);
   }
 
   protected count(): number {
-    return this.number;
+    return Number(this.next <= serverNow());
   }
 
   private ask(): void {
@@ -32,8 +34,6 @@ export class RDActivityConveneTimes extends RedDotBase {
 
   /** Seconds until the next reward, as `getConveneCD` counts them. */
   checkNumber(seconds: number): void {
-    clock.clearAll(this);
-    this.number = Number(seconds === 0);
-    if (seconds > 0) clock.once(seconds * 1000, this, this.checkNumber, [0]);
+    this.next = seconds < 0 ? Infinity : serverNow() + seconds;
   }
 }

@@ -14,10 +14,11 @@ const START = 1000;
 export class RDLuckyTreasure extends RedDotBase {
   static override readonly __cname: string = 'RDLuckyTreasure';
 
-  private number = 0;
+  /** When the next one can be had, in seconds of the server. */
+  private next = Infinity;
 
   override onEnterGame(): void {
-    this.number = 0;
+    this.next = Infinity;
     // Also when the page of the draw has asked
     NetSocket.msgEventProxy.addListener('CmdLuckyTreasureInfoRspMsg', this, this.take);
     NetSocket.msgEventProxy.addListener('CmdLuckyTreasureDrawRspMsg', this, this.take);
@@ -26,16 +27,15 @@ export class RDLuckyTreasure extends RedDotBase {
   }
 
   override onExitGame(): void {
-    clock.clearAll(this);
+    clock.clear(this, this.ask);
     stopListening(this);
   }
 
   protected count(): number {
-    return this.number;
+    return Number(this.next <= serverNow());
   }
 
   private askSoon(): void {
-    clock.clearAll(this);
     clock.once(START, this, this.ask);
   }
 
@@ -44,17 +44,8 @@ export class RDLuckyTreasure extends RedDotBase {
   }
 
   private take({ drawTimes, nextFreeTime }: Pick<CmdLuckyTreasureInfoRspMsg, 'drawTimes' | 'nextFreeTime'>): void {
-    clock.clearAll(this);
-    this.number = 0;
     const limit = Game.RefMgr.RefLuckyTreasureConfig.getData('drawLimitTimes')?.value ?? 0;
-    if (drawTimes >= limit || !nextFreeTime) return;
-    // The server's second must be over
-    const wait = nextFreeTime + 1 - serverNow();
-    if (wait > 0) clock.once(wait * 1000, this, this.light);
-    else this.light();
-  }
-
-  private light(): void {
-    this.number = 1;
+    // Until that second is over the server may refuse
+    this.next = drawTimes < limit && nextFreeTime ? nextFreeTime + 1 : Infinity;
   }
 }
