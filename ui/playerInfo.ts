@@ -6,7 +6,7 @@ const 选中 = pages('选中', '否', '是');
 const WIDTH = 240;
 
 export default {
-  组件_角色_国旗选择: popup('选择旗帜', { width: 600, height: 820, gap: 14 }, [
+  组件_角色_国旗选择: popup('选择旗帜', { width: 600, height: 790, gap: 14 }, [
     row({ skin: 'row.own', gap: 14, height: 84 }, [
       part('组件_推荐国旗', row([loader('flagIcon', [72, 57])])),
       text('', 'body', '为你推荐的旗帜。它会飘扬在你的城市上空。', { wrap: true, grow: 1 }),

@@ -15,5 +15,5 @@ export function edges(pad: Pad | undefined): Edges | undefined {
 export function address(shown: Shown): string {
   if (shown.startsWith('ui://')) return shown;
   const name = shown.includes('/') || shown.startsWith('img_') ? shown : `icons/${shown}`;
-  return `res/public/${name}.${/^(backdrops|cards|halves)\//.test(name) ? 'webp' : 'png'}`;
+  return `res/public/${name}.${/^(backdrops|cards|flags|halves)\//.test(name) ? 'webp' : 'png'}`;
 }

@@ -1,6 +1,7 @@
 import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
+import { later } from '../../later';
 import { MassType } from '../../model/ModelBaseMass';
 import type { Guidance, TaskCondition } from '../../ref/rows/tasks';
 
@@ -32,6 +33,7 @@ const WAYS: Readonly<Record<number, (way: Way) => boolean | Promise<boolean>>> =
 /** Shows the player in his city what to do. False when there is nothing to show. */
 export async function lead(way: Way): Promise<boolean> {
   await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+  later.guide.removeCustomGuideCom();
   return (await WAYS[way.guildId ?? 0]?.(way)) ?? false;
 }
 
