@@ -2,6 +2,7 @@ import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
+import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
@@ -33,7 +34,7 @@ export class UIMainUp extends AppGameUI {
     const { com, player } = this;
     this.container.sortingOrder = sortingOrders.up;
     com.toFullCenterParent(this.container);
-    const short = (amount: Parameters<typeof BigNumberUtil.shotNumber>[0]): string => BigNumberUtil.shotNumber(amount);
+    const short = (amount: Amount): string => BigNumberUtil.shotNumber(amount);
     this.amounts = {
       gold: new RunningAmount(com.tm('金币', '文本'), short),
       diamond: new RunningAmount(com.tm('钻石', '文本'), String),
@@ -169,7 +170,8 @@ export class UIMainUp extends AppGameUI {
 
   private onShowVip(): void {
     if (!Game.AppSdk.isShowPayBtn()) return Game.showTipNotOpenNow();
-    Game.ModelMgr.ModelActivity.setRDVIPGiftReadrd(true);
+    const { ModelActivity } = Game.ModelMgr;
+    if (ModelActivity.getRDVIPGiftUIUp()) ModelActivity.setRDVIPGiftReadrd(true);
     this.updateRDVIPGift();
     later.activity.showPanelVip();
   }

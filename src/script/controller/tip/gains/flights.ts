@@ -96,7 +96,7 @@ function readCounters(): Flights['counters'] {
   const view = FW.PackageMgr.createCom2('ui://common/组件_资源收集效果', false);
   if (!view) return undefined;
   view.toFullCenterParent(FW.GameSceneMgr.topRootFlyRes);
-  FW.adjustViewFullPhone(view);
+  FW.adjustViewFullPhone(view, FW.SdkConfig.mainUIAdjustLH);
   const placeOf = (marker: Parameters<typeof view.tm>[0]): Point => view.tm(marker).localToGlobal();
   const counters = {
     gold: placeOf('组件_金币位置'),
