@@ -4,9 +4,11 @@ import { enterEmptyCity, place } from '../../../../../../tests/kit/city';
 import { panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
+import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { EventCenterEventType } from '../../../EventCenter';
+import { PanelPlayerlLevelUpAndFunction } from '../../../player/PanelPlayerlLevelUpAndFunction';
 import { PanelGetNewSoldier } from '../../../ui/gains/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
@@ -62,6 +64,8 @@ it('merges what is dropped onto its like, and presents a new level', async () =>
   expect(entityOf(target).com.refId).toBe(SWORDHAND + 1);
   const { comBase } = building.getSub(entityOf(target).id)!;
   expect(comBase.children.map(({ resourceURL }) => resourceURL)).toContain('ui://effect_compose/effect_compose');
+  // The experience has brought a level, too
+  await (await panel(PanelPlayerlLevelUpAndFunction)).closePanel();
   const { com } = await panel(PanelGetNewSoldier);
   await until(() => texts(com).includes('+102'));
   expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4']));
@@ -109,6 +113,8 @@ it.each([
   client.player.put('CmdPlayer', { level: 10 });
   const ids = cells.map((x) => put(SWORDHAND, x, 35));
   await advance(200);
+  // The city lies under what tells of the new level
+  await FW.GamePanelMgr.removeAllGamePanel();
   await drag(spotOf(ids.at(-1)!), spotOf(ids[0]!));
   await until(() => !rowOf(ids.at(-1)!));
   expect(sent()).toEqual(merges.map((i) => ids[i]));
