@@ -17,3 +17,6 @@ const MONDAY = 4;
 
 /** Number of the Monday with which the week of a day has begun. */
 export const mondayOf = (day: number): number => day - ((day - MONDAY) % 7);
+
+/** Of the servers' clocks. */
+export const hourOf = (seconds: number): number => Math.floor(((seconds + ZONE) % DAY) / HOUR);

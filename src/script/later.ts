@@ -2,7 +2,7 @@ import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages';
 import type { Component } from '../uikit';
-import type { ITEM_TYPE } from './controller/CtrlUtil';
+import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
 import type { WorldView } from './controller/ui/WorldView';
 import type { FragmentRecipe } from './ref/rows/goods';
@@ -74,22 +74,31 @@ export const later = {
     showPanelPlayerAgePage(): void {},
     /** Lets him choose the flag under which his city stands in the world, at first. */
     showPanelFlagSelect(_isFirst: boolean): void {},
+    /** Asks him what he thinks of the game. */
+    showPanelPlayerQuestionnaire(): void {},
+    /** Friends whom he has invited help him. */
+    showPanelFriendHelp(): void {},
   },
   activity: {
     /** Somebody has given somebody else many presents. */
     showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
-    /** The hub that has a tab. */
-    showActivityPanel: async (_tabName: string): Promise<void> => {},
+    /** The hub that has a tab, or that of usual activities. */
+    showActivityPanel: async (_tabName?: string): Promise<void> => {},
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
-    showFestival(_screen: string, _tabName: string, _activityId?: number): void {},
+    showFestival(_screen: string, _tabName?: string, _activityId?: number): void {},
     /** What each VIP level brings. */
     showPanelVip(): void {},
     /** Helps that whoever holds the capital gives to others. */
     showPanelCapitalBuff(): void {},
     /** The pack that the server has chosen for the player. */
     showPanelActivityRecommendLimit(): void {},
+    /** That of those that last for a time. */
+    showLimitActivityPanel(): void {},
+    /** What newcomers get. */
+    showPanelNewerCarnival(): void {},
+    showPanelVipGift(): void {},
   },
   chat: { showPanelChat(): void {} },
   /** Those who ask for the player's friendship. */
@@ -108,6 +117,8 @@ export const later = {
     showPanelLeagueMoveCtiyTips(_invitation: CmdFlowMessage): void {},
     /** Draws the open list of members anew. */
     updatePanelLeagueMember(): void {},
+    /** Joins a rally. */
+    showPanelLeagueBattleJoin(_massId: number): void {},
   },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */
@@ -130,6 +141,7 @@ export const later = {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,
     isRunning: (): boolean => false,
+    isStarted: (): boolean => true,
     /** The player must follow the section that runs. */
     isForced: (): boolean => false,
     /** He can't: it ends. */
@@ -169,7 +181,15 @@ export const later = {
     showPanelOtherHero(_hero: CmdHero, _fightPower: number): void {},
     /** Where heroes are recruited, on a tab. */
     showPanelHeroRecruit(_tabName?: string): void {},
+    showPanelHeroList(): void {},
   },
+  mail: {
+    /** Opens the mail on a page. */
+    showPanelMail(_page: MAIL_TYPE): void {},
+    /** Opens one of them. */
+    requestRead(_page: MAIL_TYPE, _id: number): void {},
+  },
+  rank: { showPanelRank(): void {} },
   heroEquip: {
     /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
     showPanelHeroEquipAttribute(_cell: Component, _shown: { data: Piece; isNoOpt?: boolean }): void {},
@@ -184,7 +204,7 @@ export const later = {
   },
   shop: {
     /** Opens the shop on a tab. */
-    showPanelShop(_tabName: string, _needOpenSound?: boolean): void {},
+    showPanelShop(_tabName?: string, _needOpenSound?: boolean): void {},
     /** Offers the pack that has enough of some goods. */
     showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
     showPanelSpecialGift(): void {},
@@ -206,6 +226,10 @@ export const later = {
     showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
     showPanelMonthCard(): void {},
     showPanelHeroGift(): void {},
+    // What he asks for himself
+    showPanelRechargeLevel(): void {},
+    showPanelDailyGift(): void {},
+    showPanelLimitSpecialGift(): void {},
   },
   world: {
     /** Lets the player put a shield over his city. */
@@ -213,11 +237,13 @@ export const later = {
     /** Loads the world's code, and then its map. */
     getCtrlWorld: async (): Promise<WorldController | undefined> => undefined,
     /** Enters the map. */
-    checkLoadScene: async (): Promise<void> => {},
+    checkLoadScene: async (_x?: number, _y?: number): Promise<void> => {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */
     showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Has the map show a cell, without the windows beside what stood there. */
     cameraAtGridPos(_x: number, _y: number): void {},
+    /** Tells of the magic dragon at a cell, if it is there. */
+    showPanelWorldMagicDragon(_x: number, _y: number): void {},
     /** Cells of the map, once it is built. */
     mapSize: undefined as { readonly width: number; readonly height: number } | undefined,
     // Of the race around the map
@@ -262,6 +288,8 @@ export const later = {
     isHaveWorld: (): boolean => false,
     /** Whether a war between servers is on. */
     checkIsOpen: (): boolean => false,
+    /** It has come to its battle, or is about to. */
+    isStateFight: (): boolean => false,
     /** 0 for a full login on the cross server, 1 for watching without one. */
     loginModeLst: undefined as number | undefined,
     /** The same for the next login there. */

@@ -1,6 +1,7 @@
 import { readJson } from '../../../src/framework/utils/json';
 import { CacheSubEnum } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
+import { DAY } from '../calendar';
 import { flagChanges } from '../flags';
 import { isInvited } from '../leagues';
 import { deliver, productOf } from '../purchases';
@@ -15,6 +16,9 @@ const ROWS = 'CacheAppMsg';
 /** What roles have had saved, by the clients' own keys. */
 const settings = new WeakMap<Store, Map<string, string>>();
 
+/** Seconds for which somebody is new here. */
+const NEWCOMER = 7 * DAY;
+
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
   CmdPlayerEnterReqMsg: (_, { game: { opened, schema }, store }) => ({
@@ -28,7 +32,7 @@ export const answers: Handlers = {
     ),
     serverTime: now(),
     startDate: opened,
-    cmdGameActivity: {},
+    cmdGameActivity: { signin: now() - store.get('CmdPlayer')!.registerTime < NEWCOMER },
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: isInvited(store) ? 1 : 2,
     changeFlagTimes: flagChanges(store),

@@ -1,5 +1,6 @@
 import { clock } from '../../../engine';
 import { only } from '../../../framework/base/only';
+import { FWEventCenterEventType } from '../../../framework/event/FWEventCenter';
 import { FW } from '../../../framework/FW';
 import { NetSocket } from '../../../framework/net/NetSocket';
 import { Game } from '../../Game';
@@ -36,6 +37,7 @@ export class CtrlTip extends CtrlImpl {
 
   onInitGame(): void {
     NetSocket.msgEventProxy.addListener('errorTips', this, this.showTipsCmdGameContent);
+    FW.EventCenter.eventProxy.addListener(FWEventCenterEventType.showTips, this, this.showTip);
     for (const each of Object.values(hooks)) each?.onInitGame?.();
   }
 

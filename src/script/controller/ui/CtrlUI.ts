@@ -27,6 +27,7 @@ import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
 import type { SpeedUp } from './speedUp/SpeedUpPopup';
 import { synAvatar } from './synAvatar';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
+import { UIMainRight } from './UIMainRight';
 import './plainWorld';
 import './profileMenu';
 
@@ -45,8 +46,16 @@ export class CtrlUI extends SceneSwitch {
 
   /** Middle of a button of the HUD on the stage, for what flies there. */
   getPos(button: 'jianzao' | 'beibao'): { readonly x: number; readonly y: number } | undefined {
-    const found = button === 'jianzao' ? FW.GameUIMgr.getGameUI(UIMainBottomMainCity)?.com?.tm('按钮_建造') : undefined;
+    const { GameUIMgr } = FW;
+    const found =
+      button === 'jianzao'
+        ? GameUIMgr.getGameUI(UIMainBottomMainCity)?.com?.tm('按钮_建造')
+        : GameUIMgr.getGameUI(UIMainRight)?.getBtnByComFlag('btn_beibao');
     return found?.localToGlobal(found.width / 2, found.height / 2);
+  }
+
+  onReconnectEnd(success: boolean): void {
+    if (success) FW.GameUIMgr.getGameUI(UIMainRight)?.onReconnectEnd();
   }
 
   readonly synAvatar = synAvatar;

@@ -3,7 +3,7 @@ import { FW } from '../../../framework/FW';
 import type { RefCache } from '../../../framework/ref/RefCache';
 import type { RefJson } from '../../../framework/ref/RefJson';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
-import type { Component, Loader, ViewAt } from '../../../uikit';
+import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 import type { ColumnButton } from '../../ref/rows/screens';
@@ -26,8 +26,12 @@ export interface SideRule {
   until?(): number | undefined;
   /** Milliseconds of another clock for that. */
   clock?(): number;
-  /** Whatever else it shows. */
-  dress?(button: SideButton): void;
+  /** A bubble in place of the badge. */
+  speaks?(): boolean;
+  /** Its effect is shown; always without it. */
+  shines?(): boolean;
+  /** In place of the word in the table. */
+  word?(): string | undefined;
 }
 
 export type SideButton = ViewAt<typeof mainCommonBtnUrl>;
@@ -99,11 +103,21 @@ export class SideColumn {
 
   /** Has a button show anew what waits behind it. */
   refresh(key: string): void {
-    const button = this.get(key);
-    const rule = this.side.rules[key];
-    if (!button) return;
-    showBadge(button, rule?.waits?.() ?? false);
-    rule?.dress?.(button);
+    const shown = this.shown.get(key);
+    if (!shown) return;
+    const { button, row } = shown;
+    const rule: SideRule = this.side.rules[key] ?? {};
+    const speaks = rule.speaks?.() ?? false;
+    showBadge(button, !speaks && (rule.waits?.() ?? false));
+    button.tm('title').text = rule.word?.() ?? row.name ?? '';
+    // Not every kind has them
+    for (const [name, visible] of [
+      ['组件_气泡', speaks],
+      ['特效', rule.shines?.() ?? true],
+    ] as const) {
+      const child = button.getChild(name);
+      if (child) child.visible = visible;
+    }
   }
 
   private badgeChanged(badge: RedDotType): void {
@@ -137,10 +151,12 @@ export class SideColumn {
     if (!button) return undefined;
     const rule = this.side.rules[row.key];
     button.tm('图片_icon').url = row.icon && RefGame.resPath + row.icon;
-    button.tm('title').text = row.name ?? '';
-    if (row.type === Kind.effect) {
-      showEffect(button, '特效', row.typeUrl);
-      showEffect(button, '前特效', row.typeUrlFront);
+    for (const [name, url] of [
+      ['特效', row.typeUrl],
+      ['前特效', row.typeUrlFront],
+    ] as const) {
+      const effect = button.getChild(name);
+      if (effect) effect.icon = url ?? '';
     }
     button.visible = true;
     this.side.container.addChild(button);
@@ -158,7 +174,6 @@ export class SideColumn {
 
   private countDown(key: string, button: SideButton): void {
     const rule = this.side.rules[key];
-    // Not every kind has them
     const page = button.getController('倒计时');
     const words = button.getChild('文本_倒计时');
     page?.select('否');
@@ -180,11 +195,4 @@ export class SideColumn {
 function addressOf({ type, typeUrl = '' }: ColumnButton): string {
   if (type === Kind.timed) return typeUrl;
   return type === Kind.effect ? mainEffBtnUrl : mainCommonBtnUrl;
-}
-
-/** Behind or before the sign of a button. */
-function showEffect(button: Component, name: '特效' | '前特效', url = ''): void {
-  const effect = button.tm(name) as Loader;
-  effect.url = url;
-  effect.visible = true;
 }

@@ -12,17 +12,19 @@ const PAUSE = 1000;
 /** Pixels beyond both ends. */
 const MARGIN = 20;
 
+type News = Pick<ScrollNotice, 'id' | 'content'>;
+
 /** Texts that run over the screen one after another. */
 export class ViewScrollNotice extends BaseImpl {
   static override readonly __cname: string = 'ViewScrollNotice';
 
   /** There from the first notice until they are cleared. */
   private com: ViewAt<typeof VIEW> | undefined;
-  private queue: ScrollNotice[] = [];
+  private queue: News[] = [];
   private isScrolling = false;
 
   /** Planned notices go before news. */
-  playNotice(notice: ScrollNotice): void {
+  playNotice(notice: News): void {
     if (notice.id) this.queue.unshift(notice);
     else this.queue.push(notice);
     this.checkNotice();

@@ -39,7 +39,7 @@ export const openers = {
   },
 
   /** Has a text run over the screen, after those that wait already. */
-  showScrollNotice(notice: ScrollNotice): void {
+  showScrollNotice(notice: Pick<ScrollNotice, 'id' | 'content'>): void {
     only(ViewScrollNotice).playNotice(notice);
   },
 

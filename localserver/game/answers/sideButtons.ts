@@ -1,0 +1,45 @@
+import { CmdRemindType } from '../../../src/netProto/CmdInterface';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { hourOf } from '../calendar';
+import type { Handlers } from '../requests';
+import { NEIGHBOURS } from '../talk';
+
+const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldBossConfig').map(({ key, value }) => [key, value]));
+const hours = settings.get('worldBossOpenTimeRange') as readonly (readonly [from: number, to: number])[];
+
+/** Middle of the map, where all that is large comes down. */
+const MIDDLE = { x: 400, y: 400 };
+/** Seconds for which a rally gathers. */
+const GATHERING = 300;
+
+/** What the buttons at the right edge ask for. */
+export const answers: Handlers = {
+  CmdWorldBossOpenReqMsg: () => ({ isOpen: hours.some(([from, to]) => from <= hourOf(now()) && hourOf(now()) < to) }),
+
+  CmdWorldPointSearchReqMsg: ({ type: worldType }) => ({
+    cmdWorldPoint: { id: BigInt(worldType), worldType, minX: MIDDLE.x, minY: MIDDLE.y, range: 3 },
+  }),
+
+  CmdActivityMagicDragonWorldPointReqMsg: () => ({ cmdWorldPosition: MIDDLE }),
+
+  /** The player helps everybody who waits. */
+  CmdLeagueHelpOtherReqMsg(_, { store }) {
+    const kind = CmdRemindType.league_help;
+    const helpTimes = store.get('CmdRemind', String(kind))?.number ?? 0;
+    if (helpTimes) store.put('CmdRemind', { cmdRemindType: kind, number: 0 }, kind);
+    return { tlCmdLeagueHelpInfo: [], helpTimes, todayContribution: 0 };
+  },
+
+  /** A neighbour calls, for whichever rally a tester names. */
+  CmdLeagueMassReqMsg: ({ leagueMassId }) => ({
+    cmdLeagueMass: {
+      leagueMassId,
+      tlCmdLeagueMassPlayer: [{ cmdBasePlayer: NEIGHBOURS[0]!, startTime: now(), endTime: now() + GATHERING, isReady: true }],
+      startTime: now(),
+      endTime: now() + GATHERING,
+      isMassing: true,
+      ...MIDDLE,
+    },
+  }),
+};

@@ -1,0 +1,15 @@
+import { CmdButtonType, CmdRemindType } from '../../src/netProto/CmdInterface';
+import type { Equip } from '../veteran';
+
+/** Something goes on at every edge of his screen. */
+export const equip: Equip = ({ store }) => {
+  const cmdButtonType = CmdButtonType.button_treasure;
+  store.put('CmdButton', { cmdButtonType, status: 1 }, cmdButtonType);
+  const reminders = [
+    [CmdRemindType.mail_system, 2],
+    [CmdRemindType.mail_battle, 3],
+    [CmdRemindType.league_help, 4],
+    [CmdRemindType.task_commander, 3],
+  ] as const;
+  for (const [cmdRemindType, number] of reminders) store.put('CmdRemind', { cmdRemindType, number }, cmdRemindType);
+};

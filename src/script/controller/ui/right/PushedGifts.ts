@@ -1,0 +1,37 @@
+import { clock } from '../../../../engine';
+import { FW } from '../../../../framework/FW';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+
+/** Milliseconds between two looks at whether the player is free. */
+const LOOK = 1000;
+
+/** Presents packs that the server offers the player just now, each once a day. */
+export class PushedGifts {
+  private readonly presented = new Set<number>();
+
+  constructor(private readonly isSeen: () => boolean) {}
+
+  present(): void {
+    clock.clear(this, this.present);
+    const gifts = Game.ModelMgr.ModelShop.checkPushSpecialGift().filter((id) => !this.presented.has(id));
+    if (!gifts.length) return;
+    if (this.isBusy()) return clock.loop(LOOK, this, this.present);
+    for (const id of gifts) {
+      this.presented.add(id);
+      void later.shop.showPanelPushSpecialGiftAwait(id, true);
+    }
+  }
+
+  forget(): void {
+    this.presented.clear();
+  }
+
+  destroy(): void {
+    clock.clearAll(this);
+  }
+
+  private isBusy(): boolean {
+    return !this.isSeen() || !FW.GamePanelMgr.isNoPanelNew() || later.guide.isRunning() || Game.CtrlMgr.CtrlScene.onBattle;
+  }
+}

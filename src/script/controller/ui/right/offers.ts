@@ -1,0 +1,63 @@
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { FW } from '../../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
+import { Game } from '../../../Game';
+import { later, toCome } from '../../../later';
+import { RedDotType } from '../../redDot/RedDotType';
+import { counted, told, waiting } from '../badges';
+import type { SideRule } from '../SideColumn';
+import { lasts } from './festivals';
+
+const isSold = (): boolean => Game.AppSdk.isShowPayBtn();
+const activities = () => Game.ModelMgr.ModelActivity;
+const shop = () => Game.ModelMgr.ModelShop;
+
+const { chrismas_2020, halloween, new_year, new_year_2021, stamina, thanksgiving } = CmdActivityTypeEnum;
+
+/** What the shop offers, some of it for a time. */
+export const offers = {
+  btn_shouchong: {
+    isShown: isSold,
+    tap: () => toCome(later.shop.showPanelPayFrist(true)),
+    // Once its days are over, only the permanent card is left
+    word: () => (Game.ModelMgr.ModelRecharge.isHaveFirstPay() ? undefined : FW.G_W('永久好礼')),
+    ...counted(RedDotType.RDFirstRecharge),
+  },
+  btn_rechargeLevel: {
+    isShown: () => shop().checkRecharLevel(),
+    tap: () => toCome(later.shop.showPanelRechargeLevel()),
+    until: () => GameCacheMgr.instance.get('CmdRechargeLevel')?.buyLimitTime,
+  },
+  btn_daily: {
+    isShown: () =>
+      isSold() &&
+      (!!activities().getActivityStaminaGift() ||
+        lasts(new_year, stamina, halloween, thanksgiving, new_year_2021, chrismas_2020)),
+    tap: () => toCome(later.shop.showPanelDailyGift()),
+    until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
+  },
+  btn_vipGift: {
+    isShown: () => !activities().isOpenTotalRecharge() && activities().isShowVipGift(),
+    tap() {
+      toCome(later.activity.showPanelVipGift());
+      activities().setRDVIPGiftReadrd(true);
+    },
+    hears: [RedDotType.RDVIPExclusive],
+    waits: () => !activities().isReadrdVipGift && waiting(RedDotType.RDVIPExclusive) > 0,
+  },
+  btn_lishileichong: {
+    isShown: () => activities().isOpenTotalRecharge(),
+    tap: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey('totalRecharge'),
+    ...counted(RedDotType.RDTotalRecharge),
+  },
+  btn_specalGift: {
+    isShown: isSold,
+    tap: () => toCome(later.shop.showPanelSpecialGift()),
+    ...told(RedDotType.RDBuildingFinancial),
+  },
+  btn_limitSpecalGift: {
+    isShown: () => shop().isShowLimitSpecialGift(),
+    tap: () => toCome(later.shop.showPanelLimitSpecialGift()),
+    until: () => shop().limitSpecialGiftMaxTime(),
+  },
+} satisfies Record<string, SideRule>;

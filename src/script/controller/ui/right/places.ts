@@ -1,0 +1,31 @@
+import { FW } from '../../../../framework/FW';
+import { Game } from '../../../Game';
+import { later, toCome } from '../../../later';
+
+/** Shows the boss of the world, wherever he stands. */
+export async function showBoss(): Promise<void> {
+  if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
+  const type = Game.RefMgr.RefWorldBossConfig.getData('worldBossType')?.value ?? 0;
+  const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type });
+  if (!found) return;
+  await FW.GamePanelMgr.removeAllGamePanel();
+  const { minX, minY } = found.cmdWorldPoint;
+  await showOnMap(minX, minY);
+}
+
+/** Milliseconds that the map takes to appear. */
+const ARRIVAL = 800;
+
+export async function showMagicDragon(): Promise<void> {
+  const found = await Game.AppNetwork.send('CmdActivityMagicDragonWorldPointReqMsg', {});
+  if (!found) return;
+  const { x, y } = found.cmdWorldPosition;
+  await showOnMap(x, y);
+  if (!Game.onWorld) await FW.Task.delay(ARRIVAL);
+  if (Game.onWorld) later.world.showPanelWorldMagicDragon(x, y);
+}
+
+async function showOnMap(x: number, y: number): Promise<void> {
+  await later.world.checkLoadScene(x, y);
+  if (!Game.onWorld) toCome();
+}

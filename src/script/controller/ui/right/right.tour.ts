@@ -1,0 +1,26 @@
+import { FW } from '../../../../framework/FW';
+import { NetSocket } from '../../../../framework/net/NetSocket';
+import type { Screens } from '../../../screens';
+import { UIMainRight } from '../UIMainRight';
+
+const show = (): Promise<unknown> => FW.GameUIMgr.getOrAddGameUI(UIMainRight);
+
+/** A victory, as the server writes it. */
+const WON = { clazzName: 'CmdBatterResult', message: new Uint8Array([8, 1]) };
+
+const hear = async (type: number, msg: object): Promise<void> => {
+  await show();
+  const event = { type, msg: JSON.stringify(msg), cmdGameExtend: WON };
+  NetSocket.msgEventProxy.dispatchEvent('CmdEventBroMsg', { tlCmdEvent: [event] });
+};
+
+export const screens: Screens = {
+  city: show,
+  battle: () => hear(11, { content: { fileName: 'mL', key: 'event_battle' }, param: [{ key: '318 : 402' }] }),
+  rally: () =>
+    hear(11, {
+      content: { fileName: 'mL', key: 'event_player_rally' },
+      param: [{ key: 'Mira' }, { key: 'Bram' }],
+      click: [{ massId: 9 }],
+    }),
+};
