@@ -72,8 +72,6 @@ export const later = {
     showPanelPlayer(): void {},
     /** Tells of the next era, and leads there. */
     showPanelPlayerAgePage(): void {},
-    /** Lets him choose the flag under which his city stands in the world, at first. */
-    showPanelFlagSelect(_isFirst: boolean): void {},
     /** Asks him what he thinks of the game. */
     showPanelPlayerQuestionnaire(): void {},
     /** Friends whom he has invited help him. */

@@ -111,6 +111,8 @@ export async function enterGame(name?: string): Promise<Player> {
   Game.GameUtil.isNeedShowNotice = false;
   const failure = await Game.GameUtil.enterGameAfterLogin();
   if (failure) throw new Error(`Nobody can enter: ${failure}`);
+  // So would the celebration of each level that a test gives; `mockRestore` brings it back
+  vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerLevelUp').mockReturnValue();
   await Game.GameUtil.enterMainCity();
   await settled();
   const server = client.servers.find(({ sessions }) => sessions.size)!;

@@ -41,10 +41,10 @@ it('asks for its caches once the college is open, and anew after a reconnect', a
 
 it('follows talents until the server has their next level', async () => {
   await enter('veteran');
-  expect([model.isCanBuild(GOLD), model.isCanBuild(OIL), model.isCanBuild(101)]).toEqual([true, true, false]);
-  game.player.put('CmdWorldResBuilding', { worldType: GOLD }, GOLD);
+  expect([model.isCanBuild(GOLD), model.isCanBuild(OIL), model.isCanBuild(101)]).toEqual([false, true, false]);
+  game.player.put('CmdWorldResBuilding', { worldType: OIL }, OIL);
   await advance(50);
-  expect([model.isCanBuild(GOLD), model.getTalentBuild(GOLD)?.level]).toEqual([false, 4]);
+  expect([model.isCanBuild(OIL), model.getTalentBuild(GOLD)?.level]).toEqual([false, 4]);
 
   const row = Game.RefMgr.RefConductTalentByKey.getData('oil_build')!;
   expect(model.getTlRefTalentPre(row.id)?.map(({ level, ref }) => [ref.key, level])).toEqual([

@@ -8,6 +8,12 @@ import { later } from '../../later';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
 import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
 
+async function enter() {
+  const client = await enterGame();
+  vi.mocked(Game.CtrlMgr.CtrlPlayer.showPanelPlayerLevelUp).mockRestore();
+  return client;
+}
+
 const opens = (level: number, name: string) => ({ level, name, icon: 'icons/world.png', desc: '' });
 
 it.each([
@@ -16,7 +22,7 @@ it.each([
   { level: 7, shown: ['League'], pages: ['否', '1'] },
   { level: 8, shown: [], pages: ['否', '0'] },
 ])('celebrates level $level with what it opens and what comes next', async ({ level, shown, pages }) => {
-  const { player } = await enterGame();
+  const { player } = await enter();
   useTables({ RefLevelUpFunction: [opens(5, 'Map'), opens(7, 'League')], RefToolTip: [{ id: 1, desc: 'Merge!' }] });
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
   player.put('CmdPlayer', { level });
@@ -29,7 +35,7 @@ it.each([
 });
 
 it('celebrates each level before anything else that waits, and tells the platform and the HUD', async () => {
-  const { player } = await enterGame();
+  const { player } = await enter();
   const [levels, balance] = [vi.spyOn(Game.AppSdk, 'submitData'), vi.spyOn(Game.AppSdk, 'submitDataBalance')];
   const look = vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'dispatchSubmit');
   await Game.CtrlMgr.CtrlUI.showPanelFreediamond();
@@ -58,7 +64,7 @@ it('celebrates each level before anything else that waits, and tells the platfor
 });
 
 it('leaves the screen to the tutorial as long as it leads to new functions', async () => {
-  const { player } = await enterGame();
+  const { player } = await enter();
   vi.spyOn(later.guide, 'getIsFinish').mockReturnValue(false);
   player.put('CmdPlayer', { level: 5 });
   const { com } = await panel(PanelPlayerlLevelUpAndFunction);

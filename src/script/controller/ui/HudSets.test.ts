@@ -34,6 +34,7 @@ it('has a set of parts for the city and one for the world, which share most of t
 
   player.put('CmdPlayer', { level: 5 });
   await settled();
+  Game.ModelMgr.ModelPlayer.changeFlagTimes = 1;
   void tap(city, '按钮_世界');
   void tap(city, '按钮_世界');
   await until(() => expect(Game.onWorld && !clouds()).toBe(true));

@@ -54,7 +54,8 @@ export class UIMainBottomMainCity extends AppGameUI {
   private async enterWorld(): Promise<void> {
     const { ModelFunctionLimit, ModelPlayer } = Game.ModelMgr;
     if (!ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
-    if (ModelPlayer.changeFlagTimes < 1 && !ModelPlayer.checkPlayerHaveInWorld()) later.player.showPanelFlagSelect(true);
+    if (ModelPlayer.changeFlagTimes < 1 && !ModelPlayer.checkPlayerHaveInWorld())
+      await Game.CtrlMgr.CtrlPlayerInfo.showPanelFlagSelect(true);
     else await veiled('ui_onClickWorld', () => later.world.checkLoadScene());
   }
 
