@@ -40,7 +40,6 @@ export class ModelPlayer extends PlayerOrnaments {
   isLoadUIMainWorldLeft = false;
 
   private isQuickDragOpen: boolean | undefined;
-  private maxLevel: number | undefined;
   /** The level that the platform has been told. */
   private reportedLevel = 0;
 
@@ -51,7 +50,7 @@ export class ModelPlayer extends PlayerOrnaments {
   // ---- Levels ----
 
   getPlayerMaxLevel(): number {
-    return (this.maxLevel ??= Game.RefMgr.RefPlayerLevel.getTlRef().at(-1)?.data.level ?? 0);
+    return Game.RefMgr.RefPlayerLevel.getTlRef().at(-1)?.data.level ?? 0;
   }
 
   /** The next era begins there. */
