@@ -1,4 +1,4 @@
-import { all, badge, column, icon, notch, pages, part, row, skin, text, use, view } from '../blocks';
+import { all, aside, badge, column, icon, notch, pages, part, row, skin, text, use, view } from '../blocks';
 
 const 任务显示 = pages('任务显示', 'yes', 'no');
 const 主任务状态 = pages('主任务状态', '未完成', '完成');
@@ -58,7 +58,7 @@ const packet = column({ width: 84, gap: 1, across: 'center' }, [
 ]);
 
 export default {
-  组件_下UI_任务: column({ width: 640, height: 1136 }, [
+  组件_下UI_任务: view({ moves: aside(0, 270) }, column({ width: 640, height: 1136 }, [
     notch(),
     column({ grow: 1 }, [
       part(
@@ -92,5 +92,5 @@ export default {
       }),
       part('com_Effect', column({}, []), { pin: 0 }),
     ]),
-  ]),
+  ])),
 };
