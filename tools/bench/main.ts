@@ -12,12 +12,13 @@ import type { Journey } from './journey';
 import { journey as badges } from './journeys/badges';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
+import { changes, journey as hud } from './journeys/hud';
 import { journey as start } from './journeys/start';
 import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start, enter, city, badges };
+const JOURNEYS: Record<string, Journey> = { start, enter, city, badges, hud, hudChanges: changes };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;

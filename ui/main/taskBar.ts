@@ -58,39 +58,42 @@ const packet = column({ width: 84, gap: 1, across: 'center' }, [
 ]);
 
 export default {
-  组件_下UI_任务: view({ moves: aside(0, 270) }, column({ width: 640, height: 1136 }, [
-    notch(),
-    column({ grow: 1 }, [
-      part(
-        '组件_任务',
-        view(
+  组件_下UI_任务: view(
+    { moves: aside(0, 270) },
+    column({ width: 640, height: 1136 }, [
+      notch(),
+      column({ grow: 1 }, [
+        part(
+          '组件_任务',
+          view(
+            {
+              moves: { t0: [{ of: '光', ms: 700, alpha: [0.25, 0.9], ease: 'sineInOut', times: -1, yoyo: true }] },
+              always: 't0',
+            },
+            row({ width: 458, height: 70 }, [
+              skin('光', 'focus', { pin: -5, shown: 主任务状态('完成') }),
+              skin('', 'card.normal', { pin: 0 }),
+              task,
+              step,
+              part('手指', row({ width: 2, height: 2 }, []), { pin: { right: 44, top: 38 }, order: 1 }),
+            ]),
+          ),
           {
-            moves: { t0: [{ of: '光', ms: 700, alpha: [0.25, 0.9], ease: 'sineInOut', times: -1, yoyo: true }] },
-            always: 't0',
+            pin: { left: 8, bottom: BOTTOM },
+            shown: 任务显示('yes'),
+            when: [[显示建筑界面('yes'), { pin: { left: 8, top: TOP } }]],
           },
-          row({ width: 458, height: 70 }, [
-            skin('光', 'focus', { pin: -5, shown: 主任务状态('完成') }),
-            skin('', 'card.normal', { pin: 0 }),
-            task,
-            step,
-            part('手指', row({ width: 2, height: 2 }, []), { pin: { right: 44, top: 38 }, order: 1 }),
-          ]),
         ),
-        {
-          pin: { left: 8, bottom: BOTTOM },
-          shown: 任务显示('yes'),
-          when: [[显示建筑界面('yes'), { pin: { left: 8, top: TOP } }]],
-        },
-      ),
-      part('按钮_功能', row({ press: 'button.round', width: 64 }, [icon('menu', 41), badge()]), {
-        pin: { left: 478, bottom: BOTTOM + 2 },
-        shown: all(每日任务('是'), 显示建筑界面('no')),
-      }),
-      part('组件_红包', packet, {
-        pin: { left: 0, bottom: BOTTOM + 84 },
-        shown: all(红包('显示'), 显示建筑界面('no')),
-      }),
-      part('com_Effect', column({}, []), { pin: 0 }),
+        part('按钮_功能', row({ press: 'button.round', width: 64 }, [icon('menu', 41), badge()]), {
+          pin: { left: 478, bottom: BOTTOM + 2 },
+          shown: all(每日任务('是'), 显示建筑界面('no')),
+        }),
+        part('组件_红包', packet, {
+          pin: { left: 0, bottom: BOTTOM + 84 },
+          shown: all(红包('显示'), 显示建筑界面('no')),
+        }),
+        part('com_Effect', column({}, []), { pin: 0 }),
+      ]),
     ]),
-  ])),
+  ),
 };

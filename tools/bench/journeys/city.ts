@@ -7,6 +7,7 @@ import type * as Engine from '../../../src/engine';
 import { newVisitor } from '../../../tests/browser/visitor';
 import type { Visitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
+import { scriptClock } from '../scriptTime';
 
 declare const ENGINE: typeof Engine;
 declare const PIXI: typeof Pixi;
@@ -18,8 +19,6 @@ const SOLDIERS = [200_001, 200_002, 200_003];
 const BARE = '/bench.html';
 /** Filling pixels is not the script's work. */
 const SMALL = { viewport: { width: 320, height: 568 } };
-/** How many times slower than this machine the processor runs, to stand in for a phone. */
-const SLOWED = 4;
 const FRAMES = 60;
 /** There and back, in pixels of the stage from where the finger was pressed; it rests at the end. */
 const WAY = Array.from({ length: FRAMES }, (_, i) => {
@@ -91,15 +90,9 @@ const panBare = (page: Page): Promise<void> =>
     for (const { x, y } of way) await new Promise<void>((moved) => requestAnimationFrame(() => moved(moveMap(x, y))));
   }, WAY);
 
-/** Milliseconds that the processor spends on the scripts of a frame, whatever else the machine does. */
+/** Milliseconds that the scripts of a frame take. */
 async function scriptTime(page: Page, pan: (page: Page) => Promise<void>): Promise<number> {
-  const protocol = await page.context().newCDPSession(page);
-  await protocol.send('Performance.enable', { timeDomain: 'threadTicks' });
-  await protocol.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  const spent = async (): Promise<number> => {
-    const { metrics } = await protocol.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000;
-  };
+  const spent = await scriptClock(page);
   await pan(page);
   const before = await spent();
   await pan(page);

@@ -9,7 +9,7 @@ class SceneWorld extends AppGameScene {
   static override readonly __cname: string = 'SceneWorld';
 
   override getComUrl() {
-    return 'ui://mainCity/组件_地图_草地' as const;
+    return 'ui://sj_build_plain/组件_草地' as const;
   }
 
   override async initAsync(): Promise<void> {
