@@ -8,7 +8,6 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdFlowMessageLeagueMoveInvite } from '../../../netProto/messages';
-import { parseMarkup } from '../../../uikit/text/markup';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import type { ChatRecord } from '../../model/chat/records';
@@ -27,11 +26,13 @@ function record(content: string, name: string | undefined = 'Bram'): ChatRecord 
 
 it('has a line for each message', async () => {
   await enterGame();
-  /** Pictures as "*". */
+  const marks: Record<string, string> = { '&#91;': '[', '&lt;': '<', '&gt;': '>' };
+  /** Without the line's own markup; its pictures are "*". */
   const shown = (each: ChatRecord): string =>
-    parseMarkup(lineOf(each))
-      .map(({ words, picture }) => (picture ? '*' : words))
-      .join('');
+    lineOf(each)
+      .replace(/<img src='res\/public\/.*?\/>/g, '*')
+      .replace(/\[.*?\]/g, '')
+      .replace(/&#?\w+;/g, (mark) => marks[mark]!);
   const thirty = 'abcdefghijklmnopqrstuvwxyz1234';
   const tag = '<img src="http://evil.test/a.png"/>';
   expect(

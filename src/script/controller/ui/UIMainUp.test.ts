@@ -1,13 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { advance, tap, texts, until } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { enterGame, open } from '../../../../tests/kit/game';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
-import { UIMainUp } from './UIMainUp';
+import { PanelTaxCenter } from '../taxCenter/PanelTaxCenter';
+import type { UIMainUp } from './UIMainUp';
 
 const bar = () => (FW.GameUIMgr.getGameUIByClassName('UIMainUp') as UIMainUp).com;
 const middle = (object: UIObject) => object.localToGlobal(object.width / 2, object.height / 2);
@@ -85,4 +86,14 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
   ModelRecharge.isHavePay = () => true;
   await rise(5);
   expect(await rise(6)).toEqual(['remove', 'level 6']);
+});
+
+it('counts taxes up as their coins arrive', async () => {
+  await enterGame('veteran');
+  const gold = bar().tm('金币');
+  const before = gold.tm('文本').text;
+  const { com } = await open(PanelTaxCenter);
+  await tap(com, '按钮_领取税收');
+  await until(() => gold.getTransition('t0').playing);
+  expect(gold.tm('文本').text).not.toBe(before);
 });
