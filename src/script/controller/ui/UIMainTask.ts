@@ -119,9 +119,9 @@ export class UIMainTask extends AppGameUI {
     const count = task?.tlCmdTaskCondition[0]?.number ?? 0;
     const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
     const words = row?.detail ?? FW.G_W('更多支线任务敬请期待');
-    this.showLine(isComplete ? FW.G_W('领取奖励：{0}', words) : words, isComplete);
+    const progress = row && `${count}/${row.completeCondition[0]?.number}`;
+    this.showLine(isComplete ? FW.G_W('领取奖励：{0}', words) : words, isComplete, progress);
     const button = com.tm('组件_任务', '按钮_主线任务');
-    button.tm('文本_进度').text = row ? `${count}/${row.completeCondition[0]?.number}` : '';
     const era = Game.RefMgr.RefTimeChange.getData(ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
     button.tm('文本_篇章').text = era?.titlePageName ?? '';
     button.tmc('篇章').selectedPage = this.isOfChapter ? '是' : '否';
@@ -130,8 +130,9 @@ export class UIMainTask extends AppGameUI {
     if (task && this.isOfChapter) void this.followChapter(task);
   }
 
-  private showLine(words: string, isComplete: boolean): void {
+  private showLine(words: string, isComplete: boolean, progress = ''): void {
     const bar = this.com.tm('组件_任务');
+    bar.tm('按钮_主线任务', '文本_进度').text = progress;
     bar.tm('按钮_主线任务', '文本_主线').updateText(words);
     bar.tmc('主任务状态').selectedPage = isComplete ? '完成' : '未完成';
   }
