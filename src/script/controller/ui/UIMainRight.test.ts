@@ -10,6 +10,7 @@ import { Game } from '../../Game';
 import { later } from '../../later';
 import { serverNow } from '../../utils/serverCalendar';
 import { MAIL_TYPE } from '../CtrlUtil';
+import { EventCenterEventType } from '../EventCenter';
 import { PanelFreediamond } from './PanelFreediamond';
 import type { UIMainRight } from './UIMainRight';
 
@@ -134,9 +135,9 @@ it.each([
 });
 
 it('tells once a day of the contest of commanders, and leaves the button beside it alone meanwhile', async () => {
-  const { player } = await enterGame();
-  player.put('CmdPlayer', { level: 17 });
-  await advance(500);
+  await enterGame();
+  vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
+  Game.dispatchEvent(EventCenterEventType.updateMainUIRight);
   vi.spyOn(Game.ModelMgr.ModelActivity, 'isHaveOpenTime').mockReturnValue(true);
   const { children } = right().com.tm('组件_容器');
   const bubble = (): boolean => children.some((button) => (button as Component).tm('组件_气泡')?.visible);
