@@ -1,4 +1,4 @@
-import { badge, column, icon, mapWord, notch, pages, part, row, skin, text, view } from '../blocks';
+import { aside, badge, column, icon, mapWord, notch, pages, part, row, skin, text, view } from '../blocks';
 import type { Icon, Move } from '../blocks';
 
 const 场景 = pages('场景', '主城', '世界');
@@ -59,34 +59,40 @@ const outcome = () => {
 };
 
 export default {
-  组件_主UI_右UI: column({ width: 640, height: 1136 }, [
-    notch(),
-    row({ height: 142 }, []),
-    part('组件_容器', row({ width: 0, height: 0 }, []), { self: 'end' }),
-    part(
-      '按钮_帮助',
-      column({ width: 84, across: 'center', gap: 1 }, [
-        row({ skin: 'button.round.normal', width: 64 }, [icon('league', 41), badge()]),
-        mapWord('', '帮助'),
+  // As far as the widest screen
+  组件_主UI_右UI: view(
+    { moves: aside(860, 0) },
+    column({ width: 640, height: 1136 }, [
+      notch(),
+      row({ height: 142 }, []),
+      part('组件_容器', row({ width: 0, height: 0 }, []), { self: 'end' }),
+      part(
+        '按钮_帮助',
+        column({ width: 84, across: 'center', gap: 1 }, [
+          row({ skin: 'button.round.normal', width: 64 }, [icon('league', 41), badge()]),
+          mapWord('', '帮助'),
+        ]),
+        {
+          pin: { right: 0, bottom: 276 },
+          shown: 帮助提示('是'),
+          when: [[场景('世界'), { pin: { right: 0, bottom: 340 } }]],
+        },
+      ),
+      part('iconShop', row({ press: 'button.round', width: 74 }, [icon('shop', 48), badge()]), {
+        pin: { right: 13, bottom: 182 },
+      }),
+      skin('', 'panel.footer', { height: 110, pin: { left: 0, right: 0, bottom: 0 } }),
+      row({ gap: 3, along: 'center', pin: { left: 117, right: 117, bottom: 8 } }, [
+        way('btn_yingxiong', 'heroes', '英雄'),
+        way('btn_beibao', 'bag', '背包'),
+        way('btn_lianmeng', 'league', '联盟'),
+        way('btn_youjian', 'mail', '邮件'),
+        way('btn_paihangbang', 'ranks', '排行'),
       ]),
-      {
-        pin: { right: 0, bottom: 276 },
-        shown: 帮助提示('是'),
-        when: [[场景('世界'), { pin: { right: 0, bottom: 340 } }]],
-      },
-    ),
-    part('iconShop', row({ press: 'button.round', width: 74 }, [icon('shop', 48), badge()]), { pin: { right: 13, bottom: 182 } }),
-    skin('', 'panel.footer', { height: 110, pin: { left: 0, right: 0, bottom: 0 } }),
-    row({ gap: 3, along: 'center', pin: { left: 117, right: 117, bottom: 8 } }, [
-      way('btn_yingxiong', 'heroes', '英雄'),
-      way('btn_beibao', 'bag', '背包'),
-      way('btn_lianmeng', 'league', '联盟'),
-      way('btn_youjian', 'mail', '邮件'),
-      way('btn_paihangbang', 'ranks', '排行'),
+      battleTip(),
+      outcome(),
     ]),
-    battleTip(),
-    outcome(),
-  ]),
+  ),
   // Above the button of the league, when somebody there calls for a rally
   组件_主UI_联盟提示: view(
     { as: { kind: 'button' }, pivot: [0.5, 1], anchor: true, moves: { t0: passing({ scale: [0.3, 1], ease: 'backOut' }, 6000) } },

@@ -32,9 +32,10 @@ it('has a set of parts for the city and one for the world, which share most of t
   await tap(city, '按钮_世界');
   expect([tips, Game.onMainCity]).toEqual([['The world map: from level 5 on'], true]);
 
-  player.put('CmdPlayer', { level: 5 });
+  player.put('CmdPlayer', { level: 5, worldZoneId: 1 });
   await settled();
-  Game.ModelMgr.ModelPlayer.changeFlagTimes = 1;
+  // What comes with the level
+  await FW.GamePanelMgr.removeAllGamePanel();
   void tap(city, '按钮_世界');
   void tap(city, '按钮_世界');
   await until(() => expect(Game.onWorld && !clouds()).toBe(true));
