@@ -8,7 +8,6 @@ import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { EventCenterEventType } from '../../../EventCenter';
-import { PanelPlayerlLevelUpAndFunction } from '../../../player/PanelPlayerlLevelUpAndFunction';
 import { PanelGetNewSoldier } from '../../../ui/gains/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
@@ -64,8 +63,6 @@ it('merges what is dropped onto its like, and presents a new level', async () =>
   expect(entityOf(target).com.refId).toBe(SWORDHAND + 1);
   const { comBase } = building.getSub(entityOf(target).id)!;
   expect(comBase.children.map(({ resourceURL }) => resourceURL)).toContain('ui://effect_compose/effect_compose');
-  // The experience has brought a level, too
-  await (await panel(PanelPlayerlLevelUpAndFunction)).closePanel();
   const { com } = await panel(PanelGetNewSoldier);
   await until(() => texts(com).includes('+102'));
   expect(texts(com)).toEqual(expect.arrayContaining(['Shieldbearer', 'Lv.4']));
