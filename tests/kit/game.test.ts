@@ -11,7 +11,7 @@ const city = (): string[] => texts(FW.GameUIMgr.gcomponent);
 
 it('has client and server of a role at hand', async () => {
   const { player, server, sounds, tips } = await enterGame();
-  expect(city()).toEqual(expect.arrayContaining(['Mira', 'S1 Meadow']));
+  expect(city()).toEqual(expect.arrayContaining(['Lv.1', 'VIP 0']));
   player.put('CmdPlayer', { diamond: 7 });
   await advance(50);
   expect(city()).toContain('7');

@@ -120,9 +120,13 @@ export async function enterGame(name?: string): Promise<Player> {
   return { ...client, server, player: player! };
 }
 
+/** Above all parts of the HUD. */
+const TOP = 10_000;
+
 /** A view of its own over the city. Its package must be loaded. */
 export function overCity<A extends ViewAddress>(address: A): ViewAt<A> {
   const view = createObject(address)!;
+  view.sortingOrder = TOP;
   FW.GameUIMgr.gcomponent.addChild(view as Component);
   return view;
 }

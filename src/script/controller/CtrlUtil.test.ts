@@ -84,7 +84,7 @@ it.each([
     { refId: MARCH_ITEM, number, showWard: 0 },
   ];
   vi.spyOn(Game.ModelMgr.ModelItem, 'getTlCmdItem').mockReturnValue(owned);
-  FW.GameCacheMgr = { get: (_: string, key: string) => (key === buff ? {} : undefined) } as typeof FW.GameCacheMgr;
+  vi.spyOn(FW.GameCacheMgr, 'get').mockImplementation((_, key) => (key === buff ? ({} as never) : undefined));
   expect([util.checkUseAddMarchTips(), offer.mock.calls.length]).toEqual([offers, Number(offers)]);
   if (!offers) return;
   const { callFunc, ...shown } = offer.mock.calls[0]![0];

@@ -80,7 +80,7 @@ it.each([
   if (ways === 3) await tap(rows[0]!, 'btn');
   expect([rows.length, buy.mock.calls]).toEqual([ways, ways === 3 ? [[id, 9]] : []]);
   await tap(rows.at(-2)!, 'btn');
-  await settled();
+  await until(() => search.mock.calls.length > 0 && !isOpen());
   expect([enter.mock.calls.length, search.mock.lastCall, isOpen()]).toEqual([1, [id], false]);
 });
 

@@ -25,6 +25,7 @@ beforeEach(async () => {
   game = await enterGame();
   around = new Component();
   around.setSize(640, 1136);
+  around.sortingOrder = 10_000;
   around.toParent(FW.GameUIMgr.gcomponent);
 });
 

@@ -57,7 +57,8 @@ export class PanelPropertyGetWay extends WaysPanel {
     const { id } = this.shortage;
     await veiled('ui_onClickWorld', async () => {
       await later.world.checkLoadScene();
-      await FW.GamePanelMgr.removeAllGamePanel();
+      // The clouds part by themselves
+      await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
       await later.world.showPanelExplorer(id);
     });
   }

@@ -27,9 +27,8 @@ it('lets the player read that somebody else has logged in, before it brings him 
   const { com } = await panel(PanelTip4);
   expect([game.server.sessions.size, game.tips, logins]).toEqual([0, [], 0]);
   await tap(com, '按钮_确定');
-  await until(() => logins === 1);
-  await settled();
-  expect([game.tips, told.mock.calls.length, FW.GamePanelMgr.isNoPanel()]).toEqual([[], 1, true]);
+  await until(() => logins === 1 && FW.GamePanelMgr.isNoPanel());
+  expect([game.tips, told.mock.calls.length]).toEqual([[], 1]);
 });
 
 it.each([

@@ -38,7 +38,8 @@ it('tells nobody who has left meanwhile that the city was moved', async () => {
   await settled();
   await Game.GameUtil.exitGameToLogin();
   isGuided = false;
-  await advance(100);
+  // The clouds part
+  await advance(1000);
   await settled();
   expect(FW.GamePanelMgr.isNoPanel()).toBe(true);
 });
