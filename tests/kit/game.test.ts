@@ -5,7 +5,7 @@ import { PanelPlayerServerList } from '../../src/script/controller/server/PanelP
 import { Game } from '../../src/script/Game';
 import type { Component } from '../../src/uikit';
 import { enterGame, panel } from './game';
-import { advance, tap, texts } from '.';
+import { tap, texts, until } from '.';
 
 const city = (): string[] => texts(FW.GameUIMgr.gcomponent);
 
@@ -13,8 +13,7 @@ it('has client and server of a role at hand', async () => {
   const { player, server, sounds, tips } = await enterGame();
   expect(city()).toEqual(expect.arrayContaining(['Lv.1', 'VIP 0']));
   player.put('CmdPlayer', { diamond: 7 });
-  await advance(50);
-  expect(city()).toContain('7');
+  await until(() => city().includes('7'));
 
   void Game.CtrlMgr.CtrlServer.showPanelPlayerServerList();
   const { com } = await panel(PanelPlayerServerList);
@@ -42,6 +41,6 @@ it.each(['one', 'another'])('begins %s test like any other, whatever is left ope
 
 it('brings the veteran with what he has', async () => {
   const { server } = await enterGame('veteran');
-  expect(city()).toContain('Veteran');
+  expect(city()).toContain('Lv.39');
   expect(server.received.slice(0, 2)).toEqual(['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg']);
 });

@@ -150,7 +150,8 @@ function begin(): void {
   const statics = [FW, Game, TimeUtil].map((type) => [type, Object.assign({}, type)]);
   const { openStorage } = host;
   const { now } = Date;
-  const begun = clock.now;
+  // At a fraction of a millisecond, some things would end a frame later than in other tests
+  const begun = (clock.now = Math.ceil(clock.now));
   const stored = new Map<string, string>();
   const store = {
     getItem: (key: string) => stored.get(key) ?? null,

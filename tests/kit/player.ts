@@ -7,8 +7,8 @@ import { isQuiet, untilQuiet } from './outside';
 import { coverOf, isWithin, middleOf, whyUnseen } from './sight';
 import type { Spot } from './sight';
 
-/** Milliseconds. */
-const FRAME = 1000 / 30;
+/** Milliseconds: a thirtieth of a second, in a number of which any multiple is exact. */
+const FRAME = 33 + 11 / 32;
 const PRESS = 100;
 const MINUTE = 60_000;
 

@@ -9,7 +9,6 @@ import type { Player } from '../../../tests/kit/game';
 import { stage } from '../../engine';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { PanelPlayerlLevelUpAndFunction } from '../../script/controller/player/PanelPlayerlLevelUpAndFunction';
 import { PanelGetNewSoldier } from '../../script/controller/ui/gains/PanelGetNewSoldier';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
@@ -197,8 +196,6 @@ it('merges all idle soldiers of a type and presents the new levels in order', as
   const { com } = await panel(PanelSoldierStoreHeCheng);
   expect([com.tm('list1').numItems, com.tm('list2').numItems]).toEqual([4, 2]);
   await tap(com, '按钮_合成');
-  // The experience has brought a level, too
-  await (await panel(PanelPlayerlLevelUpAndFunction)).closePanel();
   for (const level of [2, 4]) {
     const presented = await panel(PanelGetNewSoldier);
     expect(presented.com.tm('文本_等级').text).toBe(`Lv.${level}`);

@@ -6,6 +6,7 @@ import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { Game } from '../../Game';
 import { PanelTip } from '../tip/boxes/PanelTip';
+import { PanelGetDiamond } from '../ui/gains/PanelGetDiamond';
 import { PanelTaxCenter } from './PanelTaxCenter';
 import { PanelTaxCenterHouseInfo } from './PanelTaxCenterHouseInfo';
 import { PanelTaxCenterQuickCollection } from './PanelTaxCenterQuickCollection';
@@ -96,6 +97,7 @@ it('collects taxes for free and then for diamonds, after a warning that can be s
   expect([com.tmc('收费').selectedPage, com.tm('按钮_征收_收费', '文本_需要数量').text]).toEqual(['是', '10']);
   await tap(com, '按钮_征收_收费');
   expect([client.tips.at(-1), requests()]).toEqual(['Diamonds不足', 2]);
+  await (await panel(PanelGetDiamond)).closePanel();
   client.player.put('CmdPlayer', { diamond: 10 });
   await advance(50);
   await tap(com, '按钮_征收_收费');

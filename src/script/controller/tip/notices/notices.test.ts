@@ -122,6 +122,8 @@ it('leads a player to his first league, with a gift', async () => {
   const { CtrlTip } = Game.CtrlMgr;
   player.put('CmdPlayer', { level: 8 });
   await settled();
+  // What comes with the level
+  await FW.GamePanelMgr.removeAllGamePanel();
   player.push('CmdLeagueFirstTipsBroMsg', { status: 1 });
   await settled();
   const { com } = FW.GameUIMgr.getGameUI(PanelLeagueGuide)!;
