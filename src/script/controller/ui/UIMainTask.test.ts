@@ -6,6 +6,7 @@ import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { later } from '../../later';
+import { EventCenterEventType } from '../EventCenter';
 import { MainCitySelectData } from '../mainCity/MainCitySelectData';
 import { PanelFreediamond } from './PanelFreediamond';
 import type { UIMainTask } from './UIMainTask';
@@ -73,6 +74,17 @@ it('keeps the line of a task that comes before the state of the chapter', async 
   setChapter(REWARDED, RUNNING);
   await advance(2000);
   expect(line()[0]).toBe('Collect gold 10 times');
+});
+
+it("keeps today's count until the server has told the new one", async () => {
+  const today = () => bar.com.tm('组件_任务', '按钮_主线任务', '文本_完成度').text;
+  Game.dispatchEvent(EventCenterEventType.updateDailyTask, { completeNumber: 3 });
+  expect(today()).toBe('今日 3/10');
+  client.server.misbehaviour.delay = 1000;
+  bar.setVisible(false);
+  bar.setVisible(true);
+  expect(today()).toBe('今日 3/10');
+  await until(() => today() === '今日 0/10');
 });
 
 it('points at the step of a player who rests, and never while something else goes on', async () => {

@@ -5,10 +5,9 @@ import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import type { CmdGoods, CmdTask, CmdTaskPlayerDaily } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { later, toCome } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
 import type { Task } from '../../ref/rows/tasks';
-import { toCome } from '../building/functions';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
 import { sortingOrders } from './hud';
@@ -56,13 +55,14 @@ export class UIMainTask extends AppGameUI {
     Game.addListener(EventCenterEventType.playerLvUp, this, this.updateMainTaskInfo);
     Game.addListener(EventCenterEventType.refrshFunctionState, this, this.refrshFunctionState);
     Game.addListener(EventCenterEventType.updateDailyTask, this, this.showToday);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.askToday);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.beginDay);
     Game.addListener(EventCenterEventType.redPackectDataLoaded, this, () => this.packets.update());
     Game.addListener(EventCenterEventType.showPanelBuildingBuild, this, () => this.rise('yes'));
     Game.addListener(EventCenterEventType.closePanelBuildingBuild, this, () => this.rise('no'));
     for (const badge of [RedDotType.RDTaskAll, RedDotType.RDFunctionList] as const)
       Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadges);
     this.refrshFunctionState();
+    this.showToday({ completeNumber: 0 });
     this.startLoop(TICK);
   }
 
@@ -188,8 +188,12 @@ export class UIMainTask extends AppGameUI {
 
   // ---- The day ----
 
-  private async askToday(): Promise<void> {
+  private beginDay(): void {
     this.showToday({ completeNumber: 0 });
+    void this.askToday();
+  }
+
+  private async askToday(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdTaskDailyInfoReqMsg', {});
     if (answer && !this.destroyed) this.showToday(answer.cmdTaskPlayerDaily);
   }
