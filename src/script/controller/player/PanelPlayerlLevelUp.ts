@@ -23,7 +23,7 @@ export class PanelPlayerlLevelUp extends AppGamePanelUsePool {
     const { com } = this;
     com.tmc('位置').selectedPage = '0';
     com.tm('特效2').visible = false;
-    com.tm('文本_提示').text = FW.G_W('小贴士：{0}', RefToolTip.getRandomTips() ?? '');
+    com.tm('文本_提示').text = FW.G_W('tip：{0}', RefToolTip.getRandomTips() ?? '');
     com.tm('特效', 'number').text = level;
     com.tm('特效').getTransition('t0').play();
     const bar = com.tm('进度条');

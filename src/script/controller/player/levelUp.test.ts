@@ -27,7 +27,7 @@ it.each([
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
   player.put('CmdPlayer', { level });
   const { com } = await panel(shown.length ? PanelPlayerlLevelUpAndFunction : PanelPlayerlLevelUp);
-  expect([com.tm('特效', 'number').text, com.tm('文本_提示').text]).toEqual([String(level), '小贴士：Merge!']);
+  expect([com.tm('特效', 'number').text, com.tm('文本_提示').text]).toEqual([String(level), 'tip：Merge!']);
   expect([com.tmc('预告').selectedPage, com.tmc('位置').selectedPage]).toEqual(pages);
   expect(texts(com.tm('list')).filter(Boolean)).toEqual(shown);
   await advance(1500);
