@@ -1,6 +1,6 @@
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { later, toCome } from '../../later';
 
 /** Where a building's panel leads a player whom the tutorial or a task has sent there. */
 export interface GuideGoal {
@@ -11,11 +11,6 @@ export interface GuideGoal {
 type Open = (id: CmdBaseBuilding['id'] | number, goal?: GuideGoal) => unknown;
 
 const store: Open = async (id) => (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStore({ id });
-
-/** Asks what isn't built yet, and tells the player so. */
-export function toCome(_asked?: unknown): void {
-  Game.showTipWait1();
-}
 
 /** What buildings open, by the keys of their kinds. */
 export const FUNCTIONS: Readonly<Record<string, Open>> = {

@@ -2,10 +2,9 @@ import { FW } from '../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdGameActivity } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { later, toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
-import { toCome } from '../building/functions';
 
 type Param = NonNullable<Goto['param']>[number];
 
@@ -119,12 +118,12 @@ function shop({ more, tabName = '' }: Goal): void {
 }
 
 function vipGift(): void {
-  if (Game.ModelMgr.ModelActivity.isShowVipGift()) toCome();
+  if (Game.ModelMgr.ModelActivity.isShowVipGift()) toCome(later.activity.showPanelVipGift());
   else if (!Game.AppSdk.isShowPayBtn()) Game.showTipNotOpenNow();
 }
 
 function monthCard(): void {
-  if (Game.AppSdk.isShowPayBtn()) toCome();
+  if (Game.AppSdk.isShowPayBtn()) toCome(later.shop.showPanelMonthCard());
   else Game.showTipNotOpenNow();
 }
 
@@ -157,11 +156,11 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   World: () => isOpen('world') && !Game.onWorld && later.world.checkLoadScene(),
   PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
   PanelExplorer: explore,
-  PanelRadarMap: () => toCome(),
+  PanelRadarMap: () => toCome(later.world.showPanelRadarMap()),
 
   // Heroes and battles
   PanelHero: bestHero,
-  PanelHeroList: () => toCome(),
+  PanelHeroList: () => toCome(later.hero.showPanelHeroList()),
   PanelHeroRecruit: ({ item, tabName }) => toCome(later.hero.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName)),
   PabelHeroSkillExchan: () => toCome(),
   PanelWarHall: () => hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) && toCome(later.warHall.showPanelWarHall()),
@@ -180,10 +179,10 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelMonthCard: monthCard,
   PanelVipGift: vipGift,
   PanelTotalRecharge: () => toCome(),
-  PanelHeroGift: () => toCome(),
+  PanelHeroGift: () => toCome(later.shop.showPanelHeroGift()),
   PanelPayFrist: () => toCome(later.shop.showPanelPayFrist(true)),
   PanelEverydayBuy: () => toCome(),
-  PanelPermit: () => toCome(),
+  PanelPermit: () => toCome(later.permit.showPanelPermit()),
 
   // Activities
   Activity: ({ tabName = '' }) => toCome(later.activity.showActivityPanel(tabName)),

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { advance, tap, texts, until } from '../../../../tests/kit';
-import { enterGame, open } from '../../../../tests/kit/game';
+import { enterGame, open, settled } from '../../../../tests/kit/game';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import type { UIObject } from '../../../uikit';
@@ -23,6 +23,20 @@ it('shows what the player has, and amounts run to what they become', async () =>
   await until(() => bar().tm('金币', '文本').text === '62.3K');
   await tap(bar(), '经验');
   expect(texts(bar()).join()).toContain(FW.G_W('经验：{0}/{1}', 0, 20));
+});
+
+it('answers every tap, even where there is nothing yet', async () => {
+  const { tips } = await enterGame();
+  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(true);
+  const silent: string[] = [];
+  for (const name of ['头像', '金币', '钻石', '体力', 'VIP'] as const) {
+    tips.length = 0;
+    await tap(bar(), name);
+    await settled();
+    if (!tips.length && !FW.GamePanelMgr.getRunningGamePanel()) silent.push(name);
+    await FW.GamePanelMgr.removeAllGamePanel();
+  }
+  expect(silent).toEqual([]);
 });
 
 it.each([0, 60])('has its signs where gains arrive, with %d pixels of notch', async (notch) => {

@@ -44,7 +44,6 @@ export class UIMainWorldLeft extends AppGameUI {
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.countExtraQueue);
     this.countExtraQueue();
     this.updateLoop();
-    void this.subscribe();
   }
 
   override release(): void {
@@ -52,6 +51,7 @@ export class UIMainWorldLeft extends AppGameUI {
     this.treasures.release();
   }
 
+  /** What couldn't be had at one visit to the world comes at the next. */
   private async subscribe(): Promise<void> {
     for (const kind of CACHES) if (!this.destroyed) await Game.AppGameCacheMgr.getSubCache(kind);
   }
@@ -59,6 +59,7 @@ export class UIMainWorldLeft extends AppGameUI {
   override setVisible(visible: boolean): void {
     super.setVisible(visible);
     if (visible) {
+      void this.subscribe();
       this.startLoop(PAUSE);
       this.startFrameLoop(FRAMES);
     } else {

@@ -1,7 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import type { Amount } from '../../../../framework/utils/BigNumberUtil';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
+import { later, toCome } from '../../../later';
 import type { GetWay } from '../../../ref/rows/screens';
 import type { Offer } from '../../../ref/rows/shop';
 import { PanelGetWay } from './PanelGetWay';
@@ -44,7 +44,7 @@ export const getWays = {
     if (!way) return undefined;
     const { clickType, param } = way;
     if (clickType === 'buy') {
-      later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount);
+      toCome(later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount));
       return undefined;
     }
     if (clickType === 'gotoKey') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(param?.key ?? '');
