@@ -24,11 +24,15 @@ const BEGINNER = {
   captainLevel: 1,
 };
 
+/** New players look different until they choose a picture of their own. */
+const FACES = ['01', '08', '12', '10', '03', '14'];
+
 /** Gives an account a new role on a server. */
 export function addRole(game: GameServer, account: Account, client: CmdPlayerClientInfo, player: Partial<CmdPlayer> = {}): Role {
   const id = BigInt(game.id * IDS + ++game.rolesMade);
   const store = new Store(game.schema);
-  store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, ...BEGINNER, ...player });
+  const img = `heads/avatar${FACES[game.rolesMade % FACES.length]}.png`;
+  store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, img, ...BEGINNER, ...player });
   store.put('CmdRecharge', {});
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
   countQueues(store);

@@ -65,7 +65,9 @@ const rises = {
   moves: {
     t0: [
       { ms: 200, scale: [0.5, 1], ease: 'backOut' },
-      { at: 400, ms: 400, y: [0, -60], alpha: [1, 0], ease: 'quadIn' },
+      // Out of the way before the next one comes
+      { ms: 800, y: [0, -80], ease: 'quadOut' },
+      { at: 400, ms: 400, alpha: [1, 0], ease: 'quadIn' },
     ],
   },
 } satisfies Parameters<typeof view>[0];

@@ -87,8 +87,9 @@ it('opens the building that a place needs, has it repaired, or tells from when o
   expect(tips).toHaveLength(1);
 });
 
-it('points at the barracks for five seconds', async () => {
-  await enterGame('veteran');
+// A beginner's have their sign only while they are selected
+it.each(['Mira', 'veteran'])('points %s at the barracks for five seconds', async (name) => {
+  await enterGame(name);
   await Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', [{ type: 5, number: 1 }]);
   await until(() => !!GuideFinger.instance.parent);
   await advance(5200);

@@ -17,7 +17,7 @@ export interface Way extends Partial<Guidance> {
   readonly condition?: TaskCondition | undefined;
 }
 
-/** Milliseconds until a building that comes on the screen has its sign. */
+/** Milliseconds until a building that comes on the screen, or is selected there, has its sign. */
 const SIGN_TIME = 300;
 
 /** Soldiers by their types, from 1 on, with those who train them. */
@@ -47,12 +47,14 @@ async function toBuilding({ buildKey = '', condition, helpType }: Way): Promise<
   const place = city?.getFixBuildPos(refId) ?? city?.getBuildPosById(Number(best.id));
   if (!place) return false;
   CtrlMainCity.cameraAtMapPos(place.x, place.y, true);
-  const point = (): void => {
-    const goal = helpType ? { gotoId: helpType, gotoHelp: 1 } : { gotoId: condition?.subType };
-    if (!city?.getBuildingTopHandleBtn(refId, level)) CtrlMainCity.guide.guideSelectBuild({ refId, level });
-    else CtrlMainCity.guide.setGuideBuild({ refId, level, guideType: 'topItem', isTimeout: 1, ...goal });
+  const goal = helpType ? { gotoId: helpType, gotoHelp: 1 } : { gotoId: condition?.subType };
+  const point = (): void => CtrlMainCity.guide.setGuideBuild({ refId, level, guideType: 'topItem', isTimeout: 1, ...goal });
+  const arrive = (): void => {
+    if (city?.getBuildingTopHandleBtn(refId, level)) return point();
+    CtrlMainCity.guide.guideSelectBuild({ refId, level });
+    clock.once(SIGN_TIME, CtrlMainCity, point);
   };
-  clock.once(SIGN_TIME, CtrlMainCity, point);
+  clock.once(SIGN_TIME, CtrlMainCity, arrive);
   return true;
 }
 
