@@ -27,20 +27,22 @@ export function* outlooks({ useHeight, useWidth, useX, useY }: MainCity): Genera
 /** The land with which players begin. */
 export const lookHome = (city: MainCity): void => city.cameraAtGridPos(57, 35);
 
-/** Stage pixels above and below which the HUD lies. */
-const TOP = 90;
-const BOTTOM = 130;
+/** Stage pixels from the edges in which the HUD lies. Its buttons would lead out of the city. */
+const HUD = { top: 130, bottom: 260, sides: 90 };
 
 /** Drags something onto its like, onto something else, to another place, or off the stage; sometimes only the map. */
 export function randomDrag(city: MainCity, random: () => number): Drag {
   const { height, width } = city.stageCom!;
   const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(random() * list.length)];
-  const anywhere = (): Spot => ({ x: random() * width, y: TOP + random() * (height - TOP - BOTTOM) });
+  const anywhere = (): Spot => ({
+    x: HUD.sides + random() * (width - 2 * HUD.sides),
+    y: HUD.top + random() * (height - HUD.top - HUD.bottom),
+  });
   const things = city
     .building!.getEntityList()
     .map(({ com }) => ({ com, spot: city.getStageXYByMapXY(com.x, com.y) }))
     .map(({ com, spot: { x, y } }) => ({ com, x, y }))
-    .filter(({ x, y }) => x > 0 && x < width && y > TOP && y < height - BOTTOM);
+    .filter(({ x, y }) => x > HUD.sides && x < width - HUD.sides && y > HUD.top && y < height - HUD.bottom);
   if (!things.length) lookHome(city);
   const thing = pick(things);
   const chance = random();

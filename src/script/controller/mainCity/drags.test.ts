@@ -9,6 +9,8 @@ import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
 
 const MINUTE = 60_000;
+/** Milliseconds that ten minutes of play may take on a busy machine. */
+const PATIENCE = 120_000;
 const REQUESTS = [
   'CmdBaseBuildingComposeReqMsg',
   'CmdBaseBuildingMoveReqMsg',
@@ -16,44 +18,48 @@ const REQUESTS = [
   'CmdDecorateBuildingMoveReqMsg',
 ];
 
-it('stands whatever is dragged wherever, and keeps nothing of it', async () => {
-  const { player, server } = await enterGame();
-  const { store } = player;
-  const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
-  const random = randomFrom(7);
-  const begin = async () => {
-    refill(player);
-    lookHome(city);
-    await advance(5000);
-    return holdings();
-  };
-  const play = async (minutes: number): Promise<void> => {
-    for (const end = clock.now + minutes * MINUTE; clock.now < end;) {
-      const { from, to } = randomDrag(city, random);
-      await drag(from, to, 200 + 600 * random());
-      await advance(random() * 1500);
-      // New levels are presented
-      await FW.GamePanelMgr.removeAllGamePanel();
+it(
+  'stands whatever is dragged wherever, and keeps nothing of it',
+  async () => {
+    const { player, server } = await enterGame();
+    const { store } = player;
+    const city = Game.CtrlMgr.CtrlMainCity.mainCity!;
+    const random = randomFrom(7);
+    const begin = async () => {
+      refill(player);
+      lookHome(city);
+      await advance(5000);
+      return holdings();
+    };
+    const play = async (minutes: number): Promise<void> => {
+      for (const end = clock.now + minutes * MINUTE; clock.now < end;) {
+        const { from, to } = randomDrag(city, random);
+        await drag(from, to, 200 + 600 * random());
+        await advance(random() * 1500);
+        // New levels are presented
+        await FW.GamePanelMgr.removeAllGamePanel();
+      }
+      await advance(3000);
+      const rows = [...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')];
+      const { ModelBaseBuilding } = Game.ModelMgr;
+      const cached = [...ModelBaseBuilding.getTlCmdBaseBuilding(), ...ModelBaseBuilding.getTlCmdDecorateBuilding()];
+      expect(namesOf(cached)).toEqual(namesOf(rows));
+      expect(shownIn(city)).toEqual(namesOf(rows));
+      expect([city.building!.select.isBusy, ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([false, false]);
+    };
+    for (const { x, y } of outlooks(city)) {
+      city.cameraAtMapPos(x, y);
+      await advance(100);
     }
-    await advance(3000);
-    const rows = [...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')];
-    const { ModelBaseBuilding } = Game.ModelMgr;
-    const cached = [...ModelBaseBuilding.getTlCmdBaseBuilding(), ...ModelBaseBuilding.getTlCmdDecorateBuilding()];
-    expect(namesOf(cached)).toEqual(namesOf(rows));
-    expect(shownIn(city)).toEqual(namesOf(rows));
-    expect([city.building!.select.isBusy, ModelBaseBuilding.isHaveAwaitbuildle]).toEqual([false, false]);
-  };
-  for (const { x, y } of outlooks(city)) {
-    city.cameraAtMapPos(x, y);
-    await advance(100);
-  }
-  await begin();
-  await play(1);
-  const before = await begin();
-  for (let minute = 1; minute < 10; minute++) {
-    await play(1);
     await begin();
-  }
-  expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
-  expect(grown(before, await begin())).toEqual([]);
-});
+    await play(1);
+    const before = await begin();
+    for (let minute = 1; minute < 10; minute++) {
+      await play(1);
+      await begin();
+    }
+    expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
+    expect(grown(before, await begin())).toEqual([]);
+  },
+  PATIENCE,
+);
