@@ -74,7 +74,7 @@ function carryOut({ name, fields, remove }: Order, session: Session): void {
   if (PUSH.test(name)) return session.push(name as keyof Pushes, message);
   const [key] = schema.fields(`${name}_Key`);
   const id = key ? (message[key[1]] as bigint) : '';
-  if (remove) session.remove(name as CacheName, message as never, id);
+  if (remove) session.remove(name as CacheName, message, id);
   else session.put(name as CacheName, message, id);
 }
 

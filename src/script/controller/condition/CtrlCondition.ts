@@ -92,7 +92,7 @@ export class CtrlCondition extends CtrlImpl {
     if (!panel) Game.CtrlMgr.CtrlMainCity.mainCity?.createBuilding?.removeMenu();
     if (!gotoGuildParam) return void this.gotoFunction(gotoKey!, item);
     const isOfKind = gotoKey === 'buildingTypeOpen' && item.subType;
-    const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType!)?.key : gotoGuildParam.buildKey;
+    const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : gotoGuildParam.buildKey;
     if (isOfKind && !buildKey) return this.warn('配置错了，没有subType', item);
     const { guildId, helpType } = gotoGuildParam;
     const isShort = guildId === Section.building && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('quick_panel');

@@ -23,7 +23,7 @@ const column = (): string[] =>
     .map((button) => (button as Component).tm('title')!.text);
 
 const remind = ({ player }: Player, kind: CmdRemindType, number: number): void =>
-  void player.put('CmdRemind', { cmdRemindType: kind, number }, kind);
+  player.put('CmdRemind', { cmdRemindType: kind, number }, kind);
 
 it('offers more as the player rises, and opens the league to him', async () => {
   const { player, tips } = await enterGame();
@@ -100,7 +100,7 @@ it('presents a pack that the server offers once the player is free, and only onc
   const { player } = await enterGame();
   const presented = vi.spyOn(later.shop, 'showPanelPushSpecialGiftAwait');
   const offer = (buyTimes: number): void =>
-    void player.put('CmdRechargeBargainRecommend', {
+    player.put('CmdRechargeBargainRecommend', {
       tlCmdRechargeBargainRecommendGift: [{ refId: 1, time: serverNow(), buyTimes, close: 0, type: 1 }],
     });
   const panel = await open(PanelFreediamond);

@@ -34,7 +34,7 @@ const setChapter = (...states: CmdTaskStatusEnum[]) =>
       client.player.store.put(
         'CmdTaskTimeChange',
         { refId: CHAPTER[i]!, cmdTaskStatusEnum, tlCmdTaskCondition: [{ type: 7, number: '1' }] },
-        CHAPTER[i]!,
+        CHAPTER[i],
       );
   });
 

@@ -83,7 +83,11 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
   CtrlUI.showPanelNewRemove = () => void opened.push('remove');
   CtrlUI.showPanelNewQuickGather = () => void opened.push('gather');
   later.shop.showPanelPayFrist = async () => void opened.push('offer');
-  ModelFunctionLimit.isFunctionLimitSameByKey = (key) => level() === { remove_building: 6, collection_soldier: 8 }[String(key)];
+  const opensAt = new Map<unknown, number>([
+    ['remove_building', 6],
+    ['collection_soldier', 8],
+  ]);
+  ModelFunctionLimit.isFunctionLimitSameByKey = (key) => level() === opensAt.get(key);
   Game.addListener(EventCenterEventType.playerLvUp, CtrlUI, () => opened.push(`level ${level()}`));
   const rise = async (to: number): Promise<string[]> => {
     player.put('CmdPlayer', { level: to });

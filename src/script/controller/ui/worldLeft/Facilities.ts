@@ -35,7 +35,7 @@ export class Facilities {
   }
 
   private renderWorks(_index: number, row: ViewAt<'ui://worldMinMap/组件_世界左UI_设施'>, works: CmdWorldResBuilding): void {
-    const { buildEndTime = 0, buildStartTime, defendEndTime, worldType, x, y } = works;
+    const { buildEndTime, buildStartTime, defendEndTime, worldType, x, y } = works;
     const isBuilding = buildEndTime > serverNow();
     const span = isBuilding
       ? { startTime: buildStartTime, endTime: buildEndTime }
