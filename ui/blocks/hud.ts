@@ -18,8 +18,19 @@ export const corner = <N extends string>(
     options,
   );
 
-/** How a part of the HUD leaves the map to the player, and how it comes back: by so many pixels. */
-export const aside = <N extends string = never>(x: number, y: number, of?: N): Record<'t0' | 't1', Move<N>[]> => ({
-  t0: [{ of, ms: 250, x: [0, x], y: [0, y], ease: 'quadIn' }],
-  t1: [{ of, ms: 250, x: [x, 0], y: [y, 0], ease: 'quadOut' }],
+type Aside<N extends string> = Record<'t0' | 't1', Move<N>[]>;
+
+/** How a part of the HUD leaves the map to the player, and how it comes back: by so many pixels, as a whole or some children. */
+export function aside<N extends string = never>(x: number, y: number, ...children: readonly N[]): Aside<N> {
+  const each = (move: Move<N>): Move<N>[] => (children.length ? children.map((of) => ({ ...move, of })) : [move]);
+  return {
+    t0: each({ ms: 250, x: [0, x], y: [0, y], ease: 'quadIn' }),
+    t1: each({ ms: 250, x: [x, 0], y: [y, 0], ease: 'quadOut' }),
+  };
+}
+
+/** Children that leave in different directions. */
+export const apart = <N extends string>(...ways: readonly Aside<N>[]): Aside<N> => ({
+  t0: ways.flatMap(({ t0 }) => t0),
+  t1: ways.flatMap(({ t1 }) => t1),
 });

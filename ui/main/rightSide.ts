@@ -1,4 +1,4 @@
-import { aside, badge, column, icon, mapWord, notch, pages, part, row, skin, text, view } from '../blocks';
+import { apart, aside, badge, column, icon, mapWord, notch, pages, part, row, skin, text, view } from '../blocks';
 import type { Icon, Move } from '../blocks';
 
 const 场景 = pages('场景', '主城', '世界');
@@ -54,14 +54,20 @@ const outcome = () => {
         text('', 'title', '胜利', { when: [[结果('败'), { words: '失败' }]] }),
       ]),
     ]),
-    { pin: { top: 500 }, alpha: 0, touchable: false, pivot: [0.5, 0.5] },
+    { pin: { top: 430 }, alpha: 0, touchable: false, pivot: [0.5, 0.5] },
   );
 };
 
+/** For up to four columns of buttons. */
+const ways = apart(
+  aside(380, 0, '组件_容器'),
+  aside(120, 0, '按钮_帮助', 'iconShop'),
+  aside(0, 130, '底', 'btn_yingxiong', 'btn_beibao', 'btn_lianmeng', 'btn_youjian', 'btn_paihangbang'),
+);
+
 export default {
-  // As far as the widest screen
   组件_主UI_右UI: view(
-    { moves: aside(860, 0) },
+    { moves: ways },
     column({ width: 640, height: 1136 }, [
       notch(),
       row({ height: 142 }, []),
@@ -81,7 +87,7 @@ export default {
       part('iconShop', row({ press: 'button.round', width: 74 }, [icon('shop', 48), badge()]), {
         pin: { right: 13, bottom: 182 },
       }),
-      skin('', 'panel.footer', { height: 110, pin: { left: 0, right: 0, bottom: 0 } }),
+      skin('底', 'panel.footer', { height: 110, pin: { left: 0, right: 0, bottom: 0 } }),
       row({ gap: 3, along: 'center', pin: { left: 117, right: 117, bottom: 8 } }, [
         way('btn_yingxiong', 'heroes', '英雄'),
         way('btn_beibao', 'bag', '背包'),

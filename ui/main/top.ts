@@ -43,7 +43,7 @@ const more = (): Piece => icon('plus', 24);
 
 export default {
   组件_主UI_上UI: view(
-    { moves: aside(0, -170) },
+    { moves: aside(0, -260) },
     column({ width: 640, height: 1136 }, [
       tapArea('按钮_透明', { pin: 0, shown: 描述('战力', '经验') }),
       column([

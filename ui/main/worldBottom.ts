@@ -1,20 +1,14 @@
-import { aside, column, corner, icon, part, round, row, text, view } from '../blocks';
-import type { Move } from '../blocks';
+import { apart, aside, column, corner, icon, part, round, row, text, view } from '../blocks';
 
 const STAYS = '按钮_显示';
-/** All that makes room, with the pixels by which it lies above the lower edge. */
-const LEAVING = { 按钮_搜索: 130, 按钮_主城: 130, 组件_坐标显示: 340, 按钮_雷达地图: 340, 按钮_隐藏: 340 } as const;
-type Leaving = keyof typeof LEAVING;
-
-const all = Object.entries(LEAVING).map(([name, y]) => aside(0, y, name as Leaving));
-const ways = (way: 't0' | 't1'): Move<Leaving>[] => all.flatMap((each) => each[way]);
+const ways = apart(aside(0, 130, '按钮_搜索', '按钮_主城'), aside(0, 340, '组件_坐标显示', '按钮_雷达地图', '按钮_隐藏'));
 
 export default {
   组件_下UI_世界: view(
     {
       moves: {
-        t0: [...ways('t0'), { of: STAYS, visible: true }, { of: STAYS, ms: 250, alpha: [0, 1] }],
-        t1: [...ways('t1'), { of: STAYS, visible: false }],
+        t0: [...ways.t0, { of: STAYS, visible: true }, { of: STAYS, ms: 250, alpha: [0, 1] }],
+        t1: [...ways.t1, { of: STAYS, visible: false }],
       },
     },
     column({ width: 640, height: 1136 }, [

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { advance, expectReport, tap, until } from '../../../../tests/kit';
 import { enterGame, open, settled } from '../../../../tests/kit/game';
+import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { GamePanel } from '../../../framework/gsm/GamePanel';
 import type { AppGameUI } from '../../base/AppGameUI';
@@ -9,6 +10,7 @@ import { later } from '../../later';
 import { PanelMainWorldChange } from './PanelMainWorldChange';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
 import { UIMainBottomWorld } from './UIMainBottomWorld';
+import { UIMainRight } from './UIMainRight';
 import { UIMainUp } from './UIMainUp';
 
 const names = (parts: readonly AppGameUI[]): string[] => parts.map(({ className }) => className.replace('UIMain', ''));
@@ -51,6 +53,8 @@ it('has a set of parts for the city and one for the world, which share most of t
   await tap(world, '按钮_隐藏');
   await advance(300);
   expect([world.tm('按钮_显示').visible, Game.ModelMgr.ModelPlayer.isHideWorldUI]).toEqual([true, true]);
+  const menu = FW.GameUIMgr.getGameUI(UIMainRight)!.getBtnByComFlag('btn_beibao');
+  expect(menu.localToGlobal(0, 0).y).toBeGreaterThanOrEqual(stage.height);
   await CtrlUI.worldToMainCity();
   await advance(1000);
   expect([shown(), world.tm('按钮_显示').visible, Game.ModelMgr.ModelPlayer.isHideWorldUI]).toEqual([CITY, false, false]);

@@ -10,7 +10,7 @@ import type { UIMainWarning } from './UIMainWarning';
 it('glows from the first attack on until the last has ended', async () => {
   const { player } = await enterGame();
   const { com } = FW.GameUIMgr.getGameUIByClassName('UIMainWarning') as UIMainWarning;
-  const glows = (): boolean => com.tmc('显示').selectedPage === '是' && com.getTransition('t0').playing;
+  const glows = (): boolean => com.tmc('显示').selectedPage === '是' && com.getTransition('glow').playing;
   expect(glows()).toBe(false);
   // The row comes with the first one
   player.put('CmdPlayerDefence', { isDefence: true });
