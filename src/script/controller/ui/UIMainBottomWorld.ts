@@ -1,6 +1,6 @@
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { later, toCome } from '../../later';
 
 /** Leads over the world map and back to the city. */
 export class UIMainBottomWorld extends AppGameUI {
@@ -13,13 +13,13 @@ export class UIMainBottomWorld extends AppGameUI {
   init(): void {
     const { com } = this;
     com.toFullCenterParent(this.container);
-    com.tm('按钮_搜索').setClick(this, () => later.world.showPanelExplorer());
+    com.tm('按钮_搜索').setClick(this, () => toCome(later.world.showPanelExplorer()));
     com.tm('按钮_主城').setClick(this, this.returnToCity);
-    com.tm('按钮_雷达地图').setClick(this, () => later.world.showPanelRadarMap());
+    com.tm('按钮_雷达地图').setClick(this, () => toCome(later.world.showPanelRadarMap()));
     com.tm('按钮_隐藏').setClick(this, () => Game.CtrlMgr.CtrlUI.hideWorldUI());
     com.tm('按钮_显示').setClick(this, () => Game.CtrlMgr.CtrlUI.showWorldUI());
-    com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => later.world.showPanelCoordinateExplorer());
-    com.tm('组件_坐标显示', '按钮_收藏').setClick(this, () => later.world.showPanelFavorites());
+    com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => toCome(later.world.showPanelCoordinateExplorer()));
+    com.tm('组件_坐标显示', '按钮_收藏').setClick(this, () => toCome(later.world.showPanelFavorites()));
   }
 
   /** The cell in the middle of the map. */
