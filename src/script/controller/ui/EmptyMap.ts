@@ -1,6 +1,7 @@
 import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
+import type { UIMainBottomWorld } from './UIMainBottomWorld';
 import type { UIMainWorldDistance } from './UIMainWorldDistance';
 import type { Point, WorldView } from './WorldView';
 
@@ -56,7 +57,10 @@ export class EmptyMap implements WorldView {
   cameraAtMapPos(x: number, y: number): void {
     this.middle = { x, y };
     const arrow = FW.GameUIMgr.getGameUIByClassName('UIMainWorldDistance') as UIMainWorldDistance | undefined;
+    const bar = FW.GameUIMgr.getGameUIByClassName('UIMainBottomWorld') as UIMainBottomWorld | undefined;
+    const cell = this.tileMap.getGridPosByMapPos(x, y);
     arrow?.updateWorldPoint(x, y);
+    bar?.updateWorldPoint(cell.x, cell.y);
   }
 
   cameraAtGridPos(gx: number, gy: number): void {

@@ -3,6 +3,7 @@ import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { EmptyMap } from './EmptyMap';
+import { showMyCity } from './WorldView';
 
 /** A meadow lies where the world will be. */
 class SceneWorld extends AppGameScene {
@@ -27,13 +28,16 @@ class SceneWorld extends AppGameScene {
   }
 }
 
-later.world.checkLoadScene = () =>
-  Game.CtrlMgr.CtrlUI.changeScene(
+later.world.checkLoadScene = async (x, y) => {
+  await Game.CtrlMgr.CtrlUI.changeScene(
     'checkLoadSceneGoWorld',
     () => Game.onWorld,
     async () => {
       await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
       await FW.GameSceneMgr.loadGameScene(SceneWorld);
       await Game.CtrlMgr.CtrlUI.setWorldUI();
+      showMyCity();
     },
   );
+  if (x !== undefined && y !== undefined) later.world.view?.cameraAtGridPos(x, y);
+};
