@@ -92,6 +92,14 @@ it('lets badges follow their buttons, and a reused button forget its former key'
   expect(taps).toEqual(['boss']);
 });
 
+it('asks again after a tap what waits behind a button', async () => {
+  let isSeen = false;
+  const column = columnOf(['gift'], { gift: { waits: () => !isSeen, tap: () => (isSeen = true) } });
+  const before = badgeOf(column, 'gift');
+  await tap(column.get('gift')!);
+  expect([before, badgeOf(column, 'gift')]).toEqual(['', 'off']);
+});
+
 it('is built anew when a countdown ends, at which its button may go', async () => {
   const end = serverNow() + 3;
   useTables({ RefmainRightBtn: [{ key: 'sale', type: 1, typeUrl: TIMED, icon: '', sort: 1 }], RefFunctionLimit: [] });

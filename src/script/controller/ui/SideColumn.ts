@@ -32,6 +32,8 @@ export interface SideRule {
   shines?(): boolean;
   /** In place of the word in the table. */
   word?(): string | undefined;
+  /** In place of the picture in the table. */
+  icon?(): string | undefined;
 }
 
 export type SideButton = ViewAt<typeof mainCommonBtnUrl>;
@@ -110,6 +112,8 @@ export class SideColumn {
     const speaks = rule.speaks?.() ?? false;
     showBadge(button, !speaks && (rule.waits?.() ?? false));
     button.tm('title').text = rule.word?.() ?? row.name ?? '';
+    const icon = rule.icon?.() ?? row.icon;
+    button.tm('图片_icon').url = icon && RefGame.resPath + icon;
     // Not every kind has them
     for (const [name, visible] of [
       ['组件_气泡', speaks],
@@ -149,8 +153,6 @@ export class SideColumn {
   private add(row: ColumnButton): SideButton | undefined {
     const button = FW.PackageMgr.getOrCreateCom2(addressOf(row)) as SideButton | undefined;
     if (!button) return undefined;
-    const rule = this.side.rules[row.key];
-    button.tm('图片_icon').url = row.icon && RefGame.resPath + row.icon;
     for (const [name, url] of [
       ['特效', row.typeUrl],
       ['前特效', row.typeUrlFront],
@@ -160,9 +162,15 @@ export class SideColumn {
     }
     button.visible = true;
     this.side.container.addChild(button);
-    button.setClick(this, () => rule?.tap?.());
+    button.setClick(this, this.tap, [row.key]);
     this.shown.set(row.key, { row, button });
     return button;
+  }
+
+  private tap(key: string): void {
+    this.side.rules[key]?.tap?.();
+    // What waited there may count as seen now
+    this.refresh(key);
   }
 
   /** Leaving the container ends its tap and its countdown. */

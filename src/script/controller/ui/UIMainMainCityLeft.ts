@@ -7,7 +7,6 @@ import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
-import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 import { rules } from './left/rules';
 import { SideColumn } from './SideColumn';
@@ -50,7 +49,6 @@ export class UIMainMainCityLeft extends AppGameUI {
 
   updateView(): void {
     this.column.rebuild();
-    this.showEra();
   }
 
   private listen(): void {
@@ -81,16 +79,8 @@ export class UIMainMainCityLeft extends AppGameUI {
     if (button && area === FunctionOpenType.mainCityAge) button.visible = isOpen;
   }
 
-  // ---- The era ----
-
   private updateEra(_player: CmdPlayer, { socialTimes }: Readonly<Partial<CmdPlayer>>): void {
-    if (socialTimes !== undefined) this.showEra();
-  }
-
-  private showEra(): void {
-    const era = Game.RefMgr.RefTimeChange.getData(Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
-    const button = this.column.get(ERA);
-    if (era && button) button.tm('图片_icon').url = RefGame.resPath + era.icon;
+    if (socialTimes !== undefined) this.column.refresh(ERA);
   }
 
   // ---- Packs that are offered as soon as there are any ----

@@ -15,6 +15,8 @@ const CHANNEL_335 = '335';
 const shop = (): typeof Game.ModelMgr.ModelShop => Game.ModelMgr.ModelShop;
 const isOver = (end: number): boolean => end > 0 && end <= serverNow();
 
+/** Of the player. */
+const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
 const heroPack = () => GameCacheMgr.instance.get('CmdGiftBag');
 const partsEnd = (): number => GameCacheMgr.instance.get('CmdRechargeSoldierCompoment')?.buyLimitTime ?? 0;
 
@@ -31,7 +33,11 @@ export const rules: SideRules = {
     tap: () => toCome(later.shop.showPanelMonthCard()),
     waits: () => shop().getMonthCardRed(),
   },
-  btn_age: { tap: showNextEra, ...told(RedDotType.RDAgeChange) },
+  btn_age: {
+    tap: showNextEra,
+    icon: () => Game.RefMgr.RefTimeChange.getData(era())?.icon,
+    ...told(RedDotType.RDAgeChange),
+  },
   btn_herogift: {
     // Some packs stay for as long as the server says
     isShown: () => shop().isShowHeroGift() && !(heroPack()!.heroGiftId > 0 && isOver(heroPack()!.heroGiftTime)),
@@ -66,8 +72,7 @@ function hasVideos(): boolean {
 }
 
 function showNextEra(): void {
-  const era = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 0;
-  if (!Game.RefMgr.RefTimeChange.getData(era + 1, false)) {
+  if (!Game.RefMgr.RefTimeChange.getData(era() + 1, false)) {
     Game.showTip(FW.G_W('已达到当前版本最高时代'));
     return;
   }
