@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { until } from '../../tests/kit';
-import { enterGame, sleep } from '../../tests/kit/game';
+import { enterGame, settled, sleep } from '../../tests/kit/game';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
+import { NetSocket } from '../../src/framework/net/NetSocket';
 import { beat } from './life';
 
 it('has neighbours who talk and make friends, and gives armies their rest', async () => {
@@ -19,4 +20,17 @@ it('has neighbours who talk and make friends, and gives armies their rest', asyn
   await until(() => stamina() === 100);
   expect(caches.getValues('CmdChatPublic')).toHaveLength(lines + 3);
   expect(caches.getValues('CmdFriendApply')).toMatchObject([{ basePlayer: { name: 'Tomko' } }]);
+});
+
+it('tells when the boss of the world comes and goes', async () => {
+  const { server } = await enterGame();
+  const told: boolean[] = [];
+  NetSocket.msgEventProxy.addListener('CmdWorldBossOpenBroMsg', told, ({ isOpen }) => void told.push(isOpen));
+  for (let hour = 0; hour < 24; hour++) {
+    beat(server);
+    await settled();
+    sleep(3600_000);
+  }
+  expect(told.length).toBeGreaterThanOrEqual(4);
+  expect(told.every((isOpen, i) => isOpen !== told[i - 1])).toBe(true);
 });

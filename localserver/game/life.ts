@@ -1,5 +1,6 @@
 import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
+import { isBossThere } from './boss';
 import { EVERYBODY, say, wordsOf } from './chat';
 import type { GameServer } from './GameServer';
 import { keyed } from './requests';
@@ -16,6 +17,8 @@ const ANNOUNCED = 8;
 const MARQUEE = 12;
 
 const beats = new WeakMap<GameServer, number>();
+/** Whether the boss was there at the last beat. */
+const bosses = new WeakMap<GameServer, boolean>();
 
 /** From now on something goes on there by itself. */
 export function enliven(game: GameServer): void {
@@ -24,7 +27,7 @@ export function enliven(game: GameServer): void {
   setInterval(beat, BEAT, game).unref();
 }
 
-/** The neighbours talk, make friends and merge soldiers, and armies have a rest. */
+/** The neighbours talk, make friends and merge soldiers, armies have a rest, and the boss of the world comes and goes. */
 export function beat(game: GameServer): void {
   const playing = [...game.sessions].filter(({ role }) => role);
   if (!playing.length) return;
@@ -34,6 +37,10 @@ export function beat(game: GameServer): void {
   const [speaker, words] = SMALL_TALK[count % SMALL_TALK.length]!;
   say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(speaker, words));
   for (const session of playing) session.change(() => rest(session.store));
+
+  const isOpen = isBossThere();
+  if (isOpen !== bosses.get(game)) game.pushAll('CmdWorldBossOpenBroMsg', { isOpen });
+  bosses.set(game, isOpen);
 
   if (count === FRIENDLY) {
     const basePlayer = NEIGHBOURS.at(-1)!;

@@ -1,12 +1,8 @@
 import { CmdRemindType } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
-import { hourOf } from '../calendar';
+import { isBossThere } from '../boss';
 import type { Handlers } from '../requests';
 import { NEIGHBOURS } from '../talk';
-
-const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldBossConfig').map(({ key, value }) => [key, value]));
-const hours = settings.get('worldBossOpenTimeRange') as readonly (readonly [from: number, to: number])[];
 
 /** Middle of the map, where all that is large comes down. */
 const MIDDLE = { x: 400, y: 400 };
@@ -15,7 +11,7 @@ const GATHERING = 300;
 
 /** What the buttons at the right edge ask for. */
 export const answers: Handlers = {
-  CmdWorldBossOpenReqMsg: () => ({ isOpen: hours.some(([from, to]) => from <= hourOf(now()) && hourOf(now()) < to) }),
+  CmdWorldBossOpenReqMsg: () => ({ isOpen: isBossThere() }),
 
   CmdWorldPointSearchReqMsg: ({ type: worldType }) => ({
     cmdWorldPoint: { id: BigInt(worldType), worldType, minX: MIDDLE.x, minY: MIDDLE.y, range: 3 },
