@@ -3,6 +3,7 @@ import { only } from '../../../framework/base/only';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
+import { watchDeparture } from '../../stay/leaving';
 import { CtrlImpl } from '../CtrlImpl';
 import { showBuildingTips } from './buildingTips';
 import { CityGuide } from './CityGuide';
@@ -39,8 +40,10 @@ export class CtrlMainCity extends CtrlImpl {
   // ---- Coming and going ----
 
   async loadSceneMainCity(): Promise<void> {
+    const isLeft = watchDeparture();
     GameCollect.collect('load_mainCityScene');
     await FW.GameSceneMgr.loadGameScene(SceneMainCity);
+    if (isLeft()) return;
     GameCollect.collect('load_mainCityUI');
     await Game.CtrlMgr.CtrlUI.setMainCityUI();
     void Game.ModelMgr.ModelActivity.createHalloweenRubbish();

@@ -79,6 +79,19 @@ it('is complete again after the game was left while it was being built', async (
   expect(names(CtrlMgr.CtrlUI.tlMainCityUI)).toEqual(CITY);
 });
 
+it('builds nothing for a player who leaves while the city loads', async () => {
+  await enterGame();
+  const { GameUtil } = Game;
+  await GameUtil.exitGameToLogin();
+  let exit: Promise<void> | undefined;
+  vi.spyOn(FW.GameSceneMgr, 'loadGameScene').mockImplementationOnce(async () => void (exit = GameUtil.exitGameToLogin()));
+  const build = vi.spyOn(FW.GameUIMgr, 'getOrAddGameUI');
+  await GameUtil.enterGameAfterLogin();
+  await GameUtil.enterMainCity();
+  await exit;
+  expect([!!exit, build.mock.calls]).toEqual([true, []]);
+});
+
 it('parts the clouds over whatever is there when a scene breaks', async () => {
   await enterGame();
   const { CtrlMainCity, CtrlUI } = Game.CtrlMgr;

@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
 import { later } from '../../later';
+import { watchDeparture } from '../../stay/leaving';
 import { EmptyMap } from './EmptyMap';
 import { showMyCity } from './WorldView';
 
@@ -33,8 +34,10 @@ later.world.checkLoadScene = async (x, y) => {
     'checkLoadSceneGoWorld',
     () => Game.onWorld,
     async () => {
+      const isLeft = watchDeparture();
       await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
-      await FW.GameSceneMgr.loadGameScene(SceneWorld);
+      if (!isLeft()) await FW.GameSceneMgr.loadGameScene(SceneWorld);
+      if (isLeft()) return;
       await Game.CtrlMgr.CtrlUI.setWorldUI();
       showMyCity();
     },
