@@ -65,7 +65,8 @@ export class PanelCityBuff extends BuffPanel<Effect | Queue> {
   private endQueue(): void {
     const { subType, type } = Game.RefMgr.RefBuffSubType.getData('march_queue')!;
     this.tlDataInfo = this.tlDataInfo.filter((row) => !('queue' in row));
-    void Game.AppNetwork.send('CmdBuffOverReqMsg', { type, subType });
+    // Else the list of marches tells the server
+    if (!Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft) void Game.AppNetwork.send('CmdBuffOverReqMsg', { type, subType });
     this.updateView();
   }
 }

@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
 import { now } from '../../../localserver/protocol';
-import { texts, until } from '../../../tests/kit';
+import { advance, texts, until } from '../../../tests/kit';
 import { enterGame, open } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { UIMainWorldLeft } from '../../script/controller/ui/UIMainWorldLeft';
 import { PanelBuff } from './PanelBuff';
 import { PanelCityBuff } from './PanelCityBuff';
 
@@ -20,8 +22,12 @@ it('follows the shield of the city, also one that is raised anew', async () => {
   }
 });
 
-it('tells the server once that the additional march has run out', async () => {
+it.each([
+  { where: 'in the city', hasSeenWorld: false },
+  { where: 'after a visit to the world, whose list of marches counts, too', hasSeenWorld: true },
+])('tells the server once that the additional march has run out: $where', async ({ hasSeenWorld }) => {
   const { player, server } = await enterGame();
+  if (hasSeenWorld) await FW.GameUIMgr.getOrAddGameUI(UIMainWorldLeft);
   player.put('CmdBuff', buff(2, 4), '2_1');
   await until(() => !!player.store.get('CmdBuff', '2_1'));
   const { answers } = server;
@@ -35,5 +41,6 @@ it('tells the server once that the additional march has run out', async () => {
   await until(() => texts(com).some((text) => text.startsWith('限时行军队列')));
   await until(() => !player.store.get('CmdBuff', '2_1'));
   await until(() => !texts(com).some((text) => text.startsWith('限时行军队列')));
+  await advance(1000);
   expect(asked).toBe(1);
 });
