@@ -62,6 +62,11 @@ it('shows the chapter until all is claimed, and then its own reward', async () =
   client.player.put('CmdTask', { cmdTaskStatusEnum: RUNNING }, MERGE);
   setChapter(REWARDED, REWARDED);
   await until(() => line()[0] === '小节任务完成，请领取奖励');
+  // It stays while the player goes on with others, and nobody asks the server again
+  client.server.received.length = 0;
+  client.player.put('CmdTask', { tlCmdTaskCondition: [{ type: 3, number: '0' }] }, MERGE);
+  await advance(500);
+  expect([line()[0], client.server.received]).toEqual(['小节任务完成，请领取奖励', []]);
   await step();
   await until(() => line()[0] === 'Merge two dwellings');
   expect(client.tips).toEqual(['欢迎进入新篇章']);

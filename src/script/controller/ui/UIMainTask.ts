@@ -30,8 +30,8 @@ export class UIMainTask extends AppGameUI {
   private task: CmdTask | undefined;
   /** The task is one of the chapter. */
   private isOfChapter = false;
-  /** Only the chapter's own reward is left. */
-  private isChapterDone = false;
+  /** Of the chapter itself, as the server has told after the last reward of its tasks. */
+  private chapterState: CmdTaskStatusEnum | undefined;
   private finger!: FingerHint;
   private packets!: RedPackets;
 
@@ -51,7 +51,7 @@ export class UIMainTask extends AppGameUI {
     com.tm('按钮_功能').setClick(this, () => toCome(later.task.showPanelFuncList()));
     for (const name of ['CmdTask', 'CmdTaskTimeChange'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateMainTaskInfo);
-    Game.addListener(EventCenterEventType.updateTask, this, this.updateMainTaskInfo);
+    Game.addListener(EventCenterEventType.updateTask, this, this.turnPage);
     Game.addListener(EventCenterEventType.playerLvUp, this, this.updateMainTaskInfo);
     Game.addListener(EventCenterEventType.refrshFunctionState, this, this.refrshFunctionState);
     Game.addListener(EventCenterEventType.updateDailyTask, this, this.showToday);
@@ -112,15 +112,12 @@ export class UIMainTask extends AppGameUI {
   private updateMainTaskInfo(): void {
     if (this.destroyed || !this.isVisible()) return;
     const { ModelFunctionLimit, ModelPlayer, ModelTask } = Game.ModelMgr;
+    const task = ModelTask.getCurrentMainTask();
+    if (task !== this.task || task?.cmdTaskStatusEnum !== REWARDED) this.chapterState = undefined;
     this.isOfChapter = ModelTask.getIsTaskMainCompleted();
-    this.task = ModelTask.getCurrentMainTask();
-    this.isChapterDone = false;
-    const { com, row, task } = this;
-    const count = task?.tlCmdTaskCondition[0]?.number ?? 0;
-    const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
-    const words = row?.detail ?? FW.G_W('更多支线任务敬请期待');
-    const progress = row && `${count}/${row.completeCondition[0]?.number}`;
-    this.showLine(isComplete ? FW.G_W('领取奖励：{0}', words) : words, isComplete, progress);
+    this.task = task;
+    this.showTask();
+    const { com } = this;
     const button = com.tm('组件_任务', '按钮_主线任务');
     const era = Game.RefMgr.RefTimeChange.getData(ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
     button.tm('文本_篇章').text = era?.titlePageName ?? '';
@@ -130,11 +127,28 @@ export class UIMainTask extends AppGameUI {
     if (task && this.isOfChapter) void this.followChapter(task);
   }
 
-  private showLine(words: string, isComplete: boolean, progress = ''): void {
+  /** The reward of a chapter was taken. */
+  private turnPage(): void {
+    this.chapterState = undefined;
+    this.updateMainTaskInfo();
+  }
+
+  /** Only the chapter's own reward is left. */
+  private get isChapterDone(): boolean {
+    return this.chapterState !== undefined && this.chapterState !== REWARDED;
+  }
+
+  private showTask(): void {
+    const { isChapterDone, row, task } = this;
+    const count = task?.tlCmdTaskCondition[0]?.number ?? 0;
+    const isComplete = task?.cmdTaskStatusEnum === COMPLETE;
+    const detail = row?.detail ?? FW.G_W('更多支线任务敬请期待');
+    const words = isComplete ? FW.G_W('领取奖励：{0}', detail) : detail;
     const bar = this.com.tm('组件_任务');
-    bar.tm('按钮_主线任务', '文本_进度').text = progress;
-    bar.tm('按钮_主线任务', '文本_主线').updateText(words);
-    bar.tmc('主任务状态').selectedPage = isComplete ? '完成' : '未完成';
+    const line = bar.tm('按钮_主线任务');
+    line.tm('文本_进度').text = row && !isChapterDone ? `${count}/${row.completeCondition[0]?.number}` : '';
+    line.tm('文本_主线').updateText(isChapterDone ? FW.G_W('小节任务完成，请领取奖励') : words);
+    bar.tmc('主任务状态').selectedPage = isComplete || isChapterDone ? '完成' : '未完成';
   }
 
   private showBadges(): void {
@@ -151,12 +165,12 @@ export class UIMainTask extends AppGameUI {
     const { ModelTask, ModelTimeChange } = Game.ModelMgr;
     const states = ModelTask.getSortTimeTask().map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
     if (!states.includes(RUNNING)) ModelTimeChange.adjustTimeChangeStr(Game.RefMgr.RefTimeTaskChange.getData(task.refId));
-    if (states.some((state) => state !== REWARDED)) return;
+    if (this.chapterState !== undefined || states.some((state) => state !== REWARDED)) return;
     const answer = await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
     // Another task may have come meanwhile
     if (!answer || this.destroyed || task !== this.task) return;
-    this.isChapterDone = answer.cmdTaskPlayerTimeChange.cmdTaskStatusEnum !== REWARDED;
-    if (this.isChapterDone) this.showLine(FW.G_W('小节任务完成，请领取奖励'), true);
+    this.chapterState = answer.cmdTaskPlayerTimeChange.cmdTaskStatusEnum;
+    this.showTask();
   }
 
   // ---- Rewards ----
@@ -173,8 +187,9 @@ export class UIMainTask extends AppGameUI {
   /** Until there is a tab for the era's tasks, which does so. */
   private async claimChapter(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
-    if (!answer) return;
+    if (!answer || this.destroyed) return;
     Game.showTip(FW.G_W('欢迎进入新篇章'));
+    Game.dispatchEvent(EventCenterEventType.updateTask);
     this.present(answer.cmdGoodsList.tlCmdGoods);
   }
 
