@@ -75,6 +75,11 @@ export const answers: Handlers = {
     return {};
   },
 
+  CmdLeagueMassDissolveReqMsg({ leagueMassId }, { store }) {
+    for (const march of store.rows('CmdMarch')) if (march.leaguemassId === leagueMassId) goHome(store, march);
+    return { cmdLeagueMass: { leagueMassId } };
+  },
+
   CmdMarchSpeedUpReqMsg({ id, type }, { store }) {
     const march = marchOf(store, id);
     const speedUp = speedUps.get(type);

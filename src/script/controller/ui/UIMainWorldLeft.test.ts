@@ -107,6 +107,15 @@ it('calls an army back, which comes home', async () => {
   await until(() => left.com.tm('文本_队列数量').text === '0/2');
 });
 
+it("ends the player's own rally once he is sure", async () => {
+  await send({ id: 1, cmdMarchStatus: wait_mass, leaguemassId: 3, toX: 103 });
+  await tap(row(), '按钮_透明加速');
+  const { com } = await panel(PanelTip);
+  expect(row().tmc('状态').selectedPage).toBe('攻');
+  await tap(com, '按钮_确定');
+  await until(() => row().tmc('状态').selectedPage === '返回');
+});
+
 it('makes a march faster by items and then for diamonds, until it is there', async () => {
   client.player.put('CmdItem', { refId: HORSESHOE, number: 1 }, HORSESHOE);
   client.player.put('CmdPlayer', { diamond: 50 });
