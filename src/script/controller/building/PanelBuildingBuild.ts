@@ -42,6 +42,8 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   private chosen: number | undefined;
   private isChoosing = false;
   private recruited = 0;
+  /** Where the finger shows what to tap. */
+  private hint: Component | undefined;
 
   getPoolUrl() {
     return 'ui://buildingsBuild/组件_建造_主界面' as const;
@@ -80,11 +82,12 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateBuildList);
     GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, this.updateView);
     this.swithType('建造');
-    if (buildKey) this.getGuildeCom(buildKey);
+    if (buildKey) this.pointAt(buildKey);
     Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
   }
 
   override release(): void {
+    this.removeHint();
     for (const name of [...LISTED, 'CmdPlayer'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.removeCallerListener(this);
     this.showNeighbours(true);
@@ -101,6 +104,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
   swithType(page: Page): void {
     if (page === this.page) return;
     this.page = page;
+    this.removeHint();
     this.turned.clear();
     this.com.tmc('分页').selectedPage = page;
     if (page === '招募') {
@@ -159,6 +163,16 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     return card.tm('组件_建造', '按钮_点击');
   }
 
+  private pointAt(buildKey: string): void {
+    this.hint = this.getGuildeCom(buildKey)?.parent ?? undefined;
+    if (this.hint) later.guide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 2);
+  }
+
+  private removeHint(): void {
+    if (this.hint && later.guide.getCustomGuideComParent() === this.hint) later.guide.removeCustomGuideCom();
+    this.hint = undefined;
+  }
+
   // ---- Building ----
 
   private closeMenu(): void {
@@ -169,6 +183,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
 
   /** The city shows where it could stand; chosen once more, it is built there. */
   private async choose(choice: Choice): Promise<void> {
+    this.removeHint();
     const { kind, level, type, itemId } = choice;
     const price = itemId === undefined ? levelRowOf(choice)?.consume?.[0] : undefined;
     if (price && !Game.CtrlMgr.CtrlCommon.checkPropertyOKById(price.number, price.refId, true)) return;

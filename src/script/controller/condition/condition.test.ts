@@ -5,6 +5,7 @@ import { useTables } from '../../../../tests/kit/tables';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
 import { later } from '../../later';
+import { MassType } from '../../model/ModelBaseMass';
 import type { Limit } from '../../ref/rows/screens';
 import { GuideFinger } from '../guide/GuideFinger';
 
@@ -85,6 +86,14 @@ it('opens the building that a place needs, has it repaired, or tells from when o
   tips.length = 0;
   expect(await CtrlCondition.onClickGotoKey('xiuligongchang')).toBeUndefined();
   expect(tips).toHaveLength(1);
+});
+
+it('leads a beginner to land that he can open', async () => {
+  await enterGame();
+  const { CtrlCondition, CtrlMainCity } = Game.CtrlMgr;
+  const point = vi.spyOn(CtrlMainCity.guide, 'showGuideMass');
+  await CtrlCondition.gotoFunction('openMass');
+  expect(point.mock.calls).toEqual([[Game.ModelMgr.ModelBaseMass.getNextOpenNewMassId(MassType.ground_force)]]);
 });
 
 // A beginner's have their sign only while they are selected
