@@ -132,7 +132,7 @@ export class UIMainRight extends AppGameUI {
 
     const caches = GameCacheMgr.instance;
     for (const cache of ['CmdActivitySimple', 'CmdButton', 'CmdRecharge', 'CmdShareFriendHelp', 'CmdShopVipExclusive'] as const)
-      caches.getCache(cache).eventProxy.addListener(EventType.onChange, this, () => column.rebuild());
+      caches.getCache(cache).eventProxy.addListener(EventType.onChange, this, () => column.rebuildLater());
     caches.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onUpdate, this, this.placeRubbish);
     caches.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateVip);
     caches.getCache('CmdRechargeLevel').eventProxy.addListener(EventType.onUpdate, this, this.offerForLevel);
