@@ -4,8 +4,8 @@ import { isBossThere } from '../boss';
 import type { Handlers } from '../requests';
 import { NEIGHBOURS } from '../talk';
 
-/** Middle of the map, where all that is large comes down. */
-const MIDDLE = { x: 400, y: 400 };
+/** Open land near the middle of the map, where all that is large comes down. */
+const MIDDLE = { x: 190, y: 250 };
 /** Seconds for which a rally gathers. */
 const GATHERING = 300;
 
