@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { until } from '../../tests/kit';
 import { enterGame, settled, sleep } from '../../tests/kit/game';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
+import { FW } from '../../src/framework/FW';
 import { NetSocket } from '../../src/framework/net/NetSocket';
 import { beat } from './life';
 
@@ -33,4 +34,15 @@ it('tells when the boss of the world comes and goes', async () => {
   }
   expect(told.length).toBeGreaterThanOrEqual(4);
   expect(told.every((isOpen, i) => isOpen !== told[i - 1])).toBe(true);
+});
+
+it('leads players to their first league once they have its level', async () => {
+  const { player, server } = await enterGame();
+  const isLed = (): boolean => !!FW.GameUIMgr.getGameUIByClassName('PanelLeagueGuide');
+  beat(server);
+  await settled();
+  expect(isLed()).toBe(false);
+  player.put('CmdPlayer', { level: 7 });
+  beat(server);
+  await until(isLed);
 });

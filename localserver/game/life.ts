@@ -3,7 +3,9 @@ import { now } from '../protocol';
 import { isBossThere } from './boss';
 import { EVERYBODY, say, wordsOf } from './chat';
 import type { GameServer } from './GameServer';
+import { isInvited } from './leagues';
 import { keyed } from './requests';
+import type { Session } from './Session';
 import { rest } from './stamina';
 import { NEIGHBOURS, SMALL_TALK } from './talk';
 
@@ -13,12 +15,17 @@ const BEAT = 45_000;
 const FRIENDLY = 2;
 const ANNOUNCED = 8;
 
+/** `status` of a player for whom there are leagues by now. */
+const LEAD = 1;
+
 /** `type` of the event that runs over the screen. */
 const MARQUEE = 12;
 
 const beats = new WeakMap<GameServer, number>();
 /** Whether the boss was there at the last beat. */
 const bosses = new WeakMap<GameServer, boolean>();
+/** Players who have been led to their first league. */
+const led = new WeakSet<Session>();
 
 /** From now on something goes on there by itself. */
 export function enliven(game: GameServer): void {
@@ -37,6 +44,12 @@ export function beat(game: GameServer): void {
   const [speaker, words] = SMALL_TALK[count % SMALL_TALK.length]!;
   say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(speaker, words));
   for (const session of playing) session.change(() => rest(session.store));
+
+  for (const session of playing) {
+    if (led.has(session) || !isInvited(session.store)) continue;
+    led.add(session);
+    session.push('CmdLeagueFirstTipsBroMsg', { status: LEAD });
+  }
 
   const isOpen = isBossThere();
   if (isOpen !== bosses.get(game)) game.pushAll('CmdWorldBossOpenBroMsg', { isOpen });
