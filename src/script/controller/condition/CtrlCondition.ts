@@ -45,8 +45,8 @@ export class CtrlCondition extends CtrlImpl {
     for (const [i, { type, params = {} }] of limits.entries()) {
       const verdict = await checkLimit(type, params, showTip);
       if (verdict === true) continue;
-      const [first, ...others] = tips.split(BETWEEN_TIPS);
-      const tip = i ? (others[i - 1] ?? first) : first;
+      const parts = tips.split(BETWEEN_TIPS);
+      const tip = parts[i] ?? parts[0];
       if (showTip && verdict === false) {
         if (tip) Game.showTip(tip);
         else this.warn('没有配提示信息', type);
