@@ -36,6 +36,13 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
     const { RefFlag, RefFlagId } = Game.RefMgr;
     const suggested = RefFlag.getData(FW.SdkConfig.nativeDeviceData?.country ?? '', false) ?? RefFlagId.getData(ANY);
     com.tm('组件_推荐国旗', 'flagIcon').url = RefGame.resPath + (suggested?.icon ?? '');
+    if (suggested) com.tm('组件_推荐国旗').setClick(this, () => this.select(suggested));
+    this.refresh();
+  }
+
+  private select({ id, area }: Flag): void {
+    this.selected = id;
+    this.area = area;
     this.refresh();
   }
 
@@ -55,13 +62,10 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
     });
   }
 
-  private showFlag(_index: number, cell: ViewAt<'ui://playerInfo/组件_国旗'>, { icon, id }: Flag): void {
-    cell.tm('flagIcon').url = RefGame.resPath + icon;
-    cell.tmc('选中').selectedPage = id === this.selected ? '是' : '否';
-    cell.setClick(this, () => {
-      this.selected = id;
-      this.refresh();
-    });
+  private showFlag(_index: number, cell: ViewAt<'ui://playerInfo/组件_国旗'>, flag: Flag): void {
+    cell.tm('flagIcon').url = RefGame.resPath + flag.icon;
+    cell.tmc('选中').selectedPage = flag.id === this.selected ? '是' : '否';
+    cell.setClick(this, () => this.select(flag));
   }
 
   private async onSetting(): Promise<void> {

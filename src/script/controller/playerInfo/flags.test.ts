@@ -55,9 +55,14 @@ it('leads on into the world, also without a choice', async () => {
 it.each([
   { country: 'JP', flag: 'JP' },
   { country: 'AQ', flag: 'REALM' },
-])('suggests the flag of the device: $flag in $country', async ({ country, flag }) => {
-  await enterGame();
+])('suggests the flag of the device, which one tap chooses: $flag in $country', async ({ country, flag }) => {
+  const { player } = await enterGame();
   FW.SdkConfig.nativeDeviceData = { country };
   const { com } = await choose();
-  expect(com.tm('组件_推荐国旗', 'flagIcon').url).toContain(Game.RefMgr.RefFlag.getData(flag)!.icon);
+  const { icon, id } = Game.RefMgr.RefFlag.getData(flag)!;
+  expect(com.tm('组件_推荐国旗', 'flagIcon').url).toContain(icon);
+  await tap(com, '组件_推荐国旗');
+  await tap(com, '按钮_修改');
+  await until(() => !isOpen());
+  expect(player.store.get('CmdPlayer')!.flag).toBe(id);
 });
