@@ -124,9 +124,15 @@ it('plays the road from the first merge to the treasury of the next day', { time
     await visitor.picture(`city ${name}`);
   };
   await see('01 entered');
+  // High enough that merging brings no more levels
+  session.put('CmdPlayer', { gold: '100000', level: 9 });
+  await visitor.see('按钮_确定');
+  await see('01 new level');
+  await visitor.tap('按钮_确定');
+  await visitor.gone('按钮_确定');
 
   const before = await page.evaluate(() => CITY.cellSpot(57, 35));
-  await drag({ x: 320, y: 900 }, { x: 480, y: 700 });
+  await drag({ x: 320, y: 800 }, { x: 480, y: 600 });
   expect(await page.evaluate(() => CITY.cellSpot(57, 35))).not.toEqual(before);
   await see('02 panned');
   await pinch(60, 200);
@@ -164,7 +170,6 @@ it('plays the road from the first merge to the treasury of the next day', { time
   expect(store.get('CmdBaseBuilding', String(soldier))?.cmdBaseBuildingLocation).toMatchObject({ x: 59, y: 37 });
   await see('09 moved');
 
-  session.put('CmdPlayer', { gold: '100000', level: 9 });
   await visitor.tap('按钮_建造');
   await see('10 build');
   await visitor.tap('Dwelling');
