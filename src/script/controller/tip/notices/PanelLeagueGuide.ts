@@ -43,9 +43,7 @@ export class PanelLeagueGuide extends GameUI {
   }
 
   private showGift(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { refId, number }: Goods): void {
-    cell.icon = Game.RefMgr.RefGoods.getRef(refId)?.icon ?? '';
-    cell.tmc('显示数量').selectedPage = '是';
-    cell.tm('组件_数量', '文本_数量').text = number;
+    cell.updateByRefId(refId, number);
   }
 
   private async joinLeagueFirst(): Promise<void> {
