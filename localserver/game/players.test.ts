@@ -27,7 +27,12 @@ it('lets nobody in without a role', async () => {
   expect(await net.send('CmdPlayerEnterReqMsg')).toBeUndefined();
   await net.send('CmdPlayerRegistReqMsg', mira);
   expect(await net.send('CmdPlayerEnterReqMsg')).toBeDefined();
-  expect(GameCacheMgr.instance.get('CmdPlayer')).toMatchObject({ name: 'Mira', level: 1, diamond: 0 });
+  expect(GameCacheMgr.instance.get('CmdPlayer')).toMatchObject({
+    name: 'Mira',
+    img: expect.stringContaining('heads/'),
+    level: 1,
+    diamond: 0,
+  });
 });
 
 it('deletes another role of the account, one a day', async () => {

@@ -76,7 +76,7 @@ export const answers: Handlers = {
     const { game } = session;
     const account = accountOf(game, linkKey);
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
-    const looks = { name: name || account.name, img, gender: gender || 1 };
+    const looks = { name: name || account.name, gender: gender || 1, ...(img && { img }) };
     enter(session, account, addRole(game, account, cmdPlayerClientInfo, looks));
     return { status: MADE };
   },

@@ -74,6 +74,11 @@ export class Fingers {
     dispatch(new StageEvent('wheel', this.under(x, y), x, y, 0, this.touches, Math.sign(turn)));
   }
 
+  /** Something is being touched, held or dragged. */
+  get isDown(): boolean {
+    return this.touches.length > 0;
+  }
+
   /** The finger or mouse button of an id, while it is down. */
   find(touchId: number): Finger | undefined {
     return this.touches.find((finger) => finger.id === touchId);

@@ -1,3 +1,4 @@
+import { stage } from '../../engine';
 import { Task } from '../task/Task';
 import type { GamePanelMgr, PanelClass } from './GamePanelMgr';
 
@@ -7,7 +8,7 @@ interface Awaiting {
   readonly weight: number;
 }
 
-/** Panels that must not interrupt the player: they open one by one, each when no panel is open and no view is changing. */
+/** Panels that must not interrupt the player: they open one by one, each when no panel is open, no view is changing and no finger is down. */
 export class AwaitingPanels {
   /** One after the other is being opened, or waits for it. */
   running = false;
@@ -58,7 +59,8 @@ export class AwaitingPanels {
   private async open(): Promise<void> {
     this.running = true;
     while (this.list.length) {
-      await Task.instance.waitUntil(() => !this.list.length || this.manager.isNoPanel(), this.manager);
+      const isFree = (): boolean => this.manager.isNoPanel() && !stage.fingers.isDown;
+      await Task.instance.waitUntil(() => !this.list.length || isFree(), this.manager);
       const next = this.list.shift();
       if (next) await this.manager.addGamePanel(next.panelClass, next.param);
     }

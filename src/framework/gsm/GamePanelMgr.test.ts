@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { advance, expectReport } from '../../../tests/kit';
 import { freshFramework } from '../../../tests/kit/framework';
+import { stage } from '../../engine';
 import { FW } from '../FW';
 import { GamePanel } from './GamePanel';
 import { GamePanelMgrEventType } from './GamePanelMgr';
@@ -262,4 +263,14 @@ describe('order and visibility', () => {
     await full.closePanel();
     expect([below.isVisible(), manager().existFullPanel()]).toEqual([true, false]);
   });
+});
+
+it('opens none that waits while the player drags something', async () => {
+  stage.fingers.press(10, 10);
+  manager().addGamePanelAwaitList(B);
+  await advance(300);
+  expect(stack()).toBe('');
+  stage.fingers.release(10, 10);
+  await advance(100);
+  expect(stack()).toBe('B');
 });
