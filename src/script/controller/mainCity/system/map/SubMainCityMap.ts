@@ -3,23 +3,28 @@ import type { EntityMainCityMap } from '../../entity/EntityMainCityMap';
 import { SubMainCityBase } from '../../SubMainCityBase';
 import type { SystemMainCityMap } from './SystemMainCityMap';
 
-/** Shows a picture of the ground. Its memory is freed while nobody sees it, and comes back by itself. */
+/** Shows a picture of the ground. Its memory is freed once the player is far from it, and comes back by itself. */
 export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMainCityMap> {
   static override readonly __cname: string = 'SubMainCityMap';
 
   isVisible = false;
   private address = '';
   private sprite: Sprite | undefined;
+  /** Its picture may take memory. */
+  private isHeld = false;
 
   isLoad(): boolean {
     return !!loader.texture(this.address);
   }
 
-  updateVisible(visible: boolean): void {
-    if (visible === this.isVisible) return;
-    this.isVisible = visible;
-    if (visible) this.show();
-    else this.hide();
+  /** `isNear` keeps the picture of one that isn't seen. */
+  updateVisible(visible: boolean, isNear = visible): void {
+    if (visible !== this.isVisible) {
+      this.isVisible = visible;
+      if (visible) this.show();
+      else this.sprite!.visible = false;
+    }
+    if (!isNear) this.free();
   }
 
   /** Has it ask for its picture anew, which another era may have changed. */
@@ -29,7 +34,7 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
   }
 
   override destroy(): void {
-    if (this.sprite) this.hide();
+    this.updateVisible(false);
     this.sprite?.destroy();
     super.destroy();
   }
@@ -37,13 +42,13 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
   private show(): void {
     const { system, entity } = this;
     const sprite = (this.sprite ??= system.place(new Sprite(), entity.line, entity.col));
-    sprite.visible = true;
+    sprite.visible = this.isHeld = true;
     this.address ||= system.getAddress(entity.line, entity.col);
-    if (!sprite.pictureWidth) sprite.drawPicture(this.address, () => this.isVisible || loader.free(this.address));
+    if (!sprite.pictureWidth) sprite.drawPicture(this.address, () => this.isHeld || loader.free(this.address));
   }
 
-  private hide(): void {
-    this.sprite!.visible = false;
-    loader.free(this.address);
+  private free(): void {
+    if (this.isHeld) loader.free(this.address);
+    this.isHeld = false;
   }
 }

@@ -114,7 +114,9 @@ export class SystemMainCityMap extends SystemMainCityBase {
           ecs.addEntity(new EntityMainCityMap(ecs, { line, col }), true);
     for (const tile of this.getSubMap().values) {
       const { line, col } = tile.entity;
-      tile.updateVisible(line >= minLine && line <= maxLine && col >= minColumn && col <= maxColumn);
+      const away = Math.max(minLine - line, line - maxLine, minColumn - col, col - maxColumn);
+      // A finger that goes to and fro would have the same pictures decoded and uploaded again and again
+      tile.updateVisible(away <= 0, away <= 1);
     }
   }
 
