@@ -56,8 +56,11 @@ export async function visit(name: string): Promise<string[]> {
 /** The Chinese edition has no translations. */
 const isEnglish = !!Object.keys(FW.tmLanguageTranslate).length;
 
+/** Other players write in any language. */
+const CHAT = 'UIMainChat';
+
 const chineseWords = (view: UIObject): string[] =>
-  texts(view)
+  (view.name === CHAT ? [] : texts(view))
     .filter((words) => isEnglish && /\p{Script=Han}/u.test(words))
     .map((words) => `"${words}" isn't English`);
 

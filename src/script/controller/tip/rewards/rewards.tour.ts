@@ -8,6 +8,8 @@ const goods = (refIds: readonly number[], number = 3): Received[] => refIds.map(
 
 /** A chest among other things. */
 const TASK = [504_014, 11, 500_406, 504_040, 500_203];
+const MARCH_ITEM = 500_101;
+const describe = (refId: number): string => Game.RefMgr.RefItem.getData(refId)?.describe ?? '';
 const ALL_KINDS = [
   11, 12, 15, 801_101, 1_030_005, 1_300_003, 1_200_005, 1_415_031, 2_000_115, 520_021, 500_401, 504_033, 1_700_001,
 ];
@@ -33,5 +35,12 @@ export const screens: Screens = {
   'goods of an event': () => tip().showPanelGoodsReward(goods(TASK)),
   'fragments made': () => tip().showPanelShowBagFragmentCompose(composed(true, 500_412)),
   'fragments not made': () => tip().showPanelShowBagFragmentCompose(composed(false, 500_411)),
-  'item to use now': () => Game.CtrlMgr.CtrlUtil.checkUseAddMarchTips(),
+  'item to use now': () =>
+    tip().showPanelUseItemNow({
+      refId: MARCH_ITEM,
+      num: 1,
+      title: FW.G_W('开启行军队列'),
+      desc: describe(MARCH_ITEM),
+      callFunc: () => {},
+    }),
 };
