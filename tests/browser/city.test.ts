@@ -153,7 +153,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await visitor.picture('city 05 merging');
   await visitor.see('New level!');
   await see('06 new level');
-  await visitor.tap('按钮_确定');
+  await visitor.tap('OK');
   await visitor.gone('New level!');
   expect(store.get('CmdBaseBuilding', String(target))?.level).toBe(6);
   await see('07 merged');
