@@ -124,6 +124,8 @@ it('plays the road from the first merge to the treasury of the next day', { time
     await visitor.picture(`city ${name}`);
   };
   await see('01 entered');
+  // Else one invites him somewhere in the middle
+  session.put('CmdPlayerLeagueInfo', { hasJoinLeague: true });
   // High enough that merging brings no more levels
   session.put('CmdPlayer', { gold: '100000', level: 9 });
   await visitor.see('按钮_确定');
