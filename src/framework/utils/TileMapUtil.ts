@@ -1,47 +1,31 @@
 import { loader } from '../../engine';
-import { BaseImpl } from '../base/BaseImpl';
 import { FW } from '../FW';
 import { AsyncUtil } from './AsyncUtil';
+import { DiamondMap } from './DiamondMap';
+import type { Point } from './DiamondMap';
 import { LoadUtil } from './LoadUtil';
 import { timed } from './timed';
 import { readLayers, readTiles } from './tileMapFile';
 import type { Layers, TileInfo, TileLayerInfo, TileMapFile, Tiles } from './tileMapFile';
-
-interface Point {
-  x: number;
-  y: number;
-}
-
-interface Rect extends Point {
-  width: number;
-  height: number;
-}
 
 const GRASS = 'caodi_01';
 
 // Results of the grid's operations, which run many times a frame: the next call of the same kind writes over them
 const mapPos: Point = { x: 0, y: 0 };
 const gridPos: Point = { x: 0, y: 0 };
-const footprintPos: Point = { x: 0, y: 0 };
-const footprintRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
 
 const maps = new Map<string, Promise<TileMapUtil>>();
 
 /**
- * The diamond grid of a tile map. Cells have a place (gx, gy), or an id that counts them row by row; map positions are in
- * pixels. A footprint of w x h cells reaches from its upper cell along both axes.
- *
- * Points and rectangles are shared: read them at once and keep none.
+ * The tile map of a city. Its cells have a place (gx, gy) along the lower right and the lower left, or an id that counts them.
  */
-export class TileMapUtil extends BaseImpl {
+export class TileMapUtil extends DiamondMap {
   static override readonly __cname: string = 'TileMapUtil';
 
-  /** Size of a cell's diamond. */
   readonly gridWidth: number;
   readonly gridHeight: number;
   readonly gridWidthHalf: number;
   readonly gridHeightHalf: number;
-  /** Cells along both axes. */
   readonly gridWidthCount: number;
   readonly gridHeightCount: number;
   readonly mapWidth: number;
@@ -154,23 +138,10 @@ export class TileMapUtil extends BaseImpl {
     return -1;
   }
 
-  getGridXById(id: number): number {
-    return id % this.gridWidthCount;
-  }
-
-  getGridYById(id: number): number {
-    return Math.floor(id / this.gridWidthCount);
-  }
-
-  /** Middle of a cell. */
   getMapPosByGridPos(gx: number, gy: number): Readonly<Point> {
     mapPos.x = this.originX + (gx - gy) * this.gridWidthHalf;
     mapPos.y = this.originY + (gx + gy + 1) * this.gridHeightHalf;
     return mapPos;
-  }
-
-  getMapPosByGridId(id: number): Readonly<Point> {
-    return this.getMapPosByGridPos(this.getGridXById(id), this.getGridYById(id));
   }
 
   /** The cell at a map position, which may lie outside the grid. */
@@ -193,66 +164,6 @@ export class TileMapUtil extends BaseImpl {
     return cell.x === gx && cell.y === gy;
   }
 
-  // ---- Footprints ----
-
-  /** Middle of the cell in the footprint's left corner; likewise the following. */
-  getLeftMapPos(gx: number, gy: number, _w: number, h: number): Readonly<Point> {
-    return this.getMapPosByGridPos(gx, gy + h - 1);
-  }
-
-  getTopMapPos(gx: number, gy: number): Readonly<Point> {
-    return this.getMapPosByGridPos(gx, gy);
-  }
-
-  getRightMapPos(gx: number, gy: number, w: number, _h?: number): Readonly<Point> {
-    return this.getMapPosByGridPos(gx + w - 1, gy);
-  }
-
-  getBottomMapPos(gx: number, gy: number, w: number, h: number): Readonly<Point> {
-    return this.getMapPosByGridPos(gx + w - 1, gy + h - 1);
-  }
-
-  /** The rectangle around its diamond. */
-  getGridRect(gx: number, gy: number, w: number, h: number): Readonly<Rect> {
-    const left = this.getLeftMapPos(gx, gy, w, h).x - this.gridWidthHalf;
-    const top = this.getTopMapPos(gx, gy).y - this.gridHeightHalf;
-    footprintRect.x = left;
-    footprintRect.y = top;
-    footprintRect.width = this.getRightMapPos(gx, gy, w).x + this.gridWidthHalf - left;
-    footprintRect.height = this.getBottomMapPos(gx, gy, w, h).y + this.gridHeightHalf - top;
-    return footprintRect;
-  }
-
-  getGridRectCenterMapPos(gx: number, gy: number, w: number, h: number): Readonly<Point> {
-    const { x, y, width, height } = this.getGridRect(gx, gy, w, h);
-    return place(x + width / 2, y + height / 2);
-  }
-
-  /** From the middle of a footprint to its left corner; likewise the following. */
-  getMostLeftOffset(w: number, h: number): Readonly<Point> {
-    const middle = this.getGridRectCenterMapPos(0, 0, w, h);
-    const cell = this.getLeftMapPos(0, 0, w, h);
-    return place(cell.x - this.gridWidthHalf - middle.x, cell.y - middle.y);
-  }
-
-  getMostRightOffset(w: number, h: number): Readonly<Point> {
-    const middle = this.getGridRectCenterMapPos(0, 0, w, h);
-    const cell = this.getRightMapPos(0, 0, w);
-    return place(cell.x + this.gridWidthHalf - middle.x, cell.y - middle.y);
-  }
-
-  getMostTopOffset(w: number, h: number): Readonly<Point> {
-    const middle = this.getGridRectCenterMapPos(0, 0, w, h);
-    const cell = this.getTopMapPos(0, 0);
-    return place(cell.x - middle.x, cell.y - this.gridHeightHalf - middle.y);
-  }
-
-  getMostBottomOffset(w: number, h: number): Readonly<Point> {
-    const middle = this.getGridRectCenterMapPos(0, 0, w, h);
-    const cell = this.getBottomMapPos(0, 0, w, h);
-    return place(cell.x - middle.x, cell.y + this.gridHeightHalf - middle.y);
-  }
-
   // ---- Touches ----
 
   /** How far from the middle of a cell a touch still means it. */
@@ -263,10 +174,4 @@ export class TileMapUtil extends BaseImpl {
   getBuildingRadius(w: number, h: number): number {
     return (this.gridBevelEdge / 2) * Math.min(w, h) + this.radiusOffset;
   }
-}
-
-function place(x: number, y: number): Readonly<Point> {
-  footprintPos.x = x;
-  footprintPos.y = y;
-  return footprintPos;
 }

@@ -80,7 +80,7 @@ export class CtrlMainCity extends CtrlImpl {
   }
 
   clearMainCityChange(): void {
-    this.mainCity?.clearMainCityChange();
+    this.mainCity?.clearMapChange();
   }
 
   // ---- Camera ----

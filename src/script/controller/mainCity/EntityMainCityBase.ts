@@ -1,4 +1,4 @@
-import { EntityApp } from '../../base/ecs/EntityApp';
+import { EntityMap } from '../../base/ecs/EntityMap';
 import type { MainCity } from './MainCity';
 
 export enum MainCityEntityType {
@@ -11,32 +11,12 @@ export enum MainCityEntityType {
 }
 
 /** A thing in the city. */
-export class EntityMainCityBase extends EntityApp {
+export class EntityMainCityBase extends EntityMap {
   static override readonly __cname: string = 'EntityMainCityBase';
 
   declare readonly ecs: MainCity;
-  declare readonly id: string;
-
-  // oxlint-disable-next-line no-useless-constructor -- ids of the city are texts
-  constructor(ecs: MainCity, id: string) {
-    super(ecs, id);
-  }
 
   getEntityType(): MainCityEntityType | undefined {
     return undefined;
-  }
-
-  /** Whether it lies on the screen. */
-  isVisible(): boolean {
-    return true;
-  }
-
-  /** Whether it takes the tap that hits it. */
-  isCanClick(): boolean {
-    return true;
-  }
-
-  isClickEntity(_stageX: number, _stageY: number): boolean {
-    return false;
   }
 }

@@ -24,7 +24,7 @@ it('does in every third frame what waits for the camera, and misses none of its 
   while (seen.at(-2) !== 'slow') await nextFrame();
   seen.length = 0;
   for (let frame = 1; frame <= 6; frame++) {
-    if (frame === 1) city.clearMainCityChange();
+    if (frame === 1) city.clearMapChange();
     await nextFrame();
   }
   expect(seen).toEqual(['moved', 'still', 'slow after a move', 'still', 'still', 'still', 'slow', 'still']);

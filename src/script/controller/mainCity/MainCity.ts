@@ -1,11 +1,11 @@
-import { guarded, storage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { PackageMgr } from '../../../framework/packages/PackageMgr';
+import type { Point } from '../../../framework/utils/DiamondMap';
 import { TileMapUtil } from '../../../framework/utils/TileMapUtil';
 import { timed } from '../../../framework/utils/timed';
-import { Component, Root } from '../../../uikit';
+import { Root } from '../../../uikit';
 import type { ViewAt } from '../../../uikit';
-import { ECSApp } from '../../base/ecs/ECSApp';
+import { MapApp, switchedOn } from '../../base/ecs/MapApp';
 import { Game } from '../../Game';
 import type { TimeChange } from '../../ref/rows/tasks';
 import type { EntityMainCityBase } from './EntityMainCityBase';
@@ -26,16 +26,6 @@ import { SystemMainCityMap } from './system/map/SystemMainCityMap';
 import { SystemMainCityNpc } from './system/npc/SystemMainCityNpc';
 import { SystemMainCityScroll } from './system/scroll/SystemMainCityScroll';
 
-interface Point {
-  x: number;
-  y: number;
-}
-
-export interface Rect extends Point {
-  width: number;
-  height: number;
-}
-
 /** In the order in which they run. Each can be switched off for testers. */
 const SYSTEMS = [
   SystemMainCityScroll,
@@ -51,11 +41,6 @@ const SYSTEMS = [
   SystemMainCityGridUseTip,
 ];
 
-/** Every so many frames is a slow one. */
-const SLOW_FRAME = 3;
-/** How far beyond the screen things still count as visible, in its pixels. */
-const MARGIN_X = 128;
-const MARGIN_Y = 96;
 /** Below scenes, panels and HUD. */
 const BELOW_ALL = 2;
 
@@ -64,11 +49,8 @@ const TOP_EFFECT = 'ui://uncompressed/组件_顶部环境效果';
 
 let current: MainCity | undefined;
 
-/**
- * The player's city. Screen positions are pixels of the screen, map positions pixels of the ground, cells are those of its
- * diamond grid. It outlives its scene, which only shows and hides it.
- */
-export class MainCity extends ECSApp<EntityMainCityBase> {
+/** The player's city. It outlives its scene, which only shows and hides it. */
+export class MainCity extends MapApp<EntityMainCityBase> {
   static override readonly __cname: string = 'MainCity';
 
   static get instance(): MainCity | undefined {
@@ -85,7 +67,7 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
   }
 
   static getSystemList(): typeof SYSTEMS {
-    return SYSTEMS.filter(({ __cname }) => storage.get(`tool_${__cname}`) !== '1');
+    return switchedOn(SYSTEMS);
   }
 
   readonly cells = new FreeCells(this);
@@ -93,16 +75,10 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
   readonly creation = new Creation(this);
   mainCityHelp!: MainCityHelp;
 
-  /** Takes the touches; the camera moves it, and the root follows. */
-  mapCom!: Component;
-  /** Lies still below the map. */
-  mapDiCom!: Component;
   private shakeCom: ViewAt<typeof SHAKE> | undefined;
   private topEffect: ViewAt<typeof TOP_EFFECT> | undefined;
 
   tileMapInfo!: TileMapUtil;
-  mapWidth = 0;
-  mapHight = 0;
   /** The part of the map that players may see, which its ground covers. */
   useX = 0;
   useY = 0;
@@ -110,18 +86,12 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
   readonly useHeight = 5192;
   /** Atlases with what covers closed land, in the player's era. */
   tlMapAtlas: readonly string[] = [];
-  /** What the player sees, and a little more. Map pixels. */
-  readonly screenRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
-
   runningType = MainCityRunningType.default;
   isInit = false;
-  /** This frame is a slow one. */
-  isDelayUpdate = true;
-  /** The map has moved in this frame; in a slow one, since the one before. */
-  isStateChange = true;
-  isDelayStateChange = true;
-  private isDelayChangePending = true;
-  private frame = 0;
+
+  protected get diamonds(): TileMapUtil {
+    return this.tileMapInfo;
+  }
 
   // ---- Its systems; testers may have switched one off ----
 
@@ -177,21 +147,6 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     await this.showInRoot();
   }
 
-  private createComs(): void {
-    const { mapWidth, mapHight } = this;
-    const stage = this.createStageCom();
-    this.mapDiCom = stage.addChild(new Component());
-    this.mapDiCom.setSize(stage.width, stage.height);
-    this.mapCom = stage.addChild(new Component());
-    this.mapCom.opaque = true;
-    for (const com of [this.mapCom, this.createRootCom(mapWidth, mapHight)]) {
-      com.setSize(mapWidth, mapHight);
-      com.setPivot(0.5, 0.5, true);
-    }
-    this.createUICom();
-    stage.isolated = true;
-  }
-
   private async showInRoot(): Promise<void> {
     const [shake, effect] = await Promise.all([
       PackageMgr.instance.getOrCreateCom(SHAKE),
@@ -210,7 +165,6 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
   override destroy(): void {
     super.destroy();
     this.destroyViews();
-    for (const com of [this.mapCom, this.mapDiCom]) com?.dispose();
     this.destroyCom();
     this.mainCityHelp?.destroy();
     this.isInit = false;
@@ -221,11 +175,9 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     this.shakeCom?.dispose();
   }
 
-  /** Tells the systems, too. */
   override setVisible(visible: boolean): void {
-    super.setVisible(visible);
     if (!visible) this.switchToDefault();
-    for (const system of this.systemList) guarded(system.setVisible, system, visible);
+    super.setVisible(visible);
   }
 
   // ---- Frames ----
@@ -235,56 +187,7 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     this.runningType = MainCityRunningType.default;
   }
 
-  /** What depends on the camera alone waits for slow frames, and none of its moves is lost or told twice. */
-  override defaultPipline(): void {
-    this.isDelayUpdate = this.frame <= 0;
-    this.touchUpdatePipeline();
-    if (this.isDelayUpdate) {
-      this.isDelayStateChange = this.isDelayChangePending;
-      this.isDelayChangePending = false;
-      this.beforeDelayUpdatePipeline();
-      this.delayUpdatePipeline();
-    }
-    this.alwaysUpdatePipeline();
-    this.beforeUpdatePipeline();
-    this.updatePipeline();
-    this.lateUpdatePipeline();
-    this.addOrRemovePipeline();
-    if (this.isDelayUpdate) this.frame = SLOW_FRAME;
-    this.frame--;
-    this.isDelayUpdate = this.isDelayStateChange = this.isStateChange = false;
-  }
-
-  /** Has everything look at the map again. */
-  clearMainCityChange(): void {
-    this.isStateChange = this.isDelayChangePending = true;
-  }
-
   // ---- Positions ----
-
-  getMapXByStageX(stageX: number): number {
-    const root = this.rootCom!;
-    return this.mapWidth * root.pivotX + (stageX - root.x) / root.scaleX;
-  }
-
-  getMapYByStageY(stageY: number): number {
-    const root = this.rootCom!;
-    return this.mapHight * root.pivotY + (stageY - root.y) / root.scaleX;
-  }
-
-  /** On the stage, with the shaking of the city. */
-  getStageXYByMapXY(mapX: number, mapY: number): Point {
-    return this.rootCom!.localToGlobal(mapX, mapY);
-  }
-
-  getGridPosByStagePos(stageX: number, stageY: number): Readonly<Point> {
-    return this.tileMapInfo.getGridPosByMapPos(this.getMapXByStageX(stageX), this.getMapYByStageY(stageY));
-  }
-
-  getStageCenterGridPos(): Readonly<Point> {
-    const { width, height } = this.stageCom!;
-    return this.getGridPosByStagePos(width / 2, height / 2);
-  }
 
   /** First cell of the plot in the middle of the screen, else the cell there. */
   getStageCenterMassOrGridPos(): Readonly<Point> {
@@ -293,39 +196,6 @@ export class MainCity extends ECSApp<EntityMainCityBase> {
     const id = this.mainCityHelp.getMassIdByGridPos(x, y);
     const mass = id === undefined ? undefined : Game.RefMgr.RefBaseMass.getData(id);
     return mass ? { x: mass.massX, y: mass.massY } : { x, y };
-  }
-
-  updateScreenRect(): void {
-    const { width, height } = this.stageCom!;
-    const { screenRect: rect } = this;
-    rect.x = this.getMapXByStageX(-MARGIN_X);
-    rect.y = this.getMapYByStageY(-MARGIN_Y);
-    rect.width = this.getMapXByStageX(width + MARGIN_X) - rect.x;
-    rect.height = this.getMapYByStageY(height + MARGIN_Y) - rect.y;
-  }
-
-  isScreenContains(mapX: number, mapY: number): boolean {
-    const { x, y, width, height } = this.screenRect;
-    return mapX >= x && mapX < x + width && mapY >= y && mapY < y + height;
-  }
-
-  isScreenIntersects(rect: Readonly<Rect>): boolean {
-    const { x, y, width, height } = this.screenRect;
-    return rect.x < x + width && rect.x + rect.width > x && rect.y < y + height && rect.y + rect.height > y;
-  }
-
-  isGridInScreen(gx: number, gy: number): boolean {
-    return this.isScreenIntersects(this.tileMapInfo.getGridRect(gx, gy, 1, 1));
-  }
-
-  /** Brings what lies on the map to where the camera has moved that. */
-  updateRootComPosScale(): void {
-    const { mapCom, rootCom } = this;
-    const root = rootCom!;
-    if (root.scaleX === mapCom.scaleX && root.x === mapCom.x && root.y === mapCom.y) return;
-    root.setScale(mapCom.scaleX, mapCom.scaleX);
-    root.setXY(mapCom.x, mapCom.y);
-    this.clearMainCityChange();
   }
 
   // ---- Camera and touches ----

@@ -1,0 +1,168 @@
+import { PackageMgr } from '../../framework/packages/PackageMgr';
+import type { Point } from '../../framework/utils/DiamondMap';
+import { timed } from '../../framework/utils/timed';
+import { Root } from '../../uikit';
+import type { ViewAt } from '../../uikit';
+import { MapApp, switchedOn } from '../../script/base/ecs/MapApp';
+import { Game } from '../../script/Game';
+import type { EntityWorldBase } from './EntityWorldBase';
+import { SystemWorldBuilding } from './system/building/SystemWorldBuilding';
+import { SystemWorldCut } from './system/cut/SystemWorldCut';
+import { SystemWorldDragonBoat } from './system/dragonBoat/SystemWorldDragonBoat';
+import { SystemWorldMapForceGrid } from './system/forceGrid/SystemWorldMapForceGrid';
+import { SystemWorldGrid } from './system/grid/SystemWorldGrid';
+import { SystemWorldMarch } from './system/march/SystemWorldMarch';
+import { SystemWorldScroll } from './system/scroll/SystemWorldScroll';
+import { TileMap } from './tile/TileMap';
+import { WorldRunningType } from './WorldRunningType';
+
+/** In the order in which they run. Each can be switched off for testers. */
+const SYSTEMS = [
+  SystemWorldScroll,
+  SystemWorldCut,
+  SystemWorldGrid,
+  SystemWorldBuilding,
+  SystemWorldMarch,
+  SystemWorldMapForceGrid,
+  SystemWorldDragonBoat,
+];
+
+const MEADOW = 'ui://mainCity/组件_地图_草地';
+
+interface VisibleRange {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** The one result of `getOperationVisibleRange`. */
+const visible: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
+
+let current: World | undefined;
+
+/** The map that all players share. It outlives its scene, which only shows and hides it. */
+export class World extends MapApp<EntityWorldBase> {
+  static override readonly __cname: string = 'World';
+
+  static get instance(): World | undefined {
+    return current;
+  }
+
+  static getOrCreate(): World {
+    return (current ??= new World(World.getSystemList()));
+  }
+
+  static destroyWorld(): void {
+    current?.destroy();
+    current = undefined;
+  }
+
+  static getSystemList(): typeof SYSTEMS {
+    return switchedOn(SYSTEMS);
+  }
+
+  tileMap!: TileMap;
+  private meadow: ViewAt<typeof MEADOW> | undefined;
+
+  /** What the player's last tap has hit; a drag hits nothing. */
+  selectEntityId: string | undefined;
+  runningType = WorldRunningType.default;
+  isInit = false;
+
+  protected get diamonds(): TileMap {
+    return this.tileMap;
+  }
+
+  /** All of it may be seen. */
+  get useWidth(): number {
+    return this.mapWidth;
+  }
+  get useHeight(): number {
+    return this.mapHight;
+  }
+
+  // ---- Its systems; testers may have switched one off ----
+
+  get scroll(): SystemWorldScroll | undefined {
+    return this.getSystem(SystemWorldScroll);
+  }
+  get grid(): SystemWorldGrid | undefined {
+    return this.getSystem(SystemWorldGrid);
+  }
+  get building(): SystemWorldBuilding | undefined {
+    return this.getSystem(SystemWorldBuilding);
+  }
+  get march(): SystemWorldMarch | undefined {
+    return this.getSystem(SystemWorldMarch);
+  }
+  get forceGrid(): SystemWorldMapForceGrid | undefined {
+    return this.getSystem(SystemWorldMapForceGrid);
+  }
+  get dragonBoat(): SystemWorldDragonBoat | undefined {
+    return this.getSystem(SystemWorldDragonBoat);
+  }
+
+  // ---- Life ----
+
+  async init(): Promise<void> {
+    if (this.isInit) return;
+    this.isInit = true;
+    this.tileMap = await timed('World_tileMapInfo', () => TileMap.getOrCreate());
+    // The player may leave before his world is there
+    if (this.destroyed) return;
+    this.mapWidth = this.tileMap.mapWidth;
+    this.mapHight = this.tileMap.mapHeight;
+    this.createComs();
+    void this.loadMeadow();
+    await timed('World_systemList_init', () => this.initSystem());
+    if (!this.destroyed) this.addToParent(Root.instance, true);
+  }
+
+  /** Grass that shows while the ground is on its way. */
+  private async loadMeadow(): Promise<void> {
+    const meadow = await PackageMgr.instance.getOrCreateCom(MEADOW);
+    if (!meadow) return;
+    if (this.destroyed) PackageMgr.instance.returnToPool2(meadow);
+    else (this.meadow = meadow).toFullCenterParent(this.mapDiCom);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    if (this.meadow) PackageMgr.instance.returnToPool2(this.meadow);
+    this.destroyCom();
+    this.isInit = false;
+  }
+
+  // ---- Frames ----
+
+  override updateFrameLoop(): void {
+    this.defaultPipline();
+    this.runningType = WorldRunningType.default;
+  }
+
+  // ---- Positions ----
+
+  getMapPosByGridPos(gx: number, gy: number): Readonly<Point> {
+    return this.tileMap.getMapPosByGridPos(gx, gy);
+  }
+
+  /** The middle of what stands there, by its first cell. */
+  getBuildingCenterPos(gx: number, gy: number, worldType: number): Readonly<Point> {
+    const { range = 1 } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
+    return this.tileMap.getGridRectCenterMapPos(gx, gy, range, range);
+  }
+
+  /** First and last columns and rows that may be seen, with a small margin; the last ones lie outside. */
+  getOperationVisibleRange(): Readonly<VisibleRange> {
+    const { width, height } = this.stageCom!;
+    const { gridWidthCount, gridHeightCount } = this.tileMap;
+    const first = this.getGridPosByStagePos(0, 0);
+    visible.left = Math.max(first.x - 1, 0);
+    visible.top = Math.max(first.y - 1, 0);
+    const last = this.getGridPosByStagePos(width, height);
+    visible.right = Math.min(last.x + 2, gridWidthCount);
+    visible.bottom = Math.min(last.y + 1, gridHeightCount);
+    return visible;
+  }
+}

@@ -1,0 +1,5 @@
+export enum WorldRunningType {
+  default,
+  /** The player has tapped something in this frame. */
+  selectClick,
+}

@@ -1,0 +1,6 @@
+import { SystemWorldBase } from '../../SystemWorldBase';
+
+/** Marches and their lines. */
+export class SystemWorldMarch extends SystemWorldBase {
+  static override readonly __cname: string = 'SystemWorldMarch';
+}

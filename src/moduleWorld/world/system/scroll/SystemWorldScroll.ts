@@ -1,0 +1,6 @@
+import { SystemWorldBase } from '../../SystemWorldBase';
+
+/** The camera, and what a tap on the map means. */
+export class SystemWorldScroll extends SystemWorldBase {
+  static override readonly __cname: string = 'SystemWorldScroll';
+}
