@@ -261,6 +261,11 @@ export const later = {
     showPanelRadarMap: async (): Promise<void> => {},
     showPanelCoordinateExplorer: async (): Promise<void> => {},
     showPanelFavorites: async (): Promise<void> => {},
+    // Of the map's things: one is gone, or a new one stands there; and none hides the ground below it any more
+    removeGridEntityId(_gridId: number): void {},
+    clearHideGrid(): void {},
+    /** Whether the server still makes monsters for the player alone. */
+    isSearchWorldJungleVirtual: (): boolean => false,
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

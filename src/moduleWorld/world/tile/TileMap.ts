@@ -1,16 +1,13 @@
 import { DiamondMap } from '../../../framework/utils/DiamondMap';
 import type { Point } from '../../../framework/utils/DiamondMap';
 import { readOnce } from '../../../framework/utils/readOnce';
+import { footprint } from '../../../script/controller/worldCommon/footprint';
+import type { Cell } from '../../../script/controller/worldCommon/footprint';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import { ResMgr } from '../../../script/utils/ResMgr';
 import { TileMapItem } from './TileMapItem';
 import type { ImageList, ZoneFile } from './TileMapItem';
-
-interface Cell {
-  readonly gx: number;
-  readonly gy: number;
-}
 
 /** A layer of the ground, which lies above those before it. */
 export interface GroundLayer {
@@ -122,15 +119,8 @@ export class TileMap extends DiamondMap {
   }
 
   /** All cells of a square footprint, by its upper one. */
-  getTlPosition(gx: number, gy: number, size: number): Cell[] {
-    const cells: Cell[] = [];
-    for (let left = 0; left < size; left++)
-      for (let right = 0; right < size; right++) {
-        // Each two steps down lead as far to the side as one step across
-        const across = right - left + (gy & 1);
-        cells.push({ gx: gx + Math.floor(across / 2), gy: gy + left + right });
-      }
-    return cells;
+  getTlPosition(gx: number, gy: number, size: number): readonly Cell[] {
+    return footprint(gx, gy, size);
   }
 
   /** What the server is asked to tell of around a cell: first and last column and row, which may lie outside the world. */

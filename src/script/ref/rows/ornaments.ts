@@ -23,6 +23,8 @@ export interface Ornament {
   readonly defaultType?: number;
   readonly range?: readonly number[];
   readonly isShow?: number;
+  /** Of the only players whom it suits; 0 for all. */
+  readonly sex?: number;
   readonly worldTypeId?: number;
   readonly worldScale?: number;
   /** What a second one gives instead. */
