@@ -3,6 +3,7 @@ import path from 'node:path';
 import { root } from '../paths';
 import { loginPictures } from './loading';
 import { copy } from './made';
+import { worldZones } from '../maps/world';
 import { artwork, fixedNames } from '../pictures/art';
 import type { Art } from '../pictures/art';
 import { cutPictures } from '../pictures/cuts';
@@ -39,7 +40,7 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
-  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures()]))
+  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures(), worldZones()]))
     for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
 }

@@ -29,14 +29,15 @@ const SYSTEMS = [
 
 const MEADOW = 'ui://mainCity/组件_地图_草地';
 
-interface VisibleRange {
+/** Columns and rows; the last ones lie outside. */
+export interface VisibleRange {
   left: number;
   top: number;
   right: number;
   bottom: number;
 }
 
-/** The one result of `getOperationVisibleRange`. */
+/** The one result of `getVisibleRange`. */
 const visible: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
 
 let current: World | undefined;
@@ -153,16 +154,16 @@ export class World extends MapApp<EntityWorldBase> {
     return this.tileMap.getGridRectCenterMapPos(gx, gy, range, range);
   }
 
-  /** First and last columns and rows that may be seen, with a small margin; the last ones lie outside. */
-  getOperationVisibleRange(): Readonly<VisibleRange> {
+  /** The cells on the screen and so many beyond each side of it. */
+  getVisibleRange(columns: number, rows: number): Readonly<VisibleRange> {
     const { width, height } = this.stageCom!;
     const { gridWidthCount, gridHeightCount } = this.tileMap;
     const first = this.getGridPosByStagePos(0, 0);
-    visible.left = Math.max(first.x - 1, 0);
-    visible.top = Math.max(first.y - 1, 0);
+    visible.left = Math.max(first.x - columns, 0);
+    visible.top = Math.max(first.y - rows, 0);
     const last = this.getGridPosByStagePos(width, height);
-    visible.right = Math.min(last.x + 2, gridWidthCount);
-    visible.bottom = Math.min(last.y + 1, gridHeightCount);
+    visible.right = Math.min(last.x + 1 + columns, gridWidthCount);
+    visible.bottom = Math.min(last.y + 1 + rows, gridHeightCount);
     return visible;
   }
 }

@@ -14,7 +14,7 @@ import { ResMgr } from './ResMgr';
 
 /** In the order of the index. */
 const PACKAGES = ['shopAsyn', 'battle', 'mainCity', 'effect_burn', 'pay'];
-const WORLD = ['img_world_surface.atlas', 'img_world_stone.atlas', 'img_shijie_dibiao.atlas', 'mapImageInfo.json'];
+const WORLD = ['img_world_surface.atlas', 'img_world_stone.atlas', 'mapImageInfo.json'];
 
 let resources: ResMgr;
 let fetched: string[];

@@ -18,13 +18,11 @@ export const EARLY_PACKAGES = [
   'world',
 ];
 
-/** Pictures of the ground, and where they lie in it. */
-export const WORLD_FILES = [
-  'img_world_surface.atlas',
-  'img_world_stone.atlas',
-  'img_shijie_dibiao.atlas',
-  'mapImageInfo.json',
-].map((name) => RefGame.resPath + name);
+/** Pictures of the world's ground: land, and what grows and lies on it. */
+export const GROUND_ATLASES = ['img_world_surface.atlas', 'img_world_stone.atlas'].map((name) => RefGame.resPath + name);
+
+/** With the list that leads from tiles to pictures. */
+export const WORLD_FILES = [...GROUND_ATLASES, `${RefGame.resPath}mapImageInfo.json`];
 
 /** The lowest rank is fetched first. The first part of a name that is found counts. */
 const RANKS: readonly [part: RegExp, rank: number][] = [

@@ -1,0 +1,80 @@
+import { Sprite } from '../../../../engine';
+import { Component } from '../../../../uikit';
+import type { TileMap } from '../../tile/TileMap';
+import type { VisibleRange } from '../../World';
+
+/** Of the ground's layers, the one whose things reach over the cells behind them. */
+const THINGS = 'things';
+
+interface Layer {
+  readonly name: string;
+  readonly com: Component;
+  /** Sprites of cells that have left the screen, for those that come. */
+  readonly free: Sprite[];
+}
+
+/** The pictures of the ground on the screen. Where the map moves, those that leave it show what comes. */
+export class Ground {
+  private readonly layers: readonly Layer[];
+  /** By the ids of their cells, one for each layer that has something there. */
+  private readonly cells = new Map<number, (Sprite | undefined)[]>();
+  private readonly shown: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
+
+  constructor(
+    home: Component,
+    private readonly map: TileMap,
+  ) {
+    this.layers = map.getLayerList().map(({ name }) => {
+      const com = home.addChild(new Component());
+      if (name === THINGS) com.displayObject!.sortableChildren = true;
+      return { name, com, free: [] };
+    });
+  }
+
+  show(range: Readonly<VisibleRange>): void {
+    const { map, shown } = this;
+    const { left, top, right, bottom } = range;
+    if (left === shown.left && top === shown.top && right === shown.right && bottom === shown.bottom) return;
+    Object.assign(shown, range);
+    for (const [id, sprites] of this.cells) {
+      const [gx, gy] = [map.getGridXById(id), map.getGridYById(id)];
+      if (gx >= left && gx < right && gy >= top && gy < bottom) continue;
+      this.cells.delete(id);
+      for (const [i, sprite] of sprites.entries()) if (sprite) this.layers[i]!.free.push(sprite);
+    }
+    for (let gy = top; gy < bottom; gy++)
+      for (let gx = left; gx < right; gx++) {
+        const id = map.getGridIdByGridPos(gx, gy);
+        if (!this.cells.has(id))
+          this.cells.set(
+            id,
+            this.layers.map((layer) => this.draw(layer, gx, gy)),
+          );
+      }
+    for (const { free } of this.layers) for (const sprite of free) sprite.visible = false;
+  }
+
+  /** Forgets all that it shows. */
+  clear(): void {
+    this.cells.clear();
+    this.shown.right = this.shown.left;
+    for (const { com, free } of this.layers) {
+      free.length = 0;
+      for (const sprite of com.displayObject!.removeChildren()) sprite.destroy();
+    }
+  }
+
+  private draw(layer: Layer, gx: number, gy: number): Sprite | undefined {
+    const picture = this.map.getGridImage(layer.name, gx, gy);
+    if (!picture) return undefined;
+    const sprite = layer.free.pop() ?? layer.com.displayObject!.addChild(new Sprite());
+    const { x, y } = this.map.getMapPosByGridPos(gx, gy);
+    sprite.visible = true;
+    sprite.position.set(x, y);
+    if (layer.name === THINGS) sprite.zIndex = gy;
+    sprite.drawPicture(picture, centre);
+    return sprite;
+  }
+}
+
+const centre = (sprite: Sprite): void => sprite.centerPivot();
