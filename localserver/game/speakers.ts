@@ -6,7 +6,7 @@ import type { Store } from './Store';
 const types = new Map(rowsOf<{ key: string; type: number }>('ornamentType').map(({ key, type }) => [key, type]));
 
 /** The ornament of a kind that somebody uses, 0 for none. */
-const worn = (store: Store, kind: string): number =>
+export const worn = (store: Store, kind: string): number =>
   store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === types.get(kind))?.refId ?? 0;
 
 /** A player as others see him. */

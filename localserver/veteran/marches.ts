@@ -1,35 +1,39 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
 import { allowMarch } from '../game/marches';
+import { wayBetween } from '../game/world/land';
+import { FIELDS, MONSTER } from '../game/world/things';
+import type { Thing } from '../game/world/things';
+import { worldOf } from '../game/world/World';
 import { now } from '../protocol';
 import type { Equip } from '../veteran';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 
-/** His city on the map. */
-const [fromX, fromY] = [100, 180];
-const JUNGLE = 201;
-const GOLD = 301;
-const FOOD = 401;
+/** Zone of his city. */
+const HOME = 7005;
 
-const { collect, march_to } = CmdMarchStatus;
+const { collect } = CmdMarchStatus;
 
 /** One army is on its way, and one gathers. His works stand on two fields, and a dragon brings treasures. */
-export const equip: Equip = ({ id: playerId, store }) => {
-  const marches = [
-    { cmdMarchStatus: march_to, toType: JUNGLE, toX: 118, toY: 202, startTime: now() - MINUTE, endTime: now() + 4 * MINUTE },
-    { cmdMarchStatus: collect, toType: GOLD, toX: 91, toY: 211, startTime: now() - 9 * MINUTE, endTime: now() + 2 * HOUR },
-  ];
-  for (const [i, march] of marches.entries()) {
-    const id = i + 1;
-    store.put('CmdMarch', { id, playerId, fromX, fromY, speedUpTimes: 0, marchSkin: 0, relationType: 1, ...march }, id);
-  }
+export const equip: Equip = (role, game) => {
+  const { store } = role;
+  const world = worldOf(game);
+  const home = world.settle(role, HOME);
+  const isFar = (thing: Thing): boolean => wayBetween(home, thing) > 6;
+  const monster = world.nearest(home, (thing) => thing.worldType === MONSTER && isFar(thing))!;
+  const field = world.nearest(home, (thing) => thing.worldType === FIELDS.gold && isFar(thing))!;
+  const { id: first } = world.marches.send({ role, store }, home, monster);
+  store.put('CmdMarch', { startTime: now() - MINUTE, endTime: now() + 4 * MINUTE }, first);
+  const second = world.marches.send({ role, store }, home, field);
+  world.marches.takeField(field, { role, store }, second);
+  store.put('CmdMarch', { cmdMarchStatus: collect, startTime: now() - 9 * MINUTE, endTime: now() + 2 * HOUR }, second.id);
   allowMarch(store, 2 * HOUR);
 
   const building = { buildStartTime: now() - HOUR, buildEndTime: now() + HOUR, defendEndTime: now() + 9 * HOUR };
   const standing = { buildStartTime: now() - 5 * HOUR, buildEndTime: now() - HOUR, defendEndTime: now() + 7 * HOUR };
-  store.put('CmdWorldResBuilding', { worldType: GOLD, x: 96, y: 190, ...standing }, GOLD);
-  store.put('CmdWorldResBuilding', { worldType: FOOD, x: 109, y: 171, ...building }, FOOD);
+  store.put('CmdWorldResBuilding', { worldType: FIELDS.gold, x: 96, y: 190, ...standing }, FIELDS.gold);
+  store.put('CmdWorldResBuilding', { worldType: FIELDS.food, x: 109, y: 171, ...building }, FIELDS.food);
 
   for (const [i, [x, y]] of [
     [60, 420],

@@ -3,7 +3,8 @@ import { boot } from '../../src/framework/boot';
 import type * as Framework from '../../src/framework/FW';
 import type * as Client from '../../src/script/Game';
 import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
-import { lookHome, namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../kit/cityDrags';
+import { randomFrom } from '../../localserver/game/world/random';
+import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../kit/cityDrags';
 import type { Drag } from '../kit/cityDrags';
 import type { Spot } from '../kit/sight';
 

@@ -8,17 +8,6 @@ export interface Drag {
   readonly to: Spot;
 }
 
-/** Numbers from 0 to 1 that are the same for a seed. */
-export function randomFrom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 /** Places of the map from which all of its ground is seen. What has been seen once stays, so that comes first. */
 export function* outlooks({ useHeight, useWidth, useX, useY }: MainCity): Generator<Spot> {
   for (let x = 0; x <= useWidth; x += 800) for (let y = 0; y <= useHeight; y += 1000) yield { x: useX + x, y: useY + y };

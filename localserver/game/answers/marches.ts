@@ -1,24 +1,23 @@
-import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdMarch } from '../../../src/netProto/messages';
+import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdFormation, CmdMarch, CmdMarchFormation, Requests } from '../../../src/netProto/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { pay, takeItem } from '../goods';
+import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
+import { endShield } from '../world/homes';
+import { covered, wayTime } from '../world/Marches';
+import { kindOf, playerOf } from '../world/things';
+import type { Thing } from '../world/things';
+import { worldOf } from '../world/World';
 
-const { collect, march_back, march_to } = CmdMarchStatus;
+/** That an army has at most. */
+const SOLDIERS = 30;
 
-// Seconds for which an army gathers, and that it takes for a cell of its way
-const GATHERING = 1800;
-const PACE = 8;
-
-/** Fields of the map, where armies gather. */
-const fields = new Set(
-  rowsOf<{ id: number; bigType: number }>('worldType').flatMap(({ id, bigType }) => (bigType === 300 ? [id] : [])),
-);
+const { march_back, march_to } = CmdMarchStatus;
 
 /** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
 const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));
@@ -33,45 +32,68 @@ function marchOf(store: Store, id: number): CmdMarch {
   return march;
 }
 
-/** From where it is now, which may be on its way. */
-function goHome(store: Store, march: CmdMarch, toX = march.toX, toY = march.toY): void {
-  const seconds = Math.ceil(Math.hypot(toX - march.fromX, toY - march.fromY) * PACE);
-  const times = { startTime: now(), endTime: now() + seconds };
-  store.put('CmdMarch', { toX, toY, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, march.id);
+/** What the player wants to march to, if he may. */
+function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['CmdMarchCheckReqMsg']['req']): Thing {
+  const world = worldOf(game);
+  const target = world.at(toX, toY);
+  if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
+  if ((playerOf(target)?.barrierEndTime ?? 0) > now()) throw new Refusal(keyed('has_shield'));
+  return target;
 }
 
-/** What it came for has ended: the way there, the work or the way back. */
-function goOn(store: Store, march: CmdMarch): void {
-  const { cmdMarchStatus: status, id, toType } = march;
-  if (status === march_back) store.remove('CmdMarch', { id }, id);
-  else if (status === march_to && fields.has(toType))
-    store.put('CmdMarch', { cmdMarchStatus: collect, startTime: now(), endTime: now() + GATHERING }, id);
-  else goHome(store, march);
-}
-
-const watching = new WeakSet<Session>();
-
-/** Has the player's marches go on for as long as he is connected. */
-export async function watchMarches(session: Session): Promise<void> {
-  if (watching.has(session)) return;
-  watching.add(session);
-  const { game, store } = session;
-  for (; game.sessions.has(session); await game.pause(1000)) {
-    const ended = store.rows('CmdMarch').filter(({ endTime }) => endTime <= now());
-    if (ended.length) session.change(() => ended.forEach((march) => goOn(store, march)));
+/** Whoever marches must be idle. If the player has named nobody, all go who are. */
+function armyOf(store: Store, { tlCmdFormationBatch }: CmdFormation): CmdMarchFormation[] {
+  const formations = tlCmdFormationBatch.map(({ tlCmdFormationSite, ...leaders }) => ({
+    ...leaders,
+    tlCmdMarchFormationSite: tlCmdFormationSite.map((site) => ({ ...site, siteNum: site.number })),
+  }));
+  const named = formations.flatMap((each) => each.tlCmdMarchFormationSite.flatMap(({ tlSoldierId }) => tlSoldierId));
+  const idle = store.rows('CmdSoldier').filter(({ status }) => status === CmdSoldierStatus.remaining);
+  if (!named.length) {
+    const tlSoldierId = idle.slice(0, SOLDIERS).map(({ id }) => id);
+    const [number, soldierRefId] = [tlSoldierId.length, idle[0]?.refId ?? 0];
+    const tlCmdMarchFormationSite = [{ site: 1, tlSoldierId, soldierRefId, number, siteNum: number }];
+    return [{ tlCmdMarchFormationSite, cmdHeroFormation: null, cmdTrapFormation: null }];
   }
+  const isIdle = (id: number): boolean => idle.some((soldier) => soldier.id === id);
+  if (new Set(named).size < named.length || !named.every(isIdle)) throw new Refusal(keyed('busy'));
+  return formations;
 }
 
 export const answers: Handlers = {
-  CmdMarchMidwayReturnReqMsg({ id, midX, midY }, { store }) {
-    const march = marchOf(store, id);
-    if (march.cmdMarchStatus === march_to) goHome(store, march, midX, midY);
-    else if (march.cmdMarchStatus !== march_back) goHome(store, march);
+  CmdMarchCheckReqMsg: (request, session) => ({ canMarck: !!targetOf(session, request) }),
+
+  CmdMarchInfoReqMsg(request, session) {
+    const home = worldOf(session.game).homeOf(session.role!);
+    if (!home) throw new Refusal(keyed('no_such'));
+    const target = targetOf(session, request);
+    return { canMarch: true, marchTime: wayTime(home, target), maxSoldierNum: SOLDIERS, curSoldierNum: 0 };
+  },
+
+  CmdMarchReqMsg(request, session) {
+    const { game, role, store } = session;
+    const { marches } = worldOf(game);
+    const home = worldOf(game).homeOf(role!);
+    if (!home) throw new Refusal(keyed('no_such'));
+    const target = targetOf(session, request);
+    const { barrierMarchCanel = [], consumeStamina = 0 } = kindOf(target.worldType) ?? {};
+    if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
+    if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
+    const army = armyOf(store, request.cmdFormation);
+    addProperty(store, 'stamina', -consumeStamina);
+    if (barrierMarchCanel[0]) endShield(store);
+    marches.send(session, home, target, army);
     return {};
   },
 
-  CmdLeagueMassCallBackReqMsg({ marchId }, { store }) {
-    goHome(store, marchOf(store, marchId));
+  /** Where it turns is for the server to say. */
+  CmdMarchMidwayReturnReqMsg({ id }, { game, store }) {
+    worldOf(game).marches.turnBack(store, marchOf(store, id));
+    return {};
+  },
+
+  CmdLeagueMassCallBackReqMsg({ marchId }, { game, store }) {
+    worldOf(game).marches.turnBack(store, marchOf(store, marchId));
     return {};
   },
 
@@ -86,26 +108,24 @@ export const answers: Handlers = {
     if (!speedUp || ![march_to, march_back].includes(march.cmdMarchStatus)) throw new Refusal(keyed('no_such'));
     if (store.get('CmdItem', String(speedUp.item))?.number) takeItem(store, speedUp.item, 1);
     else pay(store, speedUp.price);
-    const { cmdMarchLastSpeed: last, endTime, speedUpTimes, startTime } = march;
-    const before = last && last.speedTime > startTime ? last : { speedTime: startTime, speedLineRatio: 0 };
-    const share = (now() - before.speedTime) / Math.max(1, endTime - before.speedTime);
-    const speedLineRatio = before.speedLineRatio + (1 - before.speedLineRatio) * share;
+    const { endTime, speedUpTimes } = march;
+    const cmdMarchLastSpeed = { speedTime: now(), speedLineRatio: covered(march) };
     store.put(
       'CmdMarch',
       {
         endTime: now() + Math.ceil((endTime - now()) * speedUp.stays),
         speedUpTimes: speedUpTimes + 1,
-        cmdMarchLastSpeed: { speedTime: now(), speedLineRatio },
+        cmdMarchLastSpeed,
       },
       id,
     );
     return {};
   },
 
-  CmdMajorCityGiveUpReqMsg({ worldZoneId }, { store }) {
+  CmdMajorCityGiveUpReqMsg({ worldZoneId }, { game, store }) {
     const march = store.rows('CmdMarch').find((each) => each.worldZoneId === worldZoneId);
     if (!march) throw new Refusal(keyed('no_such'));
-    goHome(store, march);
+    worldOf(game).marches.turnBack(store, march);
     return {};
   },
 

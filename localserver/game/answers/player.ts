@@ -8,7 +8,7 @@ import { deliver, productOf } from '../purchases';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { CacheName, Store } from '../Store';
-import { watchMarches } from './marches';
+import { worldOf } from '../world/World';
 
 /** Ending of the messages that bring rows of a cache. */
 const ROWS = 'CacheAppMsg';
@@ -49,7 +49,11 @@ export const answers: Handlers = {
   CmdCacheSubReqMsg: ({ tlCacheSubEnum }, session) => {
     const { game, store } = session;
     const { schema } = game;
-    if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum)) void watchMarches(session);
+    if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum)) {
+      const world = worldOf(game);
+      world.marches.watch(session);
+      void world.run();
+    }
     const names = new Map(schema.members('CacheSubEnum').map(([name, value]) => [value, name.replace(/^Sub_|Enum$/g, '')]));
     const known = tlCacheSubEnum.map((kind) => names.get(kind)).filter((name) => name !== undefined);
     return { cmdCacheOperaterList: known.map((name) => store.snapshot(name as CacheName)) };

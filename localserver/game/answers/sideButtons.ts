@@ -13,10 +13,6 @@ const GATHERING = 300;
 export const answers: Handlers = {
   CmdWorldBossOpenReqMsg: () => ({ isOpen: isBossThere() }),
 
-  CmdWorldPointSearchReqMsg: ({ type: worldType }) => ({
-    cmdWorldPoint: { id: BigInt(worldType), worldType, minX: MIDDLE.x, minY: MIDDLE.y, range: 3 },
-  }),
-
   CmdActivityMagicDragonWorldPointReqMsg: () => ({ cmdWorldPosition: MIDDLE }),
 
   /** The player helps everybody who waits. */

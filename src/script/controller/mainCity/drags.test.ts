@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { lookHome, namesOf, outlooks, randomDrag, randomFrom, shownIn } from '../../../../tests/kit/cityDrags';
+import { randomFrom } from '../../../../localserver/game/world/random';
+import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../../../../tests/kit/cityDrags';
 import { grown, refill } from '../../../../tests/kit/cityThings';
 import { enterGame } from '../../../../tests/kit/game';
 import { advance, drag } from '../../../../tests/kit/player';

@@ -5,7 +5,7 @@ import type * as messages from '../../../netProto/messages';
 import { Game } from '../../Game';
 
 /** What the server adds to a point of each kind. */
-interface Extensions {
+export interface Extensions {
   CmdWorldJungleNpcExtend: messages.CmdWorldJungleNpcExtend;
   CmdWorldResFieldExtend: messages.CmdWorldResFieldExtend;
   CmdWorldPlayerExtend: messages.CmdWorldPlayerExtend;

@@ -1,0 +1,127 @@
+import { enemyPower, harvestOf, levelFor, soldiersOf } from '../world/strength';
+import { BIRTH_ZONE } from '../world/population';
+import type { Cell } from '../world/land';
+import { playerOf } from '../world/things';
+import type { Thing } from '../world/things';
+import { covered, GATHERING } from '../world/Marches';
+import { worldOf } from '../world/World';
+import type { Area } from '../world/World';
+import { pay } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import type { Session } from '../Session';
+import { HOUR } from '../calendar';
+import type { Store } from '../Store';
+import { rowsOf } from '../../tables';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+
+const prices = new Map(rowsOf<{ key: string; value: GoodsList }>('worldConfig').map(({ key, value }) => [key, value]));
+const [ticket] = prices.get('moveConsumeItem')!;
+
+/** The player looks there now. His own city is always told of. */
+function look(session: Session, area: Area): { tlCmdWorldPoint: ReturnType<ReturnType<typeof worldOf>['pointOf']>[] } {
+  const world = worldOf(session.game);
+  const { maxX, maxY, minX, minY } = area;
+  world.watching.set(session, { maxX, maxY, minX, minY });
+  void world.run();
+  const things = world.within(area);
+  const home = world.homeOf(session.role!);
+  return { tlCmdWorldPoint: (home && !things.includes(home) ? [...things, home] : things).map((thing) => world.pointOf(thing)) };
+}
+
+/** What covers a cell. */
+function thingAt({ game }: Session, { x, y }: Cell): Thing {
+  const thing = worldOf(game).at(x, y);
+  if (!thing) throw new Refusal(keyed('no_such'));
+  return thing;
+}
+
+/** A ticket pays for it, or diamonds do. */
+function payMove(store: Store): void {
+  const hasTicket = (store.get('CmdItem', String(ticket!.refId))?.number ?? 0) >= ticket!.number;
+  pay(store, hasTicket ? [ticket!] : [{ refId: 11, number: Number(prices.get('moveConsumeDiamond')) }]);
+}
+
+/** The map of the world, and what its cards tell. */
+export const answers: Handlers = {
+  CmdWorldBornZoneReqMsg: () => ({ worldZoneId: BIRTH_ZONE }),
+
+  /** Without a zone the player keeps the city that he has. */
+  CmdWorldInitReqMsg({ worldZoneId, ...area }, session) {
+    const world = worldOf(session.game);
+    const role = session.role!;
+    if (worldZoneId > 0 && !world.homeOf(role)) world.settle(role, worldZoneId);
+    return look(session, area);
+  },
+
+  CmdWorldInfoReqMsg: (area, session) => look(session, area),
+
+  CmdWorldExitReqMsg(_, session) {
+    const world = worldOf(session.game);
+    world.watching.delete(session);
+    world.marches.leave(session);
+    return {};
+  },
+
+  CmdWorldMoveReqMsg({ x, y }, session) {
+    const { game, role, store } = session;
+    const world = worldOf(game);
+    if (store.rows('CmdMarch').some(({ playerId }) => playerId === role!.id)) throw new Refusal(keyed('busy'));
+    world.checkMove(role!, { x, y });
+    payMove(store);
+    return { tlCmdWorldPoint: [world.pointOf(world.move(role!, { x, y }))] };
+  },
+
+  /** The nearest one of a kind, and of a level if one is named. */
+  CmdWorldPointSearchReqMsg({ level, type }, { game, role, store }) {
+    const world = worldOf(game);
+    const isWanted = (thing: Thing): boolean => thing.worldType === type && (!level || levelFor(store, thing) === level);
+    const found = world.nearest(world.homeOf(role!) ?? { x: 160, y: 320 }, isWanted);
+    if (!found) throw new Refusal(keyed('no_such'));
+    return { cmdWorldPoint: world.pointOf(found) };
+  },
+
+  CmdWorldPlayerInfoReqMsg(cell, session) {
+    const city = thingAt(session, cell);
+    const player = playerOf(city)?.cmdBasePlayer;
+    if (!player) throw new Refusal(keyed('no_such'));
+    const owner = worldOf(session.game).roles.find(({ id }) => id === city.id);
+    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(3 * enemyPower(city.level));
+    return { cmdBasePlayer: player, fightPower };
+  },
+
+  CmdWorldNpcInfoReqMsg: (cell, session) => ({
+    fightPower: String(enemyPower(levelFor(session.store, thingAt(session, cell)))),
+  }),
+
+  CmdWorldResFieldInfoReqMsg(cell, session) {
+    const { game, role } = session;
+    const field = thingAt(session, cell);
+    const { number } = harvestOf(field);
+    const amounts = { totalProduct: String(number), product: String(Math.round((number * HOUR) / GATHERING)) };
+    const march = worldOf(game).marches.gathererAt(field);
+    if (!march) return { cmdResFieldCollect: { status: 0, ...amounts } };
+    const owner = worldOf(game).ownerOf(march.playerId);
+    return {
+      cmdResFieldCollect: {
+        ...amounts,
+        ...owner,
+        status: march.playerId === role!.id ? 2 : 3,
+        curProduct: String(Math.floor(number * covered(march))),
+        collectEndTime: march.endTime,
+      },
+    };
+  },
+
+  /** Nobody holds one yet. */
+  CmdWorldMajorCityInfoReqMsg: () => ({ leagueId: 0n }),
+  CmdWorldCapitalInfoReqMsg: () => ({ leagueId: 0n }),
+  CmdWorldLaunchTownInfoReqMsg: () => ({ leagueId: 0n }),
+
+  CmdWorldMarchInfoReqMsg({ marchId }, { game }) {
+    const world = worldOf(game);
+    const march = world.marches.all().get(marchId);
+    if (!march) throw new Refusal(keyed('no_such'));
+    return { cmdBasePlayer: world.ownerOf(march.playerId)?.cmdBasePlayer, number: soldiersOf(march).length };
+  },
+};

@@ -1,0 +1,280 @@
+import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdMarch, CmdMarchFormation } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import { grant } from '../goods';
+import { keyed } from '../requests';
+import type { Session } from '../Session';
+import { Store } from '../Store';
+import { noteDefeat } from './homes';
+import { wayBetween } from './land';
+import type { Cell } from './land';
+import { pick } from './random';
+import { armyPower, enemyPower, harvestOf, levelFor, preyOf, soldiersOf } from './strength';
+import { CITY, isTaken, kindOf, MONSTER, playerOf } from './things';
+import type { Thing } from './things';
+import type { World } from './World';
+
+const { battle, collect, march_back, march_to } = CmdMarchStatus;
+
+/** Seconds for which an army gathers. */
+export const GATHERING = 1800;
+// For which it fights, and that it takes for the width of a cell
+const FIGHTING = 2;
+const PACE = 8;
+
+/** Ids below are free for what developers put on the map. */
+const FIRST_ID = 1000;
+
+/** Armies of made-up players around each player who looks at the map, and the chance of another one in a second. */
+const WANDERERS = 4;
+const CHANCE = 0.2;
+/** Widths of a cell that they go at most. */
+const FAR = 12;
+
+/** `type` of the event that runs over the screen. */
+const MARQUEE = 12;
+
+// How others see an army
+const ENEMY = 2;
+const ALLY = 3;
+const STRANGER = 4;
+
+/** Whose army it is: nobody's who plays here, if there is no role. */
+interface Owner {
+  readonly store: Store;
+  readonly role?: Role;
+}
+
+export const wayTime = (from: Cell, to: Cell): number => Math.max(1, Math.ceil(wayBetween(from, to) * PACE));
+
+/** Share of its way that an army has behind it. */
+export function covered({ cmdMarchLastSpeed: last, endTime, startTime }: CmdMarch): number {
+  const { speedLineRatio, speedTime } = last && last.speedTime > startTime ? last : { speedTime: startTime, speedLineRatio: 0 };
+  const share = (now() - speedTime) / Math.max(1, endTime - speedTime);
+  return speedLineRatio + (1 - speedLineRatio) * Math.min(1, share);
+}
+
+/** Armies on the map. Those of a player lie among his own rows; others who look at the map have copies. */
+export class Marches {
+  /** Those of made-up players. */
+  private readonly wanderers: Owner;
+  private readonly loot = new Map<number, GoodsList>();
+  /** What each player has been shown of others. */
+  private readonly shown = new Map<Session, Map<number, CmdMarch>>();
+  private lastId = FIRST_ID;
+
+  constructor(private readonly world: World) {
+    this.wanderers = { store: new Store(world.game.schema) };
+  }
+
+  // ---- Orders ----
+
+  send({ role, store }: Owner, from: Thing, to: Thing, tlCmdMarchFormation: CmdMarchFormation[] = []): CmdMarch {
+    const id = ++this.lastId;
+    const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
+    const times = { startTime: now(), endTime: now() + wayTime(from, to) };
+    const more = { speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation };
+    store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus: march_to, ...places, ...times, ...more }, id);
+    const march = store.get('CmdMarch', String(id))!;
+    if (role) this.setStatus(store, march, CmdSoldierStatus.march);
+    return march;
+  }
+
+  /** From where it is now, which may be on its way. A returning army goes from `to` to `from`. */
+  turnBack(store: Store, march: CmdMarch): void {
+    const { cmdMarchStatus, fromX, fromY, id, toX, toY } = march;
+    if (cmdMarchStatus === march_back) return;
+    if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
+    const share = cmdMarchStatus === march_to ? covered(march) : 1;
+    const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
+    const times = { startTime: now(), endTime: now() + wayTime(turn, { x: fromX, y: fromY }) };
+    store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
+  }
+
+  private setStatus(store: Store, march: CmdMarch, status: CmdSoldierStatus): void {
+    for (const id of soldiersOf(march)) if (store.get('CmdSoldier', String(id))) store.put('CmdSoldier', { status }, id);
+  }
+
+  // ---- Time ----
+
+  /** What the last second has brought. */
+  step(): void {
+    const { game, roles } = this.world;
+    for (const role of roles) {
+      const ended = this.ownOf(role).filter(({ endTime }) => endTime <= now());
+      if (!ended.length) continue;
+      const session = [...game.sessions].find((each) => each.role === role);
+      const work = (): void => ended.forEach((march) => this.goOn({ role, store: role.store }, march));
+      if (session) session.change(work);
+      else work();
+    }
+    for (const march of this.wanderers.store.rows('CmdMarch')) if (march.endTime <= now()) this.goOn(this.wanderers, march);
+    this.wander();
+    this.show();
+  }
+
+  ownOf({ id, store }: Role): CmdMarch[] {
+    return store.rows('CmdMarch').filter(({ playerId }) => playerId === id);
+  }
+
+  /** What it was about has ended: the way there, the work or the way back. */
+  private goOn(owner: Owner, march: CmdMarch): void {
+    const { cmdMarchStatus: status, id, toType } = march;
+    const { store } = owner;
+    if (status === march_back) return this.comeHome(owner, march);
+    if (status === march_to) {
+      const isField = kindOf(toType)?.key === 'resfield';
+      const target = this.targetOf(march);
+      if (isField ? target && this.takeField(target, owner, march) : target) {
+        const seconds = isField ? GATHERING : FIGHTING;
+        store.put('CmdMarch', { cmdMarchStatus: isField ? collect : battle, startTime: now(), endTime: now() + seconds }, id);
+        return;
+      }
+    } else if (status === battle) this.fight(owner, march);
+    this.turnBack(store, march);
+  }
+
+  /** What it was sent to, unless that is gone. */
+  private targetOf({ toType, toX, toY }: CmdMarch): Thing | undefined {
+    const thing = this.world.at(toX, toY);
+    return thing?.worldType === toType ? thing : undefined;
+  }
+
+  private comeHome({ role, store }: Owner, march: CmdMarch): void {
+    const { id } = march;
+    store.remove('CmdMarch', { id }, id);
+    const loot = this.loot.get(id);
+    this.loot.delete(id);
+    if (!role) return;
+    const isHurt = soldiersOf(march).some((each) => store.get('CmdSoldier', String(each))?.status === CmdSoldierStatus.damaging);
+    if (!isHurt) this.setStatus(store, march, CmdSoldierStatus.remaining);
+    if (!loot?.length) return;
+    grant(store, loot);
+    const session = [...this.world.game.sessions].find((each) => each.role === role);
+    const msg = keyed('event_gather', { fileName: 'resType', key: loot[0]!.refId });
+    session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+  }
+
+  // ---- Fields ----
+
+  gathererAt({ x, y }: Cell): CmdMarch | undefined {
+    return [...this.all().values()].find((march) => march.cmdMarchStatus === collect && march.toX === x && march.toY === y);
+  }
+
+  /** Unless somebody else was faster. */
+  takeField(field: Thing, { role }: Owner, { playerId }: CmdMarch): boolean {
+    if (isTaken(field)) return false;
+    const leagueId = role?.store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
+    this.world.change(field, { extension: ['CmdWorldResFieldExtend', { playerId, leagueId }] });
+    return true;
+  }
+
+  /** With a share of all that it has; an empty one is gone. */
+  private leaveField(march: CmdMarch, share: number): void {
+    const field = this.targetOf(march);
+    if (!field) return;
+    const { number, refId } = harvestOf(field);
+    this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }]);
+    if (share >= 1) this.world.remove(field);
+    else this.world.change(field, { extension: ['CmdWorldResFieldExtend', {}] });
+  }
+
+  // ---- Fights ----
+
+  /** The stronger one wins. Made-up players know whom they can beat. */
+  private fight({ role, store }: Owner, march: CmdMarch): void {
+    const target = this.targetOf(march);
+    if (!target) return;
+    const level = role ? levelFor(store, target) : target.level;
+    if (role && armyPower(store, soldiersOf(march)) < enemyPower(level)) {
+      this.setStatus(store, march, CmdSoldierStatus.damaging);
+      return;
+    }
+    if (target.worldType !== MONSTER && target.worldType !== CITY) return;
+    this.loot.set(march.id, preyOf(level));
+    if (target.worldType === MONSTER) this.world.remove(target);
+    else this.defeat(target);
+  }
+
+  /** It burns for a while. */
+  private defeat(city: Thing): void {
+    const loser = this.world.roles.find(({ id }) => id === city.id);
+    if (loser) return noteDefeat(loser, now());
+    const known = playerOf(city);
+    this.world.change(city, { extension: ['CmdWorldPlayerExtend', { ...known, outLineDieTimes: 2, lastDieTime: now() }] });
+  }
+
+  // ---- Made-up players ----
+
+  /** Now and then one of them sends an army where somebody looks. */
+  private wander(): void {
+    const { random, watching } = this.world;
+    const areas = [...watching.values()];
+    if (!areas.length || this.wanderers.store.rows('CmdMarch').length >= WANDERERS * areas.length || random() > CHANCE) return;
+    const things = this.world.within(pick(areas, random));
+    const cities = things.filter((thing) => thing.worldType === CITY && !this.world.roles.some(({ id }) => id === thing.id));
+    if (!cities.length) return;
+    const from = pick(cities, random);
+    const isTarget = (thing: Thing): boolean =>
+      ['jungle', 'resfield'].includes(kindOf(thing.worldType)!.key) && wayBetween(from, thing) < FAR;
+    const targets = things.filter(isTarget);
+    if (targets.length) this.send(this.wanderers, from, pick(targets, random));
+  }
+
+  // ---- Copies ----
+
+  /** From now on a player sees all armies. Their copies lie among his rows then. */
+  watch(session: Session): void {
+    const { role, store } = session;
+    const old = store.rows('CmdMarch').filter(({ playerId }) => playerId !== role!.id);
+    const seen = new Map(old.map((march) => [march.id, march]));
+    this.shown.set(session, seen);
+    store.watch(() => this.copy(this.all(), role!, seen, store));
+  }
+
+  /** He has left the map. */
+  leave(session: Session): void {
+    const seen = this.shown.get(session);
+    this.shown.delete(session);
+    if (seen) session.store.watch(() => this.copy(new Map(), session.role!, seen, session.store));
+  }
+
+  private show(): void {
+    const all = this.all();
+    for (const [session, seen] of this.shown)
+      if (!this.world.game.sessions.has(session)) this.shown.delete(session);
+      else this.copy(all, session.role!, seen, session);
+  }
+
+  /** Those of everybody, by their ids. */
+  all(): ReadonlyMap<number, CmdMarch> {
+    const marches = [...this.world.roles.flatMap((role) => this.ownOf(role)), ...this.wanderers.store.rows('CmdMarch')];
+    return new Map(marches.map((march) => [march.id, march]));
+  }
+
+  private copy(
+    all: ReadonlyMap<number, CmdMarch>,
+    role: Role,
+    seen: Map<number, CmdMarch>,
+    to: Pick<Session | Store, 'put' | 'remove'>,
+  ): void {
+    for (const [id, march] of all) {
+      if (march.playerId === role.id || seen.get(id) === march) continue;
+      seen.set(id, march);
+      to.put('CmdMarch', { ...march, relationType: this.relationOf(march, role) }, id);
+    }
+    for (const id of seen.keys()) {
+      if (all.has(id)) continue;
+      seen.delete(id);
+      to.remove('CmdMarch', { id }, id);
+    }
+  }
+
+  private relationOf({ fromX, fromY, toX, toY }: CmdMarch, role: Role): number {
+    if (this.world.at(toX, toY)?.id === role.id) return ENEMY;
+    const league = playerOf(this.world.at(fromX, fromY))?.cmdPlayerLeagueInfo?.leagueId;
+    return league && league === role.store.get('CmdPlayerLeagueInfo')?.leagueId ? ALLY : STRANGER;
+  }
+}

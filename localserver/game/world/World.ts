@@ -1,0 +1,259 @@
+import { isDeepStrictEqual } from 'node:util';
+import { footprint, rangeId } from '../../../src/script/controller/worldCommon/footprint';
+import type { CmdWorldPoint } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import type { GameServer } from '../GameServer';
+import { keyed, Refusal } from '../requests';
+import type { Session } from '../Session';
+import { homeOf } from './homes';
+import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
+import type { Cell } from './land';
+import { Marches } from './Marches';
+import { BIRTH_ZONE, dwellersIn, fieldIn, fortsIn, landmarks, monsterIn } from './population';
+import { randomFrom } from './random';
+import { neighbours } from './settlers';
+import { CITY, MONSTER, playerOf, sizeOf } from './things';
+import type { Homeless, Thing } from './things';
+
+export interface Area {
+  readonly minX: number;
+  readonly minY: number;
+  readonly maxX: number;
+  readonly maxY: number;
+}
+
+const SEED = 16;
+/** Ids of what isn't a player's city begin above those of all players. */
+const FIRST_ID = 100_000_000n;
+/** Seconds after which something new stands there for what is gone. */
+const RETURN = 300;
+
+const isIn = ({ x, y }: Cell, { maxX, maxY, minX, minY }: Area): boolean => x >= minX && x <= maxX && y >= minY && y <= maxY;
+
+/** The map that all who play on a server share. Zones fill when somebody first looks at them. */
+export class World {
+  readonly random = randomFrom(SEED);
+  /** Who looks at the map, and where. */
+  readonly watching = new Map<Session, Area>();
+  private readonly byZone = new Map<number, Set<Thing>>();
+  private readonly byCell = new Map<number, Thing>();
+  private readonly filled = new Set<number>();
+  /** By the ids of their players. */
+  private readonly cities = new Map<bigint, Thing>();
+  private readonly returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
+  private lastId = FIRST_ID;
+  private isRunning = false;
+  readonly marches: Marches;
+
+  constructor(readonly game: GameServer) {
+    this.marches = new Marches(this);
+    for (const thing of landmarks) this.add(thing);
+  }
+
+  // ---- Things ----
+
+  /** What covers a cell. */
+  at(x: number, y: number): Thing | undefined {
+    this.fill(zoneAt(x, y));
+    return this.byCell.get(rangeId(x, y));
+  }
+
+  /** All that begins in an area. */
+  within(area: Area): Thing[] {
+    const found: Thing[] = [];
+    for (const id of zones.keys()) {
+      const { x, y } = originOf(id);
+      if (x > area.maxX || y > area.maxY || x + WIDTH <= area.minX || y + HEIGHT <= area.minY) continue;
+      this.fill(id);
+      for (const thing of this.byZone.get(id) ?? []) if (isIn(thing, area)) found.push(thing);
+    }
+    return found;
+  }
+
+  /** Of all around, and of those that are known to everybody. */
+  nearest({ x, y }: Cell, isWanted: (thing: Thing) => boolean): Thing | undefined {
+    const around = { minX: x - WIDTH, minY: y - HEIGHT, maxX: x + WIDTH, maxY: y + HEIGHT };
+    const distance = (thing: Thing): number => wayBetween({ x, y }, thing);
+    return [...this.within(around), ...landmarks].filter(isWanted).sort((a, b) => distance(a) - distance(b))[0];
+  }
+
+  private fill(id: number): void {
+    const zone = zones.get(id);
+    if (!zone || this.filled.has(id)) return;
+    this.filled.add(id);
+    const random = randomFrom(SEED + id);
+    for (const fort of fortsIn(zone, this.newId(), this.newId())) this.add(fort);
+    if (id === BIRTH_ZONE) for (const thing of neighbours(random)) this.add({ ...thing, ...this.placeIn(id) });
+    for (const thing of dwellersIn(zone, () => this.newId(), random)) this.house(thing, id, random);
+  }
+
+  private newId(): bigint {
+    return ++this.lastId;
+  }
+
+  /** Finds a place for something, if there is one. */
+  private house(thing: Homeless, zone: number, random = this.random): Thing | undefined {
+    const origin = originOf(zone);
+    for (let tries = 0; tries < 30; tries++) {
+      const cell = { x: origin.x + Math.floor(random() * WIDTH), y: origin.y + Math.floor(random() * HEIGHT) };
+      if (this.isFree(cell, sizeOf(thing))) return this.add({ id: this.newId(), ...thing, ...cell });
+    }
+    return undefined;
+  }
+
+  /** Whether a square has room; what stands there and moves itself is no obstacle. */
+  isFree({ x, y }: Cell, size: number, mover?: Thing): boolean {
+    return footprint(x, y, size).every(({ gx, gy }) => {
+      const there = this.byCell.get(rangeId(gx, gy));
+      return isLand(gx, gy) && (!there || there === mover);
+    });
+  }
+
+  private add(thing: Thing): Thing {
+    const zone = zoneAt(thing.x, thing.y);
+    const things = this.byZone.get(zone) ?? new Set();
+    this.byZone.set(zone, things.add(thing));
+    for (const cell of this.cellsOf(thing)) this.byCell.set(cell, thing);
+    if (thing.worldType === CITY) this.cities.set(thing.id, thing);
+    return thing;
+  }
+
+  private drop(thing: Thing): void {
+    this.byZone.get(zoneAt(thing.x, thing.y))?.delete(thing);
+    for (const cell of this.cellsOf(thing)) this.byCell.delete(cell);
+  }
+
+  private cellsOf(thing: Thing): number[] {
+    return footprint(thing.x, thing.y, sizeOf(thing)).map(({ gx, gy }) => rangeId(gx, gy));
+  }
+
+  /** It is still the same, but looks otherwise. */
+  change(thing: Thing, changes: Partial<Thing>): Thing {
+    this.drop(thing);
+    const changed = this.add({ ...thing, ...changes });
+    this.tell([], [changed]);
+    return changed;
+  }
+
+  /** It is gone, and something like it will stand elsewhere in the zone. */
+  remove(thing: Thing): void {
+    this.drop(thing);
+    this.returning.push({ at: now() + RETURN, zone: zoneAt(thing.x, thing.y), worldType: thing.worldType });
+    this.tell([thing], []);
+  }
+
+  // ---- Telling ----
+
+  pointOf(thing: Thing): Sent<CmdWorldPoint> {
+    const { extension, id, level, name = '', worldType, x: minX, y: minY } = thing;
+    const cmdGameExtend = extension && {
+      clazzName: extension[0],
+      message: this.game.schema.encode(extension[0], extension[1]),
+    };
+    return { gridId: gridIdOf(minX, minY), id, level, name, minX, minY, range: sizeOf(thing), worldType, cmdGameExtend };
+  }
+
+  private tell(gone: readonly Thing[], come: readonly Thing[]): void {
+    for (const [session, area] of this.watching) {
+      const [old, fresh] = [gone, come].map((things) => things.filter((thing) => isIn(thing, area)));
+      if (!old!.length && !fresh!.length) continue;
+      session.push('CmdWorldPointBroMsg', {
+        worldPointGridId: old!.map(({ x, y }) => gridIdOf(x, y)),
+        tlCmdWorldPoint: fresh!.map((thing) => this.pointOf(thing)),
+      });
+    }
+  }
+
+  // ---- Players ----
+
+  get roles(): Role[] {
+    const { id, people } = this.game;
+    return people.accounts.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === id);
+  }
+
+  /** A player and his league, whether he is made up or not. */
+  ownerOf(player: bigint): ReturnType<typeof playerOf> {
+    return playerOf(this.cities.get(player));
+  }
+
+  /** The city of somebody who plays here. */
+  homeOf({ id }: Role): Thing | undefined {
+    return this.cities.get(id);
+  }
+
+  /** Gives a player a city in a zone, near those who have come before him. */
+  settle(role: Role, zone: number): Thing {
+    this.fill(zone);
+    return this.move(role, this.placeIn(zone));
+  }
+
+  /** The free place in the middle of a zone, with a path around it. */
+  private placeIn(zone: number): Cell {
+    const { x, y } = originOf(zone);
+    const distance = (cell: Cell): number => wayBetween(cell, { x: x + WIDTH / 2, y: y + HEIGHT * 0.7 });
+    const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
+    const place = cells
+      .sort((a, b) => distance(a) - distance(b))
+      .find((cell) => this.isFree(cell, sizeOf({ worldType: CITY }) + 1));
+    if (!place) throw new Refusal(keyed('no_room'));
+    return place;
+  }
+
+  /** Refuses a place for a city that isn't free. */
+  checkMove(role: Role, cell: Cell): void {
+    this.fill(zoneAt(cell.x, cell.y));
+    if (!this.isFree(cell, sizeOf({ worldType: CITY }), this.cities.get(role.id))) throw new Refusal(keyed('no_room'));
+  }
+
+  move(role: Role, cell: Cell): Thing {
+    this.checkMove(role, cell);
+    const former = this.cities.get(role.id);
+    if (former) this.drop(former);
+    role.store.put('CmdPlayer', { worldZoneId: zoneAt(cell.x, cell.y), ...cell });
+    const home = this.add(homeOf(role, cell));
+    this.tell(former ? [former] : [], [home]);
+    return home;
+  }
+
+  // ---- Time ----
+
+  /** Time passes there for as long as somebody is connected. */
+  async run(): Promise<void> {
+    if (this.isRunning) return;
+    this.isRunning = true;
+    for (; this.game.sessions.size; await this.game.pause(1000)) this.step();
+    this.isRunning = false;
+  }
+
+  private step(): void {
+    for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
+    const late = [...this.byZone.values()].flatMap((things) => [...things].filter(({ until = Infinity }) => until <= now()));
+    for (const thing of late) this.remove(thing);
+    for (const role of this.roles) this.refresh(role);
+    this.marches.step();
+    while (this.returning[0] && this.returning[0].at <= now()) this.renew(this.returning.shift()!);
+  }
+
+  private renew({ worldType, zone }: { readonly worldType: number; readonly zone: number }): void {
+    const row = zones.get(zone)!;
+    const thing = this.house(worldType === MONSTER ? monsterIn(row, this.random) : fieldIn(row, this.random), zone);
+    if (thing) this.tell([], [thing]);
+  }
+
+  /** Players have changed their names, leagues or the looks of their cities. */
+  private refresh(role: Role): void {
+    const home = this.cities.get(role.id);
+    const next = home && homeOf(role, home);
+    if (next && !isDeepStrictEqual(home, next)) this.change(home, next);
+  }
+}
+
+const worlds = new WeakMap<GameServer, World>();
+
+export function worldOf(game: GameServer): World {
+  const world = worlds.get(game) ?? new World(game);
+  worlds.set(game, world);
+  return world;
+}

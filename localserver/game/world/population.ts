@@ -1,0 +1,116 @@
+import { footprint } from '../../../src/script/controller/worldCommon/footprint';
+import { CmdBattleCrossServerState } from '../../../src/netProto/CmdInterface';
+import type { WorldTypePoint, WorldZone } from '../../../src/script/ref/rows/world';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { originOf, STRONGHOLD } from './land';
+import type { Cell } from './land';
+import { pick } from './random';
+import { LEAGUES, settlerOf } from './settlers';
+import { BOSS, FIELDS, kindOf, LEAGUE_FORT, MONSTER, sizeOf, STRONGHOLD_TYPE } from './things';
+import type { Homeless, Thing } from './things';
+
+// In each zone
+const CITIES = 10;
+const MONSTERS = 90;
+const FIELD_COUNT = 45;
+/** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
+const LEVELS = 10;
+
+/** Where new players begin, and the neighbours live. */
+export const BIRTH_ZONE = 7005;
+
+const monsterLife = rowsOf<{ key: string; value: number }>('jungleConfig').find(({ key }) => key === 'NpcAliveInterval')!.value;
+const landRange = rowsOf<{ key: string; value: number }>('leagueConfig').find(({ key }) => key === 'leagueZoneCoverRange')!.value;
+
+const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
+  (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);
+
+export function monsterIn(zone: WorldZone, random: () => number): Homeless {
+  const until = now() + Math.ceil(monsterLife * (0.2 + 0.8 * random()));
+  return {
+    worldType: MONSTER,
+    level: levelIn(zone, random),
+    until,
+    extension: ['CmdWorldJungleNpcExtend', { refreshTime: until }],
+  };
+}
+
+export const fieldIn = (zone: WorldZone, random: () => number): Homeless => ({
+  worldType: pick([FIELDS.gold, FIELDS.gold, FIELDS.food, FIELDS.food, FIELDS.oil], random),
+  level: levelIn(zone, random),
+  extension: ['CmdWorldResFieldExtend', {}],
+});
+
+const AT_PEACE = {
+  capital: ['CmdWorldCapitalExtend', { status: 0 }],
+  launch_town: ['CmdWorldLaunchTownExtend', { status: 0 }],
+  battle_fort: [
+    'CmdWorldBattleFortExtend',
+    { cmdBattleCrossServerState: CmdBattleCrossServerState.CmdBattleCrossServerState_contribute },
+  ],
+} as const;
+
+/** What stands at places of its own: the capital with its towns, the forts of wars between servers, and the boss. */
+export const landmarks: readonly Thing[] = [
+  ...rowsOf<WorldTypePoint>('worldTypePoint').map(({ point: [x, y], type }): Thing => {
+    const key = kindOf(type)!.key as keyof typeof AT_PEACE;
+    return { id: BigInt(type), worldType: type, x, y, level: 1, extension: AT_PEACE[key] };
+  }),
+  { id: BigInt(BOSS), worldType: BOSS, x: 160, y: 296, level: 1 },
+];
+
+/** The stronghold of a zone, which nobody holds, and the fort of the league that has most of its land. */
+export function fortsIn({ id, majorCityLevel = 1 }: WorldZone, ...ids: readonly [bigint, bigint]): Thing[] {
+  const { x, y } = originOf(id);
+  const league = leagueOf(id);
+  const fort: Cell = { x: x + 10, y: y + 20 };
+  const margin = Math.floor((landRange - sizeOf({ worldType: LEAGUE_FORT })) / 2);
+  const land = footprint(fort.x, fort.y - 2 * margin, landRange).map(({ gx, gy }) => ({ x: gx, y: gy }));
+  return [
+    {
+      id: ids[0],
+      worldType: STRONGHOLD_TYPE,
+      level: majorCityLevel,
+      x: x + STRONGHOLD[0],
+      y: y + STRONGHOLD[1],
+      extension: [
+        'CmdWorldMajorCityExtend',
+        { worldZoneId: id, status: 1, leagueId: 0n, playerId: 0n, occupyTime: 0, occupyNormalTime: 0 },
+      ],
+    },
+    {
+      id: ids[1],
+      worldType: LEAGUE_FORT,
+      level: 1,
+      ...fort,
+      name: league.name,
+      extension: [
+        'CmdWorldLeagueZoneExtend',
+        {
+          refId: id,
+          leagueId: league.id,
+          code: league.code,
+          name: league.name,
+          level: 1,
+          buildProgress: 100,
+          maxProgress: 100,
+          tlCmdWorldLeagueZoneCover: land,
+        },
+      ],
+    },
+  ];
+}
+
+/** Neighbouring zones have other ones; where players begin, it is the one that takes them in. */
+function leagueOf(zone: number): (typeof LEAGUES)[number] {
+  const steps = (zone % 1000) + 3 * Math.floor(zone / 1000) - (BIRTH_ZONE % 1000) - 3 * Math.floor(BIRTH_ZONE / 1000);
+  return LEAGUES.at(steps % LEAGUES.length)!;
+}
+
+/** All that stands somewhere in a zone, and is the same for a seed. */
+export function* dwellersIn(zone: WorldZone, newId: () => bigint, random: () => number): Generator<Homeless> {
+  for (let i = 0; i < CITIES; i++) yield settlerOf(newId(), levelIn(zone, random), leagueOf(zone.id), random);
+  for (let i = 0; i < MONSTERS; i++) yield monsterIn(zone, random);
+  for (let i = 0; i < FIELD_COUNT; i++) yield fieldIn(zone, random);
+}

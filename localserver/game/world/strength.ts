@@ -1,0 +1,63 @@
+import type { CmdMarch } from '../../../src/netProto/messages';
+import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { JungleNpc } from '../../../src/script/ref/rows/world';
+import { rowsOf } from '../../tables';
+import { soldiers } from '../city/buildings';
+import type { Store } from '../Store';
+import { FIELDS, MONSTER } from './things';
+import type { Thing } from './things';
+
+const GOLD = 12;
+const FOOD = 13;
+const OIL = 14;
+
+const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [row.level, row]));
+const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').map(({ key, value }) => [key, value]));
+const reach = {
+  below: settings.get('attackNpcSubLevel')!,
+  above: settings.get('attackNpcAddLevel')!,
+  highest: Math.max(...monsters.keys()),
+};
+
+/** Power of enemies by level: a third of what players have then. Between these it grows evenly. */
+const POWERS = [
+  [1, 10],
+  [4, 100],
+  [8, 800],
+  [12, 5000],
+  [25, 80_000],
+  [40, 700_000],
+] as const;
+
+export function enemyPower(level: number): number {
+  const next = Math.max(
+    1,
+    POWERS.findIndex(([at]) => at >= Math.min(level, reach.highest)),
+  );
+  const [[from, weak], [to, strong]] = [POWERS[next - 1]!, POWERS[next]!];
+  return Math.round(weak * (strong / weak) ** ((level - from) / (to - from)));
+}
+
+/** Who marches, by the ids that soldiers have in their city. */
+export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
+  (tlCmdMarchFormation ?? []).flatMap(({ tlCmdMarchFormationSite }) =>
+    tlCmdMarchFormationSite.flatMap((site) => site.tlSoldierId),
+  );
+
+export const armyPower = (store: Store, ids: readonly number[]): number =>
+  ids.reduce((sum, id) => sum + (soldiers.get(store.get('CmdSoldier', String(id))?.refId ?? 0)?.fightPower ?? 0), 0);
+
+/** The level that a thing has for a player. */
+export const levelFor = (store: Store, { level, worldType }: Thing): number =>
+  worldType === MONSTER ? levelWithin(levelsFor(store.get('CmdPlayer')!.level, reach), level) : level;
+
+/** What whoever beats it takes home. */
+export const preyOf = (level: number): GoodsList => monsters.get(Math.min(level, reach.highest))!.dropGoods;
+
+/** All that can be gathered there: gold for five monsters of the same level, or less of what is rarer. */
+export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {
+  const gold = 5 * preyOf(level).find(({ refId }) => refId === GOLD)!.number;
+  if (worldType === FIELDS.food) return { refId: FOOD, number: gold / 2 };
+  return worldType === FIELDS.oil ? { refId: OIL, number: gold / 5 } : { refId: GOLD, number: gold };
+}

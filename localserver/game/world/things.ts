@@ -1,0 +1,43 @@
+import type { Extensions } from '../../../src/script/controller/worldCommon/WorldItem';
+import type { Sent } from '../../../src/script/net/messages';
+import type { WorldBigType, WorldType } from '../../../src/script/ref/rows/world';
+import { rowsOf } from '../../tables';
+import type { Cell } from './land';
+
+/** Something on the map. */
+export interface Thing extends Cell {
+  readonly id: bigint;
+  readonly worldType: number;
+  readonly level: number;
+  readonly name?: string;
+  /** What is told of things of its kind, if anything is. */
+  readonly extension?: { [N in keyof Extensions]: readonly [name: N, fields: Sent<Extensions[N]>] }[keyof Extensions];
+  /** When it goes by itself, in seconds. */
+  readonly until?: number;
+}
+
+/** A thing for which a place is still to be found. */
+export type Homeless = Omit<Thing, 'id' | 'x' | 'y'> & { readonly id?: bigint };
+
+const bigTypes = new Map(rowsOf<WorldBigType>('worldBigType').map((row) => [row.id, row]));
+const types = new Map(rowsOf<WorldType>('worldType').map((row) => [row.id, row]));
+
+export const CITY = 101;
+export const MONSTER = 201;
+export const FIELDS = { gold: 301, food: 401, oil: 501 };
+export const STRONGHOLD_TYPE = 601;
+export const LEAGUE_FORT = 701;
+export const BOSS = 551;
+
+/** Cells along each side. */
+export const sizeOf = ({ worldType }: Pick<Thing, 'worldType'>): number => types.get(worldType)!.range;
+
+/** What holds for all things of a kind, such as cities or fields. */
+export const kindOf = (worldType: number): WorldBigType | undefined => bigTypes.get(types.get(worldType)?.bigType ?? 0);
+
+/** What is told of the player whose city it is. */
+export const playerOf = (thing: Thing | undefined): Sent<Extensions['CmdWorldPlayerExtend']> | undefined =>
+  thing?.extension?.[0] === 'CmdWorldPlayerExtend' ? thing.extension[1] : undefined;
+
+/** Whether an army gathers at a field. */
+export const isTaken = ({ extension }: Thing): boolean => extension?.[0] === 'CmdWorldResFieldExtend' && !!extension[1].playerId;

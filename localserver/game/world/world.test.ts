@@ -1,0 +1,134 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { until } from '../../../tests/kit';
+import { enterGame, sleep } from '../../../tests/kit/game';
+import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
+import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdWorldPlayerExtend, CmdWorldPoint } from '../../../src/netProto/messages';
+import { Game } from '../../../src/script/Game';
+import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
+import { addSoldier } from '../city/buildings';
+import type { GameServer } from '../GameServer';
+import { Session } from '../Session';
+import { addRole } from '../../roles';
+import { now } from '../../protocol';
+import { BIRTH_ZONE } from './population';
+import { FIELDS, MONSTER } from './things';
+import type { Thing } from './things';
+import { worldOf } from './World';
+
+const around = ({ x, y }: { x: number; y: number }) => ({ minX: x - 15, minY: y - 60, maxX: x + 15, maxY: y + 60 });
+const nowhere = { minX: 1, minY: 1, maxX: 1, maxY: 1 };
+
+/** Somebody else who plays on the server, and what he is told. */
+function other(server: GameServer, name: string): { session: Session; told: [name: string, message: object][] } {
+  const account = server.people.add(name);
+  const session = new Session({ send: () => {} } as never, server);
+  session.role = addRole(server, account, {} as CmdPlayerClientInfo);
+  server.sessions.add(session);
+  onTestFinished(() => void server.sessions.delete(session));
+  const told: [string, object][] = [];
+  const push = session.push.bind(session);
+  session.push = (kind, message) => {
+    if (typeof message !== 'function') told.push([kind, message]);
+    push(kind, message);
+  };
+  return { session, told };
+}
+
+const cityIn = (points: readonly CmdWorldPoint[], id: bigint): CmdWorldPlayerExtend | undefined => {
+  const extension = points.find((point) => point.id === id)?.cmdGameExtend;
+  return extension ? ProtoCoder.decodeDataByName(extension.clazzName, extension.message) : undefined;
+};
+
+it('is the same for everybody, and full of cities, monsters and fields', async () => {
+  const { server, player } = await enterGame();
+  const { session, told } = other(server, 'Oda');
+  const { worldZoneId } = (await Game.AppNetwork.send('CmdWorldBornZoneReqMsg', {}))!;
+  await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, ...nowhere });
+  const { x, y } = player.store.get('CmdPlayer')!;
+  server.answers.CmdWorldInitReqMsg!({ worldZoneId, ...around({ x, y }) }, session);
+  const { tlCmdWorldPoint: points } = (await Game.AppNetwork.send('CmdWorldInfoReqMsg', around({ x, y }) as never))!;
+  expect(cityIn(points, player.role!.id)?.cmdBasePlayer.name).toBe('Mira');
+  expect(cityIn(points, session.role!.id)?.cmdBasePlayer.name).toBe('Oda');
+  expect(cityIn(points, 2n)?.cmdPlayerLeagueInfo?.code).toBe('OAK');
+  const count = (worldType: number): number => points.filter((point) => point.worldType === worldType).length;
+  expect([count(MONSTER) > 50, count(FIELDS.gold) > 10, count(101) > 6]).toEqual([true, true, true]);
+  // Nothing lies upon anything else
+  const store = Game.ModelMgr.ModelWorldItem;
+  store.clearAndAddCmdWorldPoints(points);
+  for (const item of store.getWorldItems()) {
+    const point = item.getCmdWorldPoint();
+    expect(store.getWorldItemByRange(point.minX, point.minY)).toBe(item);
+  }
+
+  // A new name is told to whoever looks
+  player.put('CmdPlayer', { name: 'Mirabel' });
+  await until(() => told.some(([name]) => name === 'CmdWorldPointBroMsg'));
+  const [, message] = told.find(([name]) => name === 'CmdWorldPointBroMsg')!;
+  expect(cityIn((message as { tlCmdWorldPoint: CmdWorldPoint[] }).tlCmdWorldPoint, player.role!.id)?.cmdBasePlayer.name).toBe(
+    'Mirabel',
+  );
+});
+
+it('moves a city for a ticket, but not onto others', async () => {
+  const { server, player, tips } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const neighbour = world.nearest(home, ({ id }) => id === 1n)!;
+  player.put('CmdItem', { refId: 504_006, number: 1 }, 504_006);
+  const move = (x: number, y: number) => Game.AppNetwork.send('CmdWorldMoveReqMsg', { worldZoneId: BIRTH_ZONE, x, y });
+  expect([await move(neighbour.x, neighbour.y), player.store.get('CmdItem', '504006')!.number]).toEqual([undefined, 1]);
+  expect(tips).toHaveLength(1);
+  const free = [...Array(40).keys()].map((i) => home.x - 20 + i).find((x) => world.isFree({ x, y: home.y + 9 }, 2))!;
+  expect((await move(free, home.y + 9))?.tlCmdWorldPoint[0]).toMatchObject({ minX: free, minY: home.y + 9 });
+  expect([player.store.get('CmdItem', '504006')!.number, world.at(home.x, home.y)]).toEqual([0, undefined]);
+  // Without another one it costs diamonds, of which he has none
+  expect(await move(home.x, home.y)).toBeUndefined();
+});
+
+it('lets armies fight and gather, and shows them to others', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  vi.spyOn(world, 'random').mockReturnValue(0.99);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const { session } = other(server, 'Oda');
+  server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  const soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 } as never);
+  const send = async (target: Thing): Promise<void> => {
+    const cmdFormation = { tlCmdFormationBatch: [], formationSiteNum: 0 };
+    const asked = { cmdFormation, toX: target.x, toY: target.y, worldType: target.worldType };
+    await Game.AppNetwork.send('CmdMarchReqMsg', { isLeagueMass: false, waitTime: 0, ...asked } as never);
+  };
+  const march = () => player.store.rows('CmdMarch')[0];
+  const copy = () => session.store.rows('CmdMarch')[0];
+  const status = (): number => player.store.get('CmdSoldier', String(soldier))!.status;
+
+  const monster = world.nearest(home, ({ worldType }) => worldType === MONSTER)!;
+  const { gold } = player.store.get('CmdPlayer')!;
+  await send(monster);
+  expect([march()?.cmdMarchStatus, status()]).toEqual([CmdMarchStatus.march_to, CmdSoldierStatus.march]);
+  await until(() => copy()?.relationType === 4);
+  sleep(100_000);
+  await until(() => march()?.cmdMarchStatus === CmdMarchStatus.battle);
+  await until(() => march()?.cmdMarchStatus === CmdMarchStatus.march_back);
+  expect(world.at(monster.x, monster.y)).toBeUndefined();
+  sleep(100_000);
+  await until(() => !march());
+  await until(() => !copy());
+  expect([Number(player.store.get('CmdPlayer')!.gold) > Number(gold), status()]).toEqual([true, CmdSoldierStatus.remaining]);
+
+  // Half of a field's harvest
+  const field = world.nearest(home, ({ worldType }) => worldType === FIELDS.food)!;
+  const before = Number(player.store.get('CmdPlayer')!.supplies);
+  await send(field);
+  sleep(100_000);
+  await until(() => march()?.cmdMarchStatus === CmdMarchStatus.collect);
+  const info = () => Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x: field.x, y: field.y });
+  const whole = Number((await info())!.cmdResFieldCollect.totalProduct);
+  sleep((1000 * (march()!.endTime - now())) / 2);
+  expect((await info())!.cmdResFieldCollect).toMatchObject({ status: 2, cmdBasePlayer: { name: 'Mira' } });
+  await Game.AppNetwork.send('CmdMarchMidwayReturnReqMsg', { id: march()!.id, midX: 0, midY: 0 });
+  sleep(100_000);
+  await until(() => !march());
+  expect((Number(player.store.get('CmdPlayer')!.supplies) - before) / whole).toBeCloseTo(0.5, 1);
+});
