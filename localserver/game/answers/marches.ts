@@ -1,4 +1,4 @@
-import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdFormation, CmdMarch, CmdMarchFormation, Requests } from '../../../src/netProto/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
@@ -10,7 +10,8 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { endShield } from '../world/homes';
 import { covered, wayTime } from '../world/Marches';
-import { kindOf, playerOf } from '../world/things';
+import { idleOf } from '../world/strength';
+import { isShielded, kindOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
 
@@ -37,7 +38,7 @@ function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['Cm
   const world = worldOf(game);
   const target = world.at(toX, toY);
   if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
-  if ((playerOf(target)?.barrierEndTime ?? 0) > now()) throw new Refusal(keyed('has_shield'));
+  if (isShielded(target)) throw new Refusal(keyed('has_shield'));
   return target;
 }
 
@@ -48,15 +49,14 @@ function armyOf(store: Store, { tlCmdFormationBatch }: CmdFormation): CmdMarchFo
     tlCmdMarchFormationSite: tlCmdFormationSite.map((site) => ({ ...site, siteNum: site.number })),
   }));
   const named = formations.flatMap((each) => each.tlCmdMarchFormationSite.flatMap(({ tlSoldierId }) => tlSoldierId));
-  const idle = store.rows('CmdSoldier').filter(({ status }) => status === CmdSoldierStatus.remaining);
+  const idle = idleOf(store);
   if (!named.length) {
-    const tlSoldierId = idle.slice(0, SOLDIERS).map(({ id }) => id);
-    const [number, soldierRefId] = [tlSoldierId.length, idle[0]?.refId ?? 0];
+    const tlSoldierId = idle.slice(0, SOLDIERS);
+    const [number, soldierRefId] = [tlSoldierId.length, store.get('CmdSoldier', String(idle[0]))?.refId ?? 0];
     const tlCmdMarchFormationSite = [{ site: 1, tlSoldierId, soldierRefId, number, siteNum: number }];
     return [{ tlCmdMarchFormationSite, cmdHeroFormation: null, cmdTrapFormation: null }];
   }
-  const isIdle = (id: number): boolean => idle.some((soldier) => soldier.id === id);
-  if (new Set(named).size < named.length || !named.every(isIdle)) throw new Refusal(keyed('busy'));
+  if (new Set(named).size < named.length || !named.every((id) => idle.includes(id))) throw new Refusal(keyed('busy'));
   return formations;
 }
 

@@ -1,32 +1,35 @@
-import { enemyPower, harvestOf, levelFor, soldiersOf } from '../world/strength';
-import { BIRTH_ZONE } from '../world/population';
-import type { Cell } from '../world/land';
-import { playerOf } from '../world/things';
-import type { Thing } from '../world/things';
-import { covered, GATHERING } from '../world/Marches';
-import { worldOf } from '../world/World';
-import type { Area } from '../world/World';
+import type { CmdWorldInfoRspMsg } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { HOUR } from '../calendar';
 import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
-import { HOUR } from '../calendar';
 import type { Store } from '../Store';
-import { rowsOf } from '../../tables';
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { worldSetting } from '../world/land';
+import type { Cell } from '../world/land';
+import { covered, GATHERING } from '../world/Marches';
+import { BIRTH_ZONE } from '../world/population';
+import { enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
+import { playerOf } from '../world/things';
+import type { Thing } from '../world/things';
+import { worldOf } from '../world/World';
+import type { Area } from '../world/World';
 
-const prices = new Map(rowsOf<{ key: string; value: GoodsList }>('worldConfig').map(({ key, value }) => [key, value]));
-const [ticket] = prices.get('moveConsumeItem')!;
+const DIAMONDS = 11;
+const [ticket] = worldSetting<GoodsList>('moveConsumeItem');
+const price = worldSetting<number>('moveConsumeDiamond');
 
 /** The player looks there now. His own city is always told of. */
-function look(session: Session, area: Area): { tlCmdWorldPoint: ReturnType<ReturnType<typeof worldOf>['pointOf']>[] } {
+function look(session: Session, area: Area): Sent<CmdWorldInfoRspMsg> {
   const world = worldOf(session.game);
-  const { maxX, maxY, minX, minY } = area;
-  world.watching.set(session, { maxX, maxY, minX, minY });
   void world.run();
+  world.watching.set(session, area);
   const things = world.within(area);
   const home = world.homeOf(session.role!);
-  return { tlCmdWorldPoint: (home && !things.includes(home) ? [...things, home] : things).map((thing) => world.pointOf(thing)) };
+  if (home && !things.includes(home)) things.push(home);
+  return { tlCmdWorldPoint: things.map((thing) => world.pointOf(thing)) };
 }
 
 /** What covers a cell. */
@@ -39,7 +42,7 @@ function thingAt({ game }: Session, { x, y }: Cell): Thing {
 /** A ticket pays for it, or diamonds do. */
 function payMove(store: Store): void {
   const hasTicket = (store.get('CmdItem', String(ticket!.refId))?.number ?? 0) >= ticket!.number;
-  pay(store, hasTicket ? [ticket!] : [{ refId: 11, number: Number(prices.get('moveConsumeDiamond')) }]);
+  pay(store, [hasTicket ? ticket! : { refId: DIAMONDS, number: price }]);
 }
 
 /** The map of the world, and what its cards tell. */
@@ -86,12 +89,12 @@ export const answers: Handlers = {
     const player = playerOf(city)?.cmdBasePlayer;
     if (!player) throw new Refusal(keyed('no_such'));
     const owner = worldOf(session.game).roles.find(({ id }) => id === city.id);
-    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(3 * enemyPower(city.level));
+    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(3 * powerAt(city.level));
     return { cmdBasePlayer: player, fightPower };
   },
 
   CmdWorldNpcInfoReqMsg: (cell, session) => ({
-    fightPower: String(enemyPower(levelFor(session.store, thingAt(session, cell)))),
+    fightPower: String(enemyPower(session.store, thingAt(session, cell))),
   }),
 
   CmdWorldResFieldInfoReqMsg(cell, session) {

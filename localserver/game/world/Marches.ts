@@ -7,12 +7,12 @@ import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { Store } from '../Store';
-import { noteDefeat } from './homes';
+import { defeat, noteDefeat } from './homes';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { pick } from './random';
-import { armyPower, enemyPower, harvestOf, levelFor, preyOf, soldiersOf } from './strength';
-import { CITY, isTaken, kindOf, MONSTER, playerOf } from './things';
+import { armyPower, enemyPower, harvestOf, idleOf, levelFor, preyOf, soldiersOf } from './strength';
+import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -101,11 +101,10 @@ export class Marches {
 
   /** What the last second has brought. */
   step(): void {
-    const { game, roles } = this.world;
-    for (const role of roles) {
+    for (const role of this.world.roles) {
       const ended = this.ownOf(role).filter(({ endTime }) => endTime <= now());
       if (!ended.length) continue;
-      const session = [...game.sessions].find((each) => each.role === role);
+      const session = this.world.sessionOf(role);
       const work = (): void => ended.forEach((march) => this.goOn({ role, store: role.store }, march));
       if (session) session.change(work);
       else work();
@@ -152,9 +151,8 @@ export class Marches {
     if (!isHurt) this.setStatus(store, march, CmdSoldierStatus.remaining);
     if (!loot?.length) return;
     grant(store, loot);
-    const session = [...this.world.game.sessions].find((each) => each.role === role);
     const msg = keyed('event_gather', { fileName: 'resType', key: loot[0]!.refId });
-    session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+    this.world.sessionOf(role)?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
   }
 
   // ---- Fields ----
@@ -186,24 +184,19 @@ export class Marches {
   /** The stronger one wins. Made-up players know whom they can beat. */
   private fight({ role, store }: Owner, march: CmdMarch): void {
     const target = this.targetOf(march);
-    if (!target) return;
-    const level = role ? levelFor(store, target) : target.level;
-    if (role && armyPower(store, soldiersOf(march)) < enemyPower(level)) {
+    if (!target || isShielded(target)) return;
+    const loser = this.world.roles.find(({ id }) => id === target.id);
+    const strength = loser ? armyPower(loser.store, idleOf(loser.store)) : enemyPower(store, target);
+    if (role && armyPower(store, soldiersOf(march)) < strength) {
       this.setStatus(store, march, CmdSoldierStatus.damaging);
       return;
     }
-    if (target.worldType !== MONSTER && target.worldType !== CITY) return;
-    this.loot.set(march.id, preyOf(level));
-    if (target.worldType === MONSTER) this.world.remove(target);
-    else this.defeat(target);
-  }
-
-  /** It burns for a while. */
-  private defeat(city: Thing): void {
-    const loser = this.world.roles.find(({ id }) => id === city.id);
-    if (loser) return noteDefeat(loser, now());
-    const known = playerOf(city);
-    this.world.change(city, { extension: ['CmdWorldPlayerExtend', { ...known, outLineDieTimes: 2, lastDieTime: now() }] });
+    // Nobody can take land yet
+    if (target.worldType !== CITY && !target.until) return;
+    if (role) this.loot.set(march.id, preyOf(target.worldType, levelFor(store, target)));
+    if (target.worldType !== CITY) this.world.remove(target);
+    else if (loser) noteDefeat(loser, now());
+    else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...defeat(now()) }] });
   }
 
   // ---- Made-up players ----

@@ -11,10 +11,10 @@ import { homeOf } from './homes';
 import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Marches } from './Marches';
-import { BIRTH_ZONE, dwellersIn, fieldIn, fortsIn, landmarks, monsterIn } from './population';
+import { BIRTH_ZONE, dwellersIn, fortsIn, landmarks, newLike } from './population';
 import { randomFrom } from './random';
 import { neighbours } from './settlers';
-import { CITY, MONSTER, playerOf, sizeOf } from './things';
+import { CITY, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
 
 export interface Area {
@@ -42,7 +42,7 @@ export class World {
   private readonly filled = new Set<number>();
   /** By the ids of their players. */
   private readonly cities = new Map<bigint, Thing>();
-  private readonly returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
+  private returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
   private lastId = FIRST_ID;
   private isRunning = false;
   readonly marches: Marches;
@@ -137,11 +137,14 @@ export class World {
     return changed;
   }
 
-  /** It is gone, and something like it will stand elsewhere in the zone. */
-  remove(thing: Thing): void {
-    this.drop(thing);
-    this.returning.push({ at: now() + RETURN, zone: zoneAt(thing.x, thing.y), worldType: thing.worldType });
-    this.tell([thing], []);
+  /** They are gone, and others like them will stand elsewhere in their zones. */
+  remove(...things: readonly Thing[]): void {
+    for (const thing of things) {
+      this.drop(thing);
+      const at = Math.min(thing.until ?? Infinity, now()) + RETURN;
+      this.returning.push({ at, zone: zoneAt(thing.x, thing.y), worldType: thing.worldType });
+    }
+    this.tell(things, []);
   }
 
   // ---- Telling ----
@@ -171,6 +174,10 @@ export class World {
   get roles(): Role[] {
     const { id, people } = this.game;
     return people.accounts.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === id);
+  }
+
+  sessionOf(role: Role): Session | undefined {
+    return [...this.game.sessions].find((session) => session.role === role);
   }
 
   /** A player and his league, whether he is made up or not. */
@@ -229,17 +236,20 @@ export class World {
 
   private step(): void {
     for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
-    const late = [...this.byZone.values()].flatMap((things) => [...things].filter(({ until = Infinity }) => until <= now()));
-    for (const thing of late) this.remove(thing);
     for (const role of this.roles) this.refresh(role);
     this.marches.step();
-    while (this.returning[0] && this.returning[0].at <= now()) this.renew(this.returning.shift()!);
-  }
-
-  private renew({ worldType, zone }: { readonly worldType: number; readonly zone: number }): void {
-    const row = zones.get(zone)!;
-    const thing = this.house(worldType === MONSTER ? monsterIn(row, this.random) : fieldIn(row, this.random), zone);
-    if (thing) this.tell([], [thing]);
+    const late: Thing[] = [];
+    for (const things of this.byZone.values())
+      for (const thing of things) if (thing.until && thing.until <= now()) late.push(thing);
+    this.remove(...late);
+    const due = this.returning.filter(({ at }) => at <= now());
+    if (!due.length) return;
+    this.returning = this.returning.filter((each) => !due.includes(each));
+    const come = due.map(({ worldType, zone }) => this.house(newLike(worldType, zones.get(zone)!, this.random), zone));
+    this.tell(
+      [],
+      come.filter((thing) => thing !== undefined),
+    );
   }
 
   /** Players have changed their names, leagues or the looks of their cities. */

@@ -1,9 +1,13 @@
+import type { CmdWorldPlayerExtend } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import { basePlayerOf, worn } from '../speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
 import { CITY } from './things';
 import type { Thing } from './things';
+
+/** How often a city can be beaten. */
+const WALL = 3;
 
 /** Peace over a city, as it lies among the effects that its player has. */
 const SHIELD = '1_1';
@@ -12,6 +16,12 @@ const SHIELD = '1_1';
 export function endShield(store: Store): void {
   if (store.get('CmdBuff', SHIELD)) store.remove('CmdBuff', { buffKey: SHIELD }, SHIELD);
 }
+
+/** What is told of a city that was beaten at a time, in seconds: it burns for a while. */
+export const defeat = (lastDieTime = 0): Pick<CmdWorldPlayerExtend, 'lastDieTime' | 'outLineDieTimes'> => ({
+  lastDieTime,
+  outLineDieTimes: lastDieTime ? WALL - 1 : WALL,
+});
 
 /** When each city was last beaten, in seconds. */
 const defeats = new WeakMap<Role, number>();
@@ -22,7 +32,6 @@ export const noteDefeat = (role: Role, time: number): void => void defeats.set(r
 export function homeOf(role: Role, { x, y }: Cell): Thing {
   const { id, store } = role;
   const { flag, level, name } = store.get('CmdPlayer')!;
-  const lastDieTime = defeats.get(role) ?? 0;
   return {
     id,
     worldType: CITY,
@@ -36,8 +45,7 @@ export function homeOf(role: Role, { x, y }: Cell): Thing {
         cmdBasePlayer: basePlayerOf(role),
         cmdPlayerLeagueInfo: store.get('CmdPlayerLeagueInfo') ?? null,
         barrierEndTime: store.get('CmdBuff', SHIELD)?.endTime ?? 0,
-        outLineDieTimes: lastDieTime ? 2 : 3,
-        lastDieTime,
+        ...defeat(defeats.get(role)),
         baseSkinRefId: worn(store, 'baseSkin'),
         nameplateRefId: worn(store, 'nameplate'),
         castleDecorationRefId: worn(store, 'castleDecoration'),

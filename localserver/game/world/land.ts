@@ -12,13 +12,15 @@ export interface Cell {
 
 const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldConfig').map(({ key, value }) => [key, value]));
 
+export const worldSetting = <T>(key: string): T => settings.get(key) as T;
+
 /** Cells of a zone, of which there are so many along both sides of the world. */
-export const WIDTH = settings.get('worldZoneX') as number;
-export const HEIGHT = settings.get('worldZoneY') as number;
+export const WIDTH = worldSetting<number>('worldZoneX');
+export const HEIGHT = worldSetting<number>('worldZoneY');
 const ZONES = 8;
 
 /** Where a zone's stronghold stands in it. */
-export const STRONGHOLD = settings.get('majorCity') as readonly [x: number, y: number];
+export const STRONGHOLD = worldSetting<readonly [x: number, y: number]>('majorCity');
 
 export const zones = new Map(rowsOf<WorldZone>('worldZone').map((zone) => [zone.id, zone]));
 

@@ -5,15 +5,18 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { originOf, STRONGHOLD } from './land';
 import type { Cell } from './land';
-import { pick } from './random';
 import { LEAGUES, settlerOf } from './settlers';
-import { BOSS, FIELDS, kindOf, LEAGUE_FORT, MONSTER, sizeOf, STRONGHOLD_TYPE } from './things';
+import { stepOf } from './strength';
+import { BEHEMOTH, BOSS, FIELDS, kindOf, LEAGUE_FORT, MONSTER, sizeOf, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
-// In each zone
+/** So many of each kind live in a zone. */
 const CITIES = 10;
-const MONSTERS = 90;
-const FIELD_COUNT = 45;
+const BEASTS = new Map([
+  [MONSTER, 120],
+  [BEHEMOTH, 3],
+]);
+const FIELD_COUNT = 60;
 /** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
 const LEVELS = 10;
 
@@ -26,21 +29,17 @@ const landRange = rowsOf<{ key: string; value: number }>('leagueConfig').find(({
 const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
   (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);
 
-export function monsterIn(zone: WorldZone, random: () => number): Homeless {
-  const until = now() + Math.ceil(monsterLife * (0.2 + 0.8 * random()));
-  return {
-    worldType: MONSTER,
-    level: levelIn(zone, random),
-    until,
-    extension: ['CmdWorldJungleNpcExtend', { refreshTime: until }],
-  };
+/** Monsters and fields as they live in a zone. */
+export function newLike(worldType: number, zone: WorldZone, random: () => number): Homeless {
+  const level = levelIn(zone, random);
+  if (!BEASTS.has(worldType)) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
+  const refreshTime = now() - Math.floor(monsterLife * 0.8 * random());
+  const extension =
+    worldType === BEHEMOTH
+      ? (['CmdWorldPrimitiveMonsterExtend', { refId: stepOf(level), refreshTime }] as const)
+      : (['CmdWorldJungleNpcExtend', { refreshTime }] as const);
+  return { worldType, level, until: refreshTime + monsterLife, extension };
 }
-
-export const fieldIn = (zone: WorldZone, random: () => number): Homeless => ({
-  worldType: pick([FIELDS.gold, FIELDS.gold, FIELDS.food, FIELDS.food, FIELDS.oil], random),
-  level: levelIn(zone, random),
-  extension: ['CmdWorldResFieldExtend', {}],
-});
 
 const AT_PEACE = {
   capital: ['CmdWorldCapitalExtend', { status: 0 }],
@@ -111,6 +110,7 @@ function leagueOf(zone: number): (typeof LEAGUES)[number] {
 /** All that stands somewhere in a zone, and is the same for a seed. */
 export function* dwellersIn(zone: WorldZone, newId: () => bigint, random: () => number): Generator<Homeless> {
   for (let i = 0; i < CITIES; i++) yield settlerOf(newId(), levelIn(zone, random), leagueOf(zone.id), random);
-  for (let i = 0; i < MONSTERS; i++) yield monsterIn(zone, random);
-  for (let i = 0; i < FIELD_COUNT; i++) yield fieldIn(zone, random);
+  for (const [kind, count] of BEASTS) for (let i = 0; i < count; i++) yield newLike(kind, zone, random);
+  const { food, gold, oil } = FIELDS;
+  for (let i = 0; i < FIELD_COUNT; i++) yield newLike([gold, food, gold, food, oil][i % 5]!, zone, random);
 }

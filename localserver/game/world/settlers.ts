@@ -5,6 +5,7 @@ import { rowsOf } from '../../tables';
 import { HOUR } from '../calendar';
 import { OAK } from '../leagues';
 import { NEIGHBOURS } from '../talk';
+import { defeat } from './homes';
 import { pick } from './random';
 import { CITY } from './things';
 import type { Homeless } from './things';
@@ -53,7 +54,7 @@ function cityOf(cmdBasePlayer: CmdBasePlayer, league: Member | null, random: () 
         cmdBasePlayer,
         cmdPlayerLeagueInfo: league,
         barrierEndTime: isShielded ? now() + Math.ceil(random() * 24) * HOUR : 0,
-        outLineDieTimes: 3,
+        ...defeat(),
         baseSkinRefId: random() < 0.5 ? pick(SKINS, random) : 0,
         flag: Math.ceil(random() * 30),
       },

@@ -1,3 +1,4 @@
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../src/netProto/messages';
 import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -5,7 +6,7 @@ import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import type { Store } from '../Store';
-import { FIELDS, MONSTER } from './things';
+import { BEHEMOTH, FIELDS, MONSTER } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -13,6 +14,8 @@ const FOOD = 13;
 const OIL = 14;
 
 const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [row.level, row]));
+const behemoths = rowsOf<{ id: number; level: readonly [number, number] }>('primitiveMonster');
+const behemothPrey = new Map(rowsOf<Omit<JungleNpc, 'type'>>('primitiveMonsterFormation').map((row) => [row.level, row]));
 const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').map(({ key, value }) => [key, value]));
 const reach = {
   below: settings.get('attackNpcSubLevel')!,
@@ -30,7 +33,7 @@ const POWERS = [
   [40, 700_000],
 ] as const;
 
-export function enemyPower(level: number): number {
+export function powerAt(level: number): number {
   const next = Math.max(
     1,
     POWERS.findIndex(([at]) => at >= Math.min(level, reach.highest)),
@@ -45,19 +48,36 @@ export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
     tlCmdMarchFormationSite.flatMap((site) => site.tlSoldierId),
   );
 
+/** Those who are in their city and well. */
+export const idleOf = (store: Store): number[] =>
+  store.rows('CmdSoldier').flatMap(({ id, status }) => (status === CmdSoldierStatus.remaining ? [id] : []));
+
 export const armyPower = (store: Store, ids: readonly number[]): number =>
   ids.reduce((sum, id) => sum + (soldiers.get(store.get('CmdSoldier', String(id))?.refId ?? 0)?.fightPower ?? 0), 0);
 
-/** The level that a thing has for a player. */
-export const levelFor = (store: Store, { level, worldType }: Thing): number =>
-  worldType === MONSTER ? levelWithin(levelsFor(store.get('CmdPlayer')!.level, reach), level) : level;
+/** The step of behemoths to which a level belongs. */
+export const stepOf = (level: number): number => behemoths.find((step) => step.level[1] >= level)!.id;
 
-/** What whoever beats it takes home. */
-export const preyOf = (level: number): GoodsList => monsters.get(Math.min(level, reach.highest))!.dropGoods;
+/** The level that a thing has for a player. */
+export function levelFor(store: Store, { level, worldType }: Thing): number {
+  const own = store.get('CmdPlayer')!.level;
+  if (worldType === MONSTER) return levelWithin(levelsFor(own, reach), level);
+  if (worldType !== BEHEMOTH) return level;
+  const [lowest, highest] = behemoths.find(({ id }) => id === stepOf(level))!.level;
+  return Math.min(highest, Math.max(lowest, own));
+}
+
+/** What whoever beats something of a kind and level takes home. */
+export const preyOf = (worldType: number, level: number): GoodsList =>
+  (worldType === BEHEMOTH ? behemothPrey : monsters).get(Math.min(level, reach.highest))!.dropGoods;
+
+/** That of whoever is at home there, for a player. */
+export const enemyPower = (store: Store, thing: Thing): number =>
+  powerAt(levelFor(store, thing)) * (thing.worldType === BEHEMOTH ? 3 : 1);
 
 /** All that can be gathered there: gold for five monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {
-  const gold = 5 * preyOf(level).find(({ refId }) => refId === GOLD)!.number;
+  const gold = 5 * preyOf(MONSTER, level).find(({ refId }) => refId === GOLD)!.number;
   if (worldType === FIELDS.food) return { refId: FOOD, number: gold / 2 };
   return worldType === FIELDS.oil ? { refId: OIL, number: gold / 5 } : { refId: GOLD, number: gold };
 }

@@ -1,6 +1,7 @@
 import type { Extensions } from '../../../src/script/controller/worldCommon/WorldItem';
 import type { Sent } from '../../../src/script/net/messages';
 import type { WorldBigType, WorldType } from '../../../src/script/ref/rows/world';
+import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import type { Cell } from './land';
 
@@ -24,6 +25,8 @@ const types = new Map(rowsOf<WorldType>('worldType').map((row) => [row.id, row])
 
 export const CITY = 101;
 export const MONSTER = 201;
+/** Too strong for most. */
+export const BEHEMOTH = 204;
 export const FIELDS = { gold: 301, food: 401, oil: 501 };
 export const STRONGHOLD_TYPE = 601;
 export const LEAGUE_FORT = 701;
@@ -38,6 +41,9 @@ export const kindOf = (worldType: number): WorldBigType | undefined => bigTypes.
 /** What is told of the player whose city it is. */
 export const playerOf = (thing: Thing | undefined): Sent<Extensions['CmdWorldPlayerExtend']> | undefined =>
   thing?.extension?.[0] === 'CmdWorldPlayerExtend' ? thing.extension[1] : undefined;
+
+/** Whether nobody can attack it. */
+export const isShielded = (thing: Thing): boolean => (playerOf(thing)?.barrierEndTime ?? 0) > now();
 
 /** Whether an army gathers at a field. */
 export const isTaken = ({ extension }: Thing): boolean => extension?.[0] === 'CmdWorldResFieldExtend' && !!extension[1].playerId;

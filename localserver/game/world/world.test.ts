@@ -61,7 +61,19 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
     expect(store.getWorldItemByRange(point.minX, point.minY)).toBe(item);
   }
 
+  // Others have come when monsters go
+  const monsters = (): Thing[] =>
+    worldOf(server)
+      .within(around({ x, y }))
+      .filter(({ worldType }) => worldType === MONSTER);
+  const before = monsters();
+  sleep(24 * 3600_000);
+  await until(() => told.some(([name]) => name === 'CmdWorldPointBroMsg'));
+  const after = monsters();
+  expect([after.length > 50, after.some((each) => before.includes(each))]).toEqual([true, false]);
+
   // A new name is told to whoever looks
+  told.length = 0;
   player.put('CmdPlayer', { name: 'Mirabel' });
   await until(() => told.some(([name]) => name === 'CmdWorldPointBroMsg'));
   const [, message] = told.find(([name]) => name === 'CmdWorldPointBroMsg')!;
