@@ -261,11 +261,12 @@ export const later = {
     showPanelRadarMap: async (): Promise<void> => {},
     showPanelCoordinateExplorer: async (): Promise<void> => {},
     showPanelFavorites: async (): Promise<void> => {},
-    // Of the map's things: one is gone, or a new one stands there; and none hides the ground below it any more
+    /** Of the map's things one is gone, or a new one stands there. */
     removeGridEntityId(_gridId: number): void {},
-    clearHideGrid(): void {},
     /** Whether the server still makes monsters for the player alone. */
     isSearchWorldJungleVirtual: (): boolean => false,
+    /** Tells what it costs to move the player's city to a cell, and does so. */
+    showPanelWorldMoveBase: (_x: number, _y: number): void => toCome(),
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -296,6 +296,11 @@ export function drawZone(file: number, tiles: ReadonlyMap<string, number>, tiles
       if (kind !== 'meadow') lay(kind);
 
       const road = roads.at(across, row);
+      // Posts mark where the zone begins
+      if (!road && ((!column && !(row & 1)) || !row)) {
+        put('things', 'post');
+        continue;
+      }
       const nature = NATURE[kind];
       if (road) {
         put('road', `road_${road}`);

@@ -14,6 +14,7 @@ import { SystemWorldGrid } from './system/grid/SystemWorldGrid';
 import { SystemWorldMarch } from './system/march/SystemWorldMarch';
 import { SystemWorldScroll } from './system/scroll/SystemWorldScroll';
 import { TileMap } from './tile/TileMap';
+import { WorldPushes } from './WorldPushes';
 import { WorldRunningType } from './WorldRunningType';
 
 /** In the order in which they run. Each can be switched off for testers. */
@@ -64,6 +65,7 @@ export class World extends MapApp<EntityWorldBase> {
   }
 
   tileMap!: TileMap;
+  private readonly pushes = new WorldPushes(this);
   private meadow: ViewAt<typeof MEADOW> | undefined;
 
   /** What the player's last tap has hit; a drag hits nothing. */
@@ -109,7 +111,9 @@ export class World extends MapApp<EntityWorldBase> {
   async init(): Promise<void> {
     if (this.isInit) return;
     this.isInit = true;
+    const views = PackageMgr.instance.addUIPackage('world');
     this.tileMap = await timed('World_tileMapInfo', () => TileMap.getOrCreate());
+    await views;
     // The player may leave before his world is there
     if (this.destroyed) return;
     this.mapWidth = this.tileMap.mapWidth;
@@ -129,6 +133,7 @@ export class World extends MapApp<EntityWorldBase> {
   }
 
   override destroy(): void {
+    this.pushes.destroy();
     super.destroy();
     if (this.meadow) PackageMgr.instance.returnToPool2(this.meadow);
     this.destroyCom();

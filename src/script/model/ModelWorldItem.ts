@@ -77,7 +77,6 @@ export class ModelWorldItem extends WorldItemLooks {
     if (!points) return;
     this.addCmdWorldPoints(points);
     this.removeAllBut(new Set(points.map(({ gridId }) => gridId)));
-    later.world.clearHideGrid();
     this.isChageCmdPosint = true;
   }
 

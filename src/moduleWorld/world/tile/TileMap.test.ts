@@ -101,5 +101,5 @@ it('has the same ground in zones that share a file', () => {
     'res/public/land/a.png',
     undefined,
   ]);
-  expect([map.getGridImage('ground', 320, 0), map.isBlock(0, 640), map.isBlock(-1, 0)]).toEqual([undefined, false, false]);
+  expect([map.getGridImage('ground', 320, 0), map.isBlock(0, 640), map.isBlock(-1, 0)]).toEqual([undefined, true, true]);
 });

@@ -162,9 +162,10 @@ export class TileMap extends DiamondMap {
     return tile ? zone!.getImage(tile) : undefined;
   }
 
-  /** Whether nothing can be built on a cell. */
+  /** Whether nothing can be built on a cell, as everywhere outside the world. */
   isBlock(gx: number, gy: number): boolean {
-    return !!this.getZone(gx, gy)?.blocks?.[this.getZoneIndex(gx, gy)];
+    const zone = this.getZone(gx, gy);
+    return !zone || !!zone.blocks?.[this.getZoneIndex(gx, gy)];
   }
 
   /** Whether a cell is free, but lies in the danger around the capital. */

@@ -1,8 +1,12 @@
 import { loader } from '../../../../engine';
+import type { Point } from '../../../../framework/utils/DiamondMap';
 import { GROUND_ATLASES } from '../../../../script/utils/preloadOrder';
-import { zorderMapGrid } from '../../layers';
+import { zorderMapGrid, zorderMoveBase } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
+import { WorldRunningType } from '../../WorldRunningType';
+import { BuildingSite } from './BuildingSite';
 import { Ground } from './Ground';
+import { MoveOffer } from './MoveOffer';
 
 /** Cells beyond the screen whose pictures reach into it. */
 const COLUMNS = 1;
@@ -12,19 +16,30 @@ const ROWS = 3;
 export class SystemWorldGrid extends SystemWorldBase {
   static override readonly __cname: string = 'SystemWorldGrid';
 
+  /** Where a fort of the player's league may come. */
+  site!: BuildingSite;
   private ground!: Ground;
+  private offer!: MoveOffer;
+  /** The last cell that a tap has hit. */
+  private readonly tapped: Point = { x: -1, y: -1 };
 
   override async init(): Promise<void> {
     const home = this.createGComponent(zorderMapGrid);
     home.touchable = false;
     // What comes into sight here leaves the rest of the world as it is
     home.isolated = true;
-    this.ground = new Ground(home, this.ecs.tileMap);
+    const { tileMap } = this.ecs;
+    this.ground = new Ground(home, tileMap);
+    const signs = this.createGComponent(zorderMoveBase, 'signs');
+    this.offer = new MoveOffer(signs, tileMap);
+    this.site = new BuildingSite(signs, tileMap);
     await Promise.all(GROUND_ATLASES.map((atlas) => loader.load(atlas, 'atlas')));
   }
 
-  override update(): void {
-    if (this.ecs.isDelayStateChange) this.ground.show(this.ecs.getVisibleRange(COLUMNS, ROWS));
+  override destroy(): void {
+    this.offer?.remove();
+    this.site?.remove();
+    super.destroy();
   }
 
   /** Forgets the ground while nobody sees it. */
@@ -32,4 +47,34 @@ export class SystemWorldGrid extends SystemWorldBase {
     this.ground.clear();
     for (const atlas of GROUND_ATLASES) loader.free(atlas);
   }
+
+  override update(): void {
+    const { isDelayStateChange, runningType, selectEntityId } = this.ecs;
+    if (isDelayStateChange) this.ground.show(this.ecs.getVisibleRange(COLUMNS, ROWS));
+    if (!selectEntityId) this.offer.remove();
+    else if (runningType === WorldRunningType.selectClick) this.answerTap(selectEntityId);
+  }
+
+  // ---- Taps ----
+
+  /** The cell under a touch, as if it were a thing. */
+  override checkSelectEntity(stageX: number, stageY: number): string {
+    const { x, y } = this.ecs.getGridPosByStagePos(stageX, stageY);
+    this.tapped.x = x;
+    this.tapped.y = y;
+    return cellId(this.tapped);
+  }
+
+  private answerTap(entityId: string): void {
+    const { ecs, offer, site, tapped } = this;
+    const { x, y } = tapped;
+    if (entityId !== cellId(tapped)) offer.remove();
+    else if (ecs.tileMap.isBlock(x, y)) offer.showBlocked(x, y);
+    else if (site.isShown) {
+      offer.remove();
+      site.moveTo(x, y);
+    } else offer.show(x, y);
+  }
 }
+
+const cellId = ({ x, y }: Point): string => `ComWorldGrid${x}_${y}`;
