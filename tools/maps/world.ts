@@ -4,7 +4,8 @@ import type { SpritesheetData } from 'pixi.js';
 import type { ImageList, ZoneFile } from '../../src/moduleWorld/world/tile/TileMapItem';
 import { write } from '../build/made';
 import { root } from '../paths';
-import { drawZone, ZONE_FILES } from './zones';
+import { CLIMATES } from './nature';
+import { drawZone } from './zones';
 
 /** The ground's atlases, in `assets/ground`. */
 const ATLASES = ['img_world_surface', 'img_world_stone'];
@@ -25,7 +26,7 @@ export async function worldZones(): Promise<Map<string, string>> {
   }
   const made = [
     ['mapImageInfo.json', images],
-    ...ZONE_FILES.map((file) => [`world_${file}.json`, drawZone(file, tiles, tilesets)] as const),
+    ...Object.keys(CLIMATES).map((file) => [`world_${file}.json`, drawZone(Number(file), tiles, tilesets)] as const),
   ] as const;
   await Promise.all(made.map(([name, content]) => write(path.join(cache, name), JSON.stringify(content))));
   return new Map(made.map(([name]) => [name, path.join(cache, name)]));

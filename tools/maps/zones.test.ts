@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { ZoneFile } from '../../src/moduleWorld/world/tile/TileMapItem';
-import { COLUMNS, drawZone, ROWS, ZONE_FILES } from './zones';
+import { COLUMNS, ROWS } from './cells';
+import { drawZone } from './zones';
 
 /** Takes any picture, each as a tile of its own. */
 const anyTiles = new (class extends Map<string, number> {
@@ -24,7 +25,7 @@ function tileAt({ layers }: ZoneFile, cell: number): string {
 }
 
 it('draws zones whose ground goes on in any of their neighbours', () => {
-  const zones = ZONE_FILES.map((file) => drawZone(file, anyTiles, []));
+  const zones = [1, 2, 3, 4].map((file) => drawZone(file, anyTiles, []));
   const [, green, , capital] = zones as [ZoneFile, ZoneFile, ZoneFile, ZoneFile];
   const columns = Array.from({ length: COLUMNS }, (_, column) => column);
   for (const row of [0, 1, ROWS - 2, ROWS - 1]) {
