@@ -45,6 +45,11 @@ export class Landscape {
     return AROUND.map((step) => this.landOn(cell.to(step)));
   }
 
+  /** Nothing can be built there. */
+  isObstacle(cell: Cell): boolean {
+    return this.landOn(cell) === 'water' || !!this.thingOn(cell)?.blocks;
+  }
+
   thingOn(cell: Cell): Thing | undefined {
     const { across, row } = cell;
     const land = this.landOn(cell);

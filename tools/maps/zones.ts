@@ -54,7 +54,6 @@ function findBay(place: Landscape, cell: Cell, land: Land): number {
 export function drawZone(file: number, tiles: ReadonlyMap<string, number>, tilesets: ZoneFile['tilesets']): ZoneFile {
   const place = new Landscape(file);
   const layers = new Map(LAYERS.map((layer) => [layer, new Map<number, number[]>()]));
-  const blocked: number[] = [];
   for (const cell of Cell.all) {
     const put = (layer: string, picture: string): void => {
       const tile = tiles.get(picture);
@@ -66,7 +65,6 @@ export function drawZone(file: number, tiles: ReadonlyMap<string, number>, tiles
     paint(place, cell, put);
     const thing = place.thingOn(cell);
     if (thing) put('things', thing.picture);
-    if (thing?.blocks || place.landOn(cell) === 'water') blocked.push(cell.index);
   }
 
   const mark = tiles.size + 1;
@@ -82,7 +80,10 @@ export function drawZone(file: number, tiles: ReadonlyMap<string, number>, tiles
         name,
         gridRange: Object.fromEntries([...cells].map(([tile, indexes]) => [tile, runs(indexes)])),
       })),
-      { name: 'x_block', gridRange: { [mark]: runs(blocked) } },
+      {
+        name: 'x_block',
+        gridRange: { [mark]: runs(Cell.all.filter((cell) => place.isObstacle(cell)).map(({ index }) => index)) },
+      },
       ...(place.climate.danger ? [{ name: 'huangcheng_range2', gridRange: { [mark]: [all] } }] : []),
     ],
   };

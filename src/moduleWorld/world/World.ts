@@ -29,6 +29,7 @@ const SYSTEMS = [
 ];
 
 const MEADOW = 'ui://mainCity/组件_地图_草地';
+const SKY = 'ui://world/组件_顶部环境效果_世界';
 
 /** Columns and rows; the last ones lie outside. */
 export interface VisibleRange {
@@ -67,6 +68,7 @@ export class World extends MapApp<EntityWorldBase> {
   tileMap!: TileMap;
   private readonly pushes = new WorldPushes(this);
   private meadow: ViewAt<typeof MEADOW> | undefined;
+  private sky: ViewAt<typeof SKY> | undefined;
 
   /** What the player's last tap has hit; a drag hits nothing. */
   selectEntityId: string | undefined;
@@ -120,6 +122,9 @@ export class World extends MapApp<EntityWorldBase> {
     this.mapHight = this.tileMap.mapHeight;
     this.createComs();
     void this.loadMeadow();
+    this.sky = PackageMgr.instance.getOrCreateCom2(SKY);
+    this.sky?.toFullCenterParent(this.uiCom!);
+    this.uiCom!.touchable = false;
     await timed('World_systemList_init', () => this.initSystem());
     if (!this.destroyed) this.addToParent(Root.instance, true);
   }
@@ -135,7 +140,7 @@ export class World extends MapApp<EntityWorldBase> {
   override destroy(): void {
     this.pushes.destroy();
     super.destroy();
-    if (this.meadow) PackageMgr.instance.returnToPool2(this.meadow);
+    for (const view of [this.meadow, this.sky]) if (view) PackageMgr.instance.returnToPool2(view);
     this.destroyCom();
     this.isInit = false;
   }
