@@ -97,8 +97,9 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdLeagueMassDissolveReqMsg({ leagueMassId }, { store }) {
-    for (const march of store.rows('CmdMarch')) if (march.leaguemassId === leagueMassId) goHome(store, march);
+  CmdLeagueMassDissolveReqMsg({ leagueMassId }, { game, store }) {
+    for (const march of store.rows('CmdMarch'))
+      if (march.leaguemassId === leagueMassId) worldOf(game).marches.turnBack(store, march);
     return { cmdLeagueMass: { leagueMassId } };
   },
 
