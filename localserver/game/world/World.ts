@@ -230,8 +230,13 @@ export class World {
   async run(): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;
-    for (; this.game.sessions.size; await this.game.pause(1000)) this.step();
-    this.isRunning = false;
+    try {
+      for (; this.game.sessions.size; await this.game.pause(1000)) this.step();
+    } catch (error) {
+      console.error('The world of the local server has stopped:', error);
+    } finally {
+      this.isRunning = false;
+    }
   }
 
   private step(): void {

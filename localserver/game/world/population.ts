@@ -50,7 +50,7 @@ const AT_PEACE = {
   ],
 } as const;
 
-/** What stands at places of its own: the capital with its towns, the forts of wars between servers, and the boss. */
+/** What has a place of its own: the capital with its towns, forts for wars between servers, and the boss, who sleeps mostly. */
 export const landmarks: readonly Thing[] = [
   ...rowsOf<WorldTypePoint>('worldTypePoint').map(({ point: [x, y], type }): Thing => {
     const key = kindOf(type)!.key as keyof typeof AT_PEACE;
