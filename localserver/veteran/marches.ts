@@ -1,7 +1,7 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
 import { allowMarch } from '../game/marches';
 import { wayBetween } from '../game/world/land';
-import { FIELDS, MONSTER } from '../game/world/things';
+import { FIELDS, isTaken, MONSTER } from '../game/world/things';
 import type { Thing } from '../game/world/things';
 import { worldOf } from '../game/world/World';
 import { now } from '../protocol';
@@ -30,10 +30,16 @@ export const equip: Equip = (role, game) => {
   store.put('CmdMarch', { cmdMarchStatus: collect, startTime: now() - 9 * MINUTE, endTime: now() + 2 * HOUR }, second.id);
   allowMarch(store, 2 * HOUR);
 
-  const building = { buildStartTime: now() - HOUR, buildEndTime: now() + HOUR, defendEndTime: now() + 9 * HOUR };
-  const standing = { buildStartTime: now() - 5 * HOUR, buildEndTime: now() - HOUR, defendEndTime: now() + 7 * HOUR };
-  store.put('CmdWorldResBuilding', { worldType: FIELDS.gold, x: 96, y: 190, ...standing }, FIELDS.gold);
-  store.put('CmdWorldResBuilding', { worldType: FIELDS.food, x: 109, y: 171, ...building }, FIELDS.food);
+  for (const [worldType, begun] of [
+    [FIELDS.gold, 5 * HOUR],
+    [FIELDS.food, HOUR],
+  ] as const) {
+    const place = world.nearest(home, (thing) => thing.worldType === worldType && !isTaken(thing))!;
+    const { x, y } = place;
+    const times = { buildEndTime: now() - begun + 2 * HOUR, defendEndTime: now() + 8 * HOUR };
+    store.put('CmdWorldResBuilding', { worldType, x, y, buildStartTime: now() - begun, ...times }, worldType);
+    world.change(place, { extension: ['CmdWorldResFieldExtend', { buildPlayerId: role.id, ...times }] });
+  }
 
   for (const [i, [x, y]] of [
     [60, 420],

@@ -23,6 +23,8 @@ export const GATHERING = 1800;
 // For which it fights, and that it takes for the width of a cell
 const FIGHTING = 2;
 const PACE = 8;
+/** For which what an army was sent to still waits for it. */
+const MEETING = 60;
 
 /** Ids below are free for what developers put on the map. */
 const FIRST_ID = 1000;
@@ -79,6 +81,8 @@ export class Marches {
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus: march_to, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
     if (role) this.setStatus(store, march, CmdSoldierStatus.march);
+    // It doesn't go just before they come
+    if (to.until && to.until < march.endTime + MEETING) this.world.change(to, { until: march.endTime + MEETING });
     return march;
   }
 

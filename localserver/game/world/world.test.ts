@@ -61,6 +61,10 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
     expect(store.getWorldItemByRange(point.minX, point.minY)).toBe(item);
   }
 
+  // Armies of others are on their way, now and then
+  server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  await until(() => session.store.rows('CmdMarch').length > 0);
+
   // Others have come when monsters go
   const monsters = (): Thing[] =>
     worldOf(server)
