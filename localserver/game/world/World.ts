@@ -11,7 +11,7 @@ import { homeOf } from './homes';
 import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Marches } from './Marches';
-import { BIRTH_ZONE, dwellersIn, fortsIn, landmarks, newLike } from './population';
+import { BIRTH_ZONE, dwellersIn, fortsIn, fortsOf, landmarks, newLike } from './population';
 import { randomFrom } from './random';
 import { neighbours } from './settlers';
 import { CITY, playerOf, sizeOf } from './things';
@@ -241,7 +241,10 @@ export class World {
 
   private step(): void {
     for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
-    for (const role of this.roles) this.refresh(role);
+    for (const role of this.roles) {
+      this.refresh(role);
+      this.tellForts(role);
+    }
     this.marches.step();
     const late: Thing[] = [];
     for (const things of this.byZone.values())
@@ -255,6 +258,14 @@ export class World {
       [],
       come.filter((thing) => thing !== undefined),
     );
+  }
+
+  /** Somebody has joined or left a league. */
+  private tellForts(role: Role): void {
+    const league = role.store.get('CmdPlayerLeagueInfo');
+    const forts = league ? fortsOf(league.leagueId) : [];
+    if ((league?.tlCmdPlayerLeagueZoneInfo ?? []).length === forts.length) return;
+    (this.sessionOf(role) ?? role.store).put('CmdPlayerLeagueInfo', { tlCmdPlayerLeagueZoneInfo: forts });
   }
 
   /** Players have changed their names, leagues or the looks of their cities. */

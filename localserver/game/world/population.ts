@@ -1,9 +1,10 @@
 import { footprint } from '../../../src/script/controller/worldCommon/footprint';
 import { CmdBattleCrossServerState } from '../../../src/netProto/CmdInterface';
+import type { CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
 import type { WorldTypePoint, WorldZone } from '../../../src/script/ref/rows/world';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { originOf, STRONGHOLD } from './land';
+import { gridIdOf, originOf, STRONGHOLD, zones } from './land';
 import type { Cell } from './land';
 import { LEAGUES, settlerOf } from './settlers';
 import { stepOf } from './strength';
@@ -63,7 +64,7 @@ export const landmarks: readonly Thing[] = [
 export function fortsIn({ id, majorCityLevel = 1 }: WorldZone, ...ids: readonly [bigint, bigint]): Thing[] {
   const { x, y } = originOf(id);
   const league = leagueOf(id);
-  const fort: Cell = { x: x + 10, y: y + 20 };
+  const fort = fortPlaceIn(id);
   const margin = Math.floor((landRange - sizeOf({ worldType: LEAGUE_FORT })) / 2);
   const land = footprint(fort.x, fort.y - 2 * margin, landRange).map(({ gx, gy }) => ({ x: gx, y: gy }));
   return [
@@ -105,6 +106,20 @@ export function fortsIn({ id, majorCityLevel = 1 }: WorldZone, ...ids: readonly 
 function leagueOf(zone: number): (typeof LEAGUES)[number] {
   const steps = (zone % 1000) + 3 * Math.floor(zone / 1000) - (BIRTH_ZONE % 1000) - 3 * Math.floor(BIRTH_ZONE / 1000);
   return LEAGUES.at(steps % LEAGUES.length)!;
+}
+
+function fortPlaceIn(zone: number): Cell {
+  const { x, y } = originOf(zone);
+  return { x: x + 10, y: y + 20 };
+}
+
+/** The forts of a league, as its members know them. */
+export function fortsOf(league: bigint): CmdPlayerLeagueZoneInfo[] {
+  const held = [...zones.keys()].filter((zone) => leagueOf(zone).id === league);
+  return held.map((refId) => {
+    const { x, y } = fortPlaceIn(refId);
+    return { refId, gridId: gridIdOf(x, y) };
+  });
 }
 
 /** All that stands somewhere in a zone, and is the same for a seed. */

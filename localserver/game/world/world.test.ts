@@ -8,11 +8,12 @@ import { Game } from '../../../src/script/Game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
 import type { GameServer } from '../GameServer';
+import { joinLeague } from '../leagues';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
 import { now } from '../../protocol';
 import { BIRTH_ZONE } from './population';
-import { FIELDS, MONSTER } from './things';
+import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
 
@@ -36,13 +37,13 @@ function other(server: GameServer, name: string): { session: Session; told: [nam
 }
 
 const cityIn = (points: readonly CmdWorldPoint[], id: bigint): CmdWorldPlayerExtend | undefined => {
-  const extension = points.find((point) => point.id === id)?.cmdGameExtend;
+  const extension = points.findLast((point) => point.id === id)?.cmdGameExtend;
   return extension ? ProtoCoder.decodeDataByName(extension.clazzName, extension.message) : undefined;
 };
 
 it('is the same for everybody, and full of cities, monsters and fields', async () => {
   const { server, player } = await enterGame();
-  const { session, told } = other(server, 'Oda');
+  const { session } = other(server, 'Oda');
   const { worldZoneId } = (await Game.AppNetwork.send('CmdWorldBornZoneReqMsg', {}))!;
   await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, ...nowhere });
   const { x, y } = player.store.get('CmdPlayer')!;
@@ -60,30 +61,32 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
     const point = item.getCmdWorldPoint();
     expect(store.getWorldItemByRange(point.minX, point.minY)).toBe(item);
   }
+});
 
-  // Armies of others are on their way, now and then
+it('lives on: armies leave, monsters come, and players and leagues change', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const { session, told } = other(server, 'Oda');
   server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
+  const { tlCmdWorldPoint } = server.answers.CmdWorldInfoReqMsg!({ ...around(home), observerPlayerId: 0n }, session);
   await until(() => session.store.rows('CmdMarch').length > 0);
 
-  // Others have come when monsters go
-  const monsters = (): Thing[] =>
-    worldOf(server)
-      .within(around({ x, y }))
-      .filter(({ worldType }) => worldType === MONSTER);
+  joinLeague(session.store);
+  const forts = () => session.store.get('CmdPlayerLeagueInfo')!.tlCmdPlayerLeagueZoneInfo ?? [];
+  await until(() => forts().length > 0);
+  const fort = tlCmdWorldPoint!.find(({ worldType }) => worldType === LEAGUE_FORT)!;
+  expect(forts().map(({ gridId }) => gridId)).toContain(fort.gridId);
+
+  const points = () => told.flatMap(([, message]) => (message as { tlCmdWorldPoint?: CmdWorldPoint[] }).tlCmdWorldPoint ?? []);
+  player.put('CmdPlayer', { name: 'Mirabel' });
+  await until(() => cityIn(points(), player.role!.id)?.cmdBasePlayer.name === 'Mirabel');
+
+  const monsters = (): Thing[] => world.within(around(home)).filter(({ worldType }) => worldType === MONSTER);
   const before = monsters();
   sleep(24 * 3600_000);
-  await until(() => told.some(([name]) => name === 'CmdWorldPointBroMsg'));
-  const after = monsters();
-  expect([after.length > 50, after.some((each) => before.includes(each))]).toEqual([true, false]);
-
-  // A new name is told to whoever looks
-  told.length = 0;
-  player.put('CmdPlayer', { name: 'Mirabel' });
-  await until(() => told.some(([name]) => name === 'CmdWorldPointBroMsg'));
-  const [, message] = told.find(([name]) => name === 'CmdWorldPointBroMsg')!;
-  expect(cityIn((message as { tlCmdWorldPoint: CmdWorldPoint[] }).tlCmdWorldPoint, player.role!.id)?.cmdBasePlayer.name).toBe(
-    'Mirabel',
-  );
+  await until(() => !monsters().some((each) => before.includes(each)));
+  expect(monsters().length).toBeGreaterThan(50);
 });
 
 it('moves a city for a ticket, but not onto others', async () => {
