@@ -4,7 +4,6 @@ import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
-import type { WorldView } from './controller/ui/WorldView';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -42,14 +41,6 @@ interface Rectangle {
   readonly y: number;
   readonly width: number;
   readonly height: number;
-}
-
-interface WorldController {
-  getTileMap(): Promise<unknown>;
-  /** Brings the map near, on the way to the city. */
-  playChangeSceneAni(): void;
-  /** The player has left: the server needn't tell of the map any more. */
-  exitScene(): Promise<void>;
 }
 
 /** Asks what isn't built yet because the player has tapped something, and tells him so. */
@@ -144,6 +135,8 @@ export const later = {
     isForced: (): boolean => false,
     /** He can't: it ends. */
     stopForced(): void {},
+    /** Ends whatever section runs. */
+    stop(): void {},
     start(): void {},
     /** The section that runs waits for the player, and tells him how to go on. */
     isHaveWait: (): boolean => false,
@@ -162,6 +155,8 @@ export const later = {
     loadGuideStartSound: async (): Promise<void> => {},
     loadGuideStartAniBg: async (): Promise<void> => {},
     showPanelGuideAni: async (): Promise<void> => {},
+    /** Hides the HUD of the world until he has been led through it. */
+    chekWorldGuid(): void {},
   },
   bag: {
     /** Opens the bag, on a tab with an item chosen. */
@@ -232,31 +227,20 @@ export const later = {
   world: {
     /** Lets the player put a shield over his city. */
     showPanelWorldBarrier2(): void {},
-    /** Loads the world's code, and then its map. */
-    getCtrlWorld: async (): Promise<WorldController | undefined> => undefined,
-    /** Enters the map. */
-    checkLoadScene: async (_x?: number, _y?: number): Promise<void> => {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */
     showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
-    /** Has the map show a cell, without the windows beside what stood there. */
-    cameraAtGridPos(_x: number, _y: number): void {},
     /** Tells of the magic dragon at a cell, if it is there. */
     showPanelWorldMagicDragon(_x: number, _y: number): void {},
-    /** Cells of the map, once it is built. */
-    mapSize: undefined as { readonly width: number; readonly height: number } | undefined,
     // Of the race around the map
     removeDragonBoat(_player: bigint): void {},
     showDragonBoats(): void {},
-    /** Cells and pixels of the map, while it is shown. */
-    get tileMap(): Pick<WorldView['tileMap'], 'getMapPosByGridPos' | 'getGridPosByMapPos'> | undefined {
-      return this.view?.tileMap;
-    },
     // Figures of marches; the last has them all drawn anew at the next frame
     removeMarchById(_id: number): void {},
     removeMarchAll(): void {},
     updateMarchAll(): void {},
-    /** The map on the screen. */
-    view: undefined as WorldView | undefined,
+    /** The camera goes along with a march from now on, or with none. */
+    setFollowMarchId(_id?: number): void {},
+    showPlayerDragonBoat(): void {},
     // Beside the map: its picture as a whole, a cell to go to, and the places that the player has noted
     showPanelRadarMap: async (): Promise<void> => {},
     showPanelCoordinateExplorer: async (): Promise<void> => {},
@@ -310,7 +294,7 @@ export const later = {
     doMyWorldPointIsDestroyed: async (): Promise<void> => {},
     /** Asks that server for its time, if the role is logged in there. */
     syncTimeByServer(): void {},
-    checkConnectCrossServerAndLogin: async (): Promise<boolean> => true,
+    checkConnectCrossServerAndLogin: async (_force = false): Promise<boolean> => true,
     /** Server whose world is on the map, and whether that is the one with the player's city. */
     showServerId: 0,
     isServerSameMyWorldBuild: (): boolean => true,
@@ -321,5 +305,13 @@ export const later = {
     isStateAttack: (): boolean => false,
     /** The map shows the world with the player's city again. */
     goToMyWorld(): void {},
+    /** The player's city stands on the other server, or that server's world is shown. */
+    isCrossServer: false,
+    isNowInOtherServer: false,
+    isConnectCrossServerAndLoginOk: (): boolean => false,
+    /** Closes the connection there once nobody has used it for a while. */
+    checkAutoCloseDelayTime(): void {},
+    /** The map has opened: the HUD looks anew at where the player's city lies. */
+    goToWorldEnd(): void {},
   },
 };

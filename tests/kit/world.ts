@@ -1,5 +1,31 @@
 import { ProtoCoder } from '../../src/framework/net/ProtoCoder';
 import type { CmdWorldPoint } from '../../src/netProto/messages';
+import { Game } from '../../src/script/Game';
+import type { Player } from './game';
+import { enterGame, settled } from './game';
+import { until } from '.';
+
+/** Where the player's city stands. */
+export const CITY = { x: 100, y: 180 } as const;
+
+/** Gives the role a city on the map, which is all that stands there. */
+export function foundCity({ player, server }: Player): void {
+  const { id } = player.role!;
+  const point = worldPoint(101, CITY.x, CITY.y, { id, range: 2 }, ['CmdWorldPlayerExtend', { cmdBasePlayer: { id } }]);
+  server.answers.CmdWorldInfoReqMsg = () => ({ tlCmdWorldPoint: [point] });
+  server.answers.CmdWorldExitReqMsg = () => ({});
+  player.put('CmdPlayer', { level: 5, worldZoneId: 3003, ...CITY });
+}
+
+/** The same as `enterGame`, with the player on the map before his city. */
+export async function enterWorld(name?: string): Promise<Player> {
+  const client = await enterGame(name);
+  foundCity(client);
+  await settled();
+  await Game.CtrlMgr.CtrlUI.goToWorld();
+  await until(() => Game.onWorld && !Game.CtrlMgr.CtrlLoading.isShowLoading());
+  return client;
+}
 
 /** Columns of the sample world. */
 const COLUMNS = 320;

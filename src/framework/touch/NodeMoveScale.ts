@@ -42,7 +42,7 @@ export class NodeMoveScale extends MapCamera {
   static override readonly __cname: string = 'NodeMoveScale';
 
   /** A release nearer to the press than this is a tap. Stage pixels. */
-  readonly isClickMaxDistance = 20;
+  isClickMaxDistance = 20;
   /** How far one finger must go before the map follows it. */
   moveMinDistance: number | undefined;
 

@@ -1,9 +1,6 @@
-import { FW } from '../../framework/FW';
 import { only } from '../../framework/base/only';
-import { CtrlImpl } from '../../script/controller/CtrlImpl';
-import { SceneWorld } from './SceneWorld';
-import { TileMap } from './tile/TileMap';
-import { World } from './World';
+import type { ScaleOptions } from '../../script/base/ecs/SystemMapScroll';
+import { WorldTrips } from './WorldTrips';
 
 declare module '../../script/controller/bundles' {
   interface Built {
@@ -11,25 +8,23 @@ declare module '../../script/controller/bundles' {
   }
 }
 
+/** Scale to which the map is brought before the city opens. */
+const LEAVING_SCALE = 2;
+
 /** Leads the rest of the game to the map of the world. */
-export class CtrlWorld extends CtrlImpl {
+export class CtrlWorld extends WorldTrips {
   static override readonly __cname: string = 'CtrlWorld';
 
   static get instance(): CtrlWorld {
     return only(CtrlWorld);
   }
 
-  get world(): World | undefined {
-    return World.instance;
+  playChangeSceneAni(): void {
+    this.setNodeScaleAni(LEAVING_SCALE, { isChangeScene: true });
   }
 
-  getTileMap(): Promise<TileMap> {
-    return TileMap.getOrCreate();
-  }
-
-  async onExitGame(): Promise<void> {
-    FW.GameSceneMgr.getGameSceneByClass(SceneWorld)?.stopFrameLoop();
-    World.destroyWorld();
+  setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
+    this.world?.setNodeScaleAni(scale, options);
   }
 
   /** Has everything look at the map again. */

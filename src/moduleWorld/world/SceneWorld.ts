@@ -17,8 +17,10 @@ export class SceneWorld extends AppGameScene {
   override async initWrap(param?: unknown): Promise<void> {
     await super.initWrap(param);
     this.container.visible = false;
-    await World.getOrCreate().init();
-    this.setVisible(true);
+    const world = World.getOrCreate();
+    await world.init();
+    // The player may have left
+    if (!world.destroyed) this.setVisible(true);
   }
 
   init(): void {}

@@ -1,10 +1,15 @@
+import { clock } from '../../engine';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
 import type { Point } from '../../framework/utils/DiamondMap';
 import { timed } from '../../framework/utils/timed';
 import { Root } from '../../uikit';
 import type { ViewAt } from '../../uikit';
+import type { CmdWorldPoint } from '../../netProto/messages';
 import { MapApp, switchedOn } from '../../script/base/ecs/MapApp';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import type { WorldView } from '../../script/controller/ui/WorldView';
 import { Game } from '../../script/Game';
+import { later } from '../../script/later';
 import type { EntityWorldBase } from './EntityWorldBase';
 import { SystemWorldBuilding } from './system/building/SystemWorldBuilding';
 import { SystemWorldCut } from './system/cut/SystemWorldCut';
@@ -31,6 +36,16 @@ const SYSTEMS = [
 const MEADOW = 'ui://mainCity/组件_地图_草地';
 const SKY = 'ui://world/组件_顶部环境效果_世界';
 
+/** Milliseconds after which what stands in the middle of the screen is there to be marked. */
+const FIND_DELAY = 800;
+
+declare module '../../script/controller/EventCenter' {
+  interface Payloads {
+    /** The player looks for what stands on this cell. */
+    [EventCenterEventType.findWorldGxGy]: [gx: number, gy: number];
+  }
+}
+
 /** Columns and rows; the last ones lie outside. */
 export interface VisibleRange {
   left: number;
@@ -45,7 +60,7 @@ const visible: VisibleRange = { left: 0, top: 0, right: 0, bottom: 0 };
 let current: World | undefined;
 
 /** The map that all players share. It outlives its scene, which only shows and hides it. */
-export class World extends MapApp<EntityWorldBase> {
+export class World extends MapApp<EntityWorldBase> implements WorldView {
   static override readonly __cname: string = 'World';
 
   static get instance(): World | undefined {
@@ -139,6 +154,7 @@ export class World extends MapApp<EntityWorldBase> {
 
   override destroy(): void {
     this.pushes.destroy();
+    clock.clearAll(this);
     super.destroy();
     for (const view of [this.meadow, this.sky]) if (view) PackageMgr.instance.returnToPool2(view);
     this.destroyCom();
@@ -152,7 +168,31 @@ export class World extends MapApp<EntityWorldBase> {
     this.runningType = WorldRunningType.default;
   }
 
+  // ---- Camera ----
+
+  /** With `find`, what stands there is marked and tells about itself. */
+  cameraAtGridPos(gx: number, gy: number, find = false): void {
+    const { x, y } = this.getMapPosByGridPos(gx, gy);
+    this.cameraAtMapPos(x, y);
+    later.world.setFollowMarchId();
+    if (find) clock.once(FIND_DELAY, this, () => Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy));
+  }
+
+  get worldScale(): number {
+    return this.getScale();
+  }
+  get worldX(): number {
+    return this.getStageXYByMapXY(0, 0).x;
+  }
+  get worldY(): number {
+    return this.getStageXYByMapXY(0, 0).y;
+  }
+
   // ---- Positions ----
+
+  get myPoint(): CmdWorldPoint | undefined {
+    return Game.ModelMgr.ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
+  }
 
   getMapPosByGridPos(gx: number, gy: number): Readonly<Point> {
     return this.tileMap.getMapPosByGridPos(gx, gy);

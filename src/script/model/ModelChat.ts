@@ -8,7 +8,6 @@ import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem, CmdExchange, CmdLeagueMassChat } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import { firstFlowMessage } from './chat/flowMessages';
 import type { PendingMessage } from './chat/flowMessages';
 import { ObjChatRoom } from './chat/ObjChatRoom';
@@ -27,7 +26,7 @@ const NEWEST = 100;
 /** Signs of markup. */
 const REFUSED = /[<>&]/;
 /** Cells of the map until it is there. */
-const MAP = { width: 256, height: 1024 };
+const MAP = { gridWidthCount: 256, gridHeightCount: 1024 };
 
 declare module '../controller/EventCenter' {
   interface Payloads {
@@ -176,9 +175,9 @@ export class ModelChat extends ModelImpl {
   checkIsPos(text: string): { x: number; y: number } | undefined {
     const place = /^(\d+)[,，](\d+)$/.exec(text.replace(/\s/g, ''));
     if (!place) return undefined;
-    const { width, height } = later.world.mapSize ?? MAP;
+    const { gridWidthCount, gridHeightCount } = Game.CtrlMgr.CtrlWorld?.world?.tileMap ?? MAP;
     const [, x = '', y = ''] = place;
-    const fault = faultOf('X', x, width) ?? faultOf('Y', y, height);
+    const fault = faultOf('X', x, gridWidthCount) ?? faultOf('Y', y, gridHeightCount);
     if (fault) this.log(fault);
     return fault ? undefined : { x: Number(x), y: Number(y) };
   }

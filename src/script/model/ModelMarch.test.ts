@@ -3,11 +3,11 @@ import { until } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { useTables } from '../../../tests/kit/tables';
+import type { World } from '../../moduleWorld/world/World';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CacheSubEnum, CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMarch } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import { MarchReturnType } from './ModelMarch';
 import type { ModelMarch } from './ModelMarch';
 
@@ -27,7 +27,8 @@ async function onMap(): Promise<{ game: Player; model: ModelMarch; march: (row: 
     CmdLeagueMassDissolveReqMsg: () => ({ cmdLeagueMass: {} }),
     CmdLeagueMassCallBackReqMsg: () => ({}),
   });
-  vi.spyOn(later.world, 'tileMap', 'get').mockReturnValue(tileMap);
+  await Game.CtrlMgr.getCtrlWorld();
+  vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'world', 'get').mockReturnValue({ tileMap } as World);
   await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdMarchEnum);
   const playerId = Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
   const march = async (row: Partial<CmdMarch>): Promise<CmdMarch> => {

@@ -96,7 +96,7 @@ export class ModelMarch extends ModelImpl {
 
   /** The player has left the map. */
   clear(): void {
-    if (!later.world.tileMap) return;
+    if (!tileMap()) return;
     this.forget();
     GameCacheMgr.instance.clearOne('CmdMarch');
     later.world.removeMarchAll();
@@ -260,11 +260,11 @@ export class ModelMarch extends ModelImpl {
     milliseconds = Game.ModelMgr.ModelTime.millisecondServerTime ?? 0,
     isOutbound = true,
   ): Position | undefined {
-    const { tileMap } = later.world;
-    if (!tileMap) return undefined;
+    const map = tileMap();
+    if (!map) return undefined;
     // The map answers the same object each time, too
-    const { x: fromX, y: fromY } = tileMap.getMapPosByGridPos(march.fromX, march.fromY);
-    const { x: toX, y: toY } = tileMap.getMapPosByGridPos(march.toX, march.toY);
+    const { x: fromX, y: fromY } = map.getMapPosByGridPos(march.fromX, march.fromY);
+    const { x: toX, y: toY } = map.getMapPosByGridPos(march.toX, march.toY);
     const ratio = isOutbound ? covered(march, milliseconds) : 1 - covered(march, milliseconds);
     this.position.x = fromX + (toX - fromX) * ratio;
     this.position.y = fromY + (toY - fromY) * ratio;
@@ -274,9 +274,12 @@ export class ModelMarch extends ModelImpl {
   /** The cell that it is on. */
   getMarchCurPos(march: CmdMarch, milliseconds?: number, isOutbound?: boolean): Position | undefined {
     const at = this.getMarchCurMapPos(march, milliseconds, isOutbound);
-    return at && later.world.tileMap?.getGridPosByMapPos(at.x, at.y);
+    return at && tileMap()?.getGridPosByMapPos(at.x, at.y);
   }
 }
+
+/** Cells and pixels of the world, once the player has been there. */
+const tileMap = () => Game.CtrlMgr.CtrlWorld?.world?.tileMap;
 
 /** Part of its way that a march has behind it. Since it was last sped up it goes on from where it was then. */
 function covered({ startTime, endTime, cmdMarchLastSpeed: last }: CmdMarch, milliseconds: number): number {

@@ -52,7 +52,7 @@ beforeEach(() => {
   });
   Object.assign(Game, {
     AppNetwork: { isCanSend: () => true },
-    CtrlMgr: { CtrlLoading: { isShowLoading: () => false } },
+    CtrlMgr: { CtrlLoading: { isShowLoading: () => false }, getCtrlWorld: async () => undefined },
     EventCenter: new EventCenter(),
     RefMgr: { RefWorldZone: { getTlRef: () => [1, 1, 2].map((mapId) => ({ data: { mapId } })) } },
     TaskQueueMgr: { taskQueue: { getIsRunning: () => false } },

@@ -10,7 +10,6 @@ import { LoadUtil } from '../../framework/utils/LoadUtil';
 import { ResLoadUtil } from '../../framework/utils/ResLoadUtil';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import { RefGame } from '../ref/RefGame';
 import { EARLY_PACKAGES, WORLD_FILES, groupPackages } from './preloadOrder';
 
@@ -188,7 +187,7 @@ export class ResMgr extends BaseImpl {
 
   private async loadWorld(): Promise<true> {
     const start = Date.now();
-    const world = await later.world.getCtrlWorld();
+    const world = await Game.CtrlMgr.getCtrlWorld();
     this.log(`autoLoadRes end world1: ${Date.now() - start}`);
     await world?.getTileMap();
     this.log(`autoLoadRes end world2: ${Date.now() - start}`);

@@ -69,7 +69,7 @@ export class ECSApp<E extends EntityApp = EntityApp> extends ECS<E> {
 
   /** The systems aren't told: they go on. */
   override setVisible(visible: boolean): void {
-    this._stageCom!.visible = visible;
+    if (this._stageCom) this._stageCom.visible = visible;
   }
 
   isVisible(): boolean {

@@ -4,6 +4,7 @@ import type { DiamondMap, Point, Rect } from '../../../framework/utils/DiamondMa
 import { Component } from '../../../uikit';
 import { ECSApp } from './ECSApp';
 import type { EntityMap } from './EntityMap';
+import type { ScaleOptions, SystemMapScroll } from './SystemMapScroll';
 
 /** Every so many frames is a slow one. */
 const SLOW_FRAME = 3;
@@ -40,6 +41,8 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   private frame = 0;
 
   protected abstract get diamonds(): DiamondMap;
+  /** The camera; testers may have switched it off. */
+  abstract get scroll(): SystemMapScroll | undefined;
 
   // ---- What it is shown in ----
 
@@ -142,6 +145,16 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
 
   isGridInScreen(gx: number, gy: number): boolean {
     return this.isScreenIntersects(this.diamonds.getGridRect(gx, gy, 1, 1));
+  }
+
+  // ---- Camera ----
+
+  cameraAtMapPos(x: number, y: number, animate = false): void {
+    this.scroll?.cameraAtMapPos(x, y, animate);
+  }
+
+  setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
+    this.scroll?.setNodeScaleAni(scale, options);
   }
 
   /** Brings what lies on the map to where the camera has moved that. */

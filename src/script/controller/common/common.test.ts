@@ -72,7 +72,10 @@ it.each([
   // Nobody sells stamina by itself
   { id: 15, ways: 2 },
 ])('tells where to get more of the property $id', async ({ id, ways }) => {
-  const [enter, search] = [vi.spyOn(later.world, 'checkLoadScene'), vi.spyOn(later.world, 'showPanelExplorer')];
+  const [enter, search] = [
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue(),
+    vi.spyOn(later.world, 'showPanelExplorer'),
+  ];
   const buy = vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId');
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   await common.showPanelPropertyGetWay({ id, needCount: 9 });

@@ -153,7 +153,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelTask: ({ tabName = '' }) => toCome(later.task.showPanelTask(tabName)),
 
   // The map
-  World: () => isOpen('world') && !Game.onWorld && later.world.checkLoadScene(),
+  World: () => isOpen('world') && !Game.onWorld && Game.CtrlMgr.CtrlUI.goToWorld(),
   PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
   PanelExplorer: explore,
   PanelRadarMap: () => toCome(later.world.showPanelRadarMap()),

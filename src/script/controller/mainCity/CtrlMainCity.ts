@@ -4,6 +4,7 @@ import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { later } from '../../later';
 import { watchDeparture } from '../../stay/leaving';
+import type { ScaleOptions } from '../../base/ecs/SystemMapScroll';
 import { CtrlImpl } from '../CtrlImpl';
 import { showBuildingTips } from './buildingTips';
 import { CityGuide } from './CityGuide';
@@ -110,7 +111,7 @@ export class CtrlMainCity extends CtrlImpl {
     return !!this.mainCity?.isMapMoveing();
   }
 
-  setNodeScaleAni(scale: number | undefined, options?: { readonly isChangeScene?: boolean }): void {
+  setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
     this.mainCity?.setNodeScaleAni(scale, options);
   }
 

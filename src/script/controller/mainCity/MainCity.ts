@@ -200,10 +200,6 @@ export class MainCity extends MapApp<EntityMainCityBase> {
 
   // ---- Camera and touches ----
 
-  cameraAtMapPos(x: number, y: number, animate = false): void {
-    this.scroll?.cameraAtMapPos(x, y, animate);
-  }
-
   cameraAtGridPos(gx: number, gy: number, animate = false): void {
     this.scroll?.cameraAtGridPos(gx, gy, animate);
   }
@@ -212,10 +208,6 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   cameraAtMassPos(massX: number, massY: number, animate = false): void {
     const { x, y } = this.mainCityHelp.getMassCenterPos(massX, massY);
     this.cameraAtMapPos(x, y, animate);
-  }
-
-  setNodeScaleAni(scale: number | undefined, options?: { readonly isChangeScene?: boolean }): void {
-    this.scroll?.setNodeScaleAni(scale, options);
   }
 
   isMapMoveing(): boolean {

@@ -13,6 +13,7 @@ import { CtrlImpl } from '../CtrlImpl';
 import { EventCenterEventType } from '../EventCenter';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
 import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
+import { PanelPlayerRegisterZone } from './PanelPlayerRegisterZone';
 
 /** What floats where it was won, and flies to its counter. */
 type Gain = 'gold' | 'diamond' | 'exp' | 'fightPower';
@@ -118,6 +119,13 @@ export class CtrlPlayer extends CtrlImpl {
     const from = parent?.localToGlobal(x, y) ?? { x, y };
     CtrlTip.showShouJiAni(from.x, from.y, key);
     if (key === 'exp') CtrlMusic.playSound('bingzhongzhaomu');
+  }
+
+  // ---- The world ----
+
+  /** Asks a player without a city on the map where it is to stand, and opens the map there. Then it tells. */
+  async showPanelPlayerRegisterZone(callback?: (isThere: boolean) => unknown): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelPlayerRegisterZone, { callback });
   }
 
   // ---- Levels ----

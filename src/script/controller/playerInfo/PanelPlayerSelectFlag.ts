@@ -2,7 +2,6 @@ import { FW } from '../../../framework/FW';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import type { Flag, FlagArea } from '../../ref/rows/player';
 import { veiled } from '../loading/veiled';
@@ -91,6 +90,6 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
 
   override async closePanel(): Promise<void> {
     await super.closePanel();
-    if (this.isToWorld) await veiled('ui_onClickWorld', () => later.world.checkLoadScene());
+    if (this.isToWorld) await veiled('ui_onClickWorld', () => Game.CtrlMgr.CtrlUI.goToWorld());
   }
 }

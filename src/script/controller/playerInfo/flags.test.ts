@@ -4,7 +4,6 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelTip } from '../tip/boxes/PanelTip';
 import { PanelPlayerSelectFlag } from './PanelPlayerSelectFlag';
 
@@ -45,7 +44,7 @@ it('flies the first flag for free, and asks before the next is paid for', async 
 
 it('leads on into the world, also without a choice', async () => {
   await enterGame();
-  const enter = vi.spyOn(later.world, 'checkLoadScene').mockResolvedValue();
+  const enter = vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue();
   const { com } = await choose(true);
   await tap(com, '按钮_取消');
   await settled();

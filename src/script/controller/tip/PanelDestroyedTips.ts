@@ -1,6 +1,8 @@
+import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { PanelWorldFloatWindow } from '../common/floating/PanelWorldFloatWindow';
+import { worldView } from '../ui/WorldView';
 
 /** Tells the player that his city lies at another place of the map now. */
 export class PanelDestroyedTips extends AppGamePanelUsePool {
@@ -16,7 +18,14 @@ export class PanelDestroyedTips extends AppGamePanelUsePool {
 
   private showCity(): void {
     const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
-    if (Game.onWorld && x !== undefined && y !== undefined) later.world.cameraAtGridPos(x, y);
+    if (Game.onWorld && x !== undefined && y !== undefined) showPlace(x, y);
     void this.closePanel();
   }
+}
+
+/** What the small windows point at is no longer there. */
+function showPlace(x: number, y: number): void {
+  worldView()?.cameraAtGridPos(x, y);
+  for (const panel of FW.GamePanelMgr.getAllRunningGamePanel())
+    if (panel instanceof PanelWorldFloatWindow) void panel.closePanel();
 }

@@ -28,7 +28,6 @@ import type { SpeedUp } from './speedUp/SpeedUpPopup';
 import { synAvatar } from './synAvatar';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
 import { UIMainRight } from './UIMainRight';
-import './plainWorld';
 import './profileMenu';
 
 /** What lies over city and world. */

@@ -2,11 +2,11 @@ import { expect, it, vi } from 'vitest';
 import { advance, expectReport, tap, until } from '../../../../tests/kit';
 import { enterGame, open, settled } from '../../../../tests/kit/game';
 import { stage } from '../../../engine';
+import { enterWorld, foundCity } from '../../../../tests/kit/world';
 import { FW } from '../../../framework/FW';
 import { GamePanel } from '../../../framework/gsm/GamePanel';
 import type { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelMainWorldChange } from './PanelMainWorldChange';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
 import { UIMainBottomWorld } from './UIMainBottomWorld';
@@ -26,7 +26,8 @@ const CITY = ['Chat', 'Up', 'Task', 'Right', 'BottomMainCity', 'MainCityLeft', '
 const WORLD = ['Up', 'Chat', 'Task', 'Right', 'BottomWorld', 'WorldDistance', 'WorldLeft', 'Warning'];
 
 it('has a set of parts for the city and one for the world, which share most of them', async () => {
-  const { player, tips } = await enterGame();
+  const game = await enterGame();
+  const { tips } = game;
   const { CtrlUI } = Game.CtrlMgr;
   const city = FW.GameUIMgr.getGameUI(UIMainBottomMainCity)!.com;
   const top = FW.GameUIMgr.getGameUI(UIMainUp);
@@ -34,7 +35,7 @@ it('has a set of parts for the city and one for the world, which share most of t
   await tap(city, '按钮_世界');
   expect([tips, Game.onMainCity]).toEqual([['The world map: from level 5 on'], true]);
 
-  player.put('CmdPlayer', { level: 5, worldZoneId: 1 });
+  foundCity(game);
   await settled();
   // What comes with the level
   await FW.GamePanelMgr.removeAllGamePanel();
@@ -93,9 +94,8 @@ it('builds nothing for a player who leaves while the city loads', async () => {
 });
 
 it('parts the clouds over whatever is there when a scene breaks', async () => {
-  await enterGame();
+  await enterWorld();
   const { CtrlMainCity, CtrlUI } = Game.CtrlMgr;
-  await later.world.checkLoadScene();
   const load = vi.spyOn(CtrlMainCity, 'loadSceneMainCity').mockRejectedValueOnce(new Error('broken scene'));
   await CtrlUI.worldToMainCity();
   expectReport('broken scene');

@@ -1,7 +1,6 @@
 import { settled } from '../../../framework/base/result';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { watchDeparture } from '../../stay/leaving';
 import { veiled } from '../loading/veiled';
 import { HudSets } from './HudSets';
@@ -26,9 +25,15 @@ export abstract class SceneSwitch extends HudSets {
     if (!others || others.isParting) await (await this.showPanelMainWorldChange())?.playClose();
   }
 
-  closeChangeLoadingAni(): void {
+  /** Tells when nothing covers the screen any more. */
+  closeChangeLoadingAni(callback?: () => unknown): void {
     // They may still be on their way
-    void this.clouds?.then((clouds) => clouds?.playOpen());
+    void Promise.resolve(this.clouds).then((clouds) => (clouds ? clouds.playOpen(callback) : callback?.()));
+  }
+
+  /** Opens the map of the world at a cell, or at the player's city. */
+  async goToWorld(gx?: number, gy?: number): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlWorld())?.checkLoadScene(gx, gy);
   }
 
   worldToMainCity(): Promise<void> {
@@ -37,24 +42,24 @@ export abstract class SceneSwitch extends HudSets {
       () => Game.onMainCity,
       async () => {
         await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
-        await (await later.world.getCtrlWorld())?.exitScene();
+        await (await Game.CtrlMgr.getCtrlWorld())?.exitScene();
       },
     );
   }
 
   /** One trip at a time: a second tap waits for the first, and finds the player there. */
-  async changeScene(key: string, isThere: () => boolean, load: () => Promise<unknown>): Promise<void> {
+  async changeScene(key: string, isThere: () => boolean, load: () => Promise<unknown>, hasClouds = true): Promise<void> {
     while (this.trip) await this.trip;
     if (isThere()) return;
-    this.trip = settled(() => veiled(key, () => this.passClouds(load)));
+    this.trip = settled(() => veiled(key, () => this.travel(load, hasClouds)));
     await this.trip;
     this.trip = undefined;
   }
 
-  private async passClouds(load: () => Promise<unknown>): Promise<void> {
+  private async travel(load: () => Promise<unknown>, hasClouds: boolean): Promise<void> {
     const isLeft = watchDeparture();
     try {
-      await (await this.showPanelMainWorldChange())?.playClose();
+      if (hasClouds) await (await this.showPanelMainWorldChange())?.playClose();
       if (!isLeft()) await load();
     } finally {
       // Whoever leaves the game passes clouds of his own

@@ -4,7 +4,6 @@ import { NetSocket } from '../../../framework/net/NetSocket';
 import type { CmdLeagueFirstTipsBroMsg } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { Offer } from '../../ref/goodsTypes';
 import type { BaseBuildingType } from '../../ref/rows/town';
 import { isOpen } from '../building/entries';
@@ -56,7 +55,7 @@ export class UIMainBottomMainCity extends AppGameUI {
     if (!ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
     if (ModelPlayer.changeFlagTimes < 1 && !ModelPlayer.checkPlayerHaveInWorld())
       await Game.CtrlMgr.CtrlPlayerInfo.showPanelFlagSelect(true);
-    else await veiled('ui_onClickWorld', () => later.world.checkLoadScene());
+    else await veiled('ui_onClickWorld', () => Game.CtrlMgr.CtrlUI.goToWorld());
   }
 
   private onLeagueTips({ status }: CmdLeagueFirstTipsBroMsg): void {

@@ -6,6 +6,10 @@ import { later, toCome } from '../../later';
 export class UIMainBottomWorld extends AppGameUI {
   static override readonly __cname: string = 'UIMainBottomWorld';
 
+  // The cell that it names
+  private x: number | undefined;
+  private y: number | undefined;
+
   getComUrl() {
     return 'ui://main/组件_下UI_世界' as const;
   }
@@ -24,13 +28,16 @@ export class UIMainBottomWorld extends AppGameUI {
 
   /** The cell in the middle of the map. */
   updateWorldPoint(x: number, y: number): void {
+    if (x === this.x && y === this.y) return;
+    this.x = x;
+    this.y = y;
     const place = this.com.tm('组件_坐标显示');
     place.tm('x').text = `x:${x}`;
     place.tm('y').text = `y:${y}`;
   }
 
   private async returnToCity(): Promise<void> {
-    (await later.world.getCtrlWorld())?.playChangeSceneAni();
+    (await Game.CtrlMgr.getCtrlWorld())?.playChangeSceneAni();
     await Game.CtrlMgr.CtrlUI.worldToMainCity();
   }
 }

@@ -1,11 +1,10 @@
-import { expect, it, onTestFinished, vi } from 'vitest';
-import { tap } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { expect, it, onTestFinished } from 'vitest';
+import { advance, tap } from '../../../../tests/kit';
+import { enterWorld } from '../../../../tests/kit/world';
 import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
-import { later } from '../../later';
-import { EmptyMap } from './EmptyMap';
 import { UIMainWorldDistance } from './UIMainWorldDistance';
+import { worldView } from './WorldView';
 
 const RADIAN = Math.PI / 180;
 
@@ -13,17 +12,19 @@ it('stands where the way to the city leaves the rectangle, points there and lead
   const { width, height } = stage;
   onTestFinished(() => stage.set({ width, height }));
   stage.set({ width: 640, height: 1422 });
-  await enterGame();
-  const map = new EmptyMap();
-  vi.spyOn(later.world, 'view', 'get').mockReturnValue(map);
-  const { com } = (await FW.GameUIMgr.getOrAddGameUI(UIMainWorldDistance))!;
+  await enterWorld();
+  const map = worldView()!;
+  map.cameraAtGridPos(10, 10);
+  await advance(100);
+  const part = FW.GameUIMgr.getGameUI(UIMainWorldDistance)!;
+  const { com } = part;
   const arrow = com.tm('组件_距离图标');
-  const { minX, minY, worldType } = map.myPoint;
-  const city = map.getBuildingCenterPos(minX, minY, worldType);
+  const { minX, minY, worldType } = map.myPoint!;
+  const city = { ...map.getBuildingCenterPos(minX, minY, worldType) };
   const wrong: object[] = [];
   for (let degrees = 0; degrees < 360; degrees++) {
     const [dx, dy] = [Math.cos(degrees * RADIAN), Math.sin(degrees * RADIAN)];
-    map.cameraAtMapPos(city.x - 1500 * dx, city.y - 1500 * dy);
+    part.updateWorldPoint(city.x - 1500 * dx, city.y - 1500 * dy);
     const [x, y] = [arrow.x - 320, arrow.y - 711];
     const isOnEdge = Math.abs(Math.max(Math.abs(x) / 200, Math.abs(y) / 311) - 1) < 1e-6;
     const isOnWay = Math.abs(x * dy - y * dx) < 1e-6 && x * dx + y * dy > 0;
@@ -34,6 +35,8 @@ it('stands where the way to the city leaves the rectangle, points there and lead
   }
   expect(wrong).toEqual([]);
   expect([com.tmc('显示').selectedPage, arrow.tm('组件_正立', 'title').text]).toEqual(['是', '11KM']);
+  await advance(100);
   await tap(com, '组件_距离图标');
+  await advance(100);
   expect(com.tmc('显示').selectedPage).toBe('否');
 });

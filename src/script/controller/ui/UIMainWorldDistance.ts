@@ -2,7 +2,7 @@ import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
-import { showMyCity } from './WorldView';
+import { showMyCity, worldView } from './WorldView';
 
 /** Pixels between the edges of the screen and the rectangle on which the arrow stands. */
 const SIDES = 120;
@@ -41,7 +41,7 @@ export class UIMainWorldDistance extends AppGameUI {
 
   /** The map tells in each frame which of its places lies in the middle of the screen. */
   updateWorldPoint(x: number, y: number): void {
-    const world = later.world.view;
+    const world = worldView();
     if ((x === this.mapx && y === this.mapy) || !world?.myPoint) return;
     this.mapx = x;
     this.mapy = y;

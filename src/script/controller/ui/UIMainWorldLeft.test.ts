@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { now } from '../../../../localserver/protocol';
 import { advance, tap, until } from '../../../../tests/kit';
-import { enterGame, panel } from '../../../../tests/kit/game';
+import { panel } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
+import { enterWorld } from '../../../../tests/kit/world';
 import { FW } from '../../../framework/FW';
 import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../netProto/messages';
@@ -10,7 +11,6 @@ import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { PanelTip } from '../tip/boxes/PanelTip';
-import { EmptyMap } from './EmptyMap';
 import { MarchQueueTipsType } from './hud';
 import { PanelMarchSpeedUp } from './march/PanelMarchSpeedUp';
 import { UIMainWorldLeft } from './UIMainWorldLeft';
@@ -19,15 +19,11 @@ const { collect, major_city_defend, march_back, march_mass, march_to, wait_mass 
 const HORSESHOE = 501_003;
 
 let client: Player;
-let map: EmptyMap;
 let left: UIMainWorldLeft;
 
 beforeEach(async () => {
-  client = await enterGame();
-  map = new EmptyMap();
-  vi.spyOn(later.world, 'view', 'get').mockReturnValue(map);
-  left = (await FW.GameUIMgr.getOrAddGameUI(UIMainWorldLeft))!;
-  left.setVisible(true);
+  client = await enterWorld();
+  left = FW.GameUIMgr.getGameUI(UIMainWorldLeft)!;
   await until(() => client.server.received.filter((name) => name === 'CmdCacheSubReqMsg').length >= 3);
   await advance(100);
 });

@@ -40,7 +40,7 @@ export class UIMainWorldLeft extends AppGameUI {
     this.map = new MiniMap(com);
     this.treasures = new Treasures(this.map);
     this.facilities = new Facilities(com);
-    com.tm('组件_龙舟').setClick(null, () => later.world.view?.showPlayerDragonBoat());
+    com.tm('组件_龙舟').setClick(null, () => later.world.showPlayerDragonBoat());
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.countExtraQueue);
     this.countExtraQueue();
     this.updateLoop();

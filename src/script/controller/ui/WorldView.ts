@@ -1,5 +1,5 @@
 import type { CmdWorldPoint } from '../../../netProto/messages';
-import { later } from '../../later';
+import { Game } from '../../Game';
 
 export interface Point {
   readonly x: number;
@@ -32,13 +32,13 @@ export interface WorldView {
   isScreenContains(x: number, y: number): boolean;
   cameraAtMapPos(x: number, y: number): void;
   cameraAtGridPos(gx: number, gy: number): void;
-  /** Goes along with a march from now on, or with none. */
-  setFollowMarchId(id?: number): void;
-  showPlayerDragonBoat(): void;
 }
+
+/** The map, once the player has been there. */
+export const worldView = (): WorldView | undefined => Game.CtrlMgr.CtrlWorld?.world;
 
 /** Has the map show the player's city. */
 export function showMyCity(): void {
-  const { view } = later.world;
+  const view = worldView();
   if (view?.myPoint) view.cameraAtGridPos(view.myPoint.minX, view.myPoint.minY);
 }

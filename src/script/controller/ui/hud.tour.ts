@@ -4,9 +4,9 @@ import type { Screens } from '../../screens';
 
 export const screens: Screens = {
   city: () => Game.CtrlMgr.CtrlUI.setMainCityUI(),
-  world: () => later.world.checkLoadScene(),
+  world: () => Game.CtrlMgr.CtrlUI.goToWorld(),
   async mapAlone() {
-    await later.world.checkLoadScene();
+    await Game.CtrlMgr.CtrlUI.goToWorld();
     Game.CtrlMgr.CtrlUI.hideWorldUI();
   },
   clouds: () => Game.CtrlMgr.CtrlUI.showChangeLoadingAni(),

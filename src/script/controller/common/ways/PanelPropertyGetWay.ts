@@ -56,7 +56,7 @@ export class PanelPropertyGetWay extends WaysPanel {
   private async onToWorldGet(): Promise<void> {
     const { id } = this.shortage;
     await veiled('ui_onClickWorld', async () => {
-      await later.world.checkLoadScene();
+      await Game.CtrlMgr.CtrlUI.goToWorld();
       // The clouds part by themselves
       await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
       await later.world.showPanelExplorer(id);

@@ -5,6 +5,7 @@ import { useTables } from '../../../../../tests/kit/tables';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CacheSubEnum, CmdMarchStatus } from '../../../../netProto/CmdInterface';
+import type { World } from '../../../../moduleWorld/world/World';
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
@@ -17,7 +18,9 @@ it('tells that the city was moved, once a tutorial leaves room for it, and shows
   vi.spyOn(later.guide, 'isForced').mockImplementation(() => isGuided);
   vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
   vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(true);
-  const shown = vi.spyOn(later.world, 'cameraAtGridPos');
+  const cameraAtGridPos = vi.fn<(gx: number, gy: number) => void>();
+  await Game.CtrlMgr.getCtrlWorld();
+  vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'world', 'get').mockReturnValue({ cameraAtGridPos } as Partial<World> as World);
   player.push('CmdWorldSelfPointBroMsg', { status: 2 });
   player.push('CmdWorldSelfPointBroMsg', { status: 1 });
   await settled();
@@ -25,7 +28,7 @@ it('tells that the city was moved, once a tutorial leaves room for it, and shows
   isGuided = false;
   await tap((await panel(PanelDestroyedTips)).com, '按钮_确定');
   await settled();
-  expect([shown.mock.calls, FW.GamePanelMgr.isNoPanel()]).toEqual([[[12, 34]], true]);
+  expect([cameraAtGridPos.mock.calls, FW.GamePanelMgr.isNoPanel()]).toEqual([[[12, 34]], true]);
 });
 
 it('tells nobody who has left meanwhile that the city was moved', async () => {

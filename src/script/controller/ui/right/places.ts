@@ -1,6 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 
 /** Shows the boss of the world, wherever he stands. */
 export async function showBoss(): Promise<void> {
@@ -10,7 +10,7 @@ export async function showBoss(): Promise<void> {
   if (!found) return;
   await FW.GamePanelMgr.removeAllGamePanel();
   const { minX, minY } = found.cmdWorldPoint;
-  await showOnMap(minX, minY);
+  await Game.CtrlMgr.CtrlUI.goToWorld(minX, minY);
 }
 
 /** Milliseconds that the map takes to appear. */
@@ -20,12 +20,7 @@ export async function showMagicDragon(): Promise<void> {
   const found = await Game.AppNetwork.send('CmdActivityMagicDragonWorldPointReqMsg', {});
   if (!found) return;
   const { x, y } = found.cmdWorldPosition;
-  await showOnMap(x, y);
+  await Game.CtrlMgr.CtrlUI.goToWorld(x, y);
   if (!Game.onWorld) await FW.Task.delay(ARRIVAL);
   if (Game.onWorld) later.world.showPanelWorldMagicDragon(x, y);
-}
-
-async function showOnMap(x: number, y: number): Promise<void> {
-  await later.world.checkLoadScene(x, y);
-  if (!Game.onWorld) toCome();
 }

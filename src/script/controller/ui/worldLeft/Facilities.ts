@@ -5,6 +5,7 @@ import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
+import { worldView } from '../WorldView';
 import { playFold } from './playFold';
 import { showProgress, timeLeft } from './showTime';
 
@@ -46,7 +47,7 @@ export class Facilities {
     row.tm('文本_坐标y').text = y;
     row.tm('title').text = timeLeft(span);
     showProgress(row.tm('组件_进度条'), span);
-    row.tm('按钮_透明').setClick(null, () => later.world.view?.cameraAtGridPos(x, y));
+    row.tm('按钮_透明').setClick(null, () => worldView()?.cameraAtGridPos(x, y));
     row.tm('按钮_操作').setClick(null, () => askToTearDown(works, isBuilding));
   }
 }

@@ -7,7 +7,7 @@ import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { MarchReturnType } from '../../../model/ModelMarch';
 import { runningBuff } from '../../../utils/buffs';
-import { showMyCity } from '../WorldView';
+import { showMyCity, worldView } from '../WorldView';
 import { lookOf } from './marchLooks';
 import type { MarchLook } from './marchLooks';
 import { offerMarchQueue } from './offerMarchQueue';
@@ -68,9 +68,9 @@ function leading(own: CmdMarch, isLeader: boolean): CmdMarch {
 
 /** Has the map show the march, or where it is. */
 function lead(march: CmdMarch, { leadsTo }: MarchLook): void {
-  const { view } = later.world;
+  const view = worldView();
   if (!view || !later.crossServer.isServerSameMyWorldBuild()) return;
-  if (leadsTo === 'march') view.setFollowMarchId(march.id);
+  if (leadsTo === 'march') later.world.setFollowMarchId(march.id);
   else if (leadsTo === 'target') view.cameraAtGridPos(march.toX, march.toY);
   else if (leadsTo === 'city') showMyCity();
 }

@@ -2,7 +2,7 @@ import type { StageEvent } from '../../../../engine';
 import type { UIObject, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
-import { showMyCity } from '../WorldView';
+import { showMyCity, worldView } from '../WorldView';
 import type { Point, WorldView } from '../WorldView';
 import { playFold } from './playFold';
 
@@ -39,7 +39,7 @@ export class MiniMap {
   update(): void {
     const { map } = this;
     const { checkIsOpen, isloginModeSee, showServerId } = later.crossServer;
-    const { view } = later.world;
+    const view = worldView();
     if (view && view !== this.world) this.open(view);
     const city = isloginModeSee() ? undefined : view?.myPoint;
     map.tm('自己').visible = !!city;
@@ -55,7 +55,7 @@ export class MiniMap {
       if (!marker) continue;
       const [x, y] = data.point;
       this.place(marker, world.getBuildingCenterPos(x, y, data.type));
-      marker.setClick(null, () => later.world.view?.cameraAtGridPos(x, y));
+      marker.setClick(null, () => worldView()?.cameraAtGridPos(x, y));
     }
   }
 
@@ -78,7 +78,7 @@ export class MiniMap {
     const { map, world } = this;
     const at = map.globalToLocal(x, y);
     world?.cameraAtMapPos((at.x / map.width) * world.useWidth, (at.y / map.height) * world.useHeight);
-    world?.setFollowMarchId();
+    later.world.setFollowMarchId();
   }
 
   private toggle(): void {

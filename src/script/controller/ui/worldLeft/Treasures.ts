@@ -3,8 +3,8 @@ import { FW } from '../../../../framework/FW';
 import type { CmdTreasureBox, CmdTreasureMarchLine } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
+import { worldView } from '../WorldView';
 import type { MiniMap } from './MiniMap';
 
 const CLAIMABLE = 1;
@@ -29,7 +29,7 @@ export class Treasures {
   constructor(private readonly map: MiniMap) {}
 
   updateBoxes(): void {
-    if (!later.world.view) return;
+    if (!worldView()) return;
     const boxes = new Map(GameCacheMgr.instance.getValues('CmdTreasureBox')?.map((box) => [box.gridId, box]));
     for (const [id, marker] of this.boxes) {
       if (boxes.has(id)) continue;
@@ -46,20 +46,20 @@ export class Treasures {
     const marker = FW.PackageMgr.getOrCreateObject2('ui://worldMinMap/组件_空投')!;
     this.boxes.set(gridId, marker);
     this.map.addMarker(marker);
-    this.map.place(marker, later.world.view!.tileMap.getGridRectCenterMapPos(x, y, BOX, BOX));
-    marker.setClick(null, () => later.world.view?.cameraAtGridPos(x, y));
+    this.map.place(marker, worldView()!.tileMap.getGridRectCenterMapPos(x, y, BOX, BOX));
+    marker.setClick(null, () => worldView()?.cameraAtGridPos(x, y));
     return marker;
   }
 
   /** Runs in every other frame. */
   updateDragon(): void {
-    const line = later.world.view && currentLine();
+    const line = worldView() && currentLine();
     if (line) this.fly(line);
     else this.removeDragon();
   }
 
   private fly({ startPoint, endPoint, startTime, endTime }: CmdTreasureMarchLine): void {
-    const { tileMap } = later.world.view!;
+    const { tileMap } = worldView()!;
     const dragon = (this.dragon ??= this.addDragon());
     const { x: fromX, y: fromY } = tileMap.getMapPosByGridPos(startPoint.x, startPoint.y);
     const { x: toX, y: toY } = tileMap.getMapPosByGridPos(endPoint.x, endPoint.y);

@@ -1,18 +1,17 @@
 import type { StageEvent } from '../../../../../engine';
 import { EventType } from '../../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
-import { NodeMoveScale } from '../../../../../framework/touch/NodeMoveScale';
+import { SystemMapScroll } from '../../../../base/ecs/SystemMapScroll';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
 import { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import { MainCitySelectData } from '../../MainCitySelectData';
-import { SystemMainCityBase } from '../../SystemMainCityBase';
+import type { MainCity } from '../../MainCity';
 import type { Touch } from '../../TouchState/TouchFSM';
 import { TouchFSM } from '../../TouchState/TouchFSM';
 import { edgeScroll } from './edgeScroll';
-import { Glide } from './Glide';
 import { TapEffect } from './TapEffect';
 import { allowed, explain } from './tutorial';
 
@@ -28,14 +27,12 @@ const SCALE = 0.8;
 const FIRST_SECTION = 200;
 
 /** The city's camera, and what fingers do to the city. */
-export class SystemMainCityScroll extends SystemMainCityBase {
+export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
   static override readonly __cname: string = 'SystemMainCityScroll';
 
   touchFSM: TouchFSM | undefined;
 
   private readonly data = MainCitySelectData.instance;
-  private readonly camera = new NodeMoveScale();
-  private readonly glide = new Glide();
   private readonly tapEffect = new TapEffect();
 
   // What the finger has done since the last frame. Stage positions
@@ -53,8 +50,6 @@ export class SystemMainCityScroll extends SystemMainCityBase {
   private isHeld = false;
 
   private canScale = false;
-  /** Before another scene was opened. */
-  private formerScale: number | undefined;
 
   // ---- Life ----
 
@@ -86,7 +81,6 @@ export class SystemMainCityScroll extends SystemMainCityBase {
     GameCacheMgr.instance.getCache('CmdBase').eventProxy.removeCallerListener(this);
     this.tapEffect.remove();
     this.touchFSM?.destroy();
-    this.camera.destroy();
     super.destroy();
   }
 
@@ -97,14 +91,6 @@ export class SystemMainCityScroll extends SystemMainCityBase {
     this.canScale = true;
     this.camera.setNodeScaleIsCan(true);
     this.camera.setNodeScale(SCALE);
-  }
-
-  /** The scale from which the player left the city waits for him. */
-  override setVisible(visible: boolean): void {
-    if (visible) return;
-    this.camera.setNodeScaleAni();
-    this.camera.setNodeScale(this.formerScale, true);
-    this.formerScale = undefined;
   }
 
   // ---- Camera ----
@@ -121,38 +107,9 @@ export class SystemMainCityScroll extends SystemMainCityBase {
     else this.cameraAtMapPos(x, y);
   }
 
-  cameraAtMapPos(x: number, y: number, animate = false): void {
-    this.camera.cameraAtMapPos(x, y, animate);
-  }
-
   cameraAtGridPos(gx: number, gy: number, animate = false): void {
     const { x, y } = this.ecs.tileMapInfo.getMapPosByGridPos(gx, gy);
     this.cameraAtMapPos(x, y, animate);
-  }
-
-  isMoveing(): boolean {
-    return this.camera.isMoveing();
-  }
-
-  isMoveFinish(): boolean {
-    return this.camera.isMoveFinish();
-  }
-
-  /** Moves the map by stage pixels; answers how far it has gone in pixels of its own. */
-  addPos(dx: number, dy: number): Readonly<Point> {
-    const moved = this.camera.addPos(dx, dy);
-    this.showCamera();
-    return moved;
-  }
-
-  setNodeScaleAni(scale: number | undefined, options?: { readonly isChangeScene?: boolean }): void {
-    this.formerScale = options?.isChangeScene ? this.camera.getRealScale() : undefined;
-    this.camera.setNodeScaleAni(scale);
-  }
-
-  private showCamera(): void {
-    this.ecs.updateRootComPosScale();
-    this.ecs.updateScreenRect();
   }
 
   isStartCameraToScaleFinish(): boolean {
@@ -203,8 +160,7 @@ export class SystemMainCityScroll extends SystemMainCityBase {
     machine.update();
     this.press = this.move = this.release = undefined;
     this.isEnd = false;
-    const way = this.glide.next();
-    if (way) this.addPos(way.x, way.y);
+    this.glideOn();
   }
 
   /** The map stays where it is while something else is dragged. */

@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine';
+import { clock } from '../../../engine';
 
 interface Point {
   readonly x: number;

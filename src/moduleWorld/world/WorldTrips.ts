@@ -1,0 +1,232 @@
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { CacheSubEnum } from '../../netProto/CmdInterface';
+import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import { veiled } from '../../script/controller/loading/veiled';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { watchDeparture } from '../../script/stay/leaving';
+import { NOWHERE, requestArea, showArea } from './area';
+import type { Area } from './area';
+import { SceneWorld } from './SceneWorld';
+import { TileMap } from './tile/TileMap';
+import { World } from './World';
+
+/** Told once the player stands before the map, or that he won't. */
+type Arrival = (isThere: boolean) => unknown;
+
+/** Leads onto the map of the world and off it. Without a cell it is the player's city that is shown. */
+export abstract class WorldTrips extends CtrlImpl {
+  static override readonly __cname: string = 'WorldTrips';
+
+  private isGoingToWorld = false;
+
+  get world(): World | undefined {
+    return World.instance;
+  }
+
+  getTileMap(): Promise<TileMap> {
+    return TileMap.getOrCreate();
+  }
+
+  // ---- Onto the map ----
+
+  /** On the map itself the camera moves there, unless the caller waits for something else. */
+  async checkLoadScene(gx?: number, gy?: number, callback?: Arrival, keepShownServer = false): Promise<void> {
+    void Game.CtrlMgr.CtrlBuildingBuild.removePanelBuildingBuild();
+    if (!keepShownServer) later.crossServer.goToMyWorld();
+    if (!Game.onWorld) await this.checkLoadSceneGoWorld(gx, gy, callback);
+    else if (callback) {
+      later.crossServer.goToWorldEnd();
+      callback(true);
+    } else this.world?.cameraAtGridPos(...cellOf(gx, gy));
+  }
+
+  /** For places that events name. Answers whether the player has a city there yet; nothing while the map is closed to him. */
+  doGoWorldScene(
+    gx: number,
+    gy: number,
+    callback?: () => unknown,
+    find?: boolean,
+    keepShownServer?: boolean,
+  ): boolean | undefined {
+    const { ModelFunctionLimit, ModelPlayer } = Game.ModelMgr;
+    if (!ModelFunctionLimit.isFunctionLimitByKey('world', true)) return undefined;
+    const hasCity = ModelPlayer.checkPlayerHaveInWorld();
+    const [x, y] = hasCity ? [gx, gy] : [0, 0];
+    const arrive: Arrival = (isThere) => isThere && this.checkLoadSceneEnd(x, y, callback, find);
+    void this.checkLoadScene(x, y, arrive, keepShownServer);
+    return hasCity;
+  }
+
+  async checkLoadSceneEnd(gx: number, gy: number, callback?: () => unknown, find?: boolean): Promise<void> {
+    await FW.GamePanelMgr.removeAllGamePanel();
+    callback?.();
+    if (gx || gy) this.world?.cameraAtGridPos(gx, gy, find);
+  }
+
+  /** Opens the map anew, wherever the player is. Whoever has no city there first chooses its zone. */
+  async checkLoadSceneGoWorld(gx?: number, gy?: number, callback?: Arrival, playAnimation = true): Promise<void> {
+    if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
+    if (this.isGoingToWorld) {
+      this.warn('go world again');
+      return;
+    }
+    this.isGoingToWorld = true;
+    try {
+      await veiled('checkLoadSceneGoWorld', () => this.go(gx, gy, callback, playAnimation));
+    } catch (error) {
+      callback?.(false);
+      throw error;
+    } finally {
+      this.isGoingToWorld = false;
+    }
+  }
+
+  private async go(gx: number | undefined, gy: number | undefined, callback: Arrival | undefined, playAnimation: boolean) {
+    const { crossServer } = later;
+    const { CtrlMainCity, CtrlPlayer } = Game.CtrlMgr;
+    const isLeft = watchDeparture();
+    crossServer.checkWorldIsCrossService();
+    if (!(await crossServer.checkConnectCrossServerAndLogin())) {
+      callback?.(false);
+      return;
+    }
+    if (isLeft()) return;
+    crossServer.checkAutoCloseDelayTime();
+    if (!Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) {
+      await CtrlPlayer.showPanelPlayerRegisterZone(callback);
+      return;
+    }
+    await this.getTileMap();
+    await FW.GamePanelMgr.removeAllGamePanel();
+    if (playAnimation && Game.onMainCity) CtrlMainCity.playChangeSceneAni();
+    await this.travel(() => this.open(...cellOf(gx, gy)), callback, playAnimation);
+  }
+
+  /** Behind clouds, which part whatever comes of it. */
+  private async travel(open: () => Promise<boolean>, callback?: Arrival, hasClouds?: boolean): Promise<void> {
+    const { CtrlMainCity, CtrlUI } = Game.CtrlMgr;
+    const isLeft = watchDeparture();
+    let isThere = false;
+    const load = async (): Promise<void> => {
+      GameCacheMgr.instance.clearOne('CmdMarch');
+      Game.ModelMgr.ModelMarch.init();
+      isThere = await open();
+    };
+    await CtrlUI.changeScene('checkLoadSceneGoWorld', () => false, load, hasClouds);
+    if (isThere) later.crossServer.goToWorldEnd();
+    else if (Game.onMainCity) CtrlMainCity.setNodeScaleAni(undefined);
+    // Whoever leaves the game has clouds of his own
+    if (isLeft()) callback?.(false);
+    else CtrlUI.closeChangeLoadingAni(() => callback?.(isThere && !isLeft()));
+  }
+
+  private async open(gx: number, gy: number): Promise<boolean> {
+    const { ModelPlayer, ModelWorldItem } = Game.ModelMgr;
+    const isLeft = watchDeparture();
+    ModelWorldItem.setMyId(ModelPlayer.getCmdPlayer()!.id);
+    await this.learn((await this.getTileMap()).getGridRangePlus(gx, gy));
+    if (isLeft()) return false;
+    const city = gx || gy ? undefined : ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
+    return this.loadScene(city?.minX ?? gx, city?.minY ?? gy);
+  }
+
+  /** Puts the player's city into a zone, and opens the map there. */
+  async foundCity(worldZoneId: number, callback?: Arrival): Promise<void> {
+    const map = await this.getTileMap();
+    const [minX, minY, maxX, maxY] = map.getGridRangePlus(0, 0);
+    const isLeft = watchDeparture();
+    const open = async (): Promise<boolean> => {
+      await subscribeMarches();
+      const answer = await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, minX, minY, maxX, maxY });
+      if (!answer || isLeft()) return false;
+      const { id, x = 0, y = 0 } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+      Game.ModelMgr.ModelWorldItem.setMyId(id);
+      showArea(map.getGridRangePlus(x, y), answer.tlCmdWorldPoint);
+      return this.loadScene(x, y);
+    };
+    // The player may choose again
+    await this.travel(open, (isThere) => isThere && callback?.(true));
+  }
+
+  /** Marches, and what stands in an area. What the server refuses, the camera asks for again. */
+  private async learn(area: Area): Promise<void> {
+    const isLeft = watchDeparture();
+    Game.ModelMgr.ModelWorldItem.clear();
+    await subscribeMarches();
+    const answer = await requestArea(area);
+    if (!isLeft()) showArea(answer ? area : NOWHERE, answer?.tlCmdWorldPoint ?? []);
+  }
+
+  /** Shows the map at a cell. If it breaks, the player is in his city again, and this answers false. */
+  async loadScene(gx: number, gy: number): Promise<boolean> {
+    const isLeft = watchDeparture();
+    const scene = await FW.GameSceneMgr.loadGameScene(SceneWorld);
+    if (isLeft()) return false;
+    if (!scene) {
+      World.destroyWorld();
+      await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
+      return false;
+    }
+    this.world?.cameraAtGridPos(gx, gy);
+    later.guide.chekWorldGuid();
+    await Game.CtrlMgr.CtrlUI.setWorldUI();
+    return true;
+  }
+
+  // ---- Off the map ----
+
+  /** The player is in his city again. */
+  async exitScene(): Promise<void> {
+    const isLeft = watchDeparture();
+    await Game.AppNetwork.send('CmdWorldExitReqMsg', {});
+    if (isLeft()) return;
+    Game.ModelMgr.ModelWorldItem.clear();
+    Game.ModelMgr.ModelMarch.clear();
+    this.world?.grid?.clearAllGrid();
+    this.world?.clearMapChange();
+  }
+
+  async onExitGame(): Promise<void> {
+    FW.GameSceneMgr.getGameSceneByClass(SceneWorld)?.stopFrameLoop();
+    World.destroyWorld();
+  }
+
+  // ---- Lost connections ----
+
+  async onReconnectEnd(ok: boolean): Promise<void> {
+    const { isConnectCrossServerAndLoginOk, isCrossServer, isNowInOtherServer } = later.crossServer;
+    // The other connection may still be missing: its own hook follows
+    const isServed = (!isCrossServer && !isNowInOtherServer) || isConnectCrossServerAndLoginOk();
+    if (ok && Game.onWorld && isServed) await this.refresh();
+  }
+
+  async onReconnectEnd1(ok: boolean): Promise<void> {
+    if (!Game.onWorld) return;
+    const { crossServer } = later;
+    if (ok && (await crossServer.checkConnectCrossServerAndLogin(true))) {
+      crossServer.checkWorldIsCrossService();
+      await this.refresh();
+    } else if (crossServer.isNowInOtherServer || crossServer.isloginModeSee()) await Game.CtrlMgr.CtrlUI.worldToMainCity();
+  }
+
+  private async refresh(): Promise<void> {
+    const { world } = this;
+    if (!world) return;
+    const { x, y } = world.getStageCenterGridPos();
+    await this.learn(world.tileMap.getGridRangePlus(x, y));
+  }
+}
+
+const subscribeMarches = (): Promise<unknown> =>
+  Game.AppNetwork.send('CmdCacheSubReqMsg', {
+    tlCacheSubEnum: [CacheSubEnum.Sub_CmdMarchEnum],
+    crossServerId: later.crossServer.isCrossServer,
+  });
+
+function cellOf(gx?: number, gy?: number): [gx: number, gy: number] {
+  if (gx !== undefined || gy !== undefined) return [gx ?? 0, gy ?? 0];
+  const { worldZoneId = 0, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
+  return worldZoneId > 0 && x && y ? [x, y] : [0, 0];
+}

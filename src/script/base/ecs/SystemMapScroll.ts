@@ -1,0 +1,66 @@
+import { NodeMoveScale } from '../../../framework/touch/NodeMoveScale';
+import type { Point } from '../../../framework/utils/DiamondMap';
+import { Glide } from './Glide';
+import type { MapApp } from './MapApp';
+import { SystemMap } from './SystemMap';
+
+export interface ScaleOptions {
+  /** Another scene opens: the map has its former scale when the player comes back. */
+  readonly isChangeScene?: boolean;
+}
+
+/** The camera of a map, which fingers move and scale, and which glides on after a flick. */
+export class SystemMapScroll<W extends MapApp = MapApp> extends SystemMap<W> {
+  static override readonly __cname: string = 'SystemMapScroll';
+
+  protected readonly camera = new NodeMoveScale();
+  protected readonly glide = new Glide();
+  private formerScale: number | undefined;
+
+  override destroy(): void {
+    this.camera.destroy();
+    super.destroy();
+  }
+
+  override setVisible(visible: boolean): void {
+    if (visible) return;
+    this.camera.setNodeScaleAni();
+    this.camera.setNodeScale(this.formerScale, true);
+    this.formerScale = undefined;
+  }
+
+  cameraAtMapPos(x: number, y: number, animate = false): void {
+    this.camera.cameraAtMapPos(x, y, animate);
+  }
+
+  isMoveing(): boolean {
+    return this.camera.isMoveing();
+  }
+
+  isMoveFinish(): boolean {
+    return this.camera.isMoveFinish();
+  }
+
+  /** Moves the map by stage pixels; answers how far it has gone in pixels of its own. */
+  addPos(dx: number, dy: number): Readonly<Point> {
+    const moved = this.camera.addPos(dx, dy);
+    this.showCamera();
+    return moved;
+  }
+
+  setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
+    this.formerScale = options?.isChangeScene ? this.camera.getRealScale() : undefined;
+    this.camera.setNodeScaleAni(scale);
+  }
+
+  /** Once in each frame. */
+  protected glideOn(): void {
+    const way = this.glide.next();
+    if (way) this.addPos(way.x, way.y);
+  }
+
+  protected showCamera(): void {
+    this.ecs.updateRootComPosScale();
+    this.ecs.updateScreenRect();
+  }
+}
