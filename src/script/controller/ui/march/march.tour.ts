@@ -6,7 +6,8 @@ import { MarchQueueTipsType } from '../hud';
 export const screens: Screens = {
   async faster() {
     await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdMarchEnum);
-    await Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp(1);
+    const [march] = Game.ModelMgr.ModelMarch.getMyCmdMarch()!.values;
+    await Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp(march!.id);
   },
   oneMore: () => Game.CtrlMgr.CtrlUI.showPanelOpenMarchQueue(MarchQueueTipsType.TECH),
 };
