@@ -1,5 +1,4 @@
 import { only } from '../../framework/base/only';
-import type { ScaleOptions } from '../../script/base/ecs/SystemMapScroll';
 import { WorldTrips } from './WorldTrips';
 
 declare module '../../script/controller/bundles' {
@@ -20,15 +19,6 @@ export class CtrlWorld extends WorldTrips {
   }
 
   playChangeSceneAni(): void {
-    this.setNodeScaleAni(LEAVING_SCALE, { isChangeScene: true });
-  }
-
-  setNodeScaleAni(scale: number | undefined, options?: ScaleOptions): void {
-    this.world?.setNodeScaleAni(scale, options);
-  }
-
-  /** Has everything look at the map again. */
-  clearWorldChange(): void {
-    this.world?.clearMapChange();
+    this.world?.setNodeScaleAni(LEAVING_SCALE, { isChangeScene: true });
   }
 }

@@ -88,33 +88,38 @@ export abstract class WorldTrips extends CtrlImpl {
     const { CtrlMainCity, CtrlPlayer } = Game.CtrlMgr;
     const isLeft = watchDeparture();
     crossServer.checkWorldIsCrossService();
-    if (!(await crossServer.checkConnectCrossServerAndLogin())) {
+    const isConnected = await crossServer.checkConnectCrossServerAndLogin();
+    // The tile map may be on its way for long
+    const map = isConnected && (await this.getTileMap());
+    if (!map || isLeft()) {
       callback?.(false);
       return;
     }
-    if (isLeft()) return;
     crossServer.checkAutoCloseDelayTime();
     if (!Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) {
       await CtrlPlayer.showPanelPlayerRegisterZone(callback);
       return;
     }
-    await this.getTileMap();
     await FW.GamePanelMgr.removeAllGamePanel();
     if (playAnimation && Game.onMainCity) CtrlMainCity.playChangeSceneAni();
-    await this.travel(() => this.open(...cellOf(gx, gy)), callback, playAnimation);
+    await this.travel(isLeft, () => this.open(map, ...cellOf(gx, gy)), callback, playAnimation);
   }
 
   /** Behind clouds, which part whatever comes of it. */
-  private async travel(open: () => Promise<boolean>, callback?: Arrival, hasClouds?: boolean): Promise<void> {
+  private async travel(
+    isLeft: () => boolean,
+    open: () => Promise<boolean>,
+    callback?: Arrival,
+    hasClouds?: boolean,
+  ): Promise<void> {
     const { CtrlMainCity, CtrlUI } = Game.CtrlMgr;
-    const isLeft = watchDeparture();
     let isThere = false;
     const load = async (): Promise<void> => {
       GameCacheMgr.instance.clearOne('CmdMarch');
       Game.ModelMgr.ModelMarch.init();
       isThere = await open();
     };
-    await CtrlUI.changeScene('checkLoadSceneGoWorld', () => false, load, hasClouds);
+    await CtrlUI.changeScene('checkLoadSceneGoWorld', isLeft, load, hasClouds);
     if (isThere) later.crossServer.goToWorldEnd();
     else if (Game.onMainCity) CtrlMainCity.setNodeScaleAni(undefined);
     // Whoever leaves the game has clouds of his own
@@ -122,11 +127,11 @@ export abstract class WorldTrips extends CtrlImpl {
     else CtrlUI.closeChangeLoadingAni(() => callback?.(isThere && !isLeft()));
   }
 
-  private async open(gx: number, gy: number): Promise<boolean> {
+  private async open(map: TileMap, gx: number, gy: number): Promise<boolean> {
     const { ModelPlayer, ModelWorldItem } = Game.ModelMgr;
     const isLeft = watchDeparture();
     ModelWorldItem.setMyId(ModelPlayer.getCmdPlayer()!.id);
-    await this.learn((await this.getTileMap()).getGridRangePlus(gx, gy));
+    await this.learn(map.getGridRangePlus(gx, gy));
     if (isLeft()) return false;
     const city = gx || gy ? undefined : ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
     return this.loadScene(city?.minX ?? gx, city?.minY ?? gy);
@@ -134,9 +139,9 @@ export abstract class WorldTrips extends CtrlImpl {
 
   /** Puts the player's city into a zone, and opens the map there. */
   async foundCity(worldZoneId: number, callback?: Arrival): Promise<void> {
+    const isLeft = watchDeparture();
     const map = await this.getTileMap();
     const [minX, minY, maxX, maxY] = map.getGridRangePlus(0, 0);
-    const isLeft = watchDeparture();
     const open = async (): Promise<boolean> => {
       await subscribeMarches();
       const answer = await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, minX, minY, maxX, maxY });
@@ -147,7 +152,7 @@ export abstract class WorldTrips extends CtrlImpl {
       return this.loadScene(x, y);
     };
     // The player may choose again
-    await this.travel(open, (isThere) => isThere && callback?.(true));
+    await this.travel(isLeft, open, (isThere) => isThere && callback?.(true));
   }
 
   /** Marches, and what stands in an area. What the server refuses, the camera asks for again. */

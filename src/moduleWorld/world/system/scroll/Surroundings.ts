@@ -57,7 +57,7 @@ export class Surroundings {
 
   private forgetOtherWorld(): void {
     const { isNowInOtherServer } = later.crossServer;
-    if (isNowInOtherServer === !this.wasAbroad && this.wasAbroad !== undefined) Game.ModelMgr.ModelWorldItem.clear();
+    if ((this.wasAbroad ?? isNowInOtherServer) !== isNowInOtherServer) Game.ModelMgr.ModelWorldItem.clear();
     this.wasAbroad = isNowInOtherServer;
   }
 }
