@@ -190,8 +190,8 @@ export class Marches {
     const target = this.targetOf(march);
     if (!target || isShielded(target)) return;
     const loser = this.world.roles.find(({ id }) => id === target.id);
-    const strength = loser ? armyPower(loser.store, idleOf(loser.store)) : enemyPower(store, target);
-    if (role && armyPower(store, soldiersOf(march)) < strength) {
+    const strength = (): number => (loser ? armyPower(loser.store, idleOf(loser.store)) : enemyPower(store, target));
+    if (role && armyPower(store, soldiersOf(march)) < strength()) {
       this.setStatus(store, march, CmdSoldierStatus.damaging);
       return;
     }

@@ -151,3 +151,14 @@ it('lets armies fight and gather, and shows them to others', async () => {
   await until(() => !march());
   expect((Number(player.store.get('CmdPlayer')!.supplies) - before) / whole).toBeCloseTo(0.5, 1);
 });
+
+it('lets armies of made-up players beat monsters', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  await Game.AppNetwork.send('CmdWorldInfoReqMsg', around(home));
+  const monster = world.nearest(home, ({ worldType }) => worldType === MONSTER)!;
+  world.marches.send(world.marches['wanderers'], home, monster);
+  sleep(100_000);
+  await until(() => world.at(monster.x, monster.y) !== monster);
+});
