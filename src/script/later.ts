@@ -4,6 +4,7 @@ import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
+import type { WorldItem } from './controller/worldCommon/WorldItem';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -47,6 +48,16 @@ interface Rectangle {
 export function toCome(_asked?: unknown): void {
   FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
 }
+
+/** Where something is on the screen. */
+export interface ScreenPlace {
+  readonly minX: number;
+  readonly minY: number;
+  readonly maxX: number;
+  readonly maxY: number;
+}
+
+const card = (_place: ScreenPlace, _item: WorldItem): void => toCome();
 
 /**
  * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
@@ -245,12 +256,32 @@ export const later = {
     showPanelRadarMap: async (): Promise<void> => {},
     showPanelCoordinateExplorer: async (): Promise<void> => {},
     showPanelFavorites: async (): Promise<void> => {},
-    /** Of the map's things one is gone, or a new one stands there. */
-    removeGridEntityId(_gridId: number): void {},
     /** Whether the server still makes monsters for the player alone. */
     isSearchWorldJungleVirtual: (): boolean => false,
     /** Tells what it costs to move the player's city to a cell, and does so. */
     showPanelWorldMoveBase: (_x: number, _y: number): void => toCome(),
+  },
+  /** Cards of what stands on the map. Each lies beside the thing's place on the screen. */
+  worldCards: {
+    showPanelWorldPlayerInfo: card,
+    showPanelWorldJungleInfo: card,
+    checkShowPanelWorldResourceInfo: card,
+    showPanelWorldBossInfo: card,
+    showPanelWorldLeagueFortInfo: card,
+    showPanelWorldFight24Info: card,
+    showPanelWorldRefugee: card,
+    showPanelWorldMajorCityInfo: card,
+    showPanelWorldCapitalInfo: card,
+    showPanelChristmasJungleInfo: card,
+    showPanelWorldTreasureInfo: card,
+    showPanelWorldLanternInfo: card,
+    showPanelWorldLaunchTownInfo: card,
+    showPanelWoldSpringFestivalBeastInfo: card,
+    showPanelWorldHalloweenGhostInfo: card,
+    showPanelWoldActivityBeastInfo: card,
+    showPanelCrossServiceWorldInfo: card,
+    showPanelWorldMagicDragon: card,
+    showPanelYiluomijingInfo: card,
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -1,4 +1,5 @@
 import { only } from '../../framework/base/only';
+import { ComWorldBuilding } from './com/ComWorldBuilding';
 import { WorldTrips } from './WorldTrips';
 
 declare module '../../script/controller/bundles' {
@@ -20,5 +21,10 @@ export class CtrlWorld extends WorldTrips {
 
   playChangeSceneAni(): void {
     this.world?.setNodeScaleAni(LEAVING_SCALE, { isChangeScene: true });
+  }
+
+  /** What stood on a cell is gone, or something else stands there now. */
+  removeGridEntityId(gridId: number): void {
+    this.world?.removeEntity(ComWorldBuilding.getEntityId(gridId), true);
   }
 }

@@ -26,7 +26,7 @@ const monster = (x: number, y: number, playerId = 0n): CmdWorldPoint =>
 async function enter(): Promise<{ store: ModelWorldItem; gone: number[] }> {
   await enterGame();
   const gone: number[] = [];
-  vi.spyOn(later.world, 'removeGridEntityId').mockImplementation((id) => void gone.push(id));
+  vi.spyOn((await Game.CtrlMgr.getCtrlWorld())!, 'removeGridEntityId').mockImplementation((id) => void gone.push(id));
   return { store: Game.ModelMgr.ModelWorldItem, gone };
 }
 

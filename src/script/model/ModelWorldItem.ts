@@ -58,7 +58,7 @@ export class ModelWorldItem extends WorldItemLooks {
     }
     if (!item) {
       // It hides a private monster below it
-      if (!isVirtual && this.mapVirtual.has(gridId)) later.world.removeGridEntityId(gridId);
+      if (!isVirtual && this.mapVirtual.has(gridId)) Game.CtrlMgr.CtrlWorld?.removeGridEntityId(gridId);
       map.set(gridId, (item = new WorldItem()));
     }
     item.setCmdWorldPoint(point);
@@ -86,7 +86,7 @@ export class ModelWorldItem extends WorldItemLooks {
     const [map, others] = isVirtual ? [this.mapVirtual, this.map] : [this.map, this.mapVirtual];
     const item = map.get(gridId);
     map.delete(gridId);
-    if (item || !isVirtual) later.world.removeGridEntityId(gridId);
+    if (item || !isVirtual) Game.CtrlMgr.CtrlWorld?.removeGridEntityId(gridId);
     if (!item) return;
     if (!isVirtual) Game.ModelMgr.ModelLeagueZoneInfo.removeLeagueZone(item);
     this.unmark(item);

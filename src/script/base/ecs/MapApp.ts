@@ -12,6 +12,12 @@ const SLOW_FRAME = 3;
 const MARGIN_X = 128;
 const MARGIN_Y = 96;
 
+/** Room that a building takes, around the middle of its ground. Map pixels. */
+const BUILDING_WIDTH = 256;
+const BUILDING_HEIGHT = 192;
+// The next question writes over it
+const building = { x: 0, y: 0, width: BUILDING_WIDTH, height: BUILDING_HEIGHT };
+
 /** Without the systems that a tester has switched off. */
 export const switchedOn = <S extends NamedClass>(systems: readonly S[]): S[] =>
   systems.filter(({ __cname }) => storage.get(`tool_${__cname}`) !== '1');
@@ -141,6 +147,13 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   isScreenIntersects(rect: Readonly<Rect>): boolean {
     const { x, y, width, height } = this.screenRect;
     return rect.x < x + width && rect.x + rect.width > x && rect.y < y + height && rect.y + rect.height > y;
+  }
+
+  /** Whether a building would be seen whose ground has its middle there. */
+  isBuildingInScreen(mapX: number, mapY: number): boolean {
+    building.x = mapX - BUILDING_WIDTH / 2;
+    building.y = mapY - BUILDING_HEIGHT / 2;
+    return this.isScreenIntersects(building);
   }
 
   isGridInScreen(gx: number, gy: number): boolean {

@@ -1,14 +1,97 @@
 import type { CmdWorldPoint } from '../../../../netProto/messages';
+import { EventCenterEventType } from '../../../../script/controller/EventCenter';
+import { Game } from '../../../../script/Game';
+import { ComWorldBuilding } from '../../com/ComWorldBuilding';
+import { EntityWorldBuilding } from '../../entity/EntityWorldBuilding';
+import { zorderBuilding, zorderBuildingInfo } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
+import { WorldRunningType } from '../../WorldRunningType';
+import { SubWorldBuilding } from './SubWorldBuilding';
+
+/** Its layers, by their names. */
+const LAYERS = { default: zorderBuilding, showBuildingInfo: zorderBuildingInfo };
 
 /** All that stands on the map. */
 export class SystemWorldBuilding extends SystemWorldBase {
   static override readonly __cname: string = 'SystemWorldBuilding';
 
-  /** Grid ids of things that the server has told news of since they were drawn. */
-  protected readonly changed = new Set<number>();
+  /** Grid ids of things that the server has told news of since the last slow frame. */
+  private readonly changed = new Set<number>();
+  /** Everything is to be drawn anew: the player sees other levels. */
+  private isUpdateForce = false;
+
+  override initEnableUpdate(): void {
+    this.enableDelayUpdate = true;
+  }
+  override getComOfInterest(): [typeof ComWorldBuilding] {
+    return [ComWorldBuilding];
+  }
+  override getSubConstructor(_entity: EntityWorldBuilding): typeof SubWorldBuilding {
+    return SubWorldBuilding;
+  }
+
+  override async init(): Promise<void> {
+    for (const [name, order] of Object.entries(LAYERS)) {
+      const layer = this.createGComponent(order, name);
+      layer.touchable = false;
+      // What comes into sight here leaves the rest of the world as it is
+      layer.isolated = true;
+    }
+    Game.addListener(EventCenterEventType.playerLvUp, this, () => (this.isUpdateForce = true));
+  }
+
+  override destroy(): void {
+    Game.removeCallerListener(this);
+    super.destroy();
+  }
+
+  // ---- News ----
 
   addNeedUpdateList(points: readonly CmdWorldPoint[]): void {
     for (const { gridId } of points) this.changed.add(gridId);
+  }
+
+  isNeedUpdate(gridId: number): boolean {
+    return this.isUpdateForce || this.changed.has(gridId);
+  }
+
+  // ---- Frames ----
+
+  override delayUpdate(): void {
+    const { ModelWorldItem } = Game.ModelMgr;
+    if (this.ecs.isDelayStateChange || ModelWorldItem.isChageCmdPosint) this.updateCreateEntity();
+    ModelWorldItem.isChageCmdPosint = false;
+    super.delayUpdate();
+    this.changed.clear();
+    this.isUpdateForce = false;
+  }
+
+  /** What comes into sight gets its entity, which stays for as long as the thing itself. */
+  private updateCreateEntity(): void {
+    const { ecs } = this;
+    const { ModelWorldItem } = Game.ModelMgr;
+    for (const items of [ModelWorldItem.getWorldItems(), ModelWorldItem.getWorldItemsVirtual()])
+      for (const item of items) {
+        const { gridId, minX, minY, worldType } = item.getCmdWorldPoint();
+        if (ecs.getEntityOrAdd(ComWorldBuilding.getEntityId(gridId))) continue;
+        if (EntityWorldBuilding.isEntityVisible(ecs, minX, minY, worldType)) ecs.addEntity2(EntityWorldBuilding, item);
+      }
+  }
+
+  override update(): void {
+    const { runningType, selectEntityId } = this.ecs;
+    if (runningType === WorldRunningType.selectClick) this.getSub(selectEntityId ?? '')?.showInfoPanel();
+  }
+
+  /** What covers the cell under a touch. */
+  override checkSelectEntity(stageX: number, stageY: number): string | undefined {
+    const { x, y } = this.ecs.getGridPosByStagePos(stageX, stageY);
+    const item = Game.ModelMgr.ModelWorldItem.getWorldItemByRange(x, y);
+    return item && ComWorldBuilding.getEntityId(item.getCmdWorldPoint().gridId);
+  }
+
+  /** The picture and words of what begins on a cell, if that has come into sight. */
+  getSubBuild(gx: number, gy: number): SubWorldBuilding | undefined {
+    return this.getSub(ComWorldBuilding.getEntityId(this.ecs.tileMap.getGridIdByGridPos(gx, gy)));
   }
 }

@@ -13,13 +13,6 @@ export interface BuildingRow {
   readonly cmdBaseBuildingLocation: { readonly x: number; readonly y: number };
 }
 
-/** Room that one takes on the screen, around the middle of its ground. */
-const WIDTH = 256;
-const HEIGHT = 192;
-
-// The next question writes over it
-const box = { x: 0, y: 0, width: WIDTH, height: HEIGHT };
-
 /** A building, a unit of soldiers or a decoration. */
 export class EntityMainCityBuilding extends EntityMainCityBase {
   static override readonly __cname: string = 'EntityMainCityBuilding';
@@ -34,17 +27,10 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     return ComMainCityBuilding.getEntityId(id, EntityMainCityBuilding.getBuildEntityFlag(refId));
   }
 
-  /** Whether it would be seen at a point of the map. */
-  static isEntityVisible2(city: MainCity, x: number, y: number): boolean {
-    box.x = x - WIDTH / 2;
-    box.y = y - HEIGHT / 2;
-    return city.isScreenIntersects(box);
-  }
-
   /** Whether it would be seen on a cell. */
   static isEntityVisible(city: MainCity, cell: { readonly x: number; readonly y: number }, refId: number): boolean {
     const { x, y } = city.mainCityHelp.getBuildingCenterPos(cell.x, cell.y, refId);
-    return EntityMainCityBuilding.isEntityVisible2(city, x, y);
+    return city.isBuildingInScreen(x, y);
   }
 
   readonly com: ComMainCityBuilding;
@@ -92,7 +78,7 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
   }
 
   override isVisible(): boolean {
-    return EntityMainCityBuilding.isEntityVisible2(this.ecs, this.com.x, this.com.y);
+    return this.ecs.isBuildingInScreen(this.com.x, this.com.y);
   }
 
   override isCanClick(): boolean {

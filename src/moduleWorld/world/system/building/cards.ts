@@ -1,0 +1,57 @@
+import { FW } from '../../../../framework/FW';
+import { bigTypeKey } from '../../../../script/controller/worldCommon/WorldItem';
+import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
+import { Game } from '../../../../script/Game';
+import { later } from '../../../../script/later';
+import type { ScreenPlace } from '../../../../script/later';
+import type { World } from '../../World';
+import { isMe } from './label/Label';
+
+/** Openers by the keys of big types. */
+const CARDS = new Map<string, keyof typeof later.worldCards>([
+  ['player', 'showPanelWorldPlayerInfo'],
+  ['jungle', 'showPanelWorldJungleInfo'],
+  ['resfield', 'checkShowPanelWorldResourceInfo'],
+  ['boss', 'showPanelWorldBossInfo'],
+  ['league_zone', 'showPanelWorldLeagueFortInfo'],
+  ['primitive_monster', 'showPanelWorldFight24Info'],
+  ['refugee', 'showPanelWorldRefugee'],
+  ['major_city', 'showPanelWorldMajorCityInfo'],
+  ['capital', 'showPanelWorldCapitalInfo'],
+  ['santa_claus', 'showPanelChristmasJungleInfo'],
+  ['treasure', 'showPanelWorldTreasureInfo'],
+  ['lantern_envoy', 'showPanelWorldLanternInfo'],
+  ['launch_town', 'showPanelWorldLaunchTownInfo'],
+  ['myth_benevolent', 'showPanelWoldSpringFestivalBeastInfo'],
+  ['halloween_ghost', 'showPanelWorldHalloweenGhostInfo'],
+  ['olbitherium', 'showPanelWoldActivityBeastInfo'],
+  ['guardian', 'showPanelWoldActivityBeastInfo'],
+  ['battle_fort', 'showPanelCrossServiceWorldInfo'],
+  ['magic_dragon', 'showPanelWorldMagicDragon'],
+  ['lost_land', 'showPanelYiluomijingInfo'],
+]);
+
+/** They have buttons of their own on the map, or none. */
+const SILENT = ['dragon_boat_envoy', 'watermelon'];
+
+/** Opens the card of something that the player has tapped. */
+export function showCard(world: World, item: WorldItem): void {
+  const kind = bigTypeKey(item.getCmdWorldPoint().worldType);
+  if (!kind || SILENT.includes(kind)) return;
+  const lair = item.getCmdWorldMagicDragonExtend();
+  const open = CARDS.get(kind);
+  if (lair && !isMe(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
+  else if (open) later.worldCards[open](placeOf(world, item), item);
+  else Game.showTipWait1();
+}
+
+/** The middle half of its ground, as large as on a map that isn't scaled. */
+function placeOf(world: World, item: WorldItem): ScreenPlace {
+  const { minX: gx, minY: gy, worldType } = item.getCmdWorldPoint();
+  const { gridHeight, gridWidth } = world.tileMap;
+  const { range = 1 } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};
+  const middle = world.getBuildingCenterPos(gx, gy, worldType);
+  const { x, y } = world.getStageXYByMapXY(middle.x, middle.y);
+  const [width, height] = [(range * gridWidth) / 4, (range * gridHeight) / 4];
+  return { minX: x - width, minY: y - height, maxX: x + width, maxY: y + height };
+}
