@@ -245,12 +245,6 @@ export const later = {
     // Of the race around the map
     removeDragonBoat(_player: bigint): void {},
     showDragonBoats(): void {},
-    // Figures of marches; the last has them all drawn anew at the next frame
-    removeMarchById(_id: number): void {},
-    removeMarchAll(): void {},
-    updateMarchAll(): void {},
-    /** The camera goes along with a march from now on, or with none. */
-    setFollowMarchId(_id?: number): void {},
     showPlayerDragonBoat(): void {},
     // Beside the map: its picture as a whole, a cell to go to, and the places that the player has noted
     showPanelRadarMap: async (): Promise<void> => {},
@@ -260,6 +254,12 @@ export const later = {
     isSearchWorldJungleVirtual: (): boolean => false,
     /** Tells what it costs to move the player's city to a cell, and does so. */
     showPanelWorldMoveBase: (_x: number, _y: number): void => toCome(),
+    /** Goes on once the player has agreed to lose his shield, if marching to things of this type ends it. */
+    checkMyBarrierRelieveShowTip: (_worldType: number, goOn: () => unknown, _tip?: string): void => void goOn(),
+    /** Lets the player choose who marches to a cell; the request carries what else is given. */
+    testCmdMarch: (_x: number, _y: number, _worldType: number, _more?: { readonly targetMarchId: number }): void => toCome(),
+    /** The lights of an envoy whom somebody has visited. */
+    showSubBuildEffectLantern(_x: number, _y: number): void {},
   },
   /** Cards of what stands on the map. Each lies beside the thing's place on the screen. */
   worldCards: {

@@ -27,4 +27,24 @@ export class CtrlWorld extends WorldTrips {
   removeGridEntityId(gridId: number): void {
     this.world?.removeEntity(ComWorldBuilding.getEntityId(gridId), true);
   }
+
+  // ---- Marches ----
+
+  /** The camera goes along with a march from now on, or with none. */
+  setFollowMarchId(id?: number): void {
+    this.world?.march?.setFollowMarchId(id);
+  }
+
+  removeMarchById(id: number): void {
+    this.world?.march?.removeMarchById(id);
+  }
+
+  removeMarchAll(): void {
+    this.world?.march?.removeMarchAll();
+  }
+
+  /** Those that are missing come with the next frame. */
+  updateMarchAll(): void {
+    this.world?.march?.changeCmdMarch();
+  }
 }

@@ -9,7 +9,6 @@ import { MapApp, switchedOn } from '../../script/base/ecs/MapApp';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import type { WorldView } from '../../script/controller/ui/WorldView';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { EntityWorldBase } from './EntityWorldBase';
 import { SystemWorldBuilding } from './system/building/SystemWorldBuilding';
 import { SystemWorldCut } from './system/cut/SystemWorldCut';
@@ -174,7 +173,7 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
   cameraAtGridPos(gx: number, gy: number, find = false): void {
     const { x, y } = this.getMapPosByGridPos(gx, gy);
     this.cameraAtMapPos(x, y);
-    later.world.setFollowMarchId();
+    this.march?.setFollowMarchId();
     if (find) clock.once(FIND_DELAY, this, () => Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy));
   }
 

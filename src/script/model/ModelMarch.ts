@@ -5,7 +5,6 @@ import { TDic } from '../../framework/collection/TDic';
 import { CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMarch } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import { buffOf } from '../utils/buffs';
 import { ModelImpl } from './ModelImpl';
 
@@ -91,7 +90,7 @@ export class ModelMarch extends ModelImpl {
       eventProxy.addListener(EventType.onUpdate, this, this.keep);
       eventProxy.addListener(EventType.onRemove, this, this.drop);
     }
-    later.world.removeMarchAll();
+    Game.CtrlMgr.CtrlWorld?.removeMarchAll();
   }
 
   /** The player has left the map. */
@@ -99,7 +98,7 @@ export class ModelMarch extends ModelImpl {
     if (!tileMap()) return;
     this.forget();
     GameCacheMgr.instance.clearOne('CmdMarch');
-    later.world.removeMarchAll();
+    Game.CtrlMgr.CtrlWorld?.removeMarchAll();
   }
 
   private forget(): void {
@@ -271,6 +270,21 @@ export class ModelMarch extends ModelImpl {
     return this.position;
   }
 
+  /** Part of its way that it has behind it; more than 1 once it has arrived. */
+  getMarchRatio(march: CmdMarch, milliseconds = Game.ModelMgr.ModelTime.millisecondServerTime ?? 0): number {
+    return covered(march, milliseconds);
+  }
+
+  /** Nobody sets out in the future: if it seems so, the client's clock is slow. */
+  checkServerTime(march: CmdMarch): void {
+    const { ModelTime } = Game.ModelMgr;
+    const { serverTime } = ModelTime;
+    const since = sinceWhen(march);
+    if (serverTime === undefined || serverTime >= since) return;
+    this.warn(`本地时间不对了，比行军队列的开始时间慢了serverTime:${serverTime} startTime:${since}`);
+    ModelTime.serverTime = since;
+  }
+
   /** The cell that it is on. */
   getMarchCurPos(march: CmdMarch, milliseconds?: number, isOutbound?: boolean): Position | undefined {
     const at = this.getMarchCurMapPos(march, milliseconds, isOutbound);
@@ -281,13 +295,17 @@ export class ModelMarch extends ModelImpl {
 /** Cells and pixels of the world, once the player has been there. */
 const tileMap = () => Game.CtrlMgr.CtrlWorld?.world?.tileMap;
 
+const isFaster = ({ startTime, cmdMarchLastSpeed: last }: CmdMarch): boolean => !!last && last.speedTime > startTime;
+
+/** When it began to go as fast as it goes now, in seconds. */
+const sinceWhen = (march: CmdMarch): number => (isFaster(march) ? march.cmdMarchLastSpeed!.speedTime : march.startTime);
+
 /** Part of its way that a march has behind it. Since it was last sped up it goes on from where it was then. */
-function covered({ startTime, endTime, cmdMarchLastSpeed: last }: CmdMarch, milliseconds: number): number {
-  const isFaster = !!last && last.speedTime > startTime;
-  const since = isFaster ? last.speedTime : startTime;
-  const before = isFaster ? last.speedLineRatio : 0;
-  if (endTime === since) return 1;
-  return before + ((1 - before) * (milliseconds / 1000 - since)) / (endTime - since);
+function covered(march: CmdMarch, milliseconds: number): number {
+  const since = sinceWhen(march);
+  const before = isFaster(march) ? march.cmdMarchLastSpeed!.speedLineRatio : 0;
+  if (march.endTime === since) return 1;
+  return before + ((1 - before) * (milliseconds / 1000 - since)) / (march.endTime - since);
 }
 
 const hasTaskToken = (): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_token');

@@ -1,6 +1,139 @@
+import { EventType } from '../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
+import type { CmdMarch } from '../../../../netProto/messages';
+import { EventCenterEventType } from '../../../../script/controller/EventCenter';
+import { Game } from '../../../../script/Game';
+import { later } from '../../../../script/later';
+import { ComWorldMarch } from '../../com/ComWorldMarch';
+import { EntityWorldMarch } from '../../entity/EntityWorldMarch';
+import { zorderDust, zorderMarch, zorderMarchLine } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
+import { MarchFollow } from './MarchFollow';
+import { SubWorldMarch } from './SubWorldMarch';
+
+/** Whoever does this is part of what stands there, or still gathers. */
+const UNSEEN = new Set<number>([
+  CmdMarchStatus.collect,
+  CmdMarchStatus.wait_mass,
+  CmdMarchStatus.aid_defend,
+  CmdMarchStatus.major_city_defend,
+  CmdMarchStatus.capital_defend,
+  CmdMarchStatus.launch_defend,
+  CmdMarchStatus.battle_fort_defend,
+  CmdMarchStatus.collect_defend,
+]);
+
+/** Those who march together are one army. */
+const isSeen = (march: CmdMarch): boolean =>
+  !UNSEEN.has(march.cmdMarchStatus) &&
+  (march.cmdMarchStatus !== CmdMarchStatus.march_mass || Game.ModelMgr.ModelMarch.checkMarchIsLeader(march));
 
 /** Marches and their lines. */
 export class SystemWorldMarch extends SystemWorldBase {
   static override readonly __cname: string = 'SystemWorldMarch';
+
+  readonly marchLine = 'marchLine';
+  readonly showDustFlag = 'showDustFlag';
+  private readonly following = new MarchFollow(this);
+  /** Marches have come or changed since the last frame. */
+  private isChanged = true;
+
+  override async init(): Promise<void> {
+    this.createGComponent(zorderMarch);
+    const lines = this.createGComponent(zorderMarchLine, this.marchLine);
+    lines.touchable = false;
+    // Its pieces come and go wherever the camera moves
+    lines.isolated = true;
+    this.createGComponent(zorderDust, this.showDustFlag).touchable = false;
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdMarch');
+    eventProxy.addListener(EventType.onAdd, this, this.changeCmdMarch);
+    eventProxy.addListener(EventType.onUpdate, this, this.updateCmdMarch);
+    eventProxy.addListener(EventType.onRemove, this, this.removeMarch);
+    Game.addListener(EventCenterEventType.updateWorldMyPos, this, this.updateWorldMyPos);
+    await PackageMgr.instance.addUIPackage('march');
+  }
+
+  override destroy(): void {
+    GameCacheMgr.instance.getCache('CmdMarch').eventProxy.removeCallerListener(this);
+    Game.removeCallerListener(this);
+    this.following.follow();
+    super.destroy();
+  }
+
+  override initEnableUpdate(): void {
+    this.enableDelayBeforeUpdate = this.enableUpdate = true;
+  }
+
+  override getComOfInterest() {
+    return [ComWorldMarch];
+  }
+
+  override getSubConstructor() {
+    return SubWorldMarch;
+  }
+
+  override checkSelectEntity(): undefined {}
+
+  override update(): void {
+    if (this.isChanged) this.updateCreateEntity();
+    super.update();
+    this.following.update();
+  }
+
+  // ---- Marches that come and go ----
+
+  private get marches(): readonly CmdMarch[] {
+    return GameCacheMgr.instance.getValues('CmdMarch') ?? [];
+  }
+
+  changeCmdMarch(): void {
+    this.isChanged = true;
+  }
+
+  private updateCmdMarch(march: CmdMarch): void {
+    this.isChanged = true;
+    this.getSub(ComWorldMarch.getEntityId(march.id))?.updateCmdMarch();
+  }
+
+  private removeMarch({ id }: CmdMarch): void {
+    this.removeMarchById(id);
+  }
+
+  removeMarchById(id: number): void {
+    this.ecs.removeEntity(ComWorldMarch.getEntityId(id), true);
+  }
+
+  removeMarchAll(): void {
+    this.setFollowMarchId();
+    for (const { id } of this.marches) this.removeMarchById(id);
+  }
+
+  /** The world of another server shows none. */
+  private updateWorldMyPos(): void {
+    if (later.crossServer.isServerSameMyWorldBuild()) this.updateCreateEntity();
+    else this.removeMarchAll();
+  }
+
+  private updateCreateEntity(): void {
+    if (!later.crossServer.isServerSameMyWorldBuild()) return;
+    this.isChanged = false;
+    for (const march of this.marches) {
+      const id = ComWorldMarch.getEntityId(march.id);
+      if (!isSeen(march)) this.removeMarchById(march.id);
+      else if (!this.ecs.getEntityOrAdd(id)) this.ecs.addEntity3(EntityWorldMarch, march);
+    }
+  }
+
+  // ---- Following one ----
+
+  /** The camera goes along with it until it arrives; with none, it stays. */
+  setFollowMarchId(id?: number): void {
+    this.following.follow(id);
+  }
+
+  getFollowMarchId(): number | undefined {
+    return this.following.id;
+  }
 }

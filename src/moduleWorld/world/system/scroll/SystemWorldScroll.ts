@@ -58,7 +58,7 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
       ecs.selectEntityId = isTap ? this.findEntity(x, y) : undefined;
       ecs.runningType = isTap ? WorldRunningType.selectClick : WorldRunningType.default;
       this.glide.start();
-      later.world.setFollowMarchId();
+      ecs.march?.setFollowMarchId();
     }
     this.glideOn();
   }

@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { isOnItsWay } from '../worldLeft/marchLooks';
 import { showProgress, timeLeft } from '../worldLeft/showTime';
 import type { Span } from '../worldLeft/showTime';
@@ -76,8 +75,8 @@ export class PanelMarchSpeedUp extends AppGamePanelUsePool {
     const id = this.marchId;
     const isFaster = await Game.AppNetwork.send('CmdMarchSpeedUpReqMsg', { id, type });
     if (!isFaster) return;
-    later.world.removeMarchById(id);
-    later.world.updateMarchAll();
+    Game.CtrlMgr.CtrlWorld?.removeMarchById(id);
+    Game.CtrlMgr.CtrlWorld?.updateMarchAll();
     if (this.destroyed) return;
     this.cmdMarch = undefined;
     this.updateView();

@@ -70,7 +70,7 @@ function leading(own: CmdMarch, isLeader: boolean): CmdMarch {
 function lead(march: CmdMarch, { leadsTo }: MarchLook): void {
   const view = worldView();
   if (!view || !later.crossServer.isServerSameMyWorldBuild()) return;
-  if (leadsTo === 'march') later.world.setFollowMarchId(march.id);
+  if (leadsTo === 'march') Game.CtrlMgr.CtrlWorld?.setFollowMarchId(march.id);
   else if (leadsTo === 'target') view.cameraAtGridPos(march.toX, march.toY);
   else if (leadsTo === 'city') showMyCity();
 }

@@ -78,7 +78,7 @@ export class MiniMap {
     const { map, world } = this;
     const at = map.globalToLocal(x, y);
     world?.cameraAtMapPos((at.x / map.width) * world.useWidth, (at.y / map.height) * world.useHeight);
-    later.world.setFollowMarchId();
+    Game.CtrlMgr.CtrlWorld?.setFollowMarchId();
   }
 
   private toggle(): void {
