@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import { Game } from '../../../../script/Game';
 import type { Screens } from '../../../../script/screens';
 import type { World } from '../../World';
@@ -11,6 +12,8 @@ const [X, Y] = [160, 316];
 
 async function visit(): Promise<World> {
   await Game.CtrlMgr.CtrlUI.goToWorld(X, Y);
+  // The map follows its camera in the next frame
+  await FW.Task.delayFrame(2);
   return Game.CtrlMgr.CtrlWorld!.world!;
 }
 
