@@ -14,7 +14,7 @@ export default {
     column({ width: 640, height: 1136 }, [
       part(
         '组件_坐标显示',
-        row({ skin: 'pill', width: 290, height: 56, gap: 8 }, [
+        row({ skin: 'pill', width: 340, height: 56, gap: 8 }, [
           icon('location', 38),
           row({ gap: 12, grow: 1 }, [text('x', 'label', 'x:0'), text('y', 'label', 'y:0')]),
           round('按钮_坐标搜索', 'search', { size: 50 }),
