@@ -61,11 +61,12 @@ beforeEach(() => {
   vi.spyOn(logSink, 'write').mockReturnValue();
   vi.spyOn(faults, 'complain').mockReturnValue();
   vi.stubGlobal('_zqfn_version_index_', 'rv_1');
+  // Other tests may have loaded some
+  forgetFiles();
   restart();
   onTestFinished(() => {
     resources.onExitInApp();
-    for (const name of PACKAGES) loader.drop(`ui/${name}.txt`);
-    for (const name of [...WORLD, 'world_1.json', 'world_2.json']) loader.drop(`res/public/${name}`);
+    forgetFiles();
     storage.remove(ResMgr._needLoadResKey);
     host.fetch = fetch;
     Object.assign(FW, { PackageMgr, GamePanelMgr, SdkConfig: channel, Task: task });
@@ -74,6 +75,11 @@ beforeEach(() => {
     vi.restoreAllMocks();
   });
 });
+
+function forgetFiles(): void {
+  for (const name of PACKAGES) loader.drop(`ui/${name}.txt`);
+  for (const name of [...WORLD, 'world_1.json', 'world_2.json']) loader.drop(`res/public/${name}`);
+}
 
 /** As when the page is opened again. */
 function restart(): void {
