@@ -112,7 +112,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
   const home = world.settle(player.role!, BIRTH_ZONE);
   const { session } = other(server, 'Oda');
   server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
-  const soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 } as never);
+  const soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 });
   const send = async (target: Thing): Promise<void> => {
     const cmdFormation = { tlCmdFormationBatch: [], formationSiteNum: 0 };
     const asked = { cmdFormation, toX: target.x, toY: target.y, worldType: target.worldType };

@@ -58,22 +58,22 @@ it('offers to move the city where it fits', async () => {
   later.world.showPanelWorldMoveBase = (...cell) => void moves.push(cell);
   const [white, red] = ['白', '红'].map((colour) => [colour, colour, colour, colour, '迁移基地']);
   // Over its own ground, and over that of others
-  expect(await tapCell(world, X, Y + 1)).toEqual(white);
+  expect(await tapCell(world, X, Y - 2)).toEqual(white);
   expect(await tapCell(world, X, Y + 4)).toEqual(red);
   await tap(signs(world).at(-1)!, '按钮_迁城');
   expect([signs(world).length, tips, moves]).toEqual([0, ['空地不足，无法迁移'], []]);
 
   // No city is safe near the capital
-  await tapCell(world, X, Y + 1);
+  await tapCell(world, X, Y - 2);
   await tap(signs(world).at(-1)!, '按钮_迁城');
   const question = await panel(PanelTip);
   expect(moves).toEqual([]);
-  await tap(question.com!, '按钮_确定');
+  await tap(question.com, '按钮_确定');
   await settled();
-  expect(moves).toEqual([[X, Y + 1]]);
+  expect(moves).toEqual([[X, Y - 2]]);
 
   // A drag ends the offer, and what is no free land has none
-  await tapCell(world, X, Y + 1);
+  await tapCell(world, X, Y - 2);
   world.selectEntityId = undefined;
   await nextFrame();
   expect(signs(world)).toEqual([]);

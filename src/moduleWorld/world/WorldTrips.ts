@@ -146,7 +146,7 @@ export abstract class WorldTrips extends CtrlImpl {
       await subscribeMarches();
       const answer = await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, minX, minY, maxX, maxY });
       if (!answer || isLeft()) return false;
-      const { id, x = 0, y = 0 } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+      const { id, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
       Game.ModelMgr.ModelWorldItem.setMyId(id);
       showArea(map.getGridRangePlus(x, y), answer.tlCmdWorldPoint);
       return this.loadScene(x, y);

@@ -159,7 +159,7 @@ export class TileMap extends DiamondMap {
   getGridImage(layer: string, gx: number, gy: number): string | undefined {
     const zone = this.getZone(gx, gy);
     const tile = zone?.ground.get(layer)?.tiles[this.getZoneIndex(gx, gy)];
-    return tile ? zone!.getImage(tile) : undefined;
+    return tile ? zone.getImage(tile) : undefined;
   }
 
   /** Whether nothing can be built on a cell, as everywhere outside the world. */

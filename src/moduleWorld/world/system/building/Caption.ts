@@ -27,7 +27,7 @@ export class Caption {
       this.view.setXY(x, y);
       this.view.setScale(SCALE);
     }
-    label.fill(this.view!, about, item, this.redraw);
+    label.fill(this.view, about, item, this.redraw);
   }
 
   remove(): void {
