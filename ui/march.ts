@@ -5,7 +5,7 @@ const 方向 = pages('方向', '1', '2', '3', '4', '5', '6', '7', '8');
 const 状态 = pages('状态', '出征', '返回', '宝藏护送', '阻击', '抢夺宝藏');
 const 倒计时 = pages('倒计时', '显示', '宝藏倒计时', '隐藏');
 
-const WIDTH = 290;
+const WIDTH = 262;
 /** Of those who march together, so many heads fit above them. */
 const HEADS = ['头像1', '头像2', '头像3', '头像4', '头像5'] as const;
 
@@ -57,10 +57,10 @@ export default {
     part(
       '组件_行军_信息',
       column({ width: 0, height: 0 }, [
-        // Leaves free where the army goes
+        // Leaves free where the army goes, and beside it the columns of the HUD
         part('组件_行军_信息', card, {
-          pin: { left: -WIDTH / 2, top: 90 },
-          when: [[方向('1', '2', '8'), { pin: { left: -WIDTH / 2, top: -330 } }]],
+          pin: { left: -WIDTH / 2, top: 70 },
+          when: [[方向('1', '2', '8'), { pin: { left: -104, top: -390 } }]],
         }),
       ]),
       { pin: {} },

@@ -6,6 +6,9 @@ import type { Route } from './route';
 
 const HEADS = ['头像1', '头像2', '头像3', '头像4', '头像5'] as const;
 
+/** Whoever is so many pixels further down stands in front. */
+const ROW = 32;
+
 /** Those whose figures can be tapped: the player's own armies, and those that carry treasures. */
 const TAPPABLE: readonly number[] = [1, 5];
 
@@ -32,6 +35,7 @@ export class MarchFigure {
 
   moveTo(x: number, y: number): void {
     this.com.setXY(x, y);
+    this.com.displayObject!.zIndex = Math.round(y / ROW);
   }
 
   /** Those of the highest level, if they don't go alone. */

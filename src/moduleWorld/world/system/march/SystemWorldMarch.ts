@@ -41,11 +41,12 @@ export class SystemWorldMarch extends SystemWorldBase {
   private isChanged = true;
 
   override async init(): Promise<void> {
-    this.createGComponent(zorderMarch);
+    const figures = this.createGComponent(zorderMarch);
+    figures.displayObject!.sortableChildren = true;
     const lines = this.createGComponent(zorderMarchLine, this.marchLine);
     lines.touchable = false;
-    // Its pieces come and go wherever the camera moves
-    lines.isolated = true;
+    // What comes and goes there leaves the rest of the world as it is
+    figures.isolated = lines.isolated = true;
     this.createGComponent(zorderDust, this.showDustFlag).touchable = false;
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdMarch');
     eventProxy.addListener(EventType.onAdd, this, this.changeCmdMarch);
@@ -60,6 +61,10 @@ export class SystemWorldMarch extends SystemWorldBase {
     Game.removeCallerListener(this);
     this.following.follow();
     super.destroy();
+  }
+
+  override setVisible(visible: boolean): void {
+    if (!visible) this.setFollowMarchId();
   }
 
   override initEnableUpdate(): void {

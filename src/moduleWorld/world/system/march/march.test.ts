@@ -104,8 +104,8 @@ it('leads the camera along with an army until it arrives', async () => {
 it('calls an army back or speeds it up from its label', async () => {
   const { server, tips } = client;
   server.answers.CmdMarchMidwayReturnReqMsg = () => ({});
-  await march(1);
-  system.setFollowMarchId(1);
+  await march(1, { toX: CITY.x, toY: CITY.y + 4 });
+  await tap(layer()[0]!, '按钮_透明');
   await advance(200);
   await tap(buttons(), '按钮_召回');
   expect([server.lastRequest('CmdMarchMidwayReturnReqMsg')?.id, label()]).toEqual([1, undefined]);
