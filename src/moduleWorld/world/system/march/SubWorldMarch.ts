@@ -53,10 +53,7 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
   // ---- What it does ----
 
   override delayBeforeUpdate(): void {
-    if (this.march.cmdMarchStatus !== this.status) {
-      this.dust.checkChange(this.status!);
-      this.setOut();
-    } else if (this.ecs.isDelayStateChange) this.showLine();
+    if (this.ecs.isDelayStateChange) this.showLine();
   }
 
   /** On a new way. */
@@ -81,6 +78,10 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
   // ---- Where it is ----
 
   override update(): void {
+    if (this.march.cmdMarchStatus !== this.status) {
+      this.dust.checkChange(this.status!);
+      this.setOut();
+    }
     const { hasArrived, route } = this;
     const share = hasArrived ? 1 : Game.ModelMgr.ModelMarch.getMarchRatio(this.march);
     this.x = route.x + route.dx * share;
