@@ -25,7 +25,7 @@ interface Position {
 }
 
 /** They stand where they were sent, and return from there. */
-const STATIONED: readonly CmdMarchStatus[] = [
+export const STATIONED: readonly CmdMarchStatus[] = [
   CmdMarchStatus.aid_defend,
   CmdMarchStatus.major_city_defend,
   CmdMarchStatus.capital_defend,

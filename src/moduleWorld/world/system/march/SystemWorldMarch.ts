@@ -6,6 +6,7 @@ import type { CmdMarch } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
 import { later } from '../../../../script/later';
+import { STATIONED } from '../../../../script/model/ModelMarch';
 import { ComWorldMarch } from '../../com/ComWorldMarch';
 import { EntityWorldMarch } from '../../entity/EntityWorldMarch';
 import { zorderDust, zorderMarch, zorderMarchLine } from '../../layers';
@@ -14,16 +15,7 @@ import { MarchFollow } from './MarchFollow';
 import { SubWorldMarch } from './SubWorldMarch';
 
 /** Whoever does this is part of what stands there, or still gathers. */
-const UNSEEN = new Set<number>([
-  CmdMarchStatus.collect,
-  CmdMarchStatus.wait_mass,
-  CmdMarchStatus.aid_defend,
-  CmdMarchStatus.major_city_defend,
-  CmdMarchStatus.capital_defend,
-  CmdMarchStatus.launch_defend,
-  CmdMarchStatus.battle_fort_defend,
-  CmdMarchStatus.collect_defend,
-]);
+const UNSEEN = new Set<number>([...STATIONED, CmdMarchStatus.collect, CmdMarchStatus.wait_mass]);
 
 /** Those who march together are one army. */
 const isSeen = (march: CmdMarch): boolean =>
