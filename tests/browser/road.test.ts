@@ -131,8 +131,15 @@ it('makes a second role on another server and goes back to the first', async () 
   await visitor.see('S2 Harbour');
   await visitor.picture('servers');
   await visitor.tap('S2 Harbour');
-  await visitor.gone('列表_服务器选择列表');
+  const { games } = await operator.servers();
+  const players = (): number[] => games.slice(0, 2).map(({ sessions }) => sessions.size);
+  await expect.poll(players).toEqual([0, 1]);
+  await visitor.openRoles();
   await visitor.see('S2 Harbour');
+  await visitor.tap('S1 Meadow');
+  await expect.poll(players).toEqual([1, 0]);
+  await visitor.tap('头像');
+  await visitor.see('Mira');
   expect(operator.people.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
 });
 
