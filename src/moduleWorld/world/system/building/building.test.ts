@@ -1,0 +1,130 @@
+import { beforeEach, expect, it } from 'vitest';
+import { texts } from '../../../../../tests/kit';
+import type { Player } from '../../../../../tests/kit/game';
+import { advance, nextFrame } from '../../../../../tests/kit/player';
+import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
+import { stage } from '../../../../engine';
+import { NetSocket } from '../../../../framework/net/NetSocket';
+import type { CmdWorldPoint } from '../../../../netProto/messages';
+import { EventCenterEventType } from '../../../../script/controller/EventCenter';
+import { Game } from '../../../../script/Game';
+import { later } from '../../../../script/later';
+import { serverNow } from '../../../../script/utils/serverCalendar';
+import { World } from '../../World';
+import { WorldRunningType } from '../../WorldRunningType';
+import type { SystemWorldBuilding } from './SystemWorldBuilding';
+
+const { fingers } = stage;
+
+/** Some slow frames. */
+const SOON = 200;
+
+let client: Player;
+let world: World;
+let building: SystemWorldBuilding;
+
+beforeEach(async () => {
+  client = await enterWorld();
+  world = World.instance!;
+  building = world.building!;
+  await advance(SOON);
+});
+
+const push = (points: readonly CmdWorldPoint[], gone: readonly number[] = []): void =>
+  NetSocket.msgEventProxy.dispatchEvent('CmdWorldPointBroMsg', { tlCmdWorldPoint: points, worldPointGridId: gone }, 'game');
+
+const at = (row: number): [x: number, y: number] => [CITY.x, CITY.y + row];
+
+const monster = (row: number, more: Partial<CmdWorldPoint> = {}): CmdWorldPoint =>
+  worldPoint(201, ...at(row), { level: 12, ...more }, ['CmdWorldJungleNpcExtend', { refreshTime: 1 }]);
+
+const city = (row: number, id: bigint, more: object = {}): CmdWorldPoint =>
+  worldPoint(101, ...at(row), { id, range: 2, name: 'Ada', level: 7 }, [
+    'CmdWorldPlayerExtend',
+    { cmdBasePlayer: { id, name: 'Ada', gender: 1, level: 7, img: '' }, ...more },
+  ]);
+
+const labels = (): string[] => texts(building.getGCompont('showBuildingInfo')!);
+const pictures = (): number[] => building.getSubMap().values.flatMap(({ buildFace }) => buildFace?.refId ?? []);
+
+it('shows what things are, below their pictures', async () => {
+  const league = { leagueId: 5n, code: 'OAK' };
+  const held = { worldZoneId: 3003, leagueId: 0n, playerId: 9n, occupyTime: 0, status: 1 };
+  push([
+    monster(-1),
+    city(3, 2n, { cmdPlayerLeagueInfo: league }),
+    worldPoint(204, ...at(-4), { range: 2 }, ['CmdWorldPrimitiveMonsterExtend', { refId: 2, refreshTime: 1 }]),
+    worldPoint(301, ...at(-5), {}, ['CmdWorldResFieldExtend', {}]),
+    worldPoint(601, ...at(-9), { range: 3 }, ['CmdWorldMajorCityExtend', { ...held, occupyNormalTime: serverNow() + 60 }]),
+  ]);
+  await advance(SOON);
+  expect(pictures()).toEqual([101, 201, 101, 204, 301, 601]);
+  expect(labels()).toEqual([
+    ...['1', '我的基地', 'Lv.5', '7', '[OAK] Ada', 'Lv.11-20'],
+    ...['Stagwood(Stronghold I)', '驻守中', '00:01:00'],
+  ]);
+});
+
+it('draws only what has changed', async () => {
+  push([monster(-1), city(3, 2n)]);
+  await advance(SOON);
+  const drawn: string[] = [];
+  for (const sub of building.getSubMap().values) {
+    const { drawFace } = sub as unknown as { drawFace: (...thing: unknown[]) => unknown };
+    Object.assign(sub, {
+      drawFace: (...thing: unknown[]) => (drawn.push(`${sub.entity.com.refId}`), drawFace.apply(sub, thing)),
+    });
+  }
+  await advance(2000);
+  expect(drawn).toEqual([]);
+  push([monster(-1, { level: 3 })]);
+  await advance(SOON);
+  expect(drawn).toEqual(['201']);
+  Game.dispatchEvent(EventCenterEventType.playerLvUp, 1 as never);
+  await advance(SOON);
+  expect(drawn.toSorted()).toEqual(['101', '101', '201', '201']);
+});
+
+it('shows what takes the place of something else', async () => {
+  push([monster(3)]);
+  await advance(SOON);
+  push([city(3, 2n)], []);
+  await advance(SOON);
+  expect([pictures(), labels().includes('Ada')]).toEqual([[101, 101], true]);
+  push([], [city(3, 2n).gridId]);
+  expect(pictures()).toEqual([101]);
+});
+
+it('takes pictures and labels from those that have left the screen', async () => {
+  push([
+    monster(-1),
+    city(3, 2n),
+    worldPoint(601, ...at(-9), { range: 3 }, ['CmdWorldMajorCityExtend', { worldZoneId: 3003, status: 1 }]),
+  ]);
+  await advance(SOON);
+  const here = labels();
+  const count = (): number => building.getGCompont()!.numChildren + building.getGCompont('showBuildingInfo')!.numChildren;
+  const shown = count();
+  for (let i = 0; i < 5; i++) {
+    world.cameraAtGridPos(CITY.x + 8, CITY.y);
+    await advance(SOON);
+    expect(count()).toBe(0);
+    world.cameraAtGridPos(CITY.x, CITY.y);
+    await advance(SOON);
+    expect([count(), labels()]).toEqual([shown, here]);
+  }
+});
+
+it.each([0, 1, 2])('opens the card of what is tapped, %i frames after a slow one', async (frames) => {
+  push([monster(3)]);
+  await advance(SOON);
+  const opened: unknown[] = [];
+  later.worldCards.showPanelWorldJungleInfo = (place, item) => void opened.push(place, item.getCmdWorldPoint().worldType);
+  for (let i = 0; i < frames; i++) await nextFrame();
+  const { x, y } = world.getMapPosByGridPos(...at(3));
+  const spot = world.getStageXYByMapXY(x, y);
+  fingers.press(spot.x, spot.y);
+  fingers.release(spot.x, spot.y);
+  await advance(SOON);
+  expect(opened).toEqual([{ minX: spot.x - 32, minY: spot.y - 24, maxX: spot.x + 32, maxY: spot.y + 24 }, 201]);
+});
