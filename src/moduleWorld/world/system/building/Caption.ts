@@ -4,7 +4,7 @@ import type { Component } from '../../../../uikit';
 import { labelOf } from './label/labels';
 
 /** The map is seen from near as a rule. */
-const SCALE = 0.75;
+const SCALE = 0.8;
 
 /** What is written below a thing. */
 export class Caption {

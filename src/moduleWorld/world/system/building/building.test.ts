@@ -1,6 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
 import { texts } from '../../../../../tests/kit';
-import type { Player } from '../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../tests/kit/player';
 import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
 import { stage } from '../../../../engine';
@@ -11,7 +10,6 @@ import { Game } from '../../../../script/Game';
 import { later } from '../../../../script/later';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import { World } from '../../World';
-import { WorldRunningType } from '../../WorldRunningType';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 const { fingers } = stage;
@@ -19,12 +17,11 @@ const { fingers } = stage;
 /** Some slow frames. */
 const SOON = 200;
 
-let client: Player;
 let world: World;
 let building: SystemWorldBuilding;
 
 beforeEach(async () => {
-  client = await enterWorld();
+  await enterWorld();
   world = World.instance!;
   building = world.building!;
   await advance(SOON);
@@ -59,10 +56,9 @@ it('shows what things are, below their pictures', async () => {
   ]);
   await advance(SOON);
   expect(pictures()).toEqual([101, 201, 101, 204, 301, 601]);
-  expect(labels()).toEqual([
-    ...['1', '我的基地', 'Lv.5', '7', '[OAK] Ada', 'Lv.11-20'],
-    ...['Stagwood(Stronghold I)', '驻守中', '00:01:00'],
-  ]);
+  expect(labels().join(' ')).toEqual(
+    ['1 我的基地 Lv.5 7 [OAK] Ada Lv.11-20', 'Stagwood(Stronghold I) 驻守中 00:01:00'].join(' '),
+  );
 });
 
 it('draws only what has changed', async () => {
@@ -80,7 +76,7 @@ it('draws only what has changed', async () => {
   push([monster(-1, { level: 3 })]);
   await advance(SOON);
   expect(drawn).toEqual(['201']);
-  Game.dispatchEvent(EventCenterEventType.playerLvUp, 1 as never);
+  Game.dispatchEvent(EventCenterEventType.playerLvUp);
   await advance(SOON);
   expect(drawn.toSorted()).toEqual(['101', '101', '201', '201']);
 });

@@ -31,7 +31,7 @@ export const strongholdLabel = label(
       majorTypeLevel: level = 0,
     } = Game.RefMgr.RefWorldZone.getData(stronghold.worldZoneId) ?? {};
     const kind = Game.RefMgr.RefMajorCityTypeNew.getData({ type, level });
-    view.tm('文本_名称').text = kind ? `${name}(${kind.name})` : name;
+    view.tm('文本_名称').text = kind ? FW.G_W('{0}({1})', name, kind.name) : name;
     const { page, until = 0 } = strongholdState(stronghold);
     view.tmc('状态').selectedPage = page;
     countTo(view, view.tm('文本_时间'), until, redraw);
