@@ -73,6 +73,8 @@ function coveredButtons(view: UIObject): string[] {
 /** Waits until all is there that comes with the city, such as news, and puts it away. */
 export async function arrive(): Promise<void> {
   while (!Game.GameUtil.isAfterEnterScene) await pass(STEP);
+  // It lies over other buttons for a moment once a day, on whichever screen comes first
+  Game.ModelMgr.ModelActivity.isCloseCommanderTips = true;
   await leave();
 }
 
