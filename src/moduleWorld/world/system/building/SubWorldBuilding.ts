@@ -1,3 +1,5 @@
+import { stage } from '../../../../engine';
+import { FW } from '../../../../framework/FW';
 import type { WorldBuildFaceAni } from '../../../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
@@ -7,12 +9,15 @@ import { Caption } from './Caption';
 import { showCard } from './cards';
 import { Finery } from './Finery';
 import { changeOfDress, lookOf } from './looks';
+import { Pinned } from './Pinned';
+import { STATES } from './states';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 /** Pixels of the map by which the lower corner of a thing's ground lies below its middle, for each cell along its sides. */
 const CORNER = 48;
 /** So far above that corner its label begins. */
 const LABEL_ABOVE = 28;
+const MARK_ABOVE = 70;
 
 /** Shows a thing on the map while it can be seen, and draws it anew only when something has changed. */
 export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWorldBuilding> {
@@ -22,7 +27,9 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
   /** What the picture shows. */
   private look = '';
   private isForceUpdate = false;
-  private readonly caption = new Caption(this.system.getGCompont('showBuildingInfo')!, () => this.forceUpdate());
+  private readonly caption = new Caption(this.system.getGCompont('showBuildingInfo')!);
+  private readonly mark = new Pinned(this.system.getGCompont('showFindTargetFlag')!);
+  private readonly states = STATES.map(([layer, signOf]) => ({ signOf, pinned: new Pinned(this.system.getGCompont(layer)!) }));
   private readonly finery = new Finery();
 
   get item(): WorldItem | undefined {
@@ -42,11 +49,43 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     if (item) showCard(this.ecs, item);
   }
 
+  /** Points at what the player has looked for, until he touches the screen. */
+  find(): void {
+    if (!FW.GamePanelMgr.isNoPanel()) return;
+    const { x, y } = this.entity.com;
+    this.mark.show('ui://world/组件_世界_路标', x, y - MARK_ABOVE);
+    stage.on('press', this, this.removeFindTarget);
+    this.showInfoPanel();
+  }
+
+  private removeFindTarget(): void {
+    stage.off('press', this, this.removeFindTarget);
+    this.mark.remove();
+  }
+
   override delayUpdate(): void {
     const { com, cut } = this.entity;
+    const isChanged = !this.buildFace || this.isForceUpdate || this.system.isNeedUpdate(com.id);
     if (!cut.isVisible) this.hide();
-    else if (!this.buildFace || this.isForceUpdate || this.system.isNeedUpdate(com.id)) this.draw();
+    else if (isChanged) this.draw();
+    if (cut.isVisible && (isChanged || this.system.isNewSecond)) this.showStates();
     this.isForceUpdate = false;
+  }
+
+  private showStates(): void {
+    const { item } = this;
+    const { com } = this.entity;
+    for (const { pinned, signOf } of this.states) {
+      const sign = item && signOf(item);
+      if (!sign) {
+        pinned.remove();
+        continue;
+      }
+      const { address, owner, scale, x = 0, y = 0 } = sign;
+      const view = pinned.show(address, com.x + x, com.y + y, scale);
+      const type = owner && view?.getController('类型');
+      if (type) type.selectedPage = owner;
+    }
   }
 
   private draw(): void {
@@ -57,7 +96,7 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     const city = item.getCmdWorldPlayerExtend();
     if (city) this.finery.show(city, item, face.container);
     const size = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRange(item) ?? 1;
-    this.caption.show(item, x, y + size * CORNER - LABEL_ABOVE);
+    this.caption.fill(item, x, y + size * CORNER - LABEL_ABOVE, () => this.forceUpdate());
   }
 
   private drawFace(item: WorldItem): WorldBuildFaceAni {
@@ -86,10 +125,12 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     if (!this.buildFace) return;
     this.removeFace();
     this.caption.remove();
+    for (const { pinned } of this.states) pinned.remove();
   }
 
   override destroy(): void {
     this.hide();
+    this.removeFindTarget();
     super.destroy();
   }
 }

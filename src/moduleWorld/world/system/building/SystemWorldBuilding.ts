@@ -1,15 +1,27 @@
+import { PackageMgr } from '../../../../framework/packages/PackageMgr';
 import type { CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
+import { serverNow } from '../../../../script/utils/serverCalendar';
 import { ComWorldBuilding } from '../../com/ComWorldBuilding';
 import { EntityWorldBuilding } from '../../entity/EntityWorldBuilding';
-import { zorderBuilding, zorderBuildingInfo } from '../../layers';
+import { zorderBuilding, zorderBuildingInfo, zorderBurn, zorderCollectStatus, zorderFindTarget, zorderGuard } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
 import { SubWorldBuilding } from './SubWorldBuilding';
 
 /** Its layers, by their names. */
-const LAYERS = { default: zorderBuilding, showBuildingInfo: zorderBuildingInfo };
+const LAYERS = {
+  default: zorderBuilding,
+  showBuildingInfo: zorderBuildingInfo,
+  showCollectStatus: zorderCollectStatus,
+  showBarrierInfo: zorderGuard,
+  showBurn: zorderBurn,
+  showFindTargetFlag: zorderFindTarget,
+};
+
+/** Their views aren't awaited: they come when they are there. */
+const PACKAGES = ['effect_burn', 'worldbaohuzhao', 'sj_bulid_effect_molongruqin'];
 
 /** All that stands on the map. */
 export class SystemWorldBuilding extends SystemWorldBase {
@@ -19,6 +31,9 @@ export class SystemWorldBuilding extends SystemWorldBase {
   private readonly changed = new Set<number>();
   /** Everything is to be drawn anew: the player sees other levels. */
   private isUpdateForce = false;
+  private second = 0;
+  /** Whether the server's clock has gone on to another second. */
+  isNewSecond = false;
 
   override initEnableUpdate(): void {
     this.enableDelayUpdate = true;
@@ -38,6 +53,8 @@ export class SystemWorldBuilding extends SystemWorldBase {
       layer.isolated = true;
     }
     Game.addListener(EventCenterEventType.playerLvUp, this, () => (this.isUpdateForce = true));
+    Game.addListener(EventCenterEventType.findWorldGxGy, this, (gx, gy) => this.getSubBuild(gx, gy)?.find());
+    for (const name of PACKAGES) void PackageMgr.instance.addUIPackage(name);
   }
 
   override destroy(): void {
@@ -61,6 +78,8 @@ export class SystemWorldBuilding extends SystemWorldBase {
     const { ModelWorldItem } = Game.ModelMgr;
     if (this.ecs.isDelayStateChange || ModelWorldItem.isChageCmdPosint) this.updateCreateEntity();
     ModelWorldItem.isChageCmdPosint = false;
+    this.isNewSecond = serverNow() !== this.second;
+    this.second = serverNow();
     super.delayUpdate();
     this.changed.clear();
     this.isUpdateForce = false;

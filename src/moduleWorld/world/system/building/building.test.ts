@@ -1,15 +1,17 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { texts } from '../../../../../tests/kit';
 import { advance, nextFrame } from '../../../../../tests/kit/player';
 import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
 import { stage } from '../../../../engine';
 import { NetSocket } from '../../../../framework/net/NetSocket';
+import type { Component } from '../../../../uikit';
 import type { CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
 import { later } from '../../../../script/later';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import { World } from '../../World';
+import { Caption } from './Caption';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 const { fingers } = stage;
@@ -64,21 +66,20 @@ it('shows what things are, below their pictures', async () => {
 it('draws only what has changed', async () => {
   push([monster(-1), city(3, 2n)]);
   await advance(SOON);
-  const drawn: string[] = [];
-  for (const sub of building.getSubMap().values) {
-    const { drawFace } = sub as unknown as { drawFace: (...thing: unknown[]) => unknown };
-    Object.assign(sub, {
-      drawFace: (...thing: unknown[]) => (drawn.push(`${sub.entity.com.refId}`), drawFace.apply(sub, thing)),
-    });
-  }
+  const fill = vi.spyOn(Caption.prototype, 'fill');
+  const drawn = (): number[] => {
+    const types = fill.mock.calls.map(([item]) => item.getCmdWorldPoint().worldType);
+    fill.mockClear();
+    return types.toSorted();
+  };
   await advance(2000);
-  expect(drawn).toEqual([]);
+  expect(drawn()).toEqual([]);
   push([monster(-1, { level: 3 })]);
   await advance(SOON);
-  expect(drawn).toEqual(['201']);
+  expect(drawn()).toEqual([201]);
   Game.dispatchEvent(EventCenterEventType.playerLvUp);
   await advance(SOON);
-  expect(drawn.toSorted()).toEqual(['101', '101', '201', '201']);
+  expect(drawn()).toEqual([101, 101, 201]);
 });
 
 it('shows what takes the place of something else', async () => {
@@ -123,4 +124,38 @@ it.each([0, 1, 2])('opens the card of what is tapped, %i frames after a slow one
   fingers.release(spot.x, spot.y);
   await advance(SOON);
   expect(opened).toEqual([{ minX: spot.x - 32, minY: spot.y - 24, maxX: spot.x + 32, maxY: spot.y + 24 }, 201]);
+});
+
+const signs = (layer: string): string[] =>
+  (building.getGCompont(layer)!.children as Component[]).map((com) => {
+    const type = com.getController('类型')?.selectedPage;
+    return com.resourceURL2!.replace(/.*_/, '') + (type ? ` ${type}` : '');
+  });
+
+it('shows what happens to things for as long as it lasts', async () => {
+  const { RefWorldType } = Game.RefMgr;
+  const field = (playerId: bigint, leagueId = 0n): CmdWorldPoint =>
+    worldPoint(301, ...at(-3), {}, ['CmdWorldResFieldExtend', { playerId, leagueId }]);
+  const now = serverNow();
+  push([city(3, 2n, { barrierEndTime: now + 3, outLineDieTimes: 2, lastDieTime: now - 598 }), field(9n)]);
+  await advance(SOON);
+  const all = (): string[][] => ['showBarrierInfo', 'showBurn', 'showCollectStatus'].map(signs);
+  expect(all()).toEqual([[`${RefWorldType.getData(101)!.range}`], ['燃烧'], ['采集状态 其他']]);
+  push([field(Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id)]);
+  await advance(4000);
+  expect(all()).toEqual([[], [], ['采集状态 自己']]);
+  push([field(0n)]);
+  await advance(SOON);
+  expect(all()).toEqual([[], [], []]);
+});
+
+it('points at what the player looks for until he touches the screen', async () => {
+  const opened: unknown[] = [];
+  later.worldCards.showPanelWorldPlayerInfo = (_place, item) => void opened.push(item.getCmdWorldPoint().minY);
+  world.cameraAtGridPos(CITY.x, CITY.y, true);
+  await advance(1500);
+  expect([signs('showFindTargetFlag'), opened]).toEqual([['路标'], [CITY.y]]);
+  fingers.press(10, 600);
+  expect(signs('showFindTargetFlag')).toEqual([]);
+  fingers.release(10, 600);
 });

@@ -1,0 +1,29 @@
+import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import type { Component } from '../../../../uikit';
+
+/** A view out of the pool that lies on the map, one at a time. */
+export class Pinned {
+  private view: Component | undefined;
+
+  constructor(private readonly home: Component) {}
+
+  /** A view that is there already stays. None comes before its package has loaded. */
+  show(address: string, x: number, y: number, scale = 1): Component | undefined {
+    if (this.view?.resourceURL2 === address) return this.view;
+    this.remove();
+    if (!PackageMgr.instance.isPackageLoadedByUrl(address)) return undefined;
+    this.view = PackageMgr.instance.getOrCreateCom2(address);
+    if (!this.view) return undefined;
+    this.view.setXY(x, y);
+    this.view.setScale(scale);
+    return this.home.addChild(this.view);
+  }
+
+  remove(): void {
+    if (!this.view) return;
+    // Those that count down are loops
+    this.view.stopLoop();
+    PackageMgr.instance.returnToPool2(this.view);
+    this.view = undefined;
+  }
+}

@@ -1,0 +1,18 @@
+import { clip, frames, row, view } from './blocks';
+import type { View } from './blocks';
+
+/** Of a picture, whose ground has its middle at two thirds of the height. */
+const [WIDTH, HEIGHT] = [300, 270];
+
+/** Over a square of so many cells along each side. */
+const shield = (cells: number): View => {
+  const size = { width: (WIDTH * cells) / 2, height: (HEIGHT * cells) / 2 };
+  return view({ pivot: [0.5, 2 / 3], anchor: true }, row(size, [clip('', 'ui://worldbaohuzhao/光罩', { ...size, alpha: 0.85 })]));
+};
+
+export default {
+  光罩: frames('effect-shield', 'effect_shield_', 90),
+  组件_世界_保护罩_1: shield(1),
+  组件_世界_保护罩_2: shield(2),
+  组件_世界_保护罩_3: shield(3),
+};
