@@ -1,13 +1,13 @@
 import { clip, frames, row, view } from './blocks';
 import type { View } from './blocks';
 
-/** Of a picture, whose ground has its middle at two thirds of the height. */
-const [WIDTH, HEIGHT] = [300, 270];
+/** Of a picture, which has the middle of the ground in its own. */
+const [WIDTH, HEIGHT] = [300, 360];
 
 /** Over a square of so many cells along each side. */
 const shield = (cells: number): View => {
   const size = { width: (WIDTH * cells) / 2, height: (HEIGHT * cells) / 2 };
-  return view({ pivot: [0.5, 2 / 3], anchor: true }, row(size, [clip('', 'ui://worldbaohuzhao/光罩', { ...size, alpha: 0.85 })]));
+  return view({ pivot: [0.5, 0.5], anchor: true }, row(size, [clip('', 'ui://worldbaohuzhao/光罩', { ...size, alpha: 0.85 })]));
 };
 
 export default {

@@ -258,8 +258,6 @@ export const later = {
     checkMyBarrierRelieveShowTip: (_worldType: number, goOn: () => unknown, _tip?: string): void => void goOn(),
     /** Lets the player choose who marches to a cell; the request carries what else is given. */
     testCmdMarch: (_x: number, _y: number, _worldType: number, _more?: { readonly targetMarchId: number }): void => toCome(),
-    /** The lights of an envoy whom somebody has visited. */
-    showSubBuildEffectLantern(_x: number, _y: number): void {},
   },
   /** Cards of what stands on the map. Each lies beside the thing's place on the screen. */
   worldCards: {

@@ -5,9 +5,18 @@ import { Game } from '../../../../script/Game';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import { ComWorldBuilding } from '../../com/ComWorldBuilding';
 import { EntityWorldBuilding } from '../../entity/EntityWorldBuilding';
-import { zorderBuilding, zorderBuildingInfo, zorderBurn, zorderCollectStatus, zorderFindTarget, zorderGuard } from '../../layers';
+import {
+  zorderEffect,
+  zorderBuilding,
+  zorderBuildingInfo,
+  zorderBurn,
+  zorderCollectStatus,
+  zorderFindTarget,
+  zorderGuard,
+} from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
+import { FestivalEffects } from './FestivalEffects';
 import { SubWorldBuilding } from './SubWorldBuilding';
 
 /** Its layers, by their names. */
@@ -18,7 +27,11 @@ const LAYERS = {
   showBarrierInfo: zorderGuard,
   showBurn: zorderBurn,
   showFindTargetFlag: zorderFindTarget,
+  showEffectFlag: zorderEffect,
 };
+
+/** Much comes and goes in them, which leaves the rest of the world as it is. */
+const BUSY = ['default', 'showBuildingInfo'];
 
 /** Their views aren't awaited: they come when they are there. */
 const PACKAGES = ['effect_burn', 'worldbaohuzhao', 'sj_bulid_effect_molongruqin'];
@@ -31,6 +44,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
   private readonly changed = new Set<number>();
   /** Everything is to be drawn anew: the player sees other levels. */
   private isUpdateForce = false;
+  readonly festivals = new FestivalEffects(this);
   private second = 0;
   /** Whether the server's clock has gone on to another second. */
   isNewSecond = false;
@@ -49,8 +63,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
     for (const [name, order] of Object.entries(LAYERS)) {
       const layer = this.createGComponent(order, name);
       layer.touchable = false;
-      // What comes into sight here leaves the rest of the world as it is
-      layer.isolated = true;
+      layer.isolated = BUSY.includes(name);
     }
     Game.addListener(EventCenterEventType.playerLvUp, this, () => (this.isUpdateForce = true));
     Game.addListener(EventCenterEventType.findWorldGxGy, this, (gx, gy) => this.getSubBuild(gx, gy)?.find());
@@ -59,6 +72,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
 
   override destroy(): void {
     Game.removeCallerListener(this);
+    this.festivals.destroy();
     super.destroy();
   }
 

@@ -5,7 +5,7 @@ import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
 import { stage } from '../../../../engine';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { Component } from '../../../../uikit';
-import type { CmdWorldPoint } from '../../../../netProto/messages';
+import type { CmdGoodsList, CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
 import { later } from '../../../../script/later';
@@ -158,4 +158,21 @@ it('points at what the player looks for until he touches the screen', async () =
   fingers.press(10, 600);
   expect(signs('showFindTargetFlag')).toEqual([]);
   fingers.release(10, 600);
+});
+
+it('shows what others do at festivals', async () => {
+  const effects = (): string[] => signs('showEffectFlag');
+  const { msgEventProxy } = NetSocket;
+  msgEventProxy.dispatchEvent('CmdSpringFestivalFireWorksBroMsg', { cmdWorldPosition: CITY }, 'game');
+  // Nothing stands there
+  msgEventProxy.dispatchEvent('CmdSpringFestivalFireWorksBroMsg', { cmdWorldPosition: { x: 1, y: 1 } }, 'game');
+  const cmdGoodsList = { tlCmdGoods: [{ refId: 500106, number: 2 }], tlRewardCmdGoods: [] } as unknown as CmdGoodsList;
+  const reward = { lanternEnvey: worldPoint(2001, CITY.x, CITY.y), cmdGoodsList };
+  msgEventProxy.dispatchEvent('CmdLanterEnvoyRewardBroMsg', { cmdLanternEnvoyReward: reward }, 'game');
+  await advance(500);
+  expect(effects().toSorted()).toEqual(['play', '春节烟花特效']);
+  await advance(5000);
+  expect(effects()).toEqual(['春节烟花特效']);
+  await advance(2000);
+  expect(effects()).toEqual([]);
 });

@@ -5,7 +5,6 @@ import type { ViewAt } from '../../../../uikit';
 import { placeInMiddle } from '../../../../script/controller/faces/FacePart';
 import { bigTypeKey } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import type { SystemWorldMarch } from './SystemWorldMarch';
 
 const DUST = 'ui://effect_dust/com_dust';
@@ -70,7 +69,7 @@ export class ArrivalDust {
     const isLantern = Game.RefMgr.RefWorldType.getData(toType, false)?.key === 'lantern_envoy';
     if (!isLantern || ModelMarch.isMarchIsMy(this.march) || ModelTime.millisecondServerTime! <= endTime * 1000) return;
     this.isOver = true;
-    later.world.showSubBuildEffectLantern(toX, toY);
+    this.system.ecs.building?.festivals.showLanterns(toX, toY);
   }
 
   private async show(): Promise<void> {
