@@ -1,7 +1,9 @@
-import { column, icon, pages, rectangle, row, view } from '../blocks';
+import { column, icon, pages, part, rectangle, row, view } from '../blocks';
 import type { Colour } from '../blocks';
 
 const 类型 = pages('类型', '其他', '同盟', '自己');
+
+const 状态 = pages('状态', '浇水', '施肥', '采摘');
 
 const ring = (page: '其他' | '同盟' | '自己', lineColor: Colour) =>
   rectangle('', { line: 4, lineColor, corner: 30, pin: 0, shown: 类型(page) });
@@ -20,6 +22,29 @@ export default {
       ring('其他', 'bad'),
       ring('同盟', 'link'),
       ring('自己', 'good'),
+    ]),
+  ),
+  /** What a field of melons wants. */
+  组件_世界_西瓜田操作: view(
+    {
+      pivot: [0.5, 0.5],
+      anchor: true,
+      start: [状态('浇水')],
+      moves: { t0: [{ of: '按钮_操作', ms: 200, rotation: [0, 35], ease: 'sineInOut', times: 4, yoyo: true }] },
+    },
+    row([
+      part(
+        '按钮_操作',
+        row({ press: 'button.round', width: 68 }, [
+          icon('potionBlue', 42, {
+            when: [
+              [状态('施肥'), { icon: 'growth' }],
+              [状态('采摘'), { icon: 'gather' }],
+            ],
+          }),
+        ]),
+        { pivot: [0.5, 0.5] },
+      ),
     ]),
   ),
   /** Points at what the player has looked for. */

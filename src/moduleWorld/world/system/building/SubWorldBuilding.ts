@@ -9,6 +9,7 @@ import { Caption } from './Caption';
 import { showCard } from './cards';
 import { Finery } from './Finery';
 import { changeOfDress, lookOf } from './looks';
+import { MelonButton } from './MelonButton';
 import { Pinned } from './Pinned';
 import { STATES } from './states';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
@@ -30,6 +31,7 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
   private readonly caption = new Caption(this.system.getGCompont('showBuildingInfo')!);
   private readonly mark = new Pinned(this.system.getGCompont('showFindTargetFlag')!);
   private readonly states = STATES.map(([layer, signOf]) => ({ signOf, pinned: new Pinned(this.system.getGCompont(layer)!) }));
+  private melons: MelonButton | undefined;
   private readonly finery = new Finery();
 
   get item(): WorldItem | undefined {
@@ -65,10 +67,10 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
 
   override delayUpdate(): void {
     const { com, cut } = this.entity;
-    const isChanged = !this.buildFace || this.isForceUpdate || this.system.isNeedUpdate(com.id);
+    const isChanged = this.buildFace ? this.isForceUpdate || this.system.isNeedUpdate(com.id) : cut.isVisible;
     if (!cut.isVisible) this.hide();
-    else if (isChanged) this.draw();
-    if (cut.isVisible && (isChanged || this.system.isNewSecond)) this.showStates();
+    else if (isChanged && (this.buildFace || this.system.takeRoom())) this.draw();
+    if (this.buildFace && (isChanged || this.system.isNewSecond)) this.showStates();
     this.isForceUpdate = false;
   }
 
@@ -95,6 +97,8 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     const face = this.drawFace(item);
     const city = item.getCmdWorldPlayerExtend();
     if (city) this.finery.show(city, item, face.container);
+    if (item.getCmdWorldWatermelonExtend())
+      (this.melons ??= new MelonButton(this.system.getGCompont('melons')!)).offer(item, x, y);
     const size = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRange(item) ?? 1;
     this.caption.fill(item, x, y + size * CORNER - LABEL_ABOVE, () => this.forceUpdate());
   }
@@ -125,6 +129,7 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
     if (!this.buildFace) return;
     this.removeFace();
     this.caption.remove();
+    this.melons?.remove();
     for (const { pinned } of this.states) pinned.remove();
   }
 

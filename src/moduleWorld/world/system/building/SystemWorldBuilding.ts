@@ -26,6 +26,8 @@ const LAYERS = {
   showCollectStatus: zorderCollectStatus,
   showBarrierInfo: zorderGuard,
   showBurn: zorderBurn,
+  /** The only one that takes touches. */
+  melons: zorderBurn,
   showFindTargetFlag: zorderFindTarget,
   showEffectFlag: zorderEffect,
 };
@@ -36,6 +38,9 @@ const BUSY = ['default', 'showBuildingInfo'];
 /** Their views aren't awaited: they come when they are there. */
 const PACKAGES = ['effect_burn', 'worldbaohuzhao', 'sj_bulid_effect_molongruqin'];
 
+/** Things that come into sight in one slow frame at most: a few milliseconds of work. The others follow in the next ones. */
+const AT_ONCE = 6;
+
 /** All that stands on the map. */
 export class SystemWorldBuilding extends SystemWorldBase {
   static override readonly __cname: string = 'SystemWorldBuilding';
@@ -44,6 +49,8 @@ export class SystemWorldBuilding extends SystemWorldBase {
   private readonly changed = new Set<number>();
   /** Everything is to be drawn anew: the player sees other levels. */
   private isUpdateForce = false;
+  /** Of those that may still come in this frame. */
+  private room = 0;
   readonly festivals = new FestivalEffects(this);
   private second = 0;
   /** Whether the server's clock has gone on to another second. */
@@ -62,7 +69,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
   override async init(): Promise<void> {
     for (const [name, order] of Object.entries(LAYERS)) {
       const layer = this.createGComponent(order, name);
-      layer.touchable = false;
+      layer.touchable = name === 'melons';
       layer.isolated = BUSY.includes(name);
     }
     Game.addListener(EventCenterEventType.playerLvUp, this, () => (this.isUpdateForce = true));
@@ -86,6 +93,11 @@ export class SystemWorldBuilding extends SystemWorldBase {
     return this.isUpdateForce || this.changed.has(gridId);
   }
 
+  /** Whether something may come into sight now. */
+  takeRoom(): boolean {
+    return this.room-- > 0;
+  }
+
   // ---- Frames ----
 
   override delayUpdate(): void {
@@ -94,6 +106,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
     ModelWorldItem.isChageCmdPosint = false;
     this.isNewSecond = serverNow() !== this.second;
     this.second = serverNow();
+    this.room = AT_ONCE;
     super.delayUpdate();
     this.changed.clear();
     this.isUpdateForce = false;

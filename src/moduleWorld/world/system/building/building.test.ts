@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { texts } from '../../../../../tests/kit';
+import { tap, texts } from '../../../../../tests/kit';
+import type { Player } from '../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../tests/kit/player';
 import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
 import { stage } from '../../../../engine';
@@ -19,11 +20,12 @@ const { fingers } = stage;
 /** Some slow frames. */
 const SOON = 200;
 
+let client: Player;
 let world: World;
 let building: SystemWorldBuilding;
 
 beforeEach(async () => {
-  await enterWorld();
+  client = await enterWorld();
   world = World.instance!;
   building = world.building!;
   await advance(SOON);
@@ -175,4 +177,38 @@ it('shows what others do at festivals', async () => {
   expect(effects()).toEqual(['春节烟花特效']);
   await advance(2000);
   expect(effects()).toEqual([]);
+});
+
+it('lets players look after their melons, and steal those of others', async () => {
+  const id = Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
+  const melons = (status: number, playerId: bigint, more: object = {}): CmdWorldPoint =>
+    worldPoint(2301, ...at(-3), {}, [
+      'CmdWorldWatermelonExtend',
+      { status, playerId, changeTime: serverNow() + 99, waterTimes: 0, manureTimes: 0, stealPlayerId: 0n, ...more },
+    ]);
+  const steps = async (point: CmdWorldPoint): Promise<unknown> => {
+    push([point]);
+    await advance(SOON);
+    return (building.getGCompont('melons')!.children as Component[]).map((com) => com.getController('状态')!.selectedPage);
+  };
+  expect([await steps(melons(0, id)), await steps(melons(1, id, { waterTimes: 1 })), await steps(melons(2, 9n))]).toEqual([
+    [],
+    [],
+    [],
+  ]);
+  expect([await steps(melons(2, id)), await steps(melons(3, 9n))]).toEqual([['施肥'], ['采摘']]);
+  const marches: unknown[] = [];
+  later.world.testCmdMarch = (...target) => void marches.push(target);
+  const button = (): Component => building.getGCompont('melons')!.getChildAt(0) as Component;
+  await tap(button(), '按钮_操作');
+  expect(marches).toEqual([[...at(-3), 2301]]);
+
+  client.server.answers['CmdActivityWatermelonSpeedReqMsg'] = () => ({});
+  await steps(melons(1, id));
+  await tap(button(), '按钮_操作');
+  await advance(2000);
+  expect([client.server.lastRequest('CmdActivityWatermelonSpeedReqMsg'), client.tips]).toEqual([
+    { x: at(-3)[0], y: at(-3)[1] },
+    ['加速成功'],
+  ]);
 });
