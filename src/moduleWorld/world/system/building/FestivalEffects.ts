@@ -54,7 +54,9 @@ export class FestivalEffects {
     const place = this.system.getSubBuild(gx, gy)?.entity.com;
     const view: Component | undefined = place && (await PackageMgr.getOrCreateCom(address));
     if (!view) return;
-    const leave = (): void => void (view.destroyed || PackageMgr.returnToPool2(view));
+    const leave = (): void => {
+      if (!view.destroyed) PackageMgr.returnToPool2(view);
+    };
     if (this.system.destroyed) return leave();
     this.system.getGCompont('showEffectFlag')!.addChild(view);
     view.setXY(place!.x, place!.y);

@@ -36,7 +36,7 @@ export class MelonButton extends Pinned {
     const { minX: x, minY: y, worldType } = item.getCmdWorldPoint();
     const { playerId, status } = item.getCmdWorldWatermelonExtend()!;
     if (!isMe(playerId)) return later.world.testCmdMarch(x, y, worldType);
-    await new Promise<void>((resolve) => view.getTransition('t0')!.play(resolve));
+    await new Promise<void>((resolve) => view.getTransition('t0').play(resolve));
     if (STEPS[status] !== '采摘') {
       if (await Game.AppNetwork.send('CmdActivityWatermelonSpeedReqMsg', { x, y })) Game.showTip(FW.G_W('加速成功'));
       return;

@@ -72,7 +72,7 @@ it('draws only what has changed', async () => {
   const drawn = (): number[] => {
     const types = fill.mock.calls.map(([item]) => item.getCmdWorldPoint().worldType);
     fill.mockClear();
-    return types.toSorted();
+    return types.toSorted((a, b) => a - b);
   };
   await advance(2000);
   expect(drawn()).toEqual([]);
