@@ -122,7 +122,7 @@ describe('entering', () => {
     {
       case: 'the war between servers can’t be joined',
       failure: 'connectCrossServerAndLogin fail',
-      spoil: () => vi.spyOn(later.crossServer, 'checkConnectCrossServerAndLogin').mockResolvedValue(false),
+      spoil: () => vi.spyOn(Game.ModelMgr.ModelCrossService, 'checkConnectCrossServerAndLogin').mockResolvedValue(false),
     },
   ])('leaves neither a connection nor state behind when $case', async ({ failure, spoil }) => {
     spoil();
@@ -484,12 +484,11 @@ describe('after a lost connection', () => {
     { case: 'the other server refuses', joins: false, result: 'checkConnectCrossServer fail', logins: 1 },
   ])('the war between servers goes on as it has to: $case', async ({ result, logins, ...war }) => {
     const { isOpen, mode, needed, joins } = { isOpen: true, mode: 0, needed: true, joins: true, ...war };
-    const { crossServer } = later;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
     vi.spyOn(crossServer, 'checkIsOpen').mockReturnValue(isOpen);
     vi.spyOn(crossServer, 'checkNeedReconnect').mockReturnValue(needed);
     const join = vi.spyOn(crossServer, 'checkConnectCrossServerAndLogin').mockResolvedValue(joins);
     crossServer.loginModeLst = mode;
-    onTestFinished(() => void (crossServer.loginModeLst = undefined));
     await Game.AppNetwork1.connectServer(2);
     expect([await game.reconnectCrossServer(), join.mock.calls.length]).toEqual([result, logins]);
   });
@@ -497,8 +496,9 @@ describe('after a lost connection', () => {
   it('the war waits for the home server, but not for ever, and as long in a fast battle', async () => {
     clock.scale = 2;
     onTestFinished(() => void (clock.scale = 1));
-    const { crossServer } = later;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
     vi.spyOn(crossServer, 'checkIsOpen').mockReturnValue(true);
+    vi.spyOn(crossServer, 'checkNeedReconnect').mockReturnValue(true);
     crossServer.loginModeLst = 0;
     await Game.AppNetwork1.connectServer(2);
     const home = vi.spyOn(Game.AppNetwork.netSocket, 'isCanSendAndNotReconnecting').mockReturnValue(false);

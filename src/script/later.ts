@@ -298,49 +298,4 @@ export const later = {
     createUserInfoButton: (_place: Rectangle, _callback: (profile?: object, data?: unknown) => void): HostButton | undefined =>
       undefined,
   },
-  crossServer: {
-    /** Shows the player's own server on the map again. */
-    returnMainCity(): void {},
-    /** Whether the role has a city on the map there. */
-    isHaveWorld: (): boolean => false,
-    /** Whether a war between servers is on. */
-    checkIsOpen: (): boolean => false,
-    /** It has come to its battle, or is about to. */
-    isStateFight: (): boolean => false,
-    /** 0 for a full login on the cross server, 1 for watching without one. */
-    loginModeLst: undefined as number | undefined,
-    /** The same for the next login there. */
-    loginMode: 1,
-    /** Fort that the war is about. */
-    battleFort: 0,
-    isNeedLogin: (): boolean => false,
-    checkNeedReconnect: (): boolean => true,
-    /** Servers on which the war is fought, and on which the role's world lies; 0 for none. */
-    battleCrossServerId: 0,
-    worldServerId: 0,
-    checkWorldIsCrossService(): void {},
-    /** Brings a player home who is on the map there when his own city is moved. */
-    doMyWorldPointIsDestroyed: async (): Promise<void> => {},
-    /** Asks that server for its time, if the role is logged in there. */
-    syncTimeByServer(): void {},
-    checkConnectCrossServerAndLogin: async (_force = false): Promise<boolean> => true,
-    /** Server whose world is on the map, and whether that is the one with the player's city. */
-    showServerId: 0,
-    isServerSameMyWorldBuild: (): boolean => true,
-    /** In a war, the player looks at another world than his own, and that lies on its left side. */
-    isloginModeSee: (): boolean => false,
-    isWorldBattleFortLeft: (): boolean => false,
-    /** The war has come to its battle. */
-    isStateAttack: (): boolean => false,
-    /** The map shows the world with the player's city again. */
-    goToMyWorld(): void {},
-    /** The player's city stands on the other server, or that server's world is shown. */
-    isCrossServer: false,
-    isNowInOtherServer: false,
-    isConnectCrossServerAndLoginOk: (): boolean => false,
-    /** Closes the connection there once nobody has used it for a while. */
-    checkAutoCloseDelayTime(): void {},
-    /** The map has opened: the HUD looks anew at where the player's city lies. */
-    goToWorldEnd(): void {},
-  },
 };

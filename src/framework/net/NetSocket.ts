@@ -375,10 +375,6 @@ export class NetSocket extends NetSocketBase {
     this.ignored = names;
   }
 
-  addMessageNameRecvIgnore(names: readonly string[]): void {
-    this.ignored = [...(this.ignored ?? []), ...names];
-  }
-
   isMessageNameRecvIgnore(name: string): boolean {
     return this.ignored?.includes(name) ?? false;
   }

@@ -1,6 +1,5 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
-import { CacheSubEnum } from '../../netProto/CmdInterface';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
@@ -34,10 +33,10 @@ export abstract class WorldTrips extends CtrlImpl {
   /** On the map itself the camera moves there, unless the caller waits for something else. */
   async checkLoadScene(gx?: number, gy?: number, callback?: Arrival, keepShownServer = false): Promise<void> {
     void Game.CtrlMgr.CtrlBuildingBuild.removePanelBuildingBuild();
-    if (!keepShownServer) later.crossServer.goToMyWorld();
+    if (!keepShownServer) Game.ModelMgr.ModelCrossService.checkGoToServerSameMyWorldBuild();
     if (!Game.onWorld) await this.checkLoadSceneGoWorld(gx, gy, callback);
     else if (callback) {
-      later.crossServer.goToWorldEnd();
+      Game.ModelMgr.ModelCrossService.goToWorldEnd();
       callback(true);
     } else this.world?.cameraAtGridPos(...cellOf(gx, gy));
   }
@@ -84,7 +83,7 @@ export abstract class WorldTrips extends CtrlImpl {
   }
 
   private async go(gx: number | undefined, gy: number | undefined, callback: Arrival | undefined, playAnimation: boolean) {
-    const { crossServer } = later;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
     const { CtrlMainCity, CtrlPlayer } = Game.CtrlMgr;
     const isLeft = watchDeparture();
     crossServer.checkWorldIsCrossService();
@@ -120,7 +119,7 @@ export abstract class WorldTrips extends CtrlImpl {
       isThere = await open();
     };
     await CtrlUI.changeScene('checkLoadSceneGoWorld', isLeft, load, hasClouds);
-    if (isThere) later.crossServer.goToWorldEnd();
+    if (isThere) Game.ModelMgr.ModelCrossService.goToWorldEnd();
     else if (Game.onMainCity) CtrlMainCity.setNodeScaleAni(undefined);
     // Whoever leaves the game has clouds of his own
     if (isLeft()) callback?.(false);
@@ -143,7 +142,7 @@ export abstract class WorldTrips extends CtrlImpl {
     const map = await this.getTileMap();
     const [minX, minY, maxX, maxY] = map.getGridRangePlus(0, 0);
     const open = async (): Promise<boolean> => {
-      await subscribeMarches();
+      await Game.ModelMgr.ModelCrossService.subscribeMarches();
       const answer = await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, minX, minY, maxX, maxY });
       if (!answer || isLeft()) return false;
       const { id, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
@@ -159,7 +158,7 @@ export abstract class WorldTrips extends CtrlImpl {
   private async learn(area: Area): Promise<void> {
     const isLeft = watchDeparture();
     Game.ModelMgr.ModelWorldItem.clear();
-    await subscribeMarches();
+    await Game.ModelMgr.ModelCrossService.subscribeMarches();
     const answer = await requestArea(area);
     if (!isLeft()) showArea(answer ? area : NOWHERE, answer?.tlCmdWorldPoint ?? []);
   }
@@ -201,19 +200,20 @@ export abstract class WorldTrips extends CtrlImpl {
   // ---- Lost connections ----
 
   async onReconnectEnd(ok: boolean): Promise<void> {
-    const { isConnectCrossServerAndLoginOk, isCrossServer, isNowInOtherServer } = later.crossServer;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
     // The other connection may still be missing: its own hook follows
-    const isServed = (!isCrossServer && !isNowInOtherServer) || isConnectCrossServerAndLoginOk();
+    const isServed =
+      (!crossServer.isCrossServer && !crossServer.isNowInOtherServer) || crossServer.isConnectCrossServerAndLoginOk();
     if (ok && Game.onWorld && isServed) await this.refresh();
   }
 
   async onReconnectEnd1(ok: boolean): Promise<void> {
     if (!Game.onWorld) return;
-    const { crossServer } = later;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
     if (ok && (await crossServer.checkConnectCrossServerAndLogin(true))) {
       crossServer.checkWorldIsCrossService();
       await this.refresh();
-    } else if (crossServer.isNowInOtherServer || crossServer.isloginModeSee()) await Game.CtrlMgr.CtrlUI.worldToMainCity();
+    } else if (crossServer.isNowInOtherServer || crossServer.isloginModeSee) await Game.CtrlMgr.CtrlUI.worldToMainCity();
   }
 
   private async refresh(): Promise<void> {
@@ -223,12 +223,6 @@ export abstract class WorldTrips extends CtrlImpl {
     await this.learn(world.tileMap.getGridRangePlus(x, y));
   }
 }
-
-const subscribeMarches = (): Promise<unknown> =>
-  Game.AppNetwork.send('CmdCacheSubReqMsg', {
-    tlCacheSubEnum: [CacheSubEnum.Sub_CmdMarchEnum],
-    crossServerId: later.crossServer.isCrossServer,
-  });
 
 function cellOf(gx?: number, gy?: number): [gx: number, gy: number] {
   if (gx !== undefined || gy !== undefined) return [gx ?? 0, gy ?? 0];

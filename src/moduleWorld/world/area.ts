@@ -1,6 +1,5 @@
 import type { CmdWorldInfoRspMsg, CmdWorldPoint } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { TileMap } from './tile/TileMap';
 
 /** First column and row, and last ones. */
@@ -11,7 +10,7 @@ export const NOWHERE: Area = [0, 0, 0, 0];
 
 /** Asks what stands there. */
 export function requestArea([minX, minY, maxX, maxY]: Area): Promise<CmdWorldInfoRspMsg | undefined> {
-  const crossServerId = later.crossServer.isNowInOtherServer;
+  const crossServerId = Game.ModelMgr.ModelCrossService.isNowInOtherServer;
   return Game.AppNetwork.send('CmdWorldInfoReqMsg', { minX, minY, maxX, maxY, crossServerId });
 }
 

@@ -4,7 +4,6 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdCapitalBuff, CmdCapitalStatusBroMsg } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Answer } from '../net/messages';
 import { serverNow } from '../utils/serverCalendar';
 import { ModelImpl } from './ModelImpl';
@@ -50,7 +49,7 @@ export class ModelCapital extends ModelImpl {
 
   /** Asks the server whether the siege runs. In a war between servers there is none. */
   async checkActivityOpenShowNoticeDelay(): Promise<void> {
-    if (later.crossServer.checkIsOpen()) {
+    if (Game.ModelMgr.ModelCrossService.checkIsOpen()) {
       this.time = 0;
       return;
     }
@@ -61,7 +60,7 @@ export class ModelCapital extends ModelImpl {
   }
 
   private takeStatus({ status }: CmdCapitalStatusBroMsg): void {
-    if (!later.crossServer.checkIsOpen()) this.time = status === 1 ? RUNNING : 0;
+    if (!Game.ModelMgr.ModelCrossService.checkIsOpen()) this.time = status === 1 ? RUNNING : 0;
   }
 
   /** Seconds until the capital opens for the first time; 0 later on, and less while the siege runs. */

@@ -85,7 +85,7 @@ export class ModelPlayer extends PlayerOrnaments {
   }
 
   checkPlayerHaveInWorld(): boolean {
-    return (this.getCmdPlayer()?.worldZoneId ?? 0) > 0 || later.crossServer.isHaveWorld();
+    return (this.getCmdPlayer()?.worldZoneId ?? 0) > 0 || Game.ModelMgr.ModelCrossService.isHaveWorld;
   }
 
   getStringAreaName(worldZoneId: number): string {

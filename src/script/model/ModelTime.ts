@@ -6,7 +6,6 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdSystemSyncTimeRspMsg } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Answer } from '../net/messages';
 import { ModelImpl } from './ModelImpl';
 import { only } from '../../framework/base/only';
@@ -156,7 +155,7 @@ export class ModelTime extends ModelImpl {
 
   /** Also keeps the connections in use. */
   syncTimeByServer(): Promise<Answer<'CmdSystemSyncTimeReqMsg'> | undefined> {
-    later.crossServer.syncTimeByServer();
+    Game.ModelMgr.ModelCrossService.syncTimeByServer();
     return Game.AppNetwork.sendNow('CmdSystemSyncTimeReqMsg');
   }
 

@@ -5,7 +5,6 @@ import { useTables } from '../../../tests/kit/tables';
 import { worldPoint } from '../../../tests/kit/world';
 import { WorldItem } from '../controller/worldCommon/WorldItem';
 import { Game } from '../Game';
-import { later } from '../later';
 import { ModelJungleAttackLevel } from './ModelJungleAttackLevel';
 
 it('follows the siege of the capital, which there is none of during a war between servers', async () => {
@@ -22,7 +21,7 @@ it('follows the siege of the capital, which there is none of during a war betwee
     return model.getActivityOpenHaveTime();
   };
   expect([await tell(2), await tell(1)]).toEqual([0, -1]);
-  const war = vi.spyOn(later.crossServer, 'checkIsOpen').mockReturnValue(true);
+  const war = vi.spyOn(Game.ModelMgr.ModelCrossService, 'checkIsOpen').mockReturnValue(true);
   expect(await tell(2)).toBe(-1);
   await model.checkActivityOpenShowNoticeDelay();
   expect([await tell(1), server.received.filter((name) => name === 'CmdActivityCapitalInfoReqMsg').length]).toEqual([0, 1]);

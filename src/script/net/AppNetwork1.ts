@@ -3,7 +3,6 @@ import type { StepResult } from '../../framework/base/result';
 import { Task } from '../../framework/task/Task';
 import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
-import { later } from '../later';
 import { ConnectingFront } from './ConnectingFront';
 import { forget, only } from '../../framework/base/only';
 
@@ -37,14 +36,15 @@ export class AppNetwork1 extends ConnectingFront {
 
   /** All that comes here stays here. Who only watches the war says who he is. */
   override getNetSocketIndex(_name: string, data?: object): number {
-    const player = later.crossServer.loginModeLst === 1 && data ? Game.ModelMgr.ModelPlayer.getCmdPlayer() : undefined;
+    const { ModelCrossService, ModelPlayer } = Game.ModelMgr;
+    const player = ModelCrossService.loginModeLst === 1 && data ? ModelPlayer.getCmdPlayer() : undefined;
     if (player) (data as { observerPlayerId?: bigint }).observerPlayerId = player.id;
     return this.index;
   }
 
   override isCanSendMessag(name: string): boolean {
-    const { isNeedLogin, loginModeLst } = later.crossServer;
-    return super.isCanSendMessag(name) || !isNeedLogin() || loginModeLst !== undefined;
+    const { ModelCrossService: crossServer } = Game.ModelMgr;
+    return super.isCanSendMessag(name) || !crossServer.isNeedLogin() || crossServer.loginModeLst !== undefined;
   }
 
   protected sendElsewhere(): Promise<undefined> {
@@ -80,7 +80,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   private doAutoClose(): void {
-    if (this.isConnectedState()) void this.closeSocket();
+    if (this.isConnectedState() && !this.netSocket.isReconnecting) void this.closeSocket();
   }
 
   // ---- Connection ----
@@ -96,7 +96,7 @@ export class AppNetwork1 extends ConnectingFront {
     return failure;
   }
 
-  /** Closed counts until it is connected anew, also after a reconnect. */
+  /** Closed counts until it is connected anew. */
   override isConnectedState(): boolean {
     return !this.isClose && super.isConnectedState();
   }
@@ -156,7 +156,7 @@ export class AppNetwork1 extends ConnectingFront {
     await this.closeSocket();
     await Task.instance.waitUntil(() => netSocket.isCanReconnectSocket());
     if (isOvertaken()) return false;
-    if (!force && !later.crossServer.checkNeedReconnect()) {
+    if (!force && !Game.ModelMgr.ModelCrossService.checkNeedReconnect()) {
       this.log('现在不用重连');
       this.isManualClose = false;
       return false;
@@ -166,6 +166,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   private reconnectSocket(): Promise<StepResult> {
+    this.isClose = false;
     return veiled('net_reconnectSocket1', () => Game.GameUtil.reconnectCrossServer());
   }
 }

@@ -188,17 +188,9 @@ export abstract class SendingFront extends BaseImpl {
     for (const name of names) this.routes.set(name, index);
   }
 
-  getMessageNameSendSocket(name: string): number | undefined {
-    return this.routes?.get(name);
-  }
-
   /** Answers and pushes that this socket drops. */
   setMessageNameRecvIgnore(names?: readonly string[]): void {
     this.netSocket.setMessageNameRecvIgnore(names);
-  }
-
-  addMessageNameRecvIgnore(names: readonly string[]): void {
-    this.netSocket.addMessageNameRecvIgnore(names);
   }
 
   // ---- Whether it can send ----

@@ -6,7 +6,6 @@ import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
-import { later } from '../later';
 import { ResMgr } from '../utils/ResMgr';
 import { timed } from '../../framework/utils/timed';
 import { abandonEntry, keepPlace } from './ending';
@@ -147,9 +146,9 @@ export class Entry {
   }
 
   private async joinCrossServer(): Promise<Failure> {
-    later.crossServer.checkWorldIsCrossService();
+    Game.ModelMgr.ModelCrossService.checkWorldIsCrossService();
     GameCollect.collect('check_crossServer');
-    if (!(await later.crossServer.checkConnectCrossServerAndLogin())) return 'connectCrossServerAndLogin fail';
+    if (!(await Game.ModelMgr.ModelCrossService.checkConnectCrossServerAndLogin())) return 'connectCrossServerAndLogin fail';
     if (this.hasNewRole) {
       Game.AppSdk.submitData('CreateRole');
       Game.AppSdk.submitData('RoleUplevel');

@@ -28,6 +28,7 @@ export const lastSteps = (game: GameUtil): (() => unknown)[] => [
  */
 export async function abandonEntry(): Promise<void> {
   await closeSockets();
+  Game.ModelMgr.ModelCrossService.clearData();
   GameCacheMgr.instance.clearAll();
 }
 

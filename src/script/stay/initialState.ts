@@ -6,7 +6,6 @@ import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
-import { later } from '../later';
 import type { SendFailure } from '../net/messages';
 
 export interface InitialState {
@@ -33,7 +32,7 @@ export async function askInitialState(game: GameUtil): Promise<InitialState> {
 }
 
 function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
-  const { crossServer } = later;
+  const { ModelCrossService: crossServer } = Game.ModelMgr;
   const { ModelActivity, ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
   ModelTime.setServerTimeByPlayerEnter(answer.serverTime);
   ModelTime.startDate = answer.startDate;

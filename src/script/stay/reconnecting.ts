@@ -6,7 +6,6 @@ import { veiled } from '../controller/loading/veiled';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
-import { later } from '../later';
 import { keepPlace } from './ending';
 
 /** A step's failure, or nothing. */
@@ -62,7 +61,7 @@ export async function reconnectCrossServer(game: GameUtil): Promise<StepResult> 
 }
 
 async function joinAgain(game: GameUtil): Promise<Failure> {
-  const { crossServer } = later;
+  const { ModelCrossService: crossServer } = Game.ModelMgr;
   if (!Game.AppNetwork1.isCanSendSocket()) return CANNOT_SEND;
   if (!crossServer.checkIsOpen()) return '没有跨服战了';
   crossServer.checkWorldIsCrossService();
@@ -75,7 +74,8 @@ async function joinAgain(game: GameUtil): Promise<Failure> {
   if (!(await isHomeConnected(game))) return '本服socket还没有连接';
   if (!crossServer.checkIsOpen()) return '没有跨服战了';
   if (await crossServer.checkConnectCrossServerAndLogin()) return undefined;
-  crossServer.checkWorldIsCrossService();
+  // The login has closed the connection for good, so nobody else tells of the end
+  void game.onReconnectEnd1(false);
   return 'checkConnectCrossServer fail';
 }
 

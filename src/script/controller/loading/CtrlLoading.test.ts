@@ -6,7 +6,6 @@ import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { CtrlLoading } from './CtrlLoading';
 import { veiled } from './veiled';
 
@@ -91,7 +90,7 @@ it.each([
 ])('lets a player who taps late out of a lost request: %o', async ({ seconds, frees, tips, ...state }) => {
   Game.AppNetwork.isCanRemoveLoading = () => !state.isLost;
   Game.AppNetwork1.isCanRemoveLoading = () => !state.isLostAbroad;
-  vi.spyOn(later.crossServer, 'checkIsOpen').mockReturnValue(!!state.isAtWar);
+  vi.spyOn(Game.ModelMgr.ModelCrossService, 'checkIsOpen').mockReturnValue(!!state.isAtWar);
   loading.showNetLoading('CmdItemUseReqMsg');
   loading.showLoading('net_reconnectSocket');
   await advance(seconds * 1000);

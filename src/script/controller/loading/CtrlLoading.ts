@@ -3,7 +3,6 @@ import { FW } from '../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../framework/gsm/GamePanelMgr';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { CtrlImpl } from '../CtrlImpl';
 import { forget, only } from '../../../framework/base/only';
 
@@ -174,8 +173,8 @@ export class CtrlLoading extends CtrlImpl {
   }
 
   private isNetworkHealthy(): boolean {
-    const { AppNetwork, AppNetwork1 } = Game;
-    return AppNetwork.isCanRemoveLoading() && (!later.crossServer.checkIsOpen() || AppNetwork1.isCanRemoveLoading());
+    const { AppNetwork, AppNetwork1, ModelMgr } = Game;
+    return AppNetwork.isCanRemoveLoading() && (!ModelMgr.ModelCrossService.checkIsOpen() || AppNetwork1.isCanRemoveLoading());
   }
 
   // ---- Requests ----

@@ -1,11 +1,10 @@
-import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { startGame } from '../../../../tests/kit/game';
 import type { Client } from '../../../../tests/kit/game';
 import { host } from '../../../engine';
 import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { logSink } from '../../../framework/base/log';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { LoginUtil } from './LoginUtil';
 
 let login: LoginUtil;
@@ -116,8 +115,7 @@ describe('the request', () => {
   it('says how the player comes', async () => {
     expect(await sent()).not.toHaveProperty('connectType');
     expect(await sent(7n, { isReconnect: true })).toMatchObject({ connectType: 2, loginPlayerId: 7n, userId: 1001n });
-    Object.assign(later.crossServer, { loginMode: 0, battleFort: 5 });
-    onTestFinished(() => void Object.assign(later.crossServer, { loginMode: 1, battleFort: 0 }));
+    Object.assign(Game.ModelMgr.ModelCrossService, { battleCrossServerId: 2, worldServerId: 2, battleFort: 5 });
     const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce({ status: 3 });
     expect(await login.loginCrossServer()).toBe(false);
     expect(send.mock.lastCall![1]).toMatchObject({ crossServerId: 1, battleFort: 5, loginMode: 0 });

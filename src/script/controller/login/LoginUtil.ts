@@ -119,7 +119,7 @@ export class LoginUtil extends BaseImpl {
 
   /** Logs in on the server where a war between servers is fought; who only watches needs no login. */
   async loginCrossServer(): Promise<boolean> {
-    const { loginMode, battleFort } = later.crossServer;
+    const { loginMode, battleFort } = Game.ModelMgr.ModelCrossService;
     if (loginMode === 1) return true;
     const crossServerId = Game.ModelMgr.ModelServer.getEnterServerIdOrPid();
     FW.setLoadTimeStart('login_loginCrossServer_playerLogin');

@@ -2,7 +2,6 @@ import { FW } from '../../../framework/FW';
 import { only } from '../../../framework/base/only';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
-import { later } from '../../later';
 import { watchDeparture } from '../../stay/leaving';
 import type { ScaleOptions } from '../../base/ecs/SystemMapScroll';
 import { CtrlImpl } from '../CtrlImpl';
@@ -48,7 +47,7 @@ export class CtrlMainCity extends CtrlImpl {
     GameCollect.collect('load_mainCityUI');
     await Game.CtrlMgr.CtrlUI.setMainCityUI();
     void Game.ModelMgr.ModelActivity.createHalloweenRubbish();
-    later.crossServer.returnMainCity();
+    Game.ModelMgr.ModelCrossService.checkGoToServerSameMyWorldBuild();
   }
 
   async checkLoadSceneMainCity(callback?: () => unknown): Promise<void> {

@@ -1,6 +1,5 @@
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import { showMyCity, worldView } from './WorldView';
 
@@ -68,13 +67,14 @@ export class UIMainWorldDistance extends AppGameUI {
   }
 
   private toMayPos(): void {
-    if (later.crossServer.isloginModeSee()) later.crossServer.goToMyWorld();
+    Game.ModelMgr.ModelCrossService.checkGoToServerSameMyWorldBuild();
     showMyCity();
   }
 }
 
 /** In a war between servers the player's world lies beside the one that he sees. */
 function aside(mapWidth: number): number {
-  if (!later.crossServer.isloginModeSee()) return 0;
-  return later.crossServer.isWorldBattleFortLeft() ? -mapWidth : mapWidth;
+  const { ModelCrossService: crossServer } = Game.ModelMgr;
+  if (!crossServer.isloginModeSee) return 0;
+  return crossServer.isWorldBattleFortLeft() ? -mapWidth : mapWidth;
 }

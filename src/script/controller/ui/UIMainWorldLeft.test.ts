@@ -9,7 +9,6 @@ import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelTip } from '../tip/boxes/PanelTip';
 import { MarchQueueTipsType } from './hud';
 import { PanelMarchSpeedUp } from './march/PanelMarchSpeedUp';
@@ -88,7 +87,7 @@ it.each([
     time: '',
   },
 ])('tells what a march does: $what', async ({ march, shows, bar, time }) => {
-  vi.spyOn(later.crossServer, 'isStateAttack').mockReturnValue(true);
+  vi.spyOn(Game.ModelMgr.ModelCrossService, 'isStateAttack').mockReturnValue(true);
   await send({ id: 1, ...march });
   const { max, value } = row().tm('组件_进度条');
   expect([...pagesOf(row()), row().tm('title').text]).toEqual([...shows, time]);
@@ -215,7 +214,7 @@ it("gives up works on the map, and hides them while another server's world is sh
   client.player.put('CmdWorldResBuilding', { worldType: 301, x: 96, y: 190, ...times }, 301);
   await advance(600);
   const shown = left.com.tmc('资源设施');
-  const home = vi.spyOn(later.crossServer, 'isServerSameMyWorldBuild').mockReturnValue(false);
+  const home = vi.spyOn(Game.ModelMgr.ModelCrossService, 'isServerSameMyWorldBuild', 'get').mockReturnValue(false);
   await advance(600);
   expect(shown.selectedPage).toBe('no');
   home.mockReturnValue(true);

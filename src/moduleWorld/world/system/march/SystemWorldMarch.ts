@@ -5,7 +5,6 @@ import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import { STATIONED } from '../../../../script/model/ModelMarch';
 import { ComWorldMarch } from '../../com/ComWorldMarch';
 import { EntityWorldMarch } from '../../entity/EntityWorldMarch';
@@ -109,12 +108,12 @@ export class SystemWorldMarch extends SystemWorldBase {
 
   /** The world of another server shows none. */
   private updateWorldMyPos(): void {
-    if (later.crossServer.isServerSameMyWorldBuild()) this.updateCreateEntity();
+    if (Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild) this.updateCreateEntity();
     else this.removeMarchAll();
   }
 
   private updateCreateEntity(): void {
-    if (!later.crossServer.isServerSameMyWorldBuild()) return;
+    if (!Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild) return;
     this.isChanged = false;
     for (const march of this.marches) {
       const id = ComWorldMarch.getEntityId(march.id);

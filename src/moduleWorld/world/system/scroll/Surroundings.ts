@@ -1,6 +1,5 @@
 import { clock } from '../../../../engine';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import { requestArea, showArea } from '../../area';
 import type { Area } from '../../area';
 import type { World } from '../../World';
@@ -56,7 +55,7 @@ export class Surroundings {
   }
 
   private forgetOtherWorld(): void {
-    const { isNowInOtherServer } = later.crossServer;
+    const { isNowInOtherServer } = Game.ModelMgr.ModelCrossService;
     if ((this.wasAbroad ?? isNowInOtherServer) !== isNowInOtherServer) Game.ModelMgr.ModelWorldItem.clear();
     this.wasAbroad = isNowInOtherServer;
   }

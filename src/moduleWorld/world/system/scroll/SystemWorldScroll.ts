@@ -4,7 +4,6 @@ import { SystemMapScroll } from '../../../../script/base/ecs/SystemMapScroll';
 import { UIMainBottomWorld } from '../../../../script/controller/ui/UIMainBottomWorld';
 import { UIMainWorldDistance } from '../../../../script/controller/ui/UIMainWorldDistance';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import type { World } from '../../World';
 import { WorldRunningType } from '../../WorldRunningType';
 import { Surroundings } from './Surroundings';
@@ -65,7 +64,7 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
 
   /** Things stand above the ground. Those in the world of another server can only be looked at. */
   private findEntity(x: number, y: number): string | undefined {
-    if (later.crossServer.isloginModeSee()) return undefined;
+    if (Game.ModelMgr.ModelCrossService.isloginModeSee) return undefined;
     return this.ecs.building?.checkSelectEntity(x, y) ?? this.ecs.grid?.checkSelectEntity(x, y);
   }
 

@@ -56,7 +56,7 @@ async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<v
   const isLeft = watchDeparture();
   if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
   if (isLeft()) return;
-  await later.crossServer.doMyWorldPointIsDestroyed();
+  await Game.ModelMgr.ModelCrossService.doMyWorldPointIsDestroyed();
   if (!isLeft()) await FW.GamePanelMgr.addGamePanel(PanelDestroyedTips);
 }
 

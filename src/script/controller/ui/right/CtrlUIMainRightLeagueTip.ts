@@ -36,6 +36,6 @@ export class CtrlUIMainRightLeagueTip {
 function concernsPlayer(rally: CmdLeagueMass | null): boolean {
   const leader = rally?.tlCmdLeagueMassPlayer[0];
   if (!rally || !leader || leader.cmdBasePlayer.id === Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id) return false;
-  const { crossServer } = later;
-  return !rally.serverId || !crossServer.isStateFight() || rally.serverId === crossServer.worldServerId;
+  const { ModelCrossService: crossServer } = Game.ModelMgr;
+  return !rally.serverId || !crossServer.isStateFight() || crossServer.checkServerSameMyWorldBuild(rally.serverId);
 }

@@ -73,7 +73,7 @@ export const activitiesOf = (now: Now) =>
       tap: () => toCome(later.activity.showActivityPanel('TabDragonTreasure')),
     },
     btn_kuafuzhan: {
-      isShown: () => later.crossServer.checkIsOpen(),
+      isShown: () => Game.ModelMgr.ModelCrossService.checkIsOpen(),
       tap: () => toCome(later.activity.showFestival('PanelActivityCrossService')),
     },
     btn_help: {

@@ -3,7 +3,6 @@ import { StringUtil } from '../../../../framework/utils/StringUtil';
 import type { CmdWorldResBuilding } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { worldView } from '../WorldView';
 import { playFold } from './playFold';
@@ -29,7 +28,7 @@ export class Facilities {
   }
 
   update(): void {
-    const isHome = later.crossServer.isServerSameMyWorldBuild();
+    const isHome = Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild;
     const works = isHome ? Game.ModelMgr.ModelCommandCollege.getTlCmdWorldResBuilding() : [];
     this.com.tmc('资源设施').selectedPage = works.length ? 'yes' : 'no';
     this.block.tm('list').updateVirtualList(this.block.tmc('show').selectedPage === 'yes' ? works : []);

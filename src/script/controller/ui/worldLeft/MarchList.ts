@@ -4,7 +4,6 @@ import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { MarchReturnType } from '../../../model/ModelMarch';
 import { runningBuff } from '../../../utils/buffs';
 import { showMyCity, worldView } from '../WorldView';
@@ -69,7 +68,7 @@ function leading(own: CmdMarch, isLeader: boolean): CmdMarch {
 /** Has the map show the march, or where it is. */
 function lead(march: CmdMarch, { leadsTo }: MarchLook): void {
   const view = worldView();
-  if (!view || !later.crossServer.isServerSameMyWorldBuild()) return;
+  if (!view || !Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild) return;
   if (leadsTo === 'march') Game.CtrlMgr.CtrlWorld?.setFollowMarchId(march.id);
   else if (leadsTo === 'target') view.cameraAtGridPos(march.toX, march.toY);
   else if (leadsTo === 'city') showMyCity();

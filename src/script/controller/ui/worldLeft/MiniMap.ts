@@ -1,7 +1,6 @@
 import type { StageEvent } from '../../../../engine';
 import type { UIObject, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { showMyCity, worldView } from '../WorldView';
 import type { Point, WorldView } from '../WorldView';
 import { playFold } from './playFold';
@@ -38,13 +37,13 @@ export class MiniMap {
   /** The player's city may move, and he may look at the world of another server. */
   update(): void {
     const { map } = this;
-    const { checkIsOpen, isloginModeSee, showServerId } = later.crossServer;
+    const { ModelCrossService: crossServer, ModelServer } = Game.ModelMgr;
     const view = worldView();
     if (view && view !== this.world) this.open(view);
-    const city = isloginModeSee() ? undefined : view?.myPoint;
+    const city = crossServer.isloginModeSee ? undefined : view?.myPoint;
     map.tm('自己').visible = !!city;
     if (city) this.place(map.tm('自己'), view!.tileMap.getMapPosByGridPos(city.minX, city.minY));
-    const server = checkIsOpen() ? Game.ModelMgr.ModelServer.getServerInfoById(showServerId) : undefined;
+    const server = crossServer.checkIsOpen() ? ModelServer.getServerInfoById(crossServer.showServerId) : undefined;
     map.tm('文本_服务器').text = server?.name ?? '';
   }
 

@@ -1,6 +1,6 @@
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
-import { later } from '../../../later';
+import { Game } from '../../../Game';
 
 /** What the row of a march shows. */
 export interface MarchLook {
@@ -56,7 +56,7 @@ export function lookOf({ cmdMarchStatus, targetMarchId, worldZoneId }: CmdMarch,
     ...(looks[status] ?? busy),
     ...(isLeader && asLeader[status]),
     ...(holdsCity && worldZoneId && { step: '放弃' }),
-    ...(holdsCity && later.crossServer.isStateAttack() && { hasBar: false, hasTime: false }),
+    ...(holdsCity && Game.ModelMgr.ModelCrossService.isStateAttack() && { hasBar: false, hasTime: false }),
     // On its way to rob another march
     ...(targetMarchId && { step: '否' }),
   };

@@ -1,6 +1,5 @@
 import type { CmdWorldMajorCityExtend } from '../../../../../netProto/messages';
 import { Game } from '../../../../../script/Game';
-import { later } from '../../../../../script/later';
 import { serverNow } from '../../../../../script/utils/serverCalendar';
 import { isMe, isMyLeague } from './Label';
 
@@ -17,7 +16,7 @@ const RECOVERING = 2;
 /** How things are with the major city of a zone. */
 export function strongholdState({ leagueId, occupyNormalTime, occupyTime, playerId, status }: CmdWorldMajorCityExtend): State {
   const now = serverNow();
-  if (later.crossServer.isStateFight() && !playerId)
+  if (Game.ModelMgr.ModelCrossService.isStateFight() && !playerId)
     return occupyTime > now ? { page: '争夺', until: occupyTime } : { page: '争夺跨服' };
   if (status === RECOVERING) {
     if (occupyNormalTime > now) return { page: '刷新中', until: occupyNormalTime };
