@@ -138,8 +138,7 @@ it('makes a second role on another server and goes back to the first', async () 
   await visitor.see('S2 Harbour');
   await visitor.tap('S1 Meadow');
   await expect.poll(players).toEqual([1, 0]);
-  await visitor.tap('头像');
-  await visitor.see('Mira');
+  await visitor.see('UIMainUp');
   expect(operator.people.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
 });
 

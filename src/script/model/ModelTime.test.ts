@@ -19,7 +19,7 @@ let asked: number[];
 let place: 'city' | 'battle';
 
 beforeEach(() => {
-  const { AppNetwork, EventCenter: events, RefMgr } = Game;
+  const { AppNetwork, EventCenter: events, ModelMgr, RefMgr } = Game;
   const { localTimeDifference } = TimeUtil;
   days = 0;
   asked = [];
@@ -33,6 +33,7 @@ beforeEach(() => {
       sendNow: async () => void asked.push(Math.round(clock.unscaledNow / 1000)),
     },
     EventCenter: new EventCenter(),
+    ModelMgr: { ModelCrossService: { syncTimeByServer: () => {} } },
     RefMgr: { RefGameResetConfig: { getData: () => ({ value: 5 }) } },
   });
   // Summer time holds then if it does at noon
@@ -50,7 +51,7 @@ beforeEach(() => {
     clock.scale = 1;
     time.destroy();
     TimeUtil.localTimeDifference = localTimeDifference;
-    Object.assign(Game, { AppNetwork, EventCenter: events, RefMgr });
+    Object.assign(Game, { AppNetwork, EventCenter: events, ModelMgr, RefMgr });
     vi.restoreAllMocks();
     vi.useRealTimers();
   });
