@@ -3,6 +3,7 @@ import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, onTestFinished } from 'vitest';
 import { addBuilding, addSoldier, findBuilding } from '../../localserver/game/city/buildings';
 import type { GameServer } from '../../localserver/game/GameServer';
+import { beat } from '../../localserver/game/life';
 import type { Session } from '../../localserver/game/Session';
 import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
@@ -237,6 +238,8 @@ it('stands a minute of dragging anything anywhere', { timeout: WHOLE }, async ()
   const { page } = visitor;
   const { store } = session;
   await page.addScriptTag({ path: await tracesScript() });
+  // Else one of the neighbours asks for his friendship in between, and has his picture shown
+  for (let i = 0; i < 2; i++) beat(server);
   const begin = async () => {
     refill(session);
     await page.evaluate(() => CITY.comeHome());

@@ -134,11 +134,12 @@ it('makes a second role on another server and goes back to the first', async () 
   const { games } = await operator.servers();
   const players = (): number[] => games.slice(0, 2).map(({ sessions }) => sessions.size);
   await expect.poll(players).toEqual([0, 1]);
+  await visitor.arrive();
   await visitor.openRoles();
   await visitor.see('S2 Harbour');
   await visitor.tap('S1 Meadow');
   await expect.poll(players).toEqual([1, 0]);
-  await visitor.see('UIMainUp');
+  await visitor.arrive();
   expect(operator.people.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
 });
 

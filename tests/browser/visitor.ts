@@ -89,7 +89,13 @@ export class Visitor {
     // The login scene goes last, and comes back to its ready page if the way in has failed
     await this.gone('进度条');
     await this.gone('按钮_进入');
+    await this.arrive();
+  }
+
+  /** Waits until the clouds have parted over his city. */
+  async arrive(): Promise<void> {
     await this.see('UIMainUp');
+    await this.gone('PanelMainWorldChange');
   }
 
   /** Leaves the game for the login scene. */
