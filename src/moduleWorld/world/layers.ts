@@ -2,13 +2,10 @@
 
 /** The lowest of the ground; each of its layers adds its own order. */
 export const zorderMapGrid = 1;
-export const zordershowBoundary = 1000;
 export const zorderForceGridQuan = 1098;
 export const zorderForceGrid = 1099;
 export const zorderBuilding = 1100;
 export const zorderBuildingInfo = 1102;
-export const zorderBuildingName = 1103;
-export const zorderBuildingLevel = 1104;
 export const zorderDragonBoat = 1150;
 export const zorderCollectStatus = 1201;
 export const zorderMoveBase = 1202;
@@ -19,5 +16,3 @@ export const zorderDust = 1303;
 export const zorderBurn = 1401;
 export const zorderFindTarget = 1402;
 export const zorderEffect = 2000;
-/** For testers. */
-export const zorderShowGridPos = 99_999;

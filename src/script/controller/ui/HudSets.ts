@@ -205,7 +205,3 @@ export abstract class HudSets extends CtrlImpl {
     FW.GameUIMgr.setMgrVisible(!Game.CtrlMgr.CtrlScene.onBattle && !FW.GamePanelMgr.existFullPanel());
   }
 }
-
-/** What lies below the HUD; nothing on the way from one scene to another. */
-export const getSceneType = (): SCENE_TYPE | undefined =>
-  Game.onWorld ? SCENE_TYPE.WORLD : Game.onMainCity ? SCENE_TYPE.CITY : undefined;
