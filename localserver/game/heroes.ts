@@ -30,7 +30,7 @@ export function putHero(store: Store, id: number, hero: Partial<CmdHero> = {}): 
 }
 
 /** What a hero is worth at a level, and the power that comes of it. */
-function attributesAt(id: number, level: number): CmdHero['tlCmdHeroAttribute'] {
+export function attributesAt(id: number, level: number): CmdHero['tlCmdHeroAttribute'] {
   const hero = heroes.get(id) as unknown as Readonly<Record<string, number>>;
   const growth = qualities.get(hero.quality!)!;
   const values = attributes

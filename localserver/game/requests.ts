@@ -18,6 +18,10 @@ export const keyed = (key: string, ...values: readonly (string | number | Named)
     param: values.map((value) => (typeof value === 'object' ? value : { key: value })),
   });
 
+/** The name of a table's row, for clients to show in the language of their players. */
+export const named = (fileName: string, key: string | number, more: { keyName?: string; fieldName?: string } = {}): string =>
+  JSON.stringify({ content: { fileName, key, ...more } });
+
 /** The player hasn't enough of these goods. */
 export const lacking = (refId: number): string => keyed('not_enough', { fileName: 'resType', key: refId });
 

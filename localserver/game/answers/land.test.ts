@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest';
 import { enterGame } from '../../../tests/kit/game';
-import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 
 const [NEXT, LATER, COMMON] = [6, 7, 1];
 const HARVESTER = 110_003;
 const RELIC = 150_001;
+
+const { damaging: WOUNDED, remaining: READY } = CmdSoldierStatus;
 
 it('opens land in its order, after all its battles are won', async () => {
   const { player, server, tips } = await enterGame();
@@ -13,9 +15,12 @@ it('opens land in its order, after all its battles are won', async () => {
   const { AppNetwork } = Game;
   const unlock = async (baseMassId: number, isGuide = false): Promise<boolean> =>
     !!(await AppNetwork.send('CmdBaseOpenReqMsg', { baseMassId, isGuide }));
-  const soldiers = store.rows('CmdSoldier').map(({ id }) => id);
+  // Twenty in place of the first few
+  const recruits = Array.from({ length: 20 }, (_, i) => ({ id: 900 + i, refId: 200_001, level: 1, status: READY }));
+  player.change(() => recruits.forEach((recruit) => store.put('CmdSoldier', recruit, recruit.id)));
+  const soldiers = recruits.map(({ id }) => id);
   const fight = async (chapterId: number, tlSoldierId: readonly number[]): Promise<boolean> => {
-    const site = { site: 0, tlSoldierId, soldierRefId: 0, number: tlSoldierId.length, soldierLife: '', soliderLiftRatio: 0 };
+    const site = { site: 1, tlSoldierId, soldierRefId: 0, number: tlSoldierId.length, soldierLife: '', soliderLiftRatio: 0 };
     const batch = { tlCmdFormationSite: [site], cmdHeroFormation: null, cmdTrapFormation: null };
     const cmdFormation = { formationSiteNum: 1, tlCmdFormationBatch: [batch] };
     return !!(await AppNetwork.send('CmdBaseMassBattleStartReqMsg', { baseMassId: NEXT, chapterId, cmdFormation }));
@@ -38,7 +43,10 @@ it('opens land in its order, after all its battles are won', async () => {
     false,
     true,
   ]);
-  expect([await fight(1, soldiers), await fight(2, soldiers)]).toEqual([false, true]);
+  // Alone against six
+  expect([await fight(1, soldiers), await fight(2, soldiers.slice(0, 1))]).toEqual([false, true]);
+  expect([store.get('CmdSoldier', '900')?.status, Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)]).toEqual([WOUNDED, false]);
+  expect(await fight(2, soldiers.slice(1))).toBe(true);
   const { ModelBaseBuilding, ModelBaseMass } = Game.ModelMgr;
   expect([ModelBaseMass.isBaseMassOpen(NEXT), ModelBaseMass.getTlCmdBattlingMass()]).toEqual([true, []]);
   expect([HARVESTER, RELIC].map((refId) => ModelBaseBuilding.getCmdBaseBuildingByRefId(refId)?.status)).toEqual([

@@ -1,18 +1,20 @@
-import { randomUUID } from 'node:crypto';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBattlingMass, CmdFormation } from '../../../src/netProto/messages';
 import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import type { BaseMassOpen, BassOpenChapter } from '../../../src/script/ref/rows/town';
-import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { addBuilding, addSoldier } from '../city/buildings';
 import { noteLevels } from '../city/found';
 import { freeCell, masses } from '../city/ground';
+import { wound } from '../fights/defence';
+import { fight } from '../fights/fight';
+import { foe, forceOfFoe } from '../fights/foes';
+import { forceOf, recruitsFrom } from '../fights/forces';
+import { keepReport } from '../fights/reports';
 import { grant, pay } from '../goods';
-import { keyed, Refusal } from '../requests';
+import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
 
 interface Chapter extends BassOpenChapter {
@@ -33,8 +35,8 @@ const kinds = {
 /** Opens during the tutorial, which pays for players who can't. */
 const FIRST = rowsOf<{ key: string; value: number }>('guideConfig').find(({ key }) => key === 'firstGuideOpenMassId')!.value;
 
-/** Side of the player. */
-const OWN = 1n;
+/** Heads of those who lead the defenders, by their type: usual ones and chiefs. */
+const LEADERS = ['heads/garrim.png', 'heads/jorun.png'] as const;
 
 function kindOf(massId: number): (typeof kinds)[1 | 2] {
   const type = masses.find(({ id }) => id === massId)?.massType;
@@ -118,29 +120,22 @@ export const answers: Handlers = {
     return { cmdFormation: enemies(chapter), cmdSoldierAttribute: { tlCmdSoldierAttributeValueList: [] }, cmdHeroFormation };
   },
 
-  /** Nobody has taught the enemies to fight yet, so the player wins. */
-  CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { role, store }) {
+  CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
     checkTroops(store, cmdFormation, chapter);
+    const name = named('bassOpenChapter', `${mass.index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
+    const enemy = foe(name, mass.index, LEADERS[chapter.armyType - 1] ?? LEADERS[0]);
+    const own = forceOf(role!, cmdFormation.tlCmdFormationBatch);
+    const { fallen, isWon, report } = fight([own], [forceOfFoe(enemy, recruitsFrom(chapter.enemy))]);
+    keepReport(game, report);
+    wound(store, fallen.get(role!.id));
+    if (!isWon) return { cmdBattleWrap: report };
     const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);
     const isLast = !kindOf(baseMassId).chapters.some((each) => each.number === mass.index && each.chapterId > chapterId);
     const next = { ...mass, progress: mass.progress + 1 };
     store.put('CmdBase', { tlCmdBattlingMass: isLast ? others : [...others, next] });
     if (isLast) open(store, mass);
     grant(store, chapter.dropGoods);
-    const player = { tlCmdBattleArmy: [], fightPower: '0', formationSite: 0, tlCmdBattleHero: [] };
-    return {
-      cmdBattleWrap: {
-        cmdBattleField: {
-          battleId: randomUUID(),
-          tlCmdBattlePlayer: [{ ...player, cmdBasePlayer: basePlayerOf(role!), attack: true, group: OWN }],
-          startTime: now(),
-          mapRefId: 0,
-        },
-        tlCmdBattleBatch: [],
-        cmdBattleFinish: { winGroup: OWN },
-      },
-      cmdGoodsList: { tlCmdGoods: chapter.dropGoods },
-    };
+    return { cmdBattleWrap: report, cmdGoodsList: { tlCmdGoods: chapter.dropGoods } };
   },
 };

@@ -3,6 +3,10 @@ import type { CmdMarch, CmdMarchFormation } from '../../../src/netProto/messages
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
+import { fight } from '../fights/fight';
+import { dwellersOf, garrisonOf, wound } from '../fights/defence';
+import { forceOf } from '../fights/forces';
+import { keepReport } from '../fights/reports';
 import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
@@ -11,7 +15,7 @@ import { defeat, noteDefeat } from './homes';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { pick } from './random';
-import { armyPower, enemyPower, harvestOf, idleOf, levelFor, preyOf, soldiersOf } from './strength';
+import { harvestOf, levelFor, preyOf, soldiersOf } from './strength';
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
@@ -97,8 +101,12 @@ export class Marches {
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
   }
 
+  /** Those who have to be mended stay as they are. */
   private setStatus(store: Store, march: CmdMarch, status: CmdSoldierStatus): void {
-    for (const id of soldiersOf(march)) if (store.get('CmdSoldier', String(id))) store.put('CmdSoldier', { status }, id);
+    for (const id of soldiersOf(march)) {
+      const soldier = store.get('CmdSoldier', String(id));
+      if (soldier && soldier.status !== CmdSoldierStatus.damaging) store.put('CmdSoldier', { status }, id);
+    }
   }
 
   // ---- Time ----
@@ -108,14 +116,18 @@ export class Marches {
     for (const role of this.world.roles) {
       const ended = this.ownOf(role).filter(({ endTime }) => endTime <= now());
       if (!ended.length) continue;
-      const session = this.world.sessionOf(role);
-      const work = (): void => ended.forEach((march) => this.goOn({ role, store: role.store }, march));
-      if (session) session.change(work);
-      else work();
+      this.tell(role, () => ended.forEach((march) => this.goOn({ role, store: role.store }, march)));
     }
     for (const march of this.wanderers.store.rows('CmdMarch')) if (march.endTime <= now()) this.goOn(this.wanderers, march);
     this.wander();
     this.show();
+  }
+
+  /** Changes rows of a player, who hears of it if he is there. */
+  private tell(role: Role, change: () => void): void {
+    const session = this.world.sessionOf(role);
+    if (session) session.change(change);
+    else change();
   }
 
   ownOf({ id, store }: Role): CmdMarch[] {
@@ -151,8 +163,7 @@ export class Marches {
     const loot = this.loot.get(id);
     this.loot.delete(id);
     if (!role) return;
-    const isHurt = soldiersOf(march).some((each) => store.get('CmdSoldier', String(each))?.status === CmdSoldierStatus.damaging);
-    if (!isHurt) this.setStatus(store, march, CmdSoldierStatus.remaining);
+    this.setStatus(store, march, CmdSoldierStatus.remaining);
     if (!loot?.length) return;
     grant(store, loot);
     const msg = keyed('event_gather', { fileName: 'resType', key: loot[0]!.refId });
@@ -185,22 +196,34 @@ export class Marches {
 
   // ---- Fights ----
 
-  /** The stronger one wins. Made-up players know whom they can beat. */
-  private fight({ role, store }: Owner, march: CmdMarch): void {
+  /** Made-up players know whom they can beat. */
+  private fight(owner: Owner, march: CmdMarch): void {
     const target = this.targetOf(march);
     if (!target || isShielded(target)) return;
-    const loser = this.world.roles.find(({ id }) => id === target.id);
-    const strength = (): number => (loser ? armyPower(loser.store, idleOf(loser.store)) : enemyPower(store, target));
-    if (role && armyPower(store, soldiersOf(march)) < strength()) {
-      this.setStatus(store, march, CmdSoldierStatus.damaging);
-      return;
-    }
+    const { role, store } = owner;
+    if (role && !this.isBeaten(target, role, march)) return;
     // Nobody can take land yet
     if (target.worldType !== CITY && !target.until) return;
+    const loser = this.playerAt(target);
     if (role) this.loot.set(march.id, preyOf(target.worldType, levelFor(store, target)));
     if (target.worldType !== CITY) this.world.remove(target);
     else if (loser) noteDefeat(loser, now());
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...defeat(now()) }] });
+  }
+
+  private playerAt({ id }: Thing): Role | undefined {
+    return this.world.roles.find((role) => role.id === id);
+  }
+
+  /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
+  private isBeaten(target: Thing, role: Role, { tlCmdMarchFormation }: CmdMarch): boolean {
+    const defender = this.playerAt(target);
+    const defence = defender ? garrisonOf(defender) : dwellersOf(role.store, target);
+    const { fallen, isWon, report } = fight([forceOf(role, tlCmdMarchFormation)], [defence]);
+    keepReport(this.world.game, report);
+    wound(role.store, fallen.get(role.id));
+    if (defender) this.tell(defender, () => wound(defender.store, fallen.get(defender.id)));
+    return isWon;
   }
 
   // ---- Made-up players ----

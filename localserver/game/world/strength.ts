@@ -4,7 +4,6 @@ import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
-import { soldiers } from '../city/buildings';
 import type { Store } from '../Store';
 import { BEHEMOTH, FIELDS, MONSTER } from './things';
 import type { Thing } from './things';
@@ -51,9 +50,6 @@ export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
 /** Those who are in their city and well. */
 export const idleOf = (store: Store): number[] =>
   store.rows('CmdSoldier').flatMap(({ id, status }) => (status === CmdSoldierStatus.remaining ? [id] : []));
-
-export const armyPower = (store: Store, ids: readonly number[]): number =>
-  ids.reduce((sum, id) => sum + (soldiers.get(store.get('CmdSoldier', String(id))?.refId ?? 0)?.fightPower ?? 0), 0);
 
 /** The step of behemoths to which a level belongs. */
 export const stepOf = (level: number): number => behemoths.find((step) => step.level[1] >= level)!.id;
