@@ -1,10 +1,13 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdCharmSend, CmdFlowMessage, CmdHero } from '../netProto/messages';
+import type { CmdEnumChatRoom } from '../netProto/CmdInterface';
+import type { CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
+import type { ChooseArmy } from './controller/worldCommon/marching';
 import type { WorldItem } from './controller/worldCommon/WorldItem';
+import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -49,16 +52,6 @@ export function toCome(_asked?: unknown): void {
   FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
 }
 
-/** Where something is on the screen. */
-export interface ScreenPlace {
-  readonly minX: number;
-  readonly minY: number;
-  readonly maxX: number;
-  readonly maxY: number;
-}
-
-const card = (_place: ScreenPlace, _item: WorldItem): void => toCome();
-
 /**
  * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
  * answer instead and deletes its entry here; at the end this file is empty and goes.
@@ -100,7 +93,11 @@ export const later = {
     showPanelNewerCarnival(): void {},
     showPanelVipGift(): void {},
   },
-  chat: { showPanelChat(): void {} },
+  chat: {
+    showPanelChat(): void {},
+    /** Tells others in a room of something. */
+    sendShareChatMessage: async (_room: CmdEnumChatRoom, _share: Share): Promise<void> => toCome(),
+  },
   /** Those who ask for the player's friendship. */
   friend: { showPanelAsk(): void {} },
   task: {
@@ -192,6 +189,8 @@ export const later = {
     showPanelMail(_page: MAIL_TYPE): void {},
     /** Opens one of them. */
     requestRead(_page: MAIL_TYPE, _id: number): void {},
+    /** What scouts have seen, as nobody but the player knows it. */
+    showPanelInvesDetailMail: async (_report: CmdMail): Promise<void> => toCome(),
   },
   rank: { showPanelRank(): void {} },
   heroEquip: {
@@ -236,8 +235,6 @@ export const later = {
     showPanelLimitSpecialGift(): void {},
   },
   world: {
-    /** Lets the player put a shield over his city. */
-    showPanelWorldBarrier2(): void {},
     /** Looks for places of a kind on the map, or for those that have some of a property. */
     showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Tells of the magic dragon at a cell, if it is there. */
@@ -252,34 +249,25 @@ export const later = {
     showPanelFavorites: async (): Promise<void> => {},
     /** Whether the server still makes monsters for the player alone. */
     isSearchWorldJungleVirtual: (): boolean => false,
-    /** Tells what it costs to move the player's city to a cell, and does so. */
-    showPanelWorldMoveBase: (_x: number, _y: number): void => toCome(),
-    /** Goes on once the player has agreed to lose his shield, if marching to things of this type ends it. */
-    checkMyBarrierRelieveShowTip: (_worldType: number, goOn: () => unknown, _tip?: string): void => void goOn(),
-    /** Lets the player choose who marches to a cell; the request carries what else is given. */
-    testCmdMarch: (_x: number, _y: number, _worldType: number, _more?: { readonly targetMarchId: number }): void => toCome(),
+    /** Who defends a place, and lets the player help them. */
+    showPanelDefendInfo: (_item: WorldItem): void => toCome(),
   },
-  /** Cards of what stands on the map. Each lies beside the thing's place on the screen. */
-  worldCards: {
-    showPanelWorldPlayerInfo: card,
-    showPanelWorldJungleInfo: card,
-    checkShowPanelWorldResourceInfo: card,
-    showPanelWorldBossInfo: card,
-    showPanelWorldLeagueFortInfo: card,
-    showPanelWorldFight24Info: card,
-    showPanelWorldRefugee: card,
-    showPanelWorldMajorCityInfo: card,
-    showPanelWorldCapitalInfo: card,
-    showPanelChristmasJungleInfo: card,
-    showPanelWorldTreasureInfo: card,
-    showPanelWorldLanternInfo: card,
-    showPanelWorldLaunchTownInfo: card,
-    showPanelWoldSpringFestivalBeastInfo: card,
-    showPanelWorldHalloweenGhostInfo: card,
-    showPanelWoldActivityBeastInfo: card,
-    showPanelCrossServiceWorldInfo: card,
-    showPanelWorldMagicDragon: card,
-    showPanelYiluomijingInfo: card,
+  /** Armies set out. */
+  battle: {
+    /** Lets the player choose who marches to a cell. */
+    showPanelWorldMarch: (async () => toCome()) as ChooseArmy,
+    /** Whether the player has an army less than he may have. Until it is known, the server refuses the last one. */
+    checkMarch: async (_showTip: boolean): Promise<boolean> => true,
+  },
+  favorites: {
+    /** Notes a place, as whatever type of thing stands there. */
+    showPanelFavoritesOperateByWordItem: async (
+      _worldType: number,
+      _icon: string,
+      _level: number,
+      _x: number,
+      _y: number,
+    ): Promise<void> => toCome(),
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -6,7 +6,6 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdDecorationAttribute } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { ATTRIBUTE, effectRow, rateText } from '../../script/ref/effects';
 import { runningBuff } from '../../script/utils/buffs';
 import { countdown } from '../../script/utils/countdown';
@@ -35,7 +34,7 @@ export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.updateView);
-    com.tm('按钮_开启').setClick(this, later.world.showPanelWorldBarrier2);
+    com.tm('按钮_开启').setClick(null, async () => (await Game.CtrlMgr.getCtrlWorld())?.showPanelWorldBarrier2());
     com.tm('list').initVirtualList(this, this.renderRow);
     this.updateView();
     void this.request();

@@ -11,12 +11,20 @@ declare module '../../script/controller/bundles' {
 /** Scale to which the map is brought before the city opens. */
 const LEAVING_SCALE = 2;
 
-/** Leads the rest of the game to the map of the world. */
+/** What cards of the map's things need. Each theme exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object>('../cards/*/openers.ts', { eager: true, import: 'openers' });
+
+/** Leads the rest of the game to the map of the world, and opens the cards of what stands there. */
 export class CtrlWorld extends WorldTrips {
   static override readonly __cname: string = 'CtrlWorld';
 
   static get instance(): CtrlWorld {
     return only(CtrlWorld);
+  }
+
+  constructor() {
+    super();
+    Object.assign(this, ...Object.values(openers));
   }
 
   playChangeSceneAni(): void {

@@ -10,7 +10,6 @@ import type { Component } from '../../uikit';
 import type { CmdWorldPoint } from '../../netProto/messages';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { World } from './World';
 
 /** Free land around the capital. */
@@ -55,7 +54,7 @@ it('offers to move the city where it fits', async () => {
   ModelWorldItem.addCmdWorldPoints([city(id, X, Y), city(7n, X, Y + 5)]);
 
   const moves: unknown[] = [];
-  later.world.showPanelWorldMoveBase = (...cell) => void moves.push(cell);
+  Game.CtrlMgr.CtrlWorld!.showPanelWorldMoveBase = async (...cell) => void moves.push(cell);
   const [white, red] = ['白', '红'].map((colour) => [colour, colour, colour, colour, '迁移基地']);
   // Over its own ground, and over that of others
   expect(await tapCell(world, X, Y - 2)).toEqual(white);

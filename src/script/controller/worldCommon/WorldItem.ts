@@ -3,6 +3,7 @@ import { logSink } from '../../../framework/base/log';
 import { ProtoCoder } from '../../../framework/net/ProtoCoder';
 import type * as messages from '../../../netProto/messages';
 import { Game } from '../../Game';
+import type { WorldBigType } from '../../ref/rows/world';
 
 /** What the server adds to a point of each kind. */
 export interface Extensions {
@@ -54,12 +55,14 @@ const GROUPS: Readonly<Record<string, Extension>> = {
   battle_fort: 'CmdWorldBattleFortExtend',
 };
 
-/** Key of the big type that a world type belongs to. */
-export function bigTypeKey(worldType: number): string | undefined {
+/** The big type that a world type belongs to. */
+export function bigTypeOf(worldType: number): WorldBigType | undefined {
   const { RefWorldBigType, RefWorldType } = Game.RefMgr;
   const type = RefWorldType.getData(worldType);
-  return type && RefWorldBigType.getData(type.bigType)?.key;
+  return type && RefWorldBigType.getData(type.bigType);
 }
+
+export const bigTypeKey = (worldType: number): string | undefined => bigTypeOf(worldType)?.key;
 
 export const isJungle = (worldType: number): boolean => !!Game.RefMgr.RefWorldType.getData(worldType)?.key.includes('jungle');
 

@@ -37,6 +37,23 @@ export interface ChatCard extends SubChatMsg {
   readonly tlClickParam: readonly [ChatFields];
 }
 
+/** A word of what is shared, or the row of a table that has it. The first one may say what follows. */
+export interface SharePiece {
+  readonly shareType?: ChatShareType;
+  readonly type?: ChatShareParamType;
+  readonly key?: string | number;
+}
+
+/** Something that the player tells others of in the chat. */
+export interface Share {
+  readonly type: ChatShareType;
+  /** Cell. */
+  readonly x?: number;
+  readonly y?: number;
+  readonly icon?: string;
+  readonly param: readonly SharePiece[];
+}
+
 const { worldBuildResBuild, invesMail, invesMail_1, invesMail_2 } = ChatShareParamType;
 
 /** Clients of others write cards. Nothing for one that lacks what it must have. */

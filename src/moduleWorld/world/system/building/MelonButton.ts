@@ -2,7 +2,6 @@ import { FW } from '../../../../framework/FW';
 import type { CmdWorldWatermelonExtend } from '../../../../netProto/messages';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import type { ViewAt } from '../../../../uikit';
 import { isMe } from './label/Label';
 import { Pinned } from './Pinned';
@@ -35,7 +34,7 @@ export class MelonButton extends Pinned {
   private async work(item: WorldItem, view: ViewAt<typeof BUTTON>): Promise<void> {
     const { minX: x, minY: y, worldType } = item.getCmdWorldPoint();
     const { playerId, status } = item.getCmdWorldWatermelonExtend()!;
-    if (!isMe(playerId)) return later.world.testCmdMarch(x, y, worldType);
+    if (!isMe(playerId)) return Game.CtrlMgr.CtrlWorld!.testCmdMarch(x, y, worldType);
     await new Promise<void>((resolve) => view.getTransition('t0').play(resolve));
     if (STEPS[status] !== '采摘') {
       if (await Game.AppNetwork.send('CmdActivityWatermelonSpeedReqMsg', { x, y })) Game.showTip(FW.G_W('加速成功'));

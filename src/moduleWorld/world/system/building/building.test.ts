@@ -11,6 +11,7 @@ import { EventCenterEventType } from '../../../../script/controller/EventCenter'
 import { Game } from '../../../../script/Game';
 import { later } from '../../../../script/later';
 import { serverNow } from '../../../../script/utils/serverCalendar';
+import type { Tapped } from '../../../cards/tapped';
 import { World } from '../../World';
 import { Caption } from './Caption';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
@@ -118,14 +119,15 @@ it.each([0, 1, 2])('opens the card of what is tapped, %i frames after a slow one
   push([monster(3)]);
   await advance(SOON);
   const opened: unknown[] = [];
-  later.worldCards.showPanelWorldJungleInfo = (place, item) => void opened.push(place, item.getCmdWorldPoint().worldType);
+  Object.assign(Game.CtrlMgr.CtrlWorld!, { showPanelWorldJungleInfo: (tapped: Tapped) => opened.push(tapped) });
   for (let i = 0; i < frames; i++) await nextFrame();
   const { x, y } = world.getMapPosByGridPos(...at(3));
   const spot = world.getStageXYByMapXY(x, y);
   fingers.press(spot.x, spot.y);
   fingers.release(spot.x, spot.y);
   await advance(SOON);
-  expect(opened).toEqual([{ minX: spot.x - 32, minY: spot.y - 24, maxX: spot.x + 32, maxY: spot.y + 24 }, 201]);
+  const worldItem = Game.ModelMgr.ModelWorldItem.getWorldItemByRange(...at(3));
+  expect(opened).toEqual([{ minX: spot.x - 32, minY: spot.y - 24, maxX: spot.x + 32, maxY: spot.y + 24, worldItem }]);
 });
 
 const signs = (layer: string): string[] =>
@@ -153,7 +155,9 @@ it('shows what happens to things for as long as it lasts', async () => {
 
 it('points at what the player looks for until he touches the screen', async () => {
   const opened: unknown[] = [];
-  later.worldCards.showPanelWorldPlayerInfo = (_place, item) => void opened.push(item.getCmdWorldPoint().minY);
+  Object.assign(Game.CtrlMgr.CtrlWorld!, {
+    showPanelWorldPlayerInfo: ({ worldItem }: Tapped) => opened.push(worldItem.getCmdWorldPoint().minY),
+  });
   world.cameraAtGridPos(CITY.x, CITY.y, true);
   await advance(1500);
   expect([signs('showFindTargetFlag'), opened]).toEqual([['路标'], [CITY.y]]);
@@ -198,7 +202,7 @@ it('lets players look after their melons, and steal those of others', async () =
   ]);
   expect([await steps(melons(2, id)), await steps(melons(3, 9n))]).toEqual([['施肥'], ['采摘']]);
   const marches: unknown[] = [];
-  later.world.testCmdMarch = (...target) => void marches.push(target);
+  later.battle.showPanelWorldMarch = async (...target) => void marches.push(target);
   const button = (): Component => building.getGCompont('melons')!.getChildAt(0) as Component;
   await tap(button(), '按钮_操作');
   expect(marches).toEqual([[...at(-3), 2301]]);

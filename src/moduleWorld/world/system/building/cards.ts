@@ -1,14 +1,15 @@
 import { FW } from '../../../../framework/FW';
+import type { Target } from '../../../../script/controller/common/floating/placing';
 import { bigTypeKey } from '../../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
-import type { ScreenPlace } from '../../../../script/later';
+import { toCome } from '../../../../script/later';
+import type { Tapped } from '../../../cards/tapped';
 import type { World } from '../../World';
 import { isMe } from './label/Label';
 
-/** Openers by the keys of big types. */
-const CARDS = new Map<string, keyof typeof later.worldCards>([
+/** Functions of `CtrlWorld` by the keys of big types. Those of cards that aren't built yet are still missing there. */
+const CARDS = new Map([
   ['player', 'showPanelWorldPlayerInfo'],
   ['jungle', 'showPanelWorldJungleInfo'],
   ['resfield', 'checkShowPanelWorldResourceInfo'],
@@ -31,6 +32,8 @@ const CARDS = new Map<string, keyof typeof later.worldCards>([
   ['lost_land', 'showPanelYiluomijingInfo'],
 ]);
 
+type Openers = { readonly [name in string]?: (tapped: Tapped) => unknown };
+
 /** They have buttons of their own on the map, or none. */
 const SILENT = ['dragon_boat_envoy', 'watermelon'];
 
@@ -41,12 +44,12 @@ export function showCard(world: World, item: WorldItem): void {
   const lair = item.getCmdWorldMagicDragonExtend();
   const open = CARDS.get(kind);
   if (lair && !isMe(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
-  else if (open) later.worldCards[open](placeOf(world, item), item);
+  else if (open) ((Game.CtrlMgr.CtrlWorld as unknown as Openers)[open] ?? toCome)({ ...placeOf(world, item), worldItem: item });
   else Game.showTipWait1();
 }
 
 /** The middle half of its ground, as large as on a map that isn't scaled. */
-function placeOf(world: World, item: WorldItem): ScreenPlace {
+function placeOf(world: World, item: WorldItem): Target {
   const { minX: gx, minY: gy, worldType } = item.getCmdWorldPoint();
   const { gridHeight, gridWidth } = world.tileMap;
   const { range = 1 } = Game.RefMgr.RefWorldType.getData(worldType) ?? {};

@@ -1,7 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import type { Component, ViewAt } from '../../../../uikit';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import type { TileMap } from '../../tile/TileMap';
 
 const OFFER = 'ui://world/组件_世界_迁移基地';
@@ -74,9 +73,9 @@ export class MoveOffer {
         isDouble: true,
         btn1Text: FW.G_W('取消'),
         btn2Text: FW.G_W('继续迁城'),
-        rightCallback: () => later.world.showPanelWorldMoveBase(gx, gy),
+        rightCallback: () => Game.CtrlMgr.CtrlWorld!.showPanelWorldMoveBase(gx, gy),
       });
-    else later.world.showPanelWorldMoveBase(gx, gy);
+    else void Game.CtrlMgr.CtrlWorld!.showPanelWorldMoveBase(gx, gy);
   }
 
   private place<A extends string>(address: A, gx: number, gy: number): ViewAt<A> | undefined {

@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import type { CmdMarch } from '../../../../netProto/messages';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 
 const TREASURE = 1301;
 
@@ -10,13 +9,14 @@ const TREASURE = 1301;
 export function intercept(march: CmdMarch): void {
   if (!canRob(march)) return;
   const tip = FW.G_W('护盾效果将会消失，确定要出征吗？');
-  later.world.checkMyBarrierRelieveShowTip(TREASURE, () => doMarch(march), tip);
+  Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(TREASURE, () => doMarch(march), null, tip);
 }
 
 /** The player may have thought about it for a while. */
 function doMarch(march: CmdMarch): void {
   const { id: targetMarchId, toX, toY } = march;
-  if (canRob(march)) later.world.testCmdMarch(toX, toY, TREASURE, { targetMarchId });
+  const params = { sendParamsEx: { targetMarchId } };
+  if (canRob(march)) void Game.CtrlMgr.CtrlWorld!.testCmdMarch(toX, toY, TREASURE, false, undefined, params);
 }
 
 function canRob({ bePlunderTimes, id }: CmdMarch): boolean {

@@ -1,0 +1,239 @@
+import { clock } from '../../engine';
+import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
+import { FW } from '../../framework/FW';
+import type { CmdMail, CmdPlayerLeagueInfo } from '../../netProto/messages';
+import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
+import { childOf, write } from '../../script/controller/common/rows/children';
+import type { ShownPlayer } from '../../script/controller/common/rows/players';
+import { PanelMainInvestigation } from '../../script/controller/ui/gains/PanelMainInvestigation';
+import type { MarchParams } from '../../script/controller/worldCommon/marching';
+import { bigTypeOf } from '../../script/controller/worldCommon/WorldItem';
+import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { ChatShareParamType, ChatShareType } from '../../script/model/chat/shares';
+import type { SharePiece } from '../../script/model/chat/shares';
+import type { WorldType } from '../../script/ref/rows/world';
+import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
+import type { Component } from '../../uikit';
+import type { Tapped } from './tapped';
+
+/** Ways of marching somewhere: what players usually do there, and what is hostile, such as an attack on others who gather. */
+export type ActionIndex = 0 | 1;
+
+/**
+ * Base of the cards that tell about something on the map. `E` is what the server adds to things of this kind, as
+ * `getCmdWorldExtend` gives it. Buttons that all cards have work by their names.
+ */
+export abstract class PanelWorldItemInfoBase<E extends object = object> extends PanelWorldFloatWindow {
+  static override readonly __cname: string = 'PanelWorldItemInfoBase';
+
+  /** Of `RefHelp`; a card without one explains nothing. */
+  _explainKey: string | undefined;
+  /** Asks whether the player will lose his shield, in words of the card's own. */
+  attackBarrierTip: string | undefined;
+
+  /** What the card was opened with: it opens another one so when the thing has changed. */
+  protected _param!: Tapped;
+  protected worldItem!: WorldItem;
+  protected cmdWorldExtend: E | undefined;
+  protected _worldType!: number;
+  protected _refWorldType!: WorldType;
+  protected _worldBigTypeKey!: string;
+  /** What it looks like. */
+  protected _refWorldTypeSkin!: WorldType;
+  protected _x!: number;
+  protected _y!: number;
+  protected _name!: string;
+  private isScouting = false;
+
+  override init(param: Tapped): void {
+    super.init(param);
+    const { worldItem } = param;
+    const { RefWorldType } = Game.RefMgr;
+    const { minX, minY, worldType } = worldItem.getCmdWorldPoint();
+    const skin = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRef(worldItem);
+    this._param = param;
+    this.worldItem = worldItem;
+    this.cmdWorldExtend = this.getCmdWorldExtend();
+    this._worldType = worldType;
+    this._refWorldType = RefWorldType.getData(worldType)!;
+    this._worldBigTypeKey = bigTypeOf(worldType)!.key;
+    this._refWorldTypeSkin = (skin && RefWorldType.getData(skin)) || this._refWorldType;
+    this._name = this._refWorldType.name;
+    [this._x, this._y] = [minX, minY];
+    this.setBtnClick('按钮_帮助', this.onClickHelp);
+    this.setBtnClick('按钮_通用_问号', this.onClickHelp);
+    this.setBtnClick('按钮_收藏', this.onClickFavorites);
+    this.setBtnClick('按钮_分享', this.onClickShare);
+    this.setBtnClick('按钮_侦查', this.onClickInvestigation);
+    this.request();
+  }
+
+  override release(): void {
+    if (this.isScouting) void Game.CtrlMgr.CtrlUI.closePanelMainInvestigation();
+    super.release();
+  }
+
+  /** Not all cards have all buttons. */
+  protected setBtnClick<A extends unknown[] | []>(
+    name: string,
+    handler: (...args: A) => unknown,
+    args = [] as unknown as A,
+  ): void {
+    childOf(this.com, name)?.setClick(this, () => handler.call(this, ...args));
+  }
+
+  // ---- What cards differ in ----
+
+  protected getCmdWorldExtend(): E | undefined {
+    return undefined;
+  }
+
+  /** Asks the server for what the map doesn't tell. */
+  protected request(): unknown {
+    return undefined;
+  }
+
+  protected getFavoritesLevel(): number {
+    return 1;
+  }
+
+  /** How the thing is called in the chat, piece by piece. */
+  protected getDataShareParam(): readonly SharePiece[] {
+    return [{ type: ChatShareParamType.worldType, key: this._refWorldTypeSkin.key }];
+  }
+
+  protected getAttackStamina(): number {
+    return bigTypeOf(this._worldType)?.consumeStamina ?? 0;
+  }
+
+  // ---- Help, favourites, chat ----
+
+  protected onClickHelp(): void {
+    if (this._explainKey) void Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(this._explainKey);
+  }
+
+  protected async onClickFavorites(): Promise<void> {
+    const { _refWorldTypeSkin: skin, _worldType: type, _x: x, _y: y } = this;
+    await later.favorites.showPanelFavoritesOperateByWordItem(type, skin.icon, this.getFavoritesLevel(), x, y);
+    await this.closePanel();
+  }
+
+  protected onClickShare(): void {
+    const pieces = this.getDataShareParam();
+    const hasHeader = pieces[0]?.shareType !== undefined;
+    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
+      type: ChatShareType.worldBuild,
+      x: this._x,
+      y: this._y,
+      icon: this.icon,
+      param: hasHeader ? pieces : [{ shareType: ChatShareType.worldBuild }, ...pieces],
+    });
+  }
+
+  private get icon(): string {
+    return this._refWorldTypeSkin.icon2 || this._refWorldTypeSkin.icon;
+  }
+
+  // ---- Scouts ----
+
+  protected onClickInvestigation(): unknown {
+    return this.doInvestigation();
+  }
+
+  protected checkInvestigationStamina(): boolean {
+    const cost = Game.RefMgr.RefMarchConfig.getData('spyToPlayerConsumeStamina')!.value;
+    return Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true);
+  }
+
+  protected async doInvestigation(): Promise<void> {
+    if (!Game.ModelMgr.ModelCrossService.isStateCanAttack() || !this.checkInvestigationStamina()) return;
+    // The card must still be there when they come back
+    this.removePopItem();
+    const place = { toX: this._x, toY: this._y };
+    await Game.AppNetwork.send('CmdMarchInvestigationReqMsg', place, this, this.showScouts, this.addPopItem);
+  }
+
+  private showScouts({ cmdMail }: { readonly cmdMail: CmdMail | null }): void {
+    this.isScouting = true;
+    void Game.CtrlMgr.CtrlUI.showPanelMainInvestigation();
+    clock.once(PanelMainInvestigation.aniTime, this, () => {
+      if (cmdMail) void later.mail.showPanelInvesDetailMail(cmdMail);
+      void this.closePanel();
+    });
+  }
+
+  // ---- Marches ----
+
+  /** Sends an army of the player's own. */
+  protected attack(index: ActionIndex = 0): void {
+    if (!this.checkAttackLimit(index)) this.checkToAttack(this.doAttack, index);
+  }
+
+  /** Calls the league to a rally. */
+  protected attacks(index: ActionIndex = 0): void {
+    if (!this.checkAttackLimit(index)) this.checkToAttack(this.doAttacks, index);
+  }
+
+  /** Whether a war between servers forbids it for now. The player is told. */
+  protected checkAttackLimit(index: ActionIndex): boolean {
+    const { ModelCrossService: war } = Game.ModelMgr;
+    const isHostile = this._worldBigTypeKey === 'resfield' && index === 1;
+    return (isHostile || war.isNowInOtherServer) && !war.isStateCanAttack();
+  }
+
+  /** Asks first whether the player will lose his shield. Cards that say more of the march do so in `doAttack` or `doAttacks`. */
+  protected checkToAttack(goOn: () => unknown, index: ActionIndex): void {
+    const march = (): unknown => !this.destroying && goOn.call(this);
+    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this._worldType, march, null, this.attackBarrierTip, index);
+  }
+
+  protected checkToAttackStamina(): boolean {
+    return Game.ModelMgr.ModelPlayer.checkStaminaToCost(this.getAttackStamina(), true);
+  }
+
+  protected doAttack(params?: MarchParams): void {
+    this.chooseArmy(false, { ...params, worldItem: this.worldItem });
+  }
+
+  protected doAttacks(params?: MarchParams): void {
+    this.chooseArmy(true, params);
+  }
+
+  private chooseArmy(isRally: boolean, params?: MarchParams): void {
+    if (!this.checkToAttackStamina()) return;
+    void Game.CtrlMgr.CtrlWorld!.testCmdMarch(this._x, this._y, this._worldType, isRally, undefined, params);
+    void this.closePanel();
+  }
+
+  /** Sends help to whoever holds the place. */
+  protected onClickGoHelp(): void {
+    later.world.showPanelDefendInfo(this.worldItem);
+    void this.closePanel();
+  }
+
+  // ---- What many cards show ----
+
+  protected loadPos(): void {
+    write(this.com, '文本_坐标', `(${this._x},  ${this._y})`);
+  }
+
+  protected loadWorldItemIcon(): void {
+    const head = (childOf(this.com, '组件_头像') ?? childOf(this.com, '组件_通用_头像')) as ViewPlayerHead | undefined;
+    head?.updateHead(this.icon, undefined, false);
+  }
+
+  /** Whoever holds the place, if anybody does. A tap on his head may open his profile. */
+  protected loadPlayerInfo(
+    view: Component,
+    player: ShownPlayer | null | undefined,
+    worldZoneId: number,
+    league: Pick<CmdPlayerLeagueInfo, 'code' | 'leagueName'> | null | undefined,
+    opensProfile = false,
+  ): void {
+    Game.CtrlMgr.CtrlCommon.loadPlayer(view, player, opensProfile);
+    write(view, '文本_地区', Game.ModelMgr.ModelPlayer.getStringAreaName(worldZoneId));
+    write(view, '文本_联盟', league ? `[${league.code}]${league.leagueName}` : FW.G_W('[无]'));
+  }
+}

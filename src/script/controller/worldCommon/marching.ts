@@ -1,0 +1,25 @@
+import type { CmdGameExtend } from '../../../netProto/messages';
+import type { WorldItem } from './WorldItem';
+
+/** What else is known of a march before the player chooses who goes. */
+export interface MarchParams {
+  /** What he marches to. A monster may be there for him alone. */
+  readonly worldItem?: WorldItem;
+  /** What the request carries besides the target. */
+  readonly sendParamsEx?: { readonly cmdMarchType?: number; readonly targetMarchId?: number; readonly contribution?: number };
+  /** It comes to help. */
+  readonly isHelp?: boolean;
+  /** Shows whose place it is, by `cmdGameExtend`. */
+  readonly isLoadPlayer?: boolean;
+  readonly cmdGameExtend?: CmdGameExtend | null;
+}
+
+/** `leagueMassId` is for those who join a rally, `isLeagueMass` for those who call one. */
+export type ChooseArmy = (
+  toX: number,
+  toY: number,
+  worldType: number,
+  isLeagueMass?: boolean,
+  leagueMassId?: number,
+  params?: MarchParams,
+) => Promise<void>;
