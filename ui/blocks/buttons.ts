@@ -1,4 +1,4 @@
-import { icon, pages, part, row, text, use, view } from '../language';
+import { column, icon, pages, part, rectangle, row, text, use, view } from '../language';
 import type { BoxOptions, ChildOptions, Icon, Piece, Pressable, Style } from '../language';
 
 type After<Start extends string, Name> = Name extends `${Start}.${infer Rest}` ? Rest : never;
@@ -60,6 +60,35 @@ export const priceButton = <N extends string>(
     options,
   );
 };
+
+const 折扣 = pages('折扣', '否', '有');
+
+/**
+ * Says what is bought, and for how many diamonds: `showPrice` fills that in. A price that is lower for the player stands behind
+ * the usual one.
+ */
+export const offerButton = <N extends string>(
+  name: N,
+  look: 'primary' | 'secondary',
+  words = '',
+  options?: ChildOptions,
+): Piece<N> =>
+  part(
+    name,
+    column({ press: `button.${look}`, width: 270, height: 92, along: 'center', across: 'center' }, [
+      text('title', 'button', words),
+      row({ gap: 6 }, [
+        icon('diamond', 28),
+        row({ shown: 折扣('有') }, [
+          text('文本_原价', 'number', '', { alpha: 0.75 }),
+          rectangle('', { fill: 'bad', height: 3, pin: { left: -3, right: -3 } }),
+        ]),
+        text('文本_需要数量', 'number'),
+      ]),
+      row({ skin: 'badge.count', pad: [12, 3], pin: { right: -4, top: -20 }, shown: 折扣('有') }, [text('文本_提示', 'note')]),
+    ]),
+    options,
+  );
 
 /** A round sign without words: the way back, and steps at the sides. */
 export const round = <N extends string>(

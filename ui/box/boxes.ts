@@ -11,6 +11,7 @@ import {
   list,
   loader,
   notch,
+  offerButton,
   pages,
   part,
   present,
@@ -22,7 +23,7 @@ import {
   text,
   view,
 } from '../blocks';
-import type { ButtonLook, Condition, Move, Piece } from '../blocks';
+import type { Move, Piece } from '../blocks';
 import { chest, 宝箱_类型 } from './chest';
 
 const 类型 = pages('类型', '开宝箱', '买宝箱');
@@ -32,30 +33,10 @@ const 宝箱_tip = pages('宝箱_tip', '否', '是');
 const 开宝箱 = pages('开宝箱', '否', '是');
 const 显示开宝箱数量 = pages('显示开宝箱数量', '否', '是');
 const 稀有 = pages('稀有', '否', '是');
-const 折扣 = pages('折扣', '否', '有');
 
 const 宝箱等级 = pages('宝箱等级', '初级', '中级', '高级');
 const 是否选中 = pages('是否选中', '否', '是');
 const 显示数量 = pages('显示数量', 'no', 'yes');
-
-/** Says how many, and what they cost; a price that was lower for somebody stands behind the usual one. */
-const buy = <N extends string>(name: N, look: ButtonLook, shown: Condition): Piece<N> =>
-  part(
-    name,
-    column({ press: `button.${look}`, width: 270, height: 92, along: 'center', across: 'center' }, [
-      text('title', 'button'),
-      row({ gap: 6 }, [
-        icon('diamond', 28),
-        row({ shown: 折扣('有') }, [
-          text('文本_原价', 'number', '', { alpha: 0.75 }),
-          rectangle('', { fill: 'bad', height: 3, pin: { left: -3, right: -3 } }),
-        ]),
-        text('文本_需要数量', 'number'),
-      ]),
-      row({ skin: 'badge.count', pad: [12, 3], pin: { right: -4, top: -20 }, shown: 折扣('有') }, [text('文本_提示', 'note')]),
-    ]),
-    { shown },
-  );
 
 /** How far the stars fly that jump out of the box, in pixels. */
 const STARS = [
@@ -162,9 +143,16 @@ export default {
           ]),
           list('list', 'ui://box/组件_宝箱_种类', { columns: 3, gap: 10, along: 'stretch', pad: [4, 8, 4, 2], scroll: false }),
         ]),
-        footer([...openers, buy('按钮_购买一个', 'secondary', 类型('买宝箱')), buy('按钮_购买十个', 'primary', 类型('买宝箱'))], {
-          minHeight: 124,
-        }),
+        footer(
+          [
+            ...openers,
+            offerButton('按钮_购买一个', 'secondary', '', { shown: 类型('买宝箱') }),
+            offerButton('按钮_购买十个', 'primary', '', { shown: 类型('买宝箱') }),
+          ],
+          {
+            minHeight: 124,
+          },
+        ),
       ]),
       reveal(),
     ],
@@ -194,6 +182,10 @@ export default {
         [宝箱_类型('2'), { icon: 'chestGold' }],
       ],
     },
-    [...openers, buy('按钮_透明1', 'secondary', 类型('买宝箱')), buy('按钮_透明2', 'primary', 类型('买宝箱'))],
+    [
+      ...openers,
+      offerButton('按钮_透明1', 'secondary', '', { shown: 类型('买宝箱') }),
+      offerButton('按钮_透明2', 'primary', '', { shown: 类型('买宝箱') }),
+    ],
   ),
 };

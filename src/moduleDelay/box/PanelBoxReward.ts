@@ -1,7 +1,8 @@
 import { FW } from '../../framework/FW';
+import { priceOf, showPrice } from '../../script/controller/common/prices';
 import { PresentPanel } from '../../script/controller/tip/rewards/PresentPanel';
 import type { Received } from '../../script/controller/tip/rewards/Received';
-import { buyBoxes, priceOf, showPrice } from './buying';
+import { buyBoxes } from './buying';
 import type { BoxPage } from './kinds';
 import { FEW, nameOpeners } from './opening';
 

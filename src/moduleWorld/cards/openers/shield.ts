@@ -3,8 +3,8 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { bigTypeOf } from '../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { toCome } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
+import { PanelWorldBarrier } from '../shield/PanelWorldBarrier';
 
 export const openers = {
   /** For the player's own city. One shield replaces the other, and nobody hides behind one while his army attacks. */
@@ -23,7 +23,7 @@ export const openers = {
 
   /** Lets the player put a shield over his city. */
   async showPanelWorldBarrier2(): Promise<void> {
-    toCome();
+    await FW.GamePanelMgr.addGamePanel(PanelWorldBarrier);
   },
 
   /**

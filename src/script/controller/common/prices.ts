@@ -1,0 +1,47 @@
+import { FW } from '../../../framework/FW';
+import type { Component } from '../../../uikit';
+import { Game } from '../../Game';
+import { discounted } from '../../ref/discount';
+import { turn, write } from './rows/children';
+
+/** What the player pays in diamonds for one. */
+export interface Price {
+  readonly each: number;
+  /** What others pay, and the offer for which they don't: the player's rank is high enough. */
+  readonly reduced?: { readonly from: number; readonly refId: number; readonly vipLevel: number; readonly priceDiscount: number };
+}
+
+/** Where a player buys something. */
+export interface Purchase extends Price {
+  readonly request: 'CmdShopDiamondBuyReqMsg' | 'CmdShopVipBuyReqMsg';
+  /** Of the offer. */
+  readonly refId: number;
+}
+
+/** The last offer for players of rank decides, also by asking more than he has. */
+export function reduce(from: number, goods: number | undefined): Price {
+  const special = Game.RefMgr.RefShopVip.getTlRef().findLast(({ data }) => data.goods[0]?.refId === goods)?.data;
+  if (!special || (Game.ModelMgr.ModelPlayer.getCmdPlayer()?.vipLevel ?? 0) < special.vipLevel) return { each: from };
+  const { id: refId, priceDiscount, priceValue, vipLevel } = special;
+  return { each: discounted(priceValue, priceDiscount), reduced: { from, refId, vipLevel, priceDiscount } };
+}
+
+/** By the usual offer. */
+export function priceOf(offer: number): Purchase | undefined {
+  const usual = Game.RefMgr.RefShopDiamond.getData(offer);
+  if (!usual) return undefined;
+  const price = reduce(usual.priceValue, usual.goods[0]?.refId);
+  return price.reduced
+    ? { request: 'CmdShopVipBuyReqMsg', refId: price.reduced.refId, ...price }
+    : { request: 'CmdShopDiamondBuyReqMsg', refId: usual.id, ...price };
+}
+
+/** For buttons of the block `offerButton`. */
+export function showPrice(button: Component, { each, reduced }: Price, count = 1): void {
+  turn(button, '折扣', reduced ? '有' : '否');
+  write(button, '文本_需要数量', each * count);
+  if (!reduced) return;
+  const { from, priceDiscount, vipLevel } = reduced;
+  write(button, '文本_原价', from * count);
+  write(button, '文本_提示', FW.G_W('Vip{0} {1}折', vipLevel, priceDiscount / 10));
+}
