@@ -1,5 +1,14 @@
 import { only } from '../framework/base/only';
-import { CtrlImpl } from '../script/controller/CtrlImpl';
+import { FW } from '../framework/FW';
+import type { CmdBattleWrap } from '../netProto/messages';
+import { Game } from '../script/Game';
+import { later } from '../script/later';
+import { BattleType } from '../script/model/ModelBattle';
+import { watchDeparture } from '../script/stay/leaving';
+import { Battle } from './battle/Battle';
+import type { BattleParam, BattleStart } from './battle/Battle';
+import { SceneBattle } from './SceneBattle';
+import { SkillResources } from './SkillResources';
 
 declare module '../script/controller/bundles' {
   interface Built {
@@ -7,8 +16,14 @@ declare module '../script/controller/bundles' {
   }
 }
 
+/** In the ids of reports of personal exercises. */
+const EXERCISE = 'exercisePersonal';
+
+/** The plot of land that is fought for, the stage, and the number of the plot among all. */
+type PlotFight = Required<Pick<BattleParam, 'baseMassId' | 'chapterId' | 'massIndex'>>;
+
 /** Shows battles, and prepares those that the player fights. */
-export class CtrlBattle extends CtrlImpl {
+export class CtrlBattle extends SkillResources {
   static override readonly __cname: string = 'CtrlBattle';
 
   static get instance(): CtrlBattle {
@@ -17,4 +32,78 @@ export class CtrlBattle extends CtrlImpl {
 
   /** Tells testers more about rounds and armies. */
   showTestInfo = false;
+
+  override onExitGame(): void {
+    super.onExitGame();
+    Battle.destroyBattle();
+  }
+
+  // ---- Ways into a battle ----
+
+  /** Completes once it is shown. What can't be shown leaves the player where he was. */
+  async loadBattle(start: BattleStart): Promise<void> {
+    const isLeft = watchDeparture();
+    const { CtrlUI } = Game.CtrlMgr;
+    this.showTestInfo = false;
+    CtrlUI.setBattleUI();
+    if ((await FW.GamePanelMgr.addGamePanel(SceneBattle, start)) || isLeft()) return;
+    CtrlUI.closeChangeLoadingAni();
+    Game.showTip(FW.G_W('无法打开战斗'));
+  }
+
+  /** One that is over, with the eyes of a player. */
+  async playReportBattle(battleId: string | undefined, observerPlayerId = ownId()): Promise<void> {
+    this.log(`battleId: ${battleId || 'null'}`);
+    if (!battleId) return Game.showTip('error battleId null');
+    const isLeft = watchDeparture();
+    const answer = await Game.AppNetwork.send('CmdBattleReportReqMsg', { battleId });
+    if (!answer?.cmdBattleWrap) return this.warn('请求战斗数据失败');
+    await Game.CtrlMgr.CtrlUI.showChangeLoadingAni();
+    if (isLeft()) return;
+    const battleType = battleId.includes(EXERCISE) ? BattleType.exercise : BattleType.world;
+    await this.loadBattle({ cmdBattleWrap: answer.cmdBattleWrap, battleType, observerPlayerId });
+  }
+
+  /** One that the server makes up; the text may say how. */
+  async playTestBattle(cmd = ''): Promise<void> {
+    const isLeft = watchDeparture();
+    const answer = await Game.AppNetwork.send('CmdBattleTestReqMsg', { cmd });
+    if (!answer?.cmdBattleWrap) return this.warn('请求战斗数据失败');
+    if (!isLeft()) await this.playBattleCmdBattleWrap(answer.cmdBattleWrap, BattleType.test);
+  }
+
+  playBattleCmdBattleWrap(cmdBattleWrap: CmdBattleWrap, battleType: BattleType, param?: BattleParam): Promise<void> {
+    return this.loadBattle({ cmdBattleWrap, battleType, observerPlayerId: ownId(), param });
+  }
+
+  playBaseMassBattle(report: CmdBattleWrap, plot: PlotFight): Promise<void> {
+    return this.playBattleCmdBattleWrap(report, BattleType.mass, plot);
+  }
+
+  // ---- How it went ----
+
+  showPanelBattleFinishWin(battle: Battle): void {
+    showResult(battle, true);
+  }
+
+  showPanelBattleFinishFail(battle: Battle): void {
+    showResult(battle, false);
+  }
+
+  showPanelBattleFinishExercise(battle: Battle, isWin: boolean): void {
+    showResult(battle, isWin);
+  }
+
+  // ---- Testers ----
+
+  setTestInfo(shown: boolean): void {
+    this.showTestInfo = shown;
+    const round = Battle.instance?.nowCmdBattleRound;
+    if (round) Battle.instance!.ui.updateRound(round.roundIndex);
+  }
 }
+
+const ownId = (): bigint => Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
+
+const showResult = (battle: Battle, isWin: boolean): void =>
+  later.battle.showPanelBattleFinish(isWin, () => (battle.isNeedExit = true));

@@ -254,6 +254,11 @@ export const later = {
   },
   /** Armies set out. */
   battle: {
+    /** Tells how a fight has ended. The player leaves it when he closes that. */
+    showPanelBattleFinish(isWin: boolean, leave: () => unknown): void {
+      FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W(isWin ? '胜利' : '失败'));
+      leave();
+    },
     /** Lets the player choose who marches to a cell. */
     showPanelWorldMarch: (async () => toCome()) as ChooseArmy,
     /** Whether the player has an army less than he may have. Until it is known, the server refuses the last one. */

@@ -1,4 +1,4 @@
-import { column, picture, skin, view } from '../language';
+import { column, part, picture, skin, view } from '../language';
 import type { Colour, Move, Picture, Piece, View } from '../language';
 
 interface Burst {
@@ -58,4 +58,18 @@ export const standing = (who: Picture, ms: number, by: number): View =>
       always: 't0',
     },
     column([picture(who, undefined, { name: '人' })]),
+  );
+
+/** Holds a whole scene, which "t0" shakes from one place to the next and back, each time in so many milliseconds. */
+export const shaking = (ms: number, places: readonly (readonly [x: number, y: number])[]): View =>
+  view(
+    {
+      moves: {
+        t0: [...places, [0, 0] as const].map(([x, y], i): Move<'组件_震屏_节点'> => {
+          const [fromX, fromY] = places[i - 1] ?? [0, 0];
+          return { of: '组件_震屏_节点', at: i * ms, ms, x: [fromX, x], y: [fromY, y] };
+        }),
+      },
+    },
+    column({ width: 640, height: 1136 }, [part('组件_震屏_节点', column([]), { pin: { left: 0, top: 0 } })]),
   );

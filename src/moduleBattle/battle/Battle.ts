@@ -1,9 +1,17 @@
+import { clock } from '../../engine';
+import { settled } from '../../framework/base/result';
+import { FW } from '../../framework/FW';
 import type { Point } from '../../framework/utils/DiamondMap';
 import type { CmdBattleBatch, CmdBattlePlayer, CmdBattleRound, CmdBattleWrap } from '../../netProto/messages';
+import type { ViewAt } from '../../uikit';
 import { ECSApp } from '../../script/base/ecs/ECSApp';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { Game } from '../../script/Game';
 import { BattleType } from '../../script/model/ModelBattle';
 import type { Goods } from '../../script/ref/rows/goods';
 import { BattleHelp } from './BattleHelp';
+import { BattlePlayback } from './BattlePlayback';
+import { ComBattleSoldier } from './com/ComBattleSoldier';
 import type { EntityBattleSoldier } from './entity/EntityBattleSoldier';
 import { SystemBattleEffect } from './system/effect/SystemBattleEffect';
 import { SystemViewAnimate } from './system/layers/SystemViewAnimate';
@@ -12,6 +20,7 @@ import { SystemBattleSoldier } from './system/soldier/SystemBattleSoldier';
 import { SystemBattleSoldierInfo } from './system/soldierInfo/SystemBattleSoldierInfo';
 import { SystemBattleEffectTip } from './system/tip/SystemBattleEffectTip';
 import { SystemBattleUI } from './system/ui/SystemBattleUI';
+import type { SystemBattleBase } from './SystemBattleBase';
 
 /** What the caller tells the battle's screens. */
 export interface BattleParam {
@@ -53,24 +62,49 @@ const SYSTEMS = [
   SystemBattleEffectTip,
 ];
 
-/** Shows a fight that the server has decided. */
+const SHAKE = 'ui://battle/组件_震屏';
+
+/** Under which the server keeps the player's choice of the speed. */
+const SPEED_KEY = 'BattleTimeType';
+const FASTEST = 2;
+
+let current: Battle | undefined;
+
+/** Shows fights that the server has decided, one after the other. It lasts until the player leaves the game. */
 export class Battle extends ECSApp<EntityBattleSoldier> {
   static override readonly __cname: string = 'Battle';
 
+  static get instance(): Battle | undefined {
+    return current;
+  }
+
+  static getOrCreate(): Battle {
+    return (current ??= new Battle());
+  }
+
+  static destroyBattle(): void {
+    current?.destroy();
+    current = undefined;
+  }
+
+  declare protected readonly systemList: SystemBattleBase[];
   readonly battleHelp = new BattleHelp(this);
+  private playback = new BattlePlayback(this);
+  private shake: ViewAt<typeof SHAKE> | undefined;
+  private shakenFrame = -1;
+
   battleType = BattleType.test;
   otherParam: BattleParam | undefined;
   cmdBattleWrap!: CmdBattleWrap;
   observerPlayerId = 0n;
   tmCmdBattlePlayer: ReadonlyMap<bigint, CmdBattlePlayer> = new Map();
 
-  /** Positions in the report, -1 before the first. */
-  batchIndex = -1;
-  nowCmdBattleBatch: CmdBattleBatch | undefined;
-  nowCmdBattleRound: CmdBattleRound | undefined;
-
-  /** 1, or 2 for double speed. */
+  private now = 0;
+  /** Its frames count. Between two fights they don't. */
+  running = false;
+  /** 1, or 2 for double speed. Fights go on as fast as the last one. */
   timeType = 1;
+  // The player's wishes
   isNeedSkip = false;
   isNeedExit = false;
 
@@ -96,18 +130,146 @@ export class Battle extends ECSApp<EntityBattleSoldier> {
     return this.getSystem(SystemBattleEffectTip)!;
   }
 
-  // ---- What they ask ----
+  // ---- Life ----
+
+  /** Needs the package "battle". */
+  async initOnce(): Promise<void> {
+    if (this.stageCom) return;
+    const shake = FW.PackageMgr.createCom2(SHAKE);
+    if (!shake) throw new Error(`${SHAKE} is missing`);
+    const stage = this.createStageCom();
+    // No tap reaches what lies beneath
+    stage.opaque = stage.isolated = true;
+    stage.addChild(shake.toFull());
+    shake.tm('组件_震屏_节点').addChild(this.createRootCom(stage.width, stage.height));
+    this.shake = shake;
+    this.createUICom();
+    for (const system of this.systemList) await system.initOnce();
+  }
+
+  async init({ battleType, cmdBattleWrap, observerPlayerId, param }: BattleStart): Promise<void> {
+    this.checkBeforeInit();
+    this.battleType = battleType;
+    this.otherParam = param;
+    this.cmdBattleWrap = cmdBattleWrap;
+    this.observerPlayerId = observerPlayerId;
+    const { tlCmdBattlePlayer } = cmdBattleWrap.cmdBattleField;
+    for (const { cmdBasePlayer } of tlCmdBattlePlayer)
+      Game.ModelMgr.ModelMultiLanguage.parseLanguageContentPlayerName(cmdBasePlayer);
+    this.tmCmdBattlePlayer = new Map(tlCmdBattlePlayer.map((player) => [player.cmdBasePlayer.id, player]));
+    this.timeType = Number(Game.ModelMgr.ModelLocalGameCache.getLocalGameCache(SPEED_KEY) ?? this.timeType);
+    this.isNeedSkip = this.isNeedExit = false;
+    this.battleHelp.init(cmdBattleWrap);
+    this.playback = new BattlePlayback(this);
+    await this.initSystem();
+    this.running = true;
+  }
+
+  override async initSystem(): Promise<void> {
+    for (const system of this.systemList) {
+      system.isToPool = false;
+      await system.init();
+    }
+  }
+
+  /** The fight is over, or has never begun. */
+  async releaseToPool(): Promise<void> {
+    this.running = false;
+    clock.scale = 1;
+    this.removeAllEntity();
+    for (const system of this.systemList.toReversed()) await settled(() => system.releaseToPool());
+    this.battleHelp.releaseToPool();
+    this.tmCmdBattlePlayer = new Map();
+    this.removeFromParent();
+  }
+
+  override destroy(): void {
+    clock.scale = 1;
+    super.destroy();
+    this.shake?.dispose();
+    this.destroyCom();
+  }
+
+  // ---- Frames ----
+
+  override updateFrameLoop(): void {
+    if (!this.running) return;
+    this.now += clock.delta;
+    super.updateFrameLoop();
+    this.playback.step();
+  }
 
   /** Milliseconds of the fight. */
   getTime(): number {
-    return 0;
+    return this.now;
   }
 
-  startPlay(): void {}
+  /** Its time begins. */
+  startPlay(): void {
+    this.now = this.cmdBattleWrap.cmdBattleField.startTime * 1000;
+    clock.scale = this.timeType;
+  }
 
-  changeTimeType(): void {}
+  changeTimeType(): void {
+    this.timeType = this.timeType === 1 ? FASTEST : 1;
+    if (this.running && !this.playback.isFinished) clock.scale = this.timeType;
+    void Game.ModelMgr.ModelLocalGameCache.saveLocalGameCache(SPEED_KEY, String(this.timeType));
+  }
 
-  playShake(): void {}
+  /** Once a frame, however many ask for it. */
+  playShake(): void {
+    if (this.shakenFrame === clock.frame) return;
+    this.shakenFrame = clock.frame;
+    this.shake?.getTransition('t0').play();
+  }
+
+  // ---- The end ----
+
+  /** Who watches somebody who hasn't taken part sees it with the eyes of the attackers. */
+  private get observer(): CmdBattlePlayer | undefined {
+    const { tlCmdBattlePlayer } = this.cmdBattleWrap.cmdBattleField;
+    return this.tmCmdBattlePlayer.get(this.observerPlayerId) ?? tlCmdBattlePlayer.find(({ attack }) => attack);
+  }
+
+  get isWin(): boolean {
+    return this.cmdBattleWrap.cmdBattleFinish.winGroup === this.observer?.group;
+  }
+
+  showResult(): void {
+    clock.scale = 1;
+    void Game.CtrlMgr.CtrlTip.hidePanelTip();
+    const { cmdBattleField, cmdBattleFinish } = this.cmdBattleWrap;
+    this.warn(`战斗结束 battleName: battleId:${cmdBattleField.battleId} winGroup:${cmdBattleFinish.winGroup}`);
+    const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
+    if (this.battleType === BattleType.exercise) CtrlBattle.showPanelBattleFinishExercise(this, this.isWin);
+    else if (this.isWin) CtrlBattle.showPanelBattleFinishWin(this);
+    else CtrlBattle.showPanelBattleFinishFail(this);
+  }
+
+  /** The player leaves: the city opens the plot that he has won with its last fight. */
+  exitBattle(): void {
+    const { baseMassId, chapterId, massIndex } = this.otherParam ?? {};
+    if (!baseMassId || !chapterId || !massIndex || !this.isWin) return;
+    const { length } = Game.ModelMgr.ModelBaseMass.getTlRefBassOpenChapter(baseMassId, massIndex);
+    if (length === chapterId) Game.dispatchEvent(EventCenterEventType.openMassPass, baseMassId);
+  }
+
+  // ---- What the systems ask ----
+
+  get battleId(): string {
+    return this.cmdBattleWrap.cmdBattleField.battleId;
+  }
+
+  /** Position of the wave in the report, -1 before the first. */
+  get batchIndex(): number {
+    return this.playback.batchIndex;
+  }
+  get nowCmdBattleBatch(): CmdBattleBatch | undefined {
+    return this.playback.batch;
+  }
+  get nowCmdBattleRound(): CmdBattleRound | undefined {
+    return this.playback.round;
+  }
 
   isAttacker(playerId: bigint): boolean {
     return !!this.tmCmdBattlePlayer.get(playerId)?.attack;
@@ -122,8 +284,9 @@ export class Battle extends ECSApp<EntityBattleSoldier> {
   }
 
   /** The army in front on a site. */
-  getSitePlayingSoldier(_site: number): EntityBattleSoldier | undefined {
-    return undefined;
+  getSitePlayingSoldier(site: number): EntityBattleSoldier | undefined {
+    const army = this.battleHelp.getPlacePlayingCmdBattleArmy(site);
+    return army && this.getEntity(ComBattleSoldier.getEntityId(army.id));
   }
 
   /** Of a site in the current wave. */
