@@ -127,7 +127,7 @@ export function battleReport(plan = SAMPLE): CmdBattleWrap {
     given = undefined;
     while (all.length < MOST_ROUNDS && frontsOf(ATTACKER, wave).length && frontsOf(DEFENDER, wave).length) {
       const roundIndex = all.length + 1;
-      const ended = roundIndex === 3 ? given : undefined;
+      const ended = roundIndex === 3 ? (given as CmdBattleBuff | undefined) : undefined;
       const tlCmdBattleBuff = ended ? [{ ...ended, status: 2 }] : [];
       const tlCmdBattleSiteEffect = ended ? [siteEffect(ended.site, { cmdBattleEffectEnum: 3, tlCmdBattleBuff })] : [];
       const casts = roundIndex === 2 ? cast(wave) : [];
