@@ -15,6 +15,8 @@ const 职位 = pages('职位', '否', '是');
 const 背景 = pages('背景', '否', '是');
 const 倒计时 = pages('time', 'no', 'yes');
 const 要塞 = pages('状态', '可攻击', '刷新中', '驻守绿', '驻守红', '争夺', '争夺跨服');
+const 皇城 = pages('状态', '无', '和平', '占领', '争夺');
+const 皇城倒计时 = pages('时间', '否', '是');
 const 魔龙 = pages('状态', '他人', '自己');
 const 进攻中 = pages('进攻中', '否', '是');
 const 西瓜 = pages('倒计时', '隐藏', '显示');
@@ -37,7 +39,13 @@ export default {
   组件_世界_名字: label([text('name', 'label')]),
   组件_世界_资源田名字信息: label([text('文本_名字', 'note'), time('文本_时间', 倒计时('yes'))]),
   组件_世界_联盟堡垒信息: label([text('文本_名字', 'label')]),
-  组件_世界_皇城信息: label([text('文本_名称', 'heading')]),
+  组件_世界_皇城信息: label([
+    text('文本_名称', 'heading'),
+    state('peaceShield', '和平', 皇城('和平')),
+    state('defend', '占领中', 皇城('占领'), 'gold'),
+    state('attack', '争夺中', 皇城('争夺')),
+    time('文本_时间', 皇城倒计时('是')),
+  ]),
   组件_世界_要塞信息: label([
     text('文本_名称', 'label'),
     state('time', '刷新中', 要塞('刷新中')),

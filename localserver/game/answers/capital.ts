@@ -1,8 +1,10 @@
-import { now } from '../../protocol';
-import { DAY } from '../calendar';
 import type { Handlers } from '../requests';
+import { capitalState } from '../world/sieges';
 
-/** Nobody besieges the capital yet. */
 export const answers: Handlers = {
-  CmdActivityCapitalInfoReqMsg: () => ({ startTime: now() + DAY, endTime: now() + 2 * DAY }),
+  /** While the siege runs, it has no start. */
+  CmdActivityCapitalInfoReqMsg() {
+    const { status, time } = capitalState();
+    return { startTime: status ? 0 : time, endTime: time };
+  },
 };

@@ -11,6 +11,7 @@ import { worldSetting } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered, GATHERING } from '../world/Marches';
 import { BIRTH_ZONE } from '../world/population';
+import { holderOf } from '../world/sieges';
 import { enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
 import { playerOf } from '../world/things';
 import type { Thing } from '../world/things';
@@ -118,8 +119,8 @@ export const answers: Handlers = {
 
   /** Nobody holds one yet. */
   CmdWorldMajorCityInfoReqMsg: () => ({ leagueId: 0n }),
-  CmdWorldCapitalInfoReqMsg: () => ({ leagueId: 0n }),
-  CmdWorldLaunchTownInfoReqMsg: () => ({ leagueId: 0n }),
+  CmdWorldCapitalInfoReqMsg: () => holderOf(),
+  CmdWorldLaunchTownInfoReqMsg: ({ type }) => holderOf(type),
 
   CmdWorldMarchInfoReqMsg({ marchId }, { game }) {
     const world = worldOf(game);

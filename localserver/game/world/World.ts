@@ -13,6 +13,7 @@ import type { Cell } from './land';
 import { Marches } from './Marches';
 import { BIRTH_ZONE, dwellersIn, fortsIn, fortsOf, landmarks, newLike } from './population';
 import { randomFrom } from './random';
+import { Sieges } from './sieges';
 import { neighbours } from './settlers';
 import { CITY, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
@@ -46,10 +47,12 @@ export class World {
   private lastId = FIRST_ID;
   private isRunning = false;
   readonly marches: Marches;
+  private readonly sieges = new Sieges(this);
 
   constructor(readonly game: GameServer) {
     this.marches = new Marches(this);
     for (const thing of landmarks) this.add(thing);
+    this.sieges.step();
   }
 
   // ---- Things ----
@@ -246,6 +249,7 @@ export class World {
       this.tellForts(role);
     }
     this.marches.step();
+    this.sieges.step();
     const late: Thing[] = [];
     for (const things of this.byZone.values())
       for (const thing of things) if (thing.until && thing.until <= now()) late.push(thing);

@@ -3,7 +3,7 @@ import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { CmdLanterEnvoyRewardBroMsg, CmdSpringFestivalFireWorksBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../../script/Game';
-import type { Component, ViewAddress } from '../../../../uikit';
+import { playOver } from './playOver';
 import type { SystemWorldBuilding } from './SystemWorldBuilding';
 
 const LANTERNS = 'ui://soldier_datinpc/com_effect_daodabpc_play';
@@ -34,32 +34,12 @@ export class FestivalEffects {
   }
 
   showLanterns(gx: number, gy: number): void {
-    void this.show(gx, gy, LANTERNS, (view, leave) => view.getTransition('t0')!.play(leave));
+    void playOver(this.system, this.system.getSubBuild(gx, gy), LANTERNS);
   }
 
   private playSpringFestivalFireEff({ cmdWorldPosition: { x, y } }: CmdSpringFestivalFireWorksBroMsg): void {
-    void this.show(x, y, FIREWORKS, (view, leave) =>
+    void playOver(this.system, this.system.getSubBuild(x, y), FIREWORKS, (view, leave) =>
       clock.once(FIREWORKS_LAST, this, () => tween(view, { alpha: 0 }, FADE, { done: leave })),
     );
-  }
-
-  /** Over what begins on the cell, if that has come into sight. */
-  private async show(
-    gx: number,
-    gy: number,
-    address: ViewAddress,
-    play: (view: Component, leave: () => void) => unknown,
-  ): Promise<void> {
-    const { PackageMgr } = FW;
-    const place = this.system.getSubBuild(gx, gy)?.entity.com;
-    const view: Component | undefined = place && (await PackageMgr.getOrCreateCom(address));
-    if (!view) return;
-    const leave = (): void => {
-      if (!view.destroyed) PackageMgr.returnToPool2(view);
-    };
-    if (this.system.destroyed) return leave();
-    this.system.getGCompont('showEffectFlag')!.addChild(view);
-    view.setXY(place!.x, place!.y);
-    play(view, leave);
   }
 }

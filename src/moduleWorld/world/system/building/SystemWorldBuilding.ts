@@ -17,6 +17,7 @@ import {
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
 import { FestivalEffects } from './FestivalEffects';
+import { SiegeEffects } from './SiegeEffects';
 import { SubWorldBuilding } from './SubWorldBuilding';
 
 /** Its layers, by their names. */
@@ -52,6 +53,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
   /** Of those that may still come in this frame. */
   private room = 0;
   readonly festivals = new FestivalEffects(this);
+  private readonly sieges = new SiegeEffects(this);
   private second = 0;
   /** Whether the server's clock has gone on to another second. */
   isNewSecond = false;
@@ -80,6 +82,7 @@ export class SystemWorldBuilding extends SystemWorldBase {
   override destroy(): void {
     Game.removeCallerListener(this);
     this.festivals.destroy();
+    this.sieges.destroy();
     super.destroy();
   }
 

@@ -5,6 +5,7 @@ import { Game } from '../../../../script/Game';
 import type { WorldType } from '../../../../script/ref/rows/world';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import type { ViewAddress } from '../../../../uikit';
+import { contestOf } from './label/contest';
 import { isMe, isMyLeague } from './label/Label';
 import { strongholdState } from './label/strongholdState';
 
@@ -31,12 +32,17 @@ const SHIELDS = [
 
 export const hasShield = ({ barrierEndTime }: CmdWorldPlayerExtend): boolean => barrierEndTime > serverNow();
 
+/** Whether nobody can fight for a place now. */
+function isAtPeace(item: WorldItem): boolean {
+  const stronghold = item.getCmdWorldMajorCityExtend();
+  return stronghold ? strongholdState(stronghold).page === '刷新中' : contestOf(item)?.page === '和平';
+}
+
 /** The shield fits what can be seen, which may be a skin. */
 function shieldedAs(item: WorldItem): WorldType | undefined {
   const { RefWorldType } = Game.RefMgr;
   const city = item.getCmdWorldPlayerExtend();
-  const stronghold = item.getCmdWorldMajorCityExtend();
-  if (city ? !hasShield(city) : !stronghold || strongholdState(stronghold).page !== '刷新中') return undefined;
+  if (city ? !hasShield(city) : !isAtPeace(item)) return undefined;
   const skin = city && Game.ModelMgr.ModelWorldItem.getWorldItemPlayerSkinRef(item);
   return (skin && RefWorldType.getData(skin)) || RefWorldType.getData(item.getCmdWorldPoint().worldType);
 }

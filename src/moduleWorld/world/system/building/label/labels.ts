@@ -4,6 +4,7 @@ import type { WorldItem } from '../../../../../script/controller/worldCommon/Wor
 import { Game } from '../../../../../script/Game';
 import { ModelJungleAttackLevel } from '../../../../../script/model/ModelJungleAttackLevel';
 import { cityLabel } from './cityLabel';
+import { greatLabel } from './greatLabel';
 import { kindName, label } from './Label';
 import type { Label } from './Label';
 import { fieldLabel, lairLabel, melonLabel, strongholdLabel } from './placeLabels';
@@ -19,8 +20,6 @@ const beast = (table: Beasts, extension: (item: WorldItem) => { readonly refId: 
 
 const named = (nameOf = kindName): Label<string> =>
   label('ui://world/组件_世界_名字', nameOf, (view, name) => void (view.tm('name').text = name));
-
-const great = label('ui://world/组件_世界_皇城信息', kindName, (view, name) => void (view.tm('文本_名称').text = name));
 
 const MIDDLE = 50;
 
@@ -52,9 +51,9 @@ const LABELS = new Map<string | undefined, Label | undefined>([
   ['major_city', strongholdLabel],
   ['magic_dragon', lairLabel],
   ['watermelon', melonLabel],
-  ['capital', great],
-  ['launch_town', great],
-  ['boss', great],
+  ['capital', greatLabel],
+  ['launch_town', greatLabel],
+  ['boss', greatLabel],
   ['treasure', named()],
   ['lantern_envoy', named()],
   ['lost_land', named()],
