@@ -15,7 +15,7 @@ const shield = <N extends string>(name: N): Piece<N> =>
     name,
     column({ skin: 'card.normal', gap: 8, across: 'center', when: [[选择框('有'), { skin: 'card.selected' }]] }, [
       goods('组件_通用_物品', 112, { touchable: false }),
-      text('name', 'note', '', { wrap: true, align: 'center', height: 50 }),
+      text('name', 'note', '', { wrap: true, align: 'center' }),
       column({ height: 30, along: 'center' }, [row({ shown: 存在道具('有') }, [held('num')])]),
       tapArea('按钮_透明', { pin: 0 }),
     ]),

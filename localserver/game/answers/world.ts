@@ -1,6 +1,9 @@
 import type { CmdWorldInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
+import { discounted } from '../../../src/script/ref/discount';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Offer } from '../../../src/script/ref/rows/shop';
+import { rowsOf } from '../../tables';
 import { HOUR } from '../calendar';
 import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
@@ -21,6 +24,9 @@ import type { Area } from '../world/World';
 const DIAMONDS = 11;
 const [ticket] = worldSetting<GoodsList>('moveConsumeItem');
 const price = worldSetting<number>('moveConsumeDiamond');
+const reduced = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('shopVip').find(
+  ({ goods }) => goods[0]!.refId === ticket!.refId,
+)!;
 
 /** The player looks there now. His own city is always told of. */
 function look(session: Session, area: Area): Sent<CmdWorldInfoRspMsg> {
@@ -40,10 +46,12 @@ function thingAt({ game }: Session, { x, y }: Cell): Thing {
   return thing;
 }
 
-/** A ticket pays for it, or diamonds do. */
+/** A ticket pays for it, or diamonds do: fewer of players of rank. */
 function payMove(store: Store): void {
   const hasTicket = (store.get('CmdItem', String(ticket!.refId))?.number ?? 0) >= ticket!.number;
-  pay(store, [hasTicket ? ticket! : { refId: DIAMONDS, number: price }]);
+  const isReduced = store.get('CmdPlayer')!.vipLevel >= reduced.vipLevel;
+  const number = isReduced ? discounted(reduced.priceValue, reduced.priceDiscount) : price;
+  pay(store, [hasTicket ? ticket! : { refId: DIAMONDS, number }]);
 }
 
 /** The map of the world, and what its cards tell. */

@@ -1,5 +1,6 @@
 import type { CmdWorldPlayerExtend } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
+import { now } from '../../protocol';
 import { basePlayerOf, worn } from '../speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
@@ -11,6 +12,11 @@ const WALL = 3;
 
 /** Peace over a city, as it lies among the effects that its player has. */
 const SHIELD = '1_1';
+
+/** Takes the place of the one that may stand there. */
+export function raiseShield(store: Store, seconds: number): void {
+  store.put('CmdBuff', { buffKey: SHIELD, type: 1, subType: 1, endTime: now() + seconds, effect: [] }, SHIELD);
+}
 
 /** Whoever attacks others gives up his own peace. */
 export function endShield(store: Store): void {

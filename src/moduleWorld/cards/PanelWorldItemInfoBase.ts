@@ -81,7 +81,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     handler: (...args: A) => unknown,
     args = [] as unknown as A,
   ): void {
-    childOf(this.com, name)?.setClick(this, () => handler.call(this, ...args));
+    childOf(this.body, name)?.setClick(this, () => handler.call(this, ...args));
   }
 
   // ---- What cards differ in ----
@@ -216,11 +216,11 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   // ---- What many cards show ----
 
   protected loadPos(): void {
-    write(this.com, '文本_坐标', `(${this._x},  ${this._y})`);
+    write(this.body, '文本_坐标', `(${this._x},  ${this._y})`);
   }
 
   protected loadWorldItemIcon(): void {
-    const head = (childOf(this.com, '组件_头像') ?? childOf(this.com, '组件_通用_头像')) as ViewPlayerHead | undefined;
+    const head = (childOf(this.body, '组件_头像') ?? childOf(this.body, '组件_通用_头像')) as ViewPlayerHead | undefined;
     head?.updateHead(this.icon, undefined, false);
   }
 

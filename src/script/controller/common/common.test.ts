@@ -1,11 +1,10 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { tap, texts, type, until } from '../../../../tests/kit';
+import { knowExamples } from '../../../../tests/kit/examples';
 import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { useTables } from '../../../../tests/kit/tables';
-import { loader } from '../../../engine';
 import { FW } from '../../../framework/FW';
-import { UIPackageProxy } from '../../../framework/packages/UIPackageProxy';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { createObject } from '../../../uikit';
 import type { Component, UIObject, ViewAddress, ViewAt } from '../../../uikit';
@@ -213,14 +212,6 @@ it('opens the cards of others from a ranking', async () => {
   for (const row of com.tm('list').children) await tap(row);
   expect(card.mock.calls).toEqual([[Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id + 1n]]);
 });
-
-/** Views of the example for developers, which the client leaves aside. */
-async function knowExamples(): Promise<void> {
-  const [name, index] = ['__test_fn_framework', 'res/ui/uifileinfo.json'];
-  await loader.load(index);
-  const images = loader.get<Record<string, string[]>>(index)![name]!;
-  FW.PackageMgr.getUIPackageProxyMap().set(name, new UIPackageProxy().init(name, images));
-}
 
 it('reads from the package of a view where something lies in it', async () => {
   await knowExamples();

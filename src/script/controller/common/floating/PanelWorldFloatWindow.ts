@@ -53,7 +53,8 @@ export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
     return childOf(this.body, '组件_触控区域') ?? childOf(this.com, '组件_触控区域')!;
   }
 
-  private get body(): Component {
+  /** Holds all that it tells. */
+  protected get body(): Component {
     return childOf(this.com, '组件_弹窗')!;
   }
 
