@@ -1,5 +1,4 @@
 import { only } from '../../framework/base/only';
-import { Game } from '../../script/Game';
 import { ComWorldBuilding } from './com/ComWorldBuilding';
 import { WorldTrips } from './WorldTrips';
 
@@ -35,18 +34,6 @@ export class CtrlWorld extends WorldTrips {
   /** What stood on a cell is gone, or something else stands there now. */
   removeGridEntityId(gridId: number): void {
     this.world?.removeEntity(ComWorldBuilding.getEntityId(gridId), true);
-  }
-
-  isShowTimeByStatusWorldCapital(status: number): boolean {
-    const { ModelActivityOpenTime, ModelCapital, ModelCrossService } = Game.ModelMgr;
-    if (ModelCrossService.checkIsOpen()) return !ModelCrossService.isStateReward();
-    if (status === 0) return ModelCapital.getActivityOpenHaveTime() <= 0 || ModelActivityOpenTime.checkStartDay_capital();
-    return status !== 3;
-  }
-
-  isShowTimeByStatusWorldLaunchTown(status: number): boolean {
-    const { ModelCrossService } = Game.ModelMgr;
-    return ModelCrossService.checkIsOpen() ? !ModelCrossService.isStateReward() : status !== 4;
   }
 
   // ---- Marches ----
