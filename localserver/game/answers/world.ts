@@ -58,12 +58,17 @@ function payMove(store: Store): void {
 export const answers: Handlers = {
   CmdWorldBornZoneReqMsg: () => ({ worldZoneId: BIRTH_ZONE }),
 
-  /** Without a zone the player keeps the city that he has. */
+  /**
+   * Without a zone the player keeps the city that he has. Whoever founds one can't know yet where it will stand: his area lies
+   * around it.
+   */
   CmdWorldInitReqMsg({ worldZoneId, ...area }, session) {
     const world = worldOf(session.game);
     const role = session.role!;
-    if (worldZoneId > 0 && !world.homeOf(role)) world.settle(role, worldZoneId);
-    return look(session, area);
+    if (worldZoneId <= 0 || world.homeOf(role)) return look(session, area);
+    const { maxX, maxY, minX, minY } = area;
+    const { x, y } = world.settle(role, worldZoneId);
+    return look(session, { minX: x + minX, minY: y + minY, maxX: x + maxX, maxY: y + maxY });
   },
 
   CmdWorldInfoReqMsg: (area, session) => look(session, area),

@@ -206,7 +206,7 @@ export class World {
     const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
     const place = cells
       .sort((a, b) => distance(a) - distance(b))
-      .find((cell) => this.isFree(cell, sizeOf({ worldType: CITY }) + 1));
+      .find((cell) => this.isFree({ x: cell.x, y: cell.y - 2 }, sizeOf({ worldType: CITY }) + 2));
     if (!place) throw new Refusal(keyed('no_room'));
     return place;
   }

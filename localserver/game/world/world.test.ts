@@ -18,7 +18,6 @@ import type { Thing } from './things';
 import { worldOf } from './World';
 
 const around = ({ x, y }: { x: number; y: number }) => ({ minX: x - 15, minY: y - 60, maxX: x + 15, maxY: y + 60 });
-const nowhere = { minX: 1, minY: 1, maxX: 1, maxY: 1 };
 
 /** Somebody else who plays on the server, and what he is told. */
 function other(server: GameServer, name: string): { session: Session; told: [name: string, message: object][] } {
@@ -45,13 +44,17 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
   const { server, player } = await enterGame();
   const { session } = other(server, 'Oda');
   const { worldZoneId } = (await Game.AppNetwork.send('CmdWorldBornZoneReqMsg', {}))!;
-  await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, ...nowhere });
+  const area = around({ x: 0, y: 0 });
+  const { tlCmdWorldPoint: neighbours } = (await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, ...area }))!;
   const { x, y } = player.store.get('CmdPlayer')!;
-  server.answers.CmdWorldInitReqMsg!({ worldZoneId, ...around({ x, y }) }, session);
+  server.answers.CmdWorldInitReqMsg!({ worldZoneId, ...area }, session);
   const { tlCmdWorldPoint: points } = (await Game.AppNetwork.send('CmdWorldInfoReqMsg', around({ x, y }) as never))!;
   expect(cityIn(points, player.role!.id)?.cmdBasePlayer.name).toBe('Mira');
   expect(cityIn(points, session.role!.id)?.cmdBasePlayer.name).toBe('Oda');
   expect(cityIn(points, 2n)?.cmdPlayerLeagueInfo?.code).toBe('OAK');
+  const isOlder = ({ id }: CmdWorldPoint): boolean => id !== session.role!.id;
+  const places = (things: readonly CmdWorldPoint[]): number[] => things.map(({ gridId }) => gridId).toSorted();
+  expect(places(neighbours)).toEqual(places(points.filter(isOlder)));
   const count = (worldType: number): number => points.filter((point) => point.worldType === worldType).length;
   expect([count(MONSTER) > 50, count(FIELDS.gold) > 10, count(101) > 6]).toEqual([true, true, true]);
   // Nothing lies upon anything else

@@ -36,6 +36,11 @@ export class CtrlWorld extends WorldTrips {
     this.world?.removeEntity(ComWorldBuilding.getEntityId(gridId), true);
   }
 
+  /** Whether a fort of the player's league waits for its place. */
+  isHaveCreatWorldBuild(): boolean {
+    return !!this.world?.grid?.site.isShown;
+  }
+
   // ---- Marches ----
 
   /** The camera goes along with a march from now on, or with none. */

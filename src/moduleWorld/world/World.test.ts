@@ -80,14 +80,14 @@ it('offers to move the city where it fits', async () => {
 
 it('moves the site of a fort until it is built', async () => {
   const { server, tips, world } = await lookAround();
-  const { site } = world.grid!;
-  site.show(X, Y - 4, Game.RefMgr.RefWorldTypeKey.getData('league_zone')!.id, { id: 9 });
-  expect(await tapCell(world, X, Y + 1)).toEqual(['创建建筑']);
+  const isWaiting = (): boolean => Game.CtrlMgr.CtrlWorld!.isHaveCreatWorldBuild();
+  world.ctreateWroldBuild(X, Y - 4, Game.RefMgr.RefWorldTypeKey.getData('league_zone')!.id, { id: 9 });
+  expect([await tapCell(world, X, Y + 1), isWaiting()]).toEqual([['创建建筑'], true]);
   server.answers['CmdLeagueZoneBuildReqMsg'] = () => ({});
   await tap(signs(world)[0]!, '按钮_创建');
   await settled();
   expect(server.lastRequest('CmdLeagueZoneBuildReqMsg')).toEqual({ id: 9, x: X, y: Y + 1 });
-  expect([site.isShown, tips]).toEqual([false, ['建造联盟堡垒成功']]);
+  expect([isWaiting(), tips]).toEqual([false, ['建造联盟堡垒成功']]);
 });
 
 it('keeps a city whose owner only changes its look', async () => {

@@ -177,6 +177,11 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
     if (find) clock.once(FIND_DELAY, this, () => Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy));
   }
 
+  /** Offers to build there what belongs to the player's league, in the zone of a row. */
+  ctreateWroldBuild(gx: number, gy: number, worldType: number, zone: { readonly id: number }): void {
+    this.grid?.site.show(gx, gy, worldType, zone);
+  }
+
   get worldScale(): number {
     return this.getScale();
   }

@@ -85,9 +85,25 @@ export class ModelCapital extends ModelImpl {
   }
 
   /** Whether the player's office has a right. */
-  isOfficerCanDo(right: 'notice' | 'buff' | 'serverName' | 'giftBag' | 'officer'): boolean {
+  private isOfficerCanDo(right: 'notice' | 'buff' | 'serverName' | 'giftBag' | 'officer'): boolean {
     const office = this.getMyOfficer();
     return !!office && Game.RefMgr.RefCapitalOfficer.getData(office)?.[right] === 1;
+  }
+
+  isOfficerCanDo_notice(): boolean {
+    return this.isOfficerCanDo('notice');
+  }
+  isOfficerCanDo_buff(): boolean {
+    return this.isOfficerCanDo('buff');
+  }
+  isOfficerCanDo_serverName(): boolean {
+    return this.isOfficerCanDo('serverName');
+  }
+  isOfficerCanDo_giftBag(): boolean {
+    return this.isOfficerCanDo('giftBag');
+  }
+  isOfficerCanDo_officer(): boolean {
+    return this.isOfficerCanDo('officer');
   }
 
   /** Seconds until an office can be given anew. */

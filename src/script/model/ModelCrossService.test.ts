@@ -116,6 +116,20 @@ it.each([
   expect(client.server.lastRequest('CmdWorldInitReqMsg')).toMatchObject({ worldZoneId: -1 });
 });
 
+it('shows what stands in the world that the player looks at, wherever the camera is', async () => {
+  const client = await enterWorld();
+  const { ModelCrossService: war, ModelWorldItem } = Game.ModelMgr;
+  const enemy = client.servers.find(({ id }) => id === ENEMY)!;
+  enemy.answers.CmdWorldInfoReqMsg = () => ({ tlCmdWorldPoint: [] });
+  const isEmpty = (): boolean => [...ModelWorldItem.getWorldItems()].length === 0;
+  await tell(client, BATTLE);
+  war.showServerId = ENEMY;
+  expect([await war.checkConnectCrossServerAndLogin(), isEmpty()]).toEqual([true, true]);
+  await until(() => enemy.received.includes('CmdWorldInfoReqMsg'));
+  war.checkGoToServerSameMyWorldBuild();
+  await until(() => !isEmpty());
+});
+
 it('keeps the connection of whose city is there, and that of an observer for a while', async () => {
   const client = await enterGame();
   const war = await goOver(client);

@@ -32,14 +32,10 @@ it("knows what the player's office allows, and when the next one can be given", 
   const { player } = await enterGame();
   const { ModelCapital: model, ModelTime } = Game.ModelMgr;
   const now = ModelTime.serverTime!;
-  expect([model.isOfficerCanDo('buff'), model.isOfficerIsCapital()]).toEqual([false, false]);
+  expect([model.isOfficerCanDo_buff(), model.isOfficerIsCapital()]).toEqual([false, false]);
   player.put('CmdCapitalOfficerPlayer', { type: 3 });
   await advance(50);
-  expect([model.isOfficerCanDo('buff'), model.isOfficerCanDo('giftBag'), model.isOfficerIsCapital()]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect([model.isOfficerCanDo_buff(), model.isOfficerCanDo_giftBag(), model.isOfficerIsCapital()]).toEqual([true, false, false]);
   expect([0, now - 600, now - 4000, now + 60].map((last) => model.getOfficerCdTime(last))).toEqual([0, 3000, 0, 3600]);
 });
 

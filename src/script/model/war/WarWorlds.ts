@@ -43,8 +43,17 @@ export abstract class WarWorlds extends ModelImpl {
     return (this.checkIsOpen() && this.shown) || this.home;
   }
   set showServerId(id: number) {
+    const former = this.showServerId;
     this.shown = id;
     this.checkWorldIsCrossService();
+    if (this.showServerId !== former) this.forgetMap();
+  }
+
+  /** What stood on the map belongs to another world. The camera lies outside then, and asks for what is around it. */
+  private forgetMap(): void {
+    const { ModelWorldItem } = Game.ModelMgr;
+    ModelWorldItem.clear();
+    if (ModelWorldItem.getSelectRange()) ModelWorldItem.setSelectRange([0, 0, 0, 0]);
   }
 
   protected get home(): number {

@@ -24,5 +24,5 @@ export const screens: Screens = {
     world.selectEntityId = world.grid?.checkSelectEntity(width / 2, height / 2);
     world.runningType = SELECTED;
   },
-  fort: async () => (await visit()).grid?.site.show(X, Y, FORT, { id: 1 }),
+  fort: async () => (await visit()).ctreateWroldBuild(X, Y, FORT, { id: 1 }),
 };

@@ -11,8 +11,6 @@ const PAUSE = 5000;
 export class Surroundings {
   private isAsking = false;
   private refused: { readonly gx: number; readonly gy: number; readonly at: number } | undefined;
-  /** Whether another server's world was shown at the last request. */
-  private wasAbroad: boolean | undefined;
 
   constructor(private readonly world: World) {}
 
@@ -41,7 +39,6 @@ export class Surroundings {
   private async renew(known: Area): Promise<void> {
     const { x: gx, y: gy } = this.world.getStageCenterGridPos();
     const area = this.world.tileMap.getGridRangePlus(gx, gy);
-    this.forgetOtherWorld();
     this.isAsking = true;
     try {
       const answer = await requestArea(area);
@@ -52,11 +49,5 @@ export class Surroundings {
     } finally {
       this.isAsking = false;
     }
-  }
-
-  private forgetOtherWorld(): void {
-    const { isNowInOtherServer } = Game.ModelMgr.ModelCrossService;
-    if ((this.wasAbroad ?? isNowInOtherServer) !== isNowInOtherServer) Game.ModelMgr.ModelWorldItem.clear();
-    this.wasAbroad = isNowInOtherServer;
   }
 }
