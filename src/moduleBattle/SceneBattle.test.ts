@@ -1,20 +1,83 @@
-import { expect, it } from 'vitest';
-import { until } from '../../tests/kit';
+import { expect, it, vi } from 'vitest';
+import { advance, expectReport, until } from '../../tests/kit';
 import { battleReport } from '../../tests/kit/battle';
 import { enterGame, settled } from '../../tests/kit/game';
+import type { Player } from '../../tests/kit/game';
+import { enterWorld } from '../../tests/kit/world';
 import { clock } from '../engine';
 import { FW } from '../framework/FW';
+import { PanelMainWorldChange } from '../script/controller/ui/PanelMainWorldChange';
 import { Game } from '../script/Game';
 import { Battle } from './battle/Battle';
 
-it('plays a fight to its end', async () => {
-  const { server, tips } = await enterGame();
+/** What the player has on his screen. */
+function screen() {
+  const { tlMainCityUI, tlWorldUI } = Game.CtrlMgr.CtrlUI;
+  return {
+    battle: Game.CtrlMgr.CtrlScene.onBattle,
+    scene: FW.GameSceneMgr.getRunningGameScene()!.isVisible(),
+    clouds: !!FW.GamePanelMgr.getGamePanelByClass(PanelMainWorldChange),
+    cityHud: tlMainCityUI.length > 0 && tlMainCityUI.every((part) => part.isVisible()),
+    worldHud: tlWorldUI.length > 0 && tlWorldUI.every((part) => part.isVisible()),
+    speed: clock.scale,
+  };
+}
+const FIGHT = { battle: true, scene: false, clouds: false, cityHud: false, worldHud: false, speed: 1 };
+const CITY = { ...FIGHT, battle: false, scene: true, cityHud: true };
+const WORLD = { ...FIGHT, battle: false, scene: true, worldHud: true };
+
+async function ctrlOf({ server }: Player) {
   server.answers.CmdBattleTestReqMsg = () => ({ cmdBattleWrap: battleReport() });
-  const ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
+  server.answers.CmdBattleReportReqMsg = () => ({ cmdBattleWrap: battleReport() });
+  return (await Game.CtrlMgr.getCtrlBattle())!;
+}
+
+it('plays a fight to its end, and brings the player back to his city', async () => {
+  const game = await enterGame();
+  const ctrl = await ctrlOf(game);
   await ctrl.playTestBattle();
-  expect(Game.CtrlMgr.CtrlScene.onBattle).toBe(true);
-  await until(() => Battle.instance!.batchIndex === 1);
+  await settled();
+  expect(screen()).toEqual(FIGHT);
+  Battle.instance!.changeTimeType();
+  expect(clock.scale).toBe(2);
   await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
   await settled();
-  expect([tips, clock.scale, FW.GameSceneMgr.getRunningGameScene()!.isVisible()]).toEqual([['胜利'], 1, true]);
+  expect([screen(), game.tips]).toEqual([CITY, ['胜利']]);
+
+  // The server keeps the speed. Whoever leaves the game in the middle leaves nothing behind
+  await ctrl.playTestBattle();
+  await advance(100);
+  expect(screen()).toEqual({ ...FIGHT, speed: 2 });
+});
+
+it('shows reports behind clouds, and brings the player back to the world', async () => {
+  const ctrl = await ctrlOf(await enterWorld());
+  await ctrl.playReportBattle('7 exercisePersonal');
+  await until(() => !screen().clouds);
+  expect([screen(), Battle.instance!.battleType]).toEqual([FIGHT, 3]);
+  Battle.instance!.isNeedExit = true;
+  await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
+  await settled();
+  expect(screen()).toEqual(WORLD);
+});
+
+it('begins without pictures that do not come, and leaves the player where he was when nothing could be seen', async () => {
+  const game = await enterGame();
+  const ctrl = await ctrlOf(game);
+  const { addUIPackage } = FW.PackageMgr;
+  let missing = 'effect_skill_huzhao';
+  vi.spyOn(FW.PackageMgr, 'addUIPackage').mockImplementation((name, ...more) =>
+    name === missing ? new Promise(() => {}) : addUIPackage.call(FW.PackageMgr, name, ...more),
+  );
+  const begun = clock.now;
+  await ctrl.playReportBattle('7');
+  expect(clock.now - begun).toBeLessThan(7000);
+  Battle.instance!.isNeedExit = true;
+  await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
+
+  missing = 'battle';
+  await ctrl.playReportBattle('7');
+  expectReport('The pictures of battles are missing');
+  await until(() => !screen().clouds);
+  expect([screen(), game.tips]).toEqual([CITY, ['无法打开战斗']]);
 });
