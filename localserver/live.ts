@@ -14,6 +14,13 @@ const DATA = /\.(txt|json)$/;
  * that prevents the event "data-built" takes up changed data by itself.
  */
 const script = ({ build, code }: News): string => `<script>
+  // What developers want to call in the browser's console
+  for (const [name, id] of [['FW', 'framework/FW'], ['Game', 'script/Game']])
+    Object.defineProperty(globalThis, name, {
+      get: () => globalThis.myrequireObj?.modules[id]?.exports[name],
+      set() {},
+      configurable: true,
+    });
   let shown = ${build};
   new EventSource('${EVENTS}').onmessage = ({ data }) => {
     const news = JSON.parse(data);
