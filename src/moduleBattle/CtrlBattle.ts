@@ -1,3 +1,4 @@
+import { clock } from '../engine';
 import { only } from '../framework/base/only';
 import { FW } from '../framework/FW';
 import type { CmdBattleWrap } from '../netProto/messages';
@@ -7,6 +8,8 @@ import { BattleType } from '../script/model/ModelBattle';
 import { watchDeparture } from '../script/stay/leaving';
 import { Battle } from './battle/Battle';
 import type { BattleParam, BattleStart } from './battle/Battle';
+import { tellHeroChange } from './heroAttributes';
+import type { HeroMode } from './heroAttributes';
 import { SceneBattle } from './SceneBattle';
 import { SkillResources } from './SkillResources';
 
@@ -35,6 +38,7 @@ export class CtrlBattle extends SkillResources {
 
   override onExitGame(): void {
     super.onExitGame();
+    clock.clearAll(this);
     Battle.destroyBattle();
   }
 
@@ -92,6 +96,13 @@ export class CtrlBattle extends SkillResources {
 
   showPanelBattleFinishExercise(battle: Battle, isWin: boolean): void {
     showResult(battle, isWin);
+  }
+
+  // ---- Before a fight ----
+
+  /** Tells how much stronger or weaker the player's choice of heroes has become. */
+  showHeroAttrAddTips(now: readonly number[], before: readonly number[], mode?: HeroMode): Promise<void> {
+    return tellHeroChange(this, now, before, mode);
   }
 
   // ---- Testers ----
