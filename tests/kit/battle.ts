@@ -52,8 +52,7 @@ export function battleReport(plan = SAMPLE): CmdBattleWrap {
   const armies = field.flatMap(({ tlCmdBattleArmy }) => tlCmdBattleArmy);
   const lives = new Map(armies.map(({ id, soldierLife }) => [id, soldierLife]));
   let blows = 0;
-  let buffs = 0;
-  let given: CmdBattleBuff | undefined;
+  const buffs: CmdBattleBuff[] = [];
 
   function side(waves: Waves, attack: boolean): CmdBattlePlayer {
     const id = attack ? ATTACKER : DEFENDER;
@@ -116,18 +115,18 @@ export function battleReport(plan = SAMPLE): CmdBattleWrap {
     const hero = field[0]!.tlCmdBattleHero[wave - 1];
     const site = frontsOf(ATTACKER, wave)[0]?.site;
     if (!hero || !skill || !site) return [];
-    given = { site, id: ++buffs, skillRefId: skill, skillEffectId: 1, status: 1 };
-    const tlCmdBattleBuff = [given];
+    const tlCmdBattleBuff = [{ site, id: buffs.length + 1, skillRefId: skill, skillEffectId: 1, status: 1 }];
+    buffs.push(...tlCmdBattleBuff);
     const effect = siteEffect(site, { cmdBattleEffectEnum: 3, tlCmdBattleBuff });
     return [{ site: 0, playerId: ATTACKER, tlCmdBattleSiteEffect: [effect], skillRefId: skill, battleHeroId: hero.id }];
   }
 
   function rounds(wave: number): CmdBattleRound[] {
     const all: CmdBattleRound[] = [];
-    given = undefined;
+    const former = buffs.length;
     while (all.length < MOST_ROUNDS && frontsOf(ATTACKER, wave).length && frontsOf(DEFENDER, wave).length) {
       const roundIndex = all.length + 1;
-      const ended = roundIndex === 3 ? (given as CmdBattleBuff | undefined) : undefined;
+      const ended = roundIndex === 3 ? buffs[former] : undefined;
       const tlCmdBattleBuff = ended ? [{ ...ended, status: 2 }] : [];
       const tlCmdBattleSiteEffect = ended ? [siteEffect(ended.site, { cmdBattleEffectEnum: 3, tlCmdBattleBuff })] : [];
       const casts = roundIndex === 2 ? cast(wave) : [];

@@ -15,7 +15,7 @@ const MIDDLE = { x: 320, y: 595 };
 const RANKS: readonly Ranks[] = [
   { rows: 3, first: [144, 758], next: [186, 12] },
   { rows: 6, first: [154, 732], next: [186, 12], behind: [-40, 152] },
-  { rows: 9, first: [210, 686], next: [160, 8], behind: [-50, 116] },
+  { rows: 9, first: [210, 686], next: [160, 8], behind: [-50, 124] },
 ];
 
 const place = (name: string, x: number, y: number): Piece => tapArea(name, { width: 0, height: 0, pin: { left: x, top: y } });
