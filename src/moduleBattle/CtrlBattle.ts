@@ -47,7 +47,13 @@ export class CtrlBattle extends SkillResources {
   /** Completes once it is shown. What can't be shown leaves the player where he was. */
   async loadBattle(start: BattleStart): Promise<void> {
     const isLeft = watchDeparture();
-    const { CtrlUI } = Game.CtrlMgr;
+    const { CtrlScene, CtrlUI } = Game.CtrlMgr;
+    if (CtrlScene.onBattle) {
+      // The next one often begins while the last is still on its way out
+      Battle.instance!.isNeedExit = true;
+      await FW.Task.waitUntil(() => !CtrlScene.onBattle);
+      if (isLeft()) return;
+    }
     this.showTestInfo = false;
     CtrlUI.setBattleUI();
     if ((await FW.GamePanelMgr.addGamePanel(SceneBattle, start)) || isLeft()) return;

@@ -26,9 +26,11 @@ const FIGHT = { battle: true, scene: false, clouds: false, cityHud: false, world
 const CITY = { ...FIGHT, battle: false, scene: true, cityHud: true };
 const WORLD = { ...FIGHT, battle: false, scene: true, worldHud: true };
 
+/** Two waves, and two blows in each. */
+const SHORT = battleReport({ attackers: [{ 1: [90] }], defenders: [{ 1: [50] }, { 2: [50] }] });
+
 async function ctrlOf({ server }: Player) {
-  server.answers.CmdBattleTestReqMsg = () => ({ cmdBattleWrap: battleReport() });
-  server.answers.CmdBattleReportReqMsg = () => ({ cmdBattleWrap: battleReport() });
+  server.answers.CmdBattleTestReqMsg = server.answers.CmdBattleReportReqMsg = () => ({ cmdBattleWrap: SHORT });
   return (await Game.CtrlMgr.getCtrlBattle())!;
 }
 
@@ -44,10 +46,14 @@ it('plays a fight to its end, and brings the player back to his city', async () 
   await settled();
   expect([screen(), game.tips]).toEqual([CITY, ['胜利']]);
 
-  // The server keeps the speed. Whoever leaves the game in the middle leaves nothing behind
+  // The server keeps the speed
+  await ctrl.playTestBattle();
+  await until(() => Battle.instance!.batchIndex === 1);
+  expect(screen()).toEqual({ ...FIGHT, speed: 2 });
+  // The next one takes its place. Whoever leaves the game in the middle of it leaves nothing behind
   await ctrl.playTestBattle();
   await advance(100);
-  expect(screen()).toEqual({ ...FIGHT, speed: 2 });
+  expect([Battle.instance!.batchIndex, screen()]).toEqual([0, { ...FIGHT, speed: 2 }]);
 });
 
 it('shows reports behind clouds, and brings the player back to the world', async () => {

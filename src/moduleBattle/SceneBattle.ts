@@ -1,4 +1,5 @@
-import { clock } from '../engine';
+import { clock, guarded } from '../engine';
+import { settled } from '../framework/base/result';
 import { FW } from '../framework/FW';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { AppGamePanel } from '../script/base/AppGamePanel';
@@ -54,7 +55,8 @@ export class SceneBattle extends AppGamePanel {
     await battle.initOnce();
     await battle.init(start);
     this.battle = battle;
-    Game.CtrlMgr.CtrlBattle!.loadBattleSkillRes(start.cmdBattleWrap);
+    const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
+    guarded(CtrlBattle.loadBattleSkillRes, CtrlBattle, start.cmdBattleWrap);
   }
 
   init(_start: BattleStart): void {
@@ -109,7 +111,7 @@ async function loadPackages(report: CmdBattleWrap, isLeft: () => boolean): Promi
 async function within(milliseconds: number, work: Promise<unknown>, isGivenUp: () => boolean): Promise<boolean> {
   const end = clock.unscaledNow + milliseconds;
   let isDone = false;
-  void work.then(() => (isDone = true));
+  void settled(() => work).then(() => (isDone = true));
   await FW.Task.waitUntil(() => isDone || clock.unscaledNow > end || isGivenUp());
   return isDone;
 }
