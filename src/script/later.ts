@@ -146,6 +146,10 @@ export const later = {
     /** Ends whatever section runs. */
     stop(): void {},
     start(): void {},
+    /** Notes that a section has come to a step; -1 ends it. */
+    saveGuide(_section: number, _step: number): void {},
+    /** Tells the statistics of an event, by its key. */
+    collect(_key: string): void {},
     /** The section that runs waits for the player, and tells him how to go on. */
     isHaveWait: (): boolean => false,
     isForbidAllTouch: (): boolean => false,

@@ -70,6 +70,13 @@ export class ComBattleSoldier extends Com {
     return this.soldierNumber <= 0n;
   }
 
+  /** Not in step with the others. */
+  startSwaying(): void {
+    this.moveMaxDis = ComBattleSoldier.moveMaxDistance;
+    this.moveDistance = Math.ceil(Math.random() * this.moveMaxDis);
+    this.moveDir = Math.random() < 0.5 ? 1 : -1;
+  }
+
   /** The action has ended. */
   resetActionInfo(): void {
     this.isBattleActionAtk = this.isBattleActionDef = false;

@@ -1,6 +1,8 @@
-import { EntityApp } from '../../../script/base/ecs/EntityApp';
 import type { CmdBattleArmy, CmdBattlePlayer } from '../../../netProto/messages';
+import { EntityApp } from '../../../script/base/ecs/EntityApp';
+import { Game } from '../../../script/Game';
 import type { Battle } from '../Battle';
+import { BattleHelp } from '../BattleHelp';
 import { ComBattlePosition } from '../com/ComBattlePosition';
 import { ComBattleSoldier } from '../com/ComBattleSoldier';
 
@@ -18,9 +20,14 @@ export class EntityBattleSoldier extends EntityApp {
 
   constructor(battle: Battle, { army, player }: Enlisted) {
     super(battle, ComBattleSoldier.getEntityId(army.id));
-    this.soldier = this.addCom(ComBattleSoldier, army);
-    this.soldier.attack = player.attack;
-    this.position = this.addCom(ComBattlePosition, { x: 0, y: 0 });
+    const home = battle.battleHelp.getBattleSitePos(army.site, army.batchIndex - 1) ?? { x: 0, y: 0 };
+    const soldier = (this.soldier = this.addCom(ComBattleSoldier, army));
+    soldier.attack = player.attack;
+    soldier.initX = home.x;
+    soldier.initY = home.y;
+    soldier.moveNormalizePos = BattleHelp.getMoveNormalizePoint(player.attack);
+    if (!Game.RefMgr.isSoldierActionTypeStandIdle(army.soldierRefId)) soldier.startSwaying();
+    this.position = this.addCom(ComBattlePosition, home);
   }
 
   setPlaying(isPlaying: boolean): void {

@@ -1,16 +1,49 @@
+import type { ComClass } from '../../../../framework/ecs/Com';
+import { SoldierFace } from '../../../../script/controller/SoldierFace/SoldierFace';
+import { ComBattlePosition } from '../../com/ComBattlePosition';
+import { ComBattleSoldier } from '../../com/ComBattleSoldier';
+import { zorderSoldierIcon } from '../../layers';
 import { SystemBattleBase } from '../../SystemBattleBase';
+import { SubBattleSoldier } from './SubBattleSoldier';
 
 /** The armies themselves. All is asked of it by the army's id. */
 export class SystemBattleSoldier extends SystemBattleBase {
   static override readonly __cname: string = 'SystemBattleSoldier';
 
-  playSoldierAction(_armyId: number, _action: string): void {}
+  override enableUpdate = true;
 
-  playAttackAction(_armyId: number): void {}
+  override async initOnce(): Promise<void> {
+    this.createGComponent(zorderSoldierIcon);
+  }
+
+  override getComOfInterest(): ComClass[] {
+    return [ComBattleSoldier, ComBattlePosition];
+  }
+
+  override getSubConstructor(): typeof SubBattleSoldier {
+    return SubBattleSoldier;
+  }
+
+  playSoldierAction(armyId: number, name: string): void {
+    const action = SoldierFace.getActionTypeByActionName(name);
+    if (action !== undefined) this.of(armyId)?.play(action);
+  }
+
+  playAttackAction(armyId: number): void {
+    this.playSoldierAction(armyId, 'attack');
+  }
 
   /** Pushes it back. */
-  playBackAction(_armyId: number): void {}
+  playBackAction(armyId: number): void {
+    this.of(armyId)?.pushBack();
+  }
 
   /** Lets it fade away. */
-  playOverEffect(_armyId: number): void {}
+  playOverEffect(armyId: number): void {
+    this.of(armyId)?.fade();
+  }
+
+  private of(armyId: number): SubBattleSoldier | undefined {
+    return this.getSub(ComBattleSoldier.getEntityId(armyId));
+  }
 }

@@ -1,0 +1,141 @@
+import { tween } from '../../../../engine';
+import { FW } from '../../../../framework/FW';
+import { SoldierFace } from '../../../../script/controller/SoldierFace/SoldierFace';
+import type { SoldierFaceAni } from '../../../../script/controller/SoldierFace/SoldierFaceAni';
+import type { SoldierFaceFrame } from '../../../../script/controller/SoldierFace/SoldierFaceFrame';
+import { Game } from '../../../../script/Game';
+import { SoldierShowType, SoldierType } from '../../../../script/view/faces/soldierLook';
+import type { SoldierActionType } from '../../../../script/view/faces/soldierLook';
+import { Component } from '../../../../uikit';
+import type { ComBattlePosition } from '../../com/ComBattlePosition';
+import type { ComBattleSoldier } from '../../com/ComBattleSoldier';
+import type { EntityBattleSoldier } from '../../entity/EntityBattleSoldier';
+import { SubBattleBase } from '../../SubBattleBase';
+import type { SystemBattleSoldier } from './SystemBattleSoldier';
+
+// Pixels a frame
+const SWAY = 0.3;
+const RETURN = 3;
+/** How far a blow pushes it back at least. */
+const PUSH = 30;
+
+/** Share of an army that fades away in each frame. */
+const FADE = 0.05;
+/** Milliseconds in which it comes into sight. */
+const APPEAR = 200;
+
+/** Formations of more sites than these stand closer, and their soldiers are smaller. */
+const ROOMY = 6;
+const LARGE = 1.15;
+
+/** Who acts lies above whom he hits, and both above the others, who are sorted by their places. */
+const RANK = 10_000;
+
+/** Shows an army as a soldier who stands for it. */
+export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
+  static override readonly __cname: string = 'SubBattleSoldier';
+
+  private readonly side: SoldierType;
+  private readonly stand: SoldierActionType;
+  private readonly holder = new Component();
+  private alpha = 1;
+  private face: SoldierFaceAni | SoldierFaceFrame | undefined;
+
+  constructor(
+    system: SystemBattleSoldier,
+    entity: EntityBattleSoldier,
+    private readonly coms: [ComBattleSoldier, ComBattlePosition],
+  ) {
+    super(system, entity);
+    const [{ attack, initY, soldierRefId }] = coms;
+    this.side = attack ? SoldierType.attack : SoldierType.def;
+    this.stand = SoldierFace.getBattleStandActionType(soldierRefId);
+    this.holder.sortingOrder = initY;
+    system.getGCompont()!.addChild(this.holder);
+    // His first blow doesn't wait for its pictures
+    void FW.PackageMgr.addUIPackage(SoldierFace.getPkgName(soldierRefId, 'attack'));
+  }
+
+  play(action: SoldierActionType): void {
+    this.face?.play(action, this.side);
+  }
+
+  pushBack(): void {
+    const [soldier] = this.coms;
+    soldier.beAttackMoveDistance = 0;
+    soldier.beAttackMoveDir = -1;
+    soldier.beAttackMoveSpeed = 2;
+  }
+
+  fade(): void {
+    this.alpha = 0;
+  }
+
+  override update(): void {
+    const [soldier, position] = this.coms;
+    if (!soldier.isPlaying) return this.hide();
+    move(soldier, position);
+    this.face ??= this.show(soldier.soldierRefId);
+    const { x, y } = this.face.container;
+    if (x !== position.x || y !== position.y) this.face.updateXY(position.x, position.y);
+    this.face.setVisible(soldier.visible);
+    const rank = soldier.isBattleActionAtk ? 2 : soldier.isBattleActionDef ? 1 : 0;
+    this.holder.sortingOrder = soldier.initY + rank * RANK;
+    if (this.holder.alpha > this.alpha) this.holder.alpha = Math.max(0, this.holder.alpha - FADE);
+  }
+
+  override destroy(): void {
+    this.hide();
+    this.holder.dispose();
+    super.destroy();
+  }
+
+  private show(refId: number): SoldierFaceAni | SoldierFaceFrame {
+    const [{ cmdBattleArmy }] = this.coms;
+    const { formationSite = 0 } = this.ecs.getCmdBattlePlayerById(cmdBattleArmy.playerId) ?? {};
+    const scale = (Game.RefMgr.RefSoldier.getData(refId)?.offsetScale ?? 1) * (formationSite > ROOMY ? 1 : LARGE);
+    const face = Game.CtrlMgr.CtrlSoldierFace.getFromPool(refId, this.stand, this.side, scale, SoldierShowType.battle);
+    this.holder.addChild(face.container);
+    face.play(this.stand, this.side);
+    face.container.alpha = 0;
+    tween(face.container, { alpha: 1 }, APPEAR);
+    return face;
+  }
+
+  private hide(): void {
+    if (this.face) Game.CtrlMgr.CtrlSoldierFace.returnToPool(this.face);
+    this.face = undefined;
+  }
+}
+
+/** To where an action has sent it, or to and fro around its place. */
+function move(soldier: ComBattleSoldier, position: ComBattlePosition): void {
+  if (soldier.moveToOffsetX > 0) {
+    position.x = soldier.moveToOffsetX;
+    position.y = soldier.moveToOffsetY;
+    return;
+  }
+  if (soldier.beAttackMoveDistance === undefined) sway(soldier);
+  else push(soldier);
+  const distance = soldier.moveDistance + (soldier.beAttackMoveDistance ?? 0);
+  position.x = soldier.initX + soldier.moveNormalizePos.x * distance;
+  position.y = soldier.initY + soldier.moveNormalizePos.y * distance;
+}
+
+function sway(soldier: ComBattleSoldier): void {
+  const { moveDistance, moveMaxDis } = soldier;
+  if (!moveMaxDis) return;
+  if (moveDistance > moveMaxDis) soldier.moveDir = -1;
+  else if (moveDistance < -moveMaxDis) soldier.moveDir = 1;
+  soldier.moveDistance += SWAY * soldier.moveDir;
+}
+
+/** Back quickly, and more slowly to its place again. */
+function push(soldier: ComBattleSoldier): void {
+  if (soldier.beAttackMoveDir < 0 && soldier.beAttackMoveSpeed < 10) soldier.beAttackMoveSpeed += 5;
+  const distance = soldier.beAttackMoveDistance! + soldier.beAttackMoveSpeed * soldier.beAttackMoveDir;
+  soldier.beAttackMoveDistance = distance < 0 ? distance : undefined;
+  if (distance >= -PUSH) return;
+  soldier.beAttackMoveDir = 1;
+  soldier.beAttackMoveSpeed = RETURN;
+}
