@@ -2,7 +2,7 @@ import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { worldSetting } from '../world/land';
-import { BIRTH_ZONE } from '../world/population';
+import { BIRTH_ZONE } from '../world/land';
 import { worldOf } from '../world/World';
 
 const DIAMONDS = 11;

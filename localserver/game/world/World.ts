@@ -8,10 +8,11 @@ import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import { homeOf } from './homes';
-import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
+import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Marches } from './Marches';
-import { BIRTH_ZONE, dwellersIn, fortsIn, fortsOf, landmarks, newLike } from './population';
+import { fortsOf, leagueFortsIn } from './leagueLand';
+import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
 import { neighbours } from './settlers';
@@ -87,7 +88,8 @@ export class World {
     if (!zone || this.filled.has(id)) return;
     this.filled.add(id);
     const random = randomFrom(SEED + id);
-    for (const fort of fortsIn(zone, this.newId(), this.newId())) this.add(fort);
+    this.add(strongholdOf(zone, this.newId()));
+    for (const fort of leagueFortsIn(id, () => this.newId())) this.add(fort);
     if (id === BIRTH_ZONE) for (const thing of neighbours(random)) this.add({ ...thing, ...this.placeIn(id) });
     for (const thing of dwellersIn(zone, () => this.newId(), random)) this.house(thing, id, random);
   }

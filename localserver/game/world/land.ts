@@ -19,6 +19,9 @@ export const WIDTH = worldSetting<number>('worldZoneX');
 export const HEIGHT = worldSetting<number>('worldZoneY');
 const ZONES = 8;
 
+/** Where new players begin, and the neighbours live. */
+export const BIRTH_ZONE = 7005;
+
 /** Where a zone's stronghold stands in it. */
 export const STRONGHOLD = worldSetting<readonly [x: number, y: number]>('majorCity');
 

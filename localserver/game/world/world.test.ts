@@ -3,7 +3,7 @@ import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
 import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdWorldPlayerExtend, CmdWorldPoint } from '../../../src/netProto/messages';
+import type { CmdWorldLeagueZoneExtend, CmdWorldPlayerExtend, CmdWorldPoint } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
@@ -12,7 +12,7 @@ import { joinLeague } from '../leagues';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
 import { now } from '../../protocol';
-import { BIRTH_ZONE } from './population';
+import { BIRTH_ZONE } from './land';
 import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
@@ -64,6 +64,17 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
     const point = item.getCmdWorldPoint();
     expect(store.getWorldItemByRange(point.minX, point.minY)).toBe(item);
   }
+});
+
+it('has the lands of several leagues near newcomers, of which none lies upon another', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const forts = world.within(around(world.settle(player.role!, BIRTH_ZONE))).filter(({ worldType }) => worldType === LEAGUE_FORT);
+  const lands = forts.map(({ extension }) => extension![1] as CmdWorldLeagueZoneExtend);
+  const cells = lands.flatMap(({ tlCmdWorldLeagueZoneCover: land }) => land.map(({ x, y }) => `${x} ${y}`));
+  expect(new Set(cells).size).toBe(cells.length);
+  expect(lands.map(({ code }) => code)).toEqual(expect.arrayContaining(['OAK', 'SALT', 'OWL']));
+  expect(forts.every(({ x, y }) => world.isFree({ x, y }, 2, world.at(x, y)))).toBe(true);
 });
 
 it('lives on: armies leave, monsters come, and players and leagues change', async () => {

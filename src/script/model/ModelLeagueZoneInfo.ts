@@ -5,8 +5,10 @@ import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
 
-/** A league's fort on the map. */
-interface Fort {
+/** A league's fort on the map, and its land: ids of cells as `rangeId` makes them. */
+export interface Fort {
+  readonly gridId: number;
+  readonly league: bigint;
   readonly name: string;
   readonly cells: readonly number[];
 }
@@ -39,7 +41,7 @@ export class ModelLeagueZoneInfo extends ModelImpl {
     const former = this.forts.get(gridId);
     if (former?.name === name && former.cells.join(' ') === cells.join(' ')) return;
     this.drop(gridId);
-    this.forts.set(gridId, { name, cells });
+    this.forts.set(gridId, { gridId, league: zone.leagueId, name, cells });
     this.byName.set(name, gridId);
     for (const cell of cells) this.byCell.set(cell, gridId);
     Game.dispatchEvent(EventCenterEventType.leagueZoneChange);
@@ -57,6 +59,16 @@ export class ModelLeagueZoneInfo extends ModelImpl {
     if (this.byName.get(fort.name) === gridId) this.byName.delete(fort.name);
     for (const cell of fort.cells) if (this.byCell.get(cell) === gridId) this.byCell.delete(cell);
     return true;
+  }
+
+  getForts(): Iterable<Fort> {
+    return this.forts.values();
+  }
+
+  /** The league that holds a cell. */
+  getLeagueByPos(gx: number, gy: number): bigint | undefined {
+    const gridId = this.getLeagueZoneGridIdByPos(gx, gy);
+    return gridId === undefined ? undefined : this.forts.get(gridId)?.league;
   }
 
   /** The fort on whose land a cell lies. */

@@ -8,6 +8,9 @@ const ROWS = 100_000;
 /** One number for a cell of the world's map. */
 export const rangeId = (gx: number, gy: number): number => gx * ROWS + gy;
 
+export const columnOf = (range: number): number => Math.floor(range / ROWS);
+export const rowOf = (range: number): number => range % ROWS;
+
 /** All cells of a square of the world's map, by its upper one. Every second row lies half a cell further right. */
 export function footprint(gx: number, gy: number, size: number): Cell[] {
   const cells: Cell[] = [];

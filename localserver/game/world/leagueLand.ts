@@ -1,0 +1,76 @@
+import { footprint } from '../../../src/script/controller/worldCommon/footprint';
+import type { CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
+import { rowsOf } from '../../tables';
+import { BIRTH_ZONE, gridIdOf, originOf, zoneAt, zones } from './land';
+import type { Cell } from './land';
+import { LEAGUES } from './settlers';
+import { LEAGUE_FORT, sizeOf } from './things';
+import type { Thing } from './things';
+
+type League = (typeof LEAGUES)[number];
+
+/** Cells along each side of a fort's land. */
+const RANGE = rowsOf<{ key: string; value: number }>('leagueConfig').find(({ key }) => key === 'leagueZoneCoverRange')!.value;
+const MARGIN = Math.floor((RANGE - sizeOf({ worldType: LEAGUE_FORT })) / 2);
+
+/** Beside the village of the neighbours, whose league holds the first three. Steps of one land towards both lower sides. */
+const VILLAGE: readonly (readonly [league: number, right: number, left: number])[] = [
+  [0, 0, 0],
+  [0, -1, 0],
+  [0, -1, 1],
+  [1, 0, 1],
+  [2, 1, 1],
+];
+
+/** Neighbouring zones have other ones; where players begin, it is the one that takes them in. */
+export function leagueOf(zone: number): League {
+  const steps = (zone % 1000) + 3 * Math.floor(zone / 1000) - (BIRTH_ZONE % 1000) - 3 * Math.floor(BIRTH_ZONE / 1000);
+  return LEAGUES.at(steps % LEAGUES.length)!;
+}
+
+/** The cell that lies so many steps towards the lower right and lower left. */
+function step({ x, y }: Cell, right: number, left: number): Cell {
+  return { x: x + Math.floor((right - left + (y & 1)) / 2), y: y + right + left };
+}
+
+interface Fort extends Cell {
+  readonly league: League;
+}
+
+/** On ground that is free in all files of the map. */
+function* placesIn(zone: number): Generator<Fort> {
+  const { x, y } = originOf(zone);
+  yield { league: leagueOf(zone), x: x + 10, y: y + 32 };
+  if (zone !== BIRTH_ZONE) return;
+  const first = { x: x + 17, y: y + 58 };
+  for (const [league, right, left] of VILLAGE) yield { league: LEAGUES[league]!, ...step(first, RANGE * right, RANGE * left) };
+}
+
+const places = [...zones.keys()].flatMap((zone) => [...placesIn(zone)]);
+
+const numberOf = (fort: Fort): number => places.filter(({ league }) => league === fort.league).indexOf(fort) + 1;
+
+/** The forts of leagues in a zone, with the land around them. */
+export const leagueFortsIn = (zone: number, newId: () => bigint): Thing[] =>
+  places
+    .filter(({ x, y }) => zoneAt(x, y) === zone)
+    .map((fort) => {
+      const { league, x, y } = fort;
+      const { code, id: leagueId, name } = league;
+      const first = step(fort, -MARGIN, -MARGIN);
+      const land = footprint(first.x, first.y, RANGE).map(({ gx, gy }) => ({ x: gx, y: gy }));
+      const built = { level: 1, buildProgress: 100, maxProgress: 100, tlCmdWorldLeagueZoneCover: land };
+      return {
+        id: newId(),
+        worldType: LEAGUE_FORT,
+        level: 1,
+        x,
+        y,
+        name,
+        extension: ['CmdWorldLeagueZoneExtend', { refId: numberOf(fort), leagueId, code, name, ...built }],
+      };
+    });
+
+/** The forts of a league, as its members know them. */
+export const fortsOf = (league: bigint): CmdPlayerLeagueZoneInfo[] =>
+  places.filter((fort) => fort.league.id === league).map((fort) => ({ refId: numberOf(fort), gridId: gridIdOf(fort.x, fort.y) }));
