@@ -33,32 +33,51 @@ const GREEN: Nature = {
   rocks: ['hill_0', 'hill_1', 'hill_2', 'rocks_0', 'rocks_1'],
   lone: ['tree', 'birch'],
   small: [
-    ['flowers_0', 0.05],
-    ['flowers_1', 0.05],
-    ['flowers_2', 0.05],
+    ['flowers_0', 0.04],
+    ['flowers_1', 0.04],
+    ['flowers_2', 0.04],
     ['flowers_3', 0.04],
+    ['grass_0', 0.05],
+    ['grass_1', 0.04],
     ['bush', 0.04],
-    ['stones_0', 0.02],
+    ['stones_0', 0.01],
     ['stones_1', 0.02],
   ],
 };
 
 export const NATURE: Readonly<Record<Exclude<Land, 'water'>, Nature>> = {
   meadow: GREEN,
-  forest: GREEN,
+  forest: {
+    ...GREEN,
+    small: [
+      ['mushrooms', 0.04],
+      ['stump', 0.04],
+      ['bush', 0.06],
+      ['grass_0', 0.06],
+      ['grass_1', 0.05],
+      ['flowers_2', 0.03],
+    ],
+  },
   snow: {
     trees: ['snowPines_0', 'snowPines_1'],
     rocks: ['mountain_0', 'mountain_1', 'mountain_2', 'rocks_0'],
     lone: ['snowPines_0', 'snowPines_1'],
-    small: [['stones_0', 0.06]],
+    small: [
+      ['firs', 0.04],
+      ['snowBush', 0.04],
+      ['snowStones', 0.04],
+      ['iceGrass', 0.08],
+    ],
   },
   desert: {
     trees: ['palms_0', 'palms_1'],
     rocks: ['redRocks_0', 'redRocks_1', 'mesa_0', 'mesa_1'],
     lone: ['palms_0', 'redRocks_1'],
     small: [
-      ['cacti', 0.06],
-      ['stones_0', 0.04],
+      ['cacti', 0.05],
+      ['dryGrass', 0.08],
+      ['pebbles', 0.04],
+      ['bones', 0.01],
     ],
   },
 };
