@@ -115,8 +115,8 @@ export class CtrlBattle extends SkillResources {
 
   setTestInfo(shown: boolean): void {
     this.showTestInfo = shown;
-    const round = Battle.instance?.nowCmdBattleRound;
-    if (round) Battle.instance!.ui.updateRound(round.roundIndex);
+    const battle = Battle.instance;
+    if (battle?.running && battle.nowCmdBattleRound) battle.ui.updateRound(battle.nowCmdBattleRound.roundIndex);
   }
 }
 

@@ -81,9 +81,19 @@ it('begins without pictures that do not come, and leaves the player where he was
   Battle.instance!.isNeedExit = true;
   await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
 
+  const expectNoBattle = async (fault: string): Promise<void> => {
+    game.tips.length = 0;
+    await ctrl.playReportBattle('7');
+    expectReport(fault);
+    await until(() => !screen().clouds);
+    expect([screen(), game.tips]).toEqual([CITY, ['无法打开战斗']]);
+  };
   missing = 'battle';
+  await expectNoBattle('The pictures of battles are missing');
+  missing = '';
+  // The last of its systems
+  vi.spyOn(Battle.getOrCreate().tips, 'init').mockRejectedValueOnce(new Error('No such soldier'));
+  await expectNoBattle('No such soldier');
   await ctrl.playReportBattle('7');
-  expectReport('The pictures of battles are missing');
-  await until(() => !screen().clouds);
-  expect([screen(), game.tips]).toEqual([CITY, ['无法打开战斗']]);
+  expect(Game.CtrlMgr.CtrlScene.onBattle).toBe(true);
 });

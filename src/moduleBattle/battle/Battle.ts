@@ -157,7 +157,8 @@ export class Battle extends ECSApp<EntityBattleSoldier> {
     for (const { cmdBasePlayer } of tlCmdBattlePlayer)
       Game.ModelMgr.ModelMultiLanguage.parseLanguageContentPlayerName(cmdBasePlayer);
     this.tmCmdBattlePlayer = new Map(tlCmdBattlePlayer.map((player) => [player.cmdBasePlayer.id, player]));
-    this.timeType = Number(Game.ModelMgr.ModelLocalGameCache.getLocalGameCache(SPEED_KEY) ?? this.timeType);
+    const speed = Game.ModelMgr.ModelLocalGameCache.getLocalGameCache(SPEED_KEY);
+    if (speed) this.timeType = speed === String(FASTEST) ? FASTEST : 1;
     this.isNeedSkip = this.isNeedExit = false;
     this.battleHelp.init(cmdBattleWrap);
     this.playback = new BattlePlayback(this);
