@@ -1,8 +1,7 @@
 import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { worldSetting } from '../world/land';
-import { BIRTH_ZONE } from '../world/land';
+import { BIRTH_ZONE, worldSetting } from '../world/land';
 import { worldOf } from '../world/World';
 
 const DIAMONDS = 11;

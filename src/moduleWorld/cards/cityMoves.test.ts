@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { BIRTH_ZONE } from '../../../localserver/game/world/population';
+import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
 import { Refusal } from '../../../localserver/game/requests';
 import { tap, texts, until } from '../../../tests/kit';
