@@ -18,7 +18,7 @@ it('lets the capital go on to its next state in time, and tells who holds it', a
   const { clazzName, message } = tlCmdWorldPoint.find(({ worldType }) => worldType === CAPITAL)!.cmdGameExtend!;
   const { status, time } = ProtoCoder.decodeDataByName<CmdWorldCapitalExtend>(clazzName, message)!;
   // The clock may have gone on meanwhile
-  expect([time > now - 2, time <= now + 1802, holderOf().leagueId > 0n]).toEqual([true, true, status === 2]);
+  expect([time > now - 2, time <= now + 1802, !!holderOf().leagueId]).toEqual([true, true, status === 2]);
   expect((await Game.AppNetwork.send('CmdActivityCapitalInfoReqMsg', {}))!.startTime).toBe(status ? 0 : time);
 
   const shots: number[] = [];
