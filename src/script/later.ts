@@ -243,10 +243,6 @@ export const later = {
     showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Tells of the magic dragon at a cell, if it is there. */
     showPanelWorldMagicDragon(_x: number, _y: number): void {},
-    // Of the race around the map
-    removeDragonBoat(_player: bigint): void {},
-    showDragonBoats(): void {},
-    showPlayerDragonBoat(): void {},
     // Beside the map: its picture as a whole, a cell to go to, and the places that the player has noted
     showPanelRadarMap: async (): Promise<void> => {},
     showPanelCoordinateExplorer: async (): Promise<void> => {},

@@ -5,7 +5,10 @@ import type { ViewAddress } from '../../src/uikit';
 export type { Atlas, Clip, Font, Icon, ViewAddress };
 
 /** A picture of the world's atlases behind the name of the package that shows it, such as "zc_build_castle/castle_5". */
-type WorldPicture = `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}` | `battleMapBg/battlefield_${string}`;
+type WorldPicture =
+  | `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`
+  | `battleMapBg/battlefield_${string}`
+  | `worldDragonBoat/race_${string}`;
 export type Picture = OwnPicture | WorldPicture;
 
 type Theme = typeof theme;

@@ -16,7 +16,7 @@ it('lets the capital go on to its next state in time, and tells who holds it', a
   const now = Date.now() / 1000;
   const { tlCmdWorldPoint } = (await Game.AppNetwork.send('CmdWorldInfoReqMsg', around as never))!;
   const { clazzName, message } = tlCmdWorldPoint.find(({ worldType }) => worldType === CAPITAL)!.cmdGameExtend!;
-  const { status, time } = ProtoCoder.decodeDataByName<CmdWorldCapitalExtend>(clazzName, message)!;
+  const { status, time } = ProtoCoder.decodeDataByName<CmdWorldCapitalExtend>(clazzName, message);
   // The clock may have gone on meanwhile
   expect([time > now - 2, time <= now + 1802, !!holderOf().leagueId]).toEqual([true, true, status === 2]);
   expect((await Game.AppNetwork.send('CmdActivityCapitalInfoReqMsg', {}))!.startTime).toBe(status ? 0 : time);

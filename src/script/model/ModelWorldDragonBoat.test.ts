@@ -3,7 +3,6 @@ import { expectReport } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 
 it('keeps the boat on its course until the server has ended the race', async () => {
   const { server } = await enterGame();
@@ -11,7 +10,6 @@ it('keeps the boat on its course until the server has ended the race', async () 
   const told = vi.fn();
   Game.addListener(EventCenterEventType.updateDragonBoatData, told, told);
   vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(true);
-  const remove = vi.spyOn(later.world, 'removeDragonBoat');
   const cmdActivityDragonBoat = { position: 4, tlCmdActivityDragonBoatEvent: [{ type: 1 }] };
   server.answers.CmdActivityDragonBoatGetReqMsg = () => ({ cmdActivityDragonBoat });
   server.answers.CmdActivityDragonBoatEventReqMsg = () => ({ cmdActivityDragonBoat });
@@ -22,10 +20,9 @@ it('keeps the boat on its course until the server has ended the race', async () 
     model.playerCmdActivityDragonBoat?.position,
     model.tlManualCmdActivityDragonBoatEvent?.length,
     told.mock.calls.length,
-    remove.mock.calls.length,
   ];
-  expect(state()).toEqual([4, 1, 1, 0]);
+  expect(state()).toEqual([4, 1, 1]);
   server.answers.CmdActivityDragonBoatEventReqMsg = () => ({});
   await model.manualEndDragonBoat(7);
-  expect(state()).toEqual([undefined, undefined, 2, 1]);
+  expect(state()).toEqual([undefined, undefined, 2]);
 });

@@ -4,7 +4,6 @@ import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
 import type { CmdActivityDragonBoat, CmdActivityDragonBoatEvent } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import { serverNow } from '../utils/serverCalendar';
 import type { ActivitySetting } from './activity/RefActivityData';
 import { ModelImpl } from './ModelImpl';
@@ -47,7 +46,7 @@ export class ModelWorldDragonBoat extends ModelImpl {
   onReconnectEnd(): void {
     this.forgetBoat();
     this.removeFromMap();
-    if (Game.onWorld) later.world.showDragonBoats();
+    if (Game.onWorld) Game.CtrlMgr.CtrlWorld?.world?.dragonBoat?.setVisible(true);
   }
 
   private forgetBoat(): void {
@@ -58,7 +57,7 @@ export class ModelWorldDragonBoat extends ModelImpl {
 
   private removeFromMap(): void {
     const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
-    if (player && Game.onWorld) later.world.removeDragonBoat(player.id);
+    if (player && Game.onWorld) Game.CtrlMgr.CtrlWorld?.world?.dragonBoat?.removeDragonBoat(player.id);
   }
 
   // ---- The boat ----

@@ -44,6 +44,11 @@ export class SystemApp<W extends ECSApp = ECSApp> extends System<W> {
     return this.getGCompont(name)?.displayObject;
   }
 
+  /** Shows or hides all its layers. */
+  setAllNodeVisible(visible: boolean): void {
+    for (const layer of this._nodeMap.values()) layer.visible = visible;
+  }
+
   private layer(home: Component | undefined, sortingOrder: number, name: string): Component {
     let layer = this._nodeMap.get(name);
     if (!layer) this._nodeMap.set(name, (layer = home!.addChild(new Component())));

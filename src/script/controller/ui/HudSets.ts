@@ -74,6 +74,7 @@ export abstract class HudSets extends CtrlImpl {
   async onExitGame(): Promise<void> {
     this.tlMainCityUI = [];
     this.tlWorldUI = [];
+    this.worldVisible = true;
     Game.ModelMgr.ModelPlayer.isHideWorldUI = false;
     await FW.GameUIMgr.removeAllGameUI();
   }

@@ -4,7 +4,6 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CacheSubEnum } from '../../../netProto/CmdInterface';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { runningBuff } from '../../utils/buffs';
 import { countdown } from '../../utils/countdown';
 import { Facilities } from './worldLeft/Facilities';
@@ -40,7 +39,7 @@ export class UIMainWorldLeft extends AppGameUI {
     this.map = new MiniMap(com);
     this.treasures = new Treasures(this.map);
     this.facilities = new Facilities(com);
-    com.tm('组件_龙舟').setClick(null, () => later.world.showPlayerDragonBoat());
+    com.tm('组件_龙舟').setClick(null, () => Game.CtrlMgr.CtrlWorld?.world?.dragonBoat?.showPlayerDragonBoat());
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.countExtraQueue);
     this.countExtraQueue();
     this.updateLoop();

@@ -1,0 +1,49 @@
+import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
+import type { PanelClass } from '../../framework/gsm/GamePanelMgr';
+import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
+import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import { Game } from '../../script/Game';
+import { PanelDragonBoatInfo } from './PanelDragonBoatInfo';
+import { PanelDragonBoatQuestion } from './PanelDragonBoatQuestion';
+import { PanelDragonBoatSign } from './PanelDragonBoatSign';
+import type { BoatEvent, PanelDragonBoatTipBase } from './PanelDragonBoatTipBase';
+import { PanelDragonBoatWorship } from './PanelDragonBoatWorship';
+
+declare module '../../script/controller/bundles' {
+  interface Built {
+    CtrlActivityDuanwu: CtrlActivityDuanwu;
+  }
+}
+
+const EVENTS = new Map<number, PanelClass<PanelDragonBoatTipBase>>([
+  [CmdDragonBoatEventType.question, PanelDragonBoatQuestion],
+  [CmdDragonBoatEventType.worship, PanelDragonBoatWorship],
+  [CmdDragonBoatEventType.sign, PanelDragonBoatSign],
+]);
+
+/** What a player sees while he rides his boat around the map. */
+export class CtrlActivityDuanwu extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlActivityDuanwu';
+
+  static get instance(): CtrlActivityDuanwu {
+    return only(CtrlActivityDuanwu);
+  }
+
+  /** Tells how the race goes, in place of all other panels. */
+  async showPanelDragonBoatInfo(activityId: number): Promise<void> {
+    void FW.GamePanelMgr.removeAllGamePanelEx([PanelDragonBoatInfo.__cname]);
+    await FW.GamePanelMgr.addGamePanel(PanelDragonBoatInfo, { activityId });
+  }
+
+  /** Has the player do something at a place of the course. Answers whether he still rides. */
+  async showPanelDragonBoatTip(activityId: number, eventType: number, eventIndex: number): Promise<boolean> {
+    const { ModelWorldDragonBoat: model } = Game.ModelMgr;
+    await FW.Task.waitUntil(() => !model.isOnDragonBoat || !!FW.GamePanelMgr.getGamePanelByClass(PanelDragonBoatInfo));
+    if (!model.isOnDragonBoat) return false;
+    await FW.GamePanelMgr.removeAllGamePanel();
+    const panel = EVENTS.get(eventType);
+    const event: BoatEvent = { activityId, eventType, eventIndex };
+    return !!panel && model.isOnDragonBoat && !!(await FW.GamePanelMgr.addGamePanel(panel, event));
+  }
+}

@@ -1,0 +1,41 @@
+import { FW } from '../../framework/FW';
+import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { Game } from '../../script/Game';
+import type { Screens } from '../../script/screens';
+
+/** What waits for the boat on its way would come up at any time. */
+async function ride(): Promise<void> {
+  const { ModelWorldDragonBoat: model } = Game.ModelMgr;
+  Game.addListener(EventCenterEventType.updateDragonBoatData, model, () => (model.tlManualCmdActivityDragonBoatEvent = undefined));
+  await Game.CtrlMgr.CtrlUI.goToWorld();
+  const boats = Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!;
+  boats.showPlayerDragonBoat();
+  await FW.Task.waitUntil(() => boats.isRiding && !!FW.GamePanelMgr.getGamePanelByClassName('PanelDragonBoatInfo'));
+  await FW.Task.delay(500);
+  Game.removeCallerListener(model);
+}
+
+async function meet(type: CmdDragonBoatEventType): Promise<void> {
+  await ride();
+  await Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!.showEvent(type, 1);
+}
+
+/** Boats on their way down the right side of the map. */
+async function watch(): Promise<void> {
+  await Game.CtrlMgr.CtrlUI.goToWorld();
+  const { world } = Game.CtrlMgr.CtrlWorld!;
+  const boats = world!.dragonBoat!;
+  await FW.Task.waitUntil(() => boats.getSubMap().length > 0);
+  const { x, y } = boats.getSubMap().values[15]!;
+  world!.cameraAtMapPos(x, y);
+  await FW.Task.delay(500);
+}
+
+export const screens: Screens = {
+  watch,
+  race: ride,
+  question: () => meet(CmdDragonBoatEventType.question),
+  worship: () => meet(CmdDragonBoatEventType.worship),
+  checkpoint: () => meet(CmdDragonBoatEventType.sign),
+};
