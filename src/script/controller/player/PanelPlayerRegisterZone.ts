@@ -96,9 +96,9 @@ export class PanelPlayerRegisterZone extends AppGamePanelUsePool {
       if (!this.isAvatarMissing || (await askForAvatar()))
         await (await Game.CtrlMgr.getCtrlWorld())?.foundCity(this.zone, this.callback);
     } finally {
-      if (!this.isDestroyed()) this.com.visible = true;
+      if (Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) await this.closePanel();
+      else if (!this.isDestroyed()) this.com.visible = true;
     }
-    if (Game.ModelMgr.ModelPlayer.checkPlayerHaveInWorld()) await this.closePanel();
   }
 }
 

@@ -44,6 +44,7 @@ export class SystemWorldGrid extends SystemWorldBase {
 
   /** Forgets the ground while nobody sees it. */
   clearAllGrid(): void {
+    this.offer.remove();
     this.ground.clear();
     for (const atlas of GROUND_ATLASES) loader.free(atlas);
   }
