@@ -54,8 +54,8 @@ export class Landscape {
     const { across, row } = cell;
     const land = this.landOn(cell);
     if (land === 'water' || this.roads.has(cell)) return undefined;
-    // Posts mark where the zone begins
-    if (!across || !row) return { picture: 'post', blocks: false };
+    // There the game puts the posts between zones
+    if (!across || !row) return undefined;
     if (this.landAround(cell).includes('water')) return undefined;
 
     const nature = NATURE[land];

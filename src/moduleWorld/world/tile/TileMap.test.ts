@@ -78,6 +78,8 @@ it('divides the world into zones', () => {
     [4004, 4006, 3005, 5005],
     [8007, 7008],
   ]);
+  const borders = [2, 40, 41, 280, 317, 318].flatMap((gx) => [0, 2, 80, 81, 82, 638].map((gy) => [gx, gy] as const));
+  expect(borders.filter(([gx, gy]) => map.isZoneBorder(gx, gy)).join(' ')).toBe('2,80 40,80 40,82 41,80 280,80 280,82 317,80');
 });
 
 it('has the same ground in zones that share a file', () => {

@@ -149,6 +149,13 @@ export class TileMap extends DiamondMap {
     return [zone - 1, zone + 1, zone - 1000, zone + 1000].filter(isZone);
   }
 
+  /** Whether a zone begins on a cell. Along the edge of the world nobody has to be told. */
+  isZoneBorder(gx: number, gy: number): boolean {
+    const { areaHeigth, areaWidth, gridHeightCount, gridWidthCount } = this;
+    if (gx <= 1 || gy <= 2 || gx >= gridWidthCount - 2 || gy >= gridHeightCount - 2) return false;
+    return gy % areaHeigth === 0 || (gx % areaWidth === 0 && gy % 2 === 0);
+  }
+
   // ---- Ground ----
 
   getLayerList(): readonly GroundLayer[] {

@@ -1,10 +1,14 @@
 import { Sprite } from '../../../../engine';
 import { Component } from '../../../../uikit';
+import { RefGame } from '../../../../script/ref/RefGame';
 import type { TileMap } from '../../tile/TileMap';
 import type { VisibleRange } from '../../World';
 
 /** Of the ground's layers, the one whose things reach over the cells behind them. */
 const THINGS = 'things';
+const ROAD = 'road';
+/** Marks the borders of zones. */
+const POST = `${RefGame.resPath}img_world_stone/post.png`;
 
 interface Layer {
   readonly name: string;
@@ -65,7 +69,7 @@ export class Ground {
   }
 
   private draw(layer: Layer, gx: number, gy: number): Sprite | undefined {
-    const picture = this.map.getGridImage(layer.name, gx, gy);
+    const picture = this.map.getGridImage(layer.name, gx, gy) ?? (layer.name === THINGS ? this.postOn(gx, gy) : undefined);
     if (!picture) return undefined;
     const sprite = layer.free.pop() ?? layer.com.displayObject!.addChild(new Sprite());
     const { x, y } = this.map.getMapPosByGridPos(gx, gy);
@@ -74,6 +78,12 @@ export class Ground {
     if (layer.name === THINGS) sprite.zIndex = gy;
     sprite.drawPicture(picture, centre);
     return sprite;
+  }
+
+  /** None stands in water or on a road. */
+  private postOn(gx: number, gy: number): string | undefined {
+    const { map } = this;
+    return map.isZoneBorder(gx, gy) && !map.isBlock(gx, gy) && !map.getGridImage(ROAD, gx, gy) ? POST : undefined;
   }
 }
 
