@@ -53,7 +53,7 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
   expect(cityIn(points, session.role!.id)?.cmdBasePlayer.name).toBe('Oda');
   expect(cityIn(points, 2n)?.cmdPlayerLeagueInfo?.code).toBe('OAK');
   const isOlder = ({ id }: CmdWorldPoint): boolean => id !== session.role!.id;
-  const places = (things: readonly CmdWorldPoint[]): number[] => things.map(({ gridId }) => gridId).toSorted();
+  const places = (things: readonly CmdWorldPoint[]): number[] => things.map(({ gridId }) => gridId).toSorted((a, b) => a - b);
   expect(places(neighbours)).toEqual(places(points.filter(isOlder)));
   const count = (worldType: number): number => points.filter((point) => point.worldType === worldType).length;
   expect([count(MONSTER) > 50, count(FIELDS.gold) > 10, count(101) > 6]).toEqual([true, true, true]);
