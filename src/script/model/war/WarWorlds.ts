@@ -54,6 +54,7 @@ export abstract class WarWorlds extends ModelImpl {
     const { ModelWorldItem } = Game.ModelMgr;
     ModelWorldItem.clear();
     if (ModelWorldItem.getSelectRange()) ModelWorldItem.setSelectRange([0, 0, 0, 0]);
+    this.goToWorldEnd();
   }
 
   protected get home(): number {
@@ -148,7 +149,7 @@ export abstract class WarWorlds extends ModelImpl {
     await this.subscribeMarches();
   }
 
-  /** The map has opened: the HUD looks anew at where the player's city lies. */
+  /** The map has opened, or shows another world: the HUD looks anew at where the player's city lies. */
   goToWorldEnd(): void {
     clock.once(SETTLING, this, this.tellOfCity);
   }
