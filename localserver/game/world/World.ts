@@ -201,14 +201,16 @@ export class World {
     return this.move(role, this.placeIn(zone));
   }
 
-  /** The free place in the middle of a zone, with a path around it. */
+  /** The free place in the middle of a zone that touches no other city. */
   private placeIn(zone: number): Cell {
     const { x, y } = originOf(zone);
+    const size = sizeOf({ worldType: CITY });
     const distance = (cell: Cell): number => wayBetween(cell, { x: x + WIDTH / 2, y: y + HEIGHT * 0.7 });
+    // Two rows further up lies the first cell of a square that is wider on each side
+    const isAlone = (cell: Cell): boolean =>
+      footprint(cell.x, cell.y - 2, size + 2).every(({ gx, gy }) => this.byCell.get(rangeId(gx, gy))?.worldType !== CITY);
     const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
-    const place = cells
-      .sort((a, b) => distance(a) - distance(b))
-      .find((cell) => this.isFree({ x: cell.x, y: cell.y - 2 }, sizeOf({ worldType: CITY }) + 2));
+    const place = cells.sort((a, b) => distance(a) - distance(b)).find((cell) => this.isFree(cell, size) && isAlone(cell));
     if (!place) throw new Refusal(keyed('no_room'));
     return place;
   }
