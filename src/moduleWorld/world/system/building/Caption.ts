@@ -3,7 +3,7 @@ import { labelOf } from './label/labels';
 import { Pinned } from './Pinned';
 
 /** The map is seen from near as a rule. */
-const SCALE = 0.8;
+const SCALE = 0.65;
 
 /** What is written below a thing. */
 export class Caption extends Pinned {

@@ -35,7 +35,10 @@ export class MelonButton extends Pinned {
     const { minX: x, minY: y, worldType } = item.getCmdWorldPoint();
     const { playerId, status } = item.getCmdWorldWatermelonExtend()!;
     if (!isMe(playerId)) return Game.CtrlMgr.CtrlWorld!.testCmdMarch(x, y, worldType);
-    await new Promise<void>((resolve) => view.getTransition('t0').play(resolve));
+    const moves = view.getTransition('t0');
+    // He has tapped it already
+    if (moves.playing) return;
+    await new Promise<void>((resolve) => moves.play(resolve));
     if (STEPS[status] !== '采摘') {
       if (await Game.AppNetwork.send('CmdActivityWatermelonSpeedReqMsg', { x, y })) Game.showTip(FW.G_W('加速成功'));
       return;

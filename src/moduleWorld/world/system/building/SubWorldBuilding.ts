@@ -8,7 +8,8 @@ import { SubWorldBase } from '../../SubWorldBase';
 import { Caption } from './Caption';
 import { showCard } from './cards';
 import { Finery } from './Finery';
-import { changeOfDress, lookOf } from './looks';
+import { changeOfDress, isSameLook, lookOf } from './looks';
+import type { Look } from './looks';
 import { MelonButton } from './MelonButton';
 import { Pinned } from './Pinned';
 import { STATES } from './states';
@@ -17,7 +18,7 @@ import type { SystemWorldBuilding } from './SystemWorldBuilding';
 /** Pixels of the map by which the lower corner of a thing's ground lies below its middle, for each cell along its sides. */
 const CORNER = 48;
 /** So far above that corner its label begins. */
-const LABEL_ABOVE = 28;
+const LABEL_ABOVE = 36;
 const MARK_ABOVE = 70;
 
 /** Shows a thing on the map while it can be seen, and draws it anew only when something has changed. */
@@ -25,8 +26,7 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
   static override readonly __cname: string = 'SubWorldBuilding';
 
   buildFace: WorldBuildFaceAni | undefined;
-  /** What the picture shows. */
-  private look = '';
+  private look: Look | undefined;
   private isForceUpdate = false;
   private readonly caption = new Caption(this.system.getGCompont('showBuildingInfo')!);
   private readonly mark = new Pinned(this.system.getGCompont('showFindTargetFlag')!);
@@ -67,11 +67,17 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
 
   override delayUpdate(): void {
     const { com, cut } = this.entity;
-    const isChanged = this.buildFace ? this.isForceUpdate || this.system.isNeedUpdate(com.id) : cut.isVisible;
+    const isChanged = this.buildFace ? this.isForceUpdate || this.system.isNeedUpdate(com.id) || this.hasTurned() : cut.isVisible;
     if (!cut.isVisible) this.hide();
     else if (isChanged && (this.buildFace || this.system.takeRoom())) this.draw();
     if (this.buildFace && (isChanged || this.system.isNewSecond)) this.showStates();
     this.isForceUpdate = false;
+  }
+
+  /** Wars and festivals begin without news of each thing, and players join leagues. */
+  private hasTurned(): boolean {
+    const item = this.system.isNewSecond && this.item;
+    return !!item && !isSameLook(lookOf(item), this.look);
   }
 
   private showStates(): void {
@@ -104,11 +110,12 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
   }
 
   private drawFace(item: WorldItem): WorldBuildFaceAni {
-    const { worldType, variant } = lookOf(item);
-    const look = `${worldType} ${variant}`;
-    if (this.buildFace && look === this.look) return this.buildFace;
-    this.removeFace();
+    const look = lookOf(item);
+    const { variant, worldType } = look;
+    const former = this.look;
     this.look = look;
+    if (this.buildFace && former?.worldType === worldType && former.variant === variant) return this.buildFace;
+    this.removeFace();
     const face = (this.buildFace = Game.CtrlMgr.CtrlWorldBuildFace.getFromPool(worldType, variant ?? changeOfDress(item)));
     const { x, y } = this.entity.com;
     face.updateXY(x, y);

@@ -85,6 +85,15 @@ it('draws only what has changed', async () => {
   expect(drawn()).toEqual([101, 101, 201]);
 });
 
+it('shows the war around a stronghold of which the server has no news', async () => {
+  push([worldPoint(601, ...at(-9), { range: 3 }, ['CmdWorldMajorCityExtend', { worldZoneId: 3003, status: 1 }])]);
+  await advance(SOON);
+  expect(labels()).toContain('可攻击');
+  Game.ModelMgr.ModelCrossService.isStateFight = () => true;
+  await advance(1200);
+  expect(labels()).toContain('争夺中');
+});
+
 it('shows what takes the place of something else', async () => {
   push([monster(3)]);
   await advance(SOON);

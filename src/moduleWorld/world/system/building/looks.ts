@@ -5,11 +5,13 @@ import type { WorldItem } from '../../../../script/controller/worldCommon/WorldI
 import { Game } from '../../../../script/Game';
 import { strongholdState } from './label/strongholdState';
 
-interface Look {
+export interface Look {
   /** As which it is drawn. */
   readonly worldType: number;
   /** Its state, where that changes the picture. */
   readonly variant?: number;
+  /** How things are with a stronghold, as its label says. */
+  readonly page?: string;
 }
 
 const { CmdBattleCrossServerState_battle, CmdBattleCrossServerState_contribute, CmdBattleCrossServerState_ready } =
@@ -32,9 +34,14 @@ export function lookOf(item: WorldItem): Look {
   const field = item.getCmdWorldWatermelonExtend();
   if (field) return { worldType: skin, variant: field.status + 1 };
   const stronghold = item.getCmdWorldMajorCityExtend();
-  const isRuin = stronghold && strongholdState(stronghold).page === '刷新中';
-  return { worldType: (isRuin && Game.RefMgr.RefWorldTypeKey.getData('major_city_building')?.id) || skin };
+  if (!stronghold) return { worldType: skin };
+  const { page } = strongholdState(stronghold);
+  const ruin = page === '刷新中' ? Game.RefMgr.RefWorldTypeKey.getData('major_city_building')?.id : undefined;
+  return { worldType: ruin ?? skin, page };
 }
+
+export const isSameLook = (one: Look, other: Look | undefined): boolean =>
+  one.worldType === other?.worldType && one.variant === other.variant && one.page === other.page;
 
 /** Cities that have been seen to put on their new looks. */
 const dressed = new WeakSet<CmdWorldPlayerExtend>();
