@@ -1,7 +1,6 @@
 import { any, button, column, icon, image, pages, part, portrait, round, row, tapArea, text, use } from './blocks';
 import type { Piece } from './blocks';
 
-const 方向 = pages('方向', '1', '2', '3', '4', '5', '6', '7', '8');
 const 状态 = pages('状态', '出征', '返回', '宝藏护送', '阻击', '抢夺宝藏');
 const 倒计时 = pages('倒计时', '显示', '宝藏倒计时', '隐藏');
 
@@ -57,11 +56,8 @@ export default {
     part(
       '组件_行军_信息',
       column({ width: 0, height: 0 }, [
-        // Leaves free where the army goes, and beside it the columns of the HUD
-        part('组件_行军_信息', card, {
-          pin: { left: -WIDTH / 2, top: 70 },
-          when: [[方向('1', '2', '8'), { pin: { left: -104, top: -390 } }]],
-        }),
+        // Between the columns of the HUD there is room only below the army
+        part('组件_行军_信息', card, { pin: { left: -WIDTH / 2, top: 70 } }),
       ]),
       { pin: {} },
     ),

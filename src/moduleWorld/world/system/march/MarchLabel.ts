@@ -6,7 +6,6 @@ import type { CmdMarch } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../../script/Game';
 import { intercept } from './intercept';
-import { directionOf } from './route';
 import type { Route } from './route';
 
 /** Milliseconds for which it is told where a treasure is, and for which it isn't. */
@@ -48,7 +47,7 @@ export class MarchLabel {
   update(route: Route): void {
     if (route !== this.route) {
       this.route = route;
-      this.fill(route);
+      this.fill();
     }
     const left = Math.max(0, this.march.endTime - Game.ModelMgr.ModelTime.serverTime!);
     if (left === this.seconds) return;
@@ -56,12 +55,11 @@ export class MarchLabel {
     this.card.tm('time').text = this.card.tm('time2').text = TimeUtil.timeSec2HMSStr(left);
   }
 
-  private fill(route: Route): void {
+  private fill(): void {
     const { card, march } = this;
     const { gender, img } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
     const isBack = march.cmdMarchStatus === march_back;
     this.com.stopLoop();
-    this.com.tm('组件_行军_信息').tmc('方向').selectedPage = `${directionOf(route)}` as '1';
     card.tmc('倒计时').selectedPage = '显示';
     card.tmc('状态').selectedPage = this.page;
     card.tm('name').text = '';
