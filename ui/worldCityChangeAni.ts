@@ -36,18 +36,21 @@ function half(side: keyof typeof SIDES): Piece<Names> {
   ]);
 }
 
-/** The nearer clouds are faster. */
-const moves = (ends: (way: number) => [number, number], ease: Move['ease']): Move<Names>[] =>
+/** The nearer clouds are faster. They part in a `share` of the time in which they close: the player has waited already. */
+const moves = (ends: (way: number) => [number, number], ease: Move['ease'], share = 1): Move<Names>[] =>
   Object.values(SIDES).flatMap(({ far, near, sign }) => [
-    { of: far, ms: 620, x: ends(sign * WAY), ease },
-    { of: near, ms: 700, x: ends(sign * WAY * 1.5), ease },
+    { of: far, ms: 620 * share, x: ends(sign * WAY), ease },
+    { of: near, ms: 700 * share, x: ends(sign * WAY * 1.5), ease },
   ]);
 
 export default {
   haze: image('worldCityChangeAni/haze'),
   mist: image('worldCityChangeAni/mist'),
   组件_主城世界_切换动画: view(
-    { opaque: true, moves: { t0: moves((way) => [way, 0], 'quadOut'), t1: moves((way) => [0, way], 'quadIn') } },
+    {
+      opaque: true,
+      moves: { t0: moves((way) => [way, 0], 'quadOut'), t1: moves((way) => [0, way], 'quadIn', 0.7) },
+    },
     row({ width: 640, height: 1136, across: 'stretch' }, [half('left'), half('right')]),
   ),
 };

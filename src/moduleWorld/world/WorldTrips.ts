@@ -1,3 +1,4 @@
+import { loader } from '../../engine';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
@@ -5,6 +6,7 @@ import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { watchDeparture } from '../../script/stay/leaving';
+import { GROUND_ATLASES } from '../../script/utils/preloadOrder';
 import { NOWHERE, requestArea, showArea } from './area';
 import type { Area } from './area';
 import { SceneWorld } from './SceneWorld';
@@ -13,6 +15,8 @@ import { World } from './World';
 
 /** Told once the player stands before the map, or that he won't. */
 type Arrival = (isThere: boolean) => unknown;
+
+type Cell = readonly [gx: number, gy: number];
 
 /** Leads onto the map of the world and off it. Without a cell it is the player's city that is shown. */
 export abstract class WorldTrips extends CtrlImpl {
@@ -101,24 +105,33 @@ export abstract class WorldTrips extends CtrlImpl {
     }
     await FW.GamePanelMgr.removeAllGamePanel();
     if (playAnimation && Game.onMainCity) CtrlMainCity.playChangeSceneAni();
-    await this.travel(isLeft, () => this.open(map, ...cellOf(gx, gy)), callback, playAnimation);
+    const prepare = (): Promise<Cell> => this.lookAt(map, ...cellOf(gx, gy));
+    await this.travel(isLeft, prepare, callback, playAnimation);
   }
 
-  /** Behind clouds, which part whatever comes of it. */
+  /**
+   * Behind clouds, which part whatever comes of it. `prepare` asks the server what is to be seen while they close, and answers
+   * where the map opens; nowhere if it doesn't.
+   */
   private async travel(
     isLeft: () => boolean,
-    open: () => Promise<boolean>,
+    prepare: () => Promise<Cell | undefined>,
     callback?: Arrival,
     hasClouds?: boolean,
   ): Promise<void> {
     const { CtrlMainCity, CtrlUI } = Game.CtrlMgr;
+    let cell: Cell | undefined;
     let isThere = false;
-    const load = async (): Promise<void> => {
+    const ask = async (): Promise<void> => {
+      this.fetchPictures();
       GameCacheMgr.instance.clearOne('CmdMarch');
       Game.ModelMgr.ModelMarch.init();
-      isThere = await open();
+      cell = await prepare();
     };
-    await CtrlUI.changeScene('checkLoadSceneGoWorld', isLeft, load, hasClouds);
+    const load = async (): Promise<void> => {
+      if (cell) isThere = await this.loadScene(...cell);
+    };
+    await CtrlUI.changeScene('checkLoadSceneGoWorld', isLeft, load, { hasClouds, prepare: ask });
     if (isThere) Game.ModelMgr.ModelCrossService.goToWorldEnd();
     else if (Game.onMainCity) CtrlMainCity.setNodeScaleAni(undefined);
     // Whoever leaves the game has clouds of his own
@@ -126,14 +139,18 @@ export abstract class WorldTrips extends CtrlImpl {
     else CtrlUI.closeChangeLoadingAni(() => callback?.(isThere && !isLeft()));
   }
 
-  private async open(map: TileMap, gx: number, gy: number): Promise<boolean> {
+  /** All at once, while the clouds close: the map's systems would ask for them one after the other. */
+  private fetchPictures(): void {
+    for (const name of ['world', 'march']) void FW.PackageMgr.addUIPackage(name);
+    for (const atlas of GROUND_ATLASES) void loader.load(atlas, 'atlas');
+  }
+
+  private async lookAt(map: TileMap, gx: number, gy: number): Promise<Cell> {
     const { ModelPlayer, ModelWorldItem } = Game.ModelMgr;
-    const isLeft = watchDeparture();
     ModelWorldItem.setMyId(ModelPlayer.getCmdPlayer()!.id);
     await this.learn(map.getGridRangePlus(gx, gy));
-    if (isLeft()) return false;
     const city = gx || gy ? undefined : ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
-    return this.loadScene(city?.minX ?? gx, city?.minY ?? gy);
+    return [city?.minX ?? gx, city?.minY ?? gy];
   }
 
   /** Puts the player's city into a zone, and opens the map there. */
@@ -141,17 +158,17 @@ export abstract class WorldTrips extends CtrlImpl {
     const isLeft = watchDeparture();
     const map = await this.getTileMap();
     const [minX, minY, maxX, maxY] = map.getGridRangePlus(0, 0);
-    const open = async (): Promise<boolean> => {
+    const prepare = async (): Promise<Cell | undefined> => {
       await Game.ModelMgr.ModelCrossService.subscribeMarches();
       const answer = await Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId, minX, minY, maxX, maxY });
-      if (!answer || isLeft()) return false;
+      if (!answer || isLeft()) return undefined;
       const { id, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
       Game.ModelMgr.ModelWorldItem.setMyId(id);
       showArea(map.getGridRangePlus(x, y), answer.tlCmdWorldPoint);
-      return this.loadScene(x, y);
+      return [x, y];
     };
     // The player may choose again
-    await this.travel(isLeft, open, (isThere) => isThere && callback?.(true));
+    await this.travel(isLeft, prepare, (isThere) => isThere && callback?.(true));
   }
 
   /** Marches, and what stands in an area. What the server refuses, the camera asks for again. */
@@ -175,7 +192,7 @@ export abstract class WorldTrips extends CtrlImpl {
     }
     this.world?.cameraAtGridPos(gx, gy);
     later.guide.chekWorldGuid();
-    await Game.CtrlMgr.CtrlUI.setWorldUI();
+    await Promise.all([Game.CtrlMgr.CtrlUI.setWorldUI(), this.world?.building?.awaitFirstView()]);
     return true;
   }
 
@@ -224,7 +241,7 @@ export abstract class WorldTrips extends CtrlImpl {
   }
 }
 
-function cellOf(gx?: number, gy?: number): [gx: number, gy: number] {
+function cellOf(gx?: number, gy?: number): Cell {
   if (gx !== undefined || gy !== undefined) return [gx ?? 0, gy ?? 0];
   const { worldZoneId = 0, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? {};
   return worldZoneId > 0 && x && y ? [x, y] : [0, 0];

@@ -43,7 +43,8 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   /** The map has moved in this frame; in a slow one, since the one before. */
   isStateChange = true;
   isDelayStateChange = true;
-  private isDelayChangePending = true;
+  /** The next slow frame looks at the map again. */
+  isDelayChangePending = true;
   private frame = 0;
 
   protected abstract get diamonds(): DiamondMap;

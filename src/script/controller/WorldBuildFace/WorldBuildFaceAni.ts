@@ -51,6 +51,11 @@ export class WorldBuildFaceAni extends Face {
     return this.object.object;
   }
 
+  /** Its package is still on its way. */
+  get isLoading(): boolean {
+    return this.object.isLoading;
+  }
+
   init(...[worldType, param]: Wanted): void {
     this.begin(worldType);
     this.param = param;

@@ -6,6 +6,12 @@ import { veiled } from '../loading/veiled';
 import { HudSets } from './HudSets';
 import { PanelMainWorldChange } from './PanelMainWorldChange';
 
+interface TripOptions {
+  readonly hasClouds?: boolean | undefined;
+  /** Fetches what the other scene needs, and changes nothing that can be seen. */
+  readonly prepare?: () => Promise<unknown>;
+}
+
 /** Leads from one scene to another behind clouds. */
 export abstract class SceneSwitch extends HudSets {
   static override readonly __cname: string = 'SceneSwitch';
@@ -41,25 +47,37 @@ export abstract class SceneSwitch extends HudSets {
       'ui_onClickMainCity',
       () => Game.onMainCity,
       async () => {
-        await Game.CtrlMgr.CtrlMainCity.loadSceneMainCity();
-        await (await Game.CtrlMgr.getCtrlWorld())?.exitScene();
+        const { CtrlMainCity } = Game.CtrlMgr;
+        await CtrlMainCity.loadSceneMainCity();
+        const leaveWorld = async (): Promise<void> => (await Game.CtrlMgr.getCtrlWorld())?.exitScene();
+        await Promise.all([leaveWorld(), CtrlMainCity.awaitLoadMapImage()]);
       },
     );
   }
 
-  /** One trip at a time: a second tap waits for the first, and finds the player there. */
-  async changeScene(key: string, isThere: () => boolean, load: () => Promise<unknown>, hasClouds = true): Promise<void> {
+  /** One trip at a time: a second tap waits for the first, and finds the player there. `prepare` runs while the clouds close. */
+  async changeScene(
+    key: string,
+    isThere: () => boolean,
+    load: () => Promise<unknown>,
+    { hasClouds = true, prepare }: TripOptions = {},
+  ): Promise<void> {
     while (this.trip) await this.trip;
     if (isThere()) return;
-    this.trip = settled(() => veiled(key, () => this.travel(load, hasClouds)));
+    this.trip = settled(() => veiled(key, () => this.travel(load, hasClouds, prepare)));
     await this.trip;
     this.trip = undefined;
   }
 
-  private async travel(load: () => Promise<unknown>, hasClouds: boolean): Promise<void> {
+  private async travel(load: () => Promise<unknown>, hasClouds: boolean, prepare?: TripOptions['prepare']): Promise<void> {
     const isLeft = watchDeparture();
     try {
-      if (hasClouds) await (await this.showPanelMainWorldChange())?.playClose();
+      const covered = hasClouds ? this.cover() : undefined;
+      try {
+        await prepare?.();
+      } finally {
+        await covered;
+      }
       if (!isLeft()) await load();
     } finally {
       // Whoever leaves the game passes clouds of his own
@@ -68,5 +86,9 @@ export abstract class SceneSwitch extends HudSets {
         Game.playMusicBg();
       }
     }
+  }
+
+  private async cover(): Promise<void> {
+    await (await this.showPanelMainWorldChange())?.playClose();
   }
 }

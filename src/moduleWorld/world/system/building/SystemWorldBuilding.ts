@@ -1,4 +1,5 @@
 import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import { Task } from '../../../../framework/task/Task';
 import type { CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
@@ -42,18 +43,24 @@ const PACKAGES = ['effect_burn', 'worldbaohuzhao', 'sj_bulid_effect_molongruqin'
 /** Things that come into sight in one slow frame at most: a few milliseconds of work. The others follow in the next ones. */
 const AT_ONCE = 6;
 
+/** Milliseconds for which clouds stay closed over things whose pictures don't come. */
+const PATIENCE = 2500;
+
 /** All that stands on the map. */
 export class SystemWorldBuilding extends SystemWorldBase {
   static override readonly __cname: string = 'SystemWorldBuilding';
 
   /** Grid ids of things that the server has told news of since the last slow frame. */
   private readonly changed = new Set<number>();
+  /** Grid ids of things that have their entities: the map is searched for new ones again and again while it moves. */
+  private readonly present = new Set<number>();
   /** Everything is to be drawn anew: the player sees other levels. */
   private isUpdateForce = false;
   /** Of those that may still come in this frame. */
   private room = 0;
   readonly festivals = new FestivalEffects(this);
   private readonly sieges = new SiegeEffects(this);
+  private isCovered = false;
   private second = 0;
   /** Whether the server's clock has gone on to another second. */
   isNewSecond = false;
@@ -101,6 +108,18 @@ export class SystemWorldBuilding extends SystemWorldBase {
     return this.room-- > 0;
   }
 
+  /** While clouds cover the map. Ends when all that stands on the screen has its picture. */
+  async awaitFirstView(): Promise<void> {
+    this.isCovered = true;
+    await Task.instance.waitUntil(() => this.destroyed || !this.isBehind(), this, 1, PATIENCE);
+    this.isCovered = false;
+  }
+
+  private isBehind(): boolean {
+    if (this.ecs.isDelayChangePending || Game.ModelMgr.ModelWorldItem.isChageCmdPosint) return true;
+    return this.getSubMap().values.some(({ buildFace, entity }) => entity.cut.isVisible && (!buildFace || buildFace.isLoading));
+  }
+
   // ---- Frames ----
 
   override delayUpdate(): void {
@@ -109,7 +128,8 @@ export class SystemWorldBuilding extends SystemWorldBase {
     ModelWorldItem.isChageCmdPosint = false;
     this.isNewSecond = serverNow() !== this.second;
     this.second = serverNow();
-    this.room = AT_ONCE;
+    // Long frames of a covered map harm nobody
+    this.room = this.isCovered ? Infinity : AT_ONCE;
     super.delayUpdate();
     this.changed.clear();
     this.isUpdateForce = false;
@@ -122,9 +142,19 @@ export class SystemWorldBuilding extends SystemWorldBase {
     for (const items of [ModelWorldItem.getWorldItems(), ModelWorldItem.getWorldItemsVirtual()])
       for (const item of items) {
         const { gridId, minX, minY, worldType } = item.getCmdWorldPoint();
-        if (ecs.getEntityOrAdd(ComWorldBuilding.getEntityId(gridId))) continue;
-        if (EntityWorldBuilding.isEntityVisible(ecs, minX, minY, worldType)) ecs.addEntity2(EntityWorldBuilding, item);
+        if (this.present.has(gridId) || !EntityWorldBuilding.isEntityVisible(ecs, minX, minY, worldType)) continue;
+        if (!ecs.getEntityOrAdd(ComWorldBuilding.getEntityId(gridId))) ecs.addEntity2(EntityWorldBuilding, item);
       }
+  }
+
+  override onAdd(entity: EntityWorldBuilding): void {
+    this.present.add(entity.com.id);
+    super.onAdd(entity);
+  }
+
+  override onRemove(entity: EntityWorldBuilding): void {
+    this.present.delete(entity.com.id);
+    super.onRemove(entity);
   }
 
   override update(): void {
