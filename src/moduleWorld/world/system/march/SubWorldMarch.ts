@@ -53,7 +53,7 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
   // ---- What it does ----
 
   override delayBeforeUpdate(): void {
-    if (this.ecs.isDelayStateChange) this.showLine();
+    this.showLine();
   }
 
   /** On a new way. */
@@ -67,7 +67,7 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
   }
 
   private showLine(): void {
-    this.line!.show(partWithin(this.route, this.ecs.screenRect));
+    this.line!.show(partWithin(this.route, this.system.linesRect));
   }
 
   private clear(): void {

@@ -1,6 +1,7 @@
 import { EventType } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { PackageMgr } from '../../../../framework/packages/PackageMgr';
+import type { Rect } from '../../../../framework/utils/DiamondMap';
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
@@ -16,6 +17,9 @@ import { SubWorldMarch } from './SubWorldMarch';
 /** Whoever does this is part of what stands there, or still gathers. */
 const UNSEEN = new Set<number>([...STATIONED, CmdMarchStatus.collect, CmdMarchStatus.wait_mass]);
 
+/** How far beyond the screen lines are drawn: whoever moves the map a little changes none of them. Map pixels. */
+const AROUND = 256;
+
 /** Those who march together are one army. */
 const isSeen = (march: CmdMarch): boolean =>
   !UNSEEN.has(march.cmdMarchStatus) &&
@@ -27,6 +31,7 @@ export class SystemWorldMarch extends SystemWorldBase {
 
   readonly marchLine = 'marchLine';
   readonly showDustFlag = 'showDustFlag';
+  readonly linesRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
   private readonly following = new MarchFollow(this);
   /** Marches have come or changed since the last frame. */
   private isChanged = true;
@@ -76,6 +81,18 @@ export class SystemWorldMarch extends SystemWorldBase {
     if (this.isChanged) this.updateCreateEntity();
     super.update();
     this.following.update();
+  }
+
+  /** Lines change only when the screen leaves the part of the map for which they were drawn. */
+  override delayBeforeUpdate(): void {
+    const { linesRect: rect } = this;
+    const { height, width, x, y } = this.ecs.screenRect;
+    if (x >= rect.x && y >= rect.y && x + width <= rect.x + rect.width && y + height <= rect.y + rect.height) return;
+    rect.x = x - AROUND;
+    rect.y = y - AROUND;
+    rect.width = width + 2 * AROUND;
+    rect.height = height + 2 * AROUND;
+    super.delayBeforeUpdate();
   }
 
   // ---- Marches that come and go ----
