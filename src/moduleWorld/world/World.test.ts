@@ -126,12 +126,12 @@ it('shows the ground that is on the screen, and keeps nothing of it afterwards',
     await look(world, gx, Y);
     return seen().toSorted();
   };
-  const first = await goTo(X);
-  const second = await goTo(X + 30);
-  expect(second.filter((each) => first.includes(each))).toEqual([]);
-  expect(await goTo(X)).toEqual(first);
+  const far = await goTo(X + 30);
+  const near = await goTo(X);
+  expect(far.filter((each) => near.includes(each))).toEqual([]);
+  expect(await goTo(X + 30)).toEqual(far);
   world.grid!.clearAllGrid();
   expect(seen()).toEqual([]);
   world.clearMapChange();
-  expect(await goTo(X)).toEqual(first);
+  expect(await goTo(X)).toEqual(near);
 });

@@ -10,6 +10,10 @@ const ROAD = 'road';
 /** Marks the borders of zones. */
 const POST = `${RefGame.resPath}img_world_stone/post.png`;
 
+/** Cells around those that are needed: each change has the whole ground prepared anew, so it serves for a while. */
+const MORE_COLUMNS = 1;
+const MORE_ROWS = 4;
+
 interface Layer {
   readonly name: string;
   readonly com: Component;
@@ -37,9 +41,11 @@ export class Ground {
 
   show(range: Readonly<VisibleRange>): void {
     const { map, shown } = this;
-    const { left, top, right, bottom } = range;
-    if (left === shown.left && top === shown.top && right === shown.right && bottom === shown.bottom) return;
-    Object.assign(shown, range);
+    if (range.left >= shown.left && range.top >= shown.top && range.right <= shown.right && range.bottom <= shown.bottom) return;
+    const left = (shown.left = Math.max(range.left - MORE_COLUMNS, 0));
+    const top = (shown.top = Math.max(range.top - MORE_ROWS, 0));
+    const right = (shown.right = Math.min(range.right + MORE_COLUMNS, map.gridWidthCount));
+    const bottom = (shown.bottom = Math.min(range.bottom + MORE_ROWS, map.gridHeightCount));
     for (const [id, sprites] of this.cells) {
       const [gx, gy] = [map.getGridXById(id), map.getGridYById(id)];
       if (gx >= left && gx < right && gy >= top && gy < bottom) continue;

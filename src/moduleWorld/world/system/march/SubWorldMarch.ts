@@ -86,11 +86,19 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
     const share = hasArrived ? 1 : Game.ModelMgr.ModelMarch.getMarchRatio(this.march);
     this.x = route.x + route.dx * share;
     this.y = route.y + route.dy * share;
-    if (route.length && this.ecs.isScreenContains(this.x, this.y)) {
+    if (route.length && this.isNear) {
       this.figure ??= new MarchFigure(this.system.getGCompont()!, this.march, route, this.follow);
       this.figure.moveTo(this.x, this.y);
     } else this.removeFigure();
     if (hasArrived) this.dust.check(this.status!);
+  }
+
+  /** It comes at the edge of the screen and goes further out, so that a finger that goes to and fro changes nothing. */
+  private get isNear(): boolean {
+    const { ecs, figure, system, x, y } = this;
+    const { linesRect: rect } = system;
+    if (!figure) return ecs.isScreenContains(x, y);
+    return x >= rect.x && x < rect.x + rect.width && y >= rect.y && y < rect.y + rect.height;
   }
 
   private readonly follow = (): void => this.system.setFollowMarchId(this.march.id);

@@ -18,7 +18,7 @@ import { SubWorldMarch } from './SubWorldMarch';
 const UNSEEN = new Set<number>([...STATIONED, CmdMarchStatus.collect, CmdMarchStatus.wait_mass]);
 
 /** How far beyond the screen lines are drawn: whoever moves the map a little changes none of them. Map pixels. */
-const AROUND = 256;
+const AROUND = 128;
 
 /** Those who march together are one army. */
 const isSeen = (march: CmdMarch): boolean =>
@@ -31,6 +31,7 @@ export class SystemWorldMarch extends SystemWorldBase {
 
   readonly marchLine = 'marchLine';
   readonly showDustFlag = 'showDustFlag';
+  /** The part of the map in which lines are drawn. */
   readonly linesRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
   private readonly following = new MarchFollow(this);
   /** Marches have come or changed since the last frame. */
