@@ -57,7 +57,7 @@ export default {
         fit: 'cover',
         shows: 'ui://battleMapBg/草地',
       }),
-      ...BUTTERFLIES.map(([name, left, top]) => part(name, butterfly, { pin: { left, top } })),
+      ...BUTTERFLIES.map(([name, left, top]) => part(name, butterfly, { pin: { left, top }, scale: 0.7 })),
       ...CLOUDS.map(([name, top, scale]) => picture('battleMapBg/shade', undefined, { name, scale, pin: { left: -560, top } })),
     ]),
   ),

@@ -9,7 +9,7 @@ const 世界boss = pages('世界boss', '否', '是');
 
 /** Below the feet of an army, which stands at the place of the view. */
 const BELOW = 14;
-const lying = (width: number) => ({ width, pin: { left: -width / 2, top: BELOW } });
+const lying = (width: number, top = BELOW) => ({ width, pin: { left: -width / 2, top } });
 
 /** What is left of an army. The number is no title of the bar, which runs to its new length. */
 const life = (filling: 'leaf' | 'coral'): Piece =>
@@ -23,8 +23,8 @@ const life = (filling: 'leaf' | 'coral'): Piece =>
       {
         ...lying(96),
         when: [
-          [boss('是'), lying(170)],
-          [世界boss('是'), lying(260)],
+          [boss('是'), lying(170, 36)],
+          [世界boss('是'), lying(230, 36)],
         ],
       },
     ),

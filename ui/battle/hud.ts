@@ -47,7 +47,7 @@ const hero = <N extends string>(name: N): Piece<N> =>
 
 /** Who acts, at the height of the names. */
 const acting = <N extends string>(name: N, left: number): Piece<N> =>
-  use(name, 'ui://common/组件_通用_士兵', { scale: 0.5, pin: { left, top: 74 } });
+  use(name, 'ui://common/组件_通用_士兵', { pin: { left, top: 74 } });
 
 const HEROES = { gap: 5, height: HERO } as const;
 const NAME = { grow: 1, height: 104, gap: 4 } as const;

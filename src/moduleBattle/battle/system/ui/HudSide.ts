@@ -21,6 +21,10 @@ const DEFENCE = {
   banner: '组件_英雄_提示_防守',
 } as const;
 
+/** Of a soldier between the players, beside his size on the field. */
+const SIZE = 0.5;
+const BOSS_SIZE = 0.3;
+
 export type Hud = ViewAt<'ui://battle/组件_战场_UI'>;
 
 /** A hero's skill as its banner tells of it: the picture of its name, or the name itself. */
@@ -59,7 +63,9 @@ export class HudSide {
     if (refId === this.soldierRefId) return;
     this.soldierRefId = refId;
     const side = this.isAttack ? SoldierType.attack : SoldierType.def;
-    this.hud.tm(this.names.soldier).updateAniByRefId(refId, side, SoldierActionType.move, SoldierShowType.battle);
+    const soldier = this.hud.tm(this.names.soldier);
+    soldier.setScale(Game.ModelMgr.ModelSoldier.isSoldierBoss(refId) ? BOSS_SIZE : SIZE);
+    soldier.updateAniByRefId(refId, side, SoldierActionType.move, SoldierShowType.battle);
   }
 
   /** Those of a wave. There is room for two. */
