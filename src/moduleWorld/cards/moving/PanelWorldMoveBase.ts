@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { reduce } from '../../../script/controller/common/prices';
 import { UIMainWorldDistance } from '../../../script/controller/ui/UIMainWorldDistance';
 import { Game } from '../../../script/Game';
+import { showLanding } from './landing';
 import { fullPrice, MovePanel } from './MovePanel';
 
 /** Moves the player's city to a cell that he has chosen. */
@@ -28,6 +29,7 @@ export class PanelWorldMoveBase extends MovePanel {
       Game.CtrlMgr.CtrlWorld?.world?.cameraAtGridPos(x, y);
       // It pointed at where the city was
       FW.GameUIMgr.getGameUI(UIMainWorldDistance)?.hide();
+      void showLanding(x, y);
       void this.closePanel();
     });
   }
