@@ -7,7 +7,11 @@ import type { Screens } from '../../script/screens';
 /** What waits for the boat on its way would come up at any time. */
 async function ride(): Promise<void> {
   const { ModelWorldDragonBoat: model } = Game.ModelMgr;
-  Game.addListener(EventCenterEventType.updateDragonBoatData, model, () => (model.tlManualCmdActivityDragonBoatEvent = undefined));
+  Game.addListener(
+    EventCenterEventType.updateDragonBoatData,
+    model,
+    () => (model.tlManualCmdActivityDragonBoatEvent = undefined),
+  );
   await Game.CtrlMgr.CtrlUI.goToWorld();
   const boats = Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!;
   boats.showPlayerDragonBoat();
