@@ -56,6 +56,16 @@ it('lets something else take over a cell or a place beside it', async () => {
   expect(at(store, [10, 6], [20, 4], [20, 5], [20, 6], [20, 8])).toEqual([1, 0, 0, 2, 2]);
 });
 
+it('has a city drawn anew that has grown, but not one that only looks different', async () => {
+  const { store, gone } = await enter();
+  store.addCmdWorldPoints([city(1n, 10, 4)]);
+  store.addCmdWorldPoints([city(1n, 10, 4, { baseSkinRefId: 1_030_003 })]);
+  expect(gone).toEqual([]);
+  vi.spyOn(store, 'getWorldItemSkinRange').mockReturnValue(3);
+  store.addCmdWorldPoints([city(1n, 10, 4)]);
+  expect([gone, at(store, [10, 8])]).toEqual([[4 * 320 + 10], [1]]);
+});
+
 it('keeps the monsters of the player alone beside what stands on their cell', async () => {
   const { store, gone } = await enter();
   vi.spyOn(later.world, 'isSearchWorldJungleVirtual').mockReturnValue(true);

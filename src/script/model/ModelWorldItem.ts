@@ -63,8 +63,11 @@ export class ModelWorldItem extends WorldItemLooks {
     }
     item.setCmdWorldPoint(point);
     if (point.id === this.myId) this.myWorldItem = item;
+    const { length: former } = item.cells;
     this.unmark(item);
     this.mark(item);
+    // On larger ground it has its middle elsewhere
+    if (former && former !== item.cells.length) Game.CtrlMgr.CtrlWorld?.removeGridEntityId(gridId);
     this.isChageCmdPosint = true;
   }
 
