@@ -45,7 +45,9 @@ function sailTo(position: number, events: readonly boolean[], type = sign): void
 }
 
 async function ride(): Promise<void> {
-  await tap(FW.GameUIMgr.getGameUI(UIMainWorldLeft)!.com, '组件_龙舟');
+  const { com } = FW.GameUIMgr.getGameUI(UIMainWorldLeft)!;
+  await until(() => com.tmc('龙舟').selectedPage === '是');
+  await tap(com, '组件_龙舟');
   await until(() => boats.isRiding && !!FW.GamePanelMgr.getGamePanelByClass(PanelDragonBoatInfo));
   await advance(SOON);
 }
@@ -88,6 +90,12 @@ it('takes the player to his boat, with nothing else on the map, and back', async
   expect(boats.getDragonBoatStageXY(me()).x).toBeGreaterThan(x);
 });
 
+it('leaves the HUD as it is when a ride ends that nobody rides', async () => {
+  await Game.CtrlMgr.CtrlUI.setWorldUIVisible(false);
+  boats.removeDragonBoat(me());
+  expect(Game.CtrlMgr.CtrlUI.isShowWorldUI).toBe(false);
+});
+
 it('stops the boat where something waits for it, until that is done', async () => {
   // The second event waits at 100 seconds
   sailTo(99, [true, false]);
@@ -116,7 +124,8 @@ it('ends the race after a lap', async () => {
   await until(() => !boats.isRiding);
   await advance(SOON);
   expect(client.server.lastRequest('CmdActivityDragonBoatEventReqMsg')).toMatchObject({ eventIndex: 7, signIndex: 4 });
-  expect([boats.getSubMap().length, isBuildingShown(), FW.GamePanelMgr.isNoPanel()]).toEqual([40, true, true]);
+  expect([boats.getSubMap().length, isBuildingShown()]).toEqual([40, true]);
+  await until(() => FW.GamePanelMgr.isNoPanel());
 });
 
 it('asks a question, and shows the right answer before it goes on', async () => {

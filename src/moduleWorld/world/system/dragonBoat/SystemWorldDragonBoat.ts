@@ -71,7 +71,7 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
   override destroy(): void {
     // The HUD goes with the game
     this.envoys.hide();
-    this.model.isOnDragonBoat = false;
+    this.isRiding = this.model.isOnDragonBoat = false;
     super.destroy();
   }
 
@@ -207,7 +207,8 @@ export class SystemWorldDragonBoat extends SystemWorldBase {
 
   removeDragonBoat(id: bigint): void {
     if (id === this.player) this.updateFollowDragonBoat(false);
-    this.ecs.removeEntity(ComWorldDragonBoat.getEntityId(id));
+    // The map may be hidden, which has no frames that would do it
+    this.ecs.removeEntity(ComWorldDragonBoat.getEntityId(id), true);
   }
 
   /** Where it is on the screen and on the map: zeros for a boat that isn't there. */

@@ -62,9 +62,10 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
     this.glideOn();
   }
 
-  /** Things stand above the ground. Those in the world of another server can only be looked at. */
+  /** Things stand above the ground. Those in the world of another server can only be looked at, and from a boat none is seen. */
   private findEntity(x: number, y: number): string | undefined {
-    if (Game.ModelMgr.ModelCrossService.isloginModeSee) return undefined;
+    const { ModelCrossService, ModelWorldDragonBoat } = Game.ModelMgr;
+    if (ModelCrossService.isloginModeSee || ModelWorldDragonBoat.isOnDragonBoat) return undefined;
     return this.ecs.building?.checkSelectEntity(x, y) ?? this.ecs.grid?.checkSelectEntity(x, y);
   }
 
