@@ -22,7 +22,7 @@ const START = { x: 224, y: 840 };
 
 // What a page runs after an await isn't counted, so both move in the frame itself
 
-export const panMap = (page: Page): Promise<void> =>
+const panMap = (page: Page): Promise<void> =>
   page.evaluate(
     async ({ start, way }) => {
       const { fingers } = ENGINE.stage;
@@ -34,8 +34,23 @@ export const panMap = (page: Page): Promise<void> =>
     { start: START, way: WAY },
   );
 
+/** From now on each frame tells of a sixtieth of a second, though it takes longer here: slow frames have more to move. */
+const steady = (page: Page): Promise<void> =>
+  page.evaluate((length) => {
+    const request = requestAnimationFrame;
+    let [last, now] = [0, performance.now()];
+    Object.assign(globalThis, {
+      requestAnimationFrame: (callback: FrameRequestCallback) =>
+        request((time) => {
+          if (time !== last) now += length;
+          last = time;
+          callback(now);
+        }),
+    });
+  }, 1000 / 60);
+
 /** Gives the page a `moveMap` that moves so many pictures with PixiJS alone. */
-export const prepareBare = (page: Page, count: number): Promise<void> =>
+const prepareBare = (page: Page, count: number): Promise<void> =>
   page.evaluate(
     async ({ pictures, count: all }) => {
       const renderer = await PIXI.autoDetectRenderer({ width: 640, height: 1136, preference: 'webgl' });
@@ -52,13 +67,13 @@ export const prepareBare = (page: Page, count: number): Promise<void> =>
     { pictures: PICTURES, count },
   );
 
-export const panBare = (page: Page): Promise<void> =>
+const panBare = (page: Page): Promise<void> =>
   page.evaluate(async (way) => {
     for (const { x, y } of way) await new Promise<void>((moved) => requestAnimationFrame(() => moved(moveMap(x, y))));
   }, WAY);
 
 /** Milliseconds that the scripts of a frame take. */
-export async function scriptTime(page: Page, pan: (page: Page) => Promise<void>): Promise<number> {
+async function scriptTime(page: Page, pan: (page: Page) => Promise<void>): Promise<number> {
   const spent = await scriptClock(page);
   await pan(page);
   const before = await spent();
@@ -78,6 +93,7 @@ async function garbage(page: Page): Promise<number> {
 
 /** A frame on a phone while a finger moves the map that the page shows, beside one of so many pictures with PixiJS alone. */
 export async function comparePans(page: Page, address: string, count: number): ReturnType<Journey['run']> {
+  await steady(page);
   await panMap(page);
   const left = await garbage(page);
   const ours = await scriptTime(page, panMap);
@@ -85,5 +101,5 @@ export async function comparePans(page: Page, address: string, count: number): R
   await prepareBare(page, count);
   const raw = await scriptTime(page, panBare);
   await page.context().close();
-  return { ours, raw, note: `${(left / 1024).toFixed(0)} KB of garbage` };
+  return { ours, raw, note: `${count} pictures, ${(left / 1024).toFixed(0)} KB of garbage` };
 }

@@ -1,9 +1,10 @@
+import type { Page } from 'playwright-core';
+import type { Container } from 'pixi.js';
 import type { Session } from '../../../localserver/game/Session';
 import { worldOf } from '../../../localserver/game/world/World';
 import { CITY, FIELDS, MONSTER } from '../../../localserver/game/world/things';
 import { now } from '../../../localserver/protocol';
 import { routes } from '../../../localserver/routes';
-import type { Operator } from '../../../localserver/routes';
 import type { boot } from '../../../src/framework/boot';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
@@ -22,7 +23,7 @@ const KINDS = [CITY, MONSTER, FIELDS.gold, MONSTER, FIELDS.food, MONSTER, FIELDS
 const LONG = 3600;
 
 /** So tall that there are cells for all, and small, since filling pixels is not the script's work. */
-export const TALL = {
+const TALL = {
   viewport: { width: 64, height: 204 },
   hasTouch: true,
   isMobile: true,
@@ -30,7 +31,7 @@ export const TALL = {
 };
 
 /** Something stands on each cell around the player's city, and armies march there. */
-export function populate(session: Session): void {
+function populate(session: Session): void {
   const world = worldOf(session.game);
   const { x, y } = world.homeOf(session.role!)!;
   const cells = Array.from({ length: 11 * 80 }, (_, i) => ({ x: x - 5 + (i % 11), y: y - 40 + Math.floor(i / 11) }));
@@ -43,23 +44,30 @@ export function populate(session: Session): void {
   session.push('CmdWorldPointBroMsg', { worldPointGridId: [], tlCmdWorldPoint: things.map((thing) => world.pointOf(thing)) });
   for (let id = 1; id <= MARCHES; id++) {
     const ends = { fromX: x - 3, fromY: y - 20 + (id % 40), toX: x + 3, toY: y + 20 - (id % 40), toType: MONSTER };
-    const times = { startTime: now() - LONG * (0.2 + (0.6 * id) / MARCHES), endTime: 0 };
-    times.startTime = Math.round(times.startTime);
-    times.endTime = times.startTime + LONG;
+    const startTime = now() - Math.round(LONG * (0.2 + (0.6 * id) / MARCHES));
     const rest = { cmdMarchStatus: CmdMarchStatus.march_to, marchSkin: 0, relationType: 2 + (id % 3), speedUpTimes: 0 };
-    session.put('CmdMarch', { id, playerId: 1n, ...ends, ...times, ...rest }, id);
+    session.put('CmdMarch', { id, playerId: 1n, ...ends, ...rest, startTime, endTime: startTime + LONG }, id);
   }
 }
 
-/** What can be seen there: all things and armies, once they have come into sight. */
-const ARRIVED = (least: number): boolean => {
+/** Whether so many things and armies have come into sight. */
+const areThere = (least: number): boolean => {
   const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
   const { building, march } = Game.CtrlMgr.CtrlWorld!.world!;
   return building!.getGCompont()!.children.length + march!.getGCompont()!.children.length >= least;
 };
 
+/** Pictures that the map is made of: ground, things, armies and their lines, and what is written there. */
+const countPictures = (page: Page): Promise<number> =>
+  page.evaluate(() => {
+    const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+    const count = (node: Container): number =>
+      node.visible ? node.children.reduce((sum, child) => sum + count(child), 'renderPipeId' in node ? 1 : 0) : 0;
+    return count(Game.CtrlMgr.CtrlWorld!.world!.rootNode!);
+  });
+
 /** Brings a player before such a map. */
-export async function arrive(visitor: Visitor, operator: Operator): Promise<void> {
+async function arrive(visitor: Visitor): Promise<void> {
   const { page } = visitor;
   await visitor.logIn('veteran');
   await visitor.enter();
@@ -69,9 +77,9 @@ export async function arrive(visitor: Visitor, operator: Operator): Promise<void
     Game.CtrlMgr.CtrlWorld!.world!.setNodeScaleAni(1);
   });
   await visitor.gone('PanelMainWorldChange');
-  const { games } = await operator.servers();
+  const { games } = await routes.servers();
   populate([...games[0]!.sessions].at(-1)!);
-  await page.waitForFunction(ARRIVED, THINGS + MARCHES);
+  await page.waitForFunction(areThere, THINGS + MARCHES);
 }
 
 export const journey: Journey = {
@@ -80,7 +88,7 @@ export const journey: Journey = {
   async run(browser, address) {
     const visitor = await newVisitor(browser, TALL);
     await visitor.page.goto(address);
-    await arrive(visitor, routes);
-    return comparePans(visitor.page, address, THINGS + MARCHES);
+    await arrive(visitor);
+    return comparePans(visitor.page, address, await countPictures(visitor.page));
   },
 };
