@@ -18,6 +18,9 @@ export class MarchLine {
   private readonly url: `ui://march/组件_行军_路线_${(typeof LOOKS)[number]}`;
   private readonly pieces = new Map<number, UIObject>();
   private readonly count: number;
+  /** First of the pieces that are there, and the one after the last. */
+  private begin = 0;
+  private end = 0;
 
   constructor(
     private readonly home: Component,
@@ -32,17 +35,22 @@ export class MarchLine {
     const { count, pieces, route } = this;
     const begin = Math.max(0, Math.ceil((first * route.length) / PIECE) - 1);
     const end = Math.min(count, Math.floor((last * route.length) / PIECE) + 1);
-    for (const [i, piece] of pieces)
-      if (i < begin || i >= end) {
-        pieces.delete(i);
-        FW.PackageMgr.returnToPool2(piece);
-      }
+    if (begin === this.begin && end === this.end) return;
+    for (let i = this.begin; i < this.end; i++) {
+      const piece = i < begin || i >= end ? pieces.get(i) : undefined;
+      if (!piece) continue;
+      pieces.delete(i);
+      FW.PackageMgr.returnToPool2(piece);
+    }
     for (let i = begin; i < end; i++) if (!pieces.has(i)) this.add(i);
+    this.begin = begin;
+    this.end = end;
   }
 
   remove(): void {
     for (const piece of this.pieces.values()) FW.PackageMgr.returnToPool2(piece);
     this.pieces.clear();
+    this.begin = this.end = 0;
   }
 
   private add(i: number): void {
