@@ -248,6 +248,18 @@ describe('order and visibility', () => {
     expect(stack()).toBe('B A');
   });
 
+  it('a pinned panel that a full-screen one hides takes its background along, and brings it back', async () => {
+    const pinned = (await open(A))!;
+    pinned.isSetTop = true;
+    const full = (await open(B))!;
+    full.isFull = true;
+    full.hasBackground = false;
+    await advance(10);
+    expect(dim().visible).toBe(false);
+    await full.closePanel();
+    expect([dim().visible, dim().sortingOrder]).toEqual([true, 999]);
+  });
+
   it('a full-screen panel hides what lies beneath it from the end of the frame until it closes', async () => {
     const below = (await open(A))!;
     const full = (await open(B))!;

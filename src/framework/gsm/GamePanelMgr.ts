@@ -266,7 +266,6 @@ export class GamePanelMgr extends GameActivityMgr {
     this.panels.splice(this.panels.indexOf(panel), 1);
     const { closeCallback, closeCallbackParam, closeCallbackCaller } = panel;
     this.adjustPanelByFull_();
-    this.updateGamePanelOrder();
     await endActivity(panel);
     if (closeCallback) guarded(closeCallback, closeCallbackCaller, closeCallbackParam);
     const top = this.getRunningGamePanel();
@@ -316,6 +315,8 @@ export class GamePanelMgr extends GameActivityMgr {
       panel.setVisible(!isCovered);
       isCovered ||= panel.isFull;
     }
+    // Only panels that can be seen have the background
+    this.updateGamePanelOrder();
     this.eventProxy.dispatchEvent(GamePanelMgrEventType.eventAdjustPanelByFull);
   }
 
