@@ -15,7 +15,7 @@ import type { BattleStart } from './Battle';
 async function prepare() {
   await enterGame();
   const ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
-  await FW.PackageMgr.addUIPackage('battle');
+  await Promise.all(['battle', 'battleMapBg'].map((name) => FW.PackageMgr.addUIPackage(name)));
   const battle = Battle.getOrCreate();
   await battle.initOnce();
   const { effects } = battle;

@@ -132,7 +132,7 @@ export class Battle extends ECSApp<EntityBattleSoldier> {
 
   // ---- Life ----
 
-  /** Needs the package "battle". */
+  /** Needs the packages "battle" and "battleMapBg". */
   async initOnce(): Promise<void> {
     if (this.stageCom) return;
     const shake = FW.PackageMgr.createCom2(SHAKE);
