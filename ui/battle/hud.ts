@@ -62,10 +62,10 @@ const rivals = column([
       text('文本_攻击方名字', 'label', '', { height: 30 }),
       row(HEROES, [hero('组件_英雄_攻击1'), hero('组件_英雄_攻击2')]),
     ]),
-    row({ width: 150, height: 104 }, [
-      acting('组件_出手士兵_攻击', 34),
+    row({ width: 126, height: 104 }, [
+      acting('组件_出手士兵_攻击', 24),
       icon('attack', 38, { pin: { top: 26 } }),
-      acting('组件_出手士兵_防守', 116),
+      acting('组件_出手士兵_防守', 102),
     ]),
     column({ ...NAME, across: 'end' }, [
       text('文本_防守方名字', 'label', '', { height: 30, align: 'end' }),

@@ -34,6 +34,7 @@ export default {
     progress: 43,
     文本_伤害: { curCount: '130', allCount: '300' },
     文本_宝箱数: 1,
+    组件_宝箱特效: false,
   },
   'ui://battle/组件_士兵_进度条_蓝': { 进度条_HP: 70 },
   'ui://battle/组件_士兵_进度条': { boss: '是', 进度条_HP: 30 },

@@ -30,7 +30,7 @@ export class ComBattleSoldier extends Com {
   moveDistance = 0;
   moveDir = 1;
 
-  // A blow pushes it back; undefined while none does
+  // How far it is behind that, pushed back by a blow or still stepping up; undefined while it isn't
   beAttackMoveDistance: number | undefined;
   beAttackMoveDir = 0;
   beAttackMoveSpeed = 0;

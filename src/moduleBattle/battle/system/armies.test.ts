@@ -49,7 +49,7 @@ it('shows who stands in front, what is left of him and how many are behind him',
   ]);
 });
 
-it('pushes back who is hit, and sends him where an action wants him', async () => {
+it('steps up to its place, is pushed back from there by a blow, and goes where an action wants it', async () => {
   const battle = await openField();
   frames(battle, ENTRANCE);
   const soldier = soldierOf(battle, 1);
@@ -60,6 +60,8 @@ it('pushes back who is hit, and sends him where an action wants him', async () =
       frames(battle, 1);
       return Math.round((position.x - initX) * ahead.x + (position.y - initY) * ahead.y);
     });
+  const steps = distances(14);
+  expect([steps[0]! < 0, steps.at(-1)]).toEqual([true, 0]);
   battle.soldiers.playBackAction(1);
   battle.soldiers.playBackAction(999);
   expect(distances(15)).toEqual([-7, -19, -31, -28, -25, -22, -19, -16, -13, -10, -7, -4, -1, 0, 0]);

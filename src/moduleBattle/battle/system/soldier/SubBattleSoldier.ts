@@ -4,8 +4,7 @@ import { SoldierFace } from '../../../../script/controller/SoldierFace/SoldierFa
 import type { SoldierFaceAni } from '../../../../script/controller/SoldierFace/SoldierFaceAni';
 import type { SoldierFaceFrame } from '../../../../script/controller/SoldierFace/SoldierFaceFrame';
 import { Game } from '../../../../script/Game';
-import { SoldierShowType, SoldierType } from '../../../../script/view/faces/soldierLook';
-import type { SoldierActionType } from '../../../../script/view/faces/soldierLook';
+import { SoldierActionType, SoldierShowType, SoldierType } from '../../../../script/view/faces/soldierLook';
 import { Component } from '../../../../uikit';
 import type { ComBattlePosition } from '../../com/ComBattlePosition';
 import type { ComBattleSoldier } from '../../com/ComBattleSoldier';
@@ -21,8 +20,10 @@ const PUSH = 30;
 
 /** Share of an army that fades away in each frame. */
 const FADE = 0.05;
-/** Milliseconds in which it comes into sight. */
+/** Milliseconds in which it comes into sight, and the pixels that it steps forward meanwhile, in all and in each frame. */
 const APPEAR = 200;
+const APPROACH = 60;
+const STEP = 5;
 
 /** Formations of more sites than these stand closer, and their soldiers are smaller. */
 const ROOMY = 6;
@@ -40,6 +41,7 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
   private readonly holder = new Component();
   private alpha = 1;
   private face: SoldierFaceAni | SoldierFaceFrame | undefined;
+  private isWalking = false;
 
   constructor(
     system: SystemBattleSoldier,
@@ -52,11 +54,13 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
     this.stand = SoldierFace.getBattleStandActionType(soldierRefId);
     this.holder.sortingOrder = initY;
     system.getGCompont()!.addChild(this.holder);
-    // His first blow doesn't wait for its pictures
-    void FW.PackageMgr.addUIPackage(SoldierFace.getPkgName(soldierRefId, 'attack'));
+    // His first steps and blows don't wait for their pictures
+    for (const action of ['move', 'attack'] as const)
+      void FW.PackageMgr.addUIPackage(SoldierFace.getPkgName(soldierRefId, action));
   }
 
   play(action: SoldierActionType): void {
+    this.isWalking = false;
     this.face?.play(action, this.side);
   }
 
@@ -74,8 +78,10 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
   override update(): void {
     const [soldier, position] = this.coms;
     if (!soldier.isPlaying) return this.hide();
+    if (!this.face) stepUp(soldier);
     move(soldier, position);
-    this.face ??= this.show(soldier.soldierRefId);
+    this.face ??= this.show(soldier);
+    if (this.isWalking && soldier.beAttackMoveDistance === undefined) this.play(this.stand);
     const { x, y } = this.face.container;
     if (x !== position.x || y !== position.y) this.face.updateXY(position.x, position.y);
     this.face.setVisible(soldier.visible);
@@ -90,13 +96,14 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
     super.destroy();
   }
 
-  private show(refId: number): SoldierFaceAni | SoldierFaceFrame {
-    const [{ cmdBattleArmy }] = this.coms;
+  private show(soldier: ComBattleSoldier): SoldierFaceAni | SoldierFaceFrame {
+    const { cmdBattleArmy, soldierRefId: refId } = soldier;
     const { formationSite = 0 } = this.ecs.getCmdBattlePlayerById(cmdBattleArmy.playerId) ?? {};
     const scale = (Game.RefMgr.RefSoldier.getData(refId)?.offsetScale ?? 1) * (formationSite > ROOMY ? 1 : LARGE);
     const face = Game.CtrlMgr.CtrlSoldierFace.getFromPool(refId, this.stand, this.side, scale, SoldierShowType.battle);
     this.holder.addChild(face.container);
-    face.play(this.stand, this.side);
+    this.isWalking = FW.PackageMgr.isPackageLoaded(SoldierFace.getPkgName(refId, 'move'));
+    face.play(this.isWalking ? SoldierActionType.move : this.stand, this.side);
     face.container.alpha = 0;
     tween(face.container, { alpha: 1 }, APPEAR);
     return face;
@@ -106,6 +113,13 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
     if (this.face) Game.CtrlMgr.CtrlSoldierFace.returnToPool(this.face);
     this.face = undefined;
   }
+}
+
+/** Whoever comes to the front begins a little behind his place. */
+function stepUp(soldier: ComBattleSoldier): void {
+  soldier.beAttackMoveDistance = -APPROACH;
+  soldier.beAttackMoveDir = 1;
+  soldier.beAttackMoveSpeed = STEP;
 }
 
 /** To where an action has sent it, or to and fro around its place. */
@@ -135,7 +149,7 @@ function push(soldier: ComBattleSoldier): void {
   if (soldier.beAttackMoveDir < 0 && soldier.beAttackMoveSpeed < 10) soldier.beAttackMoveSpeed += 5;
   const distance = soldier.beAttackMoveDistance! + soldier.beAttackMoveSpeed * soldier.beAttackMoveDir;
   soldier.beAttackMoveDistance = distance < 0 ? distance : undefined;
-  if (distance >= -PUSH) return;
+  if (soldier.beAttackMoveDir > 0 || distance >= -PUSH) return;
   soldier.beAttackMoveDir = 1;
   soldier.beAttackMoveSpeed = RETURN;
 }
