@@ -28,7 +28,8 @@ async function visitWorld(zone = BIRTH_ZONE) {
   await settled();
   await Game.CtrlMgr.CtrlUI.goToWorld();
   await until(() => Game.onWorld && !Game.CtrlMgr.CtrlLoading.isShowLoading());
-  const free = [...Array(40).keys()].map((i) => home.x - 20 + i).find((x) => world.isFree({ x, y: home.y + 9 }, 2))!;
+  // In sight of the city
+  const free = [...Array(24).keys()].map((i) => home.x - 12 + i).find((x) => world.isFree({ x, y: home.y + 9 }, 2))!;
   return { ...client, world, home, free: { x: free, y: home.y + 9 }, ctrl: Game.CtrlMgr.CtrlWorld! };
 }
 
@@ -45,6 +46,9 @@ it('moves the city for a scroll, and else for diamonds, of which rank saves some
   await until(() => FW.GamePanelMgr.isNoPanel());
   const city = (): object | undefined => Game.ModelMgr.ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
   expect([world.homeOf(player.role!), city(), diamonds()]).toMatchObject([free, { minX: free.x, minY: free.y }, 5000]);
+  const effects = ctrl.world!.building!.getGCompont('showEffectFlag')!;
+  await until(() => effects.numChildren === 1);
+  await until(() => effects.numChildren === 0);
 
   player.put('CmdPlayer', { vipLevel: 1 });
   await settled();

@@ -16,10 +16,18 @@ export async function showLanding(gx: number, gy: number): Promise<void> {
   if (!building) return;
   await AsyncUtil.runUntil(() => building.destroyed || !!building.getSubBuild(gx, gy)?.buildFace, LOOKS, PAUSE);
   if (building.destroyed) return;
-  await playOver(building, building.getSubBuild(gx, gy), DUST, (view, leave) => {
+  const city = building.getSubBuild(gx, gy);
+  await playOver(building, city, DUST, (view, leave) => {
     const cloud = view.getChild('ani_1') as Clip;
     placeInMiddle(view, view.x, view.y);
-    cloud.setOn('ended', null, leave);
+    // As wide as its ground
+    view.setScale(
+      (Game.ModelMgr.ModelWorldItem.getWorldItemSkinRange(city!.item!)! * building.ecs.tileMap.gridWidth) / view.width,
+    );
+    cloud.setOn('ended', null, () => {
+      view.setScale(1);
+      leave();
+    });
     cloud.play();
   });
 }
