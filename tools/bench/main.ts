@@ -10,6 +10,7 @@ import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
 import type { Journey } from './journey';
 import { journey as badges } from './journeys/badges';
+import { journey as battle } from './journeys/battle';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { changes, journey as hud } from './journeys/hud';
@@ -19,7 +20,7 @@ import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start, enter, city, world, badges, hud, hudChanges: changes };
+const JOURNEYS: Record<string, Journey> = { start, enter, city, world, battle, badges, hud, hudChanges: changes };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;
