@@ -20,6 +20,9 @@ const ROOM = 6;
 /** How high a skin must be over words to hide letters. Badges touch them at a corner, and thin lines part them. */
 const HIDING = 16;
 
+/** Skins through which words can be read. */
+const LIGHT = /^(rays$|light\.)/;
+
 /** Where alignments put what is smaller than its room. */
 const SHARES = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
@@ -36,7 +39,7 @@ export function hiddenWords(view: UIObject): string[] {
       const inside = object.scrollPane ? cut(areaOf(object), pane) : pane;
       for (const child of object.children) collect(child, inside);
     }
-    if (!(object instanceof Text ? object.text : object instanceof Picture && object.skin)) return;
+    if (!(object instanceof Text ? object.text : object instanceof Picture && object.skin && !LIGHT.test(object.skin))) return;
     const whole = object instanceof Text ? wordsOf(object) : areaOf(object);
     const seen = cut(whole, pane);
     if (seen.left < seen.right && seen.top < seen.bottom) drawn.push({ object, ...seen });

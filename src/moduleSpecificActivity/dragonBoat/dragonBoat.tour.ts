@@ -25,19 +25,7 @@ async function meet(type: CmdDragonBoatEventType): Promise<void> {
   await Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!.showEvent(type, 1);
 }
 
-/** Boats on their way down the right side of the map. */
-async function watch(): Promise<void> {
-  await Game.CtrlMgr.CtrlUI.goToWorld();
-  const { world } = Game.CtrlMgr.CtrlWorld!;
-  const boats = world!.dragonBoat!;
-  await FW.Task.waitUntil(() => boats.getSubMap().length > 0);
-  const { x, y } = boats.getSubMap().values[15]!;
-  world!.cameraAtMapPos(x, y);
-  await FW.Task.delay(500);
-}
-
 export const screens: Screens = {
-  watch,
   race: ride,
   question: () => meet(CmdDragonBoatEventType.question),
   worship: () => meet(CmdDragonBoatEventType.worship),
