@@ -3,6 +3,7 @@ import { settled } from '../framework/base/result';
 import { FW } from '../framework/FW';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { AppGamePanel } from '../script/base/AppGamePanel';
+import { SoldierFace } from '../script/controller/SoldierFace/SoldierFace';
 import { Game } from '../script/Game';
 import { later } from '../script/later';
 import { watchDeparture } from '../script/stay/leaving';
@@ -102,9 +103,18 @@ async function loadPackages(report: CmdBattleWrap, isLeft: () => boolean): Promi
   const skills = Game.CtrlMgr.CtrlBattle!.loadBattleSkillResNeedBefore(report);
   const [isReady] = await Promise.all([
     within(NEEDED_TIME, load(NEEDED), isLeft),
-    within(WANTED_TIME, Promise.all([load(WANTED), skills]), isLeft),
+    within(WANTED_TIME, Promise.all([load(WANTED), load(soldiersOf(report)), skills]), isLeft),
   ]);
   if (!isReady && !isLeft()) throw new Error('The pictures of battles are missing');
+}
+
+/** The packages that show how all who fight stand. */
+function soldiersOf({ cmdBattleField }: CmdBattleWrap): string[] {
+  const kinds = cmdBattleField.tlCmdBattlePlayer.flatMap(({ tlCmdBattleArmy }) =>
+    tlCmdBattleArmy.map((army) => army.soldierRefId),
+  );
+  const standing = (refId: number) => SoldierFace.getActionNameByActionType(SoldierFace.getBattleStandActionType(refId));
+  return [...new Set(kinds)].map((refId) => SoldierFace.getPkgName(refId, standing(refId)));
 }
 
 /** Waits for something, but not for ever. Answers whether it has ended. */
