@@ -10,8 +10,8 @@ import { Battle } from './battle/Battle';
 import type { BattleParam, BattleStart } from './battle/Battle';
 import { tellHeroChange } from './heroAttributes';
 import type { HeroMode } from './heroAttributes';
+import { Marching } from './march/Marching';
 import { SceneBattle } from './SceneBattle';
-import { SkillResources } from './SkillResources';
 
 declare module '../script/controller/bundles' {
   interface Built {
@@ -26,7 +26,7 @@ const EXERCISE = 'exercisePersonal';
 type PlotFight = Required<Pick<BattleParam, 'baseMassId' | 'chapterId' | 'massIndex'>>;
 
 /** Shows battles, and prepares those that the player fights. */
-export class CtrlBattle extends SkillResources {
+export class CtrlBattle extends Marching {
   static override readonly __cname: string = 'CtrlBattle';
 
   static get instance(): CtrlBattle {
@@ -122,5 +122,9 @@ export class CtrlBattle extends SkillResources {
 
 const ownId = (): bigint => Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
 
-const showResult = (battle: Battle, isWin: boolean): void =>
+function showResult(battle: Battle, isWin: boolean): void {
+  const { baseMassId = 0, chapterId = 0, massIndex = 0 } = battle.otherParam ?? {};
   later.battle.showPanelBattleFinish(isWin, () => (battle.isNeedExit = true));
+  const stage = isWin && baseMassId && Game.ModelMgr.ModelBaseMass.getBassOpenChapterData(baseMassId, massIndex, chapterId);
+  if (stage) void Game.CtrlMgr.CtrlTip.showPanelShowReward(stage.dropGoods);
+}

@@ -5,7 +5,6 @@ import type { CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
-import type { ChooseArmy } from './controller/worldCommon/marching';
 import type { WorldItem } from './controller/worldCommon/WorldItem';
 import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
@@ -131,7 +130,8 @@ export const later = {
   // What buildings open
   commandCollege: { showPanel(): void {} },
   expedition: { showPanelExpedition(): void {} },
-  warHall: { showPanelWarHall(): void {} },
+  /** Opens it on a tab by its name, with what that is given. */
+  warHall: { showPanelWarHall(_tabName?: string, _given?: object): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
   guide: {
@@ -259,10 +259,6 @@ export const later = {
       FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W(isWin ? '胜利' : '失败'));
       leave();
     },
-    /** Lets the player choose who marches to a cell. */
-    showPanelWorldMarch: (async () => toCome()) as ChooseArmy,
-    /** Whether the player has an army less than he may have. Until it is known, the server refuses the last one. */
-    checkMarch: async (_showTip: boolean): Promise<boolean> => true,
   },
   favorites: {
     /** Notes a place, as whatever type of thing stands there. */

@@ -20,9 +20,8 @@ it('opens land in its order, after all its battles are won', async () => {
   player.change(() => recruits.forEach((recruit) => store.put('CmdSoldier', recruit, recruit.id)));
   const soldiers = recruits.map(({ id }) => id);
   const fight = async (chapterId: number, tlSoldierId: readonly number[]): Promise<boolean> => {
-    const site = { site: 1, tlSoldierId, soldierRefId: 0, number: tlSoldierId.length, soldierLife: '', soliderLiftRatio: 0 };
-    const batch = { tlCmdFormationSite: [site], cmdHeroFormation: null, cmdTrapFormation: null };
-    const cmdFormation = { formationSiteNum: 1, tlCmdFormationBatch: [batch] };
+    const tlCmdFormationSite = [1, 2, 3].map((site) => ({ site, tlSoldierId: tlSoldierId.slice(5 * (site - 1), 5 * site) }));
+    const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite }] };
     return !!(await AppNetwork.send('CmdBaseMassBattleStartReqMsg', { baseMassId: NEXT, chapterId, cmdFormation }));
   };
 
@@ -36,17 +35,18 @@ it('opens land in its order, after all its battles are won', async () => {
   expect(Game.ModelMgr.ModelBaseMass.getCmdBattlingMass(NEXT)).toMatchObject({ progress: 1, index: 2 });
 
   const answer = await AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId: NEXT, chapterId: 1 });
-  expect(answer?.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite).toMatchObject([{ soldierRefId: 200_001, number: 2 }]);
-  expect([await fight(2, soldiers), await fight(1, []), await fight(1, [99]), await fight(1, soldiers)]).toEqual([
-    false,
-    false,
-    false,
-    true,
+  expect(answer?.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite).toMatchObject([
+    { site: 1001, soldierRefId: 200_001, number: 1, soldierLife: '100' },
+    { site: 1002 },
   ]);
+  const ten = soldiers.slice(0, 10);
+  // Not the next one, nobody, somebody unknown, and more than there is place for
+  const unfit = [await fight(2, ten), await fight(1, []), await fight(1, [99]), await fight(1, soldiers)];
+  expect([unfit, await fight(1, ten)]).toEqual([unfit.map(() => false), true]);
   // Alone against six
-  expect([await fight(1, soldiers), await fight(2, soldiers.slice(0, 1))]).toEqual([false, true]);
+  expect([await fight(1, ten), await fight(2, soldiers.slice(0, 1))]).toEqual([false, true]);
   expect([store.get('CmdSoldier', '900')?.status, Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)]).toEqual([WOUNDED, false]);
-  expect(await fight(2, soldiers.slice(1))).toBe(true);
+  expect(await fight(2, soldiers.slice(5))).toBe(true);
   const { ModelBaseBuilding, ModelBaseMass } = Game.ModelMgr;
   expect([ModelBaseMass.isBaseMassOpen(NEXT), ModelBaseMass.getTlCmdBattlingMass()]).toEqual([true, []]);
   expect([HARVESTER, RELIC].map((refId) => ModelBaseBuilding.getCmdBaseBuildingByRefId(refId)?.status)).toEqual([

@@ -1,5 +1,5 @@
-import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdBattlingMass, CmdFormation } from '../../../src/netProto/messages';
+import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBattlingMass } from '../../../src/netProto/messages';
 import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import type { BaseMassOpen, BassOpenChapter } from '../../../src/script/ref/rows/town';
@@ -11,7 +11,9 @@ import { wound } from '../fights/defence';
 import { fight } from '../fights/fight';
 import { foe, forceOfFoe } from '../fights/foes';
 import { forceOf, recruitsFrom } from '../fights/forces';
+import type { Force } from '../fights/forces';
 import { keepReport } from '../fights/reports';
+import { armyOf, leadersOf, lineUpOf, worthOf } from '../fights/troops';
 import { grant, pay } from '../goods';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -56,32 +58,9 @@ function battleOf(
   return { mass, chapter };
 }
 
-/** They stand in the order of the table. */
-const enemies = ({ enemy }: Chapter): CmdFormation => ({
-  formationSiteNum: enemy.length,
-  tlCmdFormationBatch: [
-    {
-      tlCmdFormationSite: enemy.map(({ refId, number }, i) => ({
-        site: i + 1,
-        tlSoldierId: [],
-        soldierRefId: refId,
-        number,
-        soldierLife: '',
-        soliderLiftRatio: 1000,
-      })),
-      cmdHeroFormation: null,
-      cmdTrapFormation: null,
-    },
-  ],
-});
-
-/** Whoever fights must be idle. */
-function checkTroops(store: Store, { tlCmdFormationBatch }: CmdFormation, { atkFormationNumber }: Chapter): void {
-  const sites = tlCmdFormationBatch.flatMap(({ tlCmdFormationSite }) => tlCmdFormationSite);
-  const ids = sites.flatMap(({ tlSoldierId }) => tlSoldierId);
-  const isReady = (id: number): boolean => store.get('CmdSoldier', String(id))?.status === CmdSoldierStatus.remaining;
-  if (!ids.length || sites.length > atkFormationNumber || new Set(ids).size < ids.length || !ids.every(isReady))
-    throw new Refusal(keyed('busy'));
+function defendersOf({ index }: CmdBattlingMass, { armyType, chapterId, enemy }: Chapter): Force {
+  const name = named('bassOpenChapter', `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
+  return forceOfFoe(foe(name, index, LEADERS[armyType - 1] ?? LEADERS[0]), recruitsFrom(enemy));
 }
 
 /** The plot belongs to the player now, with what stands on it. Relics are still buried. */
@@ -116,17 +95,15 @@ export const answers: Handlers = {
   },
 
   CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation }, { store }) {
-    const { chapter } = battleOf(store, baseMassId, chapterId);
-    return { cmdFormation: enemies(chapter), cmdSoldierAttribute: { tlCmdSoldierAttributeValueList: [] }, cmdHeroFormation };
+    const { chapter, mass } = battleOf(store, baseMassId, chapterId);
+    const cmdSoldierAttribute = worthOf(store, leadersOf(store, cmdHeroFormation));
+    return { cmdFormation: lineUpOf(defendersOf(mass, chapter)), cmdSoldierAttribute, cmdHeroFormation };
   },
 
   CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
-    checkTroops(store, cmdFormation, chapter);
-    const name = named('bassOpenChapter', `${mass.index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
-    const enemy = foe(name, mass.index, LEADERS[chapter.armyType - 1] ?? LEADERS[0]);
-    const own = forceOf(role!, cmdFormation.tlCmdFormationBatch);
-    const { fallen, isWon, report } = fight([own], [forceOfFoe(enemy, recruitsFrom(chapter.enemy))]);
+    const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
+    const { fallen, isWon, report } = fight([own], [defendersOf(mass, chapter)]);
     keepReport(game, report);
     wound(store, fallen.get(role!.id));
     if (!isWon) return { cmdBattleWrap: report };

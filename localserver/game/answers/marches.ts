@@ -1,8 +1,11 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdFormation, CmdMarch, CmdMarchFormation, Requests } from '../../../src/netProto/messages';
+import type { CmdMarch, Requests } from '../../../src/netProto/messages';
+import type { Answer, Sent } from '../../../src/script/net/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
+import { dwellersOf } from '../fights/defence';
+import { armyOf, CAPACITY, leadersOf, lineUpOf, powerOf, sitesFor, worthOf } from '../fights/troops';
 import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -10,13 +13,14 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { endShield } from '../world/homes';
 import { covered, wayTime } from '../world/Marches';
-import { idleOf } from '../world/strength';
-import { isShielded, kindOf } from '../world/things';
+import { levelFor, preyOf } from '../world/strength';
+import { isShielded, kindOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
 
-/** That an army has at most. */
-const SOLDIERS = 30;
+const GOLD = 12;
+
+type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
 
 const { march_back, march_to } = CmdMarchStatus;
 
@@ -42,22 +46,22 @@ function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['Cm
   return target;
 }
 
-/** Whoever marches must be idle. If the player has named nobody, all go who are. */
-function armyOf(store: Store, { tlCmdFormationBatch }: CmdFormation): CmdMarchFormation[] {
-  const formations = tlCmdFormationBatch.map(({ tlCmdFormationSite, ...leaders }) => ({
-    ...leaders,
-    tlCmdMarchFormationSite: tlCmdFormationSite.map((site) => ({ ...site, siteNum: site.number })),
-  }));
-  const named = formations.flatMap((each) => each.tlCmdMarchFormationSite.flatMap(({ tlSoldierId }) => tlSoldierId));
-  const idle = idleOf(store);
-  if (!named.length) {
-    const tlSoldierId = idle.slice(0, SOLDIERS);
-    const [number, soldierRefId] = [tlSoldierId.length, store.get('CmdSoldier', String(idle[0]))?.refId ?? 0];
-    const tlCmdMarchFormationSite = [{ site: 1, tlSoldierId, soldierRefId, number, siteNum: number }];
-    return [{ tlCmdMarchFormationSite, cmdHeroFormation: null, cmdTrapFormation: null }];
+/** An army of so many sites, all alike. */
+const capacitiesOf = (store: Store): number[] => Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
+
+/** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
+function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
+  const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
+    cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
+  });
+  const owner = playerOf(target)?.cmdBasePlayer;
+  if (owner) {
+    const gold = preyOf(target.worldType, levelFor(store, target)).find(({ refId }) => refId === GOLD)?.number ?? 0;
+    return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
-  if (new Set(named).size < named.length || !named.every((id) => idle.includes(id))) throw new Refusal(keyed('busy'));
-  return formations;
+  if (kindOf(target.worldType)?.key === 'resfield') return {};
+  const force = dwellersOf(store, target);
+  return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
 }
 
 export const answers: Handlers = {
@@ -66,8 +70,23 @@ export const answers: Handlers = {
   CmdMarchInfoReqMsg(request, session) {
     const home = worldOf(session.game).homeOf(session.role!);
     if (!home) throw new Refusal(keyed('no_such'));
+    const { store } = session;
     const target = targetOf(session, request);
-    return { canMarch: true, marchTime: wayTime(home, target), maxSoldierNum: SOLDIERS, curSoldierNum: 0 };
+    const isField = kindOf(target.worldType)?.key === 'resfield';
+    const capacities = capacitiesOf(store);
+    const { index = 1, tlHeroRefId = [] } = request.cmdHeroFormation ?? {};
+    return {
+      canMarch: true,
+      marchTime: wayTime(home, target),
+      maxSoldierNum: capacities.length * CAPACITY,
+      curSoldierNum: 0,
+      cmdMarchFormation: {
+        tlCmdMarchFormationSite: capacities.map((number, i) => ({ site: i + 1, number })),
+        cmdHeroFormation: { index, tlHeroRefId },
+      },
+      cmdSoldierAttribute: worthOf(store, leadersOf(store, request.cmdHeroFormation), isField ? target : undefined),
+      ...opponentAt(session, target),
+    };
   },
 
   CmdMarchReqMsg(request, session) {
@@ -79,7 +98,7 @@ export const answers: Handlers = {
     const { barrierMarchCanel = [], consumeStamina = 0 } = kindOf(target.worldType) ?? {};
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
     if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
-    const army = armyOf(store, request.cmdFormation);
+    const army = armyOf(store, request.cmdFormation, capacitiesOf(store));
     addProperty(store, 'stamina', -consumeStamina);
     if (barrierMarchCanel[0]) endShield(store);
     marches.send(session, home, target, army);

@@ -12,9 +12,9 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { BIRTH_ZONE, worldSetting } from '../world/land';
 import type { Cell } from '../world/land';
-import { covered, GATHERING } from '../world/Marches';
+import { covered } from '../world/Marches';
 import { holderOf } from '../world/sieges';
-import { enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
+import { GATHERING, enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
 import { playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
@@ -114,8 +114,10 @@ export const answers: Handlers = {
     const { game, role } = session;
     const field = thingAt(session, cell);
     const { number } = harvestOf(field);
-    const amounts = { totalProduct: String(number), product: String(Math.round((number * HOUR) / GATHERING)) };
-    const march = worldOf(game).marches.gathererAt(field);
+    const { marches } = worldOf(game);
+    const march = marches.gathererAt(field);
+    const load = march ? marches.loadOf(march, field) : number;
+    const amounts = { totalProduct: String(load), product: String(Math.round((number * HOUR) / GATHERING)) };
     if (!march) return { cmdResFieldCollect: { status: 0, ...amounts } };
     const owner = worldOf(game).ownerOf(march.playerId);
     return {
@@ -123,7 +125,7 @@ export const answers: Handlers = {
         ...amounts,
         ...owner,
         status: march.playerId === role!.id ? 2 : 3,
-        curProduct: String(Math.floor(number * covered(march))),
+        curProduct: String(Math.floor(load * covered(march))),
         collectEndTime: march.endTime,
       },
     };

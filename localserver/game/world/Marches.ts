@@ -1,4 +1,4 @@
-import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdHeroStateEnum, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMarch, CmdMarchFormation } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
@@ -15,16 +15,14 @@ import { defeat, noteDefeat } from './homes';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { pick } from './random';
-import { harvestOf, levelFor, preyOf, soldiersOf } from './strength';
+import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
 const { battle, collect, march_back, march_to } = CmdMarchStatus;
 
-/** Seconds for which an army gathers. */
-export const GATHERING = 1800;
-// For which it fights, and that it takes for the width of a cell
+// Seconds for which an army fights, and that it takes for the width of a cell
 const FIGHTING = 2;
 const PACE = 8;
 /** For which what an army was sent to still waits for it. */
@@ -101,8 +99,12 @@ export class Marches {
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
   }
 
-  /** Those who have to be mended stay as they are. */
+  /** Those who have to be mended stay as they are. Heroes go along. */
   private setStatus(store: Store, march: CmdMarch, status: CmdSoldierStatus): void {
+    const { HeroState_idle, HeroState_march } = CmdHeroStateEnum;
+    const cmdHeroStateEnum = status === CmdSoldierStatus.march ? HeroState_march : HeroState_idle;
+    for (const { cmdHeroFormation } of march.tlCmdMarchFormation)
+      for (const id of cmdHeroFormation?.tlHeroRefId ?? []) store.put('CmdHero', { cmdHeroStateEnum }, id);
     for (const id of soldiersOf(march)) {
       const soldier = store.get('CmdSoldier', String(id));
       if (soldier && soldier.status !== CmdSoldierStatus.damaging) store.put('CmdSoldier', { status }, id);
@@ -143,7 +145,7 @@ export class Marches {
       const isField = kindOf(toType)?.key === 'resfield';
       const target = this.targetOf(march);
       if (isField ? target && this.takeField(target, owner, march) : target) {
-        const seconds = isField ? GATHERING : FIGHTING;
+        const seconds = isField ? this.gatheringTime(march, target!) : FIGHTING;
         store.put('CmdMarch', { cmdMarchStatus: isField ? collect : battle, startTime: now(), endTime: now() + seconds }, id);
         return;
       }
@@ -184,13 +186,25 @@ export class Marches {
     return true;
   }
 
-  /** With a share of all that it has; an empty one is gone. */
+  private gatheringTime(march: CmdMarch, field: Thing): number {
+    return Math.ceil((GATHERING * this.loadOf(march, field)) / harvestOf(field).number);
+  }
+
+  /** All that an army can carry of a field. Nobody knows the soldiers of made-up players: they take everything. */
+  loadOf(march: CmdMarch, field: Thing): number {
+    const store = this.world.roles.find(({ id }) => id === march.playerId)?.store;
+    const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
+    return levels.length ? loadAt(field, levels) : harvestOf(field).number;
+  }
+
+  /** With a share of its load; an empty field is gone. */
   private leaveField(march: CmdMarch, share: number): void {
     const field = this.targetOf(march);
     if (!field) return;
     const { number, refId } = harvestOf(field);
-    this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }]);
-    if (share >= 1) this.world.remove(field);
+    const load = Math.floor(this.loadOf(march, field) * share);
+    this.loot.set(march.id, [{ refId, number: load }]);
+    if (load >= number) this.world.remove(field);
     else this.world.change(field, { extension: ['CmdWorldResFieldExtend', {}] });
   }
 

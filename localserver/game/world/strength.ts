@@ -77,3 +77,27 @@ export function harvestOf({ level, worldType }: Thing): { readonly refId: number
   if (worldType === FIELDS.food) return { refId: FOOD, number: gold / 2 };
   return worldType === FIELDS.oil ? { refId: OIL, number: gold / 5 } : { refId: GOLD, number: gold };
 }
+
+/** Seconds for which an army empties a field, if it can carry all that there is. */
+export const GATHERING = 1800;
+
+const MINUTE = 60;
+
+/** That a soldier of a level carries: gold, food and oil. Fifteen of them empty a field of twice their level. */
+export function carries(level: number): readonly [gold: number, food: number, oil: number] {
+  const gold = preyOf(MONSTER, Math.max(1, 2 * level)).find(({ refId }) => refId === GOLD)!.number / 3;
+  return [gold, gold / 2, gold / 5];
+}
+
+/** That an army gathers at a field: gold in a minute, food and oil in a second. */
+export function paceAt(field: Thing): readonly [gold: number, food: number, oil: number] {
+  const each = harvestOf(field).number / GATHERING;
+  return [each * MINUTE, each, each];
+}
+
+/** What soldiers by their levels bring home of a field. */
+export function loadAt(field: Thing, levels: readonly number[]): number {
+  const { number, refId } = harvestOf(field);
+  const kind = [GOLD, FOOD, OIL].indexOf(refId);
+  return Math.min(number, Math.round(levels.reduce((sum, level) => sum + carries(level)[kind]!, 0)));
+}

@@ -128,7 +128,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
   server.answers.CmdCacheSubReqMsg!({ tlCacheSubEnum: [10] }, session);
   const soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 });
   const send = async (target: Thing): Promise<void> => {
-    const cmdFormation = { tlCmdFormationBatch: [], formationSiteNum: 0 };
+    const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [{ site: 1, tlSoldierId: [soldier] }] }] };
     const asked = { cmdFormation, toX: target.x, toY: target.y, worldType: target.worldType };
     await Game.AppNetwork.send('CmdMarchReqMsg', { isLeagueMass: false, waitTime: 0, ...asked } as never);
   };

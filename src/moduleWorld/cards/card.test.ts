@@ -50,7 +50,7 @@ beforeEach(async () => {
   client = await enterWorld();
   await knowExamples();
   marches = [];
-  later.battle.showPanelWorldMarch = async (...march) => void marches.push(march);
+  Game.CtrlMgr.CtrlWorld!.testCmdMarch = async (...march) => void marches.push(march);
 });
 
 async function openCard(worldType: number) {

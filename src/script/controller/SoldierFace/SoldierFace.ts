@@ -1,6 +1,6 @@
 import { logSink } from '../../../framework/base/log';
 import { FW } from '../../../framework/FW';
-import type { Component } from '../../../uikit';
+import type { Component, Transition } from '../../../uikit';
 import { Game } from '../../Game';
 import { SoldierActionType, SoldierType } from '../../view/faces/soldierLook';
 import { Face } from '../faces/Face';
@@ -8,7 +8,7 @@ import { lookups, LOWER_LEFT, UPPER_RIGHT } from './lookups';
 import type { Action, Direction } from './lookups';
 
 /** Has the moves with which panels show a soldier who stands: "t1" for one who stands still, "t0" for one who hovers. */
-type Standing = Component<{ children: object; controllers: object; moves: 't0' | 't1' }>;
+type Standing = Pick<Component, 'destroyed'> & { getTransition(name: 't0' | 't1'): Transition };
 
 /** A soldier who does something. */
 export abstract class SoldierFace extends Face {

@@ -26,6 +26,8 @@ export interface Soldier {
   readonly offsetX?: number;
   readonly offsetY?: number;
   readonly offsetScale?: number;
+  /** Among those who may march. */
+  readonly offsetScaleMarch?: number;
   /** Seconds. */
   readonly productTime: number;
   readonly consume: GoodsList;

@@ -96,6 +96,10 @@ export interface BassOpenChapter {
   /** 2 for a boss. */
   readonly armyType: number;
   readonly atkFormationNumber: number;
+  /** How many soldiers stand on each site. */
+  readonly atkFormation: readonly number[];
+  /** Fights in place of the player's own: for each site an army of `RefArmyBase` with a number, or nothing. */
+  readonly attackArmy?: readonly (readonly Readonly<Record<string, number>>[])[];
   readonly dropGoods: GoodsList;
 }
 

@@ -9,7 +9,6 @@ import type { Component } from '../../../../uikit';
 import type { CmdGoodsList, CmdWorldPoint } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../../../script/controller/EventCenter';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import type { Tapped } from '../../../cards/tapped';
 import { World } from '../../World';
@@ -211,7 +210,7 @@ it('lets players look after their melons, and steal those of others', async () =
   ]);
   expect([await steps(melons(2, id)), await steps(melons(3, 9n))]).toEqual([['施肥'], ['采摘']]);
   const marches: unknown[] = [];
-  later.battle.showPanelWorldMarch = async (...target) => void marches.push(target);
+  Game.CtrlMgr.CtrlWorld!.testCmdMarch = async (...target) => void marches.push(target);
   const button = (): Component => building.getGCompont('melons')!.getChildAt(0) as Component;
   await tap(button(), '按钮_操作');
   expect(marches).toEqual([[...at(-3), 2301]]);

@@ -1,7 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, texts, until } from '../../../../../../tests/kit';
-import { enterGame, panel } from '../../../../../../tests/kit/game';
+import { enterGame, panel, settled } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
+import type { PanelBaseMassMarch } from '../../../../../moduleBattle/march/PanelBaseMassMarch';
+import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { FW } from '../../../../../framework/FW';
 import { Component } from '../../../../../uikit';
 import type { UIObject } from '../../../../../uikit';
@@ -23,6 +25,11 @@ beforeEach(async () => {
   game = await enterGame();
   city = MainCity.instance!;
   game.player.put('CmdPlayer', { level: 3, gold: '1000' });
+  // As many as players have by then
+  game.player.change(() => {
+    for (let id = 900; id < 915; id++)
+      game.player.store.put('CmdSoldier', { id, refId: 200_001, level: 1, status: CmdSoldierStatus.remaining }, id);
+  });
 });
 
 /** Where the middle of a plot is on the stage, after the camera has come there. */
@@ -33,6 +40,8 @@ async function lookAt(massId: number): Promise<{ x: number; y: number }> {
   const { x, y } = city.mainCityHelp.getMassCenterPos(massX, massY);
   return city.getStageXYByMapXY(x, y);
 }
+
+const troops = () => FW.GamePanelMgr.getGamePanelByClassName('PanelBaseMassMarch') as PanelBaseMassMarch | undefined;
 
 const covers = (): number => city.baseMass!.getNode('mapGridMassBlockFlag')!.children.length;
 
@@ -48,17 +57,22 @@ it('has a plot unlocked, won in battles and built on', async () => {
   await advance(3000);
   expect([covers() < covered, city.baseMass!.offer.button]).toEqual([true, undefined]);
 
-  await tap(plot);
   for (const progress of [1, 2]) {
+    await tap(plot);
     const { com } = await panel(PanelOpenBassMassCard);
     const marks = [com.tm('关卡0'), com.tm('关卡1'), com.tm('关卡2')].map((node) =>
       node.visible ? `${node.tmc('状态').selectedPage} ${node.tmc('当前关卡').selectedPage}` : '',
     );
     expect(marks).toEqual(progress === 1 ? ['普关红 是', 'boss灰 否', ''] : ['普关红 否', 'boss红 是', '']);
     await tap(com, '按钮_发起进攻');
-    const reward = await panel(PanelShowReward);
-    await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelOpenBassMassCard));
-    await reward.closePanel();
+    await until(() => !!troops());
+    await settled();
+    expect(FW.GamePanelMgr.getGamePanelByClass(PanelOpenBassMassCard)).toBeUndefined();
+    for (let site = 0; site <= progress; site++) await tap(troops()!.com.tm('组件_布阵', 'list').itemAt(0)!);
+    await tap(troops()!.com.tm('组件_布阵'), '按钮_战斗');
+    await until(() => Game.CtrlMgr.CtrlScene.onBattle);
+    await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
+    await (await panel(PanelShowReward)).closePanel();
   }
   expect(Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)).toBe(true);
   await advance(2000);

@@ -1,0 +1,166 @@
+import { storage } from '../../engine';
+import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import type { CmdFormationSite } from '../../netProto/messages';
+import { Game } from '../../script/Game';
+import { SoldierActionType, SoldierShowType, SoldierType } from '../../script/view/faces/soldierLook';
+import type { ViewAt } from '../../uikit';
+import { ArmyField } from './ArmyField';
+import type { HeroRules } from './heroChoice';
+import { HeroSlots } from './HeroSlots';
+import type { Refusal, Troops, Unit } from './Troops';
+import { Worth } from './worth';
+
+const ONE_TAP = 'yijianshangzhen';
+
+/** What screens differ in. */
+export interface Screen {
+  readonly heroRules: HeroRules;
+  /** Keeps whether all places are filled by one tap, which they are at first unless `isAskedFor`. */
+  readonly switchKey: string;
+  readonly isAskedFor?: boolean;
+  /** Nothing is left to be filled. */
+  isComplete(): boolean;
+  /** Why nothing can be changed now. */
+  refusal?(): string | undefined;
+  /** Why no more may come, where sites aren't all that matters. */
+  noRoom?(): string;
+  /** Soldiers have come or gone. */
+  changed(): void;
+  /** Asks what soldiers are worth with these heroes. Tells the player how that differs from `former` ones, if they are given. */
+  askWorth(former?: readonly number[]): Promise<void>;
+}
+
+/** Where the player sets up an army: soldiers at home, sites, heroes, and the tick that fills them all. */
+export class Deployment {
+  readonly heroes: HeroSlots;
+  worth = new Worth(undefined);
+  readonly field: ArmyField;
+  private isOn = false;
+  private isGone = false;
+
+  constructor(
+    readonly board: ViewAt<'ui://battle/组件_出征_布阵'>,
+    public troops: Troops,
+    private readonly screen: Screen,
+  ) {
+    this.heroes = new HeroSlots(board, screen.heroRules, () => screen.refusal?.());
+    this.field = new ArmyField(board.tm('组件_士兵节点'), troops.capacities.length);
+    for (const [i, area] of this.field.areas.entries()) area.setClick(this, this.onClickPlace, [i]);
+    board.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem);
+    board.tm('按钮_一键上阵').setClick(this, this.toggle);
+  }
+
+  release(): void {
+    this.isGone = true;
+    this.field.release();
+  }
+
+  // ---- What is shown ----
+
+  update(): void {
+    const { board, field, screen, troops, worth } = this;
+    const { groups, isFull, placed } = troops;
+    board.tmc('可上阵士兵').selectedPage = groups.length ? '有' : '无';
+    board.tm('list').updateVirtualList(groups);
+    field.update(troops, worth);
+    const canFill = this.canFill();
+    const tips = Game.RefMgr.RefFunctionLimit.getData(ONE_TAP)?.tips ?? '';
+    board.tmc('一键上阵').selectedPage = canFill ? (screen.isComplete() ? '不可用' : '可用') : '隐藏';
+    board.tm('文本_上阵开放等级').text = canFill ? '' : tips;
+    board.tmc('引导上阵').selectedPage = !canFill && !isFull && groups.length ? '是' : '否';
+    board.tm('font_place').fill({ place: placed, allPlace: troops.most });
+    screen.changed();
+  }
+
+  private itemRenderer(_index: number, item: ViewAt<'ui://battle/组件_出征_士兵'>, group: readonly Unit[]): void {
+    const [{ level, refId }] = group as [Unit];
+    item.tm('font_level').fill({ level });
+    item.tm('font_count').fill({ count: group.length });
+    const scale = Game.RefMgr.RefSoldier.getData(refId)?.offsetScaleMarch;
+    item.tm('组件_通用_士兵').updateAniByRefId(refId, SoldierType.def, SoldierActionType.idle, SoldierShowType.center, scale);
+    item.tm('progress_hp', 'title').text = BigNumberUtil.shotNumber(this.worth.life(refId));
+  }
+
+  // ---- Soldiers ----
+
+  private clickItem(_item: object, _index: number, group: Unit[]): void {
+    const refusal = this.screen.refusal?.();
+    if (refusal) Game.showTip(refusal);
+    else this.tell(this.troops.place(group));
+    this.update();
+  }
+
+  /** Why nobody has come. */
+  private tell(refusal: Refusal | undefined): void {
+    if (refusal === 'sites') Game.showTip(FW.G_W('我方已上满!'));
+    else if (refusal) Game.showTip(this.screen.noRoom?.() ?? '');
+  }
+
+  private onClickPlace(site: number): void {
+    this.troops.takeBack(site);
+    this.update();
+  }
+
+  // ---- All at once ----
+
+  private canFill(): boolean {
+    return Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(ONE_TAP);
+  }
+
+  /** Fills all places if the player wants that each time. Answers whether he does. */
+  initOneSet(isAllowed = true): boolean {
+    const stored = storage.get(this.screen.switchKey);
+    this.isOn = isAllowed && this.canFill() && (stored ? stored !== '0' : !this.screen.isAskedFor);
+    this.showSwitch();
+    if (this.isOn) void this.oneClickOnSite(false);
+    return this.isOn;
+  }
+
+  private showSwitch(): void {
+    this.board.tm('按钮_一键上阵', '按钮_选择').tmc('勾选').selectedPage = this.isOn ? '勾选' : '不勾选';
+  }
+
+  private toggle(): void {
+    this.isOn = !this.isOn;
+    storage.set(this.screen.switchKey, this.isOn ? '1' : '0');
+    this.showSwitch();
+    if (this.isOn) void this.oneClickOnSite();
+  }
+
+  private async oneClickOnSite(isTold = true): Promise<void> {
+    const refusal = this.screen.refusal?.();
+    if (refusal) return Game.showTip(refusal);
+    this.heroes.fill();
+    await this.updateChangeHero(isTold);
+    if (this.isGone) return;
+    this.troops.fill();
+    this.update();
+  }
+
+  // ---- Heroes ----
+
+  /** The player may have chosen others. */
+  async updateChangeHero(isTold = true): Promise<void> {
+    const { former } = this.heroes;
+    if (former && this.heroes.isShown) await this.screen.askWorth(isTold ? former : undefined);
+  }
+
+  // ---- Orders ----
+
+  /** Who stands where, as requests tell it. Nobody tells the player so. */
+  get sites(): CmdFormationSite[] | undefined {
+    const { troops } = this;
+    const sites = troops.orders.map(({ number, refId, site }) => ({
+      site: site + 1,
+      tlSoldierId: troops.at(site).map(({ id }) => id),
+      soldierRefId: refId,
+      number,
+      soldierLife: '',
+      soliderLiftRatio: 0,
+    }));
+    if (sites.length) return sites;
+    Game.showTip(FW.G_W('我方尚未上阵兵种'));
+    return undefined;
+  }
+}

@@ -1,0 +1,194 @@
+import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import type { CmdBattleWrap } from '../../netProto/messages';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { Game } from '../../script/Game';
+import { GameCollect } from '../../script/GameCollect';
+import { later } from '../../script/later';
+import type { Answer } from '../../script/net/messages';
+import type { BassOpenChapter } from '../../script/ref/rows/town';
+import { Deployment } from './Deployment';
+import type { Screen } from './Deployment';
+import { Troops } from './Troops';
+import type { Order } from './Troops';
+import { unitsFor } from './units';
+import { Worth } from './worth';
+
+/** A fight for a plot of land. */
+export interface PlotMarch {
+  readonly baseMassId: number;
+  readonly chapterId: number;
+  readonly cmdBaseMassBattleRspMsg: Answer<'CmdBaseMassBattleReqMsg'>;
+  /** Who stands there at first. */
+  readonly tlDefaultSelect?: readonly Order[];
+}
+
+/** Has the player set up an army that fights for a plot of land. Some fights bring soldiers of their own. */
+export class PanelBaseMassMarch extends PanelFullBase implements Screen {
+  static override readonly __cname: string = 'PanelBaseMassMarch';
+
+  readonly heroRules = {};
+  readonly isAskedFor = true;
+  switchKey = '';
+  private march!: PlotMarch;
+  private heroIndex = 1;
+  private massIndex = 0;
+  private chapter!: BassOpenChapter;
+  /** Of the fight itself: kinds by site, 0 for a site that isn't there. */
+  private fixed: readonly (number | undefined)[] = [];
+  private deployment!: Deployment;
+  private enemyLife = '0';
+
+  getPoolUrl() {
+    return 'ui://battle/组件_战场_出征' as const;
+  }
+
+  init(march: PlotMarch): void {
+    const { com } = this;
+    const { baseMassId, chapterId, cmdBaseMassBattleRspMsg: info, tlDefaultSelect = [] } = march;
+    const { ModelBaseMass, ModelPlayer } = Game.ModelMgr;
+    this.march = march;
+    this.massIndex = ModelBaseMass.getCmdBattlingMass(baseMassId)?.index ?? 0;
+    this.chapter = ModelBaseMass.getBassOpenChapterData(baseMassId, this.massIndex, chapterId)!;
+    this.fixed = fixedArmy(this.chapter);
+    this.heroIndex = info.cmdHeroFormation?.index ?? 1;
+    this.switchKey = `marchOneSet${ModelPlayer.getCmdPlayer()!.id}`;
+    const board = com.tm('组件_布阵');
+    const { atkFormation, atkFormationNumber, chapterName } = this.chapter;
+    const capacities = this.isFixed ? this.fixed.map(() => 0) : atkFormation.slice(0, atkFormationNumber);
+    this.deployment = new Deployment(board, new Troops(this.isFixed ? [] : unitsFor(), capacities), this);
+    this.deployment.heroes.set(info.cmdHeroFormation?.tlHeroRefId ?? []);
+    this.deployment.heroes.settle();
+    board.tmc('阵容').selectedPage = 'no';
+    board.tmc('道具添加').selectedPage = 'no';
+    board.tm('按钮_战斗').setClick(this, this.clickFight);
+    com.tm('文本_名字').text = chapterName;
+    this.deployment.field.showEnemies(info.cmdFormation);
+    const enemies = info.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite ?? [];
+    this.enemyLife = BigNumberUtil.sum('0', ...enemies.map(({ soldierLife }) => soldierLife));
+    com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.enemyLife) });
+    this.deployment.troops.arrange(tlDefaultSelect);
+    this.deployment.worth = new Worth(info.cmdSoldierAttribute);
+    this.deployment.update();
+    for (const { refId } of unitsFor()) Game.CtrlMgr.CtrlBattle!.loadSkillResBySoldierRefId(refId);
+    Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
+    this.deployment.initOneSet(!later.guide.isRunning());
+  }
+
+  override release(): void {
+    this.deployment.release();
+  }
+
+  /** The hero picker has closed. */
+  override becomeTop(opened: boolean): void {
+    this.deployment.heroes.updateHero();
+    if (!opened) void this.deployment.updateChangeHero();
+  }
+
+  private get isFixed(): boolean {
+    return this.fixed.length > 0;
+  }
+
+  // ---- What is shown ----
+
+  isComplete(): boolean {
+    const { heroes, troops } = this.deployment;
+    return troops.isFull && (heroes.isFull || !heroes.isShown);
+  }
+
+  /** Sites count as if they were full. */
+  changed(): void {
+    const { com, deployment, fixed } = this;
+    const { board, field, troops, worth } = deployment;
+    if (this.isFixed) {
+      field.fix(fixed);
+      board.tmc('一键上阵').selectedPage = '隐藏';
+      board.tm('文本_上阵开放等级').text = '';
+      for (const [i, kind] of fixed.entries())
+        if (kind) field.writeLife(i, worth.life(kind) || (Game.RefMgr.RefSoldier.getData(kind)?.life ?? 0));
+      return;
+    }
+    const lives = troops.orders.map(({ refId, site }) => BigNumberUtil.multipliedBy(worth.life(refId), troops.capacities[site]));
+    const life = BigNumberUtil.sum('0', ...lives);
+    const isWeak = lives.length > 0 && BigNumberUtil.isGreaterThan(this.enemyLife, life);
+    com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(life);
+    com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
+  }
+
+  /** Those who are placed stay. */
+  async askWorth(former?: readonly number[]): Promise<void> {
+    const { deployment, march } = this;
+    const { baseMassId, chapterId } = march;
+    const request = { baseMassId, chapterId, cmdHeroFormation: this.heroFormation };
+    const answer = await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', request, this);
+    if (!answer || this.isDestroyed()) return;
+    deployment.heroes.settle();
+    deployment.worth = new Worth(answer.cmdSoldierAttribute);
+    deployment.update();
+    if (former) void Game.CtrlMgr.CtrlBattle!.showHeroAttrAddTips(request.cmdHeroFormation?.tlHeroRefId ?? [], former);
+  }
+
+  private get heroFormation() {
+    const { heroes } = this.deployment;
+    return heroes.isShown ? { index: this.heroIndex, tlHeroRefId: [...heroes.ids] } : null;
+  }
+
+  // ---- The fight ----
+
+  private clickFight(): void {
+    if (this.com.tmc('出征类型').selectedPage !== '野怪强') return void this.doFight();
+    const tip = FW.G_W('敌我实力悬殊，确定挑战他吗?(盲目进攻会造成无谓的牺牲，望您三思)');
+    void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, rightCallback: () => !this.isDestroyed() && this.doFight() });
+  }
+
+  private async doFight(): Promise<void> {
+    const { chapter, deployment, massIndex, march } = this;
+    const { baseMassId, chapterId } = march;
+    const { CtrlUI } = Game.CtrlMgr;
+    const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
+    const sites = this.isFixed ? [] : deployment.sites;
+    if (!sites) return;
+    if (!this.isFixed)
+      CtrlBattle.setMassMarchDefaultSelectToFight(deployment.troops.orders.map(({ refId, site }) => ({ site, refId })));
+    for (const hero of deployment.heroes.ids) CtrlBattle.loadSkillResByHeroRefId(hero);
+    GameCollect.onStageStart(massIndex, chapterId);
+    const tlCmdFormationSite = sites.map(({ number, site, tlSoldierId }) => ({ site, tlSoldierId, number }));
+    const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite, cmdHeroFormation: this.heroFormation }] };
+    const answer = await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', { baseMassId, chapterId, cmdFormation }, this);
+    const isWon = !!answer && isWonByPlayer(answer.cmdBattleWrap);
+    GameCollect.onStageEnd(massIndex, chapterId, isWon, answer ? (isWon ? '战力胜利' : '战力不足') : '战斗错误');
+    if (!answer || this.isDestroyed()) return;
+    await CtrlUI.showChangeLoadingAni();
+    await this.closePanel();
+    Game.ModelMgr.ModelBaseMass.setOpenMassGetRewards(answer.cmdBaseBuildingCacheAppMsg);
+    await CtrlBattle.playBaseMassBattle(answer.cmdBattleWrap, { baseMassId, chapterId: chapter.chapterId, massIndex });
+  }
+
+  // ---- Leaving ----
+
+  override async clickBack(): Promise<void> {
+    if (Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.march.baseMassId)) return this.leave();
+    const rightCallback = (): unknown => !this.isDestroyed() && this.leave();
+    return Game.CtrlMgr.CtrlTip.showPanelTip({ tip: FW.G_W('是否确定退出战斗?'), rightCallback });
+  }
+
+  private async leave(): Promise<void> {
+    // Merging makes them stronger
+    if (!this.isFixed) Game.CtrlMgr.CtrlMainCity.hint.isPlayHeChengGuild = true;
+    await this.closePanel();
+    Game.playMusicBg();
+  }
+}
+
+/** Each site names one army by its id, or none. */
+const fixedArmy = ({ attackArmy: [sites = []] = [] }: BassOpenChapter): (number | undefined)[] =>
+  sites.map((site) => {
+    const [id] = Object.keys(site);
+    return id === undefined ? 0 : Game.RefMgr.RefArmyBase.getData(Number(id))?.soldierRefId;
+  });
+
+function isWonByPlayer({ cmdBattleField, cmdBattleFinish }: CmdBattleWrap): boolean {
+  const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+  const own = cmdBattleField.tlCmdBattlePlayer.find(({ cmdBasePlayer }) => cmdBasePlayer.id === id);
+  return !!own && own.group === cmdBattleFinish.winGroup;
+}

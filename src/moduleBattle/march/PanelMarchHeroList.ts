@@ -1,0 +1,145 @@
+import { FW } from '../../framework/FW';
+import type { CmdHero } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
+import { candidates, MOST_HEROES } from './heroChoice';
+import type { Candidate, HeroChoice } from './heroChoice';
+
+/** What a hero has by his level alone. */
+const FIXED = [
+  { key: 'atk', name: '固定攻击' },
+  { key: 'life', name: '固定生命' },
+] as const;
+/** They stand below so many attributes. */
+const ABOVE_FIXED = 2;
+
+/** Shares are thousandths. */
+const WHOLE = 1000;
+
+interface Line {
+  readonly name: string;
+  readonly value: string;
+}
+
+const SLOTS = ['组件_英雄1', '组件_英雄2'] as const;
+
+/** Has the player choose the heroes who lead an army. Whoever asks finds them in his own list, once the player has agreed. */
+export class PanelMarchHeroList extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelMarchHeroList';
+
+  private choice!: HeroChoice;
+  /** By slot; 0 is free. */
+  private chosen: number[] = [];
+  /** Heroes that an exercise lends, as the server knows them. */
+  private lent: ReadonlyMap<number, CmdHero> = new Map();
+
+  getPoolUrl() {
+    return 'ui://battle/组件_出征_英雄列表' as const;
+  }
+
+  init(choice: HeroChoice): void {
+    const { com } = this;
+    this.choice = choice;
+    this.chosen = SLOTS.map((_, i) => choice.tlMarchHeroRefId[i] ?? 0);
+    com.tm('按钮_确定').setClick(this, this.onClickEnter);
+    com.tm('list').initVirtualList(this, this.itemRenderer);
+    com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
+    void this.updateHero();
+  }
+
+  // ---- What is shown ----
+
+  private async updateHero(): Promise<void> {
+    if (this.choice.useConfigHeroKey && !(await this.askLent())) return;
+    const heroes = this.chosen.map((id) => (id ? this.heroOf(id) : undefined));
+    for (const [i, name] of SLOTS.entries()) {
+      const slot = this.com.tm(name);
+      const hero = heroes[i];
+      slot.tmc('类型').selectedPage = hero ? '英雄' : '选择英雄';
+      if (hero) slot.tm('组件_英雄').updateByCmdX(hero);
+      slot.tm('按钮_透明').setClick(this, this.onClickRemove, [i]);
+    }
+    this.com.tm('list_attr').updateVirtualList(linesOf(heroes.filter((hero) => !!hero)));
+    this.com.tm('list').updateVirtualList(candidates(this.choice).filter(({ refId }) => !this.chosen.includes(refId)));
+  }
+
+  private heroOf(id: number): CmdHero | undefined {
+    return this.choice.useConfigHeroKey ? this.lent.get(id) : Game.ModelMgr.ModelHero.getCmdHero(id);
+  }
+
+  /** Later taps may have changed the choice meanwhile. */
+  private async askLent(): Promise<boolean> {
+    const tlHeroRefId = Game.RefMgr.RefExerciseNationalHeroPool.getTlRef().map(({ data }) => data.hero.refId);
+    const answer = await Game.AppNetwork.send('CmdExerciseNationalHeroInfoReqMsg', { tlHeroRefId }, this);
+    if (!answer || this.isDestroyed()) return false;
+    this.lent = new Map(answer.tlCmdHero.map((hero) => [hero.refId, hero]));
+    return true;
+  }
+
+  private itemRenderer(_index: number, item: ViewAt<'ui://battle/组件_出征_英雄'>, hero: Candidate): void {
+    const cell = item.tm('组件');
+    cell.tmc('类型').selectedPage = '英雄';
+    if (hero.star === undefined) cell.tm('组件_英雄').updateByCmdX(hero);
+    else cell.tm('组件_英雄').updateByRefId(hero.refId, hero.level, hero.star);
+    cell.tm('按钮_透明').setClick(this, this.onClickItem, [hero]);
+  }
+
+  private itemRendererAttr(_index: number, item: ViewAt<'ui://battle/组件_出征_英雄属性'>, { name, value }: Line): void {
+    item.tm('文本_名字').text = name;
+    item.tm('文本_值').text = value;
+  }
+
+  // ---- Taps ----
+
+  private onClickItem({ refId }: Candidate): void {
+    const free = this.chosen.indexOf(0);
+    if (free < 0 || free >= MOST_HEROES) {
+      Game.showTip(FW.G_W('上阵英雄已满'));
+      return;
+    }
+    this.chosen[free] = refId;
+    void this.updateHero();
+  }
+
+  private onClickRemove(slot: number): void {
+    if (!this.chosen[slot]) {
+      Game.showTip(FW.G_W('请在下方列表选择上阵英雄'));
+      return;
+    }
+    this.chosen[slot] = 0;
+    void this.updateHero();
+  }
+
+  private async onClickEnter(): Promise<void> {
+    const { tlMarchHeroRefId } = this.choice;
+    tlMarchHeroRefId.splice(0, tlMarchHeroRefId.length, ...this.chosen.filter(Boolean));
+    await this.closePanel();
+  }
+}
+
+/** What the heroes are worth together. */
+function linesOf(heroes: readonly CmdHero[]): Line[] {
+  const sums = new Map<number, number>();
+  for (const { attributeRefId, value } of heroes.flatMap(({ tlCmdHeroAttribute }) => tlCmdHeroAttribute))
+    sums.set(attributeRefId, (sums.get(attributeRefId) ?? 0) + value);
+  const lines = [...sums].sort(([a], [b]) => a - b).map(lineOf);
+  if (lines.length >= ABOVE_FIXED) lines.splice(ABOVE_FIXED, 0, ...FIXED.map(({ key, name }) => fixedLine(heroes, key, name)));
+  return lines;
+}
+
+/** Empty for what adds no power. */
+function lineOf([id, sum]: readonly [number, number]): Line {
+  const { effect, fightPower } = Game.RefMgr.RefHeroAttribute.getData(id) ?? {};
+  const [first] = effect ?? [];
+  const attribute = first && Game.RefMgr.RefAttribute.getData(first.attribute);
+  if (!fightPower || !attribute) return { name: '', value: '' };
+  const value = sum * first.value;
+  return { name: attribute.name, value: `+${attribute.isRate ? `${((value / WHOLE) * 100).toFixed(3)}%` : value}` };
+}
+
+function fixedLine(heroes: readonly CmdHero[], key: string, name: string): Line {
+  const { ModelHero } = Game.ModelMgr;
+  const sum = heroes.reduce((all, { level, quality }) => all + (ModelHero.getAttrSByLevel(key, level, quality)?.num ?? 0), 0);
+  return { name: FW.G_W(name), value: `+${sum}` };
+}

@@ -1,0 +1,45 @@
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import { Game } from '../../script/Game';
+import type { Order } from './Troops';
+import type { Worth } from './worth';
+
+/** Ids of attributes: how fast soldiers gather and how much they carry, and the shares that stand for these. */
+const GATHERING = {
+  gold: { speed: 12, speedShare: 1012, load: 15, loadShare: 1015 },
+  supplies: { speed: 13, speedShare: 1013, load: 16, loadShare: 1016 },
+  oil: { speed: 14, speedShare: 1014, load: 17, loadShare: 1017 },
+};
+
+const MINUTE = 60;
+
+export interface Figures {
+  readonly power: string;
+  /** Of what a field has, or of gold. */
+  readonly load: number;
+  readonly goldLoad: number;
+  /** For which they gather until they can carry no more. */
+  readonly seconds: number;
+}
+
+/** What an army is worth where it is sent. */
+export function figuresOf(orders: readonly Required<Order>[], worth: Worth, worldType = 0): Figures {
+  const key = Game.RefMgr.RefWorldType.getData(worldType, false)?.key ?? '';
+  const resource = (Object.keys(GATHERING) as (keyof typeof GATHERING)[]).find((each) => key.startsWith(each)) ?? 'oil';
+  const loadOf = ({ load, loadShare }: (typeof GATHERING)['gold']): number =>
+    orders.reduce((sum, { number, refId }) => sum + number * worth.amount(refId, load, loadShare), 0);
+  const { speed, speedShare } = GATHERING[resource];
+  const load = loadOf(GATHERING[resource]);
+  return {
+    power: BigNumberUtil.sum('0', ...orders.map(({ number, refId }) => BigNumberUtil.multipliedBy(worth.power(refId), number))),
+    load,
+    goldLoad: loadOf(GATHERING.gold),
+    seconds: timeFor(load, worth.last(speed, speedShare), resource === 'gold'),
+  };
+}
+
+/** Gold is gathered by the minute, all else by the second. */
+function timeFor(load: number, speed: number, isByMinute: boolean): number {
+  const longest = Game.RefMgr.RefGameConfig.getData('resfieldCollectMaxTime', false)?.value ?? Infinity;
+  if (!load) return 0;
+  return Math.min(longest, isByMinute ? MINUTE * Math.ceil(load / speed) : Math.floor(load / speed));
+}
