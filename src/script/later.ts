@@ -91,6 +91,8 @@ export const later = {
     /** What newcomers get. */
     showPanelNewerCarnival(): void {},
     showPanelVipGift(): void {},
+    /** Gives out the pumpkins with which ghosts are called. */
+    showPanelHalloweenPumpkinGift(): void {},
   },
   chat: {
     showPanelChat(): void {},

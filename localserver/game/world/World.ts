@@ -7,6 +7,7 @@ import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
+import { findCamp } from './camps';
 import { homeOf } from './homes';
 import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
@@ -251,6 +252,7 @@ export class World {
     for (const role of this.roles) {
       this.refresh(role);
       this.tellForts(role);
+      findCamp(this, role);
     }
     this.marches.step();
     this.sieges.step();

@@ -5,8 +5,8 @@ import { rowsOf } from '../../tables';
 import { originOf, STRONGHOLD } from './land';
 import { leagueOf } from './leagueLand';
 import { settlerOf } from './settlers';
-import { stepOf } from './strength';
-import { BEHEMOTH, BOSS, FIELDS, kindOf, MONSTER, STRONGHOLD_TYPE } from './things';
+import { campOf, stepOf } from './strength';
+import { BEHEMOTH, BOSS, CAMP, FIELDS, kindOf, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
 /** So many of each kind live in a zone. */
@@ -14,6 +14,7 @@ const CITIES = 10;
 const BEASTS = new Map([
   [MONSTER, 120],
   [BEHEMOTH, 3],
+  [CAMP, 3],
 ]);
 const FIELD_COUNT = 60;
 /** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
@@ -24,16 +25,20 @@ const monsterLife = rowsOf<{ key: string; value: number }>('jungleConfig').find(
 const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
   (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);
 
-/** Monsters and fields as they live in a zone. */
+/** Monsters, camps and fields as they are in a zone. */
 export function newLike(worldType: number, zone: WorldZone, random: () => number): Homeless {
-  const level = levelIn(zone, random);
+  const level = worldType === CAMP ? campOf(levelIn(zone, random)).level : levelIn(zone, random);
   if (!BEASTS.has(worldType)) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
-  const refreshTime = now() - Math.floor(monsterLife * 0.8 * random());
-  const extension =
-    worldType === BEHEMOTH
-      ? (['CmdWorldPrimitiveMonsterExtend', { refId: stepOf(level), refreshTime }] as const)
-      : (['CmdWorldJungleNpcExtend', { refreshTime }] as const);
-  return { worldType, level, until: refreshTime + monsterLife, extension };
+  const come = now() - Math.floor(monsterLife * 0.8 * random());
+  const until = come + monsterLife;
+  return { worldType, level, until, extension: extensionOf(worldType, level, come, until) };
+}
+
+/** Of common monsters it is told when they have come, of all others when they go. */
+function extensionOf(worldType: number, level: number, come: number, until: number): Thing['extension'] {
+  if (worldType === BEHEMOTH) return ['CmdWorldPrimitiveMonsterExtend', { refId: stepOf(level), refreshTime: until }];
+  if (worldType === CAMP) return ['CmdWorldRefugeeExtend', { refId: campOf(level).id, refreshTime: until, playerId: 0n }];
+  return ['CmdWorldJungleNpcExtend', { refreshTime: come }];
 }
 
 const AT_PEACE = {

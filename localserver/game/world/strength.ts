@@ -5,7 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
-import { BEHEMOTH, FIELDS, MONSTER } from './things';
+import { BEHEMOTH, CAMP, FIELDS, MONSTER } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -14,6 +14,10 @@ const OIL = 14;
 
 const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [row.level, row]));
 const behemoths = rowsOf<{ id: number; level: readonly [number, number] }>('primitiveMonster');
+const camps = rowsOf<{ id: number; level: number }>('refugeeLevel');
+const campPrey = new Map(
+  rowsOf<{ level: number; teamLeaderReward: GoodsList }>('refugeeFormation').map((row) => [row.level, row.teamLeaderReward]),
+);
 const behemothPrey = new Map(rowsOf<Omit<JungleNpc, 'type'>>('primitiveMonsterFormation').map((row) => [row.level, row]));
 const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').map(({ key, value }) => [key, value]));
 const reach = {
@@ -54,6 +58,9 @@ export const idleOf = (store: Store): number[] =>
 /** The step of behemoths to which a level belongs. */
 export const stepOf = (level: number): number => behemoths.find((step) => step.level[1] >= level)!.id;
 
+/** The kind of camp for a level, or the strongest one. */
+export const campOf = (level: number): (typeof camps)[number] => camps.find((camp) => camp.level >= level) ?? camps.at(-1)!;
+
 /** The level that a thing has for a player. */
 export function levelFor(store: Store, { level, worldType }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
@@ -65,7 +72,9 @@ export function levelFor(store: Store, { level, worldType }: Thing): number {
 
 /** What whoever beats something of a kind and level takes home. */
 export const preyOf = (worldType: number, level: number): GoodsList =>
-  (worldType === BEHEMOTH ? behemothPrey : monsters).get(Math.min(level, reach.highest))!.dropGoods;
+  worldType === CAMP
+    ? campPrey.get(level)!
+    : (worldType === BEHEMOTH ? behemothPrey : monsters).get(Math.min(level, reach.highest))!.dropGoods;
 
 /** That of whoever is at home there, for a player. */
 export const enemyPower = (store: Store, thing: Thing): number =>

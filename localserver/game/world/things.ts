@@ -27,6 +27,8 @@ export const CITY = 101;
 export const MONSTER = 201;
 /** Too strong for most. */
 export const BEHEMOTH = 204;
+/** Of travellers, who pay whoever escorts them. */
+export const CAMP = 901;
 export const FIELDS = { gold: 301, food: 401, oil: 501 };
 export const STRONGHOLD_TYPE = 601;
 export const LEAGUE_FORT = 701;

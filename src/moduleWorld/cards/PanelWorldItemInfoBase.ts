@@ -3,7 +3,7 @@ import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import { FW } from '../../framework/FW';
 import type { CmdMail, CmdPlayerLeagueInfo } from '../../netProto/messages';
 import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
-import { childOf, write } from '../../script/controller/common/rows/children';
+import { childOf, turn, write } from '../../script/controller/common/rows/children';
 import type { ShownPlayer } from '../../script/controller/common/rows/players';
 import { PanelMainInvestigation } from '../../script/controller/ui/gains/PanelMainInvestigation';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
@@ -67,7 +67,22 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     this.setBtnClick('按钮_收藏', this.onClickFavorites);
     this.setBtnClick('按钮_分享', this.onClickShare);
     this.setBtnClick('按钮_侦查', this.onClickInvestigation);
-    this.request();
+    const request = this.request();
+    if (request instanceof Promise) void this.appearAfter(request);
+  }
+
+  /**
+   * Until the server answers, the view has the words of the last card. If it doesn't, only the buttons that all cards have are
+   * shown.
+   */
+  private async appearAfter(request: Promise<unknown>): Promise<void> {
+    const { body, pointer } = this;
+    body.visible = pointer.visible = false;
+    const answer = await request;
+    if (this.destroying) return;
+    turn(body, '内容', answer ? '有' : '无');
+    this.updateFloatWindow();
+    body.visible = pointer.visible = true;
   }
 
   override release(): void {
