@@ -5,6 +5,7 @@ import type { CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
+import type { MarchParams } from './controller/worldCommon/marching';
 import type { WorldItem } from './controller/worldCommon/WorldItem';
 import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
@@ -44,6 +45,11 @@ interface Rectangle {
   readonly y: number;
   readonly width: number;
   readonly height: number;
+}
+
+/** How the place is called, if not by its own name, and what the march of whoever helps carries besides the target. */
+interface GarrisonParams extends Pick<MarchParams, 'sendParamsEx'> {
+  readonly name?: string;
 }
 
 /** Asks what isn't built yet because the player has tapped something, and tells him so. */
@@ -252,7 +258,7 @@ export const later = {
     /** Whether the server still makes monsters for the player alone. */
     isSearchWorldJungleVirtual: (): boolean => false,
     /** Who defends a place, and lets the player help them. */
-    showPanelDefendInfo: (_item: WorldItem): void => toCome(),
+    showPanelDefendInfo: (_item: WorldItem, _params?: GarrisonParams): void => toCome(),
   },
   /** Armies set out. */
   battle: {

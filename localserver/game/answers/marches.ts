@@ -149,18 +149,6 @@ export const answers: Handlers = {
     return {};
   },
 
-  /** Nobody builds on the map yet, but works can be given up. */
-  CmdWorldResBuildingBuildReqMsg({ operateType, x, y }, { game, store }) {
-    const works = store.rows('CmdWorldResBuilding').find((each) => each.x === x && each.y === y);
-    if (operateType !== 1 || !works) throw new Refusal(keyed('no_such'));
-    const { worldType } = works;
-    store.remove('CmdWorldResBuilding', { worldType }, worldType);
-    const world = worldOf(game);
-    const field = world.at(x, y);
-    if (field?.worldType === worldType) world.change(field, { extension: ['CmdWorldResFieldExtend', {}] });
-    return {};
-  },
-
   CmdTaskTokenRewardInfoReqMsg: () => ({
     cmdTaskPlayerToken: { buy: false, leftDays: 20, period: 1, totalLevel: 0, pointLevelTimes: 0, point: 0 },
   }),

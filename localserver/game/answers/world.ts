@@ -17,6 +17,8 @@ import { holderOf } from '../world/sieges';
 import { GATHERING, enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
 import { playerOf } from '../world/things';
 import type { Thing } from '../world/things';
+import { worksOn } from '../world/works';
+import { describe } from '../world/worksInfo';
 import { worldOf } from '../world/World';
 import type { Area } from '../world/World';
 
@@ -113,6 +115,8 @@ export const answers: Handlers = {
   CmdWorldResFieldInfoReqMsg(cell, session) {
     const { game, role } = session;
     const field = thingAt(session, cell);
+    const works = worksOn(field);
+    if (works) return { cmdResFieldCollect: describe(worldOf(game), role!, field, works) };
     const { number } = harvestOf(field);
     const { marches } = worldOf(game);
     const march = marches.gathererAt(field);

@@ -6,6 +6,7 @@ import { now } from '../../protocol';
 import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { forceOf } from '../fights/forces';
+import type { Force } from '../fights/forces';
 import { keepReport } from '../fights/reports';
 import { grant } from '../goods';
 import { keyed } from '../requests';
@@ -18,9 +19,10 @@ import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
+import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
 import type { World } from './World';
 
-const { battle, collect, march_back, march_to } = CmdMarchStatus;
+const { battle, collect, collect_defend, march_back, march_to } = CmdMarchStatus;
 
 // Seconds for which an army fights, and that it takes for the width of a cell
 const FIGHTING = 2;
@@ -93,6 +95,7 @@ export class Marches {
     const { cmdMarchStatus, fromX, fromY, id, toX, toY } = march;
     if (cmdMarchStatus === march_back) return;
     if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
+    if (cmdMarchStatus === collect_defend) this.leaveWorks(march, covered(march));
     const share = cmdMarchStatus === march_to ? covered(march) : 1;
     const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
     const times = { startTime: now(), endTime: now() + wayTime(turn, { x: fromX, y: fromY }) };
@@ -141,6 +144,7 @@ export class Marches {
     const { cmdMarchStatus: status, id, toType } = march;
     const { store } = owner;
     if (status === march_back) return this.comeHome(owner, march);
+    if (status === march_to && this.meet(owner, march)) return;
     if (status === march_to) {
       const isField = kindOf(toType)?.key === 'resfield';
       const target = this.targetOf(march);
@@ -208,6 +212,55 @@ export class Marches {
     else this.world.change(field, { extension: ['CmdWorldResFieldExtend', {}] });
   }
 
+  /** On a field that others hold an army has to fight, unless they are friends: it can use their works, and else goes home. */
+  private meet(owner: Owner, march: CmdMarch): boolean {
+    const { role, store } = owner;
+    const target = role && this.targetOf(march);
+    const holders = target && holdersOf(target);
+    if (!holders) return false;
+    const isFriend = isOpenTo(holders, role);
+    if (isFriend && !(worksOn(target) && isFinished(holders))) this.turnBack(store, march);
+    else {
+      const [cmdMarchStatus, seconds] = isFriend ? [collect_defend, GATHERING] : [battle, FIGHTING];
+      store.put('CmdMarch', { cmdMarchStatus, startTime: now(), endTime: now() + seconds }, march.id);
+    }
+    return true;
+  }
+
+  /** Whoever stays to the end finds something more than the harvest. */
+  private leaveWorks(march: CmdMarch, share: number): void {
+    const field = this.targetOf(march);
+    if (!field) return;
+    const { number, refId } = harvestOf(field);
+    this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }, ...(share >= 1 ? extraYield : [])]);
+  }
+
+  /** All who gather on a field go home. */
+  sendHomeFrom({ x, y }: Cell): CmdMarch[] {
+    const there = [...this.all().values()].filter(
+      ({ cmdMarchStatus, toX, toY }) => [collect, collect_defend].includes(cmdMarchStatus) && toX === x && toY === y,
+    );
+    for (const march of there) {
+      const role = this.world.roles.find(({ id }) => id === march.playerId);
+      if (role) this.tell(role, () => this.turnBack(role.store, march));
+      else this.turnBack(this.wanderers.store, march);
+    }
+    return there;
+  }
+
+  /** Whoever wins there takes what the others have gathered, and nothing stays of what they have built. */
+  private raid(field: Thing, raider: CmdMarch): void {
+    const works = worksOn(field);
+    const builder = works && this.world.roles.find(({ id }) => id === works.buildPlayerId);
+    const prey = this.sendHomeFrom(field).flatMap(({ id }) => {
+      const load = this.loot.get(id) ?? [];
+      this.loot.delete(id);
+      return load;
+    });
+    this.loot.set(raider.id, prey);
+    if (works) clear(this.world, field, builder && (this.world.sessionOf(builder) ?? builder.store));
+  }
+
   // ---- Fights ----
 
   /** Made-up players know whom they can beat. */
@@ -216,6 +269,7 @@ export class Marches {
     if (!target || isShielded(target)) return;
     const { role, store } = owner;
     if (role && !this.isBeaten(target, role, march)) return;
+    if (kindOf(target.worldType)?.key === 'resfield') return this.raid(target, march);
     // Nobody can take land yet
     if (target.worldType !== CITY && !target.until) return;
     const loser = this.playerAt(target);
@@ -225,14 +279,17 @@ export class Marches {
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...defeat(now()) }] });
   }
 
-  private playerAt({ id }: Thing): Role | undefined {
+  private playerAt({ id }: Pick<Thing, 'id'>): Role | undefined {
     return this.world.roles.find((role) => role.id === id);
   }
 
   /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
   private isBeaten(target: Thing, role: Role, { tlCmdMarchFormation }: CmdMarch): boolean {
-    const defender = this.playerAt(target);
-    const defence = defender ? garrisonOf(defender) : dwellersOf(role.store, target);
+    const gatherers = this.gathererAt(target);
+    const defender = this.playerAt(gatherers ? { id: gatherers.playerId } : target);
+    const guards = gatherers?.tlCmdMarchFormation;
+    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(role.store, target));
+    const defence = defender && guards ? forceOf(defender, guards) : atHome();
     const { fallen, isWon, report } = fight([forceOf(role, tlCmdMarchFormation)], [defence]);
     keepReport(this.world.game, report);
     wound(role.store, fallen.get(role.id));

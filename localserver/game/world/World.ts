@@ -19,6 +19,7 @@ import { Sieges } from './sieges';
 import { neighbours } from './settlers';
 import { CITY, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
+import { endWorks } from './works';
 
 export interface Area {
   readonly minX: number;
@@ -253,6 +254,7 @@ export class World {
       this.refresh(role);
       this.tellForts(role);
       findCamp(this, role);
+      endWorks(this, role);
     }
     this.marches.step();
     this.sieges.step();

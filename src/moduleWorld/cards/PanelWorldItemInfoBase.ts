@@ -81,8 +81,9 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     const answer = await request;
     if (this.destroying) return;
     turn(body, '内容', answer ? '有' : '无');
-    this.updateFloatWindow();
+    // What is hidden has no size
     body.visible = pointer.visible = true;
+    this.updateFloatWindow();
   }
 
   override release(): void {

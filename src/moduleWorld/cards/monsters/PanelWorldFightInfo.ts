@@ -8,8 +8,9 @@ import type { GoodsList } from '../../../script/ref/rows/goods';
 import { RefGame } from '../../../script/ref/RefGame';
 import { countdown } from '../../../script/utils/countdown';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
+import { showRewards } from '../rewards';
 import type { Tapped } from '../tapped';
-import { levelPieces, showRewards } from './telling';
+import { levelPieces } from './telling';
 
 export enum PanelWorldFightInfoType {
   /** Behemoth. */

@@ -6,7 +6,8 @@ import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackL
 import type { SharePiece } from '../../../script/model/chat/shares';
 import { countdown } from '../../../script/utils/countdown';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
-import { levelPieces, showRewards } from './telling';
+import { showRewards } from '../rewards';
+import { levelPieces } from './telling';
 
 /** Tells of a monster that one army can beat. */
 export class PanelWorldJungleInfo extends PanelWorldItemInfoBase<CmdWorldJungleNpcExtend> {

@@ -47,6 +47,8 @@ it('tells of a monster as the player finds it, and sends an army', async () => {
   const { com } = await panel(PanelWorldJungleInfo);
   const body = com.tm('组件_弹窗');
   expect(texts(body)).toEqual(expect.arrayContaining(['6', '1.23M']));
+  // It ends above the monster, however much it tells
+  expect([body.y + body.height > 670, body.y + body.height < 700]).toEqual([true, true]);
   expect(client.server.lastRequest('CmdWorldNpcInfoReqMsg')).toEqual({ x: X, y: Y, virtualJunger: true });
   expect(body.tm('list').numItems).toBe(Game.RefMgr.RefJungleNpc.getData({ type: 201, level: 6 })!.dropGoods.length);
   await until(() => body.tm('文本_时间').text === '00:00:00');

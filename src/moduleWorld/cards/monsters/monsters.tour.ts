@@ -17,7 +17,7 @@ export async function seeOnMap(x: number, y: number): Promise<void> {
 }
 
 /** Of the nearest thing of a type. */
-async function seeNearest(type: number): Promise<void> {
+export async function seeNearest(type: number): Promise<void> {
   const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type });
   const { minX, minY } = found!.cmdWorldPoint;
   await seeOnMap(minX, minY);

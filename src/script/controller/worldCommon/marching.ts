@@ -1,4 +1,4 @@
-import type { CmdGameExtend } from '../../../netProto/messages';
+import type { CmdBasePlayer, CmdGameExtend } from '../../../netProto/messages';
 import type { WorldItem } from './WorldItem';
 
 /** What else is known of a march before the player chooses who goes. */
@@ -11,7 +11,12 @@ export interface MarchParams {
   readonly isHelp?: boolean;
   /** Shows whose place it is, by `cmdGameExtend`. */
   readonly isLoadPlayer?: boolean;
-  readonly cmdGameExtend?: CmdGameExtend | null;
+  readonly cmdGameExtend?: CmdGameExtend | Holder | null;
+}
+
+/** Whose place it is. */
+interface Holder {
+  readonly cmdBasePlayer?: CmdBasePlayer;
 }
 
 /** `leagueMassId` is for those who join a rally, `isLeagueMass` for those who call one. */

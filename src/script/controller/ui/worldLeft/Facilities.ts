@@ -1,9 +1,8 @@
-import { FW } from '../../../../framework/FW';
-import { StringUtil } from '../../../../framework/utils/StringUtil';
 import type { CmdWorldResBuilding } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { serverNow } from '../../../utils/serverCalendar';
+import { askToTearDown } from '../../worldCommon/works';
 import { worldView } from '../WorldView';
 import { playFold } from './playFold';
 import { showProgress, timeLeft } from './showTime';
@@ -50,21 +49,3 @@ export class Facilities {
     row.tm('按钮_操作').setClick(null, () => askToTearDown(works, isBuilding));
   }
 }
-
-function askToTearDown(works: CmdWorldResBuilding, isBuilding: boolean): void {
-  const tip = isBuilding ? FW.G_W('放弃建造中的设施将无法获得资源返还，确定放弃吗') : lossOf(works);
-  if (tip) void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: () => tearDown(works) });
-}
-
-/** The field's type names the works that stand on it by its own key. */
-function lossOf({ worldType }: CmdWorldResBuilding): string | undefined {
-  const { RefWorldType, RefWorldTypeKey } = Game.RefMgr;
-  const field = RefWorldType.getData(worldType);
-  const works = field && RefWorldTypeKey.getData(`${field.key}_build`);
-  return works && StringUtil.formatS(FW.G_W('%s被摧毁后，所有部队将立即返回至主城，确定摧毁吗'), [works.name]);
-}
-
-const TEAR_DOWN = 1;
-
-const tearDown = ({ x, y }: CmdWorldResBuilding): unknown =>
-  Game.AppNetwork.send('CmdWorldResBuildingBuildReqMsg', { x, y, operateType: TEAR_DOWN });

@@ -1,0 +1,43 @@
+import type { CmdMarchHeroInfo } from '../../../src/netProto/messages';
+import { rowsOf } from '../../tables';
+import { keyed, Refusal } from '../requests';
+import type { Handlers } from '../requests';
+import { soldiersOf } from '../world/strength';
+import { build, clear, worksOn } from '../world/works';
+import { worldOf } from '../world/World';
+
+const BUILD = 0;
+
+const stars = new Map(rowsOf<{ id: number; starNumber: number }>('heroStarConsume').map((row) => [row.id, row.starNumber]));
+
+/** What players build on fields, and who gathers there. */
+export const answers: Handlers = {
+  /** The builder may also give it up. */
+  CmdWorldResBuildingBuildReqMsg({ operateType, x, y }, session) {
+    const world = worldOf(session.game);
+    const field = world.at(x, y);
+    if (!field) throw new Refusal(keyed('no_such'));
+    if (operateType === BUILD) build(world, session, field);
+    else if (worksOn(field)?.buildPlayerId === session.role!.id) clear(world, field, session.store);
+    else throw new Refusal(keyed('no_such'));
+    return {};
+  },
+
+  CmdMarchDetailReqMsg({ marchId }, { role, store }) {
+    const march = store.get('CmdMarch', String(marchId));
+    if (march?.playerId !== role!.id) throw new Refusal(keyed('no_such'));
+    const heroes = march.tlCmdMarchFormation.flatMap(({ cmdHeroFormation }) => cmdHeroFormation?.tlHeroRefId ?? []);
+    const counts = new Map<number, number>();
+    for (const id of soldiersOf(march)) {
+      const { refId } = store.get('CmdSoldier', String(id)) ?? {};
+      if (refId) counts.set(refId, (counts.get(refId) ?? 0) + 1);
+    }
+    return {
+      tlCmdMarchHeroInfo: heroes.flatMap((refId): CmdMarchHeroInfo[] => {
+        const hero = store.get('CmdHero', String(refId));
+        return hero ? [{ refId, level: hero.level, star: stars.get(hero.starRefId) ?? 0 }] : [];
+      }),
+      tlCmdMarchSoldierInfo: [...counts].map(([refId, num]) => ({ refId, num })),
+    };
+  },
+};
