@@ -1,7 +1,7 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdEnumChatRoom } from '../netProto/CmdInterface';
-import type { CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
@@ -268,7 +268,21 @@ export const later = {
       leave();
     },
   },
+  /** What whoever rules, or holds an office, does for others. */
+  capital: {
+    showPanelCapitalOfficerSet: (_player: { readonly id: bigint }): void => toCome(),
+    /** Gives an office to somebody, or to nobody, 0, and tells when that is done. */
+    onCapitalOfficerChange: (_office: number, _playerId: bigint, _holder: CmdBasePlayer, _done: () => unknown): void => toCome(),
+    showPanelCapitalGiftBagSend: (_playerId: bigint): void => toCome(),
+  },
   favorites: {
+    showPanelFavoritesOperateByPlayer: async (
+      _name: string,
+      _img: string,
+      _level: number,
+      _x: number,
+      _y: number,
+    ): Promise<void> => toCome(),
     /** Notes a place, as whatever type of thing stands there. */
     showPanelFavoritesOperateByWordItem: async (
       _worldType: number,

@@ -12,7 +12,6 @@ import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { Store } from '../Store';
-import { defeat, noteDefeat } from './homes';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { pick } from './random';
@@ -20,6 +19,7 @@ import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './st
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
+import { beaten, setWalls, wallsOf } from './walls';
 import type { World } from './World';
 
 const { battle, collect, collect_defend, march_back, march_to } = CmdMarchStatus;
@@ -275,8 +275,8 @@ export class Marches {
     const loser = this.playerAt(target);
     if (role) this.loot.set(march.id, preyOf(target.worldType, levelFor(store, target)));
     if (target.worldType !== CITY) this.world.remove(target);
-    else if (loser) noteDefeat(loser, now());
-    else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...defeat(now()) }] });
+    else if (loser) setWalls(loser, beaten(wallsOf(loser)));
+    else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });
   }
 
   private playerAt({ id }: Pick<Thing, 'id'>): Role | undefined {

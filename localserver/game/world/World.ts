@@ -20,6 +20,7 @@ import { neighbours } from './settlers';
 import { CITY, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
 import { endWorks } from './works';
+import { mended, setWalls, wallsOf, whole } from './walls';
 
 export interface Area {
   readonly minX: number;
@@ -278,6 +279,18 @@ export class World {
     const forts = league ? fortsOf(league.leagueId) : [];
     if ((league?.tlCmdPlayerLeagueZoneInfo ?? []).length === forts.length) return;
     (this.sessionOf(role) ?? role.store).put('CmdPlayerLeagueInfo', { tlCmdPlayerLeagueZoneInfo: forts });
+  }
+
+  /** What the walls of a city have recovered from shows only now. */
+  mendWalls(player: bigint): void {
+    const city = this.cities.get(player);
+    const extension = playerOf(city);
+    if (!city || !extension) return;
+    const role = this.roles.find(({ id }) => id === player);
+    if (role) {
+      setWalls(role, mended(wallsOf(role)));
+      this.refresh(role);
+    } else this.change(city, { extension: ['CmdWorldPlayerExtend', { ...extension, ...mended({ ...whole, ...extension }) }] });
   }
 
   /** Players have changed their names, leagues or the looks of their cities. */

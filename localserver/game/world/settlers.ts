@@ -5,10 +5,10 @@ import { rowsOf } from '../../tables';
 import { HOUR } from '../calendar';
 import { OAK } from '../leagues';
 import { NEIGHBOURS } from '../talk';
-import { defeat } from './homes';
 import { pick } from './random';
 import { CITY } from './things';
 import type { Homeless } from './things';
+import { whole } from './walls';
 
 type Member = Partial<CmdPlayerLeagueInfo>;
 /** It has the id of its player. */
@@ -54,7 +54,7 @@ function cityOf(cmdBasePlayer: CmdBasePlayer, league: Member | null, random: () 
         cmdBasePlayer,
         cmdPlayerLeagueInfo: league,
         barrierEndTime: isShielded ? now() + Math.ceil(random() * 24) * HOUR : 0,
-        ...defeat(),
+        ...whole,
         baseSkinRefId: random() < 0.5 ? pick(SKINS, random) : 0,
         flag: Math.ceil(random() * 30),
       },

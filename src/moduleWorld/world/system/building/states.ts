@@ -1,5 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import type { CmdWorldPlayerExtend } from '../../../../netProto/messages';
+import { PlayerInfoConfig } from '../../../../script/controller/worldCommon/PlayerInfoConfig';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
 import type { WorldType } from '../../../../script/ref/rows/world';
@@ -18,9 +19,6 @@ interface Sign {
   /** Whose it is: page of its controller "类型". */
   readonly owner?: string;
 }
-
-/** `outLineDieTimes` of a city that isn't damaged. */
-const WHOLE = 3;
 
 // ---- Shields ----
 
@@ -57,7 +55,7 @@ function shield(item: WorldItem): Sign | undefined {
 /** Whether a city has been beaten lately, by a player or by a dragon. */
 export function isBurning({ lastDieTime, lastMagicDragonDieTime, outLineDieTimes }: CmdWorldPlayerExtend): boolean {
   const since = serverNow() - (Game.RefMgr.RefGameConfig.getData('worldPlayerBurnEffectTime')?.value ?? 0);
-  return (outLineDieTimes !== WHOLE && lastDieTime >= since) || lastMagicDragonDieTime >= since;
+  return (outLineDieTimes !== PlayerInfoConfig.fanrongdu && lastDieTime >= since) || lastMagicDragonDieTime >= since;
 }
 
 function fire(item: WorldItem): Sign | undefined {
