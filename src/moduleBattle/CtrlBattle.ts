@@ -1,9 +1,9 @@
 import { clock } from '../engine';
 import { only } from '../framework/base/only';
 import { FW } from '../framework/FW';
+import type { PanelClass } from '../framework/gsm/GamePanelMgr';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { Game } from '../script/Game';
-import { later } from '../script/later';
 import { BattleType } from '../script/model/ModelBattle';
 import { watchDeparture } from '../script/stay/leaving';
 import { Battle } from './battle/Battle';
@@ -11,6 +11,14 @@ import type { BattleParam, BattleStart } from './battle/Battle';
 import { tellHeroChange } from './heroAttributes';
 import type { HeroMode } from './heroAttributes';
 import { Marching } from './march/Marching';
+import { PanelBattleFinishExercise } from './results/PanelBattleFinishExercise';
+import { PanelBattleFinishFail } from './results/PanelBattleFinishFail';
+import { PanelBattleFinishFailExpedition } from './results/PanelBattleFinishFailExpedition';
+import { PanelBattleFinishWin } from './results/PanelBattleFinishWin';
+import { PanelBattleFinishWinExpedition } from './results/PanelBattleFinishWinExpedition';
+import { PanelBattleFinishWinMass } from './results/PanelBattleFinishWinMass';
+import { PanelBattleGetSoldier } from './results/PanelBattleGetSoldier';
+import type { ResultPanel } from './results/ResultPanel';
 import { SceneBattle } from './SceneBattle';
 
 declare module '../script/controller/bundles' {
@@ -93,15 +101,22 @@ export class CtrlBattle extends Marching {
   // ---- How it went ----
 
   showPanelBattleFinishWin(battle: Battle): void {
-    showResult(battle, true);
+    if (battle.battleType === BattleType.mass) void showResult(PanelBattleFinishWinMass, battle);
+    else void showResult(isExpedition(battle) ? PanelBattleFinishWinExpedition : PanelBattleFinishWin, battle);
   }
 
   showPanelBattleFinishFail(battle: Battle): void {
-    showResult(battle, false);
+    void showResult(isExpedition(battle) ? PanelBattleFinishFailExpedition : PanelBattleFinishFail, battle);
   }
 
-  showPanelBattleFinishExercise(battle: Battle, isWin: boolean): void {
-    showResult(battle, isWin);
+  /** It looks the same whoever has won. */
+  showPanelBattleFinishExercise(battle: Battle, _isWin: boolean): void {
+    void showResult(PanelBattleFinishExercise, battle);
+  }
+
+  /** The captives of a plot. */
+  showPanelBattleGetSoldier(battle: Battle): void {
+    void FW.GamePanelMgr.addGamePanel(PanelBattleGetSoldier, battle);
   }
 
   // ---- Before a fight ----
@@ -122,9 +137,9 @@ export class CtrlBattle extends Marching {
 
 const ownId = (): bigint => Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
 
-function showResult(battle: Battle, isWin: boolean): void {
-  const { baseMassId = 0, chapterId = 0, massIndex = 0 } = battle.otherParam ?? {};
-  later.battle.showPanelBattleFinish(isWin, () => (battle.isNeedExit = true));
-  const stage = isWin && baseMassId && Game.ModelMgr.ModelBaseMass.getBassOpenChapterData(baseMassId, massIndex, chapterId);
-  if (stage) void Game.CtrlMgr.CtrlTip.showPanelShowReward(stage.dropGoods);
+const isExpedition = ({ otherParam }: Battle): boolean => otherParam?.battleType === 'expedition';
+
+/** Without the panel nothing would lead out of the fight. */
+async function showResult(panel: PanelClass<ResultPanel>, battle: Battle): Promise<void> {
+  if (!(await FW.GamePanelMgr.addGamePanel(panel, battle))) battle.isNeedExit = true;
 }

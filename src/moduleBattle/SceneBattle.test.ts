@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
-import { advance, expectReport, until } from '../../tests/kit';
+import { advance, expectReport, tap, until } from '../../tests/kit';
 import { battleReport } from '../../tests/kit/battle';
-import { enterGame, settled } from '../../tests/kit/game';
+import { enterGame, panel, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { enterWorld } from '../../tests/kit/world';
 import { clock } from '../engine';
@@ -9,6 +9,7 @@ import { FW } from '../framework/FW';
 import { PanelMainWorldChange } from '../script/controller/ui/PanelMainWorldChange';
 import { Game } from '../script/Game';
 import { Battle } from './battle/Battle';
+import { PanelBattleFinishWin } from './results/PanelBattleFinishWin';
 
 /** What the player has on his screen. */
 function screen() {
@@ -42,9 +43,13 @@ it('plays a fight to its end, and brings the player back to his city', async () 
   expect(screen()).toEqual(FIGHT);
   Battle.instance!.changeTimeType();
   expect(clock.scale).toBe(2);
+  const { com } = await panel(PanelBattleFinishWin);
+  await settled();
+  expect(screen()).toEqual(FIGHT);
+  await tap(com, '按钮_关闭');
   await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
   await settled();
-  expect([screen(), game.tips]).toEqual([CITY, ['胜利']]);
+  expect(screen()).toEqual(CITY);
 
   // The server keeps the speed
   await ctrl.playTestBattle();

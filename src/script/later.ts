@@ -129,7 +129,8 @@ export const later = {
     showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => {},
     /** Research, and at once to one of its subjects. */
     showPanelTech(_gotoId?: number, _gotoHelp?: number): void {},
-    showPanelTechBuduiCenter(): void {},
+    /** On a tab by its name. */
+    showPanelTechBuduiCenter(_tabName?: string): void {},
   },
   /** The season pass. */
   permit: { showPanelPermit(): void {} },
@@ -259,14 +260,6 @@ export const later = {
     isSearchWorldJungleVirtual: (): boolean => false,
     /** Who defends a place, and lets the player help them. */
     showPanelDefendInfo: (_item: WorldItem, _params?: GarrisonParams): void => toCome(),
-  },
-  /** Armies set out. */
-  battle: {
-    /** Tells how a fight has ended. The player leaves it when he closes that. */
-    showPanelBattleFinish(isWin: boolean, leave: () => unknown): void {
-      FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W(isWin ? '胜利' : '失败'));
-      leave();
-    },
   },
   /** What whoever rules, or holds an office, does for others. */
   capital: {

@@ -1,6 +1,7 @@
 import type { AdvertType } from '../../../src/script/ref/rows/activities';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
+import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { goldAMinute } from '../city/work';
@@ -22,8 +23,21 @@ const diamonds = rowsOf<AdvertType>('advertType').find(({ key }) => key === 'rew
 
 /** Who comes for a video when a soldier's level is reached for the first time, by that soldier. */
 const followers = new Map(rowsOf<{ id: number; rewards: GoodsList }>('soldierComposeAdvert').map((row) => [row.id, row.rewards]));
-/** Soldiers whose followers have come already. */
-const followed = new WeakMap<Store, Set<number>>();
+/** Who was taken captive with a plot of land, by the plot. */
+const captives = new Map(
+  (['baseMassOpen', 'baseMassOpenAirForce'] as const)
+    .flatMap((table) => rowsOf<BaseMassOpen>(table))
+    .map(({ advertReward, openMassId }) => [openMassId, advertReward]),
+);
+/** Kinds of soldiers and plots whose rewards have come already. */
+const rewarded = new WeakMap<Store, Set<number>>();
+
+function giveOnce(store: Store, id: number, rewards: GoodsList | undefined): ReturnType<typeof give> {
+  const before = rewarded.get(store) ?? new Set();
+  if (!rewards?.length || before.has(id)) throw new Refusal(keyed('no_such'));
+  rewarded.set(store, before.add(id));
+  return give(store, 1, () => rewards);
+}
 
 /** What videos earn, and what else the player has done today for gold. */
 export const answers: Handlers = {
@@ -51,10 +65,11 @@ export const answers: Handlers = {
   CmdAdvertComposeSoilderReqMsg({ refId }, { store }) {
     const { level = 0, type } = soldiers.get(refId) ?? {};
     const reached = store.get('CmdBase')?.tlCmdSoldierTypeLevel.find((each) => each.type === type)?.maxLevel ?? 0;
-    const rewards = followers.get(refId);
-    const before = followed.get(store) ?? new Set();
-    if (!rewards || level > reached || before.has(refId)) throw new Refusal(keyed('no_such'));
-    followed.set(store, before.add(refId));
-    return give(store, 1, () => rewards);
+    return giveOnce(store, refId, level > reached ? undefined : followers.get(refId));
+  },
+
+  CmdAdvertOpenBassReqMsg({ bassId }, { store }) {
+    const isOpen = store.get('CmdBase')?.tlOpenMassId.includes(bassId);
+    return giveOnce(store, bassId, isOpen ? captives.get(bassId) : undefined);
   },
 };

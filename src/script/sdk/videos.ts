@@ -7,8 +7,10 @@ import { watchDeparture } from '../stay/leaving';
 
 /** What a video earns. The platform chooses its ads by it. */
 export enum VideoAdType {
+  /** Those who held a plot of land. */
+  videoAdType_zbfl = 1,
   /** One more soldier of a new level. */
-  videoAdType_lqsb = 2,
+  videoAdType_lqsb,
   /** Diamonds. */
   videoAdType_mfzs,
   /** A day's sign-in once more. */

@@ -10,7 +10,6 @@ import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { PanelMainInvestigation } from '../../../script/controller/ui/gains/PanelMainInvestigation';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { Component } from '../../../uikit';
 import { PanelWorldResourceInfo } from './PanelWorldResourceInfo';
@@ -31,7 +30,8 @@ beforeEach(async () => {
   client.player.put('CmdPlayer', { level: 20, stamina: 50 });
   await settled();
   marches = [];
-  later.battle.showPanelWorldMarch = async (...march) => void marches.push(march);
+  const CtrlBattle = (await Game.CtrlMgr.getCtrlBattle())!;
+  vi.spyOn(CtrlBattle, 'showPanelWorldMarch').mockImplementation(async (...march) => void marches.push(march));
 });
 
 /** Taps a field, of which the server tells this. */

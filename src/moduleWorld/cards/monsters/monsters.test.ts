@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Refusal } from '../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../tests/kit';
 import { panel, settled } from '../../../../tests/kit/game';
@@ -22,7 +22,8 @@ beforeEach(async () => {
   client = await enterWorld();
   client.server.answers.CmdWorldNpcInfoReqMsg = () => ({ fightPower: '1234567' });
   marches = [];
-  later.battle.showPanelWorldMarch = async (...march) => void marches.push(march);
+  const CtrlBattle = (await Game.CtrlMgr.getCtrlBattle())!;
+  vi.spyOn(CtrlBattle, 'showPanelWorldMarch').mockImplementation(async (...march) => void marches.push(march));
 });
 
 const tapped = (worldType: number, level: number, ...extension: [string, object]) => {

@@ -82,7 +82,8 @@ async function mergeSoldiers({ condition }: Way): Promise<boolean> {
   return (refId !== undefined && showMerge(refId)) || toBuilding({ buildKey: CAMPS[types[0]! - 1]! });
 }
 
-function showMerge(refId: number | undefined, level?: number): boolean {
+/** Shows two of a kind that can merge. */
+export function showMerge(refId: number | undefined, level?: number): boolean {
   const { CtrlMainCity } = Game.CtrlMgr;
   const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
   const start = CtrlMainCity.hint.showHeChengGuide(hint, false);

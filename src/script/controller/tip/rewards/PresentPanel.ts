@@ -27,16 +27,28 @@ export abstract class PresentPanel extends AppGamePanelUsePool {
     Game.CtrlMgr.CtrlMusic.playSound('huodejiangli');
   }
 
-  protected unwrap(goods: readonly Received[]): void {
-    const com = this.com as ViewAt<'ui://reward/组件_获得奖励_仅查看'>;
-    this.opened = clock.now;
-    com.tmc('每行').selectedPage = THREES.includes(goods.length) ? '三个' : '四个';
-    com.tm('list').initVirtualList(this, this.renderItem)(goods);
-    com.getTransition('t0').play();
-    com.getTransition('turn').play();
+  private get present() {
+    return this.com as ViewAt<'ui://reward/组件_获得奖励_仅查看'>;
   }
 
-  private renderItem(index: number, item: ViewAt<'ui://common/组件_获得物品'>, goods: Received): void {
+  protected unwrap(goods: readonly Received[]): void {
+    this.showGoods(goods);
+    this.appear();
+  }
+
+  protected showGoods(goods: readonly Received[]): void {
+    const { present } = this;
+    this.opened = clock.now;
+    present.tmc('每行').selectedPage = THREES.includes(goods.length) ? '三个' : '四个';
+    present.tm('list').initVirtualList(this, this.renderItem)(goods);
+  }
+
+  protected appear(): void {
+    this.present.getTransition('t0').play();
+    this.present.getTransition('turn').play();
+  }
+
+  protected renderItem(index: number, item: ViewAt<'ui://common/组件_获得物品'>, goods: Received): void {
     showReceived(item.tm('组件_通用_物品'), goods);
     // Those that come into view later are unwrapped by then
     const pops = item.getTransition('t0');

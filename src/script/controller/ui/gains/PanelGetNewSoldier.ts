@@ -1,7 +1,7 @@
 import { Game } from '../../../Game';
 import { earnByVideo, VideoAdType } from '../../../sdk/videos';
-import { enumCreateBuildType } from '../../mainCity/system/createBuilding/enumCreateBuildType';
 import { GainPanel } from './GainPanel';
+import { moveIn } from './moveIn';
 import { runUp } from './runUp';
 
 export interface NewSoldier {
@@ -57,13 +57,4 @@ export class PanelGetNewSoldier extends GainPanel {
     if (isShowReward) void Game.CtrlMgr.CtrlTip.showPanelShowReward(tlCmdGoods);
     if (!this.isDestroyed()) await this.closePanel();
   }
-}
-
-/** Has the soldier of an item take a place in the city. */
-async function moveIn(itemId: number): Promise<void> {
-  const item = Game.RefMgr.RefItemSoldier.getData(itemId, false);
-  const [soldier] = item?.effect ?? [];
-  if (!soldier) return;
-  const { soldierItem } = enumCreateBuildType;
-  await Game.CtrlMgr.CtrlMainCity.mainCity?.creation.showCreateBuildingMenu(soldier.refId, soldier.number, soldierItem, itemId);
 }

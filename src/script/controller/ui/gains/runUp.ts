@@ -6,13 +6,17 @@ import type { Text } from '../../../../uikit';
 const RUNNING = 350;
 const COMING = 100;
 
+interface Owner {
+  readonly destroyed: boolean;
+}
+
 /** A number on its way to a new value, as long as its owner is there. */
 class Running {
   private now = 0;
 
   constructor(
-    private readonly text: Text,
-    private readonly owner: { readonly destroyed: boolean },
+    private readonly owner: Owner,
+    private readonly show: (now: number) => unknown,
   ) {}
 
   get destroyed(): boolean {
@@ -24,14 +28,19 @@ class Running {
   }
   set shown(now: number) {
     this.now = now;
-    this.text.text = BigNumberUtil.shotNumber(Math.round(now));
+    this.show(Math.round(now));
   }
 }
 
+/** Has a number run from one value to another. */
+export function countUp(owner: Owner, from: number, to: number, show: (now: number) => unknown): void {
+  const running = new Running(owner, show);
+  running.shown = from;
+  tween(running, { shown: to }, RUNNING, { delay: COMING, ease: 'quadOut' });
+}
+
 /** Has a number run up to its new value, and shows beside it how much that is more. */
-export function runUp(owner: { readonly destroyed: boolean }, text: Text, gain: Text, former: number, value: number): void {
+export function runUp(owner: Owner, text: Text, gain: Text, former: number, value: number): void {
   gain.text = `+${BigNumberUtil.shotNumber(value - former)}`;
-  const running = new Running(text, owner);
-  running.shown = former;
-  tween(running, { shown: value }, RUNNING, { delay: COMING, ease: 'quadOut' });
+  countUp(owner, former, value, (now) => (text.text = BigNumberUtil.shotNumber(now)));
 }
