@@ -57,7 +57,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
   }
 
   /** The fight stays until they have been dealt with. */
-  private async takeCaptives(): Promise<void> {
+  async takeCaptives(): Promise<void> {
     Game.CtrlMgr.CtrlBattle!.showPanelBattleGetSoldier(this.battle);
     await this.closeOnly();
   }

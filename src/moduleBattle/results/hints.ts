@@ -1,7 +1,7 @@
+import { FW } from '../../framework/FW';
+import { showMerge } from '../../script/controller/condition/leading';
 import { Game } from '../../script/Game';
 import { later, toCome } from '../../script/later';
-import { showMerge } from '../../script/controller/condition/leading';
-import { FW } from '../../framework/FW';
 import type { List, ViewAt } from '../../uikit';
 
 interface Result {

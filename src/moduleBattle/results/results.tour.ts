@@ -2,21 +2,25 @@ import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { BattleType } from '../../script/model/ModelBattle';
 import type { Screens } from '../../script/screens';
-import { Battle } from '../battle/Battle';
 import type { BattleParam } from '../battle/Battle';
+import type { PanelBattleFinishWinMass } from './PanelBattleFinishWinMass';
 
-/** Has the player see the end of a fight, with the eyes of either side. */
+/** Has the player see how a fight ends without a blow, with the eyes of either side. */
 async function end(isWin: boolean, param?: BattleParam, battleType = BattleType.world): Promise<void> {
   // It comes back after the fight
   await Game.CtrlMgr.CtrlUI.setMainCityUI();
   const CtrlBattle = (await Game.CtrlMgr.getCtrlBattle())!;
-  const { cmdBattleWrap } = (await Game.AppNetwork.send('CmdBattleTestReqMsg', { cmd: '' }))!;
+  const report = (await Game.AppNetwork.send('CmdBattleTestReqMsg', { cmd: '' }))!.cmdBattleWrap;
+  const [wave] = report.tlCmdBattleBatch;
+  const cmdBattleWrap = { ...report, tlCmdBattleBatch: [{ ...wave!, tlCmdBattleRound: [] }] };
   const { cmdBattleField, cmdBattleFinish } = cmdBattleWrap;
   const side = cmdBattleField.tlCmdBattlePlayer.find(({ group }) => (group === cmdBattleFinish.winGroup) === isWin)!;
   await CtrlBattle.loadBattle({ cmdBattleWrap, battleType, observerPlayerId: side.cmdBasePlayer.id, param });
-  Battle.instance!.isNeedSkip = true;
   await FW.Task.waitUntil(() => FW.GamePanelMgr.getRunningGamePanel()?.className !== 'SceneBattle');
 }
+
+/** Milliseconds until the chest of an exercise is open. */
+const CHEST = 1000;
 
 const spoils = [
   { refId: 12, number: 12_000 },
@@ -33,9 +37,12 @@ export const screens: Screens = {
   stage: () => end(true, { ...plot, chapterId: 2 }, BattleType.mass),
   plot: () => end(true, { ...plot, chapterId: 3 }, BattleType.mass),
   expedition: () => end(true, { ...stop, tlCmdGoods: spoils, tlCmdGoods2: spoils.slice(1), isNewMap: true }),
-  exercise: () => end(true, { curDamage: '1280000', tlCmdGoods: spoils }, BattleType.exercise),
+  async exercise() {
+    await end(true, { curDamage: '1280000', tlCmdGoods: spoils }, BattleType.exercise);
+    await FW.Task.delay(CHEST);
+  },
   async captives() {
     await end(true, { ...plot, chapterId: 3 }, BattleType.mass);
-    Game.CtrlMgr.CtrlBattle!.showPanelBattleGetSoldier(Battle.instance!);
+    await (FW.GamePanelMgr.getRunningGamePanel() as PanelBattleFinishWinMass).takeCaptives();
   },
 };
