@@ -53,7 +53,9 @@ export class PanelBattleFinishWinMass extends ResultPanel {
     this.isAsking = false;
     if (!cmdBaseMassBattleRspMsg || this.isDestroyed()) return;
     await this.closePanel();
-    await Game.CtrlMgr.CtrlBattle!.showPanelBaseMassMarch({ baseMassId, chapterId, cmdBaseMassBattleRspMsg });
+    const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
+    const tlDefaultSelect = CtrlBattle.getMassMarchDefaultSelectToFight();
+    await CtrlBattle.showPanelBaseMassMarch({ baseMassId, chapterId, cmdBaseMassBattleRspMsg, tlDefaultSelect });
   }
 
   /** The fight stays until they have been dealt with. */

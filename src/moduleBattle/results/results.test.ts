@@ -12,7 +12,6 @@ import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import type { ViewAt } from '../../uikit';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { BattleType } from '../../script/model/ModelBattle';
 import { Battle } from '../battle/Battle';
 import type { BattleParam } from '../battle/Battle';
@@ -71,7 +70,8 @@ it('chooses the result by the kind of the fight, and leaves the fight with it', 
 
 it('leads from one fight for a plot to the next', async () => {
   const { server, tips } = await enterGame();
-  const march = vi.spyOn(later.battle, 'showPanelBaseMassMarch').mockResolvedValue();
+  const ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
+  const march = vi.spyOn(ctrl, 'showPanelBaseMassMarch').mockResolvedValue();
   server.answers.CmdBaseMassBattleReqMsg = () => {
     throw new Refusal('Busy');
   };

@@ -10,7 +10,6 @@ import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
 import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
-import { PanelShowReward } from '../../../tip/rewards/PanelShowReward';
 import { MainCity } from '../../MainCity';
 import { PanelOpenBassMassCard } from './PanelOpenBassMassCard';
 
@@ -41,6 +40,7 @@ async function lookAt(massId: number): Promise<{ x: number; y: number }> {
   return city.getStageXYByMapXY(x, y);
 }
 
+const result = () => FW.GamePanelMgr.getGamePanelByClassName('PanelBattleFinishWinMass');
 const troops = () => FW.GamePanelMgr.getGamePanelByClassName('PanelBaseMassMarch') as PanelBaseMassMarch | undefined;
 
 const covers = (): number => city.baseMass!.getNode('mapGridMassBlockFlag')!.children.length;
@@ -71,8 +71,10 @@ it('has a plot unlocked, won in battles and built on', async () => {
     for (let site = 0; site <= progress; site++) await tap(troops()!.com.tm('组件_布阵', 'list').itemAt(0)!);
     await tap(troops()!.com.tm('组件_布阵'), '按钮_战斗');
     await until(() => Game.CtrlMgr.CtrlScene.onBattle);
+    await until(() => !!result());
+    await result()!.closePanel();
     await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
-    await (await panel(PanelShowReward)).closePanel();
+    await settled();
   }
   expect(Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)).toBe(true);
   await advance(2000);
