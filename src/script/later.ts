@@ -252,8 +252,7 @@ export const later = {
     showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Tells of the magic dragon at a cell, if it is there. */
     showPanelWorldMagicDragon(_x: number, _y: number): void {},
-    // Beside the map: its picture as a whole, a cell to go to, and the places that the player has noted
-    showPanelRadarMap: async (): Promise<void> => {},
+    // Beside the map: a cell to go to, and the places that the player has noted
     showPanelCoordinateExplorer: async (): Promise<void> => {},
     showPanelFavorites: async (): Promise<void> => {},
     /** Whether the server still makes monsters for the player alone. */

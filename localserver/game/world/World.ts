@@ -16,6 +16,7 @@ import { fortsOf, leagueFortsIn } from './leagueLand';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
+import { Strongholds } from './strongholds';
 import { neighbours } from './settlers';
 import { CITY, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
@@ -51,6 +52,7 @@ export class World {
   private lastId = FIRST_ID;
   private isRunning = false;
   readonly marches: Marches;
+  readonly strongholds = new Strongholds(this);
   private readonly sieges = new Sieges(this);
 
   constructor(readonly game: GameServer) {
@@ -95,6 +97,7 @@ export class World {
     for (const fort of leagueFortsIn(id, () => this.newId())) this.add(fort);
     if (id === BIRTH_ZONE) for (const thing of neighbours(random)) this.add({ ...thing, ...this.placeIn(id) });
     for (const thing of dwellersIn(zone, () => this.newId(), random)) this.house(thing, id, random);
+    this.strongholds.discover(id);
   }
 
   private newId(): bigint {
@@ -193,6 +196,11 @@ export class World {
     return playerOf(this.cities.get(player));
   }
 
+  /** Those of a league, or as many of them as have been seen by somebody. */
+  citiesOf(league: bigint): Thing[] {
+    return [...this.cities.values()].filter((city) => playerOf(city)?.cmdPlayerLeagueInfo?.leagueId === league);
+  }
+
   /** The city of somebody who plays here. */
   homeOf({ id }: Role): Thing | undefined {
     return this.cities.get(id);
@@ -259,6 +267,7 @@ export class World {
     }
     this.marches.step();
     this.sieges.step();
+    this.strongholds.step();
     const late: Thing[] = [];
     for (const things of this.byZone.values())
       for (const thing of things) if (thing.until && thing.until <= now()) late.push(thing);

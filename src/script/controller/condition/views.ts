@@ -109,6 +109,11 @@ function explore({ tabName = '', item }: Goal): void {
   if (place) toCome(later.world.showPanelExplorer(place.id, item?.subType));
 }
 
+async function showRadar(): Promise<void> {
+  if (Game.onMainCity) await (await Game.CtrlMgr.getCtrlWorld())?.checkLoadScene();
+  if (Game.onWorld) await (await Game.CtrlMgr.getCtrlWorldMap())?.showPanelRadarMap();
+}
+
 // ---- Shop ----
 
 function shop({ more, tabName = '' }: Goal): void {
@@ -156,7 +161,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   World: () => isOpen('world') && !Game.onWorld && Game.CtrlMgr.CtrlUI.goToWorld(),
   PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
   PanelExplorer: explore,
-  PanelRadarMap: () => toCome(later.world.showPanelRadarMap()),
+  PanelRadarMap: showRadar,
 
   // Heroes and battles
   PanelHero: bestHero,

@@ -19,7 +19,7 @@ export class UIMainBottomWorld extends AppGameUI {
     com.toFullCenterParent(this.container);
     com.tm('按钮_搜索').setClick(this, () => toCome(later.world.showPanelExplorer()));
     com.tm('按钮_主城').setClick(this, this.returnToCity);
-    com.tm('按钮_雷达地图').setClick(this, () => toCome(later.world.showPanelRadarMap()));
+    com.tm('按钮_雷达地图').setClick(this, this.showRadar);
     com.tm('按钮_隐藏').setClick(this, () => Game.CtrlMgr.CtrlUI.hideWorldUI());
     com.tm('按钮_显示').setClick(this, () => Game.CtrlMgr.CtrlUI.showWorldUI());
     com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => toCome(later.world.showPanelCoordinateExplorer()));
@@ -34,6 +34,10 @@ export class UIMainBottomWorld extends AppGameUI {
     const place = this.com.tm('组件_坐标显示');
     place.tm('x').text = `x:${x}`;
     place.tm('y').text = `y:${y}`;
+  }
+
+  private async showRadar(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlWorldMap())?.showPanelRadarMap();
   }
 
   private async returnToCity(): Promise<void> {

@@ -1,0 +1,86 @@
+import type { CmdWorldMajorCityExtend, CmdWorldMajorCityLeague } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import { now } from '../../protocol';
+import { HEIGHT, originOf, STRONGHOLD, WIDTH, zones } from './land';
+import { stateOf } from './sieges';
+import { playerOf } from './things';
+import type { World } from './World';
+
+// `status`; whoever takes an open one holds it
+const [HELD, RECOVERING, OPEN] = [1, 2, 3];
+
+/** Each is held for an hour, and open to all for half as long once its guards are back. In seconds. */
+const ROUND = [
+  [HELD, 3600],
+  [RECOVERING, 600],
+  [OPEN, 1800],
+] as const;
+/** By which those of neighbouring zones are apart. */
+const SHIFT = 1370;
+/** So long nobody attacks whoever has just taken one. */
+const PEACE = 1200;
+
+const phaseOf = (zone: number): ReturnType<typeof stateOf> => stateOf({ round: ROUND, shift: zone * SHIFT });
+
+/** The strongholds of all zones, which fall and rise again by themselves. */
+export class Strongholds {
+  /** Until when players know how things are, by zone. Zones that nobody has seen yet are missing. */
+  private readonly told = new Map<number, number>();
+
+  constructor(private readonly world: World) {}
+
+  /** Somebody looks at a zone for the first time. */
+  discover(zone: number): void {
+    this.told.set(zone, 0);
+    this.update(zone);
+  }
+
+  step(): void {
+    for (const zone of this.told.keys()) this.update(zone);
+  }
+
+  private update(zone: number): void {
+    const { time } = phaseOf(zone);
+    if (this.told.get(zone) === time) return;
+    this.told.set(zone, time);
+    const { x, y } = originOf(zone);
+    const stronghold = this.world.at(x + STRONGHOLD[0], y + STRONGHOLD[1])!;
+    this.world.change(stronghold, { extension: ['CmdWorldMajorCityExtend', this.tell(zone)] });
+  }
+
+  /** How the map tells of one. */
+  private tell(worldZoneId: number): Sent<CmdWorldMajorCityExtend> {
+    const { since, status, time } = phaseOf(worldZoneId);
+    const holder = this.holderIn(worldZoneId);
+    return {
+      worldZoneId,
+      status: status === HELD ? HELD : RECOVERING,
+      leagueId: holder?.cmdPlayerLeagueInfo?.leagueId ?? 0n,
+      playerId: holder?.cmdBasePlayer?.id ?? 0n,
+      occupyTime: since,
+      occupyNormalTime: status === OPEN ? since : time,
+    };
+  }
+
+  /** How the radar tells of all. */
+  list(): Sent<CmdWorldMajorCityLeague>[] {
+    return [...zones.values()].map(({ id, majorCityColor: color }) => {
+      const { leagueId, occupyNormalTime: endTime, occupyTime, status } = this.tell(id);
+      const cmdBasePlayer = this.holderIn(id)?.cmdBasePlayer;
+      const flag = !!cmdBasePlayer && now() - occupyTime! < PEACE;
+      return { worldZoneId: id, leagueId, color, flag, status, endTime, cmdBasePlayer };
+    });
+  }
+
+  /** Players of leagues who live in a zone take turns. */
+  private holderIn(zone: number): ReturnType<typeof playerOf> {
+    const { since, status } = phaseOf(zone);
+    if (status !== HELD) return undefined;
+    const { x, y } = originOf(zone);
+    const players = this.world
+      .within({ minX: x, minY: y, maxX: x + WIDTH - 1, maxY: y + HEIGHT - 1 })
+      .map(playerOf)
+      .filter((player) => player?.cmdPlayerLeagueInfo?.leagueId);
+    return players[Math.floor(since / SHIFT) % players.length];
+  }
+}

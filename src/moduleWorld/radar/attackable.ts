@@ -1,0 +1,44 @@
+import type { CmdWorldBattleFort, CmdWorldMajorCityLeague } from '../../netProto/messages';
+import { Game } from '../../script/Game';
+import { serverNow } from '../../script/utils/serverCalendar';
+import { strongholdIn } from './RadarMarkers';
+
+// `status` of a record
+export const HELD = 1;
+export const RECOVERING = 2;
+
+type Stronghold = Pick<CmdWorldMajorCityLeague, 'endTime' | 'status' | 'worldZoneId'>;
+
+/** Whether the player may attack a major city by now. */
+export function checkCanAttackByCmd({ endTime, status, worldZoneId }: Stronghold): boolean {
+  const kind = strongholdIn(worldZoneId);
+  const isOpen = status === HELD || (status === RECOVERING && endTime <= serverNow());
+  if (!kind || !isOpen || Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level < kind.attackLevel) return false;
+  return !kind.activeRecharge || (Game.ModelMgr.ModelRecharge.getCmdRecharge()?.activeStatus ?? 0) > 0;
+}
+
+type WarZone = Pick<CmdWorldMajorCityLeague, 'battle' | 'color' | 'worldZoneId'>;
+
+interface War {
+  readonly zones: readonly WarZone[];
+  readonly forts: readonly CmdWorldBattleFort[];
+  readonly ownServer: number;
+  /** Of the zones that it holds. */
+  readonly ownColor: number;
+  /** Zone of a type of forts. */
+  zoneOfFort(type: number): number | undefined;
+  neighboursOf(zone: number): readonly number[];
+}
+
+/** Zones that the player's server can attack in a war: those beside its own, and all that are fought for already. */
+export function warTargets({ forts, neighboursOf, ownColor, ownServer, zoneOfFort, zones }: War): number[] {
+  const fortZones = (isOwn: boolean): number[] =>
+    forts.filter(({ serverId }) => serverId && (serverId === ownServer) === isOwn).flatMap(({ type }) => zoneOfFort(type) ?? []);
+  const held = (isOwn: boolean): number[] => [
+    ...zones.filter(({ color }) => (color === ownColor) === isOwn).map(({ worldZoneId }) => worldZoneId),
+    ...fortZones(isOwn),
+  ];
+  const near = new Set(held(true).flatMap((zone) => neighboursOf(zone)));
+  const foughtFor = zones.filter(({ battle }) => battle).map(({ worldZoneId }) => worldZoneId);
+  return [...new Set([...held(false).filter((zone) => near.has(zone)), ...foughtFor])];
+}
