@@ -1,5 +1,4 @@
 import {
-  checkbox,
   column,
   help,
   icon,
@@ -11,6 +10,7 @@ import {
   rectangle,
   round,
   row,
+  skin,
   tapArea,
   text,
   view,
@@ -63,13 +63,19 @@ const 已领取 = pages('已领取', '无', '领取', '放弃');
 const 显示模式 = pages('显示模式', '区域模式', '要塞模式');
 const 隐藏 = pages('隐藏', 'true', 'false');
 
+const 勾选 = pages('勾选', '不勾选', '勾选');
+const tick = part('按钮_通用_勾选', row([skin('', 'checkbox.off', { when: [[勾选('勾选'), { skin: 'checkbox.on' }]] })]));
+
 const mode = <N extends string>(name: N, words: string, chosen: Condition): Piece<N> =>
   part(
     name,
-    row({ skin: 'row.odd', height: 56, pad: [12, 0], when: [[chosen, { skin: 'row.own' }]] }, [
-      checkbox('按钮_通用_勾选', words, { self: 'center' }),
-      tapArea('', { pin: 0 }),
-    ]),
+    view(
+      { as: { kind: 'button' }, opaque: true },
+      row({ skin: 'row.odd', height: 56, pad: [12, 0], gap: 10, when: [[chosen, { skin: 'row.own' }]] }, [
+        tick,
+        text('', 'label', words, { grow: 1 }),
+      ]),
+    ),
     { grow: 1 },
   );
 
@@ -87,7 +93,9 @@ export default {
   世界_雷达地图_地图: view(
     { opaque: true },
     column({ width: WORLD.width + 2 * SEA, height: 1136, pad: [SEA, TITLE, SEA, FOOTER], along: 'center', gap: 4 }, [
-      rectangle('', { fill: 'enamel', pin: { left: -SEA, top: -TITLE, right: -SEA, bottom: -FOOTER } }),
+      rectangle('', { fill: 'enamel', pin: 0 }),
+      // Its middle lies a little lower than that of the screen, as the world does between title and footer
+      loader('', [1280, 1400], { shows: 'backdrops/realm', pin: {} }),
       row({ height: 38, gap: 12, along: 'center', shown: 跨服战('是'), keep: true }, [
         other('按钮_左', 'right', 左('是')),
         row({ skin: 'ribbon.gold', height: 44, minWidth: 240, along: 'center' }, [text('文本_名字', 'label')]),

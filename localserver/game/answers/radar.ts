@@ -1,4 +1,6 @@
 import type { CmdWorldPosition } from '../../../src/netProto/messages';
+import { rowsOf } from '../../tables';
+import { pay } from '../goods';
 import { leagueInfo } from '../leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -6,6 +8,10 @@ import { WIDTH, zones } from '../world/land';
 import type { Cell } from '../world/land';
 import { fortsOf } from '../world/leagueLand';
 import { worldOf } from '../world/World';
+
+const tokens = rowsOf<{ id: number; key: string }>('itemDaoJu');
+/** `majorCityType` around the capital. */
+const STRONGEST = 4;
 
 /** Cells in a row of the world. */
 const COLUMNS = 8 * WIDTH;
@@ -31,10 +37,14 @@ export const answers: Handlers = {
     };
   },
 
-  /** Everybody hears anyway of what changes. */
-  CmdMajorCityRefreshReqMsg({ worldZoneId }, { game }) {
-    if (!zones.has(worldZoneId)) throw new Refusal(keyed('no_such'));
-    worldOf(game).strongholds.step();
+  /** Guards come back at once for a token, a better one where they are strongest. */
+  CmdMajorCityRefreshReqMsg({ worldZoneId }, { game, store }) {
+    const key = zones.get(worldZoneId)?.majorCityType === STRONGEST ? 'item_gaojishuaxinling' : 'item_putongshuaxinling';
+    const { strongholds } = worldOf(game);
+    const price = [{ refId: tokens.find((item) => item.key === key)!.id, number: 1 }];
+    if (!strongholds.isRecovering(worldZoneId)) throw new Refusal(keyed('no_such'));
+    pay(store, price);
+    strongholds.refresh(worldZoneId);
     return {};
   },
 };

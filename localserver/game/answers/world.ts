@@ -10,7 +10,7 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
-import { BIRTH_ZONE, worldSetting } from '../world/land';
+import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
 import { holderOf } from '../world/sieges';
@@ -135,8 +135,7 @@ export const answers: Handlers = {
     };
   },
 
-  /** Nobody holds one yet. */
-  CmdWorldMajorCityInfoReqMsg: () => ({ leagueId: 0n }),
+  CmdWorldMajorCityInfoReqMsg: ({ x, y }, { game }) => worldOf(game).strongholds.infoOf(zoneAt(x, y)),
   CmdWorldCapitalInfoReqMsg: () => holderOf(),
   CmdWorldLaunchTownInfoReqMsg: ({ type }) => holderOf(type),
 

@@ -1,4 +1,8 @@
-import type { CmdWorldMajorCityExtend, CmdWorldMajorCityLeague } from '../../../src/netProto/messages';
+import type {
+  CmdWorldMajorCityExtend,
+  CmdWorldMajorCityInfoRspMsg,
+  CmdWorldMajorCityLeague,
+} from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import { now } from '../../protocol';
 import { HEIGHT, originOf, STRONGHOLD, WIDTH, zones } from './land';
@@ -20,12 +24,12 @@ const SHIFT = 1370;
 /** So long nobody attacks whoever has just taken one. */
 const PEACE = 1200;
 
-const phaseOf = (zone: number): ReturnType<typeof stateOf> => stateOf({ round: ROUND, shift: zone * SHIFT });
-
 /** The strongholds of all zones, which fall and rise again by themselves. */
 export class Strongholds {
   /** Until when players know how things are, by zone. Zones that nobody has seen yet are missing. */
   private readonly told = new Map<number, number>();
+  /** Those whose guards came back early, and when they would have. */
+  private readonly early = new Map<number, number>();
 
   constructor(private readonly world: World) {}
 
@@ -39,8 +43,24 @@ export class Strongholds {
     for (const zone of this.told.keys()) this.update(zone);
   }
 
+  /** Whether its guards are still coming back. */
+  isRecovering(zone: number): boolean {
+    return zones.has(zone) && this.phaseOf(zone).status === RECOVERING;
+  }
+
+  /** They are there at once. */
+  refresh(zone: number): void {
+    this.early.set(zone, this.phaseOf(zone).time);
+    this.discover(zone);
+  }
+
+  private phaseOf(zone: number): ReturnType<typeof stateOf> {
+    const phase = stateOf({ round: ROUND, shift: zone * SHIFT });
+    return this.early.get(zone) === phase.time ? { ...phase, status: OPEN } : phase;
+  }
+
   private update(zone: number): void {
-    const { time } = phaseOf(zone);
+    const { time } = this.phaseOf(zone);
     if (this.told.get(zone) === time) return;
     this.told.set(zone, time);
     const { x, y } = originOf(zone);
@@ -50,7 +70,7 @@ export class Strongholds {
 
   /** How the map tells of one. */
   private tell(worldZoneId: number): Sent<CmdWorldMajorCityExtend> {
-    const { since, status, time } = phaseOf(worldZoneId);
+    const { since, status, time } = this.phaseOf(worldZoneId);
     const holder = this.holderIn(worldZoneId);
     return {
       worldZoneId,
@@ -59,6 +79,21 @@ export class Strongholds {
       playerId: holder?.cmdBasePlayer?.id ?? 0n,
       occupyTime: since,
       occupyNormalTime: status === OPEN ? since : time,
+    };
+  }
+
+  /** Who holds one, as its card tells. */
+  infoOf(zone: number): Sent<CmdWorldMajorCityInfoRspMsg> {
+    const { cmdBasePlayer: player, cmdPlayerLeagueInfo: league } = this.holderIn(zone) ?? {};
+    if (!player || !league) return { leagueId: 0n };
+    return {
+      leagueId: league.leagueId,
+      leagueName: league.leagueName,
+      leaguecCode: league.code,
+      occupyTime: this.phaseOf(zone).since,
+      occupyPlayerName: player.name,
+      occupyPlayerImg: player.img,
+      headFrameRefId: player.headFrameRefId,
     };
   }
 
@@ -74,7 +109,7 @@ export class Strongholds {
 
   /** Players of leagues who live in a zone take turns. */
   private holderIn(zone: number): ReturnType<typeof playerOf> {
-    const { since, status } = phaseOf(zone);
+    const { since, status } = this.phaseOf(zone);
     if (status !== HELD) return undefined;
     const { x, y } = originOf(zone);
     const players = this.world

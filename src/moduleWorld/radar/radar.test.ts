@@ -1,15 +1,38 @@
-import { beforeEach, expect, it } from 'vitest';
-import { tap, texts, until } from '../../../tests/kit';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, tap, texts, until } from '../../../tests/kit';
 import { panel, settled } from '../../../tests/kit/game';
-import { enterWorld } from '../../../tests/kit/world';
+import type { Player } from '../../../tests/kit/game';
+import { CITY, enterWorld, worldPoint } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
+import type { CmdWorldMajorCityLeague } from '../../netProto/messages';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { Game } from '../../script/Game';
+import type { Sent } from '../../script/net/messages';
+import { serverNow } from '../../script/utils/serverCalendar';
+import type { Component } from '../../uikit';
 import { PanelRadarMap } from './PanelRadarMap';
+import type { TappedOnRadar } from './PanelRadarMap';
 import { PanelRadarUILeft } from './PanelRadarUILeft';
+import { RadarMapShowType } from './RadarMapShowType';
 
+type Zone = Sent<CmdWorldMajorCityLeague>;
+
+const STRONGHOLD = 601;
+const HELD = 1;
+const RECOVERING = 2;
+
+let client: Player;
 beforeEach(async () => {
   PanelRadarMap.showType = undefined;
-  await enterWorld();
+  client = await enterWorld();
 });
+
+const holder = (id: number, img: string) => ({ id: BigInt(id), name: '', gender: 1, level: 1, img, headFrameRefId: 0 });
+
+/** What the server tells of some zones, and nothing else. */
+function tellOf(...zones: Zone[]): void {
+  client.server.answers.CmdWorldRadarReqMsg = () => ({ tlCmdWorldMajorCityLeague: zones });
+}
 
 async function openRadar() {
   const bottom = FW.GameUIMgr.getGameUIByClassName('UIMainBottomWorld')!;
@@ -20,15 +43,124 @@ async function openRadar() {
   return { map, bar };
 }
 
-const isOpen = (): boolean[] =>
-  [PanelRadarMap, PanelRadarUILeft].map((each) => !!FW.GamePanelMgr.getGamePanelByClass<never>(each as never));
+const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassName(name);
+const asked = (): number => client.server.received.filter((name) => name === 'CmdWorldRadarReqMsg').length;
 
-it('opens from the HUD with all zones, and closes as a whole', async () => {
+const views = (map: PanelRadarMap, name: string, parent: Component = map.com): Component[] =>
+  parent.children.flatMap((child) => [
+    ...(child.resourceObjName === name ? [child as Component] : []),
+    ...(child.name === 'gridLayer' || !child.name
+      ? views(map, name, (child as Component).children ? (child as Component) : EMPTY)
+      : []),
+  ]);
+const EMPTY = { children: [] } as unknown as Component;
+
+const markers = (map: PanelRadarMap, type: string): Component[] =>
+  views(map, '世界_雷达地图_坐标头像').filter((marker) => marker.getController('类型')!.selectedPage === type && marker.visible);
+
+it('opens from the HUD with all strongholds, shows zones at a tap, and closes as a whole', async () => {
   const { bar, map } = await openRadar();
   expect(texts(map.com).filter((text) => text === '可攻占').length).toBeGreaterThan(5);
   await tap(bar.com, '组件_模式_区域');
   expect(texts(map.com)).toEqual(expect.arrayContaining(['Emberreach', "Lion's Gate"]));
+  await tap(bar.com, '隐藏格子');
+  await advance(600);
+  expect(map.com.getChild('gridLayer')!.alpha).toBe(0);
   await tap(bar.com, '按钮_返回');
   await settled();
-  expect(isOpen()).toEqual([false, false]);
+  expect([isOpen('PanelRadarMap'), isOpen('PanelRadarUILeft')]).toEqual([false, false]);
+  // The mode stays, the grid is back
+  const again = await openRadar();
+  expect(again.bar.com.tmc('显示模式').selectedPage).toBe('区域模式');
+});
+
+it('marks the own city where the world has it, and leads there', async () => {
+  PanelRadarMap.showType = RadarMapShowType.WorldZoneType;
+  const { map } = await openRadar();
+  const [own] = markers(map, '5');
+  const { x, y } = own!.localToGlobal(28, 12);
+  await tap({ x, y: y + 2 });
+  await until(() => !isOpen('PanelRadarMap') && !isOpen('PanelRadarUILeft'));
+  const { x: gx, y: gy } = Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos();
+  expect(Math.hypot(gx - CITY.x, (gy - CITY.y) / 2)).toBeLessThan(3);
+});
+
+it('opens the card of a stronghold beside its zone, and goes there from it', async () => {
+  const { map } = await openRadar();
+  client.server.answers.CmdWorldInfoReqMsg = ({ minX, minY }) => ({ tlCmdWorldPoint: [worldPoint(STRONGHOLD, minX, minY)] });
+  const cards: TappedOnRadar[] = [];
+  Object.assign(Game.CtrlMgr.CtrlWorld!, { showPanelWorldMajorCityInfo: (card: TappedOnRadar) => cards.push(card) });
+  // The fifth zone of the third row
+  const { height, width, x, y } = map.com.tm('顶点');
+  await tap(map.com.localToGlobal(x + 4.5 * width, y + 3.5 * height));
+  await until(() => cards.length > 0);
+  const [{ callbackGo, worldItem }] = cards as [TappedOnRadar];
+  expect(worldItem.getCmdWorldPoint()).toMatchObject({ minX: 4 * 40 + 20, minY: 2 * 80 + 40 });
+  const found = vi.fn<(...cell: number[]) => void>();
+  Game.addListener(EventCenterEventType.findWorldGxGy, client, found);
+  await callbackGo(worldItem);
+  await advance(1000);
+  Game.removeCallerListener(client);
+  expect([found.mock.calls[0], isOpen('PanelRadarMap')]).toEqual([[180, 200], false]);
+});
+
+it('asks once a second while the times of several holders have run out, and shows who follows them', async () => {
+  const ended = [1, 2, 3, 4, 5].map((column) => 3000 + column);
+  const until0 = serverNow() + 5;
+  tellOf(
+    ...ended.map((worldZoneId) => ({
+      worldZoneId,
+      status: HELD,
+      endTime: until0,
+      cmdBasePlayer: holder(70, 'heads/avatar02.png'),
+    })),
+  );
+  const { map } = await openRadar();
+  const faces = (): string[] =>
+    views(map, '世界_雷达地图_要塞详情')
+      .filter((detail) => detail.getController('类型')!.selectedPage === '玩家')
+      .map((detail) => (detail.tm('组件_通用_头像', '组件_头像') as Component).icon);
+  expect(new Set(faces()).size).toBe(1);
+  const before = asked();
+  const [old] = faces();
+  await advance((until0 - serverNow() + 4) * 1000);
+  expect(asked() - before).toBeGreaterThan(2);
+  expect(asked() - before).toBeLessThan(6);
+  tellOf(
+    ...ended.map((worldZoneId) => ({
+      worldZoneId,
+      status: HELD,
+      endTime: serverNow() + 99,
+      cmdBasePlayer: holder(71, 'heads/avatar03.png'),
+    })),
+  );
+  await advance(3000);
+  expect([faces().length, faces().includes(old!)]).toEqual([5, false]);
+});
+
+it('marks what a player with a league can attack, until its guards come back', async () => {
+  client.player.put('CmdPlayer', { level: 30 });
+  client.player.put('CmdPlayerLeagueInfo', { leagueId: 1n, code: 'OAK', leagueName: 'Oak' });
+  const past = serverNow() - 1;
+  tellOf(
+    { worldZoneId: 3003, status: RECOVERING, endTime: past },
+    { worldZoneId: 3004, status: RECOVERING, endTime: past + 600 },
+    { worldZoneId: 3005, status: HELD },
+    // At peace, and for players of level 32 and up
+    { worldZoneId: 3006, status: HELD, flag: true, endTime: past + 600, cmdBasePlayer: holder(70, '') },
+    { worldZoneId: 4004, status: HELD },
+  );
+  const { bar, map } = await openRadar();
+  expect([markers(map, '6').length, markers(map, '7').length]).toEqual([2, 1]);
+  const { x, y } = markers(map, '6')[0]!;
+  await tap(bar.com, '组件_模式_区域');
+  expect([markers(map, '6').length, markers(map, '7').length]).toEqual([2, 0]);
+  expect([markers(map, '6')[0]!.x - x, markers(map, '6')[0]!.y - y]).toEqual([52, -68]);
+});
+
+it('shows what the player has done this week as it changes', async () => {
+  const { bar } = await openRadar();
+  client.player.put('CmdMajorCityPlayer', { playerId: client.player.role!.id, shareTimes: 2, aidRewardTimes: 4 });
+  await advance(100);
+  expect(texts(bar.com)).toEqual(expect.arrayContaining(['要塞奖励次数：2/3', '协防要塞次数：4/5']));
 });
