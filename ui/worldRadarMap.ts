@@ -121,14 +121,14 @@ export default {
   /** Leader, members, forts of the league, the player himself, what he can attack, and what others hold in peace. */
   世界_雷达地图_坐标头像: row({ width: 2 * X, height: 2 * Y }, [
     mark('league', 36, 类型('1')),
-    mark('city', 26, 类型('2')),
-    mark('wall', 28, 类型('4')),
+    mark('city', 24, 类型('2')),
+    mark('wall', 24, 类型('4')),
     mark('location', 46, 类型('5'), true),
-    mark('attack', 32, 类型('6')),
+    mark('attack', 30, 类型('6')),
     mark('peaceShield', 30, 类型('7')),
   ]),
 
-  世界_雷达地图_要塞详情: column({ ...TILE, pad: [8, 4], across: 'center', on: 'panel.dark' }, [
+  世界_雷达地图_要塞详情: column({ ...TILE, pad: [8, 4], across: 'center' }, [
     text('文本_名字', 'note', '', { maxWidth: TILE.width - 16 }),
     row({ grow: 1, along: 'center' }, [
       loader('装载器_要塞', 56, { shown: 要塞类型('要塞', '跨服区域') }),
@@ -136,7 +136,10 @@ export default {
       icon('check', 24, { pin: { right: -26, top: 0 }, shown: 已领取('领取') }),
       icon('cross', 24, { pin: { right: -26, top: 0 }, shown: 已领取('放弃') }),
     ]),
-    text('文本_状态', 'note', '', { maxWidth: TILE.width - 16 }),
+    // Markers lie at its left
+    row({ self: 'stretch', along: 'end' }, [
+      text('文本_状态', 'note', '', { minWidth: 92, maxWidth: TILE.width - 14, align: 'center' }),
+    ]),
   ]),
 
   世界_雷达地图_主UI: view(

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, texts, until } from '../../../tests/kit';
 import { panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { isDrawn, layersOf, markersOn } from '../../../tests/kit/radar';
 import { CITY, enterWorld, worldPoint } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import type { CmdWorldMajorCityLeague } from '../../netProto/messages';
@@ -39,24 +40,12 @@ async function openRadar() {
   await tap(bottom.com!, '按钮_雷达地图');
   const map = await panel(PanelRadarMap);
   const bar = await panel(PanelRadarUILeft);
-  await until(() => map.com.getChild('gridLayer')!.alpha === 1);
+  await until(() => isDrawn(map));
   return { map, bar };
 }
 
 const isOpen = (name: string): boolean => !!FW.GamePanelMgr.getGamePanelByClassName(name);
 const asked = (): number => client.server.received.filter((name) => name === 'CmdWorldRadarReqMsg').length;
-
-const views = (map: PanelRadarMap, name: string, parent: Component = map.com): Component[] =>
-  parent.children.flatMap((child) => [
-    ...(child.resourceObjName === name ? [child as Component] : []),
-    ...(child.name === 'gridLayer' || !child.name
-      ? views(map, name, (child as Component).children ? (child as Component) : EMPTY)
-      : []),
-  ]);
-const EMPTY = { children: [] } as unknown as Component;
-
-const markers = (map: PanelRadarMap, type: string): Component[] =>
-  views(map, '世界_雷达地图_坐标头像').filter((marker) => marker.getController('类型')!.selectedPage === type && marker.visible);
 
 it('opens from the HUD with all strongholds, shows zones at a tap, and closes as a whole', async () => {
   const { bar, map } = await openRadar();
@@ -77,7 +66,7 @@ it('opens from the HUD with all strongholds, shows zones at a tap, and closes as
 it('marks the own city where the world has it, and leads there', async () => {
   PanelRadarMap.showType = RadarMapShowType.WorldZoneType;
   const { map } = await openRadar();
-  const [own] = markers(map, '5');
+  const [own] = markersOn(map, 5);
   const { x, y } = own!.localToGlobal(28, 12);
   await tap({ x, y: y + 2 });
   await until(() => !isOpen('PanelRadarMap') && !isOpen('PanelRadarUILeft'));
@@ -106,24 +95,24 @@ it('opens the card of a stronghold beside its zone, and goes there from it', asy
 
 it('asks once a second while the times of several holders have run out, and shows who follows them', async () => {
   const ended = [1, 2, 3, 4, 5].map((column) => 3000 + column);
-  const until0 = serverNow() + 5;
+  const time = serverNow() + 5;
   tellOf(
     ...ended.map((worldZoneId) => ({
       worldZoneId,
       status: HELD,
-      endTime: until0,
+      endTime: time,
       cmdBasePlayer: holder(70, 'heads/avatar02.png'),
     })),
   );
   const { map } = await openRadar();
   const faces = (): string[] =>
-    views(map, '世界_雷达地图_要塞详情')
+    (layersOf(map)[2]!.children as readonly Component[])
       .filter((detail) => detail.getController('类型')!.selectedPage === '玩家')
       .map((detail) => (detail.tm('组件_通用_头像', '组件_头像') as Component).icon);
   expect(new Set(faces()).size).toBe(1);
   const before = asked();
   const [old] = faces();
-  await advance((until0 - serverNow() + 4) * 1000);
+  await advance((time - serverNow() + 4) * 1000);
   expect(asked() - before).toBeGreaterThan(2);
   expect(asked() - before).toBeLessThan(6);
   tellOf(
@@ -138,7 +127,7 @@ it('asks once a second while the times of several holders have run out, and show
   expect([faces().length, faces().includes(old!)]).toEqual([5, false]);
 });
 
-it('marks what a player with a league can attack, until its guards come back', async () => {
+it('marks what a player with a league can attack, where each mode has room for it', async () => {
   client.player.put('CmdPlayer', { level: 30 });
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 1n, code: 'OAK', leagueName: 'Oak' });
   const past = serverNow() - 1;
@@ -151,11 +140,11 @@ it('marks what a player with a league can attack, until its guards come back', a
     { worldZoneId: 4004, status: HELD },
   );
   const { bar, map } = await openRadar();
-  expect([markers(map, '6').length, markers(map, '7').length]).toEqual([2, 1]);
-  const { x, y } = markers(map, '6')[0]!;
+  expect([markersOn(map, 6).length, markersOn(map, 7).length]).toEqual([2, 1]);
+  const { x, y } = markersOn(map, 6)[0]!;
   await tap(bar.com, '组件_模式_区域');
-  expect([markers(map, '6').length, markers(map, '7').length]).toEqual([2, 0]);
-  expect([markers(map, '6')[0]!.x - x, markers(map, '6')[0]!.y - y]).toEqual([52, -68]);
+  expect([markersOn(map, 6).length, markersOn(map, 7).length]).toEqual([2, 0]);
+  expect([markersOn(map, 6)[0]!.x - x, markersOn(map, 6)[0]!.y - y]).toEqual([52, -68]);
 });
 
 it('shows what the player has done this week as it changes', async () => {
