@@ -120,7 +120,7 @@ export class PanelRadarMap extends RadarServers {
   // ---- The world behind the radar ----
 
   private cameraAtMapPos(x: number, y: number): void {
-    const cell = this.tileMap.getGridPosByMapPos(x, y);
+    const cell = Game.CtrlMgr.CtrlWorld!.world!.tileMap.getGridPosByMapPos(x, y);
     this.cameraAtGridPos(cell.x, cell.y);
   }
 

@@ -1,3 +1,4 @@
+import { tween } from '../../engine';
 import { FW } from '../../framework/FW';
 import { TDic } from '../../framework/collection/TDic';
 import type { CmdWorldMajorCityLeague, CmdWorldPosition } from '../../netProto/messages';
@@ -33,6 +34,8 @@ type Place = readonly [x: number, y: number];
 
 const ORDERS: Record<MarkerType, number> = { 1: 5, 2: 2, 4: 4, 5: 6, 6: 7, 7: 5 };
 const PEACE_ORDER = 3;
+/** Milliseconds in which a marker comes up. */
+const COMING_TIME = 300;
 
 /** Where in a marker the point lies that it marks. */
 const [StatusImgWidth, StatusImgHeight] = [28, 12];
@@ -110,6 +113,8 @@ export abstract class RadarMarkers extends RadarView {
     marker.sortingOrder = ORDERS[type];
     marker.touchable = false;
     marker.visible = true;
+    marker.alpha = 0;
+    tween(marker as Component, { alpha: 1 }, COMING_TIME, { replace: true });
     markers.set(key, marker);
     const [x, y] = this.placeOf(point);
     marker.setXY(x, y);

@@ -91,6 +91,9 @@ export abstract class RadarView extends AppGamePanelUsePool {
 
   /** Dives into the map at a point of the screen, and closes. */
   protected zoomInto(gx: number, gy: number): void {
+    // The world shows through
+    this.hasBackground = false;
+    this.gamePanelMgr.updateGamePanelOrder();
     this.playScaleToPos(gx, gy, CLOSING_SCALE, CLOSING_ALPHA, () => this.closePanel());
   }
 
