@@ -248,15 +248,10 @@ export const later = {
     showPanelLimitSpecialGift(): void {},
   },
   world: {
-    /** Looks for places of a kind on the map, or for those that have some of a property. */
-    showPanelExplorer: async (_refId?: number, _level?: number): Promise<void> => {},
     /** Tells of the magic dragon at a cell, if it is there. */
     showPanelWorldMagicDragon(_x: number, _y: number): void {},
-    // Beside the map: a cell to go to, and the places that the player has noted
-    showPanelCoordinateExplorer: async (): Promise<void> => {},
+    /** The places that the player has noted. */
     showPanelFavorites: async (): Promise<void> => {},
-    /** Whether the server still makes monsters for the player alone. */
-    isSearchWorldJungleVirtual: (): boolean => false,
     /** Who defends a place, and lets the player help them. */
     showPanelDefendInfo: (_item: WorldItem, _params?: GarrisonParams): void => toCome(),
   },

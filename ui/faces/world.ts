@@ -1,5 +1,5 @@
 import { image, standing } from '../blocks';
-import type { Package } from '../blocks';
+import type { Package, Picture } from '../blocks';
 
 /** They breathe. */
 const CREATURES = [
@@ -15,6 +15,8 @@ const CREATURES = [
   'santa_claus',
   'halloween_ghost',
 ];
+/** They stand on the map as they do in battles. */
+const FIGHTERS = ['brute', 'witch', 'dragon'];
 const OBJECTS = [
   'player',
   'player_skin_long',
@@ -44,6 +46,7 @@ const object = (name: string, pictures: Record<string, string>): [name: string, 
 export const packages = Object.fromEntries([
   ...OBJECTS.map((kind) => object(kind, { com_1: kind })),
   ...CREATURES.map((kind) => [`sj_build_${kind}`, { com_1: standing(pictureOf(kind, kind), 1300, 1.025) }]),
+  ...FIGHTERS.map((kind) => [`sj_build_${kind}`, { com_1: standing(`sj_build_${kind}/${kind}_1_0` as Picture, 1300, 1.025) }]),
   ...[1, 2, 3, 4].map((fort) => {
     const name = `battle_fort${fort}`;
     return object(name, { com_0: `${name}_0`, com_1: `${name}_1`, com_2: `${name}_2` });

@@ -14,8 +14,8 @@ import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
 import { holderOf } from '../world/sieges';
-import { GATHERING, enemyPower, harvestOf, levelFor, powerAt, soldiersOf } from '../world/strength';
-import { playerOf } from '../world/things';
+import { GATHERING, enemyPower, harvestOf, powerAt, soldiersOf } from '../world/strength';
+import { onlyFor, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worksOn } from '../world/works';
 import { describe } from '../world/worksInfo';
@@ -34,7 +34,8 @@ function look(session: Session, area: Area): Sent<CmdWorldInfoRspMsg> {
   const world = worldOf(session.game);
   void world.run();
   world.watching.set(session, area);
-  const things = world.within(area);
+  const isShown = (thing: Thing): boolean => [undefined, session.role!.id].includes(onlyFor(thing));
+  const things = world.within(area).filter(isShown);
   const home = world.homeOf(session.role!);
   if (home && !things.includes(home)) things.push(home);
   return { tlCmdWorldPoint: things.map((thing) => world.pointOf(thing)) };
@@ -88,15 +89,6 @@ export const answers: Handlers = {
     world.checkMove(role!, { x, y });
     payMove(store);
     return { tlCmdWorldPoint: [world.pointOf(world.move(role!, { x, y }))] };
-  },
-
-  /** The nearest one of a kind, and of a level if one is named. */
-  CmdWorldPointSearchReqMsg({ level, type }, { game, role, store }) {
-    const world = worldOf(game);
-    const isWanted = (thing: Thing): boolean => thing.worldType === type && (!level || levelFor(store, thing) === level);
-    const found = world.nearest(world.homeOf(role!) ?? { x: 160, y: 320 }, isWanted);
-    if (!found) throw new Refusal(keyed('no_such'));
-    return { cmdWorldPoint: world.pointOf(found) };
   },
 
   CmdWorldPlayerInfoReqMsg(cell, session) {

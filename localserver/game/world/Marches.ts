@@ -14,6 +14,7 @@ import type { Session } from '../Session';
 import { Store } from '../Store';
 import { wayBetween } from './land';
 import type { Cell } from './land';
+import { noteWin } from './finding';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
@@ -273,7 +274,12 @@ export class Marches {
     // Nobody can take land yet
     if (target.worldType !== CITY && !target.until) return;
     const loser = this.playerAt(target);
-    if (role) this.loot.set(march.id, preyOf(target.worldType, levelFor(store, target)));
+    if (role) {
+      const level = levelFor(store, target);
+      this.loot.set(march.id, preyOf(target.worldType, level));
+      if (noteWin(role, target, level))
+        this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
+    }
     if (target.worldType !== CITY) this.world.remove(target);
     else if (loser) setWalls(loser, beaten(wallsOf(loser)));
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });

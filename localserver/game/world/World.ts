@@ -18,7 +18,7 @@ import { randomFrom } from './random';
 import { Sieges } from './sieges';
 import { Strongholds } from './strongholds';
 import { neighbours } from './settlers';
-import { CITY, playerOf, sizeOf } from './things';
+import { CITY, onlyFor, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
 import { endWorks } from './works';
 import { mended, setWalls, wallsOf, whole } from './walls';
@@ -35,6 +35,9 @@ const SEED = 16;
 const FIRST_ID = 100_000_000n;
 /** Seconds after which something new stands there for what is gone. */
 const RETURN = 300;
+
+/** Cells around a place where something new can come, and widths of a cell that it keeps away. */
+const NEAR = { columns: 9, rows: 24, least: 4 };
 
 const isIn = ({ x, y }: Cell, { maxX, maxY, minX, minY }: Area): boolean => x >= minX && x <= maxX && y >= minY && y <= maxY;
 
@@ -114,6 +117,20 @@ export class World {
     return undefined;
   }
 
+  /** Puts something new near a place, if there is room. */
+  bring(thing: Homeless, { x, y }: Cell): Thing | undefined {
+    for (let tries = 0; tries < 200; tries++) {
+      const [right, down] = [2 * this.random() - 1, 2 * this.random() - 1];
+      const cell = { x: Math.round(x + right * NEAR.columns), y: Math.round(y + down * NEAR.rows) };
+      this.fill(zoneAt(cell.x, cell.y));
+      if (wayBetween({ x, y }, cell) < NEAR.least || !this.isFree(cell, sizeOf(thing))) continue;
+      const brought = this.add({ id: this.newId(), isGuest: true, ...thing, ...cell });
+      this.tell([], [brought]);
+      return brought;
+    }
+    return undefined;
+  }
+
   /** Whether a square has room; what stands there and moves itself is no obstacle. */
   isFree({ x, y }: Cell, size: number, mover?: Thing): boolean {
     return footprint(x, y, size).every(({ gx, gy }) => {
@@ -152,6 +169,7 @@ export class World {
   remove(...things: readonly Thing[]): void {
     for (const thing of things) {
       this.drop(thing);
+      if (thing.isGuest) continue;
       const at = Math.min(thing.until ?? Infinity, now()) + RETURN;
       this.returning.push({ at, zone: zoneAt(thing.x, thing.y), worldType: thing.worldType });
     }
@@ -171,12 +189,19 @@ export class World {
 
   private tell(gone: readonly Thing[], come: readonly Thing[]): void {
     for (const [session, area] of this.watching) {
-      const [old, fresh] = [gone, come].map((things) => things.filter((thing) => isIn(thing, area)));
-      if (!old!.length && !fresh!.length) continue;
-      session.push('CmdWorldPointBroMsg', {
-        worldPointGridId: old!.map(({ x, y }) => gridIdOf(x, y)),
-        tlCmdWorldPoint: fresh!.map((thing) => this.pointOf(thing)),
-      });
+      for (const [message, owner] of [
+        ['CmdWorldPointBroMsg', undefined],
+        ['CmdVirtualJungerBroMsg', session.role?.id],
+      ] as const) {
+        const [old, fresh] = [gone, come].map((things) =>
+          things.filter((thing) => isIn(thing, area) && onlyFor(thing) === owner),
+        );
+        if (!old!.length && !fresh!.length) continue;
+        const tlCmdWorldPoint = fresh!.map((thing) => this.pointOf(thing));
+        const cells = old!.map(({ x, y }) => gridIdOf(x, y));
+        if (message === 'CmdWorldPointBroMsg') session.push(message, { worldPointGridId: cells, tlCmdWorldPoint });
+        else session.push(message, { worldPointGridId: cells.map(BigInt), tlCmdWorldPoint });
+      }
     }
   }
 

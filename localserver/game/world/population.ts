@@ -5,8 +5,8 @@ import { rowsOf } from '../../tables';
 import { originOf, STRONGHOLD } from './land';
 import { leagueOf } from './leagueLand';
 import { settlerOf } from './settlers';
-import { campOf, stepOf } from './strength';
-import { BEHEMOTH, BOSS, CAMP, FIELDS, kindOf, MONSTER, STRONGHOLD_TYPE } from './things';
+import { campOf, levelsOf, stepOf } from './strength';
+import { BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
 /** So many of each kind live in a zone. */
@@ -16,6 +16,8 @@ const BEASTS = new Map([
   [BEHEMOTH, 3],
   [CAMP, 3],
 ]);
+/** Who roams in turn where monsters live. */
+const ROAMING = [MONSTER, MONSTER, OTHER_MONSTERS[0], MONSTER, OTHER_MONSTERS[1], MONSTER, OTHER_MONSTERS[2], MONSTER];
 const FIELD_COUNT = 60;
 /** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
 const LEVELS = 10;
@@ -27,18 +29,31 @@ const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number
 
 /** Monsters, camps and fields as they are in a zone. */
 export function newLike(worldType: number, zone: WorldZone, random: () => number): Homeless {
-  const level = worldType === CAMP ? campOf(levelIn(zone, random)).level : levelIn(zone, random);
-  if (!BEASTS.has(worldType)) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
-  const come = now() - Math.floor(monsterLife * 0.8 * random());
+  const level = levelIn(zone, random);
+  return newAt(worldType, level, isField(worldType) ? 0 : Math.floor(monsterLife * 0.8 * random()));
+}
+
+const isField = (worldType: number): boolean => kindOf(worldType)?.key === 'resfield';
+
+/** One of a level, which has been there for some seconds. */
+export function newAt(worldType: number, level: number, age = 0): Homeless {
+  if (isField(worldType)) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
+  const come = now() - age;
   const until = come + monsterLife;
-  return { worldType, level, until, extension: extensionOf(worldType, level, come, until) };
+  return { worldType, until, ...detailsOf(worldType, level, come, until) };
 }
 
 /** Of common monsters it is told when they have come, of all others when they go. */
-function extensionOf(worldType: number, level: number, come: number, until: number): Thing['extension'] {
-  if (worldType === BEHEMOTH) return ['CmdWorldPrimitiveMonsterExtend', { refId: stepOf(level), refreshTime: until }];
-  if (worldType === CAMP) return ['CmdWorldRefugeeExtend', { refId: campOf(level).id, refreshTime: until, playerId: 0n }];
-  return ['CmdWorldJungleNpcExtend', { refreshTime: come }];
+function detailsOf(worldType: number, level: number, come: number, until: number): Pick<Thing, 'level' | 'extension'> {
+  if (worldType === BEHEMOTH) {
+    const refId = stepOf(level);
+    return { level: levelsOf(refId)[0], extension: ['CmdWorldPrimitiveMonsterExtend', { refId, refreshTime: until }] };
+  }
+  if (worldType === CAMP) {
+    const camp = campOf(level);
+    return { level: camp.level, extension: ['CmdWorldRefugeeExtend', { refId: camp.id, refreshTime: until, playerId: 0n }] };
+  }
+  return { level, extension: ['CmdWorldJungleNpcExtend', { refreshTime: come }] };
 }
 
 const AT_PEACE = {
@@ -78,7 +93,8 @@ export function strongholdOf({ id: worldZoneId, majorCityLevel = 1 }: WorldZone,
 /** All that stands somewhere in a zone, and is the same for a seed. */
 export function* dwellersIn(zone: WorldZone, newId: () => bigint, random: () => number): Generator<Homeless> {
   for (let i = 0; i < CITIES; i++) yield settlerOf(newId(), levelIn(zone, random), leagueOf(zone.id), random);
-  for (const [kind, count] of BEASTS) for (let i = 0; i < count; i++) yield newLike(kind, zone, random);
+  for (const [kind, count] of BEASTS)
+    for (let i = 0; i < count; i++) yield newLike(kind === MONSTER ? ROAMING[i % ROAMING.length]! : kind, zone, random);
   const { food, gold, oil } = FIELDS;
   for (let i = 0; i < FIELD_COUNT; i++) yield newLike([gold, food, gold, food, oil][i % 5]!, zone, random);
 }

@@ -5,14 +5,14 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
-import { BEHEMOTH, CAMP, FIELDS, MONSTER } from './things';
+import { BEHEMOTH, CAMP, FIELDS, isMonster, MONSTER } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
 const FOOD = 13;
 const OIL = 14;
 
-const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [row.level, row]));
+const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [`${row.type} ${row.level}`, row]));
 const behemoths = rowsOf<{ id: number; level: readonly [number, number] }>('primitiveMonster');
 const camps = rowsOf<{ id: number; level: number }>('refugeeLevel');
 const campPrey = new Map(
@@ -23,7 +23,7 @@ const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').
 const reach = {
   below: settings.get('attackNpcSubLevel')!,
   above: settings.get('attackNpcAddLevel')!,
-  highest: Math.max(...monsters.keys()),
+  highest: Math.max(...Array.from(monsters.values(), ({ level }) => level)),
 };
 
 /** Power of enemies by level: a third of what players have then. Between these it grows evenly. */
@@ -61,20 +61,26 @@ export const stepOf = (level: number): number => behemoths.find((step) => step.l
 /** The kind of camp for a level, or the strongest one. */
 export const campOf = (level: number): (typeof camps)[number] => camps.find((camp) => camp.level >= level) ?? camps.at(-1)!;
 
+/** The lowest and the highest level of a step. */
+export const levelsOf = (step: number): readonly [low: number, high: number] => behemoths.find(({ id }) => id === step)!.level;
+
 /** The level that a thing has for a player. */
 export function levelFor(store: Store, { level, worldType }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
-  if (worldType === MONSTER) return levelWithin(levelsFor(own, reach), level);
+  if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
   if (worldType !== BEHEMOTH) return level;
-  const [lowest, highest] = behemoths.find(({ id }) => id === stepOf(level))!.level;
+  const [lowest, highest] = levelsOf(stepOf(level));
   return Math.min(highest, Math.max(lowest, own));
 }
 
 /** What whoever beats something of a kind and level takes home. */
-export const preyOf = (worldType: number, level: number): GoodsList =>
-  worldType === CAMP
-    ? campPrey.get(level)!
-    : (worldType === BEHEMOTH ? behemothPrey : monsters).get(Math.min(level, reach.highest))!.dropGoods;
+export function preyOf(worldType: number, level: number): GoodsList {
+  if (worldType === CAMP) return campPrey.get(level)!;
+  const known = Math.min(level, reach.highest);
+  // Cities have as much as wolves
+  const monster = isMonster({ worldType }) ? worldType : MONSTER;
+  return (worldType === BEHEMOTH ? behemothPrey.get(known) : monsters.get(`${monster} ${known}`))!.dropGoods;
+}
 
 /** That of whoever is at home there, for a player. */
 export const enemyPower = (store: Store, thing: Thing): number =>

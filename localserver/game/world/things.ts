@@ -15,6 +15,8 @@ export interface Thing extends Cell {
   readonly extension?: { [N in keyof Extensions]: readonly [name: N, fields: Sent<Extensions[N]>] }[keyof Extensions];
   /** When it goes by itself, in seconds. */
   readonly until?: number;
+  /** It came for a player, and nothing takes its place. */
+  readonly isGuest?: boolean;
 }
 
 /** A thing for which a place is still to be found. */
@@ -25,6 +27,8 @@ const types = new Map(rowsOf<WorldType>('worldType').map((row) => [row.id, row])
 
 export const CITY = 101;
 export const MONSTER = 201;
+/** Rarer ones. */
+export const OTHER_MONSTERS = [206, 207, 208] as const;
 /** Too strong for most. */
 export const BEHEMOTH = 204;
 /** Of travellers, who pay whoever escorts them. */
@@ -43,6 +47,13 @@ export const kindOf = (worldType: number): WorldBigType | undefined => bigTypes.
 /** What is told of the player whose city it is. */
 export const playerOf = (thing: Thing | undefined): Sent<Extensions['CmdWorldPlayerExtend']> | undefined =>
   thing?.extension?.[0] === 'CmdWorldPlayerExtend' ? thing.extension[1] : undefined;
+
+/** Whether it is a monster that one army can beat. */
+export const isMonster = ({ worldType }: Pick<Thing, 'worldType'>): boolean => kindOf(worldType)?.key === 'jungle';
+
+/** The only player who sees it, if it isn't there for all. */
+export const onlyFor = ({ extension }: Thing): bigint | undefined =>
+  extension?.[0] === 'CmdWorldJungleNpcExtend' ? extension[1].playerId : undefined;
 
 /** Whether nobody can attack it. */
 export const isShielded = (thing: Thing): boolean => (playerOf(thing)?.barrierEndTime ?? 0) > now();

@@ -11,6 +11,7 @@ import { CtrlCondition } from './condition/CtrlCondition';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlEvent } from './event/CtrlEvent';
+import { CtrlExplorer } from './explorer/CtrlExplorer';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
@@ -52,6 +53,7 @@ const CORE = {
   CtrlTaxCenter,
   CtrlGetCoinsAuto,
   CtrlCondition,
+  CtrlExplorer,
   CtrlPlayerInfo,
 };
 

@@ -6,7 +6,6 @@ import { worldPoint } from '../../../tests/kit/world';
 import type { CmdWorldPoint } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ModelWorldItem } from './ModelWorldItem';
 
 const CITY = 101;
@@ -68,7 +67,7 @@ it('has a city drawn anew that has grown, but not one that only looks different'
 
 it('keeps the monsters of the player alone beside what stands on their cell', async () => {
   const { store, gone } = await enter();
-  vi.spyOn(later.world, 'isSearchWorldJungleVirtual').mockReturnValue(true);
+  vi.spyOn(Game.ModelMgr.ModelWorldExporer, 'isSearchWorldJungleVirtual').mockReturnValue(true);
   const mine = monster(10, 4, 5n);
   const { gridId } = mine;
   const both = [city(1n, 10, 4), mine];

@@ -3,7 +3,6 @@ import type { CmdWorldJungleNpcExtend, CmdWorldPoint } from '../../netProto/mess
 import { footprint, rangeId } from '../controller/worldCommon/footprint';
 import { bigTypeKey, isJungle, readExtension, WorldItem } from '../controller/worldCommon/WorldItem';
 import { Game } from '../Game';
-import { later } from '../later';
 import { WorldItemLooks } from './world/WorldItemLooks';
 
 /** First column and row, then the last ones. */
@@ -12,7 +11,7 @@ export type SelectRange = readonly [minX: number, minY: number, maxX: number, ma
 /** A monster that only this player sees. */
 const isPrivate = (point: CmdWorldPoint): boolean =>
   isJungle(point.worldType) &&
-  later.world.isSearchWorldJungleVirtual() &&
+  Game.ModelMgr.ModelWorldExporer.isSearchWorldJungleVirtual() &&
   ((readExtension(point) as CmdWorldJungleNpcExtend | null)?.playerId ?? 0n) > 0n;
 
 /** Whether it is the same thing, which has only changed. */

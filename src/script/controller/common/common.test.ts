@@ -51,7 +51,7 @@ it('lists the ways that the player can go, in the order of the table', async () 
 it('stays open below the shop, and leads elsewhere', async () => {
   const [buy, go] = [
     vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId'),
-    vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGotoKey'),
+    vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGotoKey').mockResolvedValue(undefined),
   ];
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   await common.showPanelGetWay({ key: 500_401 });
@@ -73,7 +73,7 @@ it.each([
 ])('tells where to get more of the property $id', async ({ id, ways }) => {
   const [enter, search] = [
     vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue(),
-    vi.spyOn(later.world, 'showPanelExplorer'),
+    vi.spyOn(Game.CtrlMgr.CtrlExplorer, 'showPanelExplorer').mockResolvedValue(),
   ];
   const buy = vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId');
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);

@@ -104,9 +104,9 @@ async function openLand({ massType }: Goal): Promise<void> {
   CtrlMainCity.guide.showGuideMass(plot);
 }
 
-function explore({ tabName = '', item }: Goal): void {
+async function explore({ tabName = '', item }: Goal): Promise<void> {
   const place = Game.RefMgr.RefWorldTypeKey.getData(tabName);
-  if (place) toCome(later.world.showPanelExplorer(place.id, item?.subType));
+  if (place) await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(place.id, { lv: item?.subType });
 }
 
 async function showRadar(): Promise<void> {

@@ -17,12 +17,12 @@ export class UIMainBottomWorld extends AppGameUI {
   init(): void {
     const { com } = this;
     com.toFullCenterParent(this.container);
-    com.tm('按钮_搜索').setClick(this, () => toCome(later.world.showPanelExplorer()));
+    com.tm('按钮_搜索').setClick(this, () => Game.CtrlMgr.CtrlExplorer.showPanelExplorer());
     com.tm('按钮_主城').setClick(this, this.returnToCity);
     com.tm('按钮_雷达地图').setClick(this, this.showRadar);
     com.tm('按钮_隐藏').setClick(this, () => Game.CtrlMgr.CtrlUI.hideWorldUI());
     com.tm('按钮_显示').setClick(this, () => Game.CtrlMgr.CtrlUI.showWorldUI());
-    com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => toCome(later.world.showPanelCoordinateExplorer()));
+    com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => Game.CtrlMgr.CtrlExplorer.showPanelCoordinateExplorer());
     com.tm('组件_坐标显示', '按钮_收藏').setClick(this, () => toCome(later.world.showPanelFavorites()));
   }
 

@@ -1,7 +1,6 @@
 import type { ViewAt } from '../../../../uikit';
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { RefGame } from '../../../ref/RefGame';
 import type { GetWay } from '../../../ref/rows/screens';
 import { veiled } from '../../loading/veiled';
@@ -59,7 +58,7 @@ export class PanelPropertyGetWay extends WaysPanel {
       await Game.CtrlMgr.CtrlUI.goToWorld();
       // The clouds part by themselves
       await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
-      await later.world.showPanelExplorer(id);
+      await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(id);
     });
   }
 }

@@ -1,0 +1,72 @@
+import type { Role } from '../../people';
+import { keyed, Refusal } from '../requests';
+import { newAt } from './population';
+import { levelFor, levelsOf, stepOf } from './strength';
+import { BEHEMOTH, FIELDS, isMonster, isTaken, onlyFor } from './things';
+import type { Homeless, Thing } from './things';
+import type { World } from './World';
+import { now } from '../../protocol';
+
+/** Players without a city look around the capital. */
+const MIDDLE = { x: 160, y: 320 };
+/** Seconds for which what is found stays at least. */
+const STAY = 600;
+/** A field near a city is as rich as this, unless another level is asked for. */
+const FIELD_LEVEL = 5;
+
+/** Ids of what players have found last, by its type. */
+const found = new WeakMap<Role, Map<number, bigint>>();
+/** The highest level of a monster that each has beaten. */
+const wins = new WeakMap<Role, number>();
+
+export const highestWin = (role: Role): number => wins.get(role) ?? 0;
+
+/** Answers whether the player had never beaten such a strong monster. */
+export function noteWin(role: Role, thing: Thing, level: number): boolean {
+  const isRecord = isMonster(thing) && level > highestWin(role);
+  if (isRecord) wins.set(role, level);
+  return isRecord;
+}
+
+/** Beasts are asked for by their steps. */
+const rankFor = (role: Role, thing: Thing): number =>
+  thing.worldType === BEHEMOTH ? stepOf(thing.level) : levelFor(role.store, thing);
+
+/** Whether more of these can come. */
+const isMany = (worldType: number): boolean =>
+  isMonster({ worldType }) || worldType === BEHEMOTH || Object.values(FIELDS).includes(worldType);
+
+const newFor = (worldType: number, rank = FIELD_LEVEL): Homeless =>
+  newAt(worldType, worldType === BEHEMOTH ? levelsOf(rank)[0] : rank);
+
+/** Something near the player's city that he can march to: never the same twice running, unless there is only one. */
+export function find(world: World, role: Role, worldType: number, rank?: number): Thing {
+  const home = world.homeOf(role) ?? MIDDLE;
+  const last = found.get(role) ?? new Map<number, bigint>();
+  found.set(role, last);
+  const targets = world.marches.ownOf(role);
+  const isWanted = (thing: Thing): boolean =>
+    thing.worldType === worldType && onlyFor(thing) === undefined && (!rank || rankFor(role, thing) === rank);
+  const isFree = (thing: Thing): boolean =>
+    !isTaken(thing) &&
+    thing.id !== last.get(worldType) &&
+    (thing.until ?? Infinity) > now() + STAY &&
+    !targets.some(({ toX, toY }) => toX === thing.x && toY === thing.y);
+  const next =
+    world.nearest(home, (thing) => isWanted(thing) && isFree(thing)) ??
+    (isMany(worldType) ? world.bring(newFor(worldType, rank), home) : world.nearest(home, isWanted));
+  if (!next) throw new Refusal(keyed('no_such'));
+  last.set(worldType, next.id);
+  return next;
+}
+
+/** A monster that nobody else sees. */
+export function findPrivate(world: World, role: Role, worldType: number, level: number): Thing {
+  const home = world.homeOf(role);
+  if (!home || !isMonster({ worldType })) throw new Refusal(keyed('no_such'));
+  const { extension, ...monster } = newFor(worldType, level);
+  const refreshTime = extension?.[0] === 'CmdWorldJungleNpcExtend' ? extension[1].refreshTime : now();
+  const brought = world.bring({ ...monster, extension: ['CmdWorldJungleNpcExtend', { refreshTime, playerId: role.id }] }, home);
+  if (!brought) throw new Refusal(keyed('no_room'));
+  return brought;
+}
