@@ -248,8 +248,6 @@ export const later = {
     showPanelLimitSpecialGift(): void {},
   },
   world: {
-    /** Tells of the magic dragon at a cell, if it is there. */
-    showPanelWorldMagicDragon(_x: number, _y: number): void {},
     /** The places that the player has noted. */
     showPanelFavorites: async (): Promise<void> => {},
     /** Who defends a place, and lets the player help them. */

@@ -11,6 +11,7 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
+import { giftOf } from '../world/guests';
 import { endShield } from '../world/homes';
 import { covered, wayTime } from '../world/Marches';
 import { levelFor, preyOf } from '../world/strength';
@@ -98,7 +99,9 @@ export const answers: Handlers = {
     const { barrierMarchCanel = [], consumeStamina = 0 } = kindOf(target.worldType) ?? {};
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
     if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
-    const army = armyOf(store, request.cmdFormation, capacitiesOf(store));
+    // Nobody has to go along to take a gift
+    const isAlone = !request.cmdFormation.tlCmdFormationBatch.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
+    const army = giftOf(target) && isAlone ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
     addProperty(store, 'stamina', -consumeStamina);
     if (barrierMarchCanel[0]) endShield(store);
     marches.send(session, home, target, army);

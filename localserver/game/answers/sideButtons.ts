@@ -13,8 +13,6 @@ const GATHERING = 300;
 export const answers: Handlers = {
   CmdWorldBossOpenReqMsg: () => ({ isOpen: isBossThere() }),
 
-  CmdActivityMagicDragonWorldPointReqMsg: () => ({ cmdWorldPosition: MIDDLE }),
-
   /** The player helps everybody who waits. */
   CmdLeagueHelpOtherReqMsg(_, { store }) {
     const kind = CmdRemindType.league_help;

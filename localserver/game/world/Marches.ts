@@ -15,6 +15,7 @@ import { Store } from '../Store';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { noteWin } from './finding';
+import { giftOf, takeGift } from './guests';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
 import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
@@ -269,6 +270,10 @@ export class Marches {
     const target = this.targetOf(march);
     if (!target || isShielded(target)) return;
     const { role, store } = owner;
+    if (giftOf(target)) {
+      if (role) this.loot.set(march.id, takeGift(this.world, role, target));
+      return;
+    }
     if (role && !this.isBeaten(target, role, march)) return;
     if (kindOf(target.worldType)?.key === 'resfield') return this.raid(target, march);
     // Nobody can take land yet

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { enterGame } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
 import { find, findPrivate } from './finding';
+import { giftsToday, GUESTS, newGuest, takeGift } from './guests';
 import { wayBetween } from './land';
 import { isMonster, MONSTER } from './things';
 import { worldOf } from './World';
@@ -33,4 +34,17 @@ it('shows private monsters to their owner alone', async () => {
   const { tlCmdWorldPoint } = (await Game.AppNetwork.send('CmdWorldInfoReqMsg', area))!;
   const isShown = ({ id }: { id: bigint }): boolean => tlCmdWorldPoint.some((point) => point.id === id);
   expect([isShown(own), isShown(stranger)]).toEqual([true, false]);
+});
+
+it('gives each player one gift of a winter guest, without a fight', async () => {
+  const { player, server } = await enterGame();
+  const role = player.role!;
+  const world = worldOf(server);
+  const home = world.settle(role, 7005);
+  const guest = world.bring(newGuest(GUESTS.winterGuest), home)!;
+  const [gift, again] = [takeGift(world, role, guest), takeGift(world, role, world.at(guest.x, guest.y)!)];
+  expect([gift.length, again.length, giftsToday(role)]).toEqual([1, 0, 1]);
+  const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [] }], formationSiteNum: 0 } as never;
+  await Game.AppNetwork.send('CmdMarchReqMsg', { cmdFormation, toX: guest.x, toY: guest.y, worldType: guest.worldType } as never);
+  expect(world.marches.ownOf(role).map(({ tlCmdMarchFormation }) => tlCmdMarchFormation)).toEqual([[]]);
 });

@@ -1,8 +1,9 @@
 import type { Role } from '../../people';
 import { keyed, Refusal } from '../requests';
+import { newGuest } from './guests';
 import { newAt } from './population';
 import { levelFor, levelsOf, stepOf } from './strength';
-import { BEHEMOTH, FIELDS, isMonster, isTaken, onlyFor } from './things';
+import { BEASTS, BEHEMOTH, FIELDS, isMonster, isTaken, onlyFor } from './things';
 import type { Homeless, Thing } from './things';
 import type { World } from './World';
 import { now } from '../../protocol';
@@ -30,14 +31,17 @@ export function noteWin(role: Role, thing: Thing, level: number): boolean {
 
 /** Beasts are asked for by their steps. */
 const rankFor = (role: Role, thing: Thing): number =>
-  thing.worldType === BEHEMOTH ? stepOf(thing.level) : levelFor(role.store, thing);
+  BEASTS.includes(thing.worldType) ? stepOf(thing.level) : levelFor(role.store, thing);
 
 /** Whether more of these can come. */
 const isMany = (worldType: number): boolean =>
-  isMonster({ worldType }) || worldType === BEHEMOTH || Object.values(FIELDS).includes(worldType);
+  isMonster({ worldType }) || BEASTS.includes(worldType) || Object.values(FIELDS).includes(worldType);
 
-const newFor = (worldType: number, rank = FIELD_LEVEL): Homeless =>
-  newAt(worldType, worldType === BEHEMOTH ? levelsOf(rank)[0] : rank);
+function newFor(worldType: number, rank = FIELD_LEVEL): Homeless {
+  if (!BEASTS.includes(worldType)) return newAt(worldType, rank);
+  const [level] = levelsOf(rank);
+  return worldType === BEHEMOTH ? newAt(worldType, level) : newGuest(worldType, { level });
+}
 
 /** Something near the player's city that he can march to: never the same twice running, unless there is only one. */
 export function find(world: World, role: Role, worldType: number, rank?: number): Thing {

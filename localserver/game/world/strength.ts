@@ -5,7 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
-import { BEHEMOTH, CAMP, FIELDS, isMonster, MONSTER } from './things';
+import { BEASTS, BEHEMOTH, CAMP, FIELDS, isMonster, MONSTER } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -18,7 +18,19 @@ const camps = rowsOf<{ id: number; level: number }>('refugeeLevel');
 const campPrey = new Map(
   rowsOf<{ level: number; teamLeaderReward: GoodsList }>('refugeeFormation').map((row) => [row.level, row.teamLeaderReward]),
 );
-const behemothPrey = new Map(rowsOf<Omit<JungleNpc, 'type'>>('primitiveMonsterFormation').map((row) => [row.level, row]));
+/** What each kind of beast leaves behind, by its level. */
+const beastPrey = new Map(
+  [
+    [BEHEMOTH, 'primitiveMonsterFormation'],
+    [1401, 'mythBenevolentFormation'],
+    [1801, 'olbitheriumFormation'],
+    [1901, 'olbitheriumFormation'],
+    [2401, 'halloweenGhostFormation'],
+  ].map(([type, table]) => {
+    const rows = rowsOf<Omit<JungleNpc, 'type'>>(table as string);
+    return [type as number, new Map(rows.map((row) => [row.level, row]))];
+  }),
+);
 const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').map(({ key, value }) => [key, value]));
 const reach = {
   below: settings.get('attackNpcSubLevel')!,
@@ -68,7 +80,7 @@ export const levelsOf = (step: number): readonly [low: number, high: number] => 
 export function levelFor(store: Store, { level, worldType }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
   if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
-  if (worldType !== BEHEMOTH) return level;
+  if (!BEASTS.includes(worldType)) return level;
   const [lowest, highest] = levelsOf(stepOf(level));
   return Math.min(highest, Math.max(lowest, own));
 }
@@ -79,12 +91,12 @@ export function preyOf(worldType: number, level: number): GoodsList {
   const known = Math.min(level, reach.highest);
   // Cities have as much as wolves
   const monster = isMonster({ worldType }) ? worldType : MONSTER;
-  return (worldType === BEHEMOTH ? behemothPrey.get(known) : monsters.get(`${monster} ${known}`))!.dropGoods;
+  return (beastPrey.get(worldType)?.get(known) ?? monsters.get(`${monster} ${known}`))!.dropGoods;
 }
 
 /** That of whoever is at home there, for a player. */
 export const enemyPower = (store: Store, thing: Thing): number =>
-  powerAt(levelFor(store, thing)) * (thing.worldType === BEHEMOTH ? 3 : 1);
+  powerAt(levelFor(store, thing)) * (BEASTS.includes(thing.worldType) ? 3 : 1);
 
 /** All that can be gathered there: gold for five monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {

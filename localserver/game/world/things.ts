@@ -33,6 +33,8 @@ export const OTHER_MONSTERS = [206, 207, 208] as const;
 export const BEHEMOTH = 204;
 /** Of travellers, who pay whoever escorts them. */
 export const CAMP = 901;
+/** All for which a league gathers; but for the first kind they come with festivals. Their steps have the same levels. */
+export const BEASTS: readonly number[] = [BEHEMOTH, 1401, 1801, 1901, 2401];
 export const FIELDS = { gold: 301, food: 401, oil: 501 };
 export const STRONGHOLD_TYPE = 601;
 export const LEAGUE_FORT = 701;

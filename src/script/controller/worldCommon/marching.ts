@@ -12,6 +12,10 @@ export interface MarchParams {
   /** Shows whose place it is, by `cmdGameExtend`. */
   readonly isLoadPlayer?: boolean;
   readonly cmdGameExtend?: CmdGameExtend | Holder | null;
+  // A time of the server by which the army must have gone, and what is said then
+  readonly isTimeCountDown?: boolean;
+  readonly endTime?: number;
+  readonly endTip?: string;
 }
 
 /** Whose place it is. */

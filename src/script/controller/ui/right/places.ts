@@ -1,6 +1,5 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 
 /** Shows the boss of the world, wherever he stands. */
 export async function showBoss(): Promise<void> {
@@ -22,5 +21,6 @@ export async function showMagicDragon(): Promise<void> {
   const { x, y } = found.cmdWorldPosition;
   await Game.CtrlMgr.CtrlUI.goToWorld(x, y);
   if (!Game.onWorld) await FW.Task.delay(ARRIVAL);
-  if (Game.onWorld) later.world.showPanelWorldMagicDragon(x, y);
+  const worldItem = Game.onWorld ? Game.ModelMgr.ModelWorldItem.getWorldItemByRange(x, y) : undefined;
+  if (worldItem) await Game.CtrlMgr.CtrlWorld?.showPanelWorldMagicDragon({ worldItem });
 }

@@ -1,0 +1,101 @@
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import { dayOf, HOUR, midnight } from '../calendar';
+import { daily } from '../daily';
+import { stepOf } from './strength';
+import type { Homeless, Thing } from './things';
+import type { World } from './World';
+
+/** Who comes to the map with festivals. */
+export const GUESTS = {
+  treasure: 1301,
+  lion: 1401,
+  lair: 1701,
+  armouredBeast: 1801,
+  envoy: 2001,
+  winterGuest: 2201,
+  ghost: 2401,
+} as const;
+
+/** Seconds for which they stay. */
+const STAY = 6 * HOUR;
+const BEAST_LEVEL = 21;
+
+const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 500_406, 11];
+const GIFTS: Readonly<Record<number, GoodsList>> = {
+  [GUESTS.treasure]: [{ refId: DIAMONDS, number: 50 }],
+  [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
+  [GUESTS.winterGuest]: [{ refId: GOLD_CHEST, number: 1 }],
+};
+/** Gifts that a winter guest carries, and that a player can have in a day. */
+export const CARRIED = 5;
+export const ALLOWED = 3;
+/** Of the activity to which he belongs. */
+export const WINTER_ACTIVITY = 5;
+
+const today = daily(() => ({ gifts: 0 }));
+
+export const giftsToday = ({ store }: Role): number => today(store).gifts;
+export const giftOf = ({ worldType }: Pick<Thing, 'worldType'>): GoodsList | undefined => GIFTS[worldType];
+
+/** One of them; the lair belongs to a player. */
+export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { level?: number; owner?: Role } = {}): Homeless {
+  const refreshTime = now() + STAY;
+  const guest = { worldType, level: 1, until: refreshTime };
+  switch (worldType) {
+    case GUESTS.winterGuest:
+      return { ...guest, extension: ['CmdWorldSantaClausExtend', { refreshTime, tlPlayerId: [], activityId: WINTER_ACTIVITY }] };
+    case GUESTS.lair: {
+      const times = { startTime: now() - 2.5 * WAVE, endTime: refreshTime };
+      return { ...guest, extension: ['CmdWorldMagicDragonExtend', { playerId: owner?.id ?? 0n, ...times }] };
+    }
+    case GUESTS.lion:
+    case GUESTS.armouredBeast:
+    case GUESTS.ghost: {
+      const beast = { refId: stepOf(level), refreshTime };
+      const kinds = {
+        1401: 'CmdWorldMythBenevolentExtend',
+        1801: 'CmdWorldOlbitheriumExtend',
+        2401: 'CmdWorldHalloweenGhostExtend',
+      } as const;
+      return { ...guest, level, extension: [kinds[worldType], beast] };
+    }
+    default:
+      return { ...guest, until: worldType === GUESTS.treasure ? midnight(dayOf(now()) + 1) : refreshTime };
+  }
+}
+
+/** What a player takes home from somebody who gives, if there is something left for him. */
+export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
+  const gift = giftOf(thing) ?? [];
+  if (thing.extension?.[0] !== 'CmdWorldSantaClausExtend') {
+    world.remove(thing);
+    return gift;
+  }
+  const [kind, fields] = thing.extension;
+  const claimers = fields.tlPlayerId ?? [];
+  if (claimers.includes(role.id) || claimers.length >= CARRIED || giftsToday(role) >= ALLOWED) return [];
+  today(role.store).gifts++;
+  world.change(thing, { extension: [kind, { ...fields, tlPlayerId: [...claimers, role.id] }] });
+  return gift;
+}
+
+/** Seconds between the waves of a dragon. */
+const WAVE = 20 * 60;
+const WAVES = 10;
+
+/** Those that it has sent so far; the last one is still on its way. */
+export function wavesOf({ extension }: Thing) {
+  if (extension?.[0] !== 'CmdWorldMagicDragonExtend') return [];
+  const [, { startTime = 0 }] = extension;
+  const count = Math.min(WAVES, Math.floor((now() - startTime) / WAVE) + 1);
+  return Array.from({ length: count }, (_, i) => ({
+    order: i + 1,
+    time: startTime + (i + 1) * WAVE,
+    level: 5 * (i + 1),
+    fightPower: String(2000 * (i + 1) ** 2),
+    addPoint: i % 3 === 1 ? 0 : 100 * (i + 1),
+    isSuccess: i % 3 !== 1,
+  }));
+}

@@ -1,0 +1,50 @@
+import { FW } from '../../../framework/FW';
+import type { CmdWorldSantaClausExtend, CmdWorldSantaClausInfoRspMsg } from '../../../netProto/messages';
+import { Game } from '../../../script/Game';
+import type { Tapped } from '../tapped';
+import { FestivalCard } from './FestivalCard';
+
+/** Somebody who brings gifts in winter, for as many players as he has any. */
+export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExtend> {
+  static override readonly __cname: string = 'PanelChristmasJungleInfo';
+
+  override _explainKey = 'shengdanlaoren';
+
+  getPoolUrl() {
+    return 'ui://world/组件_世界_圣诞老人' as const;
+  }
+
+  override init(tapped: Tapped): void {
+    super.init(tapped);
+    this.setBtnClick('按钮_领取', this.claim);
+  }
+
+  protected override getCmdWorldExtend(): CmdWorldSantaClausExtend | undefined {
+    return this.worldItem.getCmdWorldSantaClausExtend();
+  }
+
+  protected override request(): Promise<unknown> {
+    return Game.AppNetwork.send('CmdWorldSantaClausInfoReqMsg', { x: this._x, y: this._y }, this, this.updateView);
+  }
+
+  private updateView(told: CmdWorldSantaClausInfoRspMsg): void {
+    const { christmasGiftRewardTimesLimit: limit, cmdGoodsList, santaClausGiftNum, santaClausGiftRewardTimes: times } = told;
+    const body = this.com.tm('组件_弹窗');
+    const [gift] = cmdGoodsList.tlCmdGoods;
+    const claimers = this.cmdWorldExtend?.tlPlayerId ?? [];
+    body.tm('文本_礼物数量').fill({ leftNum: santaClausGiftNum - claimers.length, maxNum: santaClausGiftNum });
+    body.tm('文本_领取限制').fill({ leftNum: limit - times, maxNum: limit });
+    if (gift) body.tm('组件_通用_物品').updateByRefId(gift.refId, gift.number);
+    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : limit > times ? '可领取' : '不可领';
+    this.countTo(this.cmdWorldExtend?.refreshTime);
+    this.showContent();
+  }
+
+  private claim(): void {
+    if (this.com.tm('组件_弹窗').tmc('状态').selectedPage === '不可领') Game.showTip(FW.G_W('今日奖励领取次数不足'));
+    else this.doAttack();
+  }
+}
+
+export const hasClaimed = (claimers: readonly bigint[]): boolean =>
+  claimers.includes(Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id);

@@ -1,0 +1,90 @@
+import { FW } from '../../../framework/FW';
+import type { CmdWorldSantaClausExtend } from '../../../netProto/messages';
+import { goodsRows } from '../../../script/controller/common/rows/goods';
+import { Game } from '../../../script/Game';
+import { RefActivityData } from '../../../script/model/activity/RefActivityData';
+import type { ActivitySetting } from '../../../script/model/activity/RefActivityData';
+import type { GoodsList } from '../../../script/ref/rows/goods';
+import type { Tapped } from '../tapped';
+import { FestivalCard } from './FestivalCard';
+import { hasClaimed } from './PanelChristmasJungleInfo';
+
+export interface TappedOfActivity extends Tapped {
+  readonly activityId: number;
+}
+
+const SETTINGS = 'chrismas2020Config';
+/** Nobody has to go along to take a gift. */
+const NOBODY = {
+  formationSiteNum: 0,
+  tlCmdFormationBatch: [{ tlCmdFormationSite: [], cmdHeroFormation: null, cmdTrapFormation: null }],
+};
+
+/** The same guest with gifts of an activity, who is visited without an army. */
+export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClausExtend> {
+  static override readonly __cname: string = 'PanelChristmasJungleInfo2020';
+
+  private activityId!: number;
+
+  getPoolUrl() {
+    return 'ui://world/组件_世界_圣诞老人2020' as const;
+  }
+
+  override init(tapped: TappedOfActivity): void {
+    this.activityId = tapped.activityId;
+    super.init(tapped);
+    this.com.tm('组件_弹窗', '文本_描述').text = this._refWorldType.describe;
+    this.setBtnClick('按钮_领取', this.claim);
+  }
+
+  protected override getCmdWorldExtend(): CmdWorldSantaClausExtend | undefined {
+    return this.worldItem.getCmdWorldSantaClausExtend();
+  }
+
+  protected override request(): Promise<unknown> {
+    const tables = { activityId: this.activityId, tlJsonName: [SETTINGS] };
+    return Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this, ({ content }) => this.updateView(content));
+  }
+
+  private updateView(content: string): void {
+    const settings = RefActivityData.parseActivityData(content).getData<ActivitySetting>(SETTINGS, 'key');
+    const number = Number(settings?.get('santaClausGiftNum')?.value ?? 0);
+    const rewards = (settings?.get('santasReward')?.value ?? []) as GoodsList;
+    const claimers = this.cmdWorldExtend?.tlPlayerId ?? [];
+    const body = this.com.tm('组件_弹窗');
+    body.tm('文本_礼物数量').fill({ leftNum: number - claimers.length, maxNum: number });
+    body.tm('list').initVirtualList(this, goodsRows.renderGoodsItem)(rewards);
+    body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : number > claimers.length ? '可领取' : '不可领';
+    this.countTo(this.cmdWorldExtend?.refreshTime);
+    this.showContent();
+  }
+
+  private async claim(): Promise<void> {
+    const { CtrlTip, CtrlWorld } = Game.CtrlMgr;
+    const cost = this.getAttackStamina();
+    if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(this._x, this._y)) {
+      Game.showTip(FW.G_W('部队已经在路上'));
+      return;
+    }
+    if (!this.checkToAttackStamina() || !(await CtrlWorld!.checkMarch(true)) || this.destroying) return;
+    if (cost <= 0 || CtrlWorld!.isGiftCostKnown) await this.send();
+    else
+      await CtrlTip.showPanelTip({
+        tip: FW.G_W('需要消耗{0}点体力，是否继续？', cost),
+        isDouble: true,
+        showCheckBox: true,
+        rightCallback: () => {
+          CtrlWorld!.isGiftCostKnown = !CtrlTip.ShowTip;
+          return this.send();
+        },
+      });
+  }
+
+  private async send(): Promise<void> {
+    const isSent = await Game.CtrlMgr.CtrlWorld!.cmdMarch(NOBODY, this._x, this._y, this._worldType);
+    if (!isSent) return;
+    Game.showTip(FW.G_W('出征成功'));
+    Game.CtrlMgr.CtrlMusic.playSound('chenggongchuzheng_yunbing_jihe');
+    if (!this.destroying) await this.closePanel();
+  }
+}

@@ -1,0 +1,38 @@
+import { FW } from '../../../framework/FW';
+import { Game } from '../../../script/Game';
+import { serverNow } from '../../../script/utils/serverCalendar';
+import type { Tapped } from '../tapped';
+import { FestivalCard } from './FestivalCard';
+
+/** Somebody who asks questions for lanterns, as long as he stays. */
+export class PanelWorldLanternInfo extends FestivalCard {
+  static override readonly __cname: string = 'PanelWorldLanternInfo';
+
+  /** Seconds of the server; 0 when he has gone. */
+  private end = 0;
+
+  getPoolUrl() {
+    return 'ui://world/组件_世界_元宵弹窗' as const;
+  }
+
+  override init(tapped: Tapped): void {
+    super.init(tapped);
+    const { ModelLantern } = Game.ModelMgr;
+    const left = -ModelLantern.getTimeActivityPlaying();
+    const body = this.com.tm('组件_弹窗');
+    this.end = left > 0 ? serverNow() + left : 0;
+    body.tmc('倒计时').selectedPage = this.end ? '是' : '否';
+    body.tm('文本_名字').text = this.worldItem.getCmdWorldPoint().name || this._name;
+    body.tm('组件_通用_物品').updateByRefId(ModelLantern.getItemRefId());
+    this.setBtnClick('按钮_前往', this.visit);
+    this.countTo(this.end || undefined);
+    this.showContent();
+  }
+
+  private visit(): void {
+    const endTip = FW.G_W('答题使节已经消失');
+    if (this.end > serverNow()) return this.doAttack({ isTimeCountDown: true, endTime: this.end, endTip });
+    Game.showTip(endTip);
+    void this.closePanel();
+  }
+}

@@ -1,0 +1,44 @@
+import { FW } from '../../../framework/FW';
+import type { CmdWorldTreasureInfoRspMsg } from '../../../netProto/messages';
+import { Game } from '../../../script/Game';
+import { HOUR, midnight } from '../../../script/utils/serverCalendar';
+import type { Tapped } from '../tapped';
+import { FestivalCard } from './FestivalCard';
+
+/** Treasure of a dragon, for a player and his league. */
+export class PanelWorldTreasureInfo extends FestivalCard {
+  static override readonly __cname: string = 'PanelWorldTreasureInfo';
+
+  override attackBarrierTip = FW.G_W('护盾效果将会消失，确定要出征吗？');
+
+  getPoolUrl() {
+    return 'ui://world/组件_世界_巨龙宝藏信息弹窗' as const;
+  }
+
+  override init(tapped: Tapped): void {
+    super.init(tapped);
+    this.setBtnClick('按钮_出征', () => this.attack(0));
+    const hour = Game.RefMgr.RefTreasureConfig.getData('endTime')?.value ?? 0;
+    this.countTo(midnight() + hour * HOUR, '文本_时间');
+  }
+
+  protected override request(): Promise<unknown> {
+    const { id } = this.worldItem.getCmdWorldPoint();
+    return Game.AppNetwork.send('CmdWorldTreasureInfoReqMsg', { id: Number(id) }, this, this.updateView);
+  }
+
+  private updateView({ cmdGoodsList }: CmdWorldTreasureInfoRspMsg): void {
+    const [goods] = cmdGoodsList.tlCmdGoods;
+    if (!goods) return;
+    const { number, refId } = goods;
+    const thousandths = Game.RefMgr.RefTreasureConfig.getData('treasureRewardPlayerRatio')?.value ?? 0;
+    const body = this.com.tm('组件_弹窗');
+    body.tm('奖励_物品_联盟').updateByRefId(refId, number);
+    body.tm('奖励_物品_个人').updateByRefId(refId, (number * thousandths) / 1000);
+    this.showContent();
+  }
+
+  protected override getFavoritesLevel(): number {
+    return 1;
+  }
+}

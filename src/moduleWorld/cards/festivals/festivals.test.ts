@@ -1,0 +1,166 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { advance, tap, texts, until } from '../../../../tests/kit';
+import { panel, settled } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { enterWorld, worldPoint } from '../../../../tests/kit/world';
+import { FW } from '../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
+import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
+import { Game } from '../../../script/Game';
+import { later } from '../../../script/later';
+import { serverNow } from '../../../script/utils/serverCalendar';
+import { PanelChristmasJungleInfo } from './PanelChristmasJungleInfo';
+import { PanelChristmasJungleInfo2020 } from './PanelChristmasJungleInfo2020';
+import { PanelSpringFestivalFirewordsEff } from './PanelSpringFestivalFirewordsEff';
+import { PanelWorldLanternInfo } from './PanelWorldLanternInfo';
+import { PanelWorldMagicDragon } from './PanelWorldMagicDragon';
+import { PanelWorldTreasureInfo } from './PanelWorldTreasureInfo';
+
+const [TREASURE, LAIR, ENVOY, GUEST] = [1301, 1701, 2001, 2201];
+const [X, Y] = [7, 9];
+const WINTER = 5;
+
+let client: Player;
+beforeEach(async () => void (client = await enterWorld()));
+
+function tapped(worldType: number, ...extension: [] | [string, object]) {
+  const worldItem = new WorldItem();
+  worldItem.setCmdWorldPoint(worldPoint(worldType, X, Y, { name: 'Lin' }, extension.length ? extension : undefined));
+  return { minX: 200, minY: 700, maxX: 300, maxY: 800, worldItem };
+}
+
+const guest = (tlPlayerId: readonly bigint[] = [], activityId = 0) =>
+  tapped(GUEST, 'CmdWorldSantaClausExtend', { refreshTime: serverNow() + 90, tlPlayerId, activityId });
+
+const isOpen = (): boolean => !FW.GamePanelMgr.isNoPanelNew(true);
+
+/** The player has had so many today. */
+function giveGifts(santaClausGiftRewardTimes = 0): void {
+  client.server.answers.CmdWorldSantaClausInfoReqMsg = () => ({
+    santaClausGiftRewardTimes,
+    santaClausGiftNum: 5,
+    christmasGiftRewardTimesLimit: 3,
+    cmdGoodsList: { tlCmdGoods: [{ refId: 11, number: 20 }] },
+  });
+}
+
+function addWinter(type: CmdActivityTypeEnum, ends = 99): void {
+  const cmdActivityTime = { startTime: serverNow() - 9, endTime: serverNow() + ends };
+  client.player.put('CmdActivitySimple', { id: WINTER, name: 'x', cmdActivityTypeEnum: type, cmdActivityTime }, WINTER);
+}
+
+it.each([
+  { times: 1, claimed: false, state: '可领取', marches: 1 },
+  { times: 3, claimed: false, state: '不可领', marches: 0 },
+  { times: 3, claimed: true, state: '已领取', marches: 0 },
+])('gives a gift to who has had $times today, claimed here: $claimed', async ({ times, claimed, state, marches }) => {
+  const march = vi.spyOn(later.battle, 'showPanelWorldMarch').mockResolvedValue();
+  giveGifts(times);
+  const claimers = [1n, 2n, 3n, 4n, claimed ? client.player.role!.id : 5n];
+  await Game.CtrlMgr.CtrlWorld!.showPanelChristmasJungleInfo(guest(claimers));
+  const body = (await panel(PanelChristmasJungleInfo)).com.tm('组件_弹窗');
+  await settled();
+  expect([body.tmc('状态').selectedPage, body.tm('文本_礼物数量').text]).toEqual([state, '0/5']);
+  expect(body.tm('文本_倒计时').text).toMatch(/^00:01:[23]/);
+  if (!claimed) await tap(body, '按钮_领取');
+  await settled();
+  expect([march.mock.calls.length, client.tips]).toEqual([marches, state === '不可领' ? ['今日奖励领取次数不足'] : []]);
+});
+
+const { chrismas_2020: NEW, halloween: OLD } = CmdActivityTypeEnum;
+it.each([
+  { does: 'the first card without its activity', opens: PanelChristmasJungleInfo },
+  { does: 'the first card in another activity', type: OLD, opens: PanelChristmasJungleInfo },
+  { does: 'the other card in its own activity', type: NEW, opens: PanelChristmasJungleInfo2020 },
+  { does: 'nothing on another server', type: NEW, isAbroad: true, tip: '无法查看，请回本服' },
+  { does: 'nothing after its activity', type: NEW, ends: -1, tip: '活动已结束' },
+])('opens $does', async ({ ends, isAbroad = false, opens, tip, type }) => {
+  giveGifts();
+  if (type) addWinter(type, ends);
+  await settled();
+  vi.spyOn(Game.ModelMgr.ModelCrossService, 'isCrossServer', 'get').mockReturnValue(isAbroad);
+  await Game.CtrlMgr.CtrlWorld!.showPanelChristmasJungleInfo(guest([], WINTER));
+  await settled();
+  const shown = [PanelChristmasJungleInfo, PanelChristmasJungleInfo2020 as never].filter((card) =>
+    FW.GamePanelMgr.getGamePanelByClass(card),
+  );
+  expect(shown).toEqual(opens ? [opens] : []);
+  expect(client.tips).toEqual(tip ? [tip] : []);
+});
+
+it('fetches a gift of the activity without an army', async () => {
+  addWinter(NEW);
+  await settled();
+  const chrismas2020Config = [
+    { key: 'santaClausGiftNum', value: 5 },
+    { key: 'santasReward', value: [{ refId: 11, number: 20 }] },
+  ];
+  client.server.answers.CmdActivityJsonReqMsg = () => ({ content: JSON.stringify({ chrismas2020Config }) });
+  client.server.answers.CmdMarchReqMsg = () => ({});
+  await Game.CtrlMgr.CtrlWorld!.showPanelChristmasJungleInfo(guest([1n], WINTER));
+  const body = (await panel(PanelChristmasJungleInfo2020)).com.tm('组件_弹窗');
+  await settled();
+  expect([body.tm('文本_礼物数量').text, body.tm('list').numItems]).toEqual(['4/5', 1]);
+  await tap(body, '按钮_领取');
+  await until(() => !isOpen());
+  expect(client.server.lastRequest('CmdMarchReqMsg')).toMatchObject({ toX: X, toY: Y, worldType: GUEST });
+  expect([client.tips, client.sounds.includes('chenggongchuzheng_yunbing_jihe')]).toEqual([['出征成功'], true]);
+});
+
+it('shares a treasure between the player and his league', async () => {
+  client.server.answers.CmdWorldTreasureInfoReqMsg = () => ({ cmdGoodsList: { tlCmdGoods: [{ refId: 11, number: 50 }] } });
+  await Game.CtrlMgr.CtrlWorld!.showPanelWorldTreasureInfo(tapped(TREASURE));
+  const body = (await panel(PanelWorldTreasureInfo)).com.tm('组件_弹窗');
+  await settled();
+  expect([texts(body.tm('奖励_物品_联盟')), texts(body.tm('奖励_物品_个人'))]).toEqual([['50'], ['10']]);
+  // It is noon, and over at ten
+  expect(body.tm('文本_时间').text).toMatch(/^(10:00|09:59)/);
+});
+
+it.each([{ left: 60 }, { left: 0 }])('leads to an envoy who stays for $left seconds', async ({ left }) => {
+  const march = vi.spyOn(later.battle, 'showPanelWorldMarch').mockResolvedValue();
+  vi.spyOn(Game.ModelMgr.ModelLantern, 'getTimeActivityPlaying').mockReturnValue(-left);
+  client.server.answers.CmdWorldLanternEnvoyInfoReqMsg = () => ({ refreshTime: 1 });
+  await Game.CtrlMgr.CtrlWorld!.showPanelWorldLanternInfo(tapped(ENVOY));
+  const body = (await panel(PanelWorldLanternInfo)).com.tm('组件_弹窗');
+  expect(body.tm('文本_名字').text).toBe('Lin');
+  await tap(body, '按钮_前往');
+  await until(() => !isOpen());
+  expect(march.mock.calls.map((call) => call[5]?.endTip)).toEqual(left ? ['答题使节已经消失'] : []);
+  expect(client.tips).toEqual(left ? [] : ['答题使节已经消失']);
+});
+
+it('tells of each wave of the dragon, and asks again when the time has come', async () => {
+  const wave = (order: number, time: number) => ({
+    order,
+    time: serverNow() + time,
+    level: 5,
+    fightPower: '2000',
+    addPoint: 10 * order,
+    isSuccess: order === 1,
+  });
+  const waves = [wave(1, -50), wave(2, -20), wave(3, 60)];
+  const ask = vi.fn(() => ({ curOrder: 3, point: 0, nextAttackTime: 0, tlCmdWorldMagicDragonOrderInfo: waves }));
+  client.server.answers.CmdWorldMagicDragonInfoReqMsg = ask;
+  const times = { playerId: client.player.role!.id, startTime: serverNow() - 99, endTime: serverNow() + 2 };
+  const { worldItem } = tapped(LAIR, 'CmdWorldMagicDragonExtend', times);
+  await Game.CtrlMgr.CtrlWorld!.showPanelWorldMagicDragon({ worldItem });
+  const { com } = await panel(PanelWorldMagicDragon);
+  await settled();
+  expect([com.tm('list').numItems, com.tm('文本_获得积分').text, com.tm('文本_进攻波次').text]).toEqual([5, '30', '3/10']);
+  expect(ask).toHaveBeenCalledTimes(1);
+  await advance(6000);
+  expect(ask.mock.calls.length).toBeGreaterThan(1);
+});
+
+it('brings the HUD of the map back when fireworks end early', async () => {
+  const isHudShown = (): boolean => Game.CtrlMgr.CtrlUI.tlWorldUI.some((part) => part.isVisible());
+  await Game.CtrlMgr.CtrlWorld!.showPanelSpringFestivalFirewordsEff();
+  const fireworks = await panel(PanelSpringFestivalFirewordsEff);
+  const stop = vi.spyOn(Game.CtrlMgr.CtrlMusic, 'stopSound');
+  await advance(500);
+  expect(isHudShown()).toBe(false);
+  await fireworks.closePanel();
+  await settled();
+  expect([isHudShown(), stop.mock.lastCall]).toEqual([true, ['yanhua']]);
+});

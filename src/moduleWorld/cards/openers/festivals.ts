@@ -1,0 +1,58 @@
+import { FW } from '../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
+import type { CmdGoodsList } from '../../../netProto/messages';
+import { Game } from '../../../script/Game';
+import { PanelChristmasJungleInfo } from '../festivals/PanelChristmasJungleInfo';
+import { PanelChristmasJungleInfo2020 } from '../festivals/PanelChristmasJungleInfo2020';
+import { PanelSpringFestivalFirewordsEff } from '../festivals/PanelSpringFestivalFirewordsEff';
+import { PanelWorldLanternInfo } from '../festivals/PanelWorldLanternInfo';
+import { PanelWorldMagicDragon } from '../festivals/PanelWorldMagicDragon';
+import { PanelWorldTreasureInfo } from '../festivals/PanelWorldTreasureInfo';
+import type { Tapped } from '../tapped';
+
+export const openers = {
+  /** The player knows what it costs to fetch a gift, and doesn't want to be asked again. */
+  isGiftCostKnown: false,
+
+  /** Of the winter guest. Some belong to an activity, which must be on. */
+  async showPanelChristmasJungleInfo(tapped: Tapped): Promise<void> {
+    const { ModelActivity, ModelCrossService } = Game.ModelMgr;
+    const activityId = tapped.worldItem.getCmdWorldSantaClausExtend()?.activityId;
+    const activity = activityId ? ModelActivity.getCmdAcivityById(activityId) : undefined;
+    if (activity && !ModelActivity.isActivityOpen(activity)) Game.showTip(FW.G_W('活动已结束'));
+    else if (activity?.cmdActivityTypeEnum !== CmdActivityTypeEnum.chrismas_2020)
+      await FW.GamePanelMgr.addGamePanel(PanelChristmasJungleInfo, tapped);
+    else if (ModelCrossService.isCrossServer) Game.showTip(FW.G_W('无法查看，请回本服'));
+    else await FW.GamePanelMgr.addGamePanel(PanelChristmasJungleInfo2020, { ...tapped, activityId: activity.id });
+  },
+
+  async showPanelWorldTreasureInfo(tapped: Tapped): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWorldTreasureInfo, tapped);
+  },
+
+  /** Of an envoy who asks questions, unless somebody is on his way to him. */
+  async showPanelWorldLanternInfo(tapped: Tapped): Promise<void> {
+    const { minX, minY } = tapped.worldItem.getCmdWorldPoint();
+    if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(minX, minY)) Game.showTip(FW.G_W('部队已经在路上'));
+    else
+      void Game.ModelMgr.ModelLantern.getWorldLanternEnvoyInfo(minX, minY, () =>
+        FW.GamePanelMgr.addGamePanel(PanelWorldLanternInfo, tapped),
+      );
+  },
+
+  /** Of the player's own lair, from which a dragon attacks him. */
+  async showPanelWorldMagicDragon(lair: Pick<Tapped, 'worldItem'>): Promise<void> {
+    void FW.GamePanelMgr.addGamePanel(PanelWorldMagicDragon, lair);
+  },
+
+  /** The player has lit some: over the map, and then he sees what they have brought. */
+  async showPanelSpringFestivalFirewordsEff(cmdGoodsList?: CmdGoodsList | null): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelSpringFestivalFirewordsEff, { cmdGoodsList });
+  },
+};
+
+type Festivals = typeof openers;
+
+declare module '../../world/CtrlWorld' {
+  interface CtrlWorld extends Festivals {}
+}
