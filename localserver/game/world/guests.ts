@@ -22,7 +22,7 @@ export const GUESTS = {
 const STAY = 6 * HOUR;
 const BEAST_LEVEL = 21;
 
-const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 500_406, 11];
+const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 503_207, 11];
 const GIFTS: Readonly<Record<number, GoodsList>> = {
   [GUESTS.treasure]: [{ refId: DIAMONDS, number: 50 }],
   [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],

@@ -6,7 +6,7 @@ import { originOf, STRONGHOLD } from './land';
 import { leagueOf } from './leagueLand';
 import { settlerOf } from './settlers';
 import { campOf, levelsOf, stepOf } from './strength';
-import { BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
+import { BEHEMOTH, BOSS, CAMP, FIELDS, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
 /** So many of each kind live in a zone. */

@@ -7,16 +7,16 @@ import { FW } from '../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import { PanelChristmasJungleInfo } from './PanelChristmasJungleInfo';
 import { PanelChristmasJungleInfo2020 } from './PanelChristmasJungleInfo2020';
 import { PanelSpringFestivalFirewordsEff } from './PanelSpringFestivalFirewordsEff';
+import { PanelWorldHalloweenGhostInfo } from './PanelWorldHalloweenGhostInfo';
 import { PanelWorldLanternInfo } from './PanelWorldLanternInfo';
 import { PanelWorldMagicDragon } from './PanelWorldMagicDragon';
 import { PanelWorldTreasureInfo } from './PanelWorldTreasureInfo';
 
-const [TREASURE, LAIR, ENVOY, GUEST] = [1301, 1701, 2001, 2201];
+const [TREASURE, LAIR, ENVOY, GUEST, GHOST] = [1301, 1701, 2001, 2201, 2401];
 const [X, Y] = [7, 9];
 const WINTER = 5;
 
@@ -54,7 +54,7 @@ it.each([
   { times: 3, claimed: false, state: '不可领', marches: 0 },
   { times: 3, claimed: true, state: '已领取', marches: 0 },
 ])('gives a gift to who has had $times today, claimed here: $claimed', async ({ times, claimed, state, marches }) => {
-  const march = vi.spyOn(later.battle, 'showPanelWorldMarch').mockResolvedValue();
+  const march = vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'testCmdMarch').mockResolvedValue();
   giveGifts(times);
   const claimers = [1n, 2n, 3n, 4n, claimed ? client.player.role!.id : 5n];
   await Game.CtrlMgr.CtrlWorld!.showPanelChristmasJungleInfo(guest(claimers));
@@ -118,7 +118,7 @@ it('shares a treasure between the player and his league', async () => {
 });
 
 it.each([{ left: 60 }, { left: 0 }])('leads to an envoy who stays for $left seconds', async ({ left }) => {
-  const march = vi.spyOn(later.battle, 'showPanelWorldMarch').mockResolvedValue();
+  const march = vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'testCmdMarch').mockResolvedValue();
   vi.spyOn(Game.ModelMgr.ModelLantern, 'getTimeActivityPlaying').mockReturnValue(-left);
   client.server.answers.CmdWorldLanternEnvoyInfoReqMsg = () => ({ refreshTime: 1 });
   await Game.CtrlMgr.CtrlWorld!.showPanelWorldLanternInfo(tapped(ENVOY));
@@ -128,6 +128,26 @@ it.each([{ left: 60 }, { left: 0 }])('leads to an envoy who stays for $left seco
   await until(() => !isOpen());
   expect(march.mock.calls.map((call) => call[5]?.endTip)).toEqual(left ? ['答题使节已经消失'] : []);
   expect(client.tips).toEqual(left ? [] : ['答题使节已经消失']);
+});
+
+it.each([
+  { does: 'the lowest level', own: 12, level: '21' },
+  { does: 'his own level', own: 25, level: '25' },
+  { does: 'the highest level', own: 40, level: '30' },
+])('shows a ghost with $does to a player of $own', async ({ level, own }) => {
+  client.player.put('CmdPlayer', { level: own });
+  await settled();
+  client.server.answers.CmdWorldNpcInfoReqMsg = () => ({ fightPower: '1200' });
+  const march = vi.spyOn(Game.CtrlMgr.CtrlWorld!, 'testCmdMarch').mockResolvedValue();
+  const ghost = tapped(GHOST, 'CmdWorldHalloweenGhostExtend', { refId: 3, refreshTime: serverNow() + 90 });
+  void Game.CtrlMgr.CtrlWorld!.showPanelWorldHalloweenGhostInfo(ghost);
+  const body = (await panel(PanelWorldHalloweenGhostInfo)).com.tm('组件_弹窗');
+  await settled();
+  expect([body.tm('文本_等级').text, body.tm('list').numItems]).toEqual([level, 2]);
+  // He has nothing with which to lure it
+  await tap(body, '按钮_集结');
+  await settled();
+  expect([march.mock.calls.length, client.tips.length]).toEqual([0, 1]);
 });
 
 it('tells of each wave of the dragon, and asks again when the time has come', async () => {

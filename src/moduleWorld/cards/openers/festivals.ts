@@ -5,6 +5,9 @@ import { Game } from '../../../script/Game';
 import { PanelChristmasJungleInfo } from '../festivals/PanelChristmasJungleInfo';
 import { PanelChristmasJungleInfo2020 } from '../festivals/PanelChristmasJungleInfo2020';
 import { PanelSpringFestivalFirewordsEff } from '../festivals/PanelSpringFestivalFirewordsEff';
+import { PanelWoldActivityBeastInfo } from '../festivals/PanelWoldActivityBeastInfo';
+import { PanelWoldSpringFestivalBeastInfo } from '../festivals/PanelWoldSpringFestivalBeastInfo';
+import { PanelWorldHalloweenGhostInfo } from '../festivals/PanelWorldHalloweenGhostInfo';
 import { PanelWorldLanternInfo } from '../festivals/PanelWorldLanternInfo';
 import { PanelWorldMagicDragon } from '../festivals/PanelWorldMagicDragon';
 import { PanelWorldTreasureInfo } from '../festivals/PanelWorldTreasureInfo';
@@ -24,6 +27,19 @@ export const openers = {
       await FW.GamePanelMgr.addGamePanel(PanelChristmasJungleInfo, tapped);
     else if (ModelCrossService.isCrossServer) Game.showTip(FW.G_W('无法查看，请回本服'));
     else await FW.GamePanelMgr.addGamePanel(PanelChristmasJungleInfo2020, { ...tapped, activityId: activity.id });
+  },
+
+  /** Of beasts, for which a league gathers. */
+  async showPanelWoldSpringFestivalBeastInfo(tapped: Tapped): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWoldSpringFestivalBeastInfo, tapped);
+  },
+
+  async showPanelWoldActivityBeastInfo(tapped: Tapped): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWoldActivityBeastInfo, tapped);
+  },
+
+  async showPanelWorldHalloweenGhostInfo(tapped: Tapped): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWorldHalloweenGhostInfo, tapped);
   },
 
   async showPanelWorldTreasureInfo(tapped: Tapped): Promise<void> {
