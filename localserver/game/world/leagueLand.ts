@@ -22,7 +22,7 @@ const VILLAGE: readonly (readonly [league: number, right: number, left: number])
   [2, 1, 1],
 ];
 
-/** Neighbouring zones have other ones; where players begin, it is the one that takes them in. */
+/** Neighbouring zones have other ones; where players begin, it is the one that takes them in. `majorCityColor` is theirs. */
 export function leagueOf(zone: number): League {
   const steps = (zone % 1000) + 3 * Math.floor(zone / 1000) - (BIRTH_ZONE % 1000) - 3 * Math.floor(BIRTH_ZONE / 1000);
   return LEAGUES.at(steps % LEAGUES.length)!;

@@ -93,6 +93,19 @@ it('opens the card of a stronghold beside its zone, and goes there from it', asy
   expect([found.mock.calls[0], isOpen('PanelRadarMap')]).toEqual([[180, 200], false]);
 });
 
+it('leads to the corners of the world without a card', async () => {
+  const { bar, map } = await openRadar();
+  expect([bar.btnLeft.visible, bar.btnRight.visible]).toEqual([true, true]);
+  await tap(bar.com, '按钮_左箭头');
+  await advance(500);
+  expect([map.com.x, bar.btnLeft.visible, bar.btnRight.visible]).toEqual([0, false, true]);
+  // The first zone of the last row
+  const { height, width, x, y } = map.com.tm('顶点');
+  await tap(map.com.localToGlobal(x + width / 2, y + 8.5 * height));
+  await until(() => !isOpen('PanelRadarMap'));
+  expect(Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos()).toMatchObject({ x: 20, y: 600 });
+});
+
 it('asks once a second while the times of several holders have run out, and shows who follows them', async () => {
   const ended = [1, 2, 3, 4, 5].map((column) => 3000 + column);
   const time = serverNow() + 5;
