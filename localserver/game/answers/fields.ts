@@ -3,7 +3,7 @@ import { rowsOf } from '../../tables';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { soldiersOf } from '../world/strength';
-import { build, clear, worksOn } from '../world/works';
+import { build, clear } from '../world/works';
 import { worldOf } from '../world/World';
 
 const BUILD = 0;
@@ -15,10 +15,11 @@ export const answers: Handlers = {
   /** The builder may also give it up. */
   CmdWorldResBuildingBuildReqMsg({ operateType, x, y }, session) {
     const world = worldOf(session.game);
-    const field = world.at(x, y);
-    if (!field) throw new Refusal(keyed('no_such'));
-    if (operateType === BUILD) build(world, session, field);
-    else if (worksOn(field)?.buildPlayerId === session.role!.id) clear(world, field, session.store);
+    const { store } = session;
+    const found = operateType === BUILD ? world.at(x, y) : undefined;
+    const own = store.rows('CmdWorldResBuilding').find((works) => works.x === x && works.y === y);
+    if (found) build(world, session, found);
+    else if (own && operateType !== BUILD) clear(world, own, store);
     else throw new Refusal(keyed('no_such'));
     return {};
   },

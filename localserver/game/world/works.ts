@@ -30,6 +30,9 @@ export const extraYield = rowsOf<{ key: string; value: Goods[] }>('resFieldConfi
   ({ key }) => key === 'resBuildingDropItem',
 )!.value;
 
+/** A field, by its place. */
+type Place = Pick<Thing, 'worldType' | 'x' | 'y'>;
+
 export type Holders = Sent<CmdWorldResFieldExtend>;
 
 /** What a player has built on a field, or is about to. */
@@ -65,22 +68,17 @@ export function build(world: World, { role, store }: Session, field: Thing): voi
   });
 }
 
-/** All who are there go home. The builder's row lies in `rows`: what an answer changes there travels with it. */
-export function clear(world: World, field: Thing, rows: Pick<Session | Store, 'remove'> | undefined): void {
-  const { worldType, x, y } = field;
+/** Nothing stays of them, and all who gather there go home. The builder's row lies in `rows`: an answer takes changes along. */
+export function clear(world: World, { worldType, x, y }: Place, rows: Pick<Session | Store, 'remove'> | undefined): void {
   rows?.remove('CmdWorldResBuilding', { worldType }, worldType);
+  const field = world.at(x, y);
+  if (field?.worldType !== worldType) return;
   world.marches.sendHomeFrom(field);
-  const left = world.at(x, y);
-  if (left) world.change(left, { extension: ['CmdWorldResFieldExtend', {}] });
+  world.change(world.at(x, y) ?? field, { extension: ['CmdWorldResFieldExtend', {}] });
 }
 
 /** They have worn out. */
 export function endWorks(world: World, role: Role): void {
-  for (const { defendEndTime, worldType, x, y } of role.store.rows('CmdWorldResBuilding')) {
-    if (defendEndTime > now()) continue;
-    const rows = world.sessionOf(role) ?? role.store;
-    const field = world.at(x, y);
-    if (field?.worldType === worldType) clear(world, field, rows);
-    else rows.remove('CmdWorldResBuilding', { worldType }, worldType);
-  }
+  for (const works of role.store.rows('CmdWorldResBuilding'))
+    if (works.defendEndTime <= now()) clear(world, works, world.sessionOf(role) ?? role.store);
 }
