@@ -43,5 +43,5 @@ it('has guards come back at once for a token', async () => {
   for (const refId of TOKENS) player.put('CmdItem', { refId, number: 1 }, refId);
   await refresh();
   expect(await isClosed(zone.worldZoneId)).toBe(false);
-  expect(TOKENS.map((id) => player.store.get('CmdItem', String(id))?.number ?? 0).sort()).toEqual([0, 1]);
+  expect(TOKENS.map((id) => player.store.get('CmdItem', String(id))?.number ?? 0).toSorted((a, b) => a - b)).toEqual([0, 1]);
 });
