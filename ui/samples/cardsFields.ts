@@ -56,7 +56,7 @@ export default {
         组件_玩家: isolde,
         组件_建造: { 文本_耐久: 100, 文本_时间: '07:59:12' },
         组件_进度: false,
-        组件_获得: { list: [cell('gold', 3), cell('goods/blueprint', 4)] },
+        组件_获得: { list: [cell('gold', 3), cell('scrollRecruit', 4)] },
       },
     });
     view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/gold_build.png';
