@@ -39,7 +39,7 @@ export const SAMPLE: Plan = {
     { 1: [90], 2: [80, 40], 4: [70] },
   ],
   heroes: [1200003, 1200012],
-  skill: 1001,
+  skill: 15031,
 };
 
 /**

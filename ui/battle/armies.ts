@@ -33,15 +33,19 @@ const life = (filling: 'leaf' | 'coral'): Piece =>
 /** The middle of an army's body, where it is hit. */
 const CHEST = -64;
 
-/** A number that springs off whoever is hit, and rises. */
-const flying = (content: Piece, strength: number): View =>
+/** A number that springs off whoever is hit, hangs in the air and rises. A heavy one comes down on him first. */
+const flying = (content: Piece, isHeavy = false): View =>
   view(
     {
       moves: {
         t0: [
-          { of: '组件_飘字', ms: 160, scale: [0.4, strength], ease: 'backOut' },
-          { of: '组件_飘字', at: 160, ms: 640, y: [0, -62], ease: 'quadOut' },
-          { of: '组件_飘字', at: 560, ms: 240, alpha: [1, 0], ease: 'quadIn' },
+          // Unseen until its turn comes
+          { of: '组件_飘字', ms: 30, alpha: [0, 1] },
+          { of: '组件_飘字', ms: 110, scale: isHeavy ? [2.6, 0.9] : [0.3, 1.25], ease: isHeavy ? 'quadIn' : 'quadOut' },
+          { of: '组件_飘字', at: 110, ms: 130, scale: isHeavy ? [0.9, 1.15] : [1.25, 1], ease: 'backOut' },
+          { of: '组件_飘字', ms: 180, y: [16, -22], ease: 'backOut' },
+          { of: '组件_飘字', at: 420, ms: 380, y: [-22, -78], ease: 'quadIn' },
+          { of: '组件_飘字', at: 600, ms: 200, alpha: [1, 0], ease: 'quadIn' },
         ],
       },
     },
@@ -52,6 +56,19 @@ const number = (font: typeof WHITE | typeof GOLD, size: number): Piece<'font_hp'
 const said = (words: string): Piece => text('', 'label', words, { on: 'bar.track' });
 
 export default {
+  /** Points at the army that acts. */
+  组件_部队出击箭头: view(
+    {
+      moves: {
+        t0: [
+          { of: '箭头', ms: 140, y: [-30, 0], times: 4, yoyo: true, ease: 'sineInOut' },
+          { of: '箭头', at: 460, ms: 100, alpha: [1, 0] },
+        ],
+      },
+    },
+    column({ width: 0, height: 0 }, [icon('down', 64, { name: '箭头', pin: { left: -32, top: -240 } })]),
+  ),
+
   // On the side of the attackers, and of the defenders
   组件_士兵_进度条_蓝: life('leaf'),
   组件_士兵_进度条: life('coral'),
@@ -64,8 +81,8 @@ export default {
     ]),
   ]),
 
-  组件_飘字_hp: flying(row([number(WHITE, 34)]), 1),
-  组件_飘字_hp_暴击: flying(column({ across: 'center' }, [said('暴击'), number(GOLD, 46)]), 1.15),
-  组件_飘字_hp_闪避: flying(column({ across: 'center' }, [said('闪避'), number(WHITE, 30)]), 1),
-  组件_飘字_hp_暴击_闪避: flying(column({ across: 'center' }, [said('闪避'), number(GOLD, 38)]), 1),
+  组件_飘字_hp: flying(row([number(WHITE, 34)])),
+  组件_飘字_hp_暴击: flying(column({ across: 'center' }, [said('暴击'), number(GOLD, 46)]), true),
+  组件_飘字_hp_闪避: flying(column({ across: 'center' }, [said('闪避'), number(WHITE, 30)])),
+  组件_飘字_hp_暴击_闪避: flying(column({ across: 'center' }, [said('闪避'), number(GOLD, 38)])),
 };

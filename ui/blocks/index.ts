@@ -13,5 +13,6 @@ export * from './present';
 export * from './rows';
 export * from './sides';
 export * from './signs';
+export * from './strikes';
 export * from './talk';
 export * from './tasks';

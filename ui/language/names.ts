@@ -8,7 +8,8 @@ export type { Atlas, Clip, Font, Icon, ViewAddress };
 type WorldPicture =
   | `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`
   | `battleMapBg/battlefield_${string}`
-  | `worldDragonBoat/race_${string}`;
+  | `worldDragonBoat/race_${string}`
+  | `${'battleSkill' | `effect_skill_${string}`}/effect_${string}`;
 export type Picture = OwnPicture | WorldPicture;
 
 type Theme = typeof theme;

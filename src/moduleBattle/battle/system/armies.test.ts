@@ -68,7 +68,10 @@ it('steps up to its place, is pushed back from there by a blow, and goes where a
   soldier.moveToOffsetX = 300;
   soldier.moveToOffsetY = 200;
   battle.soldiers.playBackAction(1);
+  const home = position.y;
   frames(battle, 1);
+  expect(position.y).toBeLessThan(home);
+  frames(battle, 10);
   expect([position.x, position.y]).toEqual([300, 200]);
 });
 

@@ -37,6 +37,11 @@ export interface Soldier {
   readonly crit: number;
   readonly dodge: number;
   readonly clickMusic?: string;
+  // In battles
+  readonly normalAtkMusic?: string;
+  readonly normalAttackMusic?: string;
+  /** How they fall: "feisan" or "baozha", else they only fade. */
+  readonly overEffectType?: string;
   readonly dustScale?: number;
 }
 

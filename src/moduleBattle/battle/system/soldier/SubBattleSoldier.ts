@@ -1,4 +1,4 @@
-import { tween } from '../../../../engine';
+import { clock, tween } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { SoldierFace } from '../../../../script/controller/SoldierFace/SoldierFace';
 import type { SoldierFaceAni } from '../../../../script/controller/SoldierFace/SoldierFaceAni';
@@ -25,6 +25,10 @@ const APPEAR = 200;
 const APPROACH = 60;
 const STEP = 5;
 
+/** Milliseconds in which it leaps to where an action sends it, and back; and how high. */
+const LEAP = 160;
+const HIGH = 46;
+
 /** Formations of more sites than these stand closer, and their soldiers are smaller. */
 const ROOMY = 6;
 const LARGE = 1.15;
@@ -42,6 +46,10 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
   private alpha = 1;
   private face: SoldierFaceAni | SoldierFaceFrame | undefined;
   private isWalking = false;
+  /** Where it leaps from; its place itself is the one that it leaps to. */
+  private readonly from = { x: 0, y: 0 };
+  private leapt = LEAP;
+  private sentTo = 0;
 
   constructor(
     system: SystemBattleSoldier,
@@ -79,15 +87,34 @@ export class SubBattleSoldier extends SubBattleBase<SystemBattleSoldier> {
     const [soldier, position] = this.coms;
     if (!soldier.isPlaying) return this.hide();
     if (!this.face) stepUp(soldier);
-    move(soldier, position);
+    const lift = this.move();
     this.face ??= this.show(soldier);
     if (this.isWalking && soldier.beAttackMoveDistance === undefined) this.play(this.stand);
     const { x, y } = this.face.container;
-    if (x !== position.x || y !== position.y) this.face.updateXY(position.x, position.y);
+    if (x !== position.x || y !== position.y - lift) this.face.updateXY(position.x, position.y - lift);
     this.face.setVisible(soldier.visible);
-    const rank = soldier.isBattleActionAtk ? 2 : soldier.isBattleActionDef ? 1 : 0;
+    const rank = soldier.isBattleActionAtk || lift ? 2 : soldier.isBattleActionDef ? 1 : 0;
     this.holder.sortingOrder = soldier.initY + rank * RANK;
     if (this.holder.alpha > this.alpha) this.holder.alpha = Math.max(0, this.holder.alpha - FADE);
+  }
+
+  /** Answers how high above the ground it is. */
+  private move(): number {
+    const [soldier, position] = this.coms;
+    const { from } = this;
+    if (this.sentTo !== soldier.moveToOffsetX) {
+      this.sentTo = soldier.moveToOffsetX;
+      this.leapt = 0;
+      from.x = position.x;
+      from.y = position.y;
+    }
+    move(soldier, position);
+    if (this.leapt >= LEAP) return 0;
+    this.leapt += clock.delta;
+    const way = Math.min(1, this.leapt / LEAP);
+    position.x = from.x + (position.x - from.x) * way;
+    position.y = from.y + (position.y - from.y) * way;
+    return HIGH * Math.sin(way * Math.PI);
   }
 
   override destroy(): void {
