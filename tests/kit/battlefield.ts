@@ -12,19 +12,34 @@ interface Wanted {
   readonly report?: CmdBattleWrap;
   readonly battleType?: BattleType;
   readonly param?: BattleParam;
+  /** Actions show what they do, and last as long as that. */
+  readonly isShown?: boolean;
 }
 
 const FRAME = 16;
 
-/** A battle over the city that stands still but for the frames that a test lets pass, and whose actions end by themselves at once. */
+/** What flashes and flies in fights. */
+const EFFECTS = [
+  'battleSkill',
+  'effect_skill_jinengshifang',
+  'effect_skill_huzhao',
+  'effect_skill_tip',
+  'effect_skill_bingzhongsiwang_01',
+  'effect_skill_bingzhongsiwang_02',
+];
+
+/** A battle over the city that stands still but for the frames that a test lets pass, and whose actions mostly end at once. */
 export async function openField(wanted: Wanted = {}): Promise<Battle> {
-  await Promise.all(['battle', 'battleMapBg'].map((name) => FW.PackageMgr.addUIPackage(name)));
+  const names = ['battle', 'battleMapBg', ...(wanted.isShown ? EFFECTS : [])];
+  await Promise.all(names.map((name) => FW.PackageMgr.addUIPackage(name)));
   await Game.CtrlMgr.getCtrlBattle();
   const battle = Battle.getOrCreate();
   await battle.initOnce();
-  vi.spyOn(battle.effects, 'playBattleAction_').mockReturnValue();
-  vi.spyOn(battle.effects, 'playBattleRound').mockReturnValue();
-  vi.spyOn(battle.effects, 'isBattleActionFinish').mockReturnValue(true);
+  if (!wanted.isShown) {
+    vi.spyOn(battle.effects, 'playBattleAction_').mockReturnValue();
+    vi.spyOn(battle.effects, 'playBattleRound').mockReturnValue();
+    vi.spyOn(battle.effects, 'isBattleActionFinish').mockReturnValue(true);
+  }
   await fight(battle, wanted);
   return battle;
 }

@@ -1,29 +1,25 @@
 import type { boot } from '../../../src/framework/boot';
+import type * as Framework from '../../../src/framework/FW';
 import type * as Client from '../../../src/script/Game';
-import type * as Engine from '../../../src/engine';
 import { newVisitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
 import { scriptClock } from '../scriptTime';
 
 // In the page
-declare const ENGINE: typeof Engine;
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
-/** Milliseconds between two pictures of the screen. */
-const LIMIT = 1000 / 60;
-const FRAMES = 60;
 /** Filling pixels is not the script's work. */
 const SMALL = { viewport: { width: 320, height: 568 } };
-
-/** The test fight, in which nine armies of each side stand in front. */
-async function fight(): Promise<void> {
-  const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
-  await Game.ModelMgr.ModelLocalGameCache.saveLocalGameCache('BattleTimeType', '2');
-  await (await Game.CtrlMgr.getCtrlBattle())!.playTestBattle();
-}
+/** Of a 60 Hz screen. */
+const FRAME = 1000 / 60;
+/** A look takes so many frames, which is long enough for a blow with all that it sets off. */
+const FRAMES = 30;
+const LOOKS = 20;
+/** Until the effects have been shown once, as in a fight before. */
+const WARM_UP = 240;
 
 export const journey: Journey = {
-  name: 'A frame of a battle of nine armies against nine at double speed, on a phone',
+  name: 'The busiest half second of a fight of nine sites against nine at double speed, on a phone, and a 60 Hz frame',
   aim: 1,
   async run(browser, address) {
     const visitor = await newVisitor(browser, SMALL);
@@ -31,12 +27,26 @@ export const journey: Journey = {
     await page.goto(address);
     await visitor.logIn('veteran');
     await visitor.enter();
-    await page.evaluate(fight);
+    await page.evaluate(async () => {
+      const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+      const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
+      await FW.GamePanelMgr.removeAllGamePanel();
+      await Game.ModelMgr.ModelLocalGameCache.saveLocalGameCache('BattleTimeType', '2');
+      await (await Game.CtrlMgr.getCtrlBattle())?.playTestBattle();
+    });
+    const pass = (frames: number): Promise<void> =>
+      page.evaluate(async (count) => {
+        for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
+      }, frames);
+    await pass(WARM_UP);
     const spent = await scriptClock(page);
-    const before = await spent();
-    await page.evaluate((count) => new Promise<void>((done) => ENGINE.clock.frameOnce(count, null, done)), FRAMES);
-    const ours = ((await spent()) - before) / FRAMES;
+    const looks: number[] = [];
+    for (let i = 0; i < LOOKS; i++) {
+      const before = await spent();
+      await pass(FRAMES);
+      looks.push(((await spent()) - before) / FRAMES);
+    }
     await page.context().close();
-    return { ours, raw: LIMIT };
+    return { ours: Math.max(...looks), raw: FRAME };
   },
 };

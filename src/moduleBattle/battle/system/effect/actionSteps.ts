@@ -11,7 +11,9 @@ type Steps = readonly SkillStep[];
 const heroTemplate = (key: string, paramKey?: string): Steps | undefined => getRefSkillEffectTemplate(key, paramKey, false);
 const showEffect = (): Steps | undefined => heroTemplate('showEffect');
 
-const error = (text: string): void => logSink.write('error', 'SystemBattleEffect', text);
+function error(text: string): undefined {
+  logSink.write('error', 'SystemBattleEffect', text);
+}
 
 /** The steps that show an action; nothing for one that shows nothing. */
 export function stepsOf(battle: Battle, action: CmdBattleAction): Steps | undefined {
@@ -34,8 +36,8 @@ function armySteps(battle: Battle, action: CmdBattleAction): Steps | undefined {
   const isOnItself = effects.some((effect) => effect.site === site && !isSiteEffectDeleteBuff(effect));
   if (isOnItself && !isSameSite(battle, action)) return showEffect();
   const army = site ? battle.battleHelp.getPlacePlayingCmdBattleArmy(site) : undefined;
-  if (!army) return void error('attackerId: null');
-  if (!battle.getSitePlayingSoldier(site)) return void error(`entityAtk null: ${army.id}`);
+  if (!army) return error('attackerId: null');
+  if (!battle.getSitePlayingSoldier(site)) return error(`entityAtk null: ${army.id}`);
   return soldierSteps(army.soldierRefId);
 }
 
