@@ -13,7 +13,7 @@ it('waits for the pictures of marked skills, and has all others fetched meanwhil
   const step = (name: string) => ({ effectType: 'triggerEffect', effectParam: [{ url: `ui://${name}/ani_1` }, {}] });
   useTables({
     RefHeroSkillEffectInfo: [
-      { id: 1001, needLoadFirst: 1, skillEffectTemplateKey: 'hit', skillEffectTemplateParamKey: 'fire' },
+      { id: 15031, needLoadFirst: 1, skillEffectTemplateKey: 'hit', skillEffectTemplateParamKey: 'fire' },
       { id: 1002, needLoadFirst: 0, skillEffectTemplateKey: 'late' },
     ],
     RefHeroSkillEffectTemplate: [
@@ -21,7 +21,7 @@ it('waits for the pictures of marked skills, and has all others fetched meanwhil
       { key: 'late', ...step('effect_compose') },
     ],
     RefHeroSkillEffectTemplateParam: [{ key: 'fire', effectParam: { url: ['ui://effect_dust/ani_1'] } }],
-    RefHeroSkillBuffEffect: [{ id: 1001, effectParam: { url: 'ui://effect_burn/buff' } }],
+    RefHeroSkillBuffEffect: [{ id: 15031, effectParam: { url: 'ui://effect_burn/buff' } }],
     RefSoldierSkill: [{ id: 200001, skillId: 1 }],
     RefSoldierSkillEffect: [{ id: 1, ...step('effect_dianji') }],
   });
@@ -29,7 +29,7 @@ it('waits for the pictures of marked skills, and has all others fetched meanwhil
   const loaded = () =>
     ['effect_burn', 'effect_dust', 'effect_compose', 'effect_dianji'].map((name) => FW.PackageMgr.isPackageLoaded(name));
   const report = battleReport();
-  expect(ctrl.getBattleUseTlSkillRefId(report)).toEqual([1001]);
+  expect(ctrl.getBattleUseTlSkillRefId(report)).toEqual([15031]);
   await ctrl.loadBattleSkillResNeedBefore(report);
   expect(loaded()).toEqual([true, true, false, false]);
 

@@ -13,5 +13,14 @@ export class SystemBattleBase extends SystemApp<Battle> {
 
   async releaseToPool(): Promise<void> {
     this.isToPool = true;
+    this.clear();
   }
+
+  override destroy(): void {
+    this.clear();
+    super.destroy();
+  }
+
+  /** What belongs to one fight goes, if there is any of it. */
+  protected clear(): void {}
 }

@@ -55,17 +55,6 @@ export class SystemBattleEffect extends SystemBattleBase {
     this.effectPlayType = EffectPlayType.default;
   }
 
-  /** What still plays must not reach the next fight. */
-  override async releaseToPool(): Promise<void> {
-    await super.releaseToPool();
-    this.clear();
-  }
-
-  override destroy(): void {
-    this.clear();
-    super.destroy();
-  }
-
   // ---- What the battle tells ----
 
   playBattleRound({ tlCmdBattleSiteEffect: effects }: CmdBattleRound): void {
@@ -204,7 +193,8 @@ export class SystemBattleEffect extends SystemBattleBase {
     if (effect.crit) this.ecs.playShake();
   }
 
-  private clear(): void {
+  /** What still plays must not reach the next fight. */
+  protected override clear(): void {
     clock.clearAll(this);
     this.buffs.clear();
     this.player.endAll();

@@ -41,21 +41,11 @@ export class SystemBattleMap extends SystemBattleBase {
     this.standIn = undefined;
   }
 
-  override async releaseToPool(): Promise<void> {
-    await super.releaseToPool();
-    this.clear();
-  }
-
-  override destroy(): void {
-    this.clear();
-    super.destroy();
-  }
-
   private lay(address: typeof GROUND | typeof STAND_IN): UIObject | undefined {
     return FW.PackageMgr.getOrCreateCom2(address)?.toFullCenterParent(this.getGCompont()!);
   }
 
-  private clear(): void {
+  protected override clear(): void {
     this.removeMapBgTemp();
     if (this.ground) FW.PackageMgr.returnToPool2(this.ground);
     this.ground = undefined;

@@ -55,16 +55,6 @@ export class SystemBattleUI extends SystemBattleBase {
     }
   }
 
-  override async releaseToPool(): Promise<void> {
-    await super.releaseToPool();
-    this.clear();
-  }
-
-  override destroy(): void {
-    this.clear();
-    super.destroy();
-  }
-
   // ---- What the battle tells ----
 
   startFight(): void {
@@ -163,7 +153,7 @@ export class SystemBattleUI extends SystemBattleBase {
   }
 
   /** What moves in it is put back as it was by leaving the screen. */
-  private clear(): void {
+  protected override clear(): void {
     this.guide?.remove();
     if (this.hud) FW.PackageMgr.returnToPool2(this.hud);
     this.hud = this.guide = this.damage = undefined;
