@@ -19,7 +19,7 @@ export default {
   ),
   com_arrows: strike(
     [-84, 40, -30, 84, 4, -60, 62].map((x, i) =>
-      fall('battleSkill/arrow', 620, { x, y: -84 + (i % 3) * 20, turn: [10, 10], after: 40 * i, ms: 170 }),
+      fall('battleSkill/arrow', 420, { x, y: -84 + (i % 3) * 20, turn: [10, 10], after: 40 * i, ms: 140, stay: 260 }),
     ),
     flash('battleSkill/effect_dust_2', [0.5, 1], { after: 200, ms: 420 }),
   ),
@@ -52,7 +52,7 @@ export default {
   ),
   com_water: strike(
     flash(['ring', 320, 200], [0.3, 1.2], { after: 60, ms: 420 }),
-    rise('battleSkill/water', 70, { y: -100, size: 1.1, after: 80, ms: 560 }),
+    rise('battleSkill/geyser', 70, { y: -100, size: 1.1, after: 80, ms: 560 }),
   ),
   com_ice: strike(
     [-74, 74, -30, 34].map((x, i) =>

@@ -23,6 +23,8 @@ interface Options {
   /** Milliseconds until it comes, and for which it is there. */
   readonly after?: number;
   readonly ms?: number;
+  /** For which it stays where it has fallen. */
+  readonly stay?: number;
 }
 
 /** What happens to an army, once: code places it at the feet. */
@@ -64,10 +66,11 @@ export const flash = (sight: Sight, grow: readonly [from: number, to: number], o
   );
 };
 
-/** Comes down from so high above, and is gone where it strikes. */
+/** Comes down from so high above. */
 export const fall = (sight: Sight, height: number, options: Options = {}): Actor => {
-  const { after = 0, ms = 180 } = options;
-  return seen(sight, options, { at: after, ms, y: [-height, 0], ease: 'quadIn' }, { at: after + ms, ms: 50, alpha: [1, 0] });
+  const { after = 0, ms = 180, stay = 0 } = options;
+  const end = after + ms + stay;
+  return seen(sight, options, { at: after, ms, y: [-height, 0], ease: 'quadIn' }, { at: end, ms: 50, alpha: [1, 0] });
 };
 
 /** Rises from the ground, stands, and sinks. */

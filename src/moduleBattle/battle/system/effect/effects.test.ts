@@ -4,10 +4,12 @@ import { battleReport, siteEffect } from '../../../../../tests/kit/battle';
 import { fight, frames, openField } from '../../../../../tests/kit/battlefield';
 import { enterGame } from '../../../../../tests/kit/game';
 import { clock, loader, stage } from '../../../../engine';
+import { FW } from '../../../../framework/FW';
 import { PackageMgr } from '../../../../framework/packages/PackageMgr';
 import type { CmdBattleAction } from '../../../../netProto/messages';
 import type { StepParam } from '../../../../script/ref/rows/battle';
 import type { Battle } from '../../Battle';
+import type { Component } from '../../../../uikit';
 import { ComBattleSoldier } from '../../com/ComBattleSoldier';
 
 beforeEach(async () => {
@@ -102,6 +104,19 @@ it('has a soldier leap at the enemy, strike and leap back, and whoever has nothi
   frames(battle, 20);
   const { position, soldier } = battle.getEntity(ComBattleSoldier.getEntityId(1))!;
   expect([position.x, position.y]).toEqual([soldier.initX, soldier.initY]);
+});
+
+it('shows those who act in effects that have places for soldiers', async () => {
+  const battle = await stand(900);
+  await FW.PackageMgr.addUIPackage('skill_common');
+  const charge = (action?: CmdBattleAction): unknown[] => {
+    const { com } = battle.effects.player.playSkillAni(action, { url: 'ui://skill_common/com_charge' }, { x: 9, y: 9 })!;
+    return [com.scaleX, com.children.filter((each) => (each as Component).numChildren > 1).length];
+  };
+  expect([charge({ ...IDLE, site: 1 }), charge()]).toEqual([
+    [1, 3],
+    [0.7, 0],
+  ]);
 });
 
 it('places what steps show', async () => {
