@@ -47,6 +47,7 @@ export const journey: Journey = {
       looks.push(((await spent()) - before) / FRAMES);
     }
     await page.context().close();
-    return { ours: Math.max(...looks), raw: FRAME };
+    const usual = looks.toSorted((a, b) => a - b)[LOOKS / 2]!;
+    return { ours: Math.max(...looks), raw: FRAME, note: `usually ${usual.toFixed(1)} ms` };
   },
 };
