@@ -43,6 +43,7 @@ it('plays a fight to its end, and brings the player back to his city', async () 
   expect(screen()).toEqual(FIGHT);
   Battle.instance!.changeTimeType();
   expect(clock.scale).toBe(2);
+  await until(() => !!FW.GamePanelMgr.getGamePanelByClass(PanelBattleFinishWin));
   const { com } = await panel(PanelBattleFinishWin);
   await settled();
   expect(screen()).toEqual(FIGHT);
