@@ -1,0 +1,49 @@
+import { FW } from '../../framework/FW';
+import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { Game } from '../../script/Game';
+import type { Screens } from '../../script/screens';
+
+// How often it is looked whether something is there yet, and the milliseconds in between
+const LOOKS = 60;
+const PAUSE = 50;
+/** Status of an army that gathers. */
+const COLLECT = 4;
+
+/** Opens the card of what stands at a cell, as a tap does. */
+async function see(x: number, y: number): Promise<void> {
+  await Game.CtrlMgr.CtrlUI.goToWorld(x, y);
+  const found = () => Game.CtrlMgr.CtrlWorld?.world?.building?.getSubBuild(x, y);
+  await AsyncUtil.runUntil(() => !!found(), LOOKS, PAUSE);
+  found()!.showInfoPanel();
+  await AsyncUtil.runUntil(() => !FW.GamePanelMgr.isNoPanel(), LOOKS, PAUSE);
+}
+
+/** Of the nearest thing of a type. */
+async function seeNearest(type: number): Promise<void> {
+  const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type });
+  const { minX, minY } = found!.cmdWorldPoint;
+  await see(minX, minY);
+}
+
+const gatherers = () => Game.ModelMgr.ModelMarch.getMyCmdMarch()!.values.find((march) => march.cmdMarchStatus === COLLECT)!;
+
+/** What the player has built on a field of a type. */
+const seeWorks = (type: number): Promise<void> => {
+  const { x, y } = Game.ModelMgr.ModelCommandCollege.getCmdWorldResBuilding(type)!;
+  return see(x, y);
+};
+
+export const screens: Screens = {
+  monster: () => seeNearest(201),
+  behemoth: () => seeNearest(204),
+  camp: () => seeNearest(901),
+  field: () => seeNearest(501),
+  ownField: () => see(gatherers().toX, gatherers().toY),
+  site: () => seeWorks(401),
+  works: () => seeWorks(301),
+  async gatherers() {
+    const { toX, toY } = gatherers();
+    await Game.CtrlMgr.CtrlUI.goToWorld(toX, toY);
+    await Game.CtrlMgr.CtrlWorld!.showPanelWorldResourceSoldierDetail(gatherers());
+  },
+};
