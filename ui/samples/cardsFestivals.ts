@@ -1,15 +1,5 @@
-import { Loader } from '../../src/uikit';
-import type { Component } from '../../src/uikit';
-import { cell } from '.';
+import { cell, finishMapCard } from '.';
 import type { Samples } from '.';
-
-/** As code fills it: the head, and the size of the box, which code lays over the screen. */
-function finish(view: Component, picture: string): void {
-  const box = view.getChild('组件_弹窗') as Component;
-  const head = (box.tm('组件_头像') as Component).getChild('组件_头像');
-  if (head instanceof Loader) head.url = `res/public/world/${picture}.png`;
-  view.setSize(box.width, box.height + 16);
-}
 
 const GIFTS = { leftNum: 3, maxNum: 5 };
 const wave = (order: number, hasArrived: boolean, isWon = true) =>
@@ -38,7 +28,7 @@ export default {
         组件_通用_物品: cell('chestGold', 5, 1),
       },
     });
-    finish(view, 'santa_claus');
+    finishMapCard(view, 'santa_claus');
   },
   'ui://world/组件_世界_圣诞老人2020': (view, fill) => {
     fill(view, {
@@ -52,7 +42,7 @@ export default {
         list: [cell('chestGold', 5, 1), cell('diamond', 4, 20)],
       },
     });
-    finish(view, 'santa_claus');
+    finishMapCard(view, 'santa_claus');
   },
   'ui://world/组件_世界_巨龙宝藏信息弹窗': (view, fill) => {
     fill(view, {
@@ -64,7 +54,7 @@ export default {
         奖励_物品_个人: cell('diamond', 5, 10),
       },
     });
-    finish(view, 'treasure');
+    finishMapCard(view, 'treasure');
   },
   'ui://world/组件_世界_元宵弹窗': (view, fill) => {
     fill(view, {
@@ -76,7 +66,7 @@ export default {
         组件_通用_物品: cell('lantern', 4),
       },
     });
-    finish(view, 'lantern_envoy');
+    finishMapCard(view, 'lantern_envoy');
   },
   'ui://world/组件_世界_魔龙入侵': {
     状态: '有',

@@ -1,10 +1,5 @@
-import type { Component } from '../../src/uikit';
-import { cell } from '.';
+import { cell, finishMapCard } from '.';
 import type { Samples } from '.';
-
-/** As large as its box, which code lays over the screen. */
-const fit = (view: Pick<Component, 'setSize'>, { height, width }: Pick<Component, 'height' | 'width'>): unknown =>
-  view.setSize(width, height + 16);
 
 const isolde = {
   组件_通用_头像: { 组件_头像: 'heads/avatar02' },
@@ -30,8 +25,7 @@ export default {
         组件_进度: { 文本_时间: { time: '00:12:30' }, 文本_进度: { num: '21K', max: '36K' }, 组件_进度条: 0.58 },
       },
     });
-    view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/gold.png';
-    fit(view, view.tm('组件_弹窗'));
+    finishMapCard(view, 'gold');
   },
   'ui://world/组件_世界_资源田建造信息': (view, fill) => {
     fill(view, {
@@ -44,8 +38,7 @@ export default {
         文本_耐久: 100,
       },
     });
-    view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/gold_building.png';
-    fit(view, view.tm('组件_弹窗'));
+    finishMapCard(view, 'gold_building');
   },
   'ui://world/组件_世界_资源田建造信息1': (view, fill) => {
     fill(view, {
@@ -59,8 +52,7 @@ export default {
         组件_获得: { list: [cell('gold', 3), cell('scrollRecruit', 4)] },
       },
     });
-    view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/gold_build.png';
-    fit(view, view.tm('组件_弹窗'));
+    finishMapCard(view, 'gold_build');
   },
   'ui://world/组件_世界_资源田信息_士兵': {
     list: [

@@ -1,10 +1,5 @@
-import type { Component } from '../../src/uikit';
-import { cell } from '.';
+import { cell, finishMapCard } from '.';
 import type { Samples } from '.';
-
-/** As large as its box, which code lays over the screen. */
-const fit = (view: Pick<Component, 'setSize'>, { height, width }: Pick<Component, 'height' | 'width'>): unknown =>
-  view.setSize(width, height + 16);
 
 /** Enemies on the map. */
 export default {
@@ -21,8 +16,7 @@ export default {
         按钮_攻击: { 组件_通用_资源: { icon: 'energy' }, 文本_需要数量: 5 },
       },
     });
-    view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/jungle.png';
-    fit(view, view.tm('组件_弹窗'));
+    finishMapCard(view, 'jungle');
   },
   'ui://world/组件_世界_巨兽信息': (view, fill) => {
     fill(view, {
@@ -37,7 +31,6 @@ export default {
         按钮_集结: { 组件_通用_资源: { icon: 'energy' }, 文本_需要数量: 10 },
       },
     });
-    view.tm('组件_弹窗', '组件_头像', '组件_头像').url = 'res/public/world/primitive_monster.png';
-    fit(view, view.tm('组件_弹窗'));
+    finishMapCard(view, 'primitive_monster');
   },
 } satisfies Samples;

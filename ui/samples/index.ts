@@ -1,5 +1,5 @@
-import { createObject } from '../../src/uikit';
-import type { Component, List, Loader, ProgressBar, ShapeAt, Slider, Text, Values, ViewAddress, ViewAt } from '../../src/uikit';
+import { createObject, Loader } from '../../src/uikit';
+import type { Component, List, ProgressBar, ShapeAt, Slider, Text, Values, ViewAddress, ViewAt } from '../../src/uikit';
 import type { Shown } from '../language';
 
 /** As code would write them: Chinese that passes through the text lookup, or both languages where that lacks it. */
@@ -78,4 +78,12 @@ export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 
       通用_弹窗_分页: { list: rows },
     });
   else around('ui://common/组件_通用_全屏主界面_分页', { 组件_通用_弹窗: { title }, 分页列表: { 分页列表: rows } });
+}
+
+/** Lets the view of a card on the map be as large as its box, as code does, and shows a thing of the world in it. */
+export function finishMapCard(view: Component, picture?: string): void {
+  const box = view.getChild('组件_弹窗') as Component;
+  const head = (box.getChild('组件_头像') as Component | undefined)?.getChild('组件_头像');
+  if (picture && head instanceof Loader) head.url = `res/public/world/${picture}.png`;
+  view.setSize(box.width, box.height + 16);
 }

@@ -17,12 +17,18 @@ import { holderOf } from '../world/sieges';
 import { GATHERING, enemyPower, harvestOf, powerAt, soldiersOf } from '../world/strength';
 import { onlyFor, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
-import { worksOn } from '../world/works';
+import { holdersOf, isOpenTo, worksOn } from '../world/works';
 import { describe } from '../world/worksInfo';
 import { worldOf } from '../world/World';
 import type { Area } from '../world/World';
 
 const DIAMONDS = 11;
+
+// Whose army gathers at a field
+const ALLY = 1;
+const OWN = 2;
+const ENEMY = 3;
+
 const [ticket] = worldSetting<GoodsList>('moveConsumeItem');
 const price = worldSetting<number>('moveConsumeDiamond');
 const reduced = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('shopVip').find(
@@ -115,12 +121,14 @@ export const answers: Handlers = {
     const load = march ? marches.loadOf(march, field) : number;
     const amounts = { totalProduct: String(load), product: String(Math.round((number * HOUR) / GATHERING)) };
     if (!march) return { cmdResFieldCollect: { status: 0, ...amounts } };
-    const owner = worldOf(game).ownerOf(march.playerId);
+    const holders = holdersOf(field);
+    const others = holders && isOpenTo(holders, role!) ? ALLY : ENEMY;
     return {
       cmdResFieldCollect: {
         ...amounts,
-        ...owner,
-        status: march.playerId === role!.id ? 2 : 3,
+        ...worldOf(game).ownerOf(march.playerId),
+        worldZoneId: zoneAt(march.fromX, march.fromY),
+        status: march.playerId === role!.id ? OWN : others,
         curProduct: String(Math.floor(load * covered(march))),
         collectEndTime: march.endTime,
       },

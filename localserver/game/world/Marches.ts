@@ -150,7 +150,7 @@ export class Marches {
     if (status === march_to) {
       const isField = kindOf(toType)?.key === 'resfield';
       const target = this.targetOf(march);
-      if (isField ? target && this.takeField(target, owner, march) : target) {
+      if (isField ? target && this.takeField(target, march) : target) {
         const seconds = isField ? this.gatheringTime(march, target!) : FIGHTING;
         store.put('CmdMarch', { cmdMarchStatus: isField ? collect : battle, startTime: now(), endTime: now() + seconds }, id);
         return;
@@ -185,9 +185,9 @@ export class Marches {
   }
 
   /** Unless somebody else was faster. */
-  takeField(field: Thing, { role }: Owner, { playerId }: CmdMarch): boolean {
+  takeField(field: Thing, { playerId }: CmdMarch): boolean {
     if (isTaken(field)) return false;
-    const leagueId = role?.store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
+    const leagueId = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
     this.world.change(field, { extension: ['CmdWorldResFieldExtend', { playerId, leagueId }] });
     return true;
   }

@@ -70,5 +70,6 @@ export class PanelWorldResourceInfoBuild extends WorksCard {
   }
 }
 
+/** Nothing while the server hasn't told of him. */
 const holder = (player: CmdBasePlayer | null | undefined): MarchParams =>
-  player ? { isLoadPlayer: true, cmdGameExtend: { cmdBasePlayer: player } } : { isLoadPlayer: true };
+  player ? { isLoadPlayer: true, cmdGameExtend: { cmdBasePlayer: player } } : {};
