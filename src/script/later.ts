@@ -6,7 +6,6 @@ import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
 import type { MarchParams } from './controller/worldCommon/marching';
-import type { WorldItem } from './controller/worldCommon/WorldItem';
 import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
@@ -250,8 +249,6 @@ export const later = {
   world: {
     /** The places that the player has noted. */
     showPanelFavorites: async (): Promise<void> => {},
-    /** Who defends a place, and lets the player help them. */
-    showPanelDefendInfo: (_item: WorldItem, _params?: GarrisonParams): void => toCome(),
   },
   /** What whoever rules, or holds an office, does for others. */
   capital: {

@@ -225,7 +225,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
 
   /** Sends help to whoever holds the place. */
   protected onClickGoHelp(): void {
-    later.world.showPanelDefendInfo(this.worldItem);
+    void Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(this.worldItem);
     void this.closePanel();
   }
 

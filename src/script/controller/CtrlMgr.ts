@@ -27,6 +27,7 @@ import { CtrlTaxCenter } from './taxCenter/CtrlTaxCenter';
 import { CtrlTip } from './tip/CtrlTip';
 import { CtrlScene } from './ui/CtrlScene';
 import { CtrlUI } from './ui/CtrlUI';
+import { CtrlMajorCity } from './worldCommon/garrison/CtrlMajorCity';
 import { CtrlWorldBuildFace } from './WorldBuildFace/CtrlWorldBuildFace';
 import { only } from '../../framework/base/only';
 
@@ -55,6 +56,7 @@ const CORE = {
   CtrlCondition,
   CtrlExplorer,
   CtrlPlayerInfo,
+  CtrlMajorCity,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

@@ -1,9 +1,12 @@
 import { FW } from '../../../framework/FW';
+import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 
 /** Milliseconds until the map has gone there. */
 const MOVING = 100;
+
+const GATHERS = CmdMarchStatus.collect;
 
 type Relation = 'own' | 'ally' | 'stranger';
 
@@ -33,4 +36,10 @@ export const screens: Screens = {
   own: () => visitCity('own'),
   ally: () => visitCity('ally'),
   stranger: () => visitCity('stranger'),
+  async garrison() {
+    await Game.CtrlMgr.CtrlUI.goToWorld();
+    const field = Game.ModelMgr.ModelMarch.getMyCmdMarch()!.values.find(({ cmdMarchStatus }) => cmdMarchStatus === GATHERS)!;
+    const { ModelWorldItem } = Game.ModelMgr;
+    await Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(ModelWorldItem.getWorldItemByRange(field.toX, field.toY)!);
+  },
 };

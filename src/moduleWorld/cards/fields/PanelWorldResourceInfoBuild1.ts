@@ -5,7 +5,6 @@ import type { CmdResFieldCollect } from '../../../netProto/messages';
 import { isSelf } from '../../../script/controller/common/rows/players';
 import type { MarchParams } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
@@ -72,7 +71,7 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
   }
 
   protected override onClickGoHelp(): void {
-    later.world.showPanelDefendInfo(this.worldItem, { name: this._name, sendParamsEx: TO_SHARE });
+    void Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(this.worldItem, { name: this._name, sendParamsEx: TO_SHARE });
     void this.closePanel();
   }
 }

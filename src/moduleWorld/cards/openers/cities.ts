@@ -1,4 +1,7 @@
 import { FW } from '../../../framework/FW';
+import { PanelDefendInfo } from '../../../script/controller/worldCommon/garrison/PanelDefendInfo';
+import type { GarrisonParams } from '../../../script/controller/worldCommon/garrison/PanelDefendInfo';
+import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { PanelWorldPlayerInfo } from '../cities/PanelWorldPlayerInfo';
 import type { Tapped } from '../tapped';
 
@@ -6,6 +9,11 @@ export const openers = {
   /** The city of a player. */
   async showPanelWorldPlayerInfo(tapped: Tapped): Promise<void> {
     await FW.GamePanelMgr.addGamePanel(PanelWorldPlayerInfo, tapped);
+  },
+
+  /** Who is stationed at a place. Help that the player sends there carries what `params` say. */
+  async showPanelDefendInfo(worldItem: WorldItem, params?: GarrisonParams): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelDefendInfo, { worldItem, params });
   },
 };
 

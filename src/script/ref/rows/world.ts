@@ -60,6 +60,8 @@ export interface MajorCityType {
   readonly rewards: GoodsList;
   readonly aidRewards: GoodsList;
   readonly attackLevel: number;
+  /** 1: others of the league may help whoever holds it. */
+  readonly allowAid: number;
   readonly activeRecharge: number;
 }
 
