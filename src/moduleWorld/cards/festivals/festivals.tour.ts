@@ -4,7 +4,7 @@ import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 import type { CtrlWorld } from '../../world/CtrlWorld';
 
-const [TREASURE, LAIR, ENVOY, GUEST] = [1301, 1701, 2001, 2201];
+const [TREASURE, LION, LAIR, ENVOY, GUEST, GHOST] = [1301, 1401, 1701, 2001, 2201, 2401];
 const FIREWORKS = [{ refId: 11, number: 20 }];
 const MIDDLE: Target = { minX: 290, minY: 540, maxX: 350, maxY: 600 };
 
@@ -30,6 +30,14 @@ export const screens: Screens = {
   envoy: async () => {
     const { world, worldItem } = await visit(ENVOY);
     await world.showPanelWorldLanternInfo({ ...MIDDLE, worldItem });
+  },
+  lion: async () => {
+    const { world, worldItem } = await visit(LION);
+    await world.showPanelWoldSpringFestivalBeastInfo({ ...MIDDLE, worldItem });
+  },
+  ghost: async () => {
+    const { world, worldItem } = await visit(GHOST);
+    await world.showPanelWorldHalloweenGhostInfo({ ...MIDDLE, worldItem });
   },
   lair: async () => {
     const { world, worldItem } = await visit(LAIR);
