@@ -136,6 +136,21 @@ it('chooses among the levels that the player can fight, and tells when new behem
   expect(['03:59', '04:00']).toContain(left());
 });
 
+it('looks for what the tutorial asks', async () => {
+  const client = await enterGame();
+  client.player.put('CmdPlayer', { level: 9 });
+  await settled();
+  await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(WOLF);
+  const explorer = await panel(PanelExplorer);
+  const chosen = (): unknown[] => [explorer.com.tmc('分页状态').selectedPage, Game.CtrlMgr.CtrlExplorer.lastRefId];
+  explorer.explorerResource([401, 501]);
+  expect(chosen()).toEqual(['资源田', 401]);
+  explorer.explorerResource([501, 401]);
+  expect(chosen()).toEqual(['资源田', 401]);
+  explorer.explorerEnemy(6);
+  expect([...chosen(), Game.ModelMgr.ModelWorldExporer.worldExporerPlayerSelectedLevel]).toEqual(['敌人', WOLF, 6]);
+});
+
 it('goes to a cell that the player names, and remembers it', async () => {
   const { tips } = await enterWorld();
   const camera = vi.spyOn(Game.CtrlMgr.CtrlWorld!.world!, 'cameraAtGridPos');
