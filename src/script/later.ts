@@ -5,7 +5,6 @@ import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } fr
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
-import type { MarchParams } from './controller/worldCommon/marching';
 import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
@@ -44,11 +43,6 @@ interface Rectangle {
   readonly y: number;
   readonly width: number;
   readonly height: number;
-}
-
-/** How the place is called, if not by its own name, and what the march of whoever helps carries besides the target. */
-interface GarrisonParams extends Pick<MarchParams, 'sendParamsEx'> {
-  readonly name?: string;
 }
 
 /** Asks what isn't built yet because the player has tapped something, and tells him so. */
