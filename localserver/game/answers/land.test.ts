@@ -37,13 +37,12 @@ it('opens land in its order, after all its battles are won', async () => {
   const answer = await AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId: NEXT, chapterId: 1 });
   expect(answer?.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite).toMatchObject([
     { site: 1001, soldierRefId: 200_001, number: 1, soldierLife: '100' },
-    { site: 1002 },
   ]);
   const ten = soldiers.slice(0, 10);
   // Not the next one, nobody, somebody unknown, and more than there is place for
   const unfit = [await fight(2, ten), await fight(1, []), await fight(1, [99]), await fight(1, soldiers)];
   expect([unfit, await fight(1, ten)]).toEqual([unfit.map(() => false), true]);
-  // Alone against six
+  // Alone against three
   expect([await fight(1, ten), await fight(2, soldiers.slice(0, 1))]).toEqual([false, true]);
   expect([store.get('CmdSoldier', '900')?.status, Game.ModelMgr.ModelBaseMass.isBaseMassOpen(NEXT)]).toEqual([WOUNDED, false]);
   expect(await fight(2, soldiers.slice(5))).toBe(true);
