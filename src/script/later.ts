@@ -132,8 +132,7 @@ export const later = {
   // What buildings open
   commandCollege: { showPanel(): void {} },
   expedition: { showPanelExpedition(): void {} },
-  /** Opens it on a tab by its name, with what that is given. */
-  warHall: { showPanelWarHall(_tabName?: string, _given?: object): void {} },
+  warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
   guide: {

@@ -2,6 +2,7 @@ import {
   button,
   checkbox,
   column,
+  goods,
   icon,
   list,
   pages,
@@ -88,17 +89,15 @@ const hero = <N extends string>(name: N): Piece<N> =>
 const trap = <N extends string>(name: N): Piece<N> =>
   part(
     name,
-    row({ press: 'card', width: TRAP, height: TRAP, along: 'center' }, [
-      icon('trap', 44, { alpha: 0.45, shown: have('no') }),
-      icon('plus', 30, { pin: { right: 4, bottom: 4 }, shown: have('no') }),
-      use('组件_通用_物品', 'ui://common/组件_通用_物品', {
-        width: TRAP,
-        height: TRAP,
-        pin: 0,
-        touchable: false,
-        shown: have('yes'),
-      }),
-    ]),
+    view(
+      { as: { kind: 'button' } },
+      row({ width: TRAP, height: TRAP, along: 'center' }, [
+        skin('', 'card.normal', { pin: 0 }),
+        icon('trap', 44, { alpha: 0.45, shown: have('no') }),
+        icon('plus', 30, { pin: { right: 4, bottom: 4 }, shown: have('no') }),
+        goods('组件_通用_物品', TRAP, { pin: {}, touchable: false, shown: have('yes') }),
+      ]),
+    ),
   );
 
 /** Both armies. The places are those of battles, a little closer. */

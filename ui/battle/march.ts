@@ -44,7 +44,7 @@ const target = column({ pad: [8, 6] }, [
     portrait('组件_玩家头像', 72, { shown: 目标('有') }),
     column({ grow: 1, gap: 4 }, [
       text('文本_名字', 'label', '', { shown: 目标('有') }),
-      row({ gap: 14 }, [fact('文本_行军时间', 'time'), fact('文本_目的地', 'location', 目标('有'))]),
+      row({ gap: 14 }, [fact('文本_行军时间', 'time', 目标('有')), fact('文本_目的地', 'location', 目标('有'))]),
     ]),
     column({ width: 176, gap: 4 }, [
       row({ gap: 8, shown: power }, [icon('power', 34), text('文本_战斗力1', 'heading', '0', { ink: 'gold', maxWidth: 130 })]),

@@ -1,5 +1,5 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdMarch, Requests } from '../../../src/netProto/messages';
+import type { CmdHeroFormation, CmdMarch, Requests } from '../../../src/netProto/messages';
 import type { Answer, Sent } from '../../../src/script/net/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
@@ -9,6 +9,7 @@ import { armyOf, CAPACITY, leadersOf, lineUpOf, powerOf, sitesFor, worthOf } fro
 import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import { saveArmy, savedBy } from '../savedArmies';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { giftOf } from '../world/guests';
@@ -50,6 +51,15 @@ function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['Cm
 /** An army of so many sites, all alike. */
 const capacitiesOf = (store: Store): number[] => Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
 
+/** Where soldiers of the player can stand, and what they are worth behind these heroes. */
+const troopsOf = (store: Store, heroes: CmdHeroFormation | null, field?: Thing) => ({
+  cmdMarchFormation: {
+    tlCmdMarchFormationSite: capacitiesOf(store).map((number, i) => ({ site: i + 1, number })),
+    cmdHeroFormation: { index: heroes?.index ?? 1, tlHeroRefId: heroes?.tlHeroRefId ?? [] },
+  },
+  cmdSoldierAttribute: worthOf(store, leadersOf(store, heroes), field),
+});
+
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
 function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
   const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
@@ -73,21 +83,24 @@ export const answers: Handlers = {
     if (!home) throw new Refusal(keyed('no_such'));
     const { store } = session;
     const target = targetOf(session, request);
-    const isField = kindOf(target.worldType)?.key === 'resfield';
-    const capacities = capacitiesOf(store);
-    const { index = 1, tlHeroRefId = [] } = request.cmdHeroFormation ?? {};
     return {
       canMarch: true,
       marchTime: wayTime(home, target),
-      maxSoldierNum: capacities.length * CAPACITY,
+      maxSoldierNum: capacitiesOf(store).length * CAPACITY,
       curSoldierNum: 0,
-      cmdMarchFormation: {
-        tlCmdMarchFormationSite: capacities.map((number, i) => ({ site: i + 1, number })),
-        cmdHeroFormation: { index, tlHeroRefId },
-      },
-      cmdSoldierAttribute: worthOf(store, leadersOf(store, request.cmdHeroFormation), isField ? target : undefined),
+      tlCmdBaseSaveFormation: savedBy(session.role!),
+      ...troopsOf(store, request.cmdHeroFormation, kindOf(target.worldType)?.key === 'resfield' ? target : undefined),
       ...opponentAt(session, target),
     };
+  },
+
+  CmdSoldierAttributeInfoReqMsg: ({ cmdHeroFormation }, { store }) => troopsOf(store, cmdHeroFormation),
+
+  CmdBaseSaveFormationInfoReqMsg: (_request, { role }) => ({ tlCmdBaseSaveFormation: savedBy(role!) }),
+
+  CmdBaseSaveFormationReqMsg({ cmdBaseSaveFormation }, { role }) {
+    saveArmy(role!, cmdBaseSaveFormation);
+    return {};
   },
 
   CmdMarchReqMsg(request, session) {

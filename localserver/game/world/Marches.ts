@@ -108,7 +108,7 @@ export class Marches {
   private setStatus(store: Store, march: CmdMarch, status: CmdSoldierStatus): void {
     const { HeroState_idle, HeroState_march } = CmdHeroStateEnum;
     const cmdHeroStateEnum = status === CmdSoldierStatus.march ? HeroState_march : HeroState_idle;
-    for (const { cmdHeroFormation } of march.tlCmdMarchFormation)
+    for (const { cmdHeroFormation } of march.tlCmdMarchFormation ?? [])
       for (const id of cmdHeroFormation?.tlHeroRefId ?? []) store.put('CmdHero', { cmdHeroStateEnum }, id);
     for (const id of soldiersOf(march)) {
       const soldier = store.get('CmdSoldier', String(id));

@@ -20,6 +20,10 @@ const LARGEST = 0.8;
 const ABOVE = 130;
 const BELOW = 54;
 
+/** Pixels from the feet of soldiers to their middle, and from there to where a finger still means them. */
+const WAIST = 40;
+const REACH = 80;
+
 /** Sites of defenders may be numbered from here on. */
 const DEFENCE = 1000;
 
@@ -57,14 +61,14 @@ export class ArmyField {
     }
   }
 
-  /** The site at a point of the stage. */
+  /** The site at a point of the stage; -1 for none. */
   siteAt(x: number, y: number): number {
-    return this.sites.findIndex((site) => {
-      const area = site.tm('按钮_位置点击');
-      const from = area.localToGlobal(0, 0);
-      const to = area.localToGlobal(area.width, area.height);
-      return x >= from.x && x <= to.x && y >= from.y && y <= to.y;
+    const distances = this.sites.map((site) => {
+      const middle = site.localToGlobal(0, -WAIST);
+      return Math.hypot(x - middle.x, y - middle.y);
     });
+    const nearest = Math.min(...distances);
+    return nearest < REACH ? distances.indexOf(nearest) : -1;
   }
 
   /** What takes the touches of each site. */

@@ -3,9 +3,11 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdFormationSite } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
 import { SoldierActionType, SoldierShowType, SoldierType } from '../../script/view/faces/soldierLook';
 import type { ViewAt } from '../../uikit';
 import { ArmyField } from './ArmyField';
+import { Carrying } from './Carrying';
 import type { HeroRules } from './heroChoice';
 import { HeroSlots } from './HeroSlots';
 import type { Refusal, Troops, Unit } from './Troops';
@@ -31,11 +33,18 @@ export interface Screen {
   askWorth(former?: readonly number[]): Promise<void>;
 }
 
+/** Soldiers whom a finger carries: of a kind from the list, or those of a site. */
+interface Carried {
+  readonly refId?: number;
+  readonly site?: number;
+}
+
 /** Where the player sets up an army: soldiers at home, sites, heroes, and the tick that fills them all. */
 export class Deployment {
   readonly heroes: HeroSlots;
   worth = new Worth(undefined);
   readonly field: ArmyField;
+  private readonly carrying = new Carrying<Carried>((carried, x, y) => this.drop(carried, x, y));
   private isOn = false;
   private isGone = false;
 
@@ -46,13 +55,20 @@ export class Deployment {
   ) {
     this.heroes = new HeroSlots(board, screen.heroRules, () => screen.refusal?.());
     this.field = new ArmyField(board.tm('组件_士兵节点'), troops.capacities.length);
-    for (const [i, area] of this.field.areas.entries()) area.setClick(this, this.onClickPlace, [i]);
+    for (const [site, area] of this.field.areas.entries()) {
+      area.setClick(this, this.onClickPlace, [site]);
+      this.carrying.allow(area, () => pictureOf(this.troops.at(site)[0]?.refId), { site });
+    }
     board.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem);
     board.tm('按钮_一键上阵').setClick(this, this.toggle);
+    // Screens that have more than soldiers and heroes show it
+    board.tmc('阵容').selectedPage = 'no';
+    board.tmc('道具添加').selectedPage = 'no';
   }
 
   release(): void {
     this.isGone = true;
+    this.carrying.release();
     this.field.release();
   }
 
@@ -80,6 +96,7 @@ export class Deployment {
     const scale = Game.RefMgr.RefSoldier.getData(refId)?.offsetScaleMarch;
     item.tm('组件_通用_士兵').updateAniByRefId(refId, SoldierType.def, SoldierActionType.idle, SoldierShowType.center, scale);
     item.tm('progress_hp', 'title').text = BigNumberUtil.shotNumber(this.worth.life(refId));
+    this.carrying.allow(item, () => pictureOf(refId), { refId }, true);
   }
 
   // ---- Soldiers ----
@@ -99,6 +116,17 @@ export class Deployment {
 
   private onClickPlace(site: number): void {
     this.troops.takeBack(site);
+    this.update();
+  }
+
+  /** Soldiers from the list take a site, those of two sites change places, and whoever is dropped elsewhere goes home. */
+  private drop({ refId, site }: Carried, x: number, y: number): void {
+    const onto = this.field.siteAt(x, y);
+    const refusal = this.screen.refusal?.();
+    if (refusal) Game.showTip(refusal);
+    else if (refId && onto >= 0) this.troops.put(refId, onto);
+    else if (site !== undefined && onto < 0) this.troops.takeBack(site);
+    else if (site !== undefined && onto !== site) this.troops.swap(site, onto);
     this.update();
   }
 
@@ -133,7 +161,7 @@ export class Deployment {
     if (refusal) return Game.showTip(refusal);
     this.heroes.fill();
     await this.updateChangeHero(isTold);
-    if (this.isGone) return;
+    if (this.isGone || this.screen.refusal?.()) return;
     this.troops.fill();
     this.update();
   }
@@ -163,4 +191,9 @@ export class Deployment {
     Game.showTip(FW.G_W('我方尚未上阵兵种'));
     return undefined;
   }
+}
+
+function pictureOf(refId: number | undefined): string {
+  const picture = refId && Game.RefMgr.RefSoldier.getData(refId)?.image;
+  return picture ? RefGame.resPath + picture : '';
 }

@@ -43,9 +43,9 @@ export class HeroSlots {
     this.updateHero();
   }
 
-  /** The server has told what they are worth. */
-  settle(): void {
-    this.known = [...this.ids];
+  /** The server has told what these are worth. */
+  settle(ids: readonly number[] = this.ids): void {
+    this.known = [...ids];
   }
 
   /** The best of those who are free take the places that are. */

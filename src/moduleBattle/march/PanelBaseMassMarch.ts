@@ -59,8 +59,6 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     this.deployment = new Deployment(board, new Troops(this.isFixed ? [] : unitsFor(), capacities), this);
     this.deployment.heroes.set(info.cmdHeroFormation?.tlHeroRefId ?? []);
     this.deployment.heroes.settle();
-    board.tmc('阵容').selectedPage = 'no';
-    board.tmc('道具添加').selectedPage = 'no';
     board.tm('按钮_战斗').setClick(this, this.clickFight);
     com.tm('文本_名字').text = chapterName;
     this.deployment.field.showEnemies(info.cmdFormation);
@@ -119,13 +117,14 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   async askWorth(former?: readonly number[]): Promise<void> {
     const { deployment, march } = this;
     const { baseMassId, chapterId } = march;
-    const request = { baseMassId, chapterId, cmdHeroFormation: this.heroFormation };
+    const tlHeroRefId = [...deployment.heroes.ids];
+    const request = { baseMassId, chapterId, cmdHeroFormation: { index: this.heroIndex, tlHeroRefId } };
     const answer = await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', request, this);
     if (!answer || this.isDestroyed()) return;
-    deployment.heroes.settle();
+    deployment.heroes.settle(tlHeroRefId);
     deployment.worth = new Worth(answer.cmdSoldierAttribute);
     deployment.update();
-    if (former) void Game.CtrlMgr.CtrlBattle!.showHeroAttrAddTips(request.cmdHeroFormation?.tlHeroRefId ?? [], former);
+    if (former) void Game.CtrlMgr.CtrlBattle!.showHeroAttrAddTips(tlHeroRefId, former);
   }
 
   private get heroFormation() {

@@ -3,7 +3,7 @@ import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
-import { candidates, MOST_HEROES } from './heroChoice';
+import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
 
 /** What a hero has by his level alone. */
@@ -94,7 +94,7 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
 
   private onClickItem({ refId }: Candidate): void {
     const free = this.chosen.indexOf(0);
-    if (free < 0 || free >= MOST_HEROES) {
+    if (free < 0) {
       Game.showTip(FW.G_W('上阵英雄已满'));
       return;
     }

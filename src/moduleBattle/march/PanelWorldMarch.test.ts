@@ -1,17 +1,26 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { putHero } from '../../../localserver/game/heroes';
 import { worldOf } from '../../../localserver/game/world/World';
+import { levelFor } from '../../../localserver/game/world/strength';
 import { MONSTER } from '../../../localserver/game/world/things';
-import { tap, until } from '../../../tests/kit';
+import type { Thing } from '../../../localserver/game/world/things';
+import { drag, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { storage } from '../../engine';
 import { FW } from '../../framework/FW';
-import { CmdHeroStateEnum, CmdSoldierStatus } from '../../netProto/CmdInterface';
+import { CmdHeroStateEnum, CmdMarchType, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
+import { serverNow } from '../../script/utils/serverCalendar';
+import type { UIObject, ViewAt } from '../../uikit';
 import type { CtrlBattle } from '../CtrlBattle';
 import { PanelMarchHeroList } from './PanelMarchHeroList';
+import { PanelSelGoodsItem } from './PanelSelGoodsItem';
 import { PanelWorldMarch } from './PanelWorldMarch';
+import type { MarchRequest, WorldMarch } from './worldMarch';
+
+type Site = ViewAt<'ui://battle/组件_战场_出征_士兵_底座'>;
 
 const ZONE = 3003;
 const [OKORU, BODRIN] = [1_200_003, 1_200_012];
@@ -33,11 +42,12 @@ beforeEach(async () => {
   ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
 });
 
-/** On the way to a monster near the player's city. */
+/** On the way to a monster that is stronger than the player. */
 async function goHunting(): Promise<PanelWorldMarch> {
   const world = worldOf(game.server);
   const home = world.settle(game.player.role!, ZONE);
-  const { worldType, x, y } = world.nearest(home, (thing) => thing.worldType === MONSTER)!;
+  const isStrong = (thing: Thing): boolean => thing.worldType === MONSTER && levelFor(game.player.store, thing) > 5;
+  const { worldType, x, y } = world.nearest(home, isStrong)!;
   void ctrl.showPanelWorldMarch(x, y, worldType);
   return panel(PanelWorldMarch);
 }
@@ -76,4 +86,152 @@ it('lets the player choose soldiers and heroes, who march then', async () => {
     1,
   ]);
   expect(game.tips.at(-1)).toBe('出征成功');
+});
+
+it('lets a finger carry soldiers to a site, to another one and home again', async () => {
+  const { com } = await goHunting();
+  const board = com.tm('组件_布阵');
+  const list = board.tm('list');
+  const node = board.tm('组件_士兵节点');
+  const sites = Array.from({ length: node.numChildren }, (_, i) => node.getChildAt(i) as Site).filter((view) =>
+    view.tm('文本_空位'),
+  );
+  const counts = (): string[] => sites.map((view) => view.tm('文本_空位').text);
+  const site = (i: number): UIObject => sites[i]!.tm('按钮_位置点击');
+  await drag(list.itemAt(1)!, site(2));
+  expect(counts()).toEqual(['0/5', '0/5', '5/5']);
+  await drag(site(2), site(0));
+  expect(counts()).toEqual(['5/5', '0/5', '0/5']);
+  await drag(site(0), board.tm('按钮_战斗'));
+  expect([counts(), list.numItems]).toEqual([['0/5', '0/5', '0/5'], 2]);
+  await tap(board, '按钮_战斗');
+  expect(game.tips).toEqual(['我方尚未上阵兵种']);
+});
+
+it('fills all places for whoever wants that, and remembers it', async () => {
+  game.player.put('CmdPlayer', { level: 10 });
+  const { com } = await goHunting();
+  const board = com.tm('组件_布阵');
+  await until(() => board.tm('font_place').text === '8/20 士兵');
+  expect(game.server.lastRequest('CmdMarchInfoReqMsg')?.cmdHeroFormation?.tlHeroRefId).toEqual([BODRIN, OKORU]);
+  await tap(board, '按钮_一键上阵');
+  expect([storage.get('marchOneSet'), board.tm('font_place').text]).toEqual(['0', '8/20 士兵']);
+});
+
+describe('for others', () => {
+  const info = (more: object) => ({
+    ...more,
+    canMarch: true,
+    marchTime: 90,
+    cmdMarchFormation: { tlCmdMarchFormationSite: [1, 2, 3].map((site) => ({ site, number: 5 })) },
+  });
+  const [TO_CITY, TO_MONSTER] = [101, 201];
+
+  it.each([
+    {
+      what: 'helps a city that has little room',
+      type: CmdMarchType.march_aid,
+      cur: 8,
+      most: 10,
+      says: '目标玩家无法再容纳下更多部队！',
+    },
+    { what: 'joins a rally that has little room', massId: 4, cur: 28, most: 30, says: '集结部队数量达到上限' },
+    { what: 'calls a rally', isRally: true, cur: 0, most: 100, count: '6/106', sends: { isLeagueMass: true, waitTime: 600 } },
+  ])('$what', async ({ count, cur, isRally, massId, most, says, sends, type }) => {
+    const waitTime = massId ? serverNow() + 40 : 0;
+    game.server.answers.CmdMarchInfoReqMsg = () => info({ curSoldierNum: cur, maxSoldierNum: most, waitTime });
+    game.server.answers.CmdMarchCheckReqMsg = () => ({ canMarck: true });
+    game.server.answers.CmdMarchReqMsg = () => ({});
+    const params = type ? { isHelp: true, sendParamsEx: { cmdMarchType: type } } : {};
+    void ctrl.showPanelWorldMarch(7, 9, type ? TO_CITY : TO_MONSTER, isRally, massId, params);
+    const { com } = await panel(PanelWorldMarch);
+    const board = com.tm('组件_布阵');
+    const list = board.tm('list');
+    await tap(list.itemAt(1)!);
+    await tap(list.itemAt(list.numItems - 1)!);
+    expect([board.tm('font_place').text, game.tips]).toEqual([`${count ? 6 : 2}/15 士兵`, says ? [says] : []]);
+    if (isRally) {
+      expect(com.tm('组件_集结', '文本_规模').text).toBe(count);
+      await tap(com.tm('组件_集结'), '按钮_右');
+    }
+    await tap(board, '按钮_战斗');
+    // It leaves before they can be there
+    if (massId) await tap((await panel(PanelTip)).com, '按钮_确定');
+    await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelWorldMarch));
+    expect(game.server.lastRequest('CmdMarchReqMsg')).toMatchObject({
+      toX: 7,
+      ...(massId && { leagueMassId: massId }),
+      ...(type && { cmdMarchType: type }),
+      ...sends,
+    });
+  });
+
+  it('changes nothing more once a rally is over', async () => {
+    game.server.answers.CmdMarchInfoReqMsg = () => info({ curSoldierNum: 0, maxSoldierNum: 30, waitTime: serverNow() + 400 });
+    game.server.answers.CmdMarchCheckReqMsg = () => ({ canMarck: true });
+    void ctrl.showPanelWorldMarch(7, 9, TO_MONSTER, false, 4);
+    const { com } = await panel(PanelWorldMarch);
+    const board = com.tm('组件_布阵');
+    await tap(board.tm('list').itemAt(0)!);
+    game.server.misbehaviour.refuse = { name: 'CmdMarchInfoReqMsg', content: 'over' };
+    await tap(board.tm('组件_英雄添加1'), '按钮_英雄');
+    const picker = await panel(PanelMarchHeroList);
+    await tap(picker.com.tm('list').itemAt(0)!);
+    await tap(picker.com, '按钮_确定');
+    await until(() => game.tips.length === 1);
+    await tap(board.tm('list').itemAt(0)!);
+    expect([game.tips, board.tm('font_place').text]).toEqual([['over', '集结不存在'], '2/15 士兵']);
+  });
+
+  it('hands the army to whoever asks for it, with soldiers of his own', async () => {
+    const fights: MarchRequest[] = [];
+    const paramEx = { tlSoldier: [{ id: 200_005, refId: 200_005, level: 5 }], isStaticSoldier: true, isNoShowPanelLife: true };
+    const cmdMarchInfoRspMsg = info({}) as unknown as WorldMarch['cmdMarchInfoRspMsg'];
+    await ctrl.showPanelWorldMarchEx({ cmdMarchInfoRspMsg, paramEx, callback: (request) => fights.push(request) });
+    const { com } = await panel(PanelWorldMarch);
+    await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
+    await tap(com.tm('组件_布阵'), '按钮_战斗');
+    const site = { site: 1, number: 1, soldierRefId: 200_005, tlSoldierId: [] };
+    expect(fights).toMatchObject([{ cmdFormation: { tlCmdFormationBatch: [{ tlCmdFormationSite: [site] }] } }]);
+    await ctrl.hidePanelWorldMarch();
+    expect(FW.GamePanelMgr.getGamePanelByClass(PanelWorldMarch)).toBeUndefined();
+  });
+});
+
+it('takes traps along while the towns fight', async () => {
+  vi.spyOn(Game.ModelMgr.ModelLaunchTown, 'checkIsOpen').mockReturnValue(true);
+  const [trap] = Game.ModelMgr.ModelLaunchTown.getTlSelGoods();
+  game.player.put('CmdItem', { refId: trap!, number: 1 }, trap);
+  const { com } = await goHunting();
+  const board = com.tm('组件_布阵');
+  const pages = () => [board.tm('组件_道具添加0').tmc('have').selectedPage, board.tm('组件_道具添加1').tmc('have').selectedPage];
+  await tap(board, '组件_道具添加1');
+  await tap((await panel(PanelSelGoodsItem)).com, '按钮_1');
+  await settled();
+  // There are no gaps, and he has only one
+  expect(pages()).toEqual(['yes', 'no']);
+  await tap(board, '组件_道具添加1');
+  const { com: picker } = await panel(PanelSelGoodsItem);
+  await tap(picker, '按钮_1');
+  expect(game.tips).toEqual(['当前选的道具数量不足']);
+  await tap(picker, '按钮_2');
+  await settled();
+  expect(pages()).toEqual(['no', 'no']);
+});
+
+it('saves an army, and sets it up again', async () => {
+  game.player.put('CmdPlayer', { level: 10 });
+  storage.set('marchOneSet', '0');
+  vi.spyOn(Game.ModelMgr.ModelBaseBuilding, 'getCmdBaseBuildingByKey').mockReturnValue({} as never);
+  const { com } = await goHunting();
+  const board = com.tm('组件_布阵');
+  await tap(board.tm('list').itemAt(1)!);
+  await tap(board.tm('组件_编队'), '按钮_确定');
+  await until(() => game.tips.includes('保存成功'));
+  await tap(board.tm('组件_编队', 'list').itemAt(1)!);
+  await settled();
+  expect(board.tm('font_place').text).toBe('0/20 士兵');
+  await tap(board.tm('组件_编队', 'list').itemAt(0)!);
+  await settled();
+  expect(board.tm('font_place').text).toBe('5/20 士兵');
 });

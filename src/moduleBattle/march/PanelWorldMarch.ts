@@ -145,7 +145,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     this.march = { ...march, ...answer, callback: march.callback, paramEx: answer.paramEx ?? march.paramEx };
     this.told = answer.cmdMarchInfoRspMsg;
     const { orders } = deployment.troops;
-    deployment.heroes.settle();
+    deployment.heroes.settle(tlHeroRefId);
     deployment.troops = this.newTroops();
     deployment.troops.arrange(orders);
     deployment.worth = new Worth(this.told.cmdSoldierAttribute);
@@ -240,7 +240,8 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     if (this.aim.page !== '野怪弱') return;
     const enemy = opponent.fightPower ?? this.enemyLife;
     com.tm('文本_敌方战斗力').fill({ power: shotNumber(enemy) });
-    com.tmc('出征类型').selectedPage = BigNumberUtil.isGreaterThan(enemy, figures.power) ? '野怪强' : '野怪弱';
+    const isWeak = troops.placed > 0 && BigNumberUtil.isGreaterThan(enemy, figures.power);
+    com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
   }
 
   private checkTimeCountDown(): void {

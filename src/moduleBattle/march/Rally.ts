@@ -55,6 +55,8 @@ export class Rally {
     const { choice, times, view } = this;
     const arrows = `${choice > 0 ? '左' : ''}${choice < times.length - 1 ? '右' : ''}` as const;
     view.tmc('时间').selectedPage = this.isOwn ? arrows || '无' : '无';
+    // The view may still count down for the rally before
+    view.stopLoop();
     if (this.isOwn) view.tm('文本_时间').text = TimeUtil.time2StringUnitMax(this.getTime());
     else
       countdown(view, {

@@ -84,6 +84,12 @@ export class Troops {
     this.sort();
   }
 
+  /** Those who stood there make room. */
+  put(refId: number, site: number): void {
+    this.takeBack(site);
+    this.arrange([{ site, refId }]);
+  }
+
   /** Two sites change places, as far as each takes those of the other. */
   swap(from: number, to: number): void {
     const [a, b] = [this.orders.find(({ site }) => site === from), this.orders.find(({ site }) => site === to)];

@@ -1,28 +1,35 @@
 import { FW } from '../../framework/FW';
+import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
 
-const MONSTER = 201;
 /** Milliseconds in which heroes and soldiers have come. */
 const DEPLOYED = 900;
 
-const monster = (): WorldItem | undefined =>
-  [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find((item) => item.getCmdWorldPoint().worldType === MONSTER);
+/** Something near the player's city. */
+function find(kind: string): WorldItem | undefined {
+  const own = Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
+  return [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find((item) => {
+    const { id, worldType } = item.getCmdWorldPoint();
+    return bigTypeKey(worldType) === kind && id !== own;
+  });
+}
 
-/** To a monster near the player's city. */
-async function march(isRally: boolean): Promise<void> {
+async function march(kind: string, isRally = false): Promise<void> {
   await Game.CtrlMgr.CtrlUI.goToWorld();
-  await FW.Task.waitUntil(() => !!monster());
-  const worldItem = monster()!;
-  const { minX, minY } = worldItem.getCmdWorldPoint();
-  await Game.CtrlMgr.CtrlWorld!.testCmdMarch(minX, minY, MONSTER, isRally, undefined, { worldItem });
+  await FW.Task.waitUntil(() => !!find(kind));
+  const worldItem = find(kind)!;
+  const { minX, minY, worldType } = worldItem.getCmdWorldPoint();
+  await Game.CtrlMgr.CtrlWorld!.testCmdMarch(minX, minY, worldType, isRally, undefined, { worldItem });
   await FW.Task.delay(DEPLOYED);
 }
 
 export const screens: Screens = {
-  world: () => march(false),
-  rally: () => march(true),
+  monster: () => march('jungle'),
+  field: () => march('resfield'),
+  city: () => march('player'),
+  rally: () => march('jungle', true),
   heroes: async () => (await Game.CtrlMgr.getCtrlBattle())?.showPanelMarchHeroList({ tlMarchHeroRefId: [1_200_003] }),
   traps: async () =>
     (await Game.CtrlMgr.getCtrlBattle())?.showPanelSelGoodsItem({
