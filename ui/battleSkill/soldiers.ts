@@ -50,9 +50,9 @@ export default {
   com_boom_2: boom(1.35),
 
   // They fall from those who fly above
-  com_bomb: strike(fall('battleSkill/bomb', 170, { y: CHEST / 2, size: 0.8, ms: 160 })),
+  com_bomb: strike(fall('battleSkill/bomb', 110, { y: CHEST / 2, size: 0.8, ms: 160 })),
   com_bomb_3: strike(
-    [-60, 0, 60].map((x, i) => fall('battleSkill/bomb', 190, { x, y: CHEST / 2, size: 0.7, after: 35 * i, ms: 150 })),
+    [-60, 0, 60].map((x, i) => fall('battleSkill/bomb', 120, { x, y: CHEST / 2, size: 0.7, after: 35 * i, ms: 150 })),
   ),
 
   /** The ground breaks under a heavy blow. */
