@@ -109,5 +109,6 @@ it('leaves nothing behind', async () => {
     });
     await fight(battle);
   }
-  expect(traces.at(-1)).toEqual(traces[1]);
+  // The first ones may still wait for pictures
+  expect(traces.at(-1)).toEqual(traces[9]);
 });
