@@ -1,7 +1,7 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdEnumChatRoom } from '../netProto/CmdInterface';
-import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdHero, CmdMail } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdHero, CmdMailBattlePlayer } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
@@ -192,10 +192,8 @@ export const later = {
   mail: {
     /** Opens the mail on a page. */
     showPanelMail(_page: MAIL_TYPE): void {},
-    /** Opens one of them. */
-    requestRead(_page: MAIL_TYPE, _id: number): void {},
-    /** What scouts have seen, as nobody but the player knows it. */
-    showPanelInvesDetailMail: async (_report: CmdMail): Promise<void> => toCome(),
+    /** Compares the player with another one who was in the same battle. */
+    showPanelAttrCompare(_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void {},
   },
   rank: { showPanelRank(): void {} },
   heroEquip: {

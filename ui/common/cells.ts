@@ -37,7 +37,11 @@ export default {
     part(
       '组件_数量',
       row({ gap: 2 }, [
-        icon('build', 22, { shown: 士兵_状态('维修', '损坏'), when: [[士兵_状态('损坏'), { icon: 'burning' }]] }),
+        icon('wounded', 36, {
+          pin: { right: -13, top: -68 },
+          shown: 士兵_状态('维修', '损坏'),
+          when: [[士兵_状态('损坏'), { icon: 'defeated' }]],
+        }),
         text('文本_数量', 'number', '', { size: 18 }),
       ]),
       { pin: { right: 8, bottom: 10 }, pivot: [1, 1], legible: true, shown: 显示数量('是') },

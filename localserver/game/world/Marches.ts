@@ -7,6 +7,8 @@ import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
+import { reportFight } from '../fights/letters';
+import type { Fought } from '../fights/letters';
 import { keepReport } from '../fights/reports';
 import { grant } from '../goods';
 import { keyed } from '../requests';
@@ -269,12 +271,21 @@ export class Marches {
   private fight(owner: Owner, march: CmdMarch): void {
     const target = this.targetOf(march);
     if (!target || isShielded(target)) return;
-    const { role, store } = owner;
+    const { role } = owner;
     if (giftOf(target)) {
       if (role) this.loot.set(march.id, takeGift(this.world, role, target));
       return;
     }
-    if (role && !this.isBeaten(target, role, march)) return;
+    const fought = role && this.clash(target, role, march);
+    if (!fought || fought.outcome.isWon) this.conquer(target, owner, march);
+    if (!fought) return;
+    const prey = this.loot.get(march.id) ?? [];
+    for (const each of [role, this.playerAt(fought.defender.player)])
+      if (each) reportFight(each, this.world.sessionOf(each), { ...fought, prey });
+  }
+
+  /** What a won fight changes. */
+  private conquer(target: Thing, { role, store }: Owner, march: CmdMarch): void {
     if (kindOf(target.worldType)?.key === 'resfield') return this.raid(target, march);
     // Nobody can take land yet
     if (target.worldType !== CITY && !target.until) return;
@@ -295,17 +306,19 @@ export class Marches {
   }
 
   /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
-  private isBeaten(target: Thing, role: Role, { tlCmdMarchFormation }: CmdMarch): boolean {
+  private clash(target: Thing, role: Role, { fromX, fromY, tlCmdMarchFormation }: CmdMarch): Omit<Fought, 'prey'> {
     const gatherers = this.gathererAt(target);
     const defender = this.playerAt(gatherers ? { id: gatherers.playerId } : target);
     const guards = gatherers?.tlCmdMarchFormation;
     const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(role.store, target));
     const defence = defender && guards ? forceOf(defender, guards) : atHome();
-    const { fallen, isWon, report } = fight([forceOf(role, tlCmdMarchFormation)], [defence]);
+    const attacker = forceOf(role, tlCmdMarchFormation);
+    const outcome = fight([attacker], [defence]);
+    const { fallen, report } = outcome;
     keepReport(this.world.game, report);
     wound(role.store, fallen.get(role.id));
     if (defender) this.tell(defender, () => wound(defender.store, fallen.get(defender.id)));
-    return isWon;
+    return { attacker, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
   }
 
   // ---- Made-up players ----

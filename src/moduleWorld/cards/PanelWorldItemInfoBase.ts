@@ -16,6 +16,7 @@ import type { SharePiece } from '../../script/model/chat/shares';
 import type { WorldType } from '../../script/ref/rows/world';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
 import type { Component } from '../../uikit';
+import { showScoutReport } from './scoutReport';
 import type { Tapped } from './tapped';
 
 /** Ways of marching somewhere: what players usually do there, and what is hostile, such as an attack on others who gather. */
@@ -175,7 +176,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     this.isScouting = true;
     void Game.CtrlMgr.CtrlUI.showPanelMainInvestigation();
     clock.once(PanelMainInvestigation.aniTime, this, () => {
-      if (cmdMail) void later.mail.showPanelInvesDetailMail(cmdMail);
+      if (cmdMail) void showScoutReport(cmdMail);
       void this.closePanel();
     });
   }

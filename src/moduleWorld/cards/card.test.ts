@@ -66,21 +66,20 @@ const isOpen = (): boolean => !!FW.GamePanelMgr.getGamePanelByClass(PanelCard);
 const isScouting = (): boolean => !!FW.GamePanelMgr.getGamePanelByClass(PanelMainInvestigation);
 
 it('waits for its scouts, and shows what they have seen', async () => {
-  const reports: string[] = [];
-  later.mail.showPanelInvesDetailMail = async ({ title }) => void reports.push(title);
   const { box } = await openCard(MONSTER);
   // They don't get through
   await tap(box, '按钮_侦查');
   await settled();
   client.player.put('CmdPlayer', { stamina: 100 });
-  client.server.answers.CmdMarchInvestigationReqMsg = () => ({ cmdMail: { id: 1, title: 'Seen' } });
+  client.server.answers.CmdMarchInvestigationReqMsg = () => ({ cmdMail: { id: 1, cmdMailType: 300 } });
   await tap(box, '按钮_侦查');
   await until(isScouting);
   await tap({ x: 5, y: 5 });
   expect(isOpen()).toBe(true);
   await until(() => !isOpen());
   await settled();
-  expect([reports, isScouting()]).toEqual([['Seen'], false]);
+  await until(() => !!FW.GamePanelMgr.getRunningGamePanelByClassName('PanelInvesDetailMail'));
+  expect(isScouting()).toBe(false);
 });
 
 it('takes its scouts off the screen when it closes before they are back', async () => {

@@ -6,8 +6,8 @@ import { PanelMainInvestigation } from '../../../script/controller/ui/gains/Pane
 import { bigTypeOf } from '../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { RefGame } from '../../../script/ref/RefGame';
+import { showScoutReport } from '../scoutReport';
 import type { Tapped } from '../tapped';
 
 /** Levels that an owner must be above the player for scouts not to dare. */
@@ -100,7 +100,7 @@ export abstract class CityCard extends PanelWorldFloatWindow {
     this.isScouting = true;
     void Game.CtrlMgr.CtrlUI.showPanelMainInvestigation();
     clock.once(milliseconds, this, () => {
-      if (report) void later.mail.showPanelInvesDetailMail(report);
+      if (report) void showScoutReport(report);
       void this.closePanel();
     });
   }

@@ -10,7 +10,6 @@ import type { CmdPlayerLeagueInfo, CmdWorldPlayerExtend } from '../../../netProt
 import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { HOUR, serverNow } from '../../../script/utils/serverCalendar';
 import { PanelWorldPlayerInfo } from './PanelWorldPlayerInfo';
 
@@ -114,7 +113,9 @@ it('has the walls mended when that is due, and tells their owner how long it tak
 
 it('sends scouts to players who are not much stronger, and spies through a shield', async () => {
   const reports: string[] = [];
-  later.mail.showPanelInvesDetailMail = async ({ title }) => void reports.push(title);
+  vi.spyOn((await Game.CtrlMgr.getCtrlMail())!, 'showPanelInvesDetailMail').mockImplementation(
+    async ({ title }) => void reports.push(title),
+  );
   client.server.answers.CmdMarchInvestigationReqMsg = () => ({ cmdMail: { id: 1, title: 'Scouts' } });
   client.server.answers.CmdMarchAdvancedInvestigationReqMsg = () => ({ cmdMail: { id: 2, title: 'Spies' } });
   const strong = await openCity({ level: 30 });

@@ -42,6 +42,11 @@ export interface SharePiece {
   readonly shareType?: ChatShareType;
   readonly type?: ChatShareParamType;
   readonly key?: string | number;
+  // Of a report: the tab that it was in, whom it is about, how it ended, and what kind of scouts have brought it
+  readonly mailType?: number;
+  readonly mailName?: string;
+  readonly isWin?: '无' | '胜利' | '失败';
+  readonly invesType?: ChatShareParamType;
 }
 
 /** Something that the player tells others of in the chat. */
@@ -51,6 +56,9 @@ export interface Share {
   readonly x?: number;
   readonly y?: number;
   readonly icon?: string;
+  /** A mail, and the player whose it is. */
+  readonly mailId?: number;
+  readonly playerId?: bigint;
   readonly param: readonly SharePiece[];
 }
 

@@ -49,6 +49,8 @@ export interface GameConfig {
   /** For a point of defence. */
   readonly dieRecoverTime: number;
   readonly virtualJungerTimeLimit: number;
+  /** Whoever is so many times as strong as the player can't be compared with him. */
+  readonly checkMailDetailLimitNumber: number;
 }
 
 export const tables = {

@@ -2,7 +2,6 @@ import { stopTweens, tween } from '../../../../engine';
 import type { CmdEvent } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
 import { MAIL_TYPE } from '../../CtrlUtil';
 import { CtrlUIMainRightLeagueTip } from './CtrlUIMainRightLeagueTip';
 
@@ -42,7 +41,7 @@ export class EventTips {
     const report = this.com.tm('组件_邮件提示');
     report.tmc('胜败').select(isWin ? '胜' : '败');
     report.tm('文本').text = msg;
-    report.setClick(null, () => mailId && toCome(later.mail.requestRead(MAIL_TYPE.MAIL_BATTLE, mailId)));
+    report.setClick(null, () => mailId && readReport(mailId));
     report.getTransition('t0').play();
     if (isShowResult) this.showOutcome(isWin);
   }
@@ -57,4 +56,8 @@ export class EventTips {
     tween(mark, { scaleX: 1, scaleY: 1 }, APPEAR, { ease: 'backIn', delay: APPEAR });
     tween(mark, { alpha: 0 }, APPEAR, { ease: 'circOut', delay: SEEN });
   }
+}
+
+async function readReport(id: number): Promise<void> {
+  await (await Game.CtrlMgr.getCtrlMail())?.requestRead(MAIL_TYPE.MAIL_BATTLE, { id });
 }

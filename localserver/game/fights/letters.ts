@@ -1,0 +1,108 @@
+import { CmdMailType } from '../../../src/netProto/CmdInterface';
+import type { CmdBattleWrap, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import { heroes } from '../heroes';
+import { sendMail } from '../mails';
+import { keyed } from '../requests';
+import type { Session } from '../Session';
+import type { Cell } from '../world/land';
+import { kindOf } from '../world/things';
+import type { Thing } from '../world/things';
+import type { Outcome } from './fight';
+import type { Force, Recruit } from './forces';
+
+/** `type` of events that tell of a battle. */
+const BATTLE = 11;
+
+type Player = Sent<CmdMailBattlePlayer>;
+
+/** Soldiers by their kinds, as mails list them. */
+function countKinds(kinds: readonly number[]): { soldierRefId: number; number: number }[] {
+  const counts = new Map<number, number>();
+  for (const kind of kinds) counts.set(kind, (counts.get(kind) ?? 0) + 1);
+  return [...counts].map(([soldierRefId, number]) => ({ soldierRefId, number }));
+}
+
+const recruitsOf = ({ waves }: Force): Recruit[] => waves.flatMap(({ sites }) => [...sites.values()].flat());
+
+/** Soldiers and heroes that somebody brings, before anything has happened to them. */
+export function armyOf(force: Force, attack: boolean): Player {
+  const captains = force.waves.flatMap((wave) => wave.captains);
+  return {
+    cmdBasePlayer: force.player,
+    attack,
+    tlCmdMailBattlePlayerFormation: countKinds(recruitsOf(force).map(({ refId }) => refId)),
+    tlCmdSimpleHeroInfo: captains.map(({ level, refId, star }): Sent<CmdSimpleHeroInfo> => ({
+      refId,
+      level,
+      starRefId: star,
+      quality: heroes.get(refId)!.quality,
+    })),
+  };
+}
+
+/** Soldiers without life. Those of players wait for repair, others are gone. */
+function fallenOf({ tlCmdBattleBatch, cmdBattleField }: CmdBattleWrap, { player }: Force): Player {
+  const dead = new Set<number>();
+  for (const { tlCmdBattleRound } of tlCmdBattleBatch)
+    for (const { tlCmdBattleCombat } of tlCmdBattleRound)
+      for (const { tlCmdBattleAction } of tlCmdBattleCombat)
+        for (const { tlCmdBattleSiteEffect } of tlCmdBattleAction)
+          for (const { tlCmdBattleEffectEntity } of tlCmdBattleSiteEffect)
+            for (const { effecterId, soldierLife } of tlCmdBattleEffectEntity) if (soldierLife <= 0n) dead.add(effecterId);
+  const { fightPower, tlCmdBattleArmy } = cmdBattleField.tlCmdBattlePlayer.find(
+    ({ cmdBasePlayer }) => cmdBasePlayer.id === player.id,
+  )!;
+  const fallen = tlCmdBattleArmy.filter(({ id }) => dead.has(id));
+  return {
+    cmdBasePlayer: player,
+    fightPower,
+    tlCmdMailBattlePlayerFixingSoldier: countKinds(fallen.filter(({ soldierId }) => soldierId).map((each) => each.soldierRefId)),
+    tlCmdMailBattlePlayerDieSoldier: countKinds(fallen.filter(({ soldierId }) => !soldierId).map((each) => each.soldierRefId)),
+  };
+}
+
+/** A fight on the map. */
+export interface Fought {
+  readonly attacker: Force;
+  readonly defender: Force;
+  readonly from: Cell;
+  readonly at: Thing;
+  readonly outcome: Outcome;
+  /** What the attacker takes home. */
+  readonly prey: GoodsList;
+}
+
+/** Writes to a player how a fight on the map has ended for him. Who is in the game is told at once. */
+export function reportFight(role: Role, session: Session | undefined, fought: Fought): void {
+  const { at, attacker, defender, from, outcome, prey } = fought;
+  const { isWon, report } = outcome;
+  const isAttacker = role.id === attacker.player.id;
+  const both = [attacker, defender];
+  const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
+  // Only what was gathered at a field is taken from somebody
+  const isRobbed = !isAttacker && kindOf(at.worldType)?.key === 'resfield';
+  const ids = both.map(({ player }) => player.id);
+  const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', {
+    x: at.x,
+    y: at.y,
+    attackX: from.x,
+    attackY: from.y,
+    time: now(),
+    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...fallenOf(report, force) })),
+    winPlayerId: (isWon ? attacker : defender).player.id,
+    atkWin: isWon,
+    cmdGoodsList: isAttacker ? loot : null,
+    failCmdGoodsList: isRobbed ? loot : null,
+    battleId: report.cmdBattleField.battleId,
+    leaderId: ids,
+    strongestId: ids,
+  });
+  const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
+  const msg = JSON.stringify({ ...(JSON.parse(text) as object), click: [{ mailId: mail.id }] });
+  const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isAttacker === isWon });
+  session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: BATTLE, msg, cmdGameExtend: { clazzName, message } }] });
+}

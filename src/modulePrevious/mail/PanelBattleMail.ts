@@ -1,0 +1,245 @@
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
+import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import type { Received } from '../../script/controller/tip/rewards/Received';
+import { Game } from '../../script/Game';
+import { later, toCome } from '../../script/later';
+import { ChatShareType } from '../../script/model/chat/shares';
+import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
+import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
+import type { ViewAt } from '../../uikit';
+import { isComparable, troopsOf, viewBattle } from './battleReport';
+import type { BattleView, Troop } from './battleReport';
+import { collectMail, deleteMail, ownId, placeOf, tabOf } from './handling';
+import { payload } from './payloads';
+
+// `battleType`: the dragon is worth points, and comrades are rewarded so many times a day
+const DRAGON = 7;
+const TOGETHER = [8, 9];
+
+/** Of a mail that tells of no battle. */
+const NOTHING = { tlCmdMailBattlePlayer: [], leaderId: [], strongestId: [] } as unknown as CmdMailBattle;
+
+interface Param {
+  /** One of an exercise stands in no list. */
+  readonly info: CmdMail & { readonly isExerciseMail?: boolean };
+  /** Whose mail it is; 0 for the player's own. */
+  readonly sharePlayerId?: bigint;
+}
+
+/** Tells how a battle has ended, what it has brought and what became of all soldiers. */
+export class PanelBattleMail extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelBattleMail';
+
+  private cmdMail!: Param['info'];
+  private cmdMailBattle!: CmdMailBattle;
+  private battle!: BattleView;
+  private sharePlayerId = 0n;
+
+  getPoolUrl() {
+    return 'ui://mail/组件_邮件_战报' as const;
+  }
+
+  init({ info, sharePlayerId = 0n }: Param): void {
+    const { com } = this;
+    const content = com.tm('组件_邮件_战报内容');
+    this.sharePlayerId = sharePlayerId;
+    com.tm('按钮_收藏').setClick(this, this.onCollect);
+    com.tm('按钮_删除').setClick(this, this.onDelete);
+    com.tm('按钮_战斗回放').setClick(this, this.onPlayVideo);
+    com.tm('按钮_分享').setClick(this, this.onShare);
+    content.tm('按钮_左翻页').setClick(this, this.onPageLeft);
+    content.tm('按钮_右翻页').setClick(this, this.onpageRight);
+    content.tm('按钮_培养英雄').setClick(this, this.onHero);
+    content.tm('按钮_兵种克制').setClick(this, this.onSoldierKeZhi);
+    content.tm('按钮_强化部件').setClick(this, this.onCompoment);
+    this.show(info);
+  }
+
+  /** Shows another mail, if it is one. */
+  update(mail: CmdMail, sharePlayerId = 0n): void {
+    if (mail.id === this.cmdMail.id && sharePlayerId === this.sharePlayerId) return;
+    this.sharePlayerId = sharePlayerId;
+    this.show(mail);
+  }
+
+  // ---- The mail ----
+
+  private show(mail: Param['info']): void {
+    const { com, sharePlayerId } = this;
+    const content = com.tm('组件_邮件_战报内容');
+    this.cmdMail = mail;
+    content.scrollPane!.scrollTop();
+    content.tm('文本_时间').text = TimeUtil.time2String3(mail.sendTime * 1000);
+    com.tmc('翻页类型').selectedPage = placeOf(mail).pages;
+    com.tmc('显示按钮').selectedPage = sharePlayerId || mail.isExerciseMail ? '无' : '有';
+    com.tmc('收藏').selectedPage = mail.collection || mail.isExerciseMail ? '无' : '有';
+    const carried = payload(mail.cmdGameExtend, 'CmdMailBattle');
+    const report = carried ?? NOTHING;
+    com.tmc('回放').selectedPage = report.battleId ? '是' : '否';
+    content.tm('组件_战斗结果').visible = !!carried;
+    content.tm('组件_双方信息').visible = !!report.tlCmdMailBattlePlayer.length;
+    this.cmdMailBattle = report;
+    this.battle = viewBattle(report, this.viewer);
+    this.showBattle(report, this.battle);
+  }
+
+  private get viewer(): bigint {
+    return this.sharePlayerId || ownId();
+  }
+
+  private showBattle(report: CmdMailBattle, battle: BattleView): void {
+    const content = this.com.tm('组件_邮件_战报内容');
+    for (const { cmdBasePlayer } of battle.players)
+      Game.ModelMgr.ModelMultiLanguage.parseLanguageContentPlayerName(cmdBasePlayer);
+    content.tmc('战斗结果').selectedPage = battle.isWin ? '胜利' : '失败';
+    this.showGoods(report);
+    this.showExtras(report);
+    this.showSides(report, battle);
+    content.tm('列表_士兵').initVirtualList(this, this.rendSoldierList)(battle.players);
+  }
+
+  private showGoods({ cmdGoodsList, failCmdGoodsList }: CmdMailBattle): void {
+    const content = this.com.tm('组件_邮件_战报内容');
+    const won = cmdGoodsList?.tlCmdGoods ?? [];
+    const lost = won.length ? [] : (failCmdGoodsList?.tlCmdGoods ?? []);
+    content.tm('文本_物品标题').text = FW.G_W(lost.length ? '损失' : '奖励');
+    content.tm('列表_奖励道具').initVirtualList(this, this.renderGoods)([...won, ...lost]);
+  }
+
+  private renderGoods(_index: number, cell: ViewGoodsItem, { number, numberStr, refId }: Received): void {
+    cell.updateByRefId(refId, numberStr || number);
+  }
+
+  private showExtras({ battleType, cmdGameExtend, leaderId, tlCmdMailBattlePlayer: players }: CmdMailBattle): void {
+    const content = this.com.tm('组件_邮件_战报内容');
+    const dragon = battleType === DRAGON ? payload(cmdGameExtend, 'CmdMailBattleMagicDragonExtend') : undefined;
+    content.tmc('魔龙').selectedPage = dragon ? '是' : '否';
+    if (dragon) content.tm('文本_魔龙积分').fill({ count: dragon.point });
+    const isComrade = TOGETHER.includes(battleType) && !!players.length && !leaderId.includes(this.viewer);
+    const more = isComrade ? payload(cmdGameExtend, 'CmdMailBattleTeamMateRewardTimeExtend') : undefined;
+    content.tmc('奖励剩余次数').selectedPage = !more ? '否' : more.times > 0 ? '是' : '是0次';
+    if (more) content.tm('文本_奖励剩余次数').fill({ count: more.times });
+  }
+
+  // ---- Who has fought ----
+
+  private showSides({ attackX, attackY, x, y }: CmdMailBattle, { attacker, defender }: BattleView): void {
+    const sides = this.com.tm('组件_邮件_战报内容', '组件_双方信息');
+    sides.tmc('坐标').selectedPage = this.cmdMail.isExerciseMail ? '隐藏' : '显示';
+    showHead(sides.tm('组件_通用_进攻方头像'), attacker);
+    showHead(sides.tm('组件_通用_防守方头像'), defender);
+    sides.tm('文本_进攻方名字1').text = attacker?.cmdBasePlayer.name ?? '';
+    sides.tm('文本_防守方名字1').text = defender?.cmdBasePlayer.name ?? '';
+    const isFrom = !!attackX && !!attackY;
+    sides.tm('文本_进攻方坐标').text = isFrom ? cellText(attackX, attackY) : '';
+    sides.tm('文本_防守方坐标').text = defender ? cellText(x, y) : '';
+    sides.tm('按钮_进攻方跳转').setClick(this, () => isFrom && this.onLinkto(attackX, attackY));
+    sides.tm('按钮_防守方跳转').setClick(this, () => defender && this.onLinkto(x, y));
+    sides.tm('文本_战场坐标').text = FW.G_W('战场 X:{0} Y:{1}', x, y);
+  }
+
+  private rendSoldierList(_index: number, item: ViewAt<'ui://mail/组件_邮件_战报士兵'>, player: CmdMailBattlePlayer): void {
+    const { isDefenceHidden, own, rival } = this.battle;
+    const isHidden = isDefenceHidden && !player.attack;
+    const other = player === own ? rival : player;
+    item.tmc('队伍类型').selectedPage = player.attack ? '进攻' : '防守';
+    item.tmc('显示兵').selectedPage = isHidden ? '否' : '是';
+    item.tm('文本_名字').text = player.cmdBasePlayer.name;
+    showHead(item.tm('组件_通用_头像'), player);
+    item.tm('按钮_属性对比').setClick(this, this.onClickAttrCompare, [own, other, isComparable(own, other)]);
+    const { total, troops } = isHidden ? { total: 0, troops: [] } : troopsOf(player);
+    if (!isHidden) item.tm('文本_数量').text = total;
+    item.tm('列表_兵种信息').initVirtualList(this, this.renderTroop)(troops);
+  }
+
+  private renderTroop(_index: number, cell: ViewGoodsItem, { number, refId, state = 0 }: Troop): void {
+    cell.updateByRefId(refId, number);
+    cell.setState(state);
+  }
+
+  // ---- Taps ----
+
+  private onClickAttrCompare(own?: CmdMailBattlePlayer, other?: CmdMailBattlePlayer, isAllowed = true): void {
+    if (!isAllowed) Game.showTip(FW.G_W('双方战力值差距过大，无法查看属性对比'));
+    else if (!own || !other) Game.showTip(FW.G_W('该战斗没有防守放，无法查看属性对比'));
+    else toCome(later.mail.showPanelAttrCompare(own, other));
+  }
+
+  private async onPlayVideo(): Promise<void> {
+    if (this.battle.isDefenceHidden) return Game.showTip(FW.G_W('双方差距悬殊，无法查看回放'));
+    const { battleId } = this.cmdMailBattle;
+    await (await Game.CtrlMgr.getCtrlBattle())?.playReportBattle(battleId, this.sharePlayerId || undefined);
+  }
+
+  private async onLinkto(x: number, y: number): Promise<void> {
+    void FW.GamePanelMgr.removeGamePanelByName('PanelMail');
+    await this.closePanel();
+    await (await Game.CtrlMgr.getCtrlWorld())?.checkLoadScene(x, y);
+  }
+
+  private onShare(): void {
+    const { battle, cmdMail } = this;
+    const playerId = ownId();
+    const isAttacker = battle.attacker?.cmdBasePlayer.id === playerId;
+    const rival = (isAttacker ? battle.defender : battle.attacker)?.cmdBasePlayer;
+    const { mail } = ChatShareType;
+    const mailName = rival ? Game.ModelMgr.ModelMultiLanguage.getRawPlayerName(rival) : '';
+    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
+      type: mail,
+      icon: rival?.img,
+      mailId: cmdMail.id,
+      playerId,
+      param: [{ shareType: mail, mailType: tabOf(cmdMail), mailName, isWin: battle.isWin ? '胜利' : '失败' }],
+    });
+  }
+
+  private async onCollect(): Promise<void> {
+    if (await collectMail(this.cmdMail)) await this.backToList();
+  }
+
+  private async onDelete(): Promise<void> {
+    if (await deleteMail(this.cmdMail)) await this.backToList();
+  }
+
+  private async backToList(): Promise<void> {
+    await this.closePanel();
+    later.mail.showPanelMail(tabOf(this.cmdMail));
+  }
+
+  private async onPageLeft(): Promise<void> {
+    await this.closePanel();
+    await Game.CtrlMgr.CtrlMail!.showPreviousMail(tabOf(this.cmdMail), placeOf(this.cmdMail).index);
+  }
+
+  private async onpageRight(): Promise<void> {
+    await this.closePanel();
+    await Game.CtrlMgr.CtrlMail!.showNextMail(tabOf(this.cmdMail), placeOf(this.cmdMail).index);
+  }
+
+  // ---- Ways to do better ----
+
+  private onHero(): void {
+    if (isOpen('hero')) toCome(later.hero.showPanelHeroList());
+  }
+
+  private onSoldierKeZhi(): void {
+    if (isOpen('bingzhongkezhi')) toCome(later.tech.showPanelTechBuduiCenter('TabTechKeZhi'));
+  }
+
+  private onCompoment(): void {
+    if (isOpen('qianghuabujian')) toCome(later.tech.showPanelTechBuduiCenter('TabTechBuJian'));
+  }
+}
+
+const isOpen = (key: string): boolean => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(key, true);
+
+const cellText = (x: number, y: number): string => `X:${x} Y:${y}`;
+
+function showHead(head: ViewPlayerHead, player: CmdMailBattlePlayer | undefined): void {
+  if (!player) return head.updateHeadBg();
+  const { gender, headFrameRefId, img } = player.cmdBasePlayer;
+  head.updateHead(img, gender, headFrameRefId > 0, headFrameRefId);
+}

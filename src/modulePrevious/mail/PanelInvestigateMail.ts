@@ -1,0 +1,84 @@
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import { CmdMailType } from '../../netProto/CmdInterface';
+import type { CmdMail } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { FW } from '../../framework/FW';
+import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { sortBy } from '../../script/utils/sortBy';
+import type { ViewAt } from '../../uikit';
+import { placeOf, tabOf } from './handling';
+import { placeText, readScouts, showFace } from './scoutReport';
+
+const TITLES = { 侦查: '侦查报告', 被侦查: '被侦查报告', 高级侦查: '高级侦查报告' } as const;
+
+/** `state` of mails that the player has read. */
+const READ = 1;
+
+/** All that scouts have reported, the newest first. */
+export class PanelInvestigateMail extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelInvestigateMail';
+
+  private tab = MAIL_TYPE.MAIL_BATTLE;
+  private index = 0;
+
+  getPoolUrl() {
+    return 'ui://mail/组件_邮件_侦查邮件' as const;
+  }
+
+  init(mails: readonly CmdMail[]): void {
+    const { com } = this;
+    const [first] = mails;
+    com.tm('按钮_删除').setClick(this, this.OnDelete);
+    com.tm('按钮_左翻页').setClick(this, this.onPageLeft);
+    com.tm('按钮_右翻页').setClick(this, this.onpageRight);
+    this.tab = first ? tabOf(first) : MAIL_TYPE.MAIL_BATTLE;
+    // They have one row together, which has no id
+    const { count = 0, index = 0, pages = '无' } = first ? placeOf({ ...first, id: 0 }) : {};
+    this.index = index;
+    com.tm('文本_页码').text = count ? `${index + 1}/${count}` : '';
+    com.tmc('翻页类型').selectedPage = pages;
+    com.tm('列表_侦查邮件').initVirtualList(this, this.renderMail, this.clickItem)(
+      sortBy([...mails], ({ sendTime }) => [-sendTime]),
+    );
+  }
+
+  private renderMail(_index: number, item: ViewAt<'ui://mail/组件_邮件_侦查邮件_行'>, mail: CmdMail): void {
+    const report = readScouts(mail);
+    const { level, name = '', name2 = '', place, time = mail.sendTime, type = '侦查' } = report ?? {};
+    item.tmc('侦查邮件类型').selectedPage = type === '被侦查' ? '被侦查' : '侦查';
+    item.tmc('邮件状态').selectedPage = mail.state === READ ? '已读' : '未读';
+    item.tm('文本_标题').text = FW.G_W(TITLES[type]);
+    item.tm('文本_名字').text = name;
+    item.tm('文本_名字2').text = name2;
+    item.tm('文本_等级').text = level === undefined ? '' : `Lv. ${level}`;
+    item.tm('文本_时间').text = TimeUtil.time2String3(time * 1000);
+    item.tm('文本_坐标').text = place ? placeText(place) : '';
+    showFace(item.tm('组件_通用_头像'), report);
+  }
+
+  private clickItem(item: ViewAt<'ui://mail/组件_邮件_侦查邮件_行'>, _index: number, mail: CmdMail): void {
+    const { id, type } = mail;
+    item.tmc('邮件状态').selectedPage = '已读';
+    void Game.CtrlMgr.CtrlMail!.showPanelInvesDetailMail(mail);
+    void Game.AppNetwork.send('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: this.tab + 1 });
+  }
+
+  private async OnDelete(): Promise<void> {
+    const request = { cmdMailType: CmdMailType.CmdMailType_spy, cmdMailTable: this.tab + 1 };
+    if (!(await Game.AppNetwork.send('CmdMailDeleteByTypeReqMsg', request))) return;
+    await this.closePanel();
+    later.mail.showPanelMail(this.tab);
+  }
+
+  private async onPageLeft(): Promise<void> {
+    await this.closePanel();
+    await Game.CtrlMgr.CtrlMail!.showPreviousMail(this.tab, this.index);
+  }
+
+  private async onpageRight(): Promise<void> {
+    await this.closePanel();
+    await Game.CtrlMgr.CtrlMail!.showNextMail(this.tab, this.index);
+  }
+}
