@@ -4,7 +4,7 @@ import { named } from '../requests';
 import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
-import { playerOf } from '../world/things';
+import { pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { foe, forceWorth } from './foes';
 import { lineUp, recruitsOf } from './forces';
@@ -21,7 +21,7 @@ export function dwellersOf(store: Store, thing: Thing): Force {
   const owner = playerOf(thing)?.cmdBasePlayer;
   const level = levelFor(store, thing);
   const name = owner?.name ?? named('worldType', thing.worldType);
-  return forceWorth(foe(name, level, owner?.img ?? 'heads/jorun.png'), enemyPower(store, thing));
+  return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing));
 }
 
 /** These soldiers have no life left: they wait for repair. */

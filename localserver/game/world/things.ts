@@ -46,6 +46,12 @@ export const sizeOf = ({ worldType }: Pick<Thing, 'worldType'>): number => types
 /** What holds for all things of a kind, such as cities or fields. */
 export const kindOf = (worldType: number): WorldBigType | undefined => bigTypes.get(types.get(worldType)?.bigType ?? 0);
 
+/** Picture of things of a kind, for places where players have their heads. */
+export function pictureOf({ worldType }: Pick<Thing, 'worldType'>): string {
+  const { icon, icon2 } = types.get(worldType)!;
+  return icon2 || icon;
+}
+
 /** What is told of the player whose city it is. */
 export const playerOf = (thing: Thing | undefined): Sent<Extensions['CmdWorldPlayerExtend']> | undefined =>
   thing?.extension?.[0] === 'CmdWorldPlayerExtend' ? thing.extension[1] : undefined;
