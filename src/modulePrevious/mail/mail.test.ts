@@ -41,7 +41,8 @@ async function live() {
 }
 
 async function send({ player }: Player, { worldType, x, y }: Thing): Promise<void> {
-  const cmdFormation = { tlCmdFormationBatch: [], formationSiteNum: 0 };
+  const tlSoldierId = player.store.rows('CmdSoldier').flatMap(({ id, refId }) => (refId === STRONG ? [id] : []));
+  const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [{ site: 1, tlSoldierId }] }] };
   await Game.AppNetwork.send('CmdMarchReqMsg', {
     isLeagueMass: false,
     waitTime: 0,
