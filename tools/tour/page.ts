@@ -27,7 +27,8 @@ const ways = new Map<string, () => unknown>(
   Object.keys(modules).flatMap((id) => {
     const feature = /([^/]+)\.tour$/.exec(id)?.[1];
     if (!feature) return [];
-    myrequire([id]);
+    // Another one may have needed it
+    if (!modules[id]!.isready) myrequire([id]);
     const own = Object.entries(exportsOf<{ screens: Screens }>(id).screens);
     return own.map(([name, open]) => [`${feature}/${name}`, open] as const);
   }),
