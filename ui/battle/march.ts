@@ -33,7 +33,7 @@ const fact = <N extends string>(name: N, sign: Icon, shown?: Condition): Piece<N
 const power = 出征类型('野怪弱', '野怪强', '空', '玩家', 'Boss', '要塞');
 
 /** On red where the enemy is stronger. */
-const rival = row({ shown: 出征类型('野怪弱', '野怪强') }, [
+const rival = row({ self: 'start', shown: 出征类型('野怪弱', '野怪强') }, [
   skin('', 'badge.count', { pin: { left: -10, top: -4, right: -10, bottom: -4 }, shown: 出征类型('野怪强') }),
   text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
 ]);
