@@ -1,5 +1,6 @@
 import { Game } from '../script/Game';
 import { CtrlBox } from './box/CtrlBox';
+import { CtrlFavorites } from './favorites/CtrlFavorites';
 import { CtrlGemMine } from './gemMine/CtrlGemMine';
 import { CtrlMoneyTree } from './moneyTree/CtrlMoneyTree';
 import { CtrlBaozang } from './relics/CtrlBaozang';
@@ -9,6 +10,7 @@ import { CtrlSoldierStore } from './soldierStore/CtrlSoldierStore';
 Game.CtrlMgr.initCtrl(CtrlMoneyTree);
 Game.CtrlMgr.initCtrl(CtrlBox);
 Game.CtrlMgr.initCtrl(CtrlGemMine);
+Game.CtrlMgr.initCtrl(CtrlFavorites);
 Game.CtrlMgr.initCtrl(CtrlSoldierStore);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
 Game.CtrlMgr.initCtrl(CtrlBaozang);

@@ -92,6 +92,8 @@ export const later = {
     showPanelVipGift(): void {},
     /** Gives out the pumpkins with which ghosts are called. */
     showPanelHalloweenPumpkinGift(): void {},
+    /** Of the player's league. */
+    showPanelHalloweenLantern: (): void => toCome(),
   },
   chat: {
     showPanelChat(): void {},
@@ -114,6 +116,10 @@ export const later = {
     showPanelLeagueMoveCtiyTips(_invitation: CmdFlowMessage): void {},
     /** Draws the open list of members anew. */
     updatePanelLeagueMember(): void {},
+    /** The members, with what `mode` lets the player do to them; some of it is about one of their forts. */
+    showPanelLeagueMemberByParam: (_mode: number, _fort: number): void => toCome(),
+    /** Members pay for their fort. */
+    showPanelLeagueFortContribute: (): void => toCome(),
     /** Joins a rally. */
     showPanelLeagueBattleJoin(_massId: number): void {},
   },
@@ -237,33 +243,12 @@ export const later = {
     showPanelDailyGift(): void {},
     showPanelLimitSpecialGift(): void {},
   },
-  world: {
-    /** The places that the player has noted. */
-    showPanelFavorites: async (): Promise<void> => {},
-  },
   /** What whoever rules, or holds an office, does for others. */
   capital: {
     showPanelCapitalOfficerSet: (_player: { readonly id: bigint }): void => toCome(),
     /** Gives an office to somebody, or to nobody, 0, and tells when that is done. */
     onCapitalOfficerChange: (_office: number, _playerId: bigint, _holder: CmdBasePlayer, _done: () => unknown): void => toCome(),
     showPanelCapitalGiftBagSend: (_playerId: bigint): void => toCome(),
-  },
-  favorites: {
-    showPanelFavoritesOperateByPlayer: async (
-      _name: string,
-      _img: string,
-      _level: number,
-      _x: number,
-      _y: number,
-    ): Promise<void> => toCome(),
-    /** Notes a place, as whatever type of thing stands there. */
-    showPanelFavoritesOperateByWordItem: async (
-      _worldType: number,
-      _icon: string,
-      _level: number,
-      _x: number,
-      _y: number,
-    ): Promise<void> => toCome(),
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -21,4 +21,19 @@ export default {
     const { height, width } = view.tm('组件_弹窗');
     view.setSize(width, height + 16);
   },
+  'ui://world/组件_世界_堡垒信息弹窗': {
+    组件_弹窗: {
+      文本_名字: '[OAK]Oak League',
+      文本_等级: { level: 1 },
+      文本_进度: '600/1000',
+      进度条: 60,
+      list: [
+        { title: ['邀请迁城', 'Invite'] },
+        { title: ['建造', 'Build'], 类型: '建造' },
+        { title: ['回收', 'Take down'], 类型: '回收' },
+      ],
+      list2: [{ title: ['南瓜灯', 'Lantern'], 类型: '南瓜灯' }],
+    },
+  },
+  'ui://world/按钮_世界_堡垒': { title: ['邀请迁城', 'Invite'] },
 } satisfies Samples;

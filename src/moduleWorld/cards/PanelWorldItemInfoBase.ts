@@ -133,7 +133,8 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
 
   protected async onClickFavorites(): Promise<void> {
     const { _refWorldTypeSkin: skin, _worldType: type, _x: x, _y: y } = this;
-    await later.favorites.showPanelFavoritesOperateByWordItem(type, skin.icon, this.getFavoritesLevel(), x, y);
+    const ctrl = await Game.CtrlMgr.getCtrlFavorites();
+    await ctrl?.showPanelFavoritesOperateByWordItem(type, skin.icon, this.getFavoritesLevel(), x, y);
     await this.closePanel();
   }
 

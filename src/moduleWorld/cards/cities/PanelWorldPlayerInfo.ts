@@ -219,11 +219,11 @@ export class PanelWorldPlayerInfo extends CityMarches {
     later.player.showPanelPlayer();
   }
 
-  private favorites(): void {
+  private async favorites(): Promise<void> {
     const { img, level, name } = this.owner.cmdBasePlayer;
     const { minX, minY } = this.point;
-    void this.closePanel();
-    void later.favorites.showPanelFavoritesOperateByPlayer(name, img, level, minX, minY);
+    await this.closePanel();
+    await (await Game.CtrlMgr.getCtrlFavorites())?.showPanelFavoritesOperateByPlayer(name, img, level, minX, minY);
   }
 
   private onClickShare(): void {

@@ -36,6 +36,11 @@ export const screens: Screens = {
   own: () => visitCity('own'),
   ally: () => visitCity('ally'),
   stranger: () => visitCity('stranger'),
+  async fort() {
+    await Game.CtrlMgr.CtrlUI.goToWorld();
+    const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find((item) => item.getCmdWorldLeagueZoneExtend())!;
+    await Game.CtrlMgr.CtrlWorld!.showPanelWorldLeagueFortInfo({ minX: 270, minY: 500, maxX: 370, maxY: 560, worldItem });
+  },
   async garrison() {
     await Game.CtrlMgr.CtrlUI.goToWorld();
     const field = Game.ModelMgr.ModelMarch.getMyCmdMarch()!.values.find(({ cmdMarchStatus }) => cmdMarchStatus === GATHERS)!;

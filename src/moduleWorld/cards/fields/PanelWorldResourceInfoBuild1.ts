@@ -71,7 +71,7 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
   }
 
   protected override onClickGoHelp(): void {
-    void Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(this.worldItem, { name: this._name, sendParamsEx: TO_SHARE });
+    void Game.CtrlMgr.CtrlWorld!.showPanelDefendInfoResfield(this.worldItem, { name: this._name, sendParamsEx: TO_SHARE });
     void this.closePanel();
   }
 }

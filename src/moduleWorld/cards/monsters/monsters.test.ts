@@ -7,7 +7,6 @@ import { enterWorld, worldPoint } from '../../../../tests/kit/world';
 import { FW } from '../../../framework/FW';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import { PanelWorldFight24Info } from './PanelWorldFight24Info';
 import { PanelWorldJungleInfo } from './PanelWorldJungleInfo';
@@ -54,7 +53,8 @@ it('tells of a monster as the player finds it, and sends an army', async () => {
   expect(body.tm('list').numItems).toBe(Game.RefMgr.RefJungleNpc.getData({ type: 201, level: 6 })!.dropGoods.length);
   await until(() => body.tm('文本_时间').text === '00:00:00');
   const noted: unknown[] = [];
-  later.favorites.showPanelFavoritesOperateByWordItem = async (...place) => void noted.push(place[2]);
+  const favorites = (await Game.CtrlMgr.getCtrlFavorites())!;
+  vi.spyOn(favorites, 'showPanelFavoritesOperateByWordItem').mockImplementation(async (...place) => void noted.push(place[2]));
   await tap(body, '按钮_攻击');
   await until(() => FW.GamePanelMgr.isNoPanel());
   expect(marches).toEqual([[X, Y, 201, false, undefined, { worldItem: target.worldItem }]]);

@@ -1,6 +1,5 @@
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
 
 /** Leads over the world map and back to the city. */
 export class UIMainBottomWorld extends AppGameUI {
@@ -23,7 +22,9 @@ export class UIMainBottomWorld extends AppGameUI {
     com.tm('按钮_隐藏').setClick(this, () => Game.CtrlMgr.CtrlUI.hideWorldUI());
     com.tm('按钮_显示').setClick(this, () => Game.CtrlMgr.CtrlUI.showWorldUI());
     com.tm('组件_坐标显示', '按钮_坐标搜索').setClick(this, () => Game.CtrlMgr.CtrlExplorer.showPanelCoordinateExplorer());
-    com.tm('组件_坐标显示', '按钮_收藏').setClick(this, () => toCome(later.world.showPanelFavorites()));
+    com
+      .tm('组件_坐标显示', '按钮_收藏')
+      .setClick(this, async () => (await Game.CtrlMgr.getCtrlFavorites())?.showPanelFavorites());
   }
 
   /** The cell in the middle of the map. */

@@ -10,7 +10,7 @@ import type { MarchParams } from '../marching';
 import type { WorldItem } from '../WorldItem';
 
 export interface GarrisonParams extends Pick<MarchParams, 'sendParamsEx'> {
-  /** Of the place, where its point has none. */
+  /** Of works, whose point has none. */
   readonly name?: string;
 }
 

@@ -1,5 +1,5 @@
-import { any, button, column, goods, icon, input, list, pages, part, popup, round, row, slider, text, use } from './blocks';
-import type { Page, Piece } from './blocks';
+import { any, button, column, goods, icon, input, list, pages, part, popup, round, row, slider, text, use } from '../blocks';
+import type { Page, Piece } from '../blocks';
 
 const 分页状态 = pages('分页状态', '敌人', '资源田', '洪荒巨兽');
 const 倒计时 = pages('倒计时', '否', '是');
