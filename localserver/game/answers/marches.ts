@@ -13,7 +13,7 @@ import { saveArmy, savedBy } from '../savedArmies';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { giftOf } from '../world/guests';
-import { endShield } from '../world/homes';
+import { endShield, isFriendly } from '../world/homes';
 import { covered, wayTime } from '../world/Marches';
 import { levelFor, preyOf } from '../world/strength';
 import { isShielded, kindOf, playerOf } from '../world/things';
@@ -44,7 +44,7 @@ function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['Cm
   const world = worldOf(game);
   const target = world.at(toX, toY);
   if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
-  if (isShielded(target)) throw new Refusal(keyed('has_shield'));
+  if (isShielded(target) && !isFriendly(target, role!)) throw new Refusal(keyed('has_shield'));
   return target;
 }
 
@@ -109,7 +109,8 @@ export const answers: Handlers = {
     const home = worldOf(game).homeOf(role!);
     if (!home) throw new Refusal(keyed('no_such'));
     const target = targetOf(session, request);
-    const { barrierMarchCanel = [], consumeStamina = 0 } = kindOf(target.worldType) ?? {};
+    const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
+    const consumeStamina = isFriendly(target, role!) ? 0 : cost;
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
     if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
     // Nobody has to go along to take a gift

@@ -14,6 +14,7 @@ import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { Store } from '../Store';
+import { isFriendly } from './homes';
 import { wayBetween } from './land';
 import type { Cell } from './land';
 import { noteWin } from './finding';
@@ -26,10 +27,12 @@ import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './w
 import { beaten, setWalls, wallsOf } from './walls';
 import type { World } from './World';
 
-const { battle, collect, collect_defend, march_back, march_to } = CmdMarchStatus;
+const { aid_defend, battle, collect, collect_defend, march_back, march_to } = CmdMarchStatus;
 
 // Seconds for which an army fights, and that it takes for the width of a cell
 const FIGHTING = 2;
+/** And for which it guards a friend's city. */
+const GUARDING = 8 * 3600;
 const PACE = 8;
 /** For which what an army was sent to still waits for it. */
 const MEETING = 60;
@@ -152,6 +155,11 @@ export class Marches {
     if (status === march_to) {
       const isField = kindOf(toType)?.key === 'resfield';
       const target = this.targetOf(march);
+      if (target && owner.role && isFriendly(target, owner.role)) {
+        const times = { startTime: now(), endTime: now() + GUARDING };
+        store.put('CmdMarch', { cmdMarchStatus: aid_defend, ...times }, id);
+        return;
+      }
       if (isField ? target && this.takeField(target, march) : target) {
         const seconds = isField ? this.gatheringTime(march, target!) : FIGHTING;
         store.put('CmdMarch', { cmdMarchStatus: isField ? collect : battle, startTime: now(), endTime: now() + seconds }, id);
@@ -313,12 +321,25 @@ export class Marches {
     const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(role.store, target));
     const defence = defender && guards ? forceOf(defender, guards) : atHome();
     const attacker = forceOf(role, tlCmdMarchFormation);
-    const outcome = fight([attacker], [defence]);
+    const friends = this.guardsOf(target);
+    const allies = friends.map(([friend, army]) => forceOf(friend, army.tlCmdMarchFormation));
+    const outcome = fight([attacker], [defence, ...allies]);
     const { fallen, report } = outcome;
     keepReport(this.world.game, report);
     wound(role.store, fallen.get(role.id));
-    if (defender) this.tell(defender, () => wound(defender.store, fallen.get(defender.id)));
+    for (const each of [defender, ...friends.map(([friend]) => friend)])
+      if (each) this.tell(each, () => wound(each.store, fallen.get(each.id)));
     return { attacker, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
+  }
+
+  /** Friends who have sent their armies to a city. */
+  private guardsOf({ x, y }: Cell): [Role, CmdMarch][] {
+    const isThere = ({ cmdMarchStatus, toX, toY }: CmdMarch): boolean => cmdMarchStatus === aid_defend && toX === x && toY === y;
+    return this.world.roles.flatMap((role) =>
+      this.ownOf(role)
+        .filter(isThere)
+        .map((march): [Role, CmdMarch] => [role, march]),
+    );
   }
 
   // ---- Made-up players ----

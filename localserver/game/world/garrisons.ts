@@ -15,7 +15,7 @@ import type { World } from './World';
 
 type Row = Sent<CmdWorldDefendInfo>;
 
-const { aid_defend, collect } = CmdMarchStatus;
+const { aid_defend, collect, collect_defend } = CmdMarchStatus;
 
 /** Those of a made-up player: nobody knows them but here. */
 function recruitsOfStranger({ img = '', level = 1, name = '' }: Sent<CmdBasePlayer>): Recruit[] {
@@ -55,7 +55,7 @@ function holdersOf({ worldType }: Thing): Row[] {
 /** All who are stationed at a place. */
 export function garrisonAt(world: World, place: Thing): Row[] {
   const isThere = ({ cmdMarchStatus, toX, toY }: CmdMarch): boolean =>
-    [aid_defend, collect].includes(cmdMarchStatus) && toX === place.x && toY === place.y;
+    [aid_defend, collect, collect_defend].includes(cmdMarchStatus) && toX === place.x && toY === place.y;
   const armies = [...world.marches.all().values()].filter(isThere);
   return [...armies.flatMap((march) => armyRow(world, place, march) ?? []), ...holdersOf(place)];
 }

@@ -3,7 +3,7 @@ import { now } from '../../protocol';
 import { basePlayerOf, worn } from '../speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
-import { CITY } from './things';
+import { CITY, playerOf } from './things';
 import type { Thing } from './things';
 import { wallsOf } from './walls';
 
@@ -18,6 +18,12 @@ export function raiseShield(store: Store, seconds: number): void {
 /** Whoever attacks others gives up his own peace. */
 export function endShield(store: Store): void {
   if (store.get('CmdBuff', SHIELD)) store.remove('CmdBuff', { buffKey: SHIELD }, SHIELD);
+}
+
+/** Whether a city belongs to the league of a player: his armies guard it then. */
+export function isFriendly(city: Thing, { store }: Role): boolean {
+  const league = playerOf(city)?.cmdPlayerLeagueInfo?.leagueId;
+  return !!league && league === store.get('CmdPlayerLeagueInfo')?.leagueId;
 }
 
 /** The city of somebody who plays here, as others see it. */

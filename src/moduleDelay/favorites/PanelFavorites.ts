@@ -87,14 +87,14 @@ export class PanelFavorites extends AppGamePanelUsePool {
     row.tmc('是否选中').selectedPage = this.selection.has(keyOf(bookmark)) ? '是' : '否';
   }
 
-  private async onClickItem(_row: Row, _index: number, bookmark: CmdBookmark): Promise<void> {
-    if (this.isEditing) {
-      const key = keyOf(bookmark);
-      if (!this.selection.delete(key)) this.selection.add(key);
-      this.updateView();
-      return;
-    }
-    const { x, y } = bookmark.cmdBookmarkLocation;
+  private onClickItem(_row: Row, _index: number, bookmark: CmdBookmark): void {
+    if (!this.isEditing) return void this.goTo(bookmark.cmdBookmarkLocation);
+    const key = keyOf(bookmark);
+    if (!this.selection.delete(key)) this.selection.add(key);
+    this.updateView();
+  }
+
+  private async goTo({ x, y }: CmdBookmarkLocation): Promise<void> {
     (await Game.CtrlMgr.getCtrlWorld())?.world?.cameraAtGridPos(x, y);
     await this.closePanel();
   }
