@@ -69,6 +69,7 @@ export abstract class RadarView extends AppGamePanelUsePool {
     this.playScaleToPos(stage.width / 2, stage.height / 2, 1, 1, () => {
       camera.reset();
       this.startFrameLoop();
+      this.coverWorld(true);
       void this.sendGetRadar();
       this.onMouseMove();
     });
@@ -91,10 +92,15 @@ export abstract class RadarView extends AppGamePanelUsePool {
 
   /** Dives into the map at a point of the screen, and closes. */
   protected zoomInto(gx: number, gy: number): void {
-    // The world shows through
-    this.hasBackground = false;
-    this.gamePanelMgr.updateGamePanelOrder();
+    // It shows through
+    this.coverWorld(false);
     this.playScaleToPos(gx, gy, CLOSING_SCALE, CLOSING_ALPHA, () => this.closePanel());
+  }
+
+  /** What lies beneath isn't drawn in vain. */
+  private coverWorld(isCovered: boolean): void {
+    this.isFull = this.hasBackground = isCovered;
+    this.gamePanelMgr.adjustPanelByFull();
   }
 
   playClosePanel(): void {
