@@ -160,6 +160,18 @@ it('marks what a player with a league can attack, where each mode has room for i
   expect([markersOn(map, 6)[0]!.x - x, markersOn(map, 6)[0]!.y - y]).toEqual([52, -68]);
 });
 
+it('counts down to the day on which strongholds open, and marks none before', async () => {
+  client.player.put('CmdPlayer', { level: 30 });
+  client.player.put('CmdPlayerLeagueInfo', { leagueId: 1n, code: 'OAK', leagueName: 'Oak' });
+  vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'getServerStartDateTimeByKey').mockReturnValue(9);
+  tellOf({ worldZoneId: 3003, status: RECOVERING, endTime: serverNow() - 1 });
+  const { map } = await openRadar();
+  const state = (): string => (layersOf(map)[2]!.children[18] as Component).getChild('文本_状态')!.text;
+  expect([state(), markersOn(map, 6).length]).toEqual([expect.stringMatching(/^00:00:0[1-9]$/), 0]);
+  await advance(10_000);
+  expect(state()).toBe('可攻占');
+});
+
 it('shows what the player has done this week as it changes', async () => {
   const { bar } = await openRadar();
   client.player.put('CmdMajorCityPlayer', { playerId: client.player.role!.id, shareTimes: 2, aidRewardTimes: 4 });
