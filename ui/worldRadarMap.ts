@@ -128,7 +128,7 @@ export default {
     mark('peaceShield', 30, 类型('7')),
   ]),
 
-  世界_雷达地图_要塞详情: column({ ...TILE, pad: [8, 4], across: 'center' }, [
+  世界_雷达地图_要塞详情: column({ ...TILE, pad: [8, 4], across: 'center', on: 'pill' }, [
     text('文本_名字', 'note', '', { maxWidth: TILE.width - 16 }),
     row({ grow: 1, along: 'center' }, [
       loader('装载器_要塞', 56, { shown: 要塞类型('要塞', '跨服区域') }),

@@ -99,7 +99,7 @@ export class PanelRadarMap extends RadarServers {
     const worldItem = (PanelRadarMap.worldItem ??= new WorldItem());
     worldItem.setCmdWorldPoint(point);
     const { x, y } = clickCom.localToGlobal();
-    const open = (Game.CtrlMgr.CtrlWorld as Opener).showPanelWorldMajorCityInfo ?? toCome;
+    const open = (Game.CtrlMgr.CtrlWorld as unknown as Opener).showPanelWorldMajorCityInfo ?? toCome;
     open({
       minX: x - MARGIN,
       minY: y - MARGIN,
