@@ -1,6 +1,7 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
 import { allowMarch } from '../game/marches';
 import { wayBetween } from '../game/world/land';
+import { idleOf } from '../game/world/strength';
 import { FIELDS, isTaken, MONSTER } from '../game/world/things';
 import type { Thing } from '../game/world/things';
 import { worldOf } from '../game/world/World';
@@ -15,6 +16,10 @@ const HOME = 7005;
 
 const { collect } = CmdMarchStatus;
 
+/** Soldiers who gather, and the hero who leads them. */
+const GATHERERS = 6;
+const LEADER = 1_200_003;
+
 /** One army is on its way, and one gathers. His works stand on two fields, and a dragon brings treasures. */
 export const equip: Equip = (role, game) => {
   const { store } = role;
@@ -23,9 +28,15 @@ export const equip: Equip = (role, game) => {
   const isFar = (thing: Thing): boolean => wayBetween(home, thing) > 6;
   const monster = world.nearest(home, (thing) => thing.worldType === MONSTER && isFar(thing))!;
   const field = world.nearest(home, (thing) => thing.worldType === FIELDS.gold && isFar(thing))!;
+  const tlSoldierId = idleOf(store).slice(-GATHERERS);
+  const soldierRefId = store.get('CmdSoldier', String(tlSoldierId[0]))!.refId;
+  const site = { site: 1, tlSoldierId, soldierRefId, number: tlSoldierId.length, siteNum: tlSoldierId.length };
+  const army = [
+    { tlCmdMarchFormationSite: [site], cmdHeroFormation: { index: 0, tlHeroRefId: [LEADER] }, cmdTrapFormation: null },
+  ];
   const { id: first } = world.marches.send({ role, store }, home, monster);
   store.put('CmdMarch', { startTime: now() - MINUTE, endTime: now() + 4 * MINUTE }, first);
-  const second = world.marches.send({ role, store }, home, field);
+  const second = world.marches.send({ role, store }, home, field, army);
   world.marches.takeField(field, second);
   store.put('CmdMarch', { cmdMarchStatus: collect, startTime: now() - 9 * MINUTE, endTime: now() + 2 * HOUR }, second.id);
   allowMarch(store, 2 * HOUR);

@@ -57,9 +57,10 @@ const player = (options?: ChildOptions): Piece =>
     '组件_玩家',
     row({ skin: 'row.odd', gap: 10 }, [
       portrait('组件_通用_头像', 60),
-      column({ grow: 1, gap: 2 }, [
+      column({ grow: 1 }, [
         text('文本_名字', 'label'),
-        row({ gap: 8 }, [text('文本_联盟', 'note'), text('文本_地区', 'note', '', { ink: 'inkSoft' })]),
+        text('文本_联盟', 'note'),
+        text('文本_地区', 'note', '', { ink: 'inkSoft' }),
       ]),
     ]),
     options,

@@ -20,6 +20,9 @@ const GATHERING: readonly CmdMarchStatus[] = [CmdMarchStatus.collect, CmdMarchSt
 export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldExtend> {
   static override readonly __cname: string = 'FieldCard';
 
+  /** Some tell a lot. */
+  override _isNeedCheckOutH = true;
+
   protected collect: CmdResFieldCollect | undefined;
   private harvest: Harvest | undefined;
 
