@@ -40,7 +40,7 @@ function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
   const role = world.roles.find(({ id }) => id === march.playerId);
   const recruits = role ? recruitsOf(role.store, soldiersOf(march)) : recruitsOfStranger(cmdBasePlayer);
   const row = { cmdBasePlayer, marchId: march.id, ...troops(recruits) };
-  if (march.cmdMarchStatus !== collect) return row;
+  if (march.cmdMarchStatus === aid_defend) return row;
   const { number } = harvestOf(place);
   return { ...row, curCollect: String(Math.floor(number * covered(march))), totalCollect: String(number) };
 }

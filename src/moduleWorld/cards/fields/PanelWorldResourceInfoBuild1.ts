@@ -1,4 +1,3 @@
-import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdMarchType } from '../../../netProto/CmdInterface';
 import type { CmdResFieldCollect } from '../../../netProto/messages';
@@ -9,6 +8,7 @@ import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
+import { hasGatherersIn } from './gatherers';
 import { WorksCard } from './WorksCard';
 
 /** Armies that come here share the place with those of the league. */
@@ -59,11 +59,8 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
     });
   }
 
-  /** One army is enough for works of a kind. */
   protected override attack(index: ActionIndex = 0): void {
-    if (Game.ModelMgr.ModelMarch.isHaveMarchStatus_collect_defend(this._worldType))
-      Game.showTip(FW.G_W('不能采集，你已有队列在相同设施采集'));
-    else super.attack(index);
+    if (!hasGatherersIn(this._worldType)) super.attack(index);
   }
 
   protected override doAttack(params?: MarchParams): void {

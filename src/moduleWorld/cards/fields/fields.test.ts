@@ -12,6 +12,7 @@ import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { Component } from '../../../uikit';
+import { PanelDefendInfoResfield } from './PanelDefendInfoResfield';
 import { PanelWorldResourceInfo } from './PanelWorldResourceInfo';
 import { PanelWorldResourceInfoBuild } from './PanelWorldResourceInfoBuild';
 import { PanelWorldResourceInfoBuild1 } from './PanelWorldResourceInfoBuild1';
@@ -169,7 +170,13 @@ it('has one army gather in works of a kind, beside those of friends', async () =
   await settled();
   works();
   await tap((await panel(PanelWorldResourceInfoBuild1)).com.tm('组件_弹窗', '组件_按钮'), '按钮_采集');
-  expect([marches.length, client.tips]).toEqual([1, ['不能采集，你已有队列在相同设施采集']]);
+  client.server.answers.CmdWorldDefendInfoReqMsg = () => ({ tlCmdWorldDefendInfo: [] });
+  await tap((await panel(PanelWorldResourceInfoBuild1)).com.tm('组件_弹窗', '组件_按钮'), '按钮_详情');
+  const { com } = await panel(PanelDefendInfoResfield);
+  expect(com.tm('文本_目标名字').text).toBe('Ada的Oil Well Works');
+  await tap(com, '按钮_增援');
+  const refusal = '不能采集，你已有队列在相同设施采集';
+  expect([marches.length, client.tips]).toEqual([1, [refusal, refusal]]);
 });
 
 it('attacks works of strangers, and shows against whom', async () => {
