@@ -12,7 +12,7 @@ import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { Component } from '../../../uikit';
-import { PanelDefendInfoResfield } from './PanelDefendInfoResfield';
+import { PanelDefendInfoResfield } from '../../../script/controller/worldCommon/garrison/PanelDefendInfoResfield';
 import { PanelWorldResourceInfo } from './PanelWorldResourceInfo';
 import { PanelWorldResourceInfoBuild } from './PanelWorldResourceInfoBuild';
 import { PanelWorldResourceInfoBuild1 } from './PanelWorldResourceInfoBuild1';
