@@ -1,12 +1,9 @@
 import { FW } from '../../../framework/FW';
-import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 
 /** Milliseconds until the map has gone there. */
 const MOVING = 100;
-
-const GATHERS = CmdMarchStatus.collect;
 
 type Relation = 'own' | 'ally' | 'stranger';
 
@@ -43,8 +40,8 @@ export const screens: Screens = {
   },
   async garrison() {
     await Game.CtrlMgr.CtrlUI.goToWorld();
-    const field = Game.ModelMgr.ModelMarch.getMyCmdMarch()!.values.find(({ cmdMarchStatus }) => cmdMarchStatus === GATHERS)!;
-    const { ModelWorldItem } = Game.ModelMgr;
-    await Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(ModelWorldItem.getWorldItemByRange(field.toX, field.toY)!);
+    const { ModelMarch, ModelWorldItem } = Game.ModelMgr;
+    const targets = ModelMarch.getMyCmdMarch()!.values.map(({ toX, toY }) => ModelWorldItem.getWorldItemByRange(toX, toY));
+    await Game.CtrlMgr.CtrlWorld!.showPanelDefendInfo(targets.find((item) => item?.getCmdWorldResFieldExtend())!);
   },
 };
