@@ -18,7 +18,7 @@ export default {
           row({ gap: 8 }, [icon('league', 34), text('文本_名字', 'label')]),
           row({ gap: 8 }, [
             text('文本_等级', 'number', 'Lv.{level}'),
-            row({ grow: 1, along: 'center' }, [
+            row({ width: 190, along: 'center' }, [
               progress('进度条', 'leaf', { pin: 0 }),
               text('文本_进度', 'number', '', { on: 'bar.track', keep: true }),
             ]),

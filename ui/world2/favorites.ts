@@ -33,9 +33,9 @@ export default {
     list('分页列表', 'ui://common/按钮_分页1', { flow: 'row', along: 'stretch', gap: 6, height: 66, pad: [0, 12, 0, 0] }),
     list('收藏夹列表', 'ui://world2/组件_收藏夹_地点', { grow: 1, gap: 8 }),
     row({ gap: 12, along: 'center' }, [
-      button('按钮_全选', 'secondary', '全选', { shown: 状态('操作'), minWidth: 150 }),
-      button('按钮_删除', 'danger', '删除', { shown: 状态('操作'), minWidth: 150 }),
-      button('按钮_设置', 'secondary', '编辑', { sign: 'edit', minWidth: 150 }),
+      button('按钮_全选', 'secondary', '全选', { shown: 状态('操作'), width: 164 }),
+      button('按钮_删除', 'danger', '删除', { shown: 状态('操作'), width: 164 }),
+      button('按钮_设置', 'secondary', '编辑', { sign: 'edit', width: 164 }),
     ]),
   ]),
   组件_收藏夹_地点: view(
