@@ -158,7 +158,8 @@ export default {
           button('按钮_采集', 'smallPrimary', '采集', { sign: 'gather', ...HALF, shown: ing('no') }),
           button('按钮_撤回', 'smallPrimary', '撤回', { sign: 'recall', ...HALF, shown: ing('yes') }),
         ]),
-        button('按钮_摧毁', 'danger', '摧毁', { shown: 状态('自己') }),
+        // At the other end of the buttons above
+        round('按钮_摧毁', 'remove', { size: 52, pin: { left: 0, top: -62 }, shown: 状态('自己') }),
       ]),
     ),
   ]),

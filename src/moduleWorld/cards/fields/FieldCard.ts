@@ -3,6 +3,7 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import type { CmdMarch, CmdResFieldCollect, CmdWorldResFieldExtend } from '../../../netProto/messages';
+import type { Placed } from '../../../script/controller/common/floating/placing';
 import { fill, listOf, write } from '../../../script/controller/common/rows/children';
 import { Game } from '../../../script/Game';
 import type { Component, List, ProgressBar } from '../../../uikit';
@@ -39,6 +40,14 @@ export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldE
   }
 
   protected abstract recvRsp(collect: CmdResFieldCollect): void;
+
+  /** One that covers its field doesn't point at it. */
+  protected override place(placed: Placed): void {
+    super.place(placed);
+    const { body, pointer } = placed;
+    const isCovered = pointer.y > body.y && pointer.y < body.y + this.area.height - 1 && pointer.x > body.x;
+    if (pointer.rotation % 180 === 0 && isCovered) this.pointer.visible = false;
+  }
 
   // ---- What they show ----
 
