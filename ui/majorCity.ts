@@ -1,4 +1,4 @@
-import { button, column, icon, list, pages, popup, portrait, progress, round, row, text, use, view } from './blocks';
+import { button, column, icon, list, pages, part, popup, portrait, progress, round, row, text, use, view } from './blocks';
 
 const 类型 = pages('类型', '其他', '要塞', '跨服准备');
 
@@ -13,7 +13,13 @@ export default {
   // Who is stationed somewhere on the map
   组件_要塞_加入战斗: popup('驻军', { width: 600, height: 880, gap: 12 }, [
     row({ skin: 'card.normal', gap: 14 }, [
-      row({ width: 110, height: 110, along: 'center' }, [use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界')]),
+      row({ width: 110, height: 110 }, [
+        part('组件_展台', column([use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { pivot: [0.5, 0.5] })]), {
+          pivot: [0.5, 0.5],
+          scale: 0.45,
+          pin: {},
+        }),
+      ]),
       column({ grow: 1, gap: 6 }, [
         text('文本_目标名字', 'heading'),
         text('文本_坐标', 'note', '({x}, {y})', { ink: 'inkSoft' }),

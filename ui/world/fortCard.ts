@@ -54,7 +54,7 @@ export default {
           [类型('南瓜灯'), { icon: 'lantern' }],
         ],
       }),
-      text('title', 'number', '', { size: 18, maxWidth: 68 }),
+      text('title', 'number', '', { size: 18, maxWidth: 76 }),
     ],
   ),
 };

@@ -50,8 +50,9 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     com.tmc('类型').selectedPage = this.getShowType();
     com.tm('按钮_增援').setClick(this, this.onClickGoHelp);
     com.tm('按钮_坐标').setClick(this, this.onClickPosition);
-    com.tm('组件_通用_建筑_世界').updateByRefId(worldType);
-    com.tm('组件_通用_建筑_世界').updateScale(worldType);
+    const place = com.tm('组件_展台', '组件_通用_建筑_世界');
+    place.updateByRefId(worldType);
+    place.updateScale(worldType);
     com.tm('文本_目标名字').text = name || Game.RefMgr.RefWorldType.getData(worldType)!.name;
     com.tm('文本_坐标').fill({ x, y });
     com.tm('列表').itemRenderer = (index, row) => this.renderItem(index, row);
