@@ -4,7 +4,7 @@ import { clock } from '../Clock';
 import { stageTop } from '../stage/display';
 import { PictureSource } from './PictureSource';
 
-/** A picture that expires goes when nothing has shown it for one to two such rounds, in milliseconds. */
+/** A picture that expires goes when nothing on the stage has had it for one to two such rounds, in milliseconds. */
 const ROUND = 30_000;
 
 /** The decoded images and their memory. What anything visible on the stage shows is never freed. */
@@ -13,7 +13,7 @@ export class Pictures {
   private readonly known = new Map<string, WeakRef<PictureSource>>();
   private readonly decoded = new Set<PictureSource>();
   private readonly unwanted = new Set<PictureSource>();
-  /** Those that expire and weren't shown at the end of the last round. */
+  /** Those that expire and weren't on the stage at the end of the last round. */
   private idle = new Set<PictureSource>();
 
   constructor(private readonly expires: (address: string) => boolean) {
@@ -53,9 +53,10 @@ export class Pictures {
     this.known.get(address)?.deref()?.forgetFile();
   }
 
+  /** What is hidden may come back at any time, as a city does after a fight, and would be blank at first. */
   private freeIdle(): void {
     const idle = new Set([...this.decoded].filter(({ address }) => this.expires(address)));
-    leaveUnseen(idle);
+    leaveUnseen(idle, true);
     this.free([...idle].filter((source) => this.idle.has(source)));
     this.idle = idle;
   }
@@ -76,14 +77,14 @@ export class Pictures {
   };
 }
 
-/** Takes out what anything visible shows. */
-function leaveUnseen(sources: Set<PictureSource>): void {
-  if (sources.size) findShown(stageTop(), (source) => sources.delete(source as PictureSource) && !sources.size);
+/** Takes out what anything visible shows, or also what is hidden. */
+function leaveUnseen(sources: Set<PictureSource>, evenHidden = false): void {
+  if (sources.size) findShown(stageTop(), (source) => sources.delete(source as PictureSource) && !sources.size, evenHidden);
 }
 
 /** Looks through all that is drawn, until a source is the right one. */
-function findShown(node: Container | undefined, test: (source: TextureSource) => boolean): boolean {
-  if (!node?.visible) return false;
+function findShown(node: Container | undefined, test: (source: TextureSource) => boolean, evenHidden = false): boolean {
+  if (!node || !(node.visible || evenHidden)) return false;
   const { texture } = node as { texture?: Texture };
   if (texture && test(texture.source)) return true;
   if (node instanceof Graphics)
@@ -91,6 +92,6 @@ function findShown(node: Container | undefined, test: (source: TextureSource) =>
       const fill = 'image' in data ? data.image : data.style.texture;
       if (fill && test(fill.source)) return true;
     }
-  for (const child of node.children) if (findShown(child, test)) return true;
+  for (const child of node.children) if (findShown(child, test, evenHidden)) return true;
   return false;
 }

@@ -118,21 +118,23 @@ it('frees only what nothing visible shows, and has it return when it is drawn', 
   expect(asked).toEqual(['a.png']);
 });
 
-it('frees what expires, a while after the stage has last shown it', async () => {
+it('frees what expires, a while after it has left the stage', async () => {
   loader.expires = (address) => address !== 'lasting.png';
-  for (const file of ['a.png', 'lasting.png', 'shown.png']) {
+  const all = ['a.png', 'hidden.png', 'lasting.png', 'shown.png'];
+  for (const file of all) {
     files[file] = '[10, 10]';
     await loader.load(file);
   }
-  const sprites = ['a.png', 'shown.png'].map((file) => stage.addChild(new Sprite(loader.texture(file))));
+  const sprites = ['a.png', 'hidden.png', 'shown.png'].map((file) => stage.addChild(new Sprite(loader.texture(file))));
+  sprites[1]!.visible = false;
   const left = (seconds: number): string[] => {
     for (let second = 0; second < seconds; second++) clock.advance(1000);
     return loader.textureSizes().map(({ address }) => address);
   };
-  expect(left(70)).toEqual(['a.png', 'lasting.png', 'shown.png']);
+  expect(left(70)).toEqual(all);
   sprites[0]!.removeFromParent();
-  expect(left(20)).toEqual(['a.png', 'lasting.png', 'shown.png']);
-  expect(left(50)).toEqual(['lasting.png', 'shown.png']);
+  expect(left(20)).toEqual(all);
+  expect(left(50)).toEqual(all.slice(1));
 });
 
 it('keeps what shows a dropped picture alive, and gives it the picture that is loaded later', async () => {

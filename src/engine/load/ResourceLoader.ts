@@ -37,7 +37,7 @@ const ENDINGS: readonly [LoadKind, RegExp][] = [
 
 /** Fetches files and keeps them. A load never fails its waiter: ask the cache afterwards. */
 export class ResourceLoader extends FileFetcher {
-  /** Whether an image is freed by itself, a while after the stage has last shown it. */
+  /** Whether an image is freed by itself, a while after it has left the stage. */
   expires: (address: string) => boolean = () => false;
 
   private readonly entries = new Map<string, Entry>();

@@ -1,8 +1,11 @@
-import { guarded } from '../../../engine';
+import { clock, guarded } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { CLOUDS_CLOSE } from './hud';
+
+/** Frames in which what has come is drawn first: they take so long that the clouds would be gone with the next one. */
+const FIRST_LOOK = 3;
 
 /** Clouds that cover all there is while one scene takes the place of another. */
 export class PanelMainWorldChange extends AppGamePanelUsePool {
@@ -34,6 +37,7 @@ export class PanelMainWorldChange extends AppGamePanelUsePool {
   /** Completes once nothing can be seen any more. */
   async playClose(): Promise<void> {
     this.isParting = false;
+    clock.clear(this, this.part);
     // The player may tap again while they part
     this.com.touchable = true;
     this.com.getTransition('t1').stop();
@@ -48,11 +52,15 @@ export class PanelMainWorldChange extends AppGamePanelUsePool {
     else if (!this.isParting) {
       this.isParting = true;
       this.com.touchable = false;
-      this.com.getTransition('t1').play(() => {
-        this.tell();
-        void this.closePanel();
-      });
+      clock.frameOnce(FIRST_LOOK, this, this.part);
     }
+  }
+
+  private part(): void {
+    this.com.getTransition('t1').play(() => {
+      this.tell();
+      void this.closePanel();
+    });
   }
 
   private tell(): void {
