@@ -33,10 +33,11 @@ const fact = <N extends string>(name: N, sign: Icon, shown?: Condition): Piece<N
 const power = 出征类型('野怪弱', '野怪强', '空', '玩家', 'Boss', '要塞');
 
 /** On red where the enemy is stronger. */
-const rival = row({ self: 'start', shown: 出征类型('野怪弱', '野怪强') }, [
-  skin('', 'badge.count', { pin: { left: -10, top: -4, right: -10, bottom: -4 }, shown: 出征类型('野怪强') }),
-  text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
-]);
+const rival = (self: 'start' | 'center') =>
+  row({ self, shown: 出征类型('野怪弱', '野怪强') }, [
+    skin('', 'badge.count', { pin: { left: -10, top: -4, right: -10, bottom: -4 }, shown: 出征类型('野怪强') }),
+    text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
+  ]);
 
 /** Who or what waits at the end of the way, and what the army is worth there. */
 const target = column({ pad: [8, 6] }, [
@@ -48,7 +49,7 @@ const target = column({ pad: [8, 6] }, [
     ]),
     column({ width: 176, gap: 4 }, [
       row({ gap: 8, shown: power }, [icon('power', 34), text('文本_战斗力1', 'heading', '0', { ink: 'gold', maxWidth: 130 })]),
-      rival,
+      rival('start'),
       fact('文本_资源数量', 'gold', 出征类型('玩家')),
       fact('文本_负重', 'bag', 出征类型('采集')),
       fact('文本_采集时间', 'gather', 出征类型('采集')),
@@ -91,7 +92,7 @@ export default {
           text('文本_名字', 'label', '', { grow: 1 }),
           icon('power', 34),
           text('文本_战斗力1', 'heading', '0', { ink: 'gold', maxWidth: 130 }),
-          rival,
+          rival('center'),
         ]),
       ]),
       deployment,
