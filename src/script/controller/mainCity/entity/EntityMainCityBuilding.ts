@@ -5,6 +5,9 @@ import { ComMainCityCut } from '../com/ComMainCityCut';
 import { EntityMainCityBase, MainCityEntityType } from '../EntityMainCityBase';
 import type { MainCity } from '../MainCity';
 
+/** Half the width of a unit and its height above the middle of its ground, with the sign over those who are wounded. */
+const FIGURE = { side: 36, height: 84, signed: 150 };
+
 /** What the server tells of something in the city. */
 export interface BuildingRow {
   readonly id: number | bigint;
@@ -97,6 +100,16 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     if (!this.isClickEntity2(x, y)) return false;
     if (this.isAwaited) building?.merges.checkComposeBreak(this.id);
     return true;
+  }
+
+  /** Whether a touch hits the soldier himself, or the sign that he is wounded. */
+  isClickFigure(stageX: number, stageY: number): boolean {
+    const { com, ecs, kind } = this;
+    if (kind !== 'soldier' || this.isAwaited) return false;
+    const { height, side, signed } = FIGURE;
+    const above = com.y - ecs.getMapYByStageY(stageY);
+    if (above < 0 || Math.abs(ecs.getMapXByStageX(stageX) - com.x) > side) return false;
+    return above < (Game.ModelMgr.ModelSoldier.isSoldierDamageIng(com.id) ? signed : height);
   }
 
   /** Whether a point of the map lies on its ground. */

@@ -311,13 +311,13 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   // ---- Touches ----
 
-  /** A floor only where nothing else is hit. */
+  /** A floor only where nothing else is hit, and a unit also where it rises above its ground. */
   override checkSelectEntity(stageX: number, stageY: number): string | undefined {
     const { RefGoods } = Game.RefMgr;
     const list = this.getEntityList();
     const find = (isFloor: boolean): EntityMainCityBuilding | undefined =>
       list.find((entity) => RefGoods.isBuildFloor(entity.com.refId) === isFloor && entity.isClickEntity(stageX, stageY));
-    const hit = find(false) ?? find(true);
+    const hit = find(false) ?? list.find((entity) => entity.isClickFigure(stageX, stageY)) ?? find(true);
     return hit?.isCanClick() ? hit.id : undefined;
   }
 

@@ -170,6 +170,19 @@ it('finds a floor only where nothing stands on it', async () => {
   expect(found).toEqual([unit, other]);
 });
 
+it('finds units also by what rises above their ground: the soldier, and the sign that he is wounded', async () => {
+  const id = await put(SWORDHAND, 57, 35);
+  const touched = (): boolean[] =>
+    [0, 60, 120].map((above) => !!building.checkSelectEntity(spotOf(id).x, spotOf(id).y - above * city.mapCom.scaleY));
+  const before = touched();
+  client.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, comOf(id).id);
+  await advance(100);
+  expect([before, touched()]).toEqual([
+    [true, true, false],
+    [true, true, true],
+  ]);
+});
+
 it('names what is selected, with its level if that counts and the time that is left', async () => {
   const plate = () => texts(building.getGCompont('buildingLongPressFlag')!);
   const camp = await put(CAMP, 53, 35);
