@@ -5,6 +5,8 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import { rowsOf } from '../../tables';
 import { HOUR } from '../calendar';
+import { dwellersOf } from '../fights/defence';
+import { powerOf } from '../fights/troops';
 import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -14,7 +16,7 @@ import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
 import { holderOf } from '../world/sieges';
-import { GATHERING, enemyPower, harvestOf, powerAt, soldiersOf } from '../world/strength';
+import { GATHERING, harvestOf, powerAt, soldiersOf } from '../world/strength';
 import { onlyFor, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { holdersOf, isOpenTo, worksOn } from '../world/works';
@@ -107,7 +109,7 @@ export const answers: Handlers = {
   },
 
   CmdWorldNpcInfoReqMsg: (cell, session) => ({
-    fightPower: String(enemyPower(session.store, thingAt(session, cell))),
+    fightPower: String(Math.round(powerOf(dwellersOf(session.store, thingAt(session, cell))))),
   }),
 
   CmdWorldResFieldInfoReqMsg(cell, session) {
