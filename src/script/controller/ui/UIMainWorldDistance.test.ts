@@ -26,7 +26,8 @@ it('stands where the way to the city leaves the rectangle, points there and lead
     const [dx, dy] = [Math.cos(degrees * RADIAN), Math.sin(degrees * RADIAN)];
     part.updateWorldPoint(city.x - 1500 * dx, city.y - 1500 * dy);
     const [x, y] = [arrow.x - 320, arrow.y - 711];
-    const isOnEdge = Math.abs(Math.max(Math.abs(x) / 200, Math.abs(y) / 311) - 1) < 1e-6;
+    // On the left it stays clear of the lists of marches, 212 pixels wide
+    const isOnEdge = Math.abs(Math.max(x / 200, -x / 64, Math.abs(y) / 311) - 1) < 1e-6;
     const isOnWay = Math.abs(x * dy - y * dx) < 1e-6 && x * dx + y * dy > 0;
     // The tip of the picture is its lower end
     const tip = (arrow.rotation + 90) * RADIAN;

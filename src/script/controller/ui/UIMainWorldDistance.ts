@@ -3,8 +3,9 @@ import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { showMyCity, worldView } from './WorldView';
 
-/** Pixels between the edges of the screen and the rectangle on which the arrow stands. */
-const SIDES = 120;
+/** Pixels between the edges of the screen and the rectangle on which the arrow stands: it clears the lists of marches. */
+const LEFT = 256;
+const RIGHT = 120;
 const ENDS = 400;
 
 const DEGREES = 180 / Math.PI;
@@ -57,7 +58,8 @@ export class UIMainWorldDistance extends AppGameUI {
     const { width, height } = this.com;
     const arrow = this.com.tm('组件_距离图标');
     const upright = arrow.tm('组件_正立');
-    const share = Math.min((width / 2 - SIDES) / Math.abs(dx), (height / 2 - ENDS) / Math.abs(dy));
+    const side = dx < 0 ? LEFT : RIGHT;
+    const share = Math.min((width / 2 - side) / Math.abs(dx), (height / 2 - ENDS) / Math.abs(dy));
     arrow.setXY(width / 2 + dx * share, height / 2 + dy * share);
     // It is drawn pointing down
     arrow.rotation = Math.atan2(dy, dx) * DEGREES - 90;
