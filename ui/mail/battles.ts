@@ -23,6 +23,7 @@ const 收藏 = pages('收藏', '有', '无');
 const 翻页类型 = pages('翻页类型', '无', '左', '右', '左右');
 const 回放 = pages('回放', '否', '是');
 const 战斗结果 = pages('战斗结果', '胜利', '失败');
+const 战利品 = pages('战利品', '有', '无');
 const 魔龙 = pages('魔龙', '否', '是');
 const 奖励剩余次数 = pages('奖励剩余次数', '否', '是', '是0次');
 const 坐标 = pages('坐标', '显示', '隐藏');
@@ -78,7 +79,7 @@ const content = view(
       text('文本_物品标题', 'label', '奖励', { grow: 1 }),
       text('文本_时间', 'note', '', { ink: 'inkSoft' }),
     ]),
-    row({ pad: [8, 0] }, [rewards('列表_奖励道具', 92, { grow: 1 })]),
+    row({ pad: [8, 0], shown: 战利品('有') }, [rewards('列表_奖励道具', 92, { grow: 1 })]),
     row({ pad: [8, 0], shown: 魔龙('是') }, [text('文本_魔龙积分', 'label', '魔龙积分：{count}')]),
     row({ pad: [8, 0], shown: 奖励剩余次数('是', '是0次') }, [
       text('文本_奖励剩余次数', 'note', '还可获得{count}次队友奖励', {

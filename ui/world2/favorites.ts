@@ -4,6 +4,7 @@ import type { Icon } from '../blocks';
 const 选择状态 = pages('选择状态', '默认', '朋友', '敌人');
 const 状态 = pages('状态', '查看', '操作');
 const 设置状态 = pages('设置状态', '否', '是');
+const 是否为空 = pages('是否为空', '否', '是');
 const 是否选中 = pages('是否选中', '否', '是');
 
 const kind = <N extends string>(name: N, sign: Icon, page: (typeof 选择状态.each)[number], words: string) =>
@@ -31,7 +32,10 @@ export default {
   // Lists those that the player has noted
   组件_收藏夹_主界面: popup('收藏夹', { width: 600, height: 900, gap: 8 }, [
     list('分页列表', 'ui://common/按钮_分页1', { flow: 'row', along: 'stretch', gap: 6, height: 66, pad: [0, 12, 0, 0] }),
-    list('收藏夹列表', 'ui://world2/组件_收藏夹_地点', { grow: 1, gap: 8 }),
+    column({ grow: 1 }, [
+      list('收藏夹列表', 'ui://world2/组件_收藏夹_地点', { grow: 1, gap: 8 }),
+      text('', 'body', '这里还没有收藏', { ink: 'inkSoft', pin: {}, shown: 是否为空('是') }),
+    ]),
     row({ gap: 12, along: 'center' }, [
       button('按钮_全选', 'secondary', '全选', { shown: 状态('操作'), width: 164 }),
       button('按钮_删除', 'danger', '删除', { shown: 状态('操作'), width: 164 }),

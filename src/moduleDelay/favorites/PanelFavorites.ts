@@ -72,6 +72,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
   private updateView(): void {
     this.com.tm('分页列表').numItems = TABS.length;
     this.com.tm('收藏夹列表').updateVirtualList(this.bookmarks);
+    this.com.tmc('是否为空').selectedPage = this.lists[this.tab]?.length === 0 ? '是' : '否';
   }
 
   private renderItem(_index: number, row: Row, bookmark: CmdBookmark): void {

@@ -105,8 +105,10 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     const content = this.com.tm('组件_邮件_战报内容');
     const won = cmdGoodsList?.tlCmdGoods ?? [];
     const lost = won.length ? [] : (failCmdGoodsList?.tlCmdGoods ?? []);
-    content.tm('文本_物品标题').text = FW.G_W(lost.length ? '损失' : '奖励');
-    content.tm('列表_奖励道具').initVirtualList(this, this.renderGoods)([...won, ...lost]);
+    const goods = [...won, ...lost];
+    content.tmc('战利品').selectedPage = goods.length ? '有' : '无';
+    content.tm('文本_物品标题').text = FW.G_W(lost.length ? '损失' : goods.length ? '奖励' : '没有奖励');
+    content.tm('列表_奖励道具').initVirtualList(this, this.renderGoods)(goods);
   }
 
   private renderGoods(_index: number, cell: ViewGoodsItem, { number, numberStr, refId }: Received): void {
