@@ -3,7 +3,7 @@ import type { Samples } from '.';
 /** What stands below things on the map. */
 export default {
   'ui://world/组件_世界_建筑等级': { level: { level: 12 } },
-  'ui://world/组件_世界_建筑名字': { level: 24, name: '[OAK]Isolde' },
+  'ui://world/组件_世界_建筑名字': { level: 24, name: '[OAK] Isolde' },
   'ui://world/组件_世界_名字': { name: ['宝藏', 'Treasure'] },
   'ui://world/组件_世界_资源田名字信息': { 文本_名字: ['金矿工坊', 'Gold Field Works'], time: 'yes' },
   'ui://world/组件_世界_联盟堡垒信息': { 文本_名字: '[OAK]Oak and Ale' },

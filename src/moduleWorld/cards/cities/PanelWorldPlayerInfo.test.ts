@@ -81,9 +81,9 @@ it('offers what fits the relation, and tells nothing of the city before', async 
   await look('Stranger', {});
   expect(seen).toEqual({
     Loner: ['Loner', '城防', '侦查', '攻击'],
-    Enemy: ['[SALT]Enemy', '城防', '侦查', '密探', '集结', '攻击'],
-    Friend: ['[OAK]Friend', '城防', '拜访', '输送', '增援'],
-    Me: ['[OAK]Me', '城防', '护盾', '外观', '进入'],
+    Enemy: ['[SALT] Enemy', '城防', '侦查', '密探', '集结', '攻击'],
+    Friend: ['[OAK] Friend', '城防', '拜访', '输送', '增援'],
+    Me: ['[OAK] Me', '城防', '护盾', '外观', '进入'],
     Stranger: ['Stranger', '城防', '侦查', '集结', '攻击'],
   });
 });

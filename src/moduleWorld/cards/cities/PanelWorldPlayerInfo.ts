@@ -87,7 +87,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     card.tmc('高级侦查').selectedPage = yesNo(!!city && hasShield(city));
     card.tmc('有联盟').selectedPage = yesNo(!!Game.ModelMgr.ModelLeague.getMyLeagueId());
     card.tm('组件_通用_玩家头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
-    card.tm('文本_名字').text = this.code + name;
+    card.tm('文本_名字').text = this.code ? `${this.code} ${name}` : name;
     card.tm('文本_等级').text = level;
     card.tm('文本_战力').text = BigNumberUtil.shotNumber(owner.fightPower);
     card.tm('按钮_高级侦查', '文本_需要数量').text = SPIES_PRICE;

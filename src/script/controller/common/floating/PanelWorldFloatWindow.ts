@@ -62,6 +62,8 @@ export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
     this.body.setXY(body.x, body.y);
     this.pointer.setXY(pointer.x, pointer.y);
     this.pointer.rotation = pointer.rotation;
+    // Cards that wait for their words hide both
+    this.pointer.visible = this.body.visible && !pointer.isCovered;
   }
 
   private pressedBeside(): void {

@@ -32,6 +32,15 @@ describe('a window that points at something', () => {
     expect(placeBeside(target, { width: 200, height }, SCREEN, 30, true).body).toEqual(body);
   });
 
+  it('points at nothing where it covers its target for lack of room', () => {
+    const target = { minX: 200, maxX: 440, minY: 500, maxY: 600 };
+    const card = { width: 340, height: 700 };
+    const [covers, above] = [target, { ...target, minY: 800, maxY: 900 }].map((each) =>
+      placeBeside(each, card, SCREEN, 30, true),
+    );
+    expect([covers!.body.y, covers!.pointer.isCovered, above!.pointer.isCovered]).toEqual([411, true, undefined]);
+  });
+
   it.each([
     { target: at(270, 500), body: { x: 220, y: 426 }, rotation: 0 },
     { target: at(270, -20), body: { x: 220, y: 54 }, rotation: 180 },

@@ -18,8 +18,8 @@ interface Point {
 
 export interface Placed {
   readonly body: Point;
-  /** `rotation` 0 points down. */
-  readonly pointer: Point & { readonly rotation: number };
+  /** `rotation` 0 points down. Nothing is pointed at where the body covers it. */
+  readonly pointer: Point & { readonly rotation: number; readonly isCovered?: true };
 }
 
 /** Room for the pointer, above or below the body and at its sides. */
@@ -56,7 +56,7 @@ export function placeBeside(target: Target, area: Size, screen: Size, pointerWid
   const half = (maxX - minX) / 2;
   if (maxX + width < screen.width + half) return { body: { x: Math.min(maxX, screen.width - width), y: beside }, pointer };
   if (minX - width > -half) return { body: { x: Math.max(0, minX - width), y: beside }, pointer };
-  return { body: { x, y: within(y, 0, screen.height - height) }, pointer };
+  return { body: { x, y: within(y, 0, screen.height - height) }, pointer: { ...pointer, isCovered: true } };
 }
 
 /** Places a body above the middle of a target if there is room, else below it. */
