@@ -5,13 +5,18 @@ import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
+import { WorldBuildFaceAni } from '../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import { watchDeparture } from '../../script/stay/leaving';
 import { GROUND_ATLASES } from '../../script/utils/preloadOrder';
 import { NOWHERE, requestArea, showArea } from './area';
 import type { Area } from './area';
 import { SceneWorld } from './SceneWorld';
+import { lookOf } from './system/building/looks';
 import { TileMap } from './tile/TileMap';
 import { World } from './World';
+
+/** Columns and rows to each side of the middle of the screen in which things can be seen at first. */
+const SIGHT = { columns: 3, rows: 18 };
 
 /** Told once the player stands before the map, or that he won't. */
 type Arrival = (isThere: boolean) => unknown;
@@ -145,12 +150,26 @@ export abstract class WorldTrips extends CtrlImpl {
     for (const atlas of GROUND_ATLASES) void loader.load(atlas, 'atlas');
   }
 
+  /** Of what stands there, before the map is built: things whose pictures come later fade in after their labels. */
+  private fetchFaces(gx: number, gy: number): void {
+    const { PackageMgr } = FW;
+    for (const item of Game.ModelMgr.ModelWorldItem.getWorldItems()) {
+      const { minX, minY } = item.getCmdWorldPoint();
+      if (Math.abs(minX - gx) > SIGHT.columns || Math.abs(minY - gy) > SIGHT.rows) continue;
+      const { variant, worldType } = lookOf(item);
+      const name = PackageMgr.getPackageNameByUrl(WorldBuildFaceAni.getAniObjUrl(worldType, variant));
+      if (name) void PackageMgr.addUIPackage(name);
+    }
+  }
+
   private async lookAt(map: TileMap, gx: number, gy: number): Promise<Cell> {
     const { ModelPlayer, ModelWorldItem } = Game.ModelMgr;
     ModelWorldItem.setMyId(ModelPlayer.getCmdPlayer()!.id);
     await this.learn(map.getGridRangePlus(gx, gy));
     const city = gx || gy ? undefined : ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
-    return [city?.minX ?? gx, city?.minY ?? gy];
+    const cell: Cell = [city?.minX ?? gx, city?.minY ?? gy];
+    this.fetchFaces(...cell);
+    return cell;
   }
 
   /** Puts the player's city into a zone, and opens the map there. */
@@ -165,6 +184,7 @@ export abstract class WorldTrips extends CtrlImpl {
       const { id, x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
       Game.ModelMgr.ModelWorldItem.setMyId(id);
       showArea(map.getGridRangePlus(x, y), answer.tlCmdWorldPoint);
+      this.fetchFaces(x, y);
       return [x, y];
     };
     // The player may choose again
