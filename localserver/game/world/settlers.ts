@@ -15,15 +15,15 @@ type Member = Partial<CmdPlayerLeagueInfo>;
 type City = Homeless & { readonly id: bigint };
 
 /** Those of the made-up players. */
-export const LEAGUES: readonly { readonly id: bigint; readonly name: string; readonly code: string }[] = [
+export const LEAGUES: readonly { readonly id: bigint; readonly name: string; readonly code: string; readonly icon: string }[] = [
   OAK,
-  { id: 2n, name: 'Salt and Sail', code: 'SALT' },
-  { id: 3n, name: 'The Night Watch', code: 'OWL' },
-  { id: 4n, name: 'Bakers of the North', code: 'BUN' },
-  { id: 5n, name: 'Iron Geese', code: 'HONK' },
-  { id: 6n, name: '晨星', code: 'STAR' },
-  { id: 7n, name: 'Rose Garden', code: 'ROSE' },
-  { id: 8n, name: 'Lantern Folk', code: 'LAMP' },
+  { id: 2n, name: 'Salt and Sail', code: 'SALT', icon: 'badges/anchor.webp' },
+  { id: 3n, name: 'The Night Watch', code: 'OWL', icon: 'badges/moon.webp' },
+  { id: 4n, name: 'Bakers of the North', code: 'BUN', icon: 'badges/hammer.webp' },
+  { id: 5n, name: 'Iron Geese', code: 'HONK', icon: 'badges/goose.webp' },
+  { id: 6n, name: '晨星', code: 'STAR', icon: 'badges/star.webp' },
+  { id: 7n, name: 'Rose Garden', code: 'ROSE', icon: 'badges/rose.webp' },
+  { id: 8n, name: 'Lantern Folk', code: 'LAMP', icon: 'badges/sun.webp' },
 ];
 
 const BEGINNINGS = 'Al Bra Cor Da El Fen Gal Hes Is Jor Kes Lin Mar Nor Or Per Quil Ros Sel Tam Ul Ves Wil Yar Zel'.split(' ');

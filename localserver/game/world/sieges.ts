@@ -73,8 +73,8 @@ export function holderOf(worldType = capital.thing.worldType): Sent<CmdWorldCapi
   const place = places.find(({ thing }) => thing.worldType === worldType);
   const { since, status } = place ? stateOf(place) : { since: 0, status: PEACE };
   if (status !== HELD) return { leagueId: 0n };
-  const { code, id, name } = LEAGUES[(since + worldType) % LEAGUES.length]!;
-  return { leagueId: id, leagueName: name, leaguecCode: code, occupyTime: since };
+  const { code, icon, id, name } = LEAGUES[(since + worldType) % LEAGUES.length]!;
+  return { leagueId: id, leagueName: name, leaguecCode: code, leaguecIcon: icon, occupyTime: since };
 }
 
 /** Lets the capital and its towns go on from peace to war and back, and towns shoot that are held. */

@@ -6,6 +6,7 @@ import type {
 import type { Sent } from '../../../src/script/net/messages';
 import { now } from '../../protocol';
 import { HEIGHT, originOf, STRONGHOLD, WIDTH, zones } from './land';
+import { LEAGUES } from './settlers';
 import { stateOf } from './sieges';
 import { playerOf } from './things';
 import type { World } from './World';
@@ -90,6 +91,7 @@ export class Strongholds {
       leagueId: league.leagueId,
       leagueName: league.leagueName,
       leaguecCode: league.code,
+      leaguecIcon: LEAGUES.find(({ id }) => id === league.leagueId)?.icon,
       occupyTime: this.phaseOf(zone).since,
       occupyPlayerName: player.name,
       occupyPlayerImg: player.img,

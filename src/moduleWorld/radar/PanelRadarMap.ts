@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdWorldInfoRspMsg } from '../../netProto/messages';
 import { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
-import { toCome } from '../../script/later';
 import type { StageEvent } from '../../engine';
 import type { UIObject } from '../../uikit';
 import type { Tapped } from '../cards/tapped';
@@ -18,8 +17,6 @@ export interface TappedOnRadar extends Tapped {
   readonly isQianwang: true;
   readonly callbackGo: (item: WorldItem) => unknown;
 }
-
-type Opener = { showPanelWorldMajorCityInfo?: (tapped: TappedOnRadar) => unknown };
 
 /** The whole world on one map, which leads wherever the player taps. */
 export class PanelRadarMap extends RadarServers {
@@ -99,8 +96,7 @@ export class PanelRadarMap extends RadarServers {
     const worldItem = (PanelRadarMap.worldItem ??= new WorldItem());
     worldItem.setCmdWorldPoint(point);
     const { x, y } = clickCom.localToGlobal();
-    const open = (Game.CtrlMgr.CtrlWorld as unknown as Opener).showPanelWorldMajorCityInfo ?? toCome;
-    open({
+    void Game.CtrlMgr.CtrlWorld!.showPanelWorldMajorCityInfo({
       minX: x - MARGIN,
       minY: y - MARGIN,
       maxX: x + clickCom.width + MARGIN,

@@ -59,6 +59,8 @@ export interface Share {
   /** A mail, and the player whose it is. */
   readonly mailId?: number;
   readonly playerId?: bigint;
+  /** Whose stronghold needs help. */
+  readonly worldZoneId?: number;
   readonly param: readonly SharePiece[];
 }
 
