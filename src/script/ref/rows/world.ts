@@ -85,7 +85,8 @@ interface BeastFormation {
   readonly leaderDropGoods?: GoodsList;
 }
 
-interface BossReward {
+/** What places of a ranking are worth, from the first to the last. */
+export interface BossReward {
   readonly rank: readonly [number, number];
   readonly reward: GoodsList;
 }

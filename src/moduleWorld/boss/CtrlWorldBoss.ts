@@ -1,0 +1,36 @@
+import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
+import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
+import { PanelWorldBossDescription } from './PanelWorldBossDescription';
+import { PanelWorldBossInfo } from './PanelWorldBossInfo';
+import { PanelWorldBossRewardRank } from './PanelWorldBossRewardRank';
+
+declare module '../../script/controller/bundles' {
+  interface Built {
+    CtrlWorldBoss: CtrlWorldBoss;
+  }
+}
+
+/** Opens what belongs to the boss whom the whole server fights. */
+export class CtrlWorldBoss extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlWorldBoss';
+
+  static get instance(): CtrlWorldBoss {
+    return only(CtrlWorldBoss);
+  }
+
+  async showInfoPanel(minX: number, minY: number, maxX: number, maxY: number, worldItem: WorldItem): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWorldBossInfo, { minX, minY, maxX, maxY, worldItem });
+  }
+
+  /** On a tab by its name. */
+  async showRewardRankPanel(tabName?: string): Promise<void> {
+    const panel = await FW.GamePanelMgr.addGamePanel(PanelWorldBossRewardRank);
+    if (tabName && panel && !panel.destroying) panel.swithToTab(tabName);
+  }
+
+  async showDescriptionPanel(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelWorldBossDescription);
+  }
+}

@@ -1,0 +1,54 @@
+import { FW } from '../../framework/FW';
+import type { CmdWorldbossInfoRspMsg } from '../../netProto/messages';
+import { Game } from '../../script/Game';
+import { countdown } from '../../script/utils/countdown';
+import { PanelWorldItemInfoBase } from '../cards/PanelWorldItemInfoBase';
+import type { Tapped } from '../cards/tapped';
+
+const MINUTE = 60;
+
+/** The boss on the map, with what is left of him. */
+export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
+  static override readonly __cname: string = 'PanelWorldBossInfo';
+
+  getPoolUrl() {
+    return 'ui://worldBoss/组件_世界boss_信息_主界面' as const;
+  }
+
+  override init(tapped: Tapped): void {
+    super.init(tapped);
+    this.setBtnClick('按钮_奖励', this.onShowRewardRankPanel);
+    this.setBtnClick('按钮_攻击', this.attack, [0]);
+  }
+
+  protected override getFavoritesLevel(): number {
+    return this.worldItem.getCmdWorldPoint().level;
+  }
+
+  protected override request(): Promise<unknown> {
+    return Game.AppNetwork.send('CmdWorldbossInfoReqMsg', {}, this, this.updateView);
+  }
+
+  private async onShowRewardRankPanel(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlWorldBoss())?.showRewardRankPanel();
+  }
+
+  private updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
+    const body = this.com.tm('组件_弹窗');
+    const { value: worldBossMaxAttackTimes = 0 } = Game.RefMgr.RefWorldBossConfig.getData('worldBossMaxAttackTimes') ?? {};
+    // The server tells tenths of a percent
+    const life = soliderLiftRatio / 10;
+    this.loadWorldItemIcon();
+    body.tm('文本_名字').text = this._refWorldTypeSkin.name;
+    body.tm('文本_次数').text = playerAttackTimes;
+    body.tm('文本_次数上限').fill({ worldBossMaxAttackTimes });
+    body.tm('进度条').max = 100;
+    body.tm('进度条').value = life;
+    body.tm('文本_生命').text = `${life}%`;
+    body.tm('按钮_攻击', '文本_需要数量').text = `-${this.getAttackStamina()}`;
+    countdown(this, {
+      until: () => endTime,
+      tick: (seconds) => (body.tm('文本_时间').text = FW.G_W('{0}分{1}秒', Math.floor(seconds / MINUTE), seconds % MINUTE)),
+    });
+  }
+}
