@@ -5,7 +5,7 @@ const 满级 = pages('满级', '否', '是');
 const 类型 = pages('类型', '迁城', '建造', '回收', '南瓜灯');
 
 /** Of a step; code makes the ground below them as wide as there are steps. */
-const STEP = 76;
+const STEP = 84;
 const ROW = 3 * STEP + 30;
 
 export default {
@@ -54,7 +54,7 @@ export default {
           [类型('南瓜灯'), { icon: 'lantern' }],
         ],
       }),
-      text('title', 'number', '', { size: 18, maxWidth: 76 }),
+      text('title', 'number', '', { size: 18, maxWidth: 84 }),
     ],
   ),
 };

@@ -17,7 +17,7 @@ const INVITES_TO_FORT = 4;
 
 /** Steps in the first row, and pixels that each takes there beside those of the edges. */
 const IN_ROW = 3;
-const STEP = 76;
+const STEP = 84;
 const EDGES = 30;
 /** Pixels by which the card lies below the middle of the fort. */
 const LOWER = 100;
