@@ -233,7 +233,7 @@ export class Marches {
     const isFriend = isOpenTo(holders, role);
     if (isFriend && !(worksOn(target) && isFinished(holders))) this.turnBack(store, march);
     else {
-      const [cmdMarchStatus, seconds] = isFriend ? [collect_defend, GATHERING] : [battle, FIGHTING];
+      const [cmdMarchStatus, seconds] = isFriend ? [collect_defend, this.gatheringTime(march, target)] : [battle, FIGHTING];
       store.put('CmdMarch', { cmdMarchStatus, startTime: now(), endTime: now() + seconds }, march.id);
     }
     return true;
@@ -243,7 +243,8 @@ export class Marches {
   private leaveWorks(march: CmdMarch, share: number): void {
     const field = this.targetOf(march);
     if (!field) return;
-    const { number, refId } = harvestOf(field);
+    const { refId } = harvestOf(field);
+    const number = this.loadOf(march, field);
     this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }, ...(share >= 1 ? extraYield : [])]);
   }
 

@@ -9,6 +9,7 @@ import { addSoldier } from '../city/buildings';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { BIRTH_ZONE } from './land';
+import { loadAt } from './strength';
 import { FIELDS } from './things';
 import type { Thing } from './things';
 import { build, worksOn } from './works';
@@ -64,6 +65,9 @@ it('builds works for whoever has learned it, in which he gathers more until he g
   await until(() => march()?.cmdMarchStatus === collect_defend);
   const detail = await Game.AppNetwork.send('CmdMarchDetailReqMsg', { marchId: march()!.id });
   expect(detail).toEqual({ tlCmdMarchSoldierInfo: [{ refId: 200_009, num: 1 }], tlCmdMarchHeroInfo: [] });
+  // No more than it can carry
+  const { cmdResFieldCollect } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x: field.x, y: field.y }))!;
+  expect(cmdResFieldCollect.totalProduct).toBe(String(loadAt(field, [9])));
   sleep(1_800_000);
   await until(() => march()?.cmdMarchStatus === march_back);
   sleep(100_000);

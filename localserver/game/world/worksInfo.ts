@@ -21,6 +21,7 @@ export function describe(world: World, viewer: Role, field: Thing, { buildPlayer
     .find(
       ({ cmdMarchStatus, toX, toY }) => cmdMarchStatus === CmdMarchStatus.collect_defend && toX === field.x && toY === field.y,
     );
+  const load = march ? world.marches.loadOf(march, field) : 0;
   const { cmdBasePlayer, cmdPlayerLeagueInfo } = world.ownerOf(buildPlayerId) ?? {};
   return {
     cmdBasePlayer,
@@ -30,8 +31,8 @@ export function describe(world: World, viewer: Role, field: Thing, { buildPlayer
     durability: DURABILITY,
     product: String(Math.round((number * HOUR) / GATHERING)),
     ...(march && {
-      totalProduct: String(number),
-      curProduct: String(Math.floor(number * covered(march))),
+      totalProduct: String(load),
+      curProduct: String(Math.floor(load * covered(march))),
       collectEndTime: march.endTime,
     }),
   };
