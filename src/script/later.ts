@@ -249,6 +249,13 @@ export const later = {
     /** Gives an office to somebody, or to nobody, 0, and tells when that is done. */
     onCapitalOfficerChange: (_office: number, _playerId: bigint, _holder: CmdBasePlayer, _done: () => unknown): void => toCome(),
     showPanelCapitalGiftBagSend: (_playerId: bigint): void => toCome(),
+    showPanelCapitalOfficer: (): void => toCome(),
+    /** Who has ruled before. */
+    showPanelCapitalHistory: (): void => toCome(),
+    showPanelCapitalAffair: (): void => toCome(),
+    showPanelCapitalRank: (): void => toCome(),
+    /** Of those who fight for the towns. */
+    showPanelLaunchTownRank: (): void => toCome(),
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -15,7 +15,7 @@ import type { Store } from '../Store';
 import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
-import { holderOf } from '../world/sieges';
+import { holderOf, nextShot } from '../world/sieges';
 import { GATHERING, harvestOf, powerAt, soldiersOf } from '../world/strength';
 import { onlyFor, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
@@ -138,8 +138,13 @@ export const answers: Handlers = {
   },
 
   CmdWorldMajorCityInfoReqMsg: ({ x, y }, { game }) => worldOf(game).strongholds.infoOf(zoneAt(x, y)),
-  CmdWorldCapitalInfoReqMsg: () => holderOf(),
-  CmdWorldLaunchTownInfoReqMsg: ({ type }) => holderOf(type),
+  /** Somebody of the league that holds it rules. */
+  CmdWorldCapitalInfoReqMsg(_, { game }) {
+    const holder = holderOf();
+    const ruler = holder.leagueId ? worldOf(game).citiesOf(holder.leagueId)[0] : undefined;
+    return { ...holder, cmdBasePlayer: ruler && playerOf(ruler)?.cmdBasePlayer };
+  },
+  CmdWorldLaunchTownInfoReqMsg: ({ type }) => ({ ...holderOf(type), attackTime: nextShot(type) }),
 
   CmdWorldMarchInfoReqMsg({ marchId }, { game }) {
     const world = worldOf(game);

@@ -77,6 +77,12 @@ export function holderOf(worldType = capital.thing.worldType): Sent<CmdWorldCapi
   return { leagueId: id, leagueName: name, leaguecCode: code, leaguecIcon: icon, occupyTime: since };
 }
 
+/** When a town fires next, in seconds. */
+export function nextShot(worldType: number): number {
+  const town = places.find(({ thing }) => thing.worldType === worldType);
+  return town ? (shotsOf(town) + 1) * reload - town.shift : 0;
+}
+
 /** Lets the capital and its towns go on from peace to war and back, and towns shoot that are held. */
 export class Sieges {
   private readonly things = new Map(places.map((place) => [place, place.thing]));

@@ -92,7 +92,10 @@ export const tables = {
   RefBattleCrossServerStatus: table<{ id: number; time: number }>('id'),
   /** `cdTime`: seconds. */
   RefCapitalBuff: table<{ id: number; icon: string; desc: string; cdTime: number }>('id'),
-  RefCapitalConfig: settings<{ /** Seconds. */ officerCdTime: number }>(),
+  RefCapitalConfig: settings<{
+    /** Seconds. */ officerCdTime: number;
+    /** Seconds between two shots of a town. */ attackCapital: number;
+  }>(),
   RefCapitalGiftBag: table<{
     id: number;
     type: number;

@@ -1,0 +1,71 @@
+import type { CmdWorldCapitalExtend } from '../../../netProto/messages';
+import { turn, write } from '../../../script/controller/common/rows/children';
+import { Game } from '../../../script/Game';
+import { RefGame } from '../../../script/ref/RefGame';
+import type { Loader } from '../../../uikit';
+import { isMyLeague } from '../../world/system/building/label/Label';
+import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
+import type { ActionIndex } from '../PanelWorldItemInfoBase';
+import type { Tapped } from '../tapped';
+
+/** Milliseconds. */
+export const SECOND = 1000;
+
+/** Pages of "状态", whatever language the player reads. */
+export type SiegeState = '和平' | '占领中' | '争夺';
+
+/** What the server tells of the capital and of its towns alike. `time` is when `status` changes, in seconds. */
+type Besieged = Pick<CmdWorldCapitalExtend, 'serverId' | 'status' | 'time'>;
+
+/** Base of the cards of the capital and its towns, for which leagues fight, or servers while they are at war. */
+export abstract class SiegeCard<E extends Besieged> extends PanelWorldItemInfoBase<E> {
+  static override readonly __cname: string = 'SiegeCard';
+
+  override _explainKey = 'huangchengzhengduozhan';
+  /** Told to players without a league. */
+  protected abstract readonly joinTip: string;
+
+  override init(tapped: Tapped): void {
+    super.init(tapped);
+    write(this.body, '文本_名字', this._refWorldType.name);
+    this.loadPos();
+    this.setBtnClick('按钮_攻击', this.attack, [0]);
+    this.setBtnClick('按钮_集结', this.attacks, [0]);
+    this.setBtnClick('按钮_增援', this.onClickGoHelp);
+    this.setBtnClick('按钮_排名', this.onClickRank);
+  }
+
+  protected abstract onClickRank(): void;
+
+  protected override checkToAttack(goOn: () => unknown, index: ActionIndex): void {
+    if (Game.ModelMgr.ModelLeague.isHaveLeague()) super.checkToAttack(goOn, index);
+    else Game.showTip(this.joinTip);
+  }
+
+  /** Which server's it is, while that matters more than the league. */
+  protected get server(): string | undefined {
+    const { ModelCrossService: war, ModelServer } = Game.ModelMgr;
+    if (!war.isStateFight()) return undefined;
+    return ModelServer.getServerInfoById(war.getServerIdOrWorldServerId(this.cmdWorldExtend?.serverId))?.name ?? '';
+  }
+
+  protected showLeague(name: string, badge: string): void {
+    write(this.body, '文本_联盟', name);
+    turn(this.body, '图标', badge ? '有' : '无');
+    (this.body.tm('装载器_联盟') as Loader).url = badge && RefGame.resPath + badge;
+  }
+
+  /** Friends can reinforce it, all others attack it, unless there is peace. */
+  protected showState(state: SiegeState, isAlly: boolean): void {
+    const { body } = this;
+    turn(body, '状态', state);
+    turn(body, '可攻击', state === '和平' ? '否' : '是');
+    turn(body, '同盟', state !== '和平' && isAlly ? '是' : '否');
+  }
+
+  /** During a war it is the server that counts. */
+  protected isAlly(leagueId: bigint, isWar = Game.ModelMgr.ModelCrossService.checkIsOpen()): boolean {
+    const { ModelCrossService: war, ModelLeague } = Game.ModelMgr;
+    return isWar ? ModelLeague.isHaveLeague() && war.isMyServerId(this.cmdWorldExtend?.serverId) : isMyLeague(leagueId);
+  }
+}
