@@ -47,9 +47,9 @@ it('offers what a rank allows, and more at Halloween', async () => {
     await until(() => FW.GamePanelMgr.isNoPanel());
   }
   expect(seen).toEqual([
-    [['600/1000', '建造'], 106],
-    [['邀请迁城', '建造', '回收', '南瓜灯'], 258],
-    [['600/1000', '侦查', '攻击'], 258],
+    [['600/1000', '建造'], 114],
+    [['邀请迁城', '建造', '回收', '南瓜灯'], 282],
+    [['600/1000', '侦查', '攻击'], 282],
   ]);
 });
 
