@@ -49,8 +49,7 @@ const besieged = (holder: Pieces, offices: Pieces): Piece =>
       ]),
     ]),
     ...offices,
-    row({ gap: 10 }, [
-      button('按钮_排名', 'small', '排名', { sign: 'ranks', grow: 1 }),
+    row({ gap: 10, along: 'end' }, [
       help(),
       round('按钮_收藏', 'favourite', { size: 56 }),
       round('按钮_分享', 'share', { size: 56 }),
@@ -68,11 +67,8 @@ export default {
   组件_世界_皇城信息弹窗: besieged(
     [row({ gap: 12 }, [portrait('组件_头像', 72), column({ grow: 1, gap: 4 }, [text('文本_领袖', 'label'), league])])],
     [
-      row({ gap: 8 }, [
-        button('按钮_官员', 'small', '官员', { sign: 'medal', grow: 1 }),
-        button('按钮_政务', 'small', '政务', { sign: 'report', grow: 1 }),
-      ]),
-      button('按钮_历届', 'small', '历届领袖', { sign: 'book' }),
+      row({ gap: 8 }, [button('按钮_官员', 'small', '官员', { grow: 1 }), button('按钮_政务', 'small', '政务', { grow: 1 })]),
+      row({ gap: 8 }, [button('按钮_历届', 'small', '历届领袖', { grow: 1 }), button('按钮_排名', 'small', '排名', { grow: 1 })]),
     ],
   ),
   组件_世界_发射塔信息弹窗: besieged(
@@ -88,6 +84,6 @@ export default {
         text('文本_累计时间', 'label'),
       ]),
     ],
-    [],
+    [button('按钮_排名', 'small', '排名', { sign: 'ranks' })],
   ),
 };
