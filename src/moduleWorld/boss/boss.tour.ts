@@ -1,6 +1,6 @@
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
-import { see } from '../cards/visit';
+import { see } from '../cards/mapCards.tour';
 
 /** Where the boss of the local server lies. */
 const LAIR = [160, 296] as const;

@@ -1,6 +1,6 @@
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
-import { see } from '../visit';
+import { see } from '../mapCards.tour';
 
 /** What stands at a place of `RefWorldTypePoint`. */
 const seePlace = (place: number): Promise<void> => see(...Game.RefMgr.RefWorldTypePoint.getData(place)!.point);

@@ -1,7 +1,7 @@
 import { Game } from '../../../script/Game';
 import type { Screens } from '../../../script/screens';
 import { MajorCityStatusType } from '../MajorCityStatusType';
-import { see } from '../visit';
+import { see } from '../mapCards.tour';
 import { stateOf } from './state';
 
 /** The stronghold of the first zone where things are so. */
