@@ -42,7 +42,9 @@ export function hiddenWords(view: UIObject): string[] {
     if (!(object instanceof Text ? object.text : object instanceof Picture && object.skin && !LIGHT.test(object.skin))) return;
     const whole = object instanceof Text ? wordsOf(object) : areaOf(object);
     const seen = cut(whole, pane);
-    if (seen.left < seen.right && seen.top < seen.bottom) drawn.push({ object, ...seen });
+    // What has stepped aside can't be seen at all
+    if (seen.left >= seen.right || seen.top >= seen.bottom) return;
+    drawn.push({ object, ...seen });
     // What scrolls may be on its way
     if (object instanceof Text && pane === screen && reachesOver(whole, seen)) lost.push(object);
   };

@@ -208,12 +208,18 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await page.waitForTimeout(2000);
   await click(await page.evaluate(() => CITY.cellSpot(62, 32)));
   const isOpen = () => store.get('CmdBase')!.tlOpenMassId.includes(6);
-  while (!isOpen()) {
-    await visitor.tap('按钮_发起进攻');
-    await visitor.see('按钮_确定');
-    await see(`19 battle ${store.get('CmdBase')!.tlCmdBattlingMass[0]?.progress ?? 'won'}`);
-    await visitor.tap('按钮_确定');
+  await visitor.tap('按钮_发起进攻');
+  await visitor.tap('按钮_一键上阵');
+  for (;;) {
+    await see(`19 army ${store.get('CmdBase')!.tlCmdBattlingMass[0]!.progress}`);
+    await visitor.tap('按钮_战斗');
+    await visitor.tap('按钮_跳过');
+    await visitor.see('按钮_关闭');
+    if (isOpen()) break;
+    // The same soldiers fight on
+    await visitor.tap('按钮_下一场');
   }
+  await visitor.tap('按钮_关闭');
   await see('20 new land');
 
   await visitor.leave();

@@ -57,12 +57,13 @@ export async function visit(name: string): Promise<string[]> {
 /** The Chinese edition has no translations. */
 const isEnglish = !!Object.keys(FW.tmLanguageTranslate).length;
 
-/** Other players write in any language. */
+/** Other players write in any language, and name their leagues so. */
 const CHAT = 'UIMainChat';
+const LEAGUE = /^\[[A-Z]+\]/;
 
 const chineseWords = (view: UIObject): string[] =>
   (view.name === CHAT ? [] : texts(view))
-    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words))
+    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words))
     .map((words) => `"${words}" isn't English`);
 
 function coveredButtons(view: UIObject): string[] {
