@@ -50,7 +50,7 @@ export default {
           portrait('组件_头像', 72),
           column({ grow: 1, gap: 4 }, [
             text('文本_占领者', 'label'),
-            row({ gap: 6 }, [badge, text('文本_联盟', 'note', '', { grow: 1 })]),
+            row({ gap: 6 }, [badge, text('文本_联盟', 'note', '', { grow: 1, wrap: true })]),
           ]),
         ]),
         rewards('list', 72),
@@ -78,7 +78,7 @@ export default {
   组件_世界_跨服战要塞信息: mapCard([
     place(),
     column({ gap: 10, shown: 内容('有') }, [
-      row({ gap: 6 }, [badge, text('文本_联盟', 'label', '', { grow: 1 })]),
+      row({ gap: 6 }, [badge, text('文本_联盟', 'label', '', { grow: 1, wrap: true })]),
       row({ gap: 8 }, [text('文本_状态', 'note', '争夺状态', { grow: 1 }), countdown('文本_时间', { shown: 时间('是') })]),
     ]),
     signs,
