@@ -6,6 +6,7 @@ import { AppGamePanel } from '../script/base/AppGamePanel';
 import { SoldierFace } from '../script/controller/SoldierFace/SoldierFace';
 import { Game } from '../script/Game';
 import { later } from '../script/later';
+import { BATTLE_PACKAGES } from '../script/utils/preloadOrder';
 import { watchDeparture } from '../script/stay/leaving';
 import { Battle } from './battle/Battle';
 import type { BattleStart } from './battle/Battle';
@@ -13,17 +14,7 @@ import type { BattleStart } from './battle/Battle';
 /** Without these nothing can be seen. */
 const NEEDED = ['battle', 'battleMapBg'];
 /** What flashes and flies; there are simpler pictures for what is missing. */
-const WANTED = [
-  'battleSkill',
-  'battleSkill2',
-  'skill_common',
-  'ef_common',
-  'effect_skill_jinengshifang',
-  'effect_skill_huzhao',
-  'effect_skill_tip',
-  'effect_skill_bingzhongsiwang_01',
-  'effect_skill_bingzhongsiwang_02',
-];
+const WANTED = BATTLE_PACKAGES.filter((name) => !NEEDED.includes(name));
 
 /** Milliseconds for which a fight waits for them before it begins, or is given up. */
 const NEEDED_TIME = 30_000;

@@ -2,11 +2,11 @@ import { tween } from '../../engine';
 import { FW } from '../../framework/FW';
 import { TDic } from '../../framework/collection/TDic';
 import type { CmdWorldMajorCityLeague, CmdWorldPosition } from '../../netProto/messages';
+import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { Loader } from '../../uikit';
 import type { Component, UIObject, ViewAt } from '../../uikit';
-import { isMe } from '../world/system/building/label/Label';
 import { TileMap } from '../world/tile/TileMap';
 import { RadarMapShowType } from './RadarMapShowType';
 import { RadarView } from './RadarView';
@@ -174,7 +174,7 @@ export abstract class RadarMarkers extends RadarView {
     this.com.addChild(image);
     this.tmStatus.set(`${x}_${y}`, image);
     const holder = this._tmCmdWorldMajorCityLeague.get(zone)?.cmdBasePlayer;
-    if (holder && !isMe(holder.id) && !strongholdIn(zone)?.activeRecharge)
+    if (holder && !isSelf(holder.id) && !strongholdIn(zone)?.activeRecharge)
       this.initBudingByPos([this.getPointByWorldZoneId(zone)], MarkerType.peace);
   }
 

@@ -2,12 +2,13 @@ import { FW } from '../../framework/FW';
 import { TDic } from '../../framework/collection/TDic';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague, CmdWorldRadarRspMsg } from '../../netProto/messages';
+import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../../uikit';
 import { MajorCityStatusType } from '../cards/MajorCityStatusType';
-import { isMe, isMyLeague } from '../world/system/building/label/Label';
+import { isMyLeague } from '../world/system/building/label/Label';
 import { checkCanAttackByCmd, HELD, RECOVERING, warTargets } from './attackable';
 import { MarkerType, RadarMarkers, recover, strongholdIn } from './RadarMarkers';
 import type { MarkedPoint } from './RadarMarkers';
@@ -104,7 +105,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
     // Nobody can attack it now
     this.removeZoneMarker(this.cmdAllShowMap, zone);
     const holder = this._tmCmdWorldMajorCityLeague.get(zone)?.cmdBasePlayer;
-    if (holder && !isMe(holder.id)) this.removeZoneMarker(this.cmdWMajorCityMap, zone);
+    if (holder && !isSelf(holder.id)) this.removeZoneMarker(this.cmdWMajorCityMap, zone);
   }
 
   private setMajorCityCanAttack(record: CmdWorldMajorCityLeague, detail: Detail): void {
@@ -122,7 +123,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
     const { headFrameRefId, gender, id, img } = cmdBasePlayer!;
     detail.tm('文本_状态').text = TimeUtil.timeSec2HMSStr(left);
     const others = isMyLeague(leagueId) ? occupyingAlly : occupyingEnemy;
-    if (!this.changes(worldZoneId, isMe(id) ? occupyingSelf : others, id)) return;
+    if (!this.changes(worldZoneId, isSelf(id) ? occupyingSelf : others, id)) return;
     detail.tmc('类型').selectedPage = '玩家';
     detail.tm('组件_通用_头像').updateHead(img, gender, true, headFrameRefId);
   }

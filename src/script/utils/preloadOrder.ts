@@ -1,9 +1,7 @@
 import { RefGame } from '../ref/RefGame';
 
-/** What players see first beyond the city: the shop's first offers, battles and the world. */
-export const EARLY_PACKAGES = [
-  'payFirst',
-  'commonAsyn',
+/** What every battle needs besides its soldiers. */
+export const BATTLE_PACKAGES = [
   'battle',
   'battleSkill',
   'battleSkill2',
@@ -15,8 +13,10 @@ export const EARLY_PACKAGES = [
   'effect_skill_tip',
   'effect_skill_bingzhongsiwang_01',
   'effect_skill_bingzhongsiwang_02',
-  'world',
 ];
+
+/** What players see first beyond the city: the shop's first offers, battles and the world. */
+export const EARLY_PACKAGES = ['payFirst', 'commonAsyn', ...BATTLE_PACKAGES, 'world'];
 
 /** Pictures of the world's ground: land, and what grows and lies on it. */
 export const GROUND_ATLASES = ['img_world_surface.atlas', 'img_world_stone.atlas'].map((name) => RefGame.resPath + name);

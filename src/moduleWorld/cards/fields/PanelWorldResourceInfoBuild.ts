@@ -7,7 +7,7 @@ import type { MarchParams } from '../../../script/controller/worldCommon/marchin
 import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { Tapped } from '../tapped';
-import { isMate } from './mates';
+import { isMyLeague } from '../../world/system/building/label/Label';
 import { WorksCard } from './WorksCard';
 
 /** Tells of works that are still being built, or that belong to strangers. */
@@ -35,7 +35,7 @@ export class PanelWorldResourceInfoBuild extends WorksCard {
     const isBuilding = buildEndTime > serverNow();
     const isOwn = isSelf(buildPlayerId);
     if (!buildPlayerId || (isOwn && !isBuilding)) return void this.reOpenPanelWorldResourceInfo();
-    const ofStranger = isBuilding || isMate(leagueId) ? '空' : '攻击';
+    const ofStranger = isBuilding || isMyLeague(leagueId) ? '空' : '攻击';
     body.tmc('操作').selectedPage = isOwn ? '放弃' : ofStranger;
     body.tmc('建造').selectedPage = isBuilding ? 'yes' : 'no';
     body.tmc('有联盟').selectedPage = GameCacheMgr.instance.get('CmdPlayerLeagueInfo')?.leagueId ? 'yes' : 'no';

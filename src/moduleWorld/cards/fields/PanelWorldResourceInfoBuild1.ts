@@ -8,7 +8,7 @@ import { countdown } from '../../../script/utils/countdown';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
-import { hasGatherersIn } from './gatherers';
+import { hasGatherersIn } from '../../../script/controller/worldCommon/garrison/gatherers';
 import { WorksCard } from './WorksCard';
 
 /** Armies that come here share the place with those of the league. */

@@ -6,7 +6,7 @@ import { PanelWorldResourceInfo } from '../fields/PanelWorldResourceInfo';
 import { PanelWorldResourceInfoBuild } from '../fields/PanelWorldResourceInfoBuild';
 import { PanelWorldResourceInfoBuild1 } from '../fields/PanelWorldResourceInfoBuild1';
 import { PanelWorldResourceSoldierDetail } from '../fields/PanelWorldResourceSoldierDetail';
-import { isMate } from '../fields/mates';
+import { isMyLeague } from '../../world/system/building/label/Label';
 import type { Tapped } from '../tapped';
 
 export const openers = {
@@ -18,7 +18,7 @@ export const openers = {
       return FW.GamePanelMgr.addGamePanel(PanelWorldResourceInfo, tapped);
     const { buildPlayerId, leagueId } = worldItem.getCmdWorldResFieldExtend()!;
     const isBuilding = ModelWorldItem.isWorldItemResFieldIsBuildIng(worldItem);
-    return !isBuilding && (isSelf(buildPlayerId) || isMate(leagueId))
+    return !isBuilding && (isSelf(buildPlayerId) || isMyLeague(leagueId))
       ? FW.GamePanelMgr.addGamePanel(PanelWorldResourceInfoBuild1, tapped)
       : FW.GamePanelMgr.addGamePanel(PanelWorldResourceInfoBuild, tapped);
   },

@@ -1,8 +1,10 @@
+import { isSelf } from '../../../script/controller/common/rows/players';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom, CmdMarchType } from '../../../netProto/CmdInterface';
 import type { CmdWorldMajorCityExtend, CmdWorldMajorCityInfoRspMsg } from '../../../netProto/messages';
 import { childOf, listOf, turn, write } from '../../../script/controller/common/rows/children';
+import { askToGiveUp } from '../../../script/controller/worldCommon/garrison/giveUp';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
@@ -14,7 +16,7 @@ import { RefGame } from '../../../script/ref/RefGame';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { List, Loader } from '../../../uikit';
 import type { ViewPlayerHead } from '../../../script/view/ViewPlayerHead';
-import { isMe, isMyLeague } from '../../world/system/building/label/Label';
+import { isMyLeague } from '../../world/system/building/label/Label';
 import { MajorCityStatusType } from '../MajorCityStatusType';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
@@ -260,18 +262,13 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
   // ---- What its holder and his league do ----
 
   private onClickGiveUp(): void {
-    void Game.CtrlMgr.CtrlTip.showPanelTip({
-      tip: FW.G_W('放弃要塞后无法获得奖励，并且消耗一次奖励次数，确定放弃吗?'),
-      isDouble: true,
-      rightCallback: this.sendGiveUp,
-      rightCallbackCaller: this,
-    });
+    askToGiveUp(this, this.sendGiveUp);
   }
 
   private async sendGiveUp(): Promise<void> {
     if (this.destroying) return;
     const { playerId, worldZoneId } = this.getCmdWorldExtend() ?? this.stronghold;
-    if (isMe(playerId))
+    if (isSelf(playerId))
       await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId }, this, () => void this.closePanel());
     else this.refuse(FW.G_W('当前要塞不归属您，无法放弃'));
   }

@@ -1,7 +1,8 @@
 import type { CmdWorldMajorCityExtend } from '../../../netProto/messages';
+import { isSelf } from '../../../script/controller/common/rows/players';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import { HELD, RECOVERING } from '../../radar/attackable';
-import { isMe, isMyLeague } from '../../world/system/building/label/Label';
+import { isMyLeague } from '../../world/system/building/label/Label';
 import { MajorCityStatusType } from '../MajorCityStatusType';
 
 const { canAttack, occupyingAlly, occupyingEnemy, occupyingSelf, refreshing } = MajorCityStatusType;
@@ -13,6 +14,6 @@ export function stateOf({ leagueId, occupyNormalTime, playerId, status }: Strong
   if (status === RECOVERING) return occupyNormalTime > serverNow() ? refreshing : canAttack;
   if (status !== HELD) return undefined;
   if (!playerId) return canAttack;
-  if (isMe(playerId)) return occupyingSelf;
+  if (isSelf(playerId)) return occupyingSelf;
   return isMyLeague(leagueId) ? occupyingAlly : occupyingEnemy;
 }

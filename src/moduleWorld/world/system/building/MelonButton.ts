@@ -1,9 +1,9 @@
 import { FW } from '../../../../framework/FW';
 import type { CmdWorldWatermelonExtend } from '../../../../netProto/messages';
+import { isSelf } from '../../../../script/controller/common/rows/players';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
 import type { ViewAt } from '../../../../uikit';
-import { isMe } from './label/Label';
 import { Pinned } from './Pinned';
 
 const BUTTON = 'ui://world/组件_世界_西瓜田操作';
@@ -15,8 +15,8 @@ const STEPS = [undefined, '浇水', '施肥', '采摘'] as const;
 /** Each step helps once. Ripe melons also go to the first who steals them. */
 function isOpen({ manureTimes, playerId, status, stealPlayerId, waterTimes }: CmdWorldWatermelonExtend): boolean {
   const step = STEPS[status];
-  if (step === '采摘') return isMe(playerId) || stealPlayerId <= 0n;
-  return isMe(playerId) && (step === '浇水' ? waterTimes : manureTimes) < 1;
+  if (step === '采摘') return isSelf(playerId) || stealPlayerId <= 0n;
+  return isSelf(playerId) && (step === '浇水' ? waterTimes : manureTimes) < 1;
 }
 
 /** Lets players help their melons grow, and pick them. */
@@ -34,7 +34,7 @@ export class MelonButton extends Pinned {
   private async work(item: WorldItem, view: ViewAt<typeof BUTTON>): Promise<void> {
     const { minX: x, minY: y, worldType } = item.getCmdWorldPoint();
     const { playerId, status } = item.getCmdWorldWatermelonExtend()!;
-    if (!isMe(playerId)) return Game.CtrlMgr.CtrlWorld!.testCmdMarch(x, y, worldType);
+    if (!isSelf(playerId)) return Game.CtrlMgr.CtrlWorld!.testCmdMarch(x, y, worldType);
     const moves = view.getTransition('t0');
     // He has tapped it already
     if (moves.playing) return;

@@ -1,12 +1,12 @@
 import { FW } from '../../../../framework/FW';
 import type { Target } from '../../../../script/controller/common/floating/placing';
+import { isSelf } from '../../../../script/controller/common/rows/players';
 import { bigTypeKey } from '../../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
 import { toCome } from '../../../../script/later';
 import type { Tapped } from '../../../cards/tapped';
 import type { World } from '../../World';
-import { isMe } from './label/Label';
 
 /** Functions of `CtrlWorld` by the keys of big types. Those of cards that aren't built yet are still missing there. */
 const CARDS = new Map([
@@ -43,7 +43,7 @@ export function showCard(world: World, item: WorldItem): void {
   if (!kind || SILENT.includes(kind)) return;
   const lair = item.getCmdWorldMagicDragonExtend();
   const open = CARDS.get(kind);
-  if (lair && !isMe(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
+  if (lair && !isSelf(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
   else if (open) ((Game.CtrlMgr.CtrlWorld as unknown as Openers)[open] ?? toCome)({ ...placeOf(world, item), worldItem: item });
   else Game.showTipWait1();
 }

@@ -1,5 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import type { CmdWorldPlayerExtend } from '../../../../netProto/messages';
+import { isSelf } from '../../../../script/controller/common/rows/players';
 import { PlayerInfoConfig } from '../../../../script/controller/worldCommon/PlayerInfoConfig';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
@@ -7,7 +8,7 @@ import type { WorldType } from '../../../../script/ref/rows/world';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import type { ViewAddress } from '../../../../uikit';
 import { contestOf } from './label/contest';
-import { isMe, isMyLeague } from './label/Label';
+import { isMyLeague } from './label/Label';
 import { strongholdState } from './label/strongholdState';
 
 /** What a state looks like, and how far from the middle of the thing's ground. */
@@ -86,7 +87,7 @@ function gathering(item: WorldItem): Sign | undefined {
   const { leagueId, playerId } = item.getCmdWorldResFieldExtend() ?? {};
   if (!playerId) return undefined;
   const others = leagueId && isMyLeague(leagueId) ? '同盟' : '其他';
-  return { address: 'ui://world/组件_世界_采集状态', x: 3, y: -43, owner: isMe(playerId) ? '自己' : others };
+  return { address: 'ui://world/组件_世界_采集状态', x: 3, y: -43, owner: isSelf(playerId) ? '自己' : others };
 }
 
 /** What shows the states of things for as long as they last, by layers. */

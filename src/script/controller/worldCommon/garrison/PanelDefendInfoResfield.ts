@@ -1,5 +1,4 @@
-import { FW } from '../../../../framework/FW';
-import { Game } from '../../../Game';
+import { hasGatherersIn } from './gatherers';
 import { PanelDefendInfo } from './PanelDefendInfo';
 import type { Garrison } from './PanelDefendInfo';
 
@@ -14,8 +13,6 @@ export class PanelDefendInfoResfield extends PanelDefendInfo {
   }
 
   protected override onClickGoHelp(): void {
-    if (Game.ModelMgr.ModelMarch.isHaveMarchStatus_collect_defend(this.point.worldType))
-      Game.showTip(FW.G_W('不能采集，你已有队列在相同设施采集'));
-    else super.onClickGoHelp();
+    if (!hasGatherersIn(this.point.worldType)) super.onClickGoHelp();
   }
 }

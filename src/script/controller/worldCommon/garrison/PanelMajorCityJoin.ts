@@ -5,6 +5,7 @@ import type { CmdWorldDefendInfo, CmdWorldMajorCityExtend } from '../../../../ne
 import { Game } from '../../../Game';
 import { countdown } from '../../../utils/countdown';
 import { isSelf } from '../../common/rows/players';
+import { askToGiveUp } from './giveUp';
 import { PanelDefendInfo } from './PanelDefendInfo';
 import type { Garrison, GarrisonRow } from './PanelDefendInfo';
 
@@ -99,12 +100,7 @@ export class PanelMajorCityJoin extends PanelDefendInfo {
   }
 
   private onClickGiveUp(): void {
-    void Game.CtrlMgr.CtrlTip.showPanelTip({
-      tip: FW.G_W('放弃要塞后无法获得奖励，并且消耗一次奖励次数，确定放弃吗?'),
-      isDouble: true,
-      rightCallback: this.sendGiveUp,
-      rightCallbackCaller: this,
-    });
+    askToGiveUp(this, this.sendGiveUp);
   }
 
   private async sendGiveUp(): Promise<void> {

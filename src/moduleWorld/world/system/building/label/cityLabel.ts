@@ -1,7 +1,8 @@
 import { FW } from '../../../../../framework/FW';
+import { isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { RefGame } from '../../../../../script/ref/RefGame';
-import { isMe, label } from './Label';
+import { label } from './Label';
 
 const yes = (is: unknown): '是' | '否' => (is ? '是' : '否');
 
@@ -18,8 +19,8 @@ export const cityLabel = label(
     const { id, level, name } = item.getCmdWorldPoint();
     const code = league && Game.ModelMgr.ModelLeague.getStringCode(league);
     view.tm('level').text = `${level}`;
-    view.tm('name').text = isMe(id) ? FW.G_W('我的基地') : code ? `${code} ${name}` : name;
-    view.tmc('我的基地').selectedPage = yes(isMe(id));
+    view.tm('name').text = isSelf(id) ? FW.G_W('我的基地') : code ? `${code} ${name}` : name;
+    view.tmc('我的基地').selectedPage = yes(isSelf(id));
     const sign = officer ? RefCapitalOfficer.getData(officer)?.icon : undefined;
     view.tm('组件_玩家官职').url = sign ? RefGame.resPath + sign : '';
     view.tmc('职位').selectedPage = yes(sign);

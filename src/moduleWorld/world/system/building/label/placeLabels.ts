@@ -1,7 +1,8 @@
 import { FW } from '../../../../../framework/FW';
+import { isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { serverNow } from '../../../../../script/utils/serverCalendar';
-import { countTo, isMe, isMyLeague, kindName, label } from './Label';
+import { countTo, isMyLeague, kindName, label } from './Label';
 import { strongholdState } from './strongholdState';
 
 // Places that change as time passes
@@ -14,7 +15,7 @@ export const fieldLabel = label(
     const { ModelWorldItem } = Game.ModelMgr;
     const look = ModelWorldItem.getWorldItemSkinRef(item);
     const isBuilding = ModelWorldItem.isWorldItemResFieldIsBuildIng(item);
-    const isOurs = isMe(buildPlayerId) || isMyLeague(leagueId);
+    const isOurs = isSelf(buildPlayerId) || isMyLeague(leagueId);
     view.tm('文本_名字').text = (look && Game.RefMgr.RefWorldType.getData(look)?.name) || '';
     view.tmc('time').selectedPage = isOurs && !isBuilding ? 'yes' : 'no';
     countTo(view, view.tm('文本_时间'), isBuilding ? buildEndTime : defendEndTime, redraw);
@@ -44,7 +45,7 @@ export const lairLabel = label(
   (view, { endTime, playerId, startTime }, item, redraw) => {
     const isQuiet = startTime <= serverNow();
     view.tm('文本_名称').text = kindName(item);
-    view.tmc('状态').selectedPage = isMe(playerId) ? '自己' : '他人';
+    view.tmc('状态').selectedPage = isSelf(playerId) ? '自己' : '他人';
     view.tmc('进攻中').selectedPage = isQuiet ? '否' : '是';
     countTo(view, view.tm('文本_时间'), isQuiet ? endTime : startTime, redraw);
   },

@@ -1,7 +1,8 @@
 import type { CmdWorldMajorCityExtend } from '../../../../../netProto/messages';
+import { isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { serverNow } from '../../../../../script/utils/serverCalendar';
-import { isMe, isMyLeague } from './Label';
+import { isMyLeague } from './Label';
 
 interface State {
   readonly page: '刷新中' | '可攻击' | '驻守绿' | '驻守红' | '争夺' | '争夺跨服';
@@ -24,6 +25,6 @@ export function strongholdState({ leagueId, occupyNormalTime, occupyTime, player
     return opensIn > 0 ? { page: '刷新中', until: now + opensIn } : { page: '可攻击' };
   }
   if (status !== HELD || !playerId) return { page: '可攻击' };
-  const isFriendly = isMe(playerId) || isMyLeague(leagueId);
+  const isFriendly = isSelf(playerId) || isMyLeague(leagueId);
   return { page: isFriendly ? '驻守绿' : '驻守红', until: occupyNormalTime };
 }

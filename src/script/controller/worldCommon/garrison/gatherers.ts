@@ -1,5 +1,5 @@
-import { FW } from '../../../framework/FW';
-import { Game } from '../../../script/Game';
+import { FW } from '../../../../framework/FW';
+import { Game } from '../../../Game';
 
 /** Whether an army of the player gathers in works on fields of a type. He is told that one is enough. */
 export function hasGatherersIn(fieldType: number): boolean {
