@@ -25,7 +25,10 @@ const 同盟 = pages('同盟', '否', '是');
 const 炮塔争夺战 = pages('炮塔争夺战', 'no', 'yes');
 const 联盟 = pages('联盟', 'no', 'yes');
 
-const league = row({ gap: 6 }, [loader('装载器_联盟', 30, { shown: 图标('有') }), text('文本_联盟', 'note', '', { grow: 1, wrap: true })]);
+const league = row({ gap: 6 }, [
+  loader('装载器_联盟', 30, { shown: 图标('有') }),
+  text('文本_联盟', 'note', '', { grow: 1, wrap: true }),
+]);
 
 /** What leagues fight for: who holds it, how things are, and what the player can do about that. */
 const besieged = (holder: Pieces, offices: Pieces): Piece =>
