@@ -8,6 +8,7 @@ import { BattleType } from '../script/model/ModelBattle';
 import { watchDeparture } from '../script/stay/leaving';
 import { Battle } from './battle/Battle';
 import type { BattleParam, BattleStart } from './battle/Battle';
+import { playDecidedFight } from './decidedFight';
 import { tellHeroChange } from './heroAttributes';
 import type { HeroMode } from './heroAttributes';
 import { Marching } from './march/Marching';
@@ -97,6 +98,9 @@ export class CtrlBattle extends Marching {
   playBaseMassBattle(report: CmdBattleWrap, plot: PlotFight): Promise<void> {
     return this.playBattleCmdBattleWrap(report, BattleType.mass, plot);
   }
+
+  /** In place of the screen on which its army was chosen. */
+  readonly playDecidedFight = playDecidedFight;
 
   // ---- How it went ----
 
