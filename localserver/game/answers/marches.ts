@@ -1,11 +1,11 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdHeroFormation, CmdMarch, Requests } from '../../../src/netProto/messages';
+import type { CmdMarch, Requests } from '../../../src/netProto/messages';
 import type { Answer, Sent } from '../../../src/script/net/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { dwellersOf } from '../fights/defence';
-import { armyOf, CAPACITY, leadersOf, lineUpOf, powerOf, sitesFor, worthOf } from '../fights/troops';
+import { armyOf, capacitiesOf, CAPACITY, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -48,18 +48,6 @@ function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['Cm
   return target;
 }
 
-/** An army of so many sites, all alike. */
-const capacitiesOf = (store: Store): number[] => Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
-
-/** Where soldiers of the player can stand, and what they are worth behind these heroes. */
-const troopsOf = (store: Store, heroes: CmdHeroFormation | null, field?: Thing) => ({
-  cmdMarchFormation: {
-    tlCmdMarchFormationSite: capacitiesOf(store).map((number, i) => ({ site: i + 1, number })),
-    cmdHeroFormation: { index: heroes?.index ?? 1, tlHeroRefId: heroes?.tlHeroRefId ?? [] },
-  },
-  cmdSoldierAttribute: worthOf(store, leadersOf(store, heroes), field),
-});
-
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
 function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
   const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
@@ -89,7 +77,9 @@ export const answers: Handlers = {
       maxSoldierNum: capacitiesOf(store).length * CAPACITY,
       curSoldierNum: 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),
-      ...troopsOf(store, request.cmdHeroFormation, kindOf(target.worldType)?.key === 'resfield' ? target : undefined),
+      ...troopsOf(store, request.cmdHeroFormation, {
+        field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
+      }),
       ...opponentAt(session, target),
     };
   },

@@ -3,13 +3,17 @@ import type { SkillBook, SkillEffect } from '../../../src/script/ref/rows/heroes
 import { rowsOf } from '../../tables';
 import { attributesAt, heroes } from '../heroes';
 
+/** Whatever strengthens soldiers. */
+export interface Helper {
+  /** What it adds to their attributes, by ids, in thousandths. */
+  readonly helps: ReadonlyMap<number, number>;
+}
+
 /** A hero who leads soldiers, and what he is worth to them. */
-export interface Captain {
+export interface Captain extends Helper {
   readonly refId: number;
   readonly level: number;
   readonly star: number;
-  /** What he adds to attributes of his soldiers, by their ids, in thousandths. */
-  readonly helps: ReadonlyMap<number, number>;
   /** Of the book that is his alone. */
   readonly skillRefId: number;
   readonly skillEffectId: number;

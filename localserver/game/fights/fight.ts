@@ -125,7 +125,8 @@ class Side {
       const playerId = force.player.id;
       this.covers.clear();
       for (const captain of wave.captains) this.leaders.push({ id: nextId(), captain, playerId, batchIndex });
-      const help = (attribute: number): number => wave.captains.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0);
+      const helpers = [...wave.captains, ...(wave.helpers ?? [])];
+      const help = (attribute: number): number => helpers.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0);
       for (const [place, recruits] of wave.sites)
         recruits.forEach(({ id, refId }, tier) => {
           const kind = soldiers.get(refId)!;

@@ -5,7 +5,7 @@ import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
 import { captain } from './captains';
-import type { Captain } from './captains';
+import type { Captain, Helper } from './captains';
 
 export interface Recruit {
   readonly refId: number;
@@ -18,6 +18,8 @@ export interface Wave {
   /** Soldiers by the site on which they stand, from 1 to 9. */
   readonly sites: ReadonlyMap<number, readonly Recruit[]>;
   readonly captains: readonly Captain[];
+  /** What strengthens them besides. */
+  readonly helpers?: readonly Helper[];
 }
 
 /** All whom one player brings. */

@@ -13,7 +13,7 @@ import type { Store } from '../Store';
 import { carries, paceAt } from '../world/strength';
 import type { Thing } from '../world/things';
 import { ATTACK, captain, LIFE } from './captains';
-import type { Captain } from './captains';
+import type { Captain, Helper } from './captains';
 import type { Force } from './forces';
 
 /** Soldiers that a site takes. */
@@ -37,8 +37,11 @@ const POWER = 6;
 const SPEEDS = [12, 13, 14];
 const LOADS = [15, 16, 17];
 
-export const sitesFor = (level: number): number =>
-  Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
+const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
+
+/** An army of so many sites, all alike. */
+export const capacitiesOf = (store: Store): number[] =>
+  Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
 
 /** The heroes whom the player wants to lead his army, who must be at home. */
 export function leadersOf(store: Store, formation: Pick<CmdHeroFormation, 'tlHeroRefId'> | null | undefined): Captain[] {
@@ -50,11 +53,11 @@ export function leadersOf(store: Store, formation: Pick<CmdHeroFormation, 'tlHer
   return heroes.map(captain);
 }
 
-const helpOf = (captains: readonly Captain[], attribute: number): number =>
+const helpOf = (captains: readonly Helper[], attribute: number): number =>
   1 + captains.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0) / WHOLE;
 
 /** What each kind of soldiers that the player has is worth behind these heroes; at a field also how it gathers. */
-export function worthOf(store: Store, captains: readonly Captain[], field?: Thing): Sent<CmdSoldierAttribute> {
+export function worthOf(store: Store, captains: readonly Helper[], field?: Thing): Sent<CmdSoldierAttribute> {
   const kinds = [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
   const [attack, life] = [helpOf(captains, ATTACK), helpOf(captains, LIFE)];
   return {
@@ -70,6 +73,19 @@ export function worthOf(store: Store, captains: readonly Captain[], field?: Thin
     }),
   };
 }
+
+/** Where soldiers of the player can stand, and what they are worth behind these heroes, with whatever else helps them. */
+export const troopsOf = (
+  store: Store,
+  heroes: CmdHeroFormation | null,
+  { field, helpers = [] }: { field?: Thing | undefined; helpers?: readonly Helper[] } = {},
+) => ({
+  cmdMarchFormation: {
+    tlCmdMarchFormationSite: capacitiesOf(store).map((number, i) => ({ site: i + 1, number })),
+    cmdHeroFormation: { index: heroes?.index ?? 1, tlHeroRefId: heroes?.tlHeroRefId ?? [] },
+  },
+  cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes), ...helpers], field),
+});
 
 const attributeOf = (attributeRefId: number, value: number) => ({
   attributeRefId,
