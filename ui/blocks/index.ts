@@ -6,6 +6,7 @@ export * from './choices';
 export * from './effects';
 export * from './frames';
 export * from './goods';
+export * from './heroes';
 export * from './hud';
 export * from './people';
 export * from './places';

@@ -1,0 +1,19 @@
+import { column, row } from '../language';
+import type { Piece, Pieces } from '../language';
+
+/** Heights of what the page of a hero has at its lower edge: the paper of its tabs, and the steps below them. */
+export const HERO_BOARD = 424;
+export const HERO_STEPS = 106;
+
+/** Room that the page itself takes for its own steps, left of the tab's. */
+const OWN_STEPS = 372;
+
+/**
+ * A page of a hero's tabs. It lies over his page as a whole and leaves his picture free. `steps` stand below the paper, right
+ * of those that take equipment off and put it on.
+ */
+export const heroTab = <N extends string, M extends string = never>(content: Pieces<N>, steps: Pieces<M> = []): Piece<N | M> =>
+  column({ width: 640, height: 1136, along: 'end' }, [
+    column({ height: HERO_BOARD, pad: [22, 14], gap: 10, on: 'panel.board' }, content),
+    row({ height: HERO_STEPS, pad: [OWN_STEPS, 16, 16, 10], gap: 10, along: 'end', on: 'panel.footer' }, steps),
+  ]);

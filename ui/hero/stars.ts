@@ -1,0 +1,3 @@
+import { heroTab, text } from '../blocks';
+
+export default { 组件_英雄_升星分页: heroTab([text('', 'heading', '升星')]) };
