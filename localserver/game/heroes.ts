@@ -1,42 +1,88 @@
 import { CmdHeroStateEnum } from '../../src/netProto/CmdInterface';
-import type { CmdEquipRefine, CmdHero } from '../../src/netProto/messages';
-import type { Hero, HeroAttribute, HeroQuality } from '../../src/script/ref/rows/heroes';
+import type { CmdEquipRefine, CmdHero, CmdHeroTalent } from '../../src/netProto/messages';
+import type {
+  Hero,
+  HeroAttribute,
+  HeroQuality,
+  HeroTalent,
+  HeroTalentQuality,
+  Skill,
+  SkillBook,
+} from '../../src/script/ref/rows/heroes';
 import { rowsOf } from '../tables';
+import { addProperty } from './properties';
 import type { Store } from './Store';
 
 const POWER = 'fightPower';
+
+/** A step of stars is worth as much as so many levels. */
+const STEP = 2;
 
 /** Of a piece of equipment that was never refined. */
 export const UNREFINED: CmdEquipRefine = { cur: [], refine: [], tlLockId: [], lockColor: 0 };
 
 export const heroes = new Map(rowsOf<Hero>('hero').map((hero) => [hero.id, hero]));
+export const skillBooks = new Map(rowsOf<SkillBook>('skillBook').map((book) => [book.id, book]));
+/** By their talents. */
+export const talentSkills = new Map(rowsOf<HeroTalent>('heroTalent').map(({ id, skillRefId }) => [id, skillRefId]));
 const qualities = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row]));
 const attributes = rowsOf<HeroAttribute>('heroAttribute');
+const skillPowers = new Map(rowsOf<Skill>('skill').map(({ fightPower, id }) => [id, fightPower]));
+const talentSpans = new Map(
+  rowsOf<HeroTalentQuality>('heroTalentQuality').map((row) => [`${row.talentRefId} ${row.quality}`, row]),
+);
 
-/** Gives a player a hero, or changes one that he has. */
-export function putHero(store: Store, id: number, hero: Partial<CmdHero> = {}): void {
+export const talentSpanOf = (hero: number, talent: number): HeroTalentQuality =>
+  talentSpans.get(`${talent} ${heroes.get(hero)!.quality}`)!;
+
+/** Gives a player a hero, or changes one that he has. What the hero is worth follows. */
+export function putHero(store: Store, id: number, change: Partial<CmdHero> = {}): void {
   const { quality, book } = heroes.get(id)!;
-  const { level, ...known } = {
+  const before = store.get('CmdHero', String(id));
+  const hero = {
     refId: id,
     quality,
     level: 1,
+    exp: 0,
     starRefId: 0,
     cmdHeroStateEnum: CmdHeroStateEnum.HeroState_idle,
     tlCmdHeroSkill: [{ site: 1, itemRefId: book }],
-    ...store.get('CmdHero', String(id)),
-    ...hero,
+    tlCmdHeroTalent: [],
+    ...before,
+    ...change,
   };
-  store.put('CmdHero', { ...known, level, tlCmdHeroAttribute: attributesAt(id, level) }, id);
+  const tlCmdHeroAttribute = attributesOf(hero);
+  store.put('CmdHero', { ...hero, tlCmdHeroAttribute }, id);
+  addProperty(store, POWER, powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0));
 }
 
-/** What a hero is worth at a level, and the power that comes of it. */
-export function attributesAt(id: number, level: number): CmdHero['tlCmdHeroAttribute'] {
-  const hero = heroes.get(id) as unknown as Readonly<Record<string, number>>;
+const { id: powerId } = attributes.find(({ key }) => key === POWER)!;
+
+const powerOf = ({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttribute'>): number =>
+  tlCmdHeroAttribute.find(({ attributeRefId }) => attributeRefId === powerId)?.value ?? 0;
+
+type Known = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroTalent'>;
+
+/** What a hero is worth, and the power that comes of it and of all that he knows. */
+export function attributesOf({ level, refId, starRefId, tlCmdHeroSkill, tlCmdHeroTalent }: Known): CmdHero['tlCmdHeroAttribute'] {
+  const hero = heroes.get(refId) as unknown as Readonly<Record<string, number>>;
   const growth = qualities.get(hero.quality!)!;
   const values = attributes
     .filter(({ key }) => key !== POWER)
-    .map((row) => ({ ...row, value: hero[row.key]! + Number(growth[`${row.key}Growth`]) * level }));
-  const power = values.reduce((sum, { value, fightPower }) => sum + value * fightPower, 0);
-  const { id: powerId } = attributes.find(({ key }) => key === POWER)!;
-  return [...values, { id: powerId, value: power }].map((each) => ({ attributeRefId: each.id, value: each.value }));
+    .map((row) => ({ ...row, value: hero[row.key]! + Number(growth[`${row.key}Growth`]) * (level + STEP * starRefId) }));
+  const power = [
+    ...values.map(({ fightPower, value }) => value * fightPower),
+    ...tlCmdHeroSkill.map(({ itemRefId }) => skillPowers.get(skillBooks.get(itemRefId)?.skillRefId ?? 0) ?? 0),
+    ...tlCmdHeroTalent.map((talent) => talentPower(refId, talent)),
+  ].reduce((sum, each) => sum + each, 0);
+  return [...values, { id: powerId, value: Math.round(power) }].map(({ id: attributeRefId, value }) => ({
+    attributeRefId,
+    value,
+  }));
 }
+
+/** The more of its way a talent has gone, the more of its skill it brings. */
+const talentPower = (hero: number, { addValue, refId }: CmdHeroTalent): number => {
+  const { realizeInit, realizeMax } = talentSpanOf(hero, refId);
+  return (skillPowers.get(talentSkills.get(refId)!)! * (realizeInit + addValue)) / realizeMax;
+};

@@ -8,6 +8,7 @@ import { keyed } from './requests';
 import type { Session } from './Session';
 import { rest } from './stamina';
 import { NEIGHBOURS, SMALL_TALK } from './talk';
+import { tellTalentChanges } from './talentChanges';
 
 /** Milliseconds between two beats. */
 const BEAT = 45_000;
@@ -43,7 +44,11 @@ export function beat(game: GameServer): void {
 
   const [speaker, words] = SMALL_TALK[count % SMALL_TALK.length]!;
   say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(speaker, words));
-  for (const session of playing) session.change(() => rest(session.store));
+  for (const session of playing)
+    session.change(() => {
+      rest(session.store);
+      tellTalentChanges(session.store);
+    });
 
   for (const session of playing) {
     if (led.has(session) || !isInvited(session.store)) continue;

@@ -1,7 +1,7 @@
 import type { CmdHero } from '../../../src/netProto/messages';
-import type { SkillBook, SkillEffect } from '../../../src/script/ref/rows/heroes';
+import type { SkillEffect } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
-import { attributesAt, heroes } from '../heroes';
+import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf } from '../heroes';
 
 /** Whatever strengthens soldiers. */
 export interface Helper {
@@ -34,35 +34,41 @@ const GUARDING = [LIFE, DODGE, ARMOUR];
 const MIGHT = 1;
 const GUARD = 2;
 
-const books = new Map(rowsOf<SkillBook>('skillBook').map((book) => [book.id, book]));
 /** Each skill has one effect. */
 const effects = new Map(rowsOf<SkillEffect>('skillEffect').map((effect) => [Math.floor(effect.id / 100), effect]));
 
-type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroAttribute' | 'tlCmdHeroSkill'>;
+/** Talents are told in hundredths of a percent. */
+const TALENT_UNIT = 10;
 
-export function captain({ level, refId, starRefId, tlCmdHeroAttribute, tlCmdHeroSkill }: Hero): Captain {
+type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroAttribute' | 'tlCmdHeroSkill' | 'tlCmdHeroTalent'>;
+
+export function captain(hero: Hero): Captain {
+  const { level, refId, starRefId, tlCmdHeroAttribute, tlCmdHeroSkill, tlCmdHeroTalent } = hero;
   const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
   const helps = new Map([
     [ATTACK, own.get(MIGHT) ?? 0],
     [LIFE, own.get(GUARD) ?? 0],
   ]);
+  const help = (attribute: number, value: number): unknown => helps.set(attribute, (helps.get(attribute) ?? 0) + value);
   for (const { itemRefId } of tlCmdHeroSkill)
-    for (const each of effects.get(books.get(itemRefId)?.skillRefId ?? 0)?.effectParam ?? []) {
+    for (const each of effects.get(skillBooks.get(itemRefId)?.skillRefId ?? 0)?.effectParam ?? []) {
       const { attribute, heroAttribute, heroAttributeRatio, value } = each;
-      helps.set(attribute, (helps.get(attribute) ?? 0) + value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
+      help(attribute, value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
     }
-  const { skillRefId } = books.get(heroes.get(refId)!.book)!;
+  for (const talent of tlCmdHeroTalent) {
+    const { effectParam = [], systemEffect = [] } = effects.get(talentSkills.get(talent.refId)!)!;
+    const value = (talentSpanOf(refId, talent.refId).realizeInit + talent.addValue) / TALENT_UNIT;
+    for (const { attribute } of [...effectParam, ...systemEffect]) help(attribute, value);
+  }
+  const { skillRefId } = skillBooks.get(heroes.get(refId)!.book)!;
   const effect = effects.get(skillRefId);
   const isGuard = GUARDING.includes(effect?.effectParam?.[0]?.attribute ?? 0);
   return { refId, level, star: starRefId, helps, skillRefId, skillEffectId: effect?.id ?? 0, isGuard };
 }
 
 /** One who has learnt nothing but his own skill. */
-export const strangerAt = (refId: number, level: number): Captain =>
-  captain({
-    refId,
-    level,
-    starRefId: 0,
-    tlCmdHeroAttribute: attributesAt(refId, level),
-    tlCmdHeroSkill: [{ site: 1, itemRefId: heroes.get(refId)!.book }],
-  });
+export function strangerAt(refId: number, level: number): Captain {
+  const tlCmdHeroSkill = [{ site: 1, itemRefId: heroes.get(refId)!.book }];
+  const hero = { refId, level, starRefId: 0, tlCmdHeroSkill, tlCmdHeroTalent: [] };
+  return captain({ ...hero, tlCmdHeroAttribute: attributesOf(hero) });
+}

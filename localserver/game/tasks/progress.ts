@@ -84,6 +84,8 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
   soldier_level: (store, kind) => store.get('CmdBase')!.tlCmdSoldierTypeLevel.find(({ type }) => type === kind)?.maxLevel ?? 0,
   building_level: (store, kind) =>
     store.get('CmdBase')!.tlCmdBaseBuildingTypeLevel.find(({ refId }) => refId === kind)?.maxLevel ?? 0,
+  hero_level_up: (store) => store.rows('CmdHero').reduce((sum, { level }) => sum + level - 1, 0),
+  hero_star_up: (store) => store.rows('CmdHero').reduce((sum, { starRefId }) => sum + starRefId, 0),
 };
 
 // ---- Tasks ----

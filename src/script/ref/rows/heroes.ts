@@ -6,8 +6,12 @@ export interface Hero {
   readonly id: number;
   readonly name: string;
   readonly describe: string;
+  /** How to make the best of him. */
+  readonly describe2: string;
   readonly quality: number;
   readonly order: number;
+  /** Names the ways to him, unless those of most heroes lead there. */
+  readonly getType?: number;
   /** 1 land, 2 machines, 3 air, 4 support. */
   readonly zhiye: number;
   /** Of the soldiers that follow him. */
@@ -46,6 +50,7 @@ export interface HeroAttribute {
   readonly id: number;
   readonly key: string;
   readonly name: string;
+  readonly desc: string;
   readonly fightPower: number;
   /** Attributes of soldiers that it raises, and by what factor. */
   readonly effect: readonly AttributeValue[];
@@ -178,6 +183,15 @@ export const tables = {
   RefHeroConfig: settings<{
     /** Step of stars from which on there are talents. */
     telentLimitStart: number;
+    /** Diamonds that open each place for a talent. */
+    telentOpen: readonly number[];
+    /** Every so many changes of a talent the player chooses the next one himself. */
+    telentChooseTimes: number;
+    telentRefresh: GoodsList;
+    /** Changes a day. */
+    talentRefreshTimes: number;
+    /** For having two heroes exchange their talents. */
+    telentReplace: GoodsList;
     /** Seconds for which the offer of a skill stands. */
     heroSkillTime: number;
     heroSkillReward: GoodsList;
