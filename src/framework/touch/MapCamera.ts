@@ -176,6 +176,11 @@ export abstract class MapCamera extends BaseImpl {
     if (!animate) this.cameraAt(mapX, mapY);
   }
 
+  /** A move under way ends where it has come to. */
+  stopMove(): void {
+    this.moveTarget = undefined;
+  }
+
   isMoveing(): boolean {
     return this.moveTarget !== undefined;
   }

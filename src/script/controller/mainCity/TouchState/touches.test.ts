@@ -1,18 +1,20 @@
 import { beforeEach, expect, it } from 'vitest';
-import { addBuilding } from '../../../../../localserver/game/city/buildings';
+import { addBuilding, addSoldier } from '../../../../../localserver/game/city/buildings';
 import { masses } from '../../../../../localserver/game/city/ground';
 import { enterGame } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { advance, drag, nextFrame, tap, until } from '../../../../../tests/kit/player';
 import { stage } from '../../../../engine';
-import { CmdBaseBuildingStatus } from '../../../../netProto/CmdInterface';
+import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
 import type { ComMainCityBuilding } from '../com/ComMainCityBuilding';
+import { MainCityNpcType } from '../com/ComMainCityNpc';
 import { EntityMainCityBuilding } from '../entity/EntityMainCityBuilding';
 import type { MainCity } from '../MainCity';
 import { MainCitySelectData } from '../MainCitySelectData';
 
 const DWELLING = 110_002;
+const LAD = 200_001;
 const { fingers } = stage;
 
 let client: Player;
@@ -72,6 +74,19 @@ it('names what is selected while others still merge', async () => {
   const plates = city.building!.getGCompont('buildingLongPressFlag')!;
   expect(plates.children.map(({ x }) => x)).toEqual([comOf(other).x]);
   await advance(1500);
+});
+
+it('heals a soldier who is tapped while the camera is on its way', async () => {
+  const { player } = client;
+  const status = CmdSoldierStatus.damaging;
+  const id = player.change(() => addSoldier(player.store, LAD, { x: 61, y: 39 }, { status }));
+  city.cameraAtGridPos(55, 33);
+  await advance(200);
+  city.cameraAtGridPos(67, 45, true);
+  await nextFrame();
+  const { x, y } = city.building!.getEntity(EntityMainCityBuilding.getBuildEntityId(LAD, id))!.com;
+  await tap(city.getStageXYByMapXY(x, y));
+  expect(city.npc!.getNpc(MainCityNpcType.witch)!.awaitBuildId).toBe(id);
 });
 
 it('takes the present of a building instead of selecting it', async () => {

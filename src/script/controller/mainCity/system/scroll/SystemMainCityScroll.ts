@@ -192,7 +192,10 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     const former = { ...pressed };
     this.glide.stop();
     this.hasMoved = false;
-    machine.touchBegin({ entityId: allowed(this.ecs, this.findEntity(at)), ...at });
+    const entityId = allowed(this.ecs, this.findEntity(at));
+    // What is tapped must not move away from under the finger
+    if (entityId) this.camera.stopMove();
+    machine.touchBegin({ entityId, ...at });
     // The player may look around before he takes what a long press offers
     this.isPressKept = !!former.entityId && machine.getStateName() === 'default';
     if (this.isPressKept) Object.assign(pressed, former);
