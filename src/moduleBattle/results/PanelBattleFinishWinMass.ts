@@ -1,4 +1,3 @@
-import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import type { ViewAt } from '../../uikit';
@@ -65,8 +64,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
   }
 
   protected override onLeave(): void {
-    if (!this.isCleared) return;
-    if (Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.massId)) later.guide.collect('guide_batt_win');
-    Game.dispatchEvent(EventCenterEventType.openMassPass, this.massId);
+    const isFirst = this.isCleared && Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.massId);
+    if (isFirst) later.guide.collect('guide_batt_win');
   }
 }

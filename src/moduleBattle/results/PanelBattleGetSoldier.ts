@@ -1,6 +1,5 @@
 import { AppGamePanel } from '../../script/base/AppGamePanel';
 import { moveIn } from '../../script/controller/ui/gains/moveIn';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { Goods } from '../../script/ref/rows/goods';
 import { earnByVideo, VideoAdType } from '../../script/sdk/videos';
@@ -51,8 +50,6 @@ export class PanelBattleGetSoldier extends AppGamePanel {
   }
 
   override async closePanel(): Promise<void> {
-    if (!leave(this.battle)) return;
-    Game.dispatchEvent(EventCenterEventType.openMassPass, this.massId);
-    await super.closePanel();
+    if (leave(this.battle)) await super.closePanel();
   }
 }

@@ -69,9 +69,9 @@ async function leaveFor(panel: Result, open: () => unknown): Promise<void> {
 
 /** Shows in the city which of the best soldiers can merge. */
 async function mergeSoldiers(): Promise<void> {
-  if (Game.onWorld) await Game.CtrlMgr.CtrlUI.worldToMainCity();
   const refId = Game.ModelMgr.ModelSoldier.getSoldierMaxLevelCanCompose();
   if (!refId) return Game.showTip(FW.G_W('暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'));
+  if (Game.onWorld) await Game.CtrlMgr.CtrlUI.worldToMainCity();
   await FW.GamePanelMgr.removeAllGamePanel();
   showMerge(refId);
 }

@@ -122,7 +122,7 @@ it('takes all captives of a plot once, and stays on the field until then', async
       .slice(before)
       .sort((a, b) => a - b),
   ).toEqual([200_001, 200_002, 200_003]);
-  expect(new Set(opened)).toEqual(new Set([9]));
+  expect(opened).toEqual([9]);
   expect(await Game.AppNetwork.send('CmdAdvertOpenBassReqMsg', { bassId: 9 })).toBeUndefined();
 });
 
