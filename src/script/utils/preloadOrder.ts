@@ -4,10 +4,8 @@ import { RefGame } from '../ref/RefGame';
 export const BATTLE_PACKAGES = [
   'battle',
   'battleSkill',
-  'battleSkill2',
   'battleMapBg',
   'skill_common',
-  'ef_common',
   'effect_skill_jinengshifang',
   'effect_skill_huzhao',
   'effect_skill_tip',
