@@ -232,6 +232,7 @@ describe('order and visibility', () => {
     ['lies beneath the highest that wants it', (_, b) => (b.hasBackground = false), [2, 3, 1], true],
     ['is hidden when nobody wants it', (a, b) => (a.hasBackground = b.hasBackground = false), [1, 2, 3], false],
     ['follows a pinned one', (a) => (a.isSetTop = true), [1000, 2, 1], true],
+    ['stays where a pinned one wants none', (a, b) => ((b.isSetTop = true), (b.hasBackground = false)), [2, 1000, 1], true],
     ['lies beneath the highest pinned one', (a, b) => (a.isSetTop = b.isSetTop = true), [1000, 1002, 1001], true],
     ['follows one at the bottom', (a) => (a.isSetButtom = true), [1, 2, 1], true],
   ])('the background %s', async (_, change, expected, visible) => {

@@ -288,7 +288,7 @@ export class GamePanelMgr extends GameActivityMgr {
       dims ||= wantsBackground;
       if (isPinned) {
         panel.container.sortingOrder = panel.isSetTop ? top : BOTTOM;
-        background.sortingOrder = panel.container.sortingOrder - 1;
+        if (wantsBackground) background.sortingOrder = panel.container.sortingOrder - 1;
         // Leaves room for the background below the next one
         if (panel.isSetTop) top += 2;
         continue;
