@@ -1,10 +1,8 @@
 import { clock, guarded, reportFault } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import type { CmdBattleAction, CmdBattleArmy, CmdBattleBatch, CmdBattleCombat, CmdBattleRound } from '../../netProto/messages';
-import { CmdBattleEffectEnum } from '../../netProto/CmdInterface';
 import type { Battle } from './Battle';
 import { BattlePlayType } from './BattlePlayType';
-import { ComBattleSoldier } from './com/ComBattleSoldier';
 import { EntityBattleSoldier } from './entity/EntityBattleSoldier';
 
 /** Frames between the last blow and the result. */
@@ -16,9 +14,6 @@ const LONGEST_ACTION = 20_000;
 const { toStartFight, startFight, toBatch, batch, toRound, round, toCombat, combat, toAction, action } = BattlePlayType;
 const { toActionIng, actionIng, toAfterAction, afterAction, toBeforeFinish, beforeFinish } = BattlePlayType;
 const { toFinish, showFinish, finish, toSkip, skip } = BattlePlayType;
-
-/** Effects that tell of buffs, not of who is left. */
-const BUFFS: readonly number[] = [CmdBattleEffectEnum.enter_buff, CmdBattleEffectEnum.persist_buff];
 
 /** What each waiting state becomes. */
 const NEXT: Partial<Record<BattlePlayType, BattlePlayType>> = {
@@ -167,14 +162,7 @@ export class BattlePlayback {
     const { battle } = this;
     const { battleHelp } = battle;
     this.type = toAction;
-    for (const { cmdBattleEffectEnum, tlCmdBattleEffectEntity } of this.action!.tlCmdBattleSiteEffect) {
-      if (BUFFS.includes(cmdBattleEffectEnum)) continue;
-      for (const { effecterId, soldierLife } of tlCmdBattleEffectEntity) {
-        if (soldierLife < 0n) continue;
-        battleHelp.setCmdBattleArmySoldierLife(effecterId, soldierLife);
-        battle.getEntity(ComBattleSoldier.getEntityId(effecterId))?.soldier.setSoldierNumber(soldierLife);
-      }
-    }
+    for (const effect of this.action!.tlCmdBattleSiteEffect) battle.effects.updateSoldierHp(effect);
     battleHelp.updateBatchPlacePlayingTier();
     battle.getEntityMap().work((entity) => {
       const { cmdBattleArmy, isPlaying, site } = entity.soldier;

@@ -22,6 +22,9 @@ const HIGHEST = 50;
 /** How far it flies where its way never crosses the middle of the field. */
 const REACH = 300;
 
+/** Triggers that only hit. */
+const HITS = ['commonattack', 'colorattack', 'beatAndColorattack'];
+
 const SKILL_TIP = 'ui://effect_skill_tip/com_effect_skill_tip';
 const ARROW = 'ui://battle/组件_部队出击箭头';
 
@@ -158,7 +161,7 @@ export class EffectTimeline {
     const kind = param?.clsType;
     if (kind === 'beattack') this.beattack(action);
     else if (kind === 'buff') for (const effect of effects) this.system.updateSoldierHp(effect);
-    else if (kind) {
+    else if (kind && HITS.includes(kind)) {
       if (kind === 'commonattack') this.act(attackerOf(this.system, action), { actionType: 'attack' });
       for (const effect of effects) this.hit(effect);
     }

@@ -13,6 +13,7 @@ import { EffectPlaces } from './EffectPlaces';
 import { EffectPlayer } from './EffectPlayer';
 import { EffectPlayType } from './EffectPlayType';
 import { EffectTimeline } from './EffectTimeline';
+import { isBuff } from './siteEffects';
 
 /** Milliseconds in which armies fall. */
 const FALL = 600;
@@ -179,9 +180,10 @@ export class SystemBattleEffect extends SystemBattleBase {
     }
   }
 
-  /** Below 0 an army's life isn't told. */
-  updateSoldierHp({ tlCmdBattleEffectEntity }: CmdBattleSiteEffect): void {
-    for (const { effecterId, soldierLife } of tlCmdBattleEffectEntity) {
+  /** Buffs don't tell an army's life, and below 0 nothing does. */
+  updateSoldierHp(effect: CmdBattleSiteEffect): void {
+    if (isBuff(effect)) return;
+    for (const { effecterId, soldierLife } of effect.tlCmdBattleEffectEntity) {
       if (soldierLife < 0n) continue;
       this.ecs.battleHelp.setCmdBattleArmySoldierLife(effecterId, soldierLife);
       this.getSoldier(effecterId)?.setSoldierNumber(soldierLife);

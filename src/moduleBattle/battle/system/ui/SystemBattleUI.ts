@@ -1,3 +1,4 @@
+import { tween } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { CmdBattlePlayer, CmdBattleSiteEffect } from '../../../../netProto/messages';
 import { Game } from '../../../../script/Game';
@@ -11,6 +12,10 @@ import { HudSide, skillOf } from './HudSide';
 import type { Hud } from './HudSide';
 import { rivalsOf } from './rivals';
 import { SpeedGuide } from './SpeedGuide';
+
+/** Milliseconds until the button that begins the fight appears, and in which it does. */
+const PATIENCE = 300;
+const FADE_IN = 150;
 
 /** Section of the tutorial after which it is no longer noted that the player has changed the speed. */
 const NOTED_UNTIL = 500;
@@ -39,6 +44,9 @@ export class SystemBattleUI extends SystemBattleBase {
     hud.tm('按钮_战斗').setClick(this, this.startFight);
     hud.tm('按钮_加速').setClick(this, this.changeSpeed);
     hud.tmc('类型').selectedPage = '战斗';
+    // Mostly the fight begins by itself before that
+    hud.tm('按钮_战斗').alpha = 0;
+    tween(hud.tm('按钮_战斗'), { alpha: 1 }, FADE_IN, { delay: PATIENCE });
     hud.tmc('跳过').selectedPage = (otherParam?.isShowBtnTiaoguo ?? battleType === BattleType.mass) ? '是' : '否';
     hud.tmc('虚拟演习').selectedPage = battleType === BattleType.exercise ? '是' : '否';
     hud.tm('组件_宝箱特效').visible = false;
