@@ -23,8 +23,22 @@ const MORE: Readonly<Record<string, readonly number[]>> = {
   zidongshougeji: [14],
 };
 
-/** Soldiers by their types. */
-const ARMY = [200_010, 200_010, 200_009, 200_009, 200_009, 200_006, 201_009, 201_009, 201_007, 202_008, 202_008, 202_005];
+/** Soldiers with their numbers: they can beat the monsters around him. */
+const ARMY = [
+  [200_012, 5],
+  [201_012, 2],
+  [202_012, 2],
+  [200_011, 4],
+  [201_011, 3],
+  [202_011, 3],
+  [200_010, 2],
+  [200_009, 3],
+  [201_009, 2],
+  [202_008, 2],
+  [200_006, 1],
+  [201_007, 1],
+  [202_005, 1],
+] as const;
 
 /** The last plot of the army can be unlocked, that of the air force is fought for. */
 const CLOSED = { army: 29, airForce: 38 };
@@ -45,7 +59,7 @@ export const equip: Equip = ({ store }) => {
     if (key !== 'shibing')
       for (const level of MORE[key] ?? (findBuilding(store, key) ? [] : [1]))
         addBuilding(store, id, level, freeCell(store, id), isSealed(id) ? DAMAGED : INTACT);
-  for (const refId of ARMY) addSoldier(store, refId, freeCell(store, refId));
+  for (const [refId, count] of ARMY) for (let i = 0; i < count; i++) addSoldier(store, refId, freeCell(store, refId));
   train(store);
   repair(store);
   storeSoldiers(store);

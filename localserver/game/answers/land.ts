@@ -103,9 +103,9 @@ export const answers: Handlers = {
   CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
     const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
-    const { fallen, isWon, report } = fight([own], [defendersOf(mass, chapter)]);
+    const { wounded, isWon, report } = fight([own], [defendersOf(mass, chapter)]);
     keepReport(game, report);
-    wound(store, fallen.get(role!.id));
+    wound(store, wounded.get(role!.id));
     if (!isWon) return { cmdBattleWrap: report };
     const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);
     const isLast = !kindOf(baseMassId).chapters.some((each) => each.number === mass.index && each.chapterId > chapterId);

@@ -55,10 +55,11 @@ function replay({ cmdBattleField, tlCmdBattleBatch }: CmdBattleWrap): Map<number
 }
 
 it('tells of a fight in several waves so that it can be shown', () => {
-  const { fallen, isWon, report } = fight([force(1n, 9, 9)], [force(2n, 8), force(3n, 3)], { seed: 3 });
+  const { isWon, report, wounded } = fight([force(1n, 9, 9)], [force(2n, 8), force(3n, 3)], { seed: 3 });
   const armies = [...replay(report).values()];
   const left = new Set(armies.filter(({ life }) => life > 0n).map(({ group }) => group));
   expect([...left]).toEqual([report.cmdBattleFinish.winGroup]);
   expect([isWon, report.tlCmdBattleBatch.map(({ batchIndex }) => batchIndex)]).toEqual([true, [1, 2]]);
-  expect([fallen.get(2n)?.length, fallen.get(3n)?.length]).toEqual([8, 3]);
+  // Half of those who fall
+  expect([wounded.get(2n)?.length, wounded.get(3n)?.length]).toEqual([4, 2]);
 });

@@ -80,8 +80,8 @@ export interface Outcome {
   readonly report: CmdBattleWrap;
   /** Whether the attackers have won. */
   readonly isWon: boolean;
-  /** Ids of the soldiers without life, by the players whose they are. */
-  readonly fallen: ReadonlyMap<bigint, readonly number[]>;
+  /** Ids of the soldiers who are wounded, by the players whose they are. */
+  readonly wounded: ReadonlyMap<bigint, readonly number[]>;
 }
 
 /** One side: its forces come one after the other, each in waves, as long as there are any. */
@@ -192,7 +192,7 @@ class Fight {
         cmdBattleFinish: { winGroup: isWon ? ATTACKERS : DEFENDERS },
       },
       isWon,
-      fallen: fallenOf([...attackers.armies, ...defenders.armies]),
+      wounded: woundedOf([...attackers.armies, ...defenders.armies]),
     };
   }
 
@@ -345,11 +345,12 @@ function uncover({ covers }: Side, round: number): CmdBattleSiteEffect[] {
   });
 }
 
-function fallenOf(armies: readonly Army[]): Outcome['fallen'] {
-  const fallen = new Map<bigint, number[]>();
-  for (const { life, playerId, soldierId } of armies)
-    if (soldierId && life <= 0) fallen.set(playerId, [...(fallen.get(playerId) ?? []), soldierId]);
-  return fallen;
+/** Every other one of those without life has only fainted, so that whoever loses can fight on. */
+function woundedOf(armies: readonly Army[]): Outcome['wounded'] {
+  const fallen = armies.filter(({ life, soldierId }) => soldierId && life <= 0);
+  const woundedAt = (id: bigint): number[] =>
+    fallen.flatMap(({ playerId, soldierId }) => (playerId === id ? [soldierId] : [])).filter((_, i) => i % 2 === 0);
+  return new Map(fallen.map(({ playerId }) => [playerId, woundedAt(playerId)]));
 }
 
 /** Has both sides fight until one has nobody left. The same seed lets it end alike. */

@@ -6,6 +6,7 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { heroes } from '../heroes';
 import { sendMail } from '../mails';
+import { remind } from '../reminders';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import type { Cell } from '../world/land';
@@ -44,26 +45,37 @@ export function armyOf(force: Force, attack: boolean): Player {
   };
 }
 
-/** Soldiers without life. Those of players wait for repair, others are gone. */
-function fallenOf({ tlCmdBattleBatch, cmdBattleField }: CmdBattleWrap, { player }: Force): Player {
-  const dead = new Set<number>();
-  for (const { tlCmdBattleRound } of tlCmdBattleBatch)
-    for (const { tlCmdBattleCombat } of tlCmdBattleRound)
-      for (const { tlCmdBattleAction } of tlCmdBattleCombat)
-        for (const { tlCmdBattleSiteEffect } of tlCmdBattleAction)
-          for (const { tlCmdBattleEffectEntity } of tlCmdBattleSiteEffect)
-            for (const { effecterId, soldierLife } of tlCmdBattleEffectEntity) if (soldierLife <= 0n) dead.add(effecterId);
-  const { fightPower, tlCmdBattleArmy } = cmdBattleField.tlCmdBattlePlayer.find(
+/** Those of players wait for repair, others are gone. */
+function lossesOf({ report, wounded }: Outcome, { player }: Force): Player {
+  const { fightPower, tlCmdBattleArmy } = report.cmdBattleField.tlCmdBattlePlayer.find(
     ({ cmdBasePlayer }) => cmdBasePlayer.id === player.id,
   )!;
-  const fallen = tlCmdBattleArmy.filter(({ id }) => dead.has(id));
+  const ids = wounded.get(player.id) ?? [];
+  const dead = deadOf(report);
   return {
     cmdBasePlayer: player,
     fightPower,
-    tlCmdMailBattlePlayerFixingSoldier: countKinds(fallen.filter(({ soldierId }) => soldierId).map((each) => each.soldierRefId)),
-    tlCmdMailBattlePlayerDieSoldier: countKinds(fallen.filter(({ soldierId }) => !soldierId).map((each) => each.soldierRefId)),
+    tlCmdMailBattlePlayerFixingSoldier: countKinds(
+      tlCmdBattleArmy.filter(({ soldierId }) => ids.includes(soldierId)).map((army) => army.soldierRefId),
+    ),
+    tlCmdMailBattlePlayerDieSoldier: countKinds(
+      tlCmdBattleArmy.filter(({ id, soldierId }) => !soldierId && dead.has(id)).map((army) => army.soldierRefId),
+    ),
   };
 }
+
+/** Ids of armies without life. */
+const deadOf = ({ tlCmdBattleBatch }: CmdBattleWrap): ReadonlySet<number> =>
+  new Set(
+    tlCmdBattleBatch
+      .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
+      .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
+      .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
+      .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect)
+      .flatMap(({ tlCmdBattleEffectEntity }) => tlCmdBattleEffectEntity)
+      .filter(({ soldierLife }) => soldierLife <= 0n)
+      .map(({ effecterId }) => effecterId),
+  );
 
 /** A fight on the map. */
 export interface Fought {
@@ -92,7 +104,7 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     attackX: from.x,
     attackY: from.y,
     time: now(),
-    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...fallenOf(report, force) })),
+    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...lossesOf(outcome, force) })),
     winPlayerId: (isWon ? attacker : defender).player.id,
     atkWin: isWon,
     cmdGoodsList: isAttacker ? loot : null,
@@ -104,5 +116,8 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
   const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
   const msg = JSON.stringify({ ...(JSON.parse(text) as object), click: [{ mailId: mail.id }] });
   const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isAttacker === isWon });
-  session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: BATTLE, msg, cmdGameExtend: { clazzName, message } }] });
+  session?.push('CmdEventBroMsg', () => {
+    remind(role.store);
+    return { tlCmdEvent: [{ type: BATTLE, msg, cmdGameExtend: { clazzName, message } }] };
+  });
 }

@@ -325,11 +325,11 @@ export class Marches {
     const friends = this.guardsOf(target);
     const allies = friends.map(([friend, army]) => forceOf(friend, army.tlCmdMarchFormation));
     const outcome = fight([attacker], [defence, ...allies]);
-    const { fallen, report } = outcome;
+    const { wounded, report } = outcome;
     keepReport(this.world.game, report);
-    wound(role.store, fallen.get(role.id));
+    wound(role.store, wounded.get(role.id));
     for (const each of [defender, ...friends.map(([friend]) => friend)])
-      if (each) this.tell(each, () => wound(each.store, fallen.get(each.id)));
+      if (each) this.tell(each, () => wound(each.store, wounded.get(each.id)));
     return { attacker, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
   }
 

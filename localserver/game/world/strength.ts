@@ -38,14 +38,14 @@ const reach = {
   highest: Math.max(...Array.from(monsters.values(), ({ level }) => level)),
 };
 
-/** Power of enemies by level: a third of what players have then. Between these it grows evenly. */
+/** Power of enemies by level: a fifth of what players have then. Between these it grows evenly. */
 const POWERS = [
   [1, 10],
-  [4, 100],
-  [8, 800],
-  [12, 5000],
-  [25, 80_000],
-  [40, 700_000],
+  [4, 60],
+  [8, 500],
+  [12, 3000],
+  [25, 50_000],
+  [40, 400_000],
 ] as const;
 
 export function powerAt(level: number): number {
