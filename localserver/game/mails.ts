@@ -1,9 +1,24 @@
-import type { CmdMailType } from '../../src/netProto/CmdInterface';
+import { CmdMailTable, CmdMailType } from '../../src/netProto/CmdInterface';
 import type { CmdMail } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import type { Store } from './Store';
 
 const KEPT = 100;
+
+const { CmdMailTable_alliance, CmdMailTable_battle, CmdMailTable_collection, CmdMailTable_system } = CmdMailTable;
+
+const TABLES = new Map<number, CmdMailTable>([
+  [CmdMailType.CmdMailType_system, CmdMailTable_system],
+  [CmdMailType.CmdMailType_reward, CmdMailTable_system],
+  [CmdMailType.CmdMailType_noshow_button, CmdMailTable_system],
+  [CmdMailType.CmdMailType_alliance, CmdMailTable_alliance],
+]);
+/** Players see what their own scouts tell as soon as it comes. */
+const SHOWN: readonly number[] = [
+  CmdMailType.CmdMailType_spy,
+  CmdMailType.CmdMailType_advanced_spy,
+  CmdMailType.CmdMailType_spy_major_city,
+];
 
 const boxes = new WeakMap<Store, CmdMail[]>();
 /** Of all players. */
@@ -11,6 +26,14 @@ let lastId = 0;
 
 /** All that a player has got, the newest first. */
 export const mailsOf = (store: Store): readonly CmdMail[] => boxes.get(store) ?? [];
+
+/** Whether a mail lies on a page. */
+export const isIn = (table: number, { cmdMailType, collection }: CmdMail): boolean =>
+  table === CmdMailTable_collection ? collection : table === (TABLES.get(cmdMailType) ?? CmdMailTable_battle);
+
+/** Reports of fights and scouts that the player hasn't read yet. */
+export const newReports = (store: Store): number =>
+  mailsOf(store).filter((mail) => isIn(CmdMailTable_battle, mail) && !mail.state && !SHOWN.includes(mail.cmdMailType)).length;
 
 /** Sends a player a mail that carries a message. He keeps only so many. */
 export function sendMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, content = ''): CmdMail {

@@ -1,12 +1,14 @@
 import { CmdRemindType } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
 import { findBuilding, infoOf } from './city/buildings';
+import { newReports } from './mails';
 import type { Store } from './Store';
 
 const BANK = 'jinrongzhongxin';
 
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
+  [CmdRemindType.mail_battle, newReports],
   [
     CmdRemindType.activity_funancial_reward,
     (store) => {

@@ -1,26 +1,16 @@
-import { CmdMailTable, CmdMailType } from '../../../src/netProto/CmdInterface';
+import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { CmdMail, CmdMailRead } from '../../../src/netProto/messages';
-import { changeMails, mailsOf } from '../mails';
+import { changeMails, isIn, mailsOf } from '../mails';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
-const { CmdMailTable_alliance, CmdMailTable_battle, CmdMailTable_collection, CmdMailTable_system } = CmdMailTable;
 const { CmdMailType_advanced_spy, CmdMailType_bySpy, CmdMailType_spy, CmdMailType_spy_major_city } = CmdMailType;
 
-const TABLES = new Map<number, CmdMailTable>([
-  [CmdMailType.CmdMailType_system, CmdMailTable_system],
-  [CmdMailType.CmdMailType_reward, CmdMailTable_system],
-  [CmdMailType.CmdMailType_noshow_button, CmdMailTable_system],
-  [CmdMailType.CmdMailType_alliance, CmdMailTable_alliance],
-]);
 /** Reports of scouts have one row together. */
 const SPYING: readonly number[] = [CmdMailType_advanced_spy, CmdMailType_bySpy, CmdMailType_spy, CmdMailType_spy_major_city];
 
 const READ = 1;
-
-const isIn = (table: number, { cmdMailType, collection }: CmdMail): boolean =>
-  table === CmdMailTable_collection ? collection : table === (TABLES.get(cmdMailType) ?? CmdMailTable_battle);
 
 const isSpying = ({ cmdMailType }: CmdMail): boolean => SPYING.includes(cmdMailType);
 

@@ -1,10 +1,11 @@
 import { expect, it, vi } from 'vitest';
+import { sendMail } from '../../../../localserver/game/mails';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, open } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { writeJson } from '../../../framework/utils/json';
-import { CmdActivityTypeEnum, CmdRemindType } from '../../../netProto/CmdInterface';
+import { CmdActivityTypeEnum, CmdMailTable, CmdMailType, CmdRemindType } from '../../../netProto/CmdInterface';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
@@ -39,12 +40,18 @@ it('offers more as the player rises, and opens the league to him', async () => {
 it('opens the mail on the page on which something waits', async () => {
   const client = await enterGame();
   const opened = vi.spyOn(later.mail, 'showPanelMail');
-  remind(client, CmdRemindType.mail_battle, 1);
+  const { id } = sendMail(client.player.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', {});
   remind(client, CmdRemindType.mail_alliance, 1);
-  await advance(100);
-  await tap(right().getBtnByComFlag('btn_youjian'));
-  await until(() => client.tips.includes('暂未开放'));
-  expect(opened.mock.calls).toEqual([[MAIL_TYPE.MAIL_BATTLE]]);
+  const cmdMailTable = CmdMailTable.CmdMailTable_battle;
+  const openMail = async (): Promise<void> => {
+    await advance(100);
+    await tap(right().getBtnByComFlag('btn_youjian'));
+  };
+  await Game.AppNetwork.send('CmdMailListReqMsg', { cmdMailTable });
+  await openMail();
+  await Game.AppNetwork.send('CmdMailReadReqMsg', { cmdMailRead: { id }, cmdMailTable });
+  await openMail();
+  expect(opened.mock.calls).toEqual([[MAIL_TYPE.MAIL_BATTLE], [MAIL_TYPE.MAIL_FAMILY]]);
 });
 
 it('lets players help their league while somebody waits for it', async () => {
