@@ -11,28 +11,32 @@ const SLOW = ['gold', 'gold_build'];
 export class Harvest {
   readonly total: string;
   amount: string;
-  private readonly isSlow: boolean;
-  /** For each minute or second. */
-  private readonly each: string;
-  /** Those that were left when it was counted last. */
-  private minutes: number | undefined;
+  private readonly start: string;
+  /** By the hour. */
+  private readonly product: string;
+  /** Seconds after which there is more. */
+  private readonly pace: number;
+  /** Of these turns, how many were left at first and when it was counted last. */
+  private first: number | undefined;
+  private left: number | undefined;
 
   constructor({ curProduct, product, totalProduct }: CmdResFieldCollect, fieldKey: string) {
     this.total = totalProduct || '0';
-    this.amount = curProduct || '0';
-    this.isSlow = SLOW.includes(fieldKey);
-    this.each = BigNumberUtil.dividedBy(product, this.isSlow ? HOUR / MINUTE : HOUR, 0);
+    this.amount = this.start = curProduct || '0';
+    this.product = product;
+    this.pace = SLOW.includes(fieldKey) ? MINUTE : 1;
   }
 
   /** Counts on with so many seconds left. Answers whether there is anything new to show. */
   countOn(seconds: number): boolean {
-    if (this.isSlow) {
-      const former = this.minutes;
-      this.minutes = Math.floor(seconds / MINUTE);
-      if (former === undefined) return true;
-      if (former === this.minutes) return false;
-    }
-    const next = BigNumberUtil.add(this.amount, this.each);
+    const left = Math.floor(seconds / this.pace);
+    if (left === this.left) return false;
+    this.left = left;
+    // The second in which the answer came counts, too
+    this.first ??= this.pace === 1 ? left + 1 : left;
+    // From the start each time: a poor field yields less than 1 in a second
+    const more = BigNumberUtil.multipliedBy(this.product, (this.first - left) * this.pace);
+    const next = BigNumberUtil.add(this.start, BigNumberUtil.dividedBy(more, HOUR, 0));
     this.amount = BigNumberUtil.isGreaterThan(next, this.total) ? this.total : next;
     return true;
   }
