@@ -94,7 +94,6 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     return troops.isFull && (heroes.isFull || !heroes.isShown);
   }
 
-  /** Sites count as if they were full. */
   changed(): void {
     const { com, deployment, fixed } = this;
     const { board, field, troops, worth } = deployment;
@@ -106,7 +105,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
         if (kind) field.writeLife(i, worth.life(kind) || (Game.RefMgr.RefSoldier.getData(kind)?.life ?? 0));
       return;
     }
-    const lives = troops.orders.map(({ refId, site }) => BigNumberUtil.multipliedBy(worth.life(refId), troops.capacities[site]));
+    const lives = troops.orders.map(({ number, refId }) => BigNumberUtil.multipliedBy(worth.life(refId), number));
     const life = BigNumberUtil.sum('0', ...lives);
     const isWeak = lives.length > 0 && BigNumberUtil.isGreaterThan(this.enemyLife, life);
     com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(life);

@@ -68,6 +68,20 @@ it('offers heroes who are free, and changes the choice only once the player agre
   expect(chosen).toEqual([BODRIN]);
 });
 
+it('counts only those who stand there in a fight for land', async () => {
+  const fight = { baseMassId: 6, chapterId: 1 };
+  game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
+  Object.assign(Game.RefMgr.RefBassOpenChapter2.getData({ number: 2, chapterId: 1 })!, { atkFormation: [50, 50, 50] });
+  const cmdBaseMassBattleRspMsg = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', fight))!;
+  await ctrl.showPanelBaseMassMarch({ ...fight, cmdBaseMassBattleRspMsg });
+  const { com } = await panel(PanelBaseMassMarch);
+  const soldiers = Game.ModelMgr.ModelSoldier.getCanBattleTlCmdSoldier();
+  const { refId } = soldiers[0]!;
+  await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
+  const number = soldiers.filter((each) => each.refId === refId).length;
+  expect(com.tm('文本_战斗力1').text).toBe(String(number * Game.RefMgr.RefSoldier.getData(refId)!.life));
+});
+
 it('fights for land with soldiers who come with the fight', async () => {
   const fight = { baseMassId: 6, chapterId: 1 };
   game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
