@@ -21,14 +21,11 @@ export class MarchFigure {
     home: Component,
     private readonly march: CmdMarch,
     route: Route,
-    tap: () => void,
   ) {
     const com = (this.com = FW.PackageMgr.getOrCreateCom2('ui://march/组件_行军_方向_通用')!);
     const army = com.tm('组件_通用_行军');
     void army.updateByRefId(march.marchSkin, directionOf(route), true);
     army.rotation = leanOf(route);
-    com.tm('按钮_透明').visible = TAPPABLE.includes(march.relationType);
-    com.tm('按钮_透明').setClick(null, tap);
     home.addChild(com);
     this.showHeads();
   }
@@ -36,6 +33,14 @@ export class MarchFigure {
   moveTo(x: number, y: number): void {
     this.com.setXY(x, y);
     this.com.displayObject!.zIndex = Math.round(y / ROW);
+  }
+
+  /** Whether the player taps it there, in stage pixels. */
+  isTapped(x: number, y: number): boolean {
+    const area = this.com.tm('按钮_透明');
+    const { x: left, y: top } = area.localToGlobal(0, 0);
+    const { x: right, y: bottom } = area.localToGlobal(area.width, area.height);
+    return TAPPABLE.includes(this.march.relationType) && x >= left && x < right && y >= top && y < bottom;
   }
 
   /** Those of the highest level, if they don't go alone. */

@@ -87,7 +87,7 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
     this.x = route.x + route.dx * share;
     this.y = route.y + route.dy * share;
     if (route.length && this.isNear) {
-      this.figure ??= new MarchFigure(this.system.getGCompont()!, this.march, route, this.follow);
+      this.figure ??= new MarchFigure(this.system.getGCompont()!, this.march, route);
       this.figure.moveTo(this.x, this.y);
     } else this.removeFigure();
     if (hasArrived) this.dust.check(this.status!);
@@ -101,7 +101,9 @@ export class SubWorldMarch extends SubWorldBase<SystemWorldMarch, EntityWorldMar
     return x >= rect.x && x < rect.x + rect.width && y >= rect.y && y < rect.y + rect.height;
   }
 
-  private readonly follow = (): void => this.system.setFollowMarchId(this.march.id);
+  isTapped(stageX: number, stageY: number): boolean {
+    return !!this.figure?.isTapped(stageX, stageY);
+  }
 
   private removeFigure(): void {
     this.figure?.remove();

@@ -11,6 +11,7 @@ import { ComWorldMarch } from '../../com/ComWorldMarch';
 import { EntityWorldMarch } from '../../entity/EntityWorldMarch';
 import { zorderDust, zorderMarch, zorderMarchLine } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
+import { WorldRunningType } from '../../WorldRunningType';
 import { MarchFollow } from './MarchFollow';
 import { SubWorldMarch } from './SubWorldMarch';
 
@@ -40,6 +41,8 @@ export class SystemWorldMarch extends SystemWorldBase {
   override async init(): Promise<void> {
     const figures = this.createGComponent(zorderMarch);
     figures.displayObject!.sortableChildren = true;
+    // Fingers that begin on an army move the map, too
+    figures.touchable = false;
     const lines = this.createGComponent(zorderMarchLine, this.marchLine);
     lines.touchable = false;
     // What comes and goes there leaves the rest of the world as it is
@@ -76,10 +79,17 @@ export class SystemWorldMarch extends SystemWorldBase {
     return SubWorldMarch;
   }
 
-  override checkSelectEntity(): undefined {}
+  override checkSelectEntity(stageX: number, stageY: number): string | undefined {
+    const tapped = this.getSubMap().values.filter((army) => army.isTapped(stageX, stageY));
+    // Whoever is further down stands in front
+    return tapped.sort((a, b) => b.y - a.y)[0]?.entity.id;
+  }
 
   override update(): void {
+    const { runningType, selectEntityId = '' } = this.ecs;
     if (this.isChanged) this.updateCreateEntity();
+    const tapped = runningType === WorldRunningType.selectClick ? this.getSub(selectEntityId) : undefined;
+    if (tapped) this.setFollowMarchId(tapped.march.id);
     super.update();
     this.following.update();
   }

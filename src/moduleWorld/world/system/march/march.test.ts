@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { tap, texts, until } from '../../../../../tests/kit';
+import { drag, tap, texts, until } from '../../../../../tests/kit';
 import type { Player } from '../../../../../tests/kit/game';
 import { advance } from '../../../../../tests/kit/player';
 import { CITY, enterWorld } from '../../../../../tests/kit/world';
@@ -34,6 +34,8 @@ async function march(id: number, row: Partial<CmdMarch> = {}): Promise<void> {
 }
 
 const armyOf = (id: number) => system.getSub(ComWorldMarch.getEntityId(id));
+/** On the screen. */
+const spotOf = (id: number) => World.instance!.getStageXYByMapXY(armyOf(id)!.x, armyOf(id)!.y);
 const layer = (name?: string): readonly Component[] => system.getGCompont(name)!.children as Component[];
 const label = (): ViewAt<'ui://march/组件_行军_信息提示'> | undefined =>
   FW.GamePanelMgr.gcomponent.children.find(({ resourceURL2: url }) => url === 'ui://march/组件_行军_信息提示') as never;
@@ -105,7 +107,7 @@ it('calls an army back or speeds it up from its label', async () => {
   const { server, tips } = client;
   server.answers.CmdMarchMidwayReturnReqMsg = () => ({});
   await march(1, { toX: CITY.x, toY: CITY.y + 4 });
-  await tap(layer()[0]!, '按钮_透明');
+  await tap(spotOf(1));
   await advance(200);
   await tap(buttons(), '按钮_召回');
   expect([server.lastRequest('CmdMarchMidwayReturnReqMsg')?.id, label()]).toEqual([1, undefined]);
@@ -116,6 +118,15 @@ it('calls an army back or speeds it up from its label', async () => {
   await advance(200);
   await tap(buttons(), '按钮_加速');
   expect([tips, system.getFollowMarchId()]).toEqual([['队长才可以加速'], 2]);
+});
+
+it('lets a finger that begins on an army move the map', async () => {
+  await march(1);
+  const { x } = World.instance!.screenRect;
+  const spot = spotOf(1);
+  await drag(spot, { x: spot.x - 160, y: spot.y });
+  await advance(200);
+  expect([World.instance!.screenRect.x > x + 50, system.getFollowMarchId()]).toEqual([true, undefined]);
 });
 
 it("offers to rob another player's treasure, as long as that is allowed", async () => {

@@ -62,11 +62,12 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
     this.glideOn();
   }
 
-  /** Things stand above the ground. Those in the world of another server can only be looked at, and from a boat none is seen. */
+  /** Armies go above things, which stand above the ground. Those in the world of another server can only be looked at, and from a boat none is seen. */
   private findEntity(x: number, y: number): string | undefined {
     const { ModelCrossService, ModelWorldDragonBoat } = Game.ModelMgr;
     if (ModelCrossService.isloginModeSee || ModelWorldDragonBoat.isOnDragonBoat) return undefined;
-    return this.ecs.building?.checkSelectEntity(x, y) ?? this.ecs.grid?.checkSelectEntity(x, y);
+    const { building, grid, march } = this.ecs;
+    return march?.checkSelectEntity(x, y) ?? building?.checkSelectEntity(x, y) ?? grid?.checkSelectEntity(x, y);
   }
 
   // ---- Camera ----
