@@ -1,9 +1,10 @@
-import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
+import { CmdMarchStatus, CmdMarchType } from '../../../src/netProto/CmdInterface';
 import type { CmdMarch, Requests } from '../../../src/netProto/messages';
 import type { Answer, Sent } from '../../../src/script/net/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
+import { noteSearch } from '../activities/halloween';
 import { dwellersOf } from '../fights/defence';
 import { armyOf, capacitiesOf, CAPACITY, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { addProperty, pay, takeItem } from '../goods';
@@ -39,12 +40,18 @@ function marchOf(store: Store, id: number): CmdMarch {
   return march;
 }
 
+type Target = Requests['CmdMarchCheckReqMsg']['req'] & { readonly cmdMarchType?: number | undefined };
+
+/** Nobody fights or has to go along where somebody only looks for sweets. */
+const isForSweets = ({ cmdMarchType }: Target): boolean => cmdMarchType === CmdMarchType.march_halloween_collect;
+
 /** What the player wants to march to, if he may. */
-function targetOf({ game, role }: Session, { toX, toY, worldType }: Requests['CmdMarchCheckReqMsg']['req']): Thing {
+function targetOf({ game, role }: Session, request: Target): Thing {
+  const { toX, toY, worldType } = request;
   const world = worldOf(game);
   const target = world.at(toX, toY);
   if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
-  if (isShielded(target) && !isFriendly(target, role!)) throw new Refusal(keyed('has_shield'));
+  if (isShielded(target) && !isFriendly(target, role!) && !isForSweets(request)) throw new Refusal(keyed('has_shield'));
   return target;
 }
 
@@ -95,14 +102,22 @@ export const answers: Handlers = {
 
   CmdMarchReqMsg(request, session) {
     const { game, role, store } = session;
-    const { marches } = worldOf(game);
+    const { marches, roles } = worldOf(game);
     const home = worldOf(game).homeOf(role!);
     if (!home) throw new Refusal(keyed('no_such'));
     const target = targetOf(session, request);
+    const isSearch = isForSweets(request);
     const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
-    const consumeStamina = isFriendly(target, role!) ? 0 : cost;
+    const consumeStamina = isFriendly(target, role!) && !isSearch ? 0 : cost;
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
     if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
+    if (isSearch) {
+      if (!playerOf(target)) throw new Refusal(keyed('no_such'));
+      noteSearch(role!, target.id, roles);
+      addProperty(store, 'stamina', -consumeStamina);
+      marches.send(session, home, target, [], CmdMarchStatus.halloween_collect);
+      return {};
+    }
     // Nobody has to go along to take a gift
     const isAlone = !request.cmdFormation.tlCmdFormationBatch.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
     const army = giftOf(target) && isAlone ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));

@@ -4,6 +4,7 @@ import { discounted } from '../../../src/script/ref/discount';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import { rowsOf } from '../../tables';
+import { searchesOf } from '../activities/halloween';
 import { HOUR } from '../calendar';
 import { dwellersOf } from '../fights/defence';
 import { powerOf } from '../fights/troops';
@@ -103,9 +104,10 @@ export const answers: Handlers = {
     const city = thingAt(session, cell);
     const player = playerOf(city)?.cmdBasePlayer;
     if (!player) throw new Refusal(keyed('no_such'));
-    const owner = worldOf(session.game).roles.find(({ id }) => id === city.id);
+    const { roles } = worldOf(session.game);
+    const owner = roles.find(({ id }) => id === city.id);
     const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(3 * powerAt(city.level));
-    return { cmdBasePlayer: player, fightPower };
+    return { cmdBasePlayer: player, fightPower, ...searchesOf(session.role!, city.id, roles) };
   },
 
   CmdWorldNpcInfoReqMsg: (cell, session) => ({

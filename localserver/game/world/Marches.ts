@@ -3,6 +3,7 @@ import type { CmdMarch, CmdMarchFormation } from '../../../src/netProto/messages
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
+import { sweets } from '../activities/halloween';
 import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { forceOf } from '../fights/forces';
@@ -27,7 +28,7 @@ import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './w
 import { beaten, setWalls, wallsOf } from './walls';
 import type { World } from './World';
 
-const { aid_defend, battle, collect, collect_defend, march_back, march_to } = CmdMarchStatus;
+const { aid_defend, battle, collect, collect_defend, halloween_collect, march_back, march_to } = CmdMarchStatus;
 
 // Seconds for which an army fights, and that it takes for the width of a cell
 const FIGHTING = 2;
@@ -84,12 +85,18 @@ export class Marches {
 
   // ---- Orders ----
 
-  send({ role, store }: Owner, from: Thing, to: Thing, tlCmdMarchFormation: CmdMarchFormation[] = []): CmdMarch {
+  send(
+    { role, store }: Owner,
+    from: Thing,
+    to: Thing,
+    tlCmdMarchFormation: CmdMarchFormation[] = [],
+    cmdMarchStatus = march_to,
+  ): CmdMarch {
     const id = ++this.lastId;
     const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
     const times = { startTime: now(), endTime: now() + wayTime(from, to) };
     const more = { speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation };
-    store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus: march_to, ...places, ...times, ...more }, id);
+    store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
     if (role) this.setStatus(store, march, CmdSoldierStatus.march);
     // It doesn't go just before they come
@@ -103,7 +110,7 @@ export class Marches {
     if (cmdMarchStatus === march_back) return;
     if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
     if (cmdMarchStatus === collect_defend) this.leaveWorks(march, covered(march));
-    const share = cmdMarchStatus === march_to ? covered(march) : 1;
+    const share = [march_to, halloween_collect].includes(cmdMarchStatus) ? covered(march) : 1;
     const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
     const times = { startTime: now(), endTime: now() + wayTime(turn, { x: fromX, y: fromY }) };
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
@@ -166,6 +173,7 @@ export class Marches {
         return;
       }
     } else if (status === battle) this.fight(owner, march);
+    else if (status === halloween_collect) this.loot.set(id, sweets);
     this.turnBack(store, march);
   }
 
