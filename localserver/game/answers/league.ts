@@ -1,13 +1,17 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { LeagueRight } from '../../../src/script/ref/rows/league';
 import { rowsOf } from '../../tables';
 import { enterRoom, say } from '../chat';
 import { grant } from '../goods';
 import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import { worldOf } from '../world/World';
 
 const settings = rowsOf<{ key: string; value: unknown }>('leagueConfig');
+/** Who may take down a fort on the map. */
+const { needLevel: clearers } = rowsOf<LeagueRight>('leagueRight').find(({ key }) => key === 'zoneRecycle')!;
 const gift = settings.find(({ key }) => key === 'firstLeagueTipsBonus')!.value as GoodsList;
 
 const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
@@ -16,6 +20,13 @@ const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
 const DONE = 2;
 
 export const answers: Handlers = {
+  CmdLeagueZoneDestroyReqMsg({ leagueZoneIndex }, { game, store }) {
+    const { leagueId = 0n, leagueLevel = 0 } = store.get('CmdPlayerLeagueInfo') ?? {};
+    if (!leagueId || !clearers.includes(leagueLevel)) throw new Refusal(keyed('no_right'));
+    worldOf(game).removeFort(leagueId, leagueZoneIndex);
+    return { isSuccess: true };
+  },
+
   /** Finds the player's first league for him. */
   CmdLeagueFirstTipsGetReqMsg(_, session) {
     const { game, role, store } = session;

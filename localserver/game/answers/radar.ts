@@ -6,7 +6,6 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { WIDTH, zones } from '../world/land';
 import type { Cell } from '../world/land';
-import { fortsOf } from '../world/leagueLand';
 import { worldOf } from '../world/World';
 
 const tokens = rowsOf<{ id: number; key: string }>('itemDaoJu');
@@ -33,7 +32,9 @@ export const answers: Handlers = {
       tlCmdWorldMajorCityLeague,
       leaderCmdWorldPosition: first && cellOf(first),
       memberTlCmdWorldPosition: cities.filter((city) => city !== first).map(cellOf),
-      tlZoneCmdWorldPosition: fortsOf(league).map(({ gridId }) => ({ x: gridId % COLUMNS, y: Math.floor(gridId / COLUMNS) })),
+      tlZoneCmdWorldPosition: world
+        .fortsOf(league)
+        .map(({ gridId }) => ({ x: gridId % COLUMNS, y: Math.floor(gridId / COLUMNS) })),
     };
   },
 

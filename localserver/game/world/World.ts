@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { footprint, rangeId } from '../../../src/script/controller/worldCommon/footprint';
-import type { CmdWorldPoint } from '../../../src/netProto/messages';
+import type { CmdPlayerLeagueZoneInfo, CmdWorldPoint } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
@@ -12,7 +12,7 @@ import { homeOf } from './homes';
 import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Marches } from './Marches';
-import { fortsOf, leagueFortsIn } from './leagueLand';
+import { firstForts, fortsOf, leagueFortsIn } from './leagueLand';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
@@ -53,6 +53,8 @@ export class World {
   private readonly cities = new Map<bigint, Thing>();
   private returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
   private lastId = FIRST_ID;
+  /** Of leagues. */
+  private forts = firstForts;
   private isRunning = false;
   readonly marches: Marches;
   readonly strongholds = new Strongholds(this);
@@ -97,7 +99,7 @@ export class World {
     this.filled.add(id);
     const random = randomFrom(SEED + id);
     this.add(strongholdOf(zone, this.newId()));
-    for (const fort of leagueFortsIn(id, () => this.newId())) this.add(fort);
+    for (const fort of leagueFortsIn(this.forts, id, () => this.newId())) this.add(fort);
     if (id === BIRTH_ZONE) for (const thing of neighbours(random)) this.add({ ...thing, ...this.placeIn(id) });
     for (const thing of dwellersIn(zone, () => this.newId(), random)) this.house(thing, id, random);
     this.strongholds.discover(id);
@@ -307,10 +309,24 @@ export class World {
     );
   }
 
-  /** Somebody has joined or left a league. */
+  /** As the members of a league know them. */
+  fortsOf(league: bigint): CmdPlayerLeagueZoneInfo[] {
+    return fortsOf(this.forts, league);
+  }
+
+  /** A league takes one down, and its land is free. */
+  removeFort(league: bigint, refId: number): void {
+    const fort = this.forts.find((each) => each.league.id === league && each.refId === refId);
+    const thing = fort && this.at(fort.x, fort.y);
+    if (!thing) throw new Refusal(keyed('no_such'));
+    this.forts = this.forts.filter((each) => each !== fort);
+    this.remove(thing);
+  }
+
+  /** Somebody has joined or left a league, or it has lost a fort. */
   private tellForts(role: Role): void {
     const league = role.store.get('CmdPlayerLeagueInfo');
-    const forts = league ? fortsOf(league.leagueId) : [];
+    const forts = league ? this.fortsOf(league.leagueId) : [];
     if ((league?.tlCmdPlayerLeagueZoneInfo ?? []).length === forts.length) return;
     (this.sessionOf(role) ?? role.store).put('CmdPlayerLeagueInfo', { tlCmdPlayerLeagueZoneInfo: forts });
   }

@@ -33,12 +33,14 @@ function step({ x, y }: Cell, right: number, left: number): Cell {
   return { x: x + Math.floor((right - left + (y & 1)) / 2), y: y + right + left };
 }
 
-interface Fort extends Cell {
+/** `refId` counts those of a league. */
+export interface Fort extends Cell {
   readonly league: League;
+  readonly refId: number;
 }
 
 /** On ground that is free in all files of the map. */
-function* placesIn(zone: number): Generator<Fort> {
+function* placesIn(zone: number): Generator<Omit<Fort, 'refId'>> {
   const { x, y } = originOf(zone);
   yield { league: leagueOf(zone), x: x + 10, y: y + 32 };
   if (zone !== BIRTH_ZONE) return;
@@ -48,14 +50,18 @@ function* placesIn(zone: number): Generator<Fort> {
 
 const places = [...zones.keys()].flatMap((zone) => [...placesIn(zone)]);
 
-const numberOf = (fort: Fort): number => places.filter(({ league }) => league === fort.league).indexOf(fort) + 1;
+/** Those that stand when a world begins. */
+export const firstForts: readonly Fort[] = places.map((place) => ({
+  ...place,
+  refId: places.filter(({ league }) => league === place.league).indexOf(place) + 1,
+}));
 
 /** The forts of leagues in a zone, with the land around them. */
-export const leagueFortsIn = (zone: number, newId: () => bigint): Thing[] =>
-  places
+export const leagueFortsIn = (forts: readonly Fort[], zone: number, newId: () => bigint): Thing[] =>
+  forts
     .filter(({ x, y }) => zoneAt(x, y) === zone)
     .map((fort) => {
-      const { league, x, y } = fort;
+      const { league, refId, x, y } = fort;
       const { code, id: leagueId, name } = league;
       const first = step(fort, -MARGIN, -MARGIN);
       const land = footprint(first.x, first.y, RANGE).map(({ gx, gy }) => ({ x: gx, y: gy }));
@@ -67,10 +73,11 @@ export const leagueFortsIn = (zone: number, newId: () => bigint): Thing[] =>
         x,
         y,
         name,
-        extension: ['CmdWorldLeagueZoneExtend', { refId: numberOf(fort), leagueId, code, name, ...built }],
+        isGuest: true,
+        extension: ['CmdWorldLeagueZoneExtend', { refId, leagueId, code, name, ...built }],
       };
     });
 
 /** The forts of a league, as its members know them. */
-export const fortsOf = (league: bigint): CmdPlayerLeagueZoneInfo[] =>
-  places.filter((fort) => fort.league.id === league).map((fort) => ({ refId: numberOf(fort), gridId: gridIdOf(fort.x, fort.y) }));
+export const fortsOf = (forts: readonly Fort[], league: bigint): CmdPlayerLeagueZoneInfo[] =>
+  forts.filter((fort) => fort.league.id === league).map(({ refId, x, y }) => ({ refId, gridId: gridIdOf(x, y) }));

@@ -15,7 +15,7 @@ export interface Thing extends Cell {
   readonly extension?: { [N in keyof Extensions]: readonly [name: N, fields: Sent<Extensions[N]>] }[keyof Extensions];
   /** When it goes by itself, in seconds. */
   readonly until?: number;
-  /** It came for a player, and nothing takes its place. */
+  /** It came for a player or a league, and nothing takes its place. */
   readonly isGuest?: boolean;
 }
 

@@ -3,7 +3,12 @@ import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { ProtoCoder } from '../../../src/framework/net/ProtoCoder';
 import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdWorldLeagueZoneExtend, CmdWorldPlayerExtend, CmdWorldPoint } from '../../../src/netProto/messages';
+import type {
+  CmdPlayerLeagueZoneInfo,
+  CmdWorldLeagueZoneExtend,
+  CmdWorldPlayerExtend,
+  CmdWorldPoint,
+} from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
@@ -75,6 +80,19 @@ it('has the lands of several leagues near newcomers, of which none lies upon ano
   expect(new Set(cells).size).toBe(cells.length);
   expect(lands.map(({ code }) => code)).toEqual(expect.arrayContaining(['OAK', 'SALT', 'OWL']));
   expect(forts.every(({ x, y }) => world.isFree({ x, y }, 2, world.at(x, y)))).toBe(true);
+});
+
+it('has a league take down its own forts, if the rank of its member allows that', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const take = (leagueZoneIndex: number) => Game.AppNetwork.send('CmdLeagueZoneDestroyReqMsg', { leagueZoneIndex });
+  joinLeague(player.role!.store, 1);
+  const [{ gridId, refId }, ...others] = world.fortsOf(1n) as [CmdPlayerLeagueZoneInfo];
+  const fort = () => world.at(gridId % 320, Math.floor(gridId / 320))?.worldType;
+  expect([await take(refId), fort()]).toEqual([undefined, LEAGUE_FORT]);
+  joinLeague(player.role!.store, 5);
+  expect([await take(refId), await take(refId), fort()]).toEqual([{ isSuccess: true }, undefined, undefined]);
+  expect(world.fortsOf(1n)).toEqual(others);
 });
 
 it('lives on: armies leave, monsters come, and players and leagues change', async () => {
