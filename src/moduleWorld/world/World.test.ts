@@ -78,6 +78,18 @@ it('offers to move the city where it fits', async () => {
   expect(signs(world)).toEqual([]);
 });
 
+it('brings the offer to where the HUD leaves room for it', async () => {
+  const { world } = await lookAround();
+  const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+  Game.ModelMgr.ModelWorldItem.addCmdWorldPoints([city(id, X, Y)]);
+  // Half beyond the left edge
+  await tapCell(world, X - 1, Y + 5);
+  const offer = signs(world).at(-1)!;
+  expect(Math.round(offer.localToGlobal(offer.width / 2, 0).x)).toBe(320);
+  await tap(offer, '按钮_迁城');
+  expect(signs(world)).toEqual([]);
+});
+
 it('moves the site of a fort until it is built', async () => {
   const { server, tips, world } = await lookAround();
   const isWaiting = (): boolean => Game.CtrlMgr.CtrlWorld!.isHaveCreatWorldBuild();

@@ -135,7 +135,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const isDue = outLineDieTimes !== PlayerInfoConfig.fanrongdu && serverNow() - lastRecoerDieTime >= recovery();
     if (cmdBasePlayer && isDue) {
       const { id: playerId } = cmdBasePlayer;
-      void Game.AppNetwork.send('CmdWorldPlayerDieTimeCheckReqMsg', { playerId }, this, this.setFanrongdu);
+      void Game.AppNetwork.send('CmdWorldPlayerDieTimeCheckReqMsg', { playerId }, this, this.setFanrongdu, this.setFanrongdu);
     } else this.setFanrongdu();
   }
 

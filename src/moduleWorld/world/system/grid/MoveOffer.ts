@@ -1,5 +1,5 @@
 import { FW } from '../../../../framework/FW';
-import type { Component, ViewAt } from '../../../../uikit';
+import type { Component, UIObject, ViewAt } from '../../../../uikit';
 import { Game } from '../../../../script/Game';
 import type { TileMap } from '../../tile/TileMap';
 
@@ -23,13 +23,13 @@ export class MoveOffer {
     this.place(BLOCKED, gx, gy)?.getTransition('t0')?.play();
   }
 
-  /** The cell is the upper one of the city's ground. */
-  show(gx: number, gy: number): void {
+  /** The cell is the upper one of the city's ground. Answers the button, if it is new. */
+  show(gx: number, gy: number): UIObject | undefined {
     const cell = this.map.getGridIdByGridPos(gx, gy);
-    if (cell === this.cell) return;
+    if (cell === this.cell) return undefined;
     this.remove();
     const size = this.getCityLookRank();
-    if (!size) return;
+    if (!size) return undefined;
     this.cell = cell;
     const ground = this.map.getTlPosition(gx, gy, size);
     const canMove = ground.every((each) => this.checkCanMoveByGrid(each.gx, each.gy));
@@ -38,8 +38,10 @@ export class MoveOffer {
       if (com) com.tmc('颜色').selectedPage = canMove ? '白' : '红';
     }
     const offer = this.place(OFFER, gx, gy);
-    offer?.tm('按钮_迁城').setClick(this, this.onClickMoveBase, [gx, gy, canMove]);
+    const button = offer?.tm('按钮_迁城');
+    button?.setClick(this, this.onClickMoveBase, [gx, gy, canMove]);
     offer?.getTransition('t0')?.play();
+    return button;
   }
 
   remove(): void {

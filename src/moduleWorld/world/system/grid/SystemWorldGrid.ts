@@ -1,4 +1,5 @@
 import { loader } from '../../../../engine';
+import type { UIObject } from '../../../../uikit';
 import type { Point } from '../../../../framework/utils/DiamondMap';
 import { GROUND_ATLASES } from '../../../../script/utils/preloadOrder';
 import { zorderMapGrid, zorderMoveBase } from '../../layers';
@@ -11,6 +12,9 @@ import { MoveOffer } from './MoveOffer';
 /** Cells beyond the screen whose pictures reach into it. */
 const COLUMNS = 1;
 const ROWS = 3;
+
+/** Pixels that the middle of a button keeps from the edges of the screen. */
+const HUD = { left: 320, right: 200, top: 150, bottom: 370 };
 
 /** The ground, and what players do on free land. */
 export class SystemWorldGrid extends SystemWorldBase {
@@ -74,8 +78,21 @@ export class SystemWorldGrid extends SystemWorldBase {
     else if (site.isShown) {
       offer.remove();
       site.moveTo(x, y);
-    } else offer.show(x, y);
+    } else this.bringIntoView(offer.show(x, y));
+  }
+
+  /** Moves the map so that a button lies neither under the HUD nor beyond the screen. */
+  private bringIntoView(button: UIObject | undefined): void {
+    if (!button) return;
+    const { ecs } = this;
+    const { height, width } = ecs.stageCom!;
+    const { x, y } = button.localToGlobal(button.width / 2, button.height / 2);
+    const [dx, dy] = [intoRoom(x, HUD.left, width - HUD.right), intoRoom(y, HUD.top, height - HUD.bottom)];
+    if (dx || dy) ecs.cameraAtMapPos(ecs.getMapXByStageX(width / 2 - dx), ecs.getMapYByStageY(height / 2 - dy), true);
   }
 }
+
+/** How far something has to go. */
+const intoRoom = (place: number, least: number, most: number): number => Math.max(least, Math.min(place, most)) - place;
 
 const cellId = ({ x, y }: Point): string => `ComWorldGrid${x}_${y}`;
