@@ -34,6 +34,15 @@ const place = (more: Pieces = []): Piece =>
     text('文本_坐标', 'note', '', { ink: 'link' }),
   ]);
 
+/** Who holds it. */
+const holder = row({ gap: 12 }, [
+  portrait('组件_头像', 72),
+  column({ grow: 1, gap: 4 }, [
+    text('文本_占领者', 'label'),
+    row({ gap: 6 }, [badge, text('文本_联盟', 'note', '', { grow: 1, wrap: true })]),
+  ]),
+]);
+
 const signs = row({ gap: 10, along: 'end' }, [
   help(),
   round('按钮_收藏', 'favourite', { size: 56 }),
@@ -45,17 +54,7 @@ export default {
   组件_世界_要塞信息弹窗: mapCard([
     place([text('文本_等级', 'note', '', { ink: 'inkSoft' })]),
     column({ gap: 10, shown: 内容('有') }, [
-      column({ gap: 10, shown: 要塞('有') }, [
-        row({ gap: 12 }, [
-          portrait('组件_头像', 72),
-          column({ grow: 1, gap: 4 }, [
-            text('文本_占领者', 'label'),
-            row({ gap: 6 }, [badge, text('文本_联盟', 'note', '', { grow: 1, wrap: true })]),
-          ]),
-        ]),
-        rewards('list', 72),
-        text('文本_等级限制', 'note', '', { ink: 'bad' }),
-      ]),
+      column({ gap: 10, shown: 要塞('有') }, [holder, rewards('list', 72), text('文本_等级限制', 'note', '', { ink: 'bad' })]),
       row({ gap: 8, shown: 倒计时('有') }, [text('文本_状态', 'label', '', { grow: 1 }), countdown('文本_时间')]),
     ]),
     signs,
@@ -78,8 +77,8 @@ export default {
   组件_世界_跨服战要塞信息: mapCard([
     place(),
     column({ gap: 10, shown: 内容('有') }, [
-      row({ gap: 6 }, [badge, text('文本_联盟', 'label', '', { grow: 1, wrap: true })]),
-      row({ gap: 8 }, [text('文本_状态', 'note', '争夺状态', { grow: 1 }), countdown('文本_时间', { shown: 时间('是') })]),
+      holder,
+      row({ gap: 8 }, [text('文本_状态', 'label', '争夺状态', { grow: 1 }), countdown('文本_时间', { shown: 时间('是') })]),
     ]),
     signs,
     column({ gap: 8, shown: 内容('有') }, [

@@ -155,7 +155,8 @@ it('belongs to a server during a war, and closes when that ends', async () => {
   });
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 0n });
   await settled();
-  const { body } = await openCard({ serverId: 2, occupyTime: serverNow() + 60 });
+  const { body } = await openCard({ serverId: 2, occupyTime: serverNow() + 60 }, {}, { occupyPlayerName: 'Zela' });
+  expect(texts(body)).toEqual(expect.arrayContaining(['Zela', Game.ModelMgr.ModelServer.getServerInfoById(2)!.name]));
   await tap(body, '按钮_攻击');
   expect([client.tips, marches]).toEqual([['你未加联盟，不可以攻打要塞'], []]);
   await close();

@@ -124,19 +124,23 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
 
   private updateView(info: CmdWorldMajorCityInfoRspMsg): void {
     this.cmdWorldExtend = this.getCmdWorldExtend() ?? this.cmdWorldExtend;
+    this.showHolder(info);
     if (this.isWar) this.showServer();
-    else this.showHolder(info);
+    else this.showLeague(info);
     this.updateLoop();
   }
 
-  private showHolder({ headFrameRefId, leagueName, leaguecCode, leaguecIcon, ...info }: CmdWorldMajorCityInfoRspMsg): void {
+  private showHolder({ headFrameRefId, occupyPlayerImg, occupyPlayerName }: CmdWorldMajorCityInfoRspMsg): void {
     const { body } = this;
     const head = childOf(body, '组件_头像') as ViewPlayerHead;
-    write(body, '文本_联盟', leaguecCode ? `[${leaguecCode}] ${leagueName}` : '');
-    this.showBadge(leaguecCode && leaguecIcon);
-    write(body, '文本_占领者', info.occupyPlayerName || this.stronghold.occupyPlayerName || FW.G_W('无人占领'));
-    if (info.occupyPlayerImg) head.updateHead(info.occupyPlayerImg, 1, true, headFrameRefId);
+    write(body, '文本_占领者', occupyPlayerName || this.stronghold.occupyPlayerName || FW.G_W('无人占领'));
+    if (occupyPlayerImg) head.updateHead(occupyPlayerImg, 1, true, headFrameRefId);
     else head.updateHeadBg();
+  }
+
+  private showLeague({ leagueName, leaguecCode, leaguecIcon }: CmdWorldMajorCityInfoRspMsg): void {
+    write(this.body, '文本_联盟', leaguecCode ? `[${leaguecCode}] ${leagueName}` : '');
+    this.showBadge(leaguecCode && leaguecIcon);
   }
 
   private showBadge(picture: string): void {
