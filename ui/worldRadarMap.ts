@@ -48,10 +48,16 @@ const 左 = pages('左', '是', '否');
 
 /** Leads to the other server's world. */
 const other = <N extends string>(name: N, sign: Icon, shown: Condition): Piece<N> =>
-  part(name, row({ skin: 'button.round.normal', width: 52, height: 52, along: 'center' }, [icon(sign, 28)]), {
-    shown,
-    keep: true,
-  });
+  part(
+    name,
+    row({ width: 60, height: 40, along: 'center' }, [
+      row({ skin: 'button.round.normal', width: 40, height: 40, along: 'center' }, [icon(sign, 22)]),
+    ]),
+    {
+      shown,
+      keep: true,
+    },
+  );
 
 // ---- Zones with their strongholds ----
 
@@ -96,9 +102,9 @@ export default {
       rectangle('', { fill: 'enamel', pin: 0 }),
       // Its middle lies a little lower than that of the screen, as the world does between title and footer
       loader('', [1280, 1400], { shows: 'backdrops/realm', pin: {} }),
-      row({ height: 38, gap: 12, along: 'center', shown: 跨服战('是'), keep: true }, [
+      row({ height: 40, gap: 4, along: 'center', shown: 跨服战('是'), keep: true }, [
         other('按钮_左', 'right', 左('是')),
-        row({ skin: 'ribbon.gold', height: 44, minWidth: 240, along: 'center' }, [text('文本_名字', 'label')]),
+        row({ skin: 'ribbon.gold', height: 40, minWidth: 240, along: 'center' }, [text('文本_名字', 'label')]),
         other('按钮_右', 'left', 左('否')),
       ]),
       row(WORLD, [

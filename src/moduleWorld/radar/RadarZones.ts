@@ -35,6 +35,9 @@ export abstract class RadarZones extends RadarStrongholds {
   /** What always stands there, with its cell. */
   protected readonly tmBuilding = new Map<UIObject, readonly [gx: number, gy: number]>();
 
+  /** The player wants to see the land beneath. */
+  private isGridHidden = false;
+
   // From the lowest to the highest; the details of strongholds lie above them
   private _gridComBase!: Component;
   private _gridComWorldZoneInfo!: Component;
@@ -104,7 +107,7 @@ export abstract class RadarZones extends RadarStrongholds {
       this.loop();
       this.startLoop(LOOP);
     }
-    this.visibleMap(true);
+    if (!this.isGridHidden) this.visibleMap(true);
     tween(this.com.tm('空白层'), { alpha: 1 }, FADE_TIME, { ease: 'linear', replace: true });
   }
 
@@ -191,6 +194,7 @@ export abstract class RadarZones extends RadarStrongholds {
 
   protected visibleMap(isVisible: boolean): void {
     const grid = this.getGridCom();
+    this.isGridHidden = !isVisible;
     grid.alpha = isVisible ? 0 : 1;
     tween(grid, { alpha: isVisible ? 1 : 0 }, FADE_TIME, { ease: 'linear', replace: true });
   }
