@@ -11,6 +11,9 @@ export const answers: Handlers = {
   CmdWorldSearchNpcLevelReqMsg: (_, { role }) => ({
     defeatJungleLevel: highestWin(role!),
     refreshPrimitiveMonsterLevel: highest('primitiveMonster'),
+    refreshMythBenevolentLevel: highest('mythBenevolent'),
+    refreshOlbitheriumLevel: highest('olbitherium'),
+    refreshHalloweenGhostLevel: highest('halloweenGhost'),
   }),
 
   CmdWorldPointSearchReqMsg({ level, type }, { game, role }) {

@@ -3,8 +3,9 @@ import { keyed, Refusal } from '../requests';
 import { newGuest } from './guests';
 import { newAt } from './population';
 import { levelFor, levelsOf, stepOf } from './strength';
-import { BEASTS, BEHEMOTH, FIELDS, isMonster, isTaken, onlyFor } from './things';
+import { BEASTS, BEHEMOTH, FIELDS, isMonster, onlyFor } from './things';
 import type { Homeless, Thing } from './things';
+import { holdersOf } from './works';
 import type { World } from './World';
 import { now } from '../../protocol';
 
@@ -52,7 +53,7 @@ export function find(world: World, role: Role, worldType: number, rank?: number)
   const isWanted = (thing: Thing): boolean =>
     thing.worldType === worldType && onlyFor(thing) === undefined && (!rank || rankFor(role, thing) === rank);
   const isFree = (thing: Thing): boolean =>
-    !isTaken(thing) &&
+    !holdersOf(thing) &&
     thing.id !== last.get(worldType) &&
     (thing.until ?? Infinity) > now() + STAY &&
     !targets.some(({ toX, toY }) => toX === thing.x && toY === thing.y);

@@ -8,6 +8,7 @@ import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
+import { find } from './finding';
 import { BIRTH_ZONE } from './land';
 import { loadAt } from './strength';
 import { FIELDS } from './things';
@@ -60,6 +61,8 @@ it('builds works for whoever has learned it, in which he gathers more until he g
   await operate(0);
   expect([store.get('CmdPlayer')!.gold, works(store)]).toMatchObject(['150000', { x: field.x, worldType: field.worldType }]);
   expect(await operate(0)).toBeUndefined();
+  // It isn't free any more
+  expect(find(world, client.player.role!, field.worldType).id).not.toBe(field.id);
   sleep(600_000);
   await send();
   await until(() => march()?.cmdMarchStatus === collect_defend);

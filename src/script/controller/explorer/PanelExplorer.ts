@@ -8,7 +8,7 @@ import { ModelJungleAttackLevel } from '../../model/ModelJungleAttackLevel';
 import { countdown } from '../../utils/countdown';
 import { HOUR, midnight, wallClock } from '../../utils/serverCalendar';
 import { ViewBuildWorldItemShowType } from '../../view/faces/ViewBuildWorldItem';
-import { ExplorerShowType, FIELDS, findBeasts, findKind, firstStep, isSpringBeastThere, lastStep } from './kinds';
+import { BEASTS, ExplorerShowType, FIELDS, findBeasts, findKind, firstStep, isSpringBeastThere, lastStep } from './kinds';
 import { MONSTERS, stepsOf, yieldOf } from './kinds';
 import { search } from './search';
 import type { Wanted } from './search';
@@ -91,7 +91,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
     this._minEnemyValue = low;
     this._maxEnemyValue = high;
     this.enemyLevel = clamp(wanted ?? usual, low, high);
-    this._currentF24kIndex = Object.fromEntries(this.kinds[f24k].map((beast) => [beast, firstStep(beast)]));
+    this._currentF24kIndex = Object.fromEntries(BEASTS.map((beast) => [beast, firstStep(beast)]));
   }
 
   // ---- Pages ----

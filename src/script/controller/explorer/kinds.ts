@@ -16,7 +16,7 @@ export const MONSTERS: readonly number[] = [201, 206, 207, 208];
 export const FIELDS: readonly number[] = [301, 401, 501];
 
 const { HALLOWEEN_GHOST, HONGHUANGJUSHOU, RUISHOULINMEN, XINNIANRUISHOU } = ExporerMonsterId;
-const BEASTS: readonly number[] = [HONGHUANGJUSHOU, XINNIANRUISHOU, RUISHOULINMEN, HALLOWEEN_GHOST];
+export const BEASTS: readonly number[] = [HONGHUANGJUSHOU, XINNIANRUISHOU, RUISHOULINMEN, HALLOWEEN_GHOST];
 
 /** Goods that lie on each kind of field. */
 const HARVESTS: Readonly<Record<number, number>> = { 301: 12, 401: 13, 501: 14 };
