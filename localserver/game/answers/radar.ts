@@ -19,11 +19,11 @@ const cellOf = ({ x, y }: Cell): CmdWorldPosition => ({ x, y });
 
 /** The map of the whole world. */
 export const answers: Handlers = {
-  /** Whoever has a league sees its cities and forts. */
-  CmdWorldRadarReqMsg(_, { game, store }) {
+  /** Whoever has a league sees its cities and forts. Enemies only look on, without a role here. */
+  CmdWorldRadarReqMsg(_, { game, role }) {
     const world = worldOf(game);
     const tlCmdWorldMajorCityLeague = world.strongholds.list();
-    const league = store.get('CmdPlayerLeagueInfo')?.leagueId;
+    const league = role?.store.get('CmdPlayerLeagueInfo')?.leagueId;
     if (!league) return { tlCmdWorldMajorCityLeague };
     const leader = leagueInfo(game).leaderPlayer?.id;
     const cities = world.citiesOf(league);

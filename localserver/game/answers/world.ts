@@ -38,14 +38,15 @@ const reduced = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('sho
   ({ goods }) => goods[0]!.refId === ticket!.refId,
 )!;
 
-/** The player looks there now. His own city is always told of. */
+/** The player looks there now. His own city is always told of. During a war enemies look on, without a role here. */
 function look(session: Session, area: Area): Sent<CmdWorldInfoRspMsg> {
-  const world = worldOf(session.game);
+  const { game, role } = session;
+  const world = worldOf(game);
   void world.run();
   world.watching.set(session, area);
-  const isShown = (thing: Thing): boolean => [undefined, session.role!.id].includes(onlyFor(thing));
+  const isShown = (thing: Thing): boolean => [undefined, role?.id].includes(onlyFor(thing));
   const things = world.within(area).filter(isShown);
-  const home = world.homeOf(session.role!);
+  const home = role && world.homeOf(role);
   if (home && !things.includes(home)) things.push(home);
   return { tlCmdWorldPoint: things.map((thing) => world.pointOf(thing)) };
 }
