@@ -1,8 +1,13 @@
+import type { CmdBattleWrap } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import { dayOf, HOUR, hourOf, midnight } from './calendar';
+import { daily } from './daily';
+import { DEFENCE } from './fights/fight';
+import type { Store } from './Store';
 
 const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldBossConfig').map(({ key, value }) => [key, value]));
+const limit = settings.get('worldBossMaxAttackTimes') as number;
 const hours = settings.get('worldBossOpenTimeRange') as readonly (readonly [from: number, to: number])[];
 
 /** Whether the boss of the world can be attacked: he comes at some hours of the day. */
@@ -16,4 +21,25 @@ export function bossVisit(): { readonly end: number; readonly length: number } {
   const hour = hourOf(now());
   const [from, to] = hours.find(([, end]) => hour < end) ?? hours[0]!;
   return { end: midnight(dayOf(now())) + to * HOUR, length: (to - from) * HOUR };
+}
+
+/** What a player has done to him today: how often he has attacked, and the damage of his best attack. */
+export const fightsWithBoss = daily(() => ({ attacks: 0, damage: 0 }));
+
+/** Whether a player may send another army when so many are on their way. */
+export const canFightBoss = (store: Store, sent: number): boolean => fightsWithBoss(store).attacks + sent < limit;
+
+export function noteFightWithBoss(store: Store, { tlCmdBattleBatch }: CmdBattleWrap): void {
+  const blows = tlCmdBattleBatch
+    .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
+    .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
+    .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
+    .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect)
+    .filter(({ site }) => site > DEFENCE);
+  const today = fightsWithBoss(store);
+  today.attacks++;
+  today.damage = Math.max(
+    today.damage,
+    blows.reduce((sum, { actualNumber }) => sum + Number(actualNumber), 0),
+  );
 }

@@ -5,6 +5,7 @@ import type { Goods } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { noteSearch } from '../activities/halloween';
+import { canFightBoss, isBossThere } from '../boss';
 import { dwellersOf } from '../fights/defence';
 import { armyOf, capacitiesOf, CAPACITY, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { addProperty, pay, takeItem } from '../goods';
@@ -17,7 +18,7 @@ import { giftOf } from '../world/guests';
 import { endShield, isFriendly } from '../world/homes';
 import { covered, wayTime } from '../world/Marches';
 import { levelFor, preyOf } from '../world/strength';
-import { isShielded, kindOf, playerOf } from '../world/things';
+import { BOSS, isShielded, kindOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
 
@@ -53,6 +54,13 @@ function targetOf({ game, role }: Session, request: Target): Thing {
   if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
   if (isShielded(target) && !isFriendly(target, role!) && !isForSweets(request)) throw new Refusal(keyed('has_shield'));
   return target;
+}
+
+/** He comes at some hours, and each player can attack him some times a day. */
+function checkBossFight(store: Store, marches: readonly CmdMarch[]): void {
+  if (!isBossThere()) throw new Refusal(keyed('closed'));
+  const sent = marches.filter(({ cmdMarchStatus, toType }) => toType === BOSS && cmdMarchStatus !== march_back);
+  if (!canFightBoss(store, sent.length)) throw new Refusal(keyed('limit_today'));
 }
 
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
@@ -107,6 +115,7 @@ export const answers: Handlers = {
     if (!home) throw new Refusal(keyed('no_such'));
     const target = targetOf(session, request);
     const isSearch = isForSweets(request);
+    if (target.worldType === BOSS) checkBossFight(store, marches.ownOf(role!));
     const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
     const consumeStamina = isFriendly(target, role!) && !isSearch ? 0 : cost;
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));

@@ -1,12 +1,10 @@
 import { now } from '../../protocol';
-import { bossVisit, isBossThere } from '../boss';
+import { bossVisit, fightsWithBoss, isBossThere } from '../boss';
 import type { Handlers } from '../requests';
 import { NEIGHBOURS } from '../talk';
 import { LEAGUES } from '../world/settlers';
 
-/** So often has every player hit him by now. */
-const ATTACKS = 2;
-/** Damage of an attack, for each level of a made-up player. */
+/** Damage of the best attack, for each level of a made-up player. */
 const STRENGTH = 4000;
 
 /** With places, the hardest blow first. */
@@ -19,25 +17,25 @@ const ranked = <F extends { readonly damage: number }>(fighters: readonly F[], n
 /** The boss whom the whole server fights; made-up players do most of it. */
 export const answers: Handlers = {
   /** He grows weaker while he is there. */
-  CmdWorldbossInfoReqMsg() {
+  CmdWorldbossInfoReqMsg(_, { store }) {
     const { end, length } = bossVisit();
     const left = isBossThere() ? (end - now()) / length : 1;
     return {
-      playerAttackTimes: ATTACKS,
+      playerAttackTimes: fightsWithBoss(store).attacks,
       bossLife: '1',
       endTime: isBossThere() ? end : now(),
       soliderLiftRatio: Math.ceil(left * 1000),
     };
   },
 
-  CmdWorldbossAttackTimesReqMsg: () => ({ playerAttackTimes: ATTACKS }),
+  CmdWorldbossAttackTimesReqMsg: (_, { store }) => ({ playerAttackTimes: fightsWithBoss(store).attacks }),
 
   CmdRankPlayerWBAttackListReqMsg({ num }, { store }) {
-    const { fightPower, id, img, name } = store.get('CmdPlayer')!;
-    const damage = ATTACKS * Number(fightPower);
+    const { id, img, name } = store.get('CmdPlayer')!;
+    const { damage } = fightsWithBoss(store);
     const others = NEIGHBOURS.map((each) => ({ id: each.id, name: each.name, img: each.img, damage: each.level * STRENGTH }));
     return {
-      tlCmdRankPlayerWorldBossAttackInfo: ranked([...others, { id, name, img, damage }], num),
+      tlCmdRankPlayerWorldBossAttackInfo: ranked(damage ? [...others, { id, name, img, damage }] : others, num),
       damageHP: String(damage),
     };
   },

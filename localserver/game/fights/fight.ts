@@ -18,9 +18,10 @@ import type { Force, Wave } from './forces';
 export const ATTACKERS = 1n;
 export const DEFENDERS = 2n;
 
-/** On each side. The sites of defenders are numbered from 1001 on. */
+/** On each side. */
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
-const DEFENCE = 1000;
+/** The sites of defenders are numbered from 1001 on. */
+export const DEFENCE = 1000;
 
 // In thousandths: what attributes are counted in, and how much a blow differs from the usual
 const WHOLE = 1000;

@@ -4,6 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { sweets } from '../activities/halloween';
+import { noteFightWithBoss } from '../boss';
 import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { forceOf } from '../fights/forces';
@@ -22,7 +23,7 @@ import { noteWin } from './finding';
 import { giftOf, takeGift } from './guests';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
-import { CITY, isShielded, isTaken, kindOf, playerOf } from './things';
+import { BOSS, CITY, isShielded, isTaken, kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
 import { beaten, setWalls, wallsOf } from './walls';
@@ -294,6 +295,7 @@ export class Marches {
       return;
     }
     const fought = role && this.clash(target, role, march);
+    if (fought && target.worldType === BOSS) noteFightWithBoss(role.store, fought.outcome.report);
     if (!fought || fought.outcome.isWon) this.conquer(target, owner, march);
     if (!fought) return;
     const prey = this.loot.get(march.id) ?? [];

@@ -5,7 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
-import { BEASTS, BEHEMOTH, CAMP, FIELDS, isMonster, MONSTER } from './things';
+import { BEASTS, BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, MONSTER } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -80,6 +80,7 @@ export const levelsOf = (step: number): readonly [low: number, high: number] => 
 export function levelFor(store: Store, { level, worldType }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
   if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
+  if (worldType === BOSS) return own;
   if (!BEASTS.includes(worldType)) return level;
   const [lowest, highest] = levelsOf(stepOf(level));
   return Math.min(highest, Math.max(lowest, own));
@@ -95,8 +96,10 @@ export function preyOf(worldType: number, level: number): GoodsList {
 }
 
 /** That of whoever is at home there, for a player. */
-export const enemyPower = (store: Store, thing: Thing): number =>
-  powerAt(levelFor(store, thing)) * (BEASTS.includes(thing.worldType) ? 3 : 1);
+export function enemyPower(store: Store, thing: Thing): number {
+  const times = thing.worldType === BOSS ? 2 : BEASTS.includes(thing.worldType) ? 3 : 1;
+  return powerAt(levelFor(store, thing)) * times;
+}
 
 /** All that can be gathered there: gold for five monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {
