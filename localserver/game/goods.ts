@@ -1,22 +1,31 @@
 import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
+import type { CmdPlayer } from '../../src/netProto/messages';
 import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
-import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
+import type { Goods, GoodsList, PlayerProperty } from '../../src/script/ref/rows/goods';
 import type { HeroQuality } from '../../src/script/ref/rows/heroes';
 import type { Ornament } from '../../src/script/ref/rows/ornaments';
 import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
 import { heroes, putHero, UNREFINED } from './heroes';
-import { addProperty, properties } from './properties';
+import { rise } from './levels';
 import { lacking, Refusal } from './requests';
 import type { Store } from './Store';
-
-export { addProperty };
 
 /** What the numbers of fragments have above those of their wholes. */
 export const FRAGMENT = 100_000;
 
+const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));
-const fragmentsOf = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row.resolveFragment]));
+/** How many fragments make a hero, by his quality. */
+export const fragmentsOf = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row.resolveFragment]));
+
+/** Changes what a player has some of, which his row has as a number or, where it grows large, as a text. */
+export function addProperty(store: Store, key: keyof CmdPlayer, number: number): void {
+  const before = store.get('CmdPlayer')?.[key];
+  const after = BigNumberUtil.add(before, number);
+  store.put('CmdPlayer', { [key]: typeof before === 'string' ? after : Number(after) });
+  if (key === 'exp') rise(store);
+}
 
 type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment';
 
@@ -61,17 +70,15 @@ export function grant(store: Store, goods: GoodsList): void {
   }
 }
 
-function take(store: Store, cache: Counted, { refId, number }: Goods): void {
+/** Takes items from a player, who must have them. */
+export const takeItem = (store: Store, refId: number, number: number): void => take(store, 'CmdItem', refId, number);
+
+/** The same for all that is counted. */
+export function take(store: Store, cache: Counted, refId: number, number: number): void {
   const owned = store.get(cache, String(refId))?.number ?? 0;
   if (number < 1 || owned < number) throw new Refusal(lacking(refId));
-  store.put(cache, { refId, number: owned - number }, refId);
+  add(store, cache, { refId, number: -number });
 }
-
-/** Takes items from a player, who must have them. */
-export const takeItem = (store: Store, refId: number, number: number): void => take(store, 'CmdItem', { refId, number });
-
-/** The same for fragments, by their own number. */
-export const takeFragments = (store: Store, refId: number, number: number): void => take(store, 'CmdFragment', { refId, number });
 
 /** Takes properties and items from a player, who must have all of them. */
 export function pay(store: Store, price: GoodsList): void {

@@ -1,3 +1,4 @@
+import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
 import { CmdHeroStateEnum } from '../../src/netProto/CmdInterface';
 import type { CmdEquipRefine, CmdHero, CmdHeroTalent } from '../../src/netProto/messages';
 import type {
@@ -10,7 +11,6 @@ import type {
   SkillBook,
 } from '../../src/script/ref/rows/heroes';
 import { rowsOf } from '../tables';
-import { addProperty } from './properties';
 import type { Store } from './Store';
 
 const POWER = 'fightPower';
@@ -53,7 +53,8 @@ export function putHero(store: Store, id: number, change: Partial<CmdHero> = {})
   };
   const tlCmdHeroAttribute = attributesOf(hero);
   store.put('CmdHero', { ...hero, tlCmdHeroAttribute }, id);
-  addProperty(store, POWER, powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0));
+  const gain = powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0);
+  store.put('CmdPlayer', { fightPower: BigNumberUtil.add(store.get('CmdPlayer')?.fightPower, gain) });
 }
 
 const { id: powerId } = attributes.find(({ key }) => key === POWER)!;

@@ -14,10 +14,9 @@ const [NOTES, WILD, TALENT_BOOK] = [500_401, 500_412, 504_029] as const;
 const HIGHEST = 25;
 
 let player: Session;
-let tips: string[];
 let send: AppNetwork['send'];
 beforeEach(async () => {
-  ({ player, tips } = await enterGame());
+  ({ player } = await enterGame());
   send = Game.AppNetwork.send.bind(Game.AppNetwork);
 });
 
@@ -64,7 +63,6 @@ it('refuses what a hero can’t have, and takes nothing for it', async () => {
   ];
   expect(answers.filter(Boolean)).toEqual([]);
   expect([count('CmdItem', NOTES), count('CmdItem', WILD), count('CmdFragment', OKORU + FRAGMENT)]).toEqual([9, 9, 2]);
-  expect(tips.length).toBe(answers.length);
 });
 
 it('lets talents grow, change and go to another hero', async () => {

@@ -1,9 +1,9 @@
 import type { CmdHero } from '../../../src/netProto/messages';
 import { grow } from '../../../src/script/ref/heroGrowth';
-import type { HeroQuality, HeroStarConsume } from '../../../src/script/ref/rows/heroes';
+import type { HeroStarConsume } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { items } from '../boxes';
-import { FRAGMENT, grant, pay, takeFragments, takeItem } from '../goods';
+import { FRAGMENT, grant, pay, take, takeItem } from '../goods';
 import { heroes, putHero } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -20,7 +20,6 @@ const levels = new Map(
   rowsOf<{ level: number; quality: number; exp: number }>('heroLevel').map((row) => [byQuality(row.level, row.quality), row.exp]),
 );
 const steps = new Map(rowsOf<HeroStarConsume>('heroStarConsume').map((step) => [byQuality(step.id, step.quality), step]));
-const wholes = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row.resolveFragment]));
 
 /** One of the player's own. */
 export function heroOf(store: Store, id: number): CmdHero {
@@ -35,15 +34,6 @@ function levelLimit({ quality, starRefId }: CmdHero): number {
 }
 
 export const answers: Handlers = {
-  /** Makes a hero of his fragments. */
-  CmdHeroComposeReqMsg({ heroRefId }, { store }) {
-    const hero = heroes.get(heroRefId);
-    if (!hero || store.get('CmdHero', String(heroRefId))) throw new Refusal(keyed('no_such'));
-    takeFragments(store, heroRefId + FRAGMENT, wholes.get(hero.quality)!);
-    putHero(store, heroRefId);
-    return {};
-  },
-
   CmdHeroLevelUpReqMsg({ cmdHeroLevelUp, heroRefId }, { store }) {
     const hero = heroOf(store, heroRefId);
     const books = cmdHeroLevelUp.map(({ itemNumber: number, itemRefId: refId }) => ({ refId, number }));
@@ -51,7 +41,8 @@ export const answers: Handlers = {
     if (!books.length || books.some(({ number, refId }) => number < 1 || items.get(refId)?.type !== BOOK))
       throw new Refusal(keyed('no_such'));
     const { exp, level, used } = grow(hero, given, levelLimit(hero), (next) => levels.get(byQuality(next, hero.quality)));
-    if (!used) throw new Refusal(keyed('no_such'));
+    // Answers to a hold may still have been under way when he came there
+    if (!used) throw new Refusal('');
     pay(store, books);
     putHero(store, heroRefId, { level, exp });
     return {};
@@ -69,7 +60,7 @@ export const answers: Handlers = {
       price += step.consumeFragment;
     }
     if (reached === starRefId) throw new Refusal(lacking(refId));
-    takeFragments(store, refId, price);
+    take(store, 'CmdFragment', refId, price);
     putHero(store, heroRefId, { starRefId: reached });
     return {};
   },

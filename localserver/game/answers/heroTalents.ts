@@ -3,7 +3,7 @@ import { carryOver, TALENT_TRY } from '../../../src/script/ref/heroGrowth';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
 import { pick } from '../boxes';
-import { FRAGMENT, pay, takeFragments } from '../goods';
+import { FRAGMENT, pay, take } from '../goods';
 import { putHero, talentSkills, talentSpanOf } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -79,7 +79,7 @@ export const answers: Handlers = {
       const gain = ((1 + Math.floor(Math.random() * MOST)) * way) / STEPS;
       addValue.push(Math.min(way - now, Math.round(gain)));
     }
-    takeFragments(store, heroRefId + FRAGMENT, addValue.length * TALENT_TRY);
+    take(store, 'CmdFragment', heroRefId + FRAGMENT, addValue.length * TALENT_TRY);
     put(store, hero, index, { addValue: addValue.reduce((sum, each) => sum + each, before) });
     return { addValue };
   },

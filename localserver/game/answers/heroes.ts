@@ -1,7 +1,9 @@
 import type { CmdEquip } from '../../../src/netProto/messages';
 import type { HeroEquip } from '../../../src/script/ref/rows/equipment';
 import { rowsOf } from '../../tables';
-import { Refusal } from '../requests';
+import { FRAGMENT, fragmentsOf, take } from '../goods';
+import { heroes, putHero } from '../heroes';
+import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
@@ -15,6 +17,15 @@ function piecesOf(store: Store, ids: readonly number[]): CmdEquip[] {
 
 /** Heroes and what they wear: one piece in each place. */
 export const answers: Handlers = {
+  /** Fragments become a hero. */
+  CmdHeroComposeReqMsg({ heroRefId }, { store }) {
+    const hero = heroes.get(heroRefId);
+    if (!hero || store.get('CmdHero', String(heroRefId))) throw new Refusal(keyed('no_such'));
+    take(store, 'CmdFragment', heroRefId + FRAGMENT, fragmentsOf.get(hero.quality)!);
+    putHero(store, heroRefId);
+    return {};
+  },
+
   CmdHeroEquipUpReqMsg({ heroRefId, equipId, tlEquipId }, { store }) {
     if (!store.get('CmdHero', String(heroRefId))) throw new Refusal('This hero is none of yours');
     for (const { id, refId } of piecesOf(store, tlEquipId.length ? tlEquipId : [equipId])) {
