@@ -7,6 +7,7 @@ export * from './effects';
 export * from './frames';
 export * from './goods';
 export * from './heroes';
+export * from './heroGrowth';
 export * from './hud';
 export * from './people';
 export * from './places';

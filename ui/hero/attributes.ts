@@ -1,3 +1,47 @@
-import { heroTab, text } from '../blocks';
+import {
+  HERO_VALUES,
+  button,
+  column,
+  grid,
+  heroSkill,
+  heroStars,
+  heroTab,
+  heroValue,
+  pages,
+  progress,
+  round,
+  row,
+  skin,
+  tapArea,
+  text,
+} from '../blocks';
 
-export default { 组件_英雄_属性分页: heroTab([text('', 'heading', '属性')]) };
+const 只看 = pages('只看', '否', '是');
+
+export default {
+  组件_英雄_属性分页: heroTab(
+    [
+      row({ gap: 14, along: 'between' }, [
+        column({ width: 150, gap: 2 }, [text('文本_等级', 'heading'), text('文本_星阶', 'note', '', { ink: 'inkSoft' })]),
+        column({ grow: 1, gap: 6 }, [heroStars(30), progress('进度条_经验', 'grape', { title: 'valueAndMax' })]),
+        round('按钮_详细属性', 'statistics'),
+      ]),
+      column([
+        grid({ columns: 2, gap: 10, lineGap: 8 }, [
+          ...HERO_VALUES.map(([key, sign, words]) => heroValue(key, sign, words)),
+          heroValue('fightPower', 'power', '战斗力'),
+        ]),
+        tapArea('按钮_详细属性2', { pin: 0 }),
+      ]),
+      skin('', 'divider', { height: 14 }),
+      row({ along: 'between' }, [
+        heroSkill('技能1'),
+        heroSkill('技能2'),
+        heroSkill('技能3'),
+        heroSkill('技能4'),
+        heroSkill('技能5'),
+      ]),
+    ],
+    [button('按钮_升级', 'primary', '提升等级', { sign: 'growth', grow: 1, shown: 只看('否') })],
+  ),
+};

@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { bonusOf } from '../../script/ref/heroBonus';
 import type { ViewAt } from '../../uikit';
 import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
@@ -13,9 +14,6 @@ const FIXED = [
 ] as const;
 /** They stand below so many attributes. */
 const ABOVE_FIXED = 2;
-
-/** Shares are thousandths. */
-const WHOLE = 1000;
 
 interface Line {
   readonly name: string;
@@ -130,12 +128,9 @@ function linesOf(heroes: readonly CmdHero[]): Line[] {
 
 /** Empty for what adds no power. */
 function lineOf([id, sum]: readonly [number, number]): Line {
-  const { effect, fightPower } = Game.RefMgr.RefHeroAttribute.getData(id) ?? {};
-  const [first] = effect ?? [];
-  const attribute = first && Game.RefMgr.RefAttribute.getData(first.attribute);
-  if (!fightPower || !attribute) return { name: '', value: '' };
-  const value = sum * first.value;
-  return { name: attribute.name, value: `+${attribute.isRate ? `${((value / WHOLE) * 100).toFixed(3)}%` : value}` };
+  const row = Game.RefMgr.RefHeroAttribute.getData(id);
+  const bonus = row?.fightPower ? bonusOf(row, sum) : undefined;
+  return bonus ? { name: bonus.name, value: `+${bonus.amount}` } : { name: '', value: '' };
 }
 
 function fixedLine(heroes: readonly CmdHero[], key: string, name: string): Line {

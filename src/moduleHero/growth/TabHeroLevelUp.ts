@@ -1,12 +1,140 @@
+import type { StageEvent } from '../../engine';
+import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import type { CmdHero } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
-import type { HeroShown } from '../info/PanelHero';
+import { countUp } from '../../script/controller/ui/gains/runUp';
+import { Game } from '../../script/Game';
+import type { Item } from '../../script/ref/rows/goods';
+import type { ViewAt } from '../../uikit';
+import type { PanelHero } from '../info/PanelHero';
+import { BookHold } from './BookHold';
+import { allBooks, expOf, heldOf, isHighest } from './books';
+import { expStep } from './heroView';
 
+/** Milliseconds in which the bar fills. */
+const FILLING = 350;
+
+/** Heroes read books to rise in level. */
 export class TabHeroLevelUp extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabHeroLevelUp';
+
+  private hold: BookHold | undefined;
 
   getPoolUrl() {
     return 'ui://hero/组件_英雄_升级分页' as const;
   }
 
-  init(_shown: HeroShown): void {}
+  init(): void {
+    this.com.tm('按钮_升级').setClick(this, this.showPanelLevelUp);
+  }
+
+  override enter(): void {
+    this.updateView();
+  }
+
+  override becomeTop(): void {
+    this.updateView();
+  }
+
+  override resignTop(): void {
+    this.hold?.end();
+  }
+
+  override exit(): void {
+    this.hold?.end();
+    this.com.tmc('升级特效').selectedPage = '否';
+  }
+
+  private get page(): PanelHero {
+    return this.parent as PanelHero;
+  }
+
+  private get hero(): CmdHero | undefined {
+    return Game.ModelMgr.ModelHero.getCmdHero(this.page.heroId);
+  }
+
+  private updateView(): void {
+    const { com, hero } = this;
+    if (!hero) return;
+    const limit = Game.ModelMgr.ModelHero.getLevelLimit(hero);
+    const books = allBooks();
+    com.tm('文本_等级').text = hero.level;
+    com.tm('文本_上限').text = FW.G_W('升星后可超过{0}级', limit);
+    com.tm('进度条_经验').max = expStep(hero);
+    com.tm('进度条_经验').setUseValue(hero.exp);
+    com.tm('list').initVirtualList(this, this.renderBook)(books);
+    com.tm('按钮_升级').tmc('变灰').selectedPage = hero.level < limit && books.some((book) => heldOf(book) > 0) ? '否' : '是';
+  }
+
+  private renderBook(_index: number, item: ViewAt<'ui://hero/组件_英雄_经验书'>, book: Item): void {
+    const cell = item.tm('组件_通用_物品');
+    cell.updateByRefId(book.id, heldOf(book));
+    cell.notShowTips = true;
+    item.tm('title').text = `${FW.G_W('经验')}+${BigNumberUtil.shotNumber(expOf(book))}`;
+    item.setOn('press', this, this.press, [item, book]);
+  }
+
+  private press(item: ViewAt<'ui://hero/组件_英雄_经验书'>, book: Item, event: StageEvent): void {
+    this.hold?.end();
+    this.hold = new BookHold(item, event, (count) => this.useExpBook(book, count));
+  }
+
+  /** Tells whether a request has gone out. */
+  useExpBook(book: Item, count = 1): boolean {
+    const { hero } = this;
+    if (!hero || this.destroying) return false;
+    const held = heldOf(book);
+    if (hero.level >= Game.ModelMgr.ModelHero.getLevelLimit(hero)) Game.showTip(FW.G_W('请提升星级，提高等级上限'));
+    else if (isHighest(hero)) Game.showTip(FW.G_W('已到达最大等级'));
+    else if (held) {
+      void this.read(hero, book.id, Math.min(count, held));
+      return true;
+    } else void Game.CtrlMgr.CtrlHero!.showPanelHeroLevelUpGetWay({ id: book.id, needCount: 1 });
+    return false;
+  }
+
+  private async read(hero: CmdHero, itemRefId: number, itemNumber: number): Promise<void> {
+    const { exp, level, refId } = hero;
+    const cmdHeroLevelUp = [{ itemRefId, itemNumber }];
+    if (!(await Game.AppNetwork.send('CmdHeroLevelUpReqMsg', { heroRefId: refId, cmdHeroLevelUp }, this))) return;
+    this.updateView();
+    this.page.becomeTop(false);
+    if (hero.level > level) {
+      this.playTransition(level);
+      Game.CtrlMgr.CtrlMusic.playSound('yingxiongshengji');
+    } else this.fill(exp, hero.exp);
+  }
+
+  // ---- All books at once ----
+
+  async showPanelLevelUp(): Promise<void> {
+    const { hero } = this;
+    if (!hero) return;
+    const { level } = hero;
+    const panel = await Game.CtrlMgr.CtrlHero!.showPanelHeroLevelUp(hero.refId);
+    if (!panel) return;
+    panel.closeCallbackCaller = this;
+    panel.setCloseCallback(() => panel.isLevelUp && !this.destroying && this.playTransition(level));
+  }
+
+  // ---- What shows that he has grown ----
+
+  private fill(from: number, to: number): void {
+    const bar = this.com.tm('进度条_经验');
+    bar.value = from;
+    bar.tweenValue(to, FILLING, { ease: 'quadOut' });
+  }
+
+  private playTransition(former: number): void {
+    const { com, hero } = this;
+    if (!hero) return;
+    countUp(this, former, hero.level, (level) => (com.tm('文本_等级').text = level));
+    this.fill(0, hero.exp);
+    com.tmc('升级特效').selectedPage = '是';
+    com
+      .tm('组件_升级特效')
+      .getTransition('t0')
+      .play(() => (com.tmc('升级特效').selectedPage = '否'));
+  }
 }

@@ -1,0 +1,62 @@
+import { FW } from '../../framework/FW';
+import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
+import type { HeroStarConsume } from '../../script/ref/rows/heroes';
+import { PanelHeroAttribute } from '../growth/PanelHeroAttribute';
+import { PanelHeroAttributeDescribe } from '../growth/PanelHeroAttributeDescribe';
+import { PanelHeroDescribe } from '../growth/PanelHeroDescribe';
+import { PanelHeroFragmentConvert } from '../growth/PanelHeroFragmentConvert';
+import { PanelHeroFragmentSource } from '../growth/PanelHeroFragmentSource';
+import { PanelHeroLevelUp } from '../growth/PanelHeroLevelUp';
+import { PanelHeroLevelUpGetWay } from '../growth/PanelHeroLevelUpGetWay';
+import { PanelHeroStarUpAttributeCompare } from '../growth/PanelHeroStarUpAttributeCompare';
+
+type Values = CmdHero['tlCmdHeroAttribute'];
+
+/** What heroes are worth, and how they become better. */
+export const openers = {
+  /** Of an own hero by his id, or of one as he is. */
+  showPanelHeroAttribute(heroId: number, cmdHeroInfo?: CmdHeroInfo): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroAttribute, { heroId, cmdHeroInfo });
+  },
+
+  showPanelHeroDescribe(heroId: number): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroDescribe, { heroId });
+  },
+
+  showPanelHeroAttributeDescribe(): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroAttributeDescribe);
+  },
+
+  showPanelHeroLevelUp: (heroId: number): Promise<PanelHeroLevelUp | undefined> =>
+    FW.GamePanelMgr.addGamePanel(PanelHeroLevelUp, { heroId }),
+
+  async showPanelHeroLevelUpGetWay(consume: { readonly id: number; readonly needCount: number }): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelHeroLevelUpGetWay, { consume });
+  },
+
+  showPanelHeroStarUpAttributeCompare(
+    heroId: number,
+    tlCmdHeroAttribute1: Values,
+    tlCmdHeroAttribute2: Values,
+    refStar: HeroStarConsume,
+    nextRefStar: HeroStarConsume,
+  ): void {
+    const risen = { heroId, tlCmdHeroAttribute1, tlCmdHeroAttribute2, refStar, nextRefStar };
+    void FW.GamePanelMgr.addGamePanel(PanelHeroStarUpAttributeCompare, risen);
+  },
+
+  /** `haveNumber`: his fragments, or -1 where nobody asks for his next star. */
+  showPanelHeroFragmentConvert(heroId: number, haveNumber = 0): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroFragmentConvert, { heroId, haveNumber });
+  },
+
+  showPanelHeroFragmentSource(heroId: number): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroFragmentSource, { heroId });
+  },
+};
+
+type Growth = typeof openers;
+
+declare module '../CtrlHero' {
+  interface CtrlHero extends Growth {}
+}

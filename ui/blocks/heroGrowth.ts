@@ -1,0 +1,68 @@
+import { any, column, icon, pages, part, row, text } from '../language';
+import type { ChildOptions, Icon, Piece } from '../language';
+import { progress } from './bars';
+import { goods } from './goods';
+
+/** The stars that a hero has, before those that he may still get. */
+export const heroStars = (size: number, options?: ChildOptions): Piece<'组件_星级'> => {
+  const 星级 = pages('星级', '0星', '1星', '2星', '3星', '4星', '5星');
+  return part(
+    '组件_星级',
+    row(
+      星级.each
+        .slice(1)
+        .map((_, i) => icon('favourite', size, { alpha: 0.25, when: [[any(...星级.each.slice(i + 1)), { alpha: 1 }]] })),
+    ),
+    options,
+  );
+};
+
+/** Attributes of heroes, by the keys of their table. */
+export const HERO_VALUES = [
+  ['sword', 'attack', '武力'],
+  ['armor', 'defend', '防护'],
+  ['troops', 'rally', '统率'],
+] as const satisfies (readonly [key: string, sign: Icon, words: string])[];
+
+/** What a hero is worth in one respect. */
+export const heroValue = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
+  row({ skin: 'row.odd', height: 48, gap: 8, grow: 1 }, [
+    icon(sign, 32),
+    text('', 'body', words, { grow: 1 }),
+    text(name, 'label', '', { align: 'end' }),
+  ]);
+
+/** A place for a skill book. */
+export const heroSkill = <N extends string>(name: N): Piece<N> =>
+  part(
+    name,
+    column({ width: 112, gap: 4, across: 'center', on: 'panel.board' }, [
+      goods('组件_通用_物品', 96),
+      text('组件_名字', 'note', '', { width: 112, align: 'center' }),
+    ]),
+  );
+
+const 锁 = pages('锁', 'no', 'yes');
+
+/** A talent in its frame, or the lock in its place. */
+export const talentSign = <N extends string = '组件_天赋'>(size: number, name = '组件_天赋' as N): Piece<N> =>
+  part(
+    name,
+    column({ width: size, height: size }, [
+      goods('组件_通用_物品', size, { shown: 锁('no') }),
+      row({ skin: 'cell.empty', width: size, height: size, along: 'center', shown: 锁('yes') }, [icon('lock', size * 0.55)]),
+    ]),
+  );
+
+/** A talent with its value, and how far it has grown. */
+export const talentCard = <N extends string>(name: N, options?: ChildOptions): Piece<N> =>
+  part(
+    name,
+    column({ skin: 'card.normal', width: 216, gap: 6, across: 'center' }, [
+      talentSign(96),
+      text('文本_名字', 'label', '', { maxWidth: 190 }),
+      progress('进度条', 'grape', { width: 180 }),
+      row({ gap: 8 }, [text('文本_进度', 'body'), text('文本_进度加', 'body', '', { ink: 'good' })]),
+    ]),
+    options,
+  );
