@@ -1,7 +1,7 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdEnumChatRoom } from '../netProto/CmdInterface';
-import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdHero, CmdMailBattlePlayer } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
@@ -179,7 +179,7 @@ export const later = {
   },
   bag: {
     /** Opens the bag, on a tab with an item chosen. */
-    showPanelBag(_tab?: ITEM_TYPE, _refId?: number): void {},
+    showPanelBag(_tab?: ITEM_TYPE, _refId?: number, _wearer?: { heroId: number; type: number }): void {},
     showPanelBagSelectItem(_choice: BoxChoice): void {},
     /** Makes better wild fragments of several. */
     showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
@@ -187,13 +187,8 @@ export const later = {
   hero: {
     /** Presents a hero who has come; `num` fragments if the player had him before. */
     showPanelHeroGet(_hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): void {},
-    /** Opens the page of a hero, on a tab by its name; `showOnly` where nothing can be done to him. */
-    showPanelHero(_refId: number, _tabName?: string, _showOnly?: boolean): void {},
-    /** The same for a hero as he is. */
-    showPanelOtherHero(_hero: CmdHero, _fightPower: number): void {},
     /** Where heroes are recruited, on a tab. */
     showPanelHeroRecruit(_tabName?: string): void {},
-    showPanelHeroList(): void {},
   },
   mail: {
     /** Opens the mail on a page. */

@@ -1,5 +1,8 @@
-import { column, row } from '../language';
-import type { Piece, Pieces } from '../language';
+import { column, icon, pages, part, row, text } from '../language';
+import type { Page, Piece, Pieces } from '../language';
+import { badge } from './signs';
+
+const 未开启 = pages('未开启', '否', '是');
 
 /** Heights of what the page of a hero has at its lower edge: the paper of its tabs, and the steps below them. */
 export const HERO_BOARD = 424;
@@ -17,3 +20,17 @@ export const heroTab = <N extends string, M extends string = never>(content: Pie
     column({ height: HERO_BOARD, pad: [22, 14], gap: 10, on: 'panel.board' }, content),
     row({ height: HERO_STEPS, pad: [OWN_STEPS, 16, 16, 10], gap: 10, along: 'end', on: 'panel.footer' }, steps),
   ]);
+
+/** A tab on the edge of a board; `chosen` is the page of the view around it on which it is shown. */
+export const boardTab = <N extends string>(name: N, chosen: Page, words = ''): Piece<N> =>
+  part(
+    name,
+    column({ height: 56 }, [
+      row({ press: 'tab', height: 53, along: 'center', when: [[chosen, { skin: 'tab.selected', height: 56 }]] }, [
+        text('title', 'label', words),
+      ]),
+      icon('lock', 30, { pin: { right: -2, top: -4 }, shown: 未开启('是') }),
+      badge(),
+    ]),
+    { grow: 1 },
+  );

@@ -14,6 +14,17 @@ export const stars = (size: number, place?: Place): Piece => {
   );
 };
 
+/** The same among all that he can earn. */
+export const starsOf = (size: number, most = 5, place?: Place): Piece => {
+  const 星级 = pages('星级', '0', '1', '2', '3', '4', '5', '6');
+  const star = (i: number): Piece =>
+    row([icon('favourite', size, { alpha: 0.3 }), icon('favourite', size, { pin: 0, shown: any(...星级.each.slice(i + 1)) })]);
+  return row(
+    place ?? {},
+    Array.from({ length: most }, (_, i) => star(i)),
+  );
+};
+
 /** A soldier. He stands around its place, which has no size. */
 export const soldier = (): Piece<'icon'> => column({ width: 0, height: 0 }, [loader('icon', 96, { pin: {} })]);
 

@@ -1,8 +1,12 @@
-import { column, loader, pages, part, rectangle, row, skin, stars, text, use, view } from '../blocks';
+import { column, icon, loader, pages, part, progress, rectangle, row, skin, stars, starsOf, text, use, view } from '../blocks';
 import type { ChildOptions, Page, Piece } from '../blocks';
 
 const 显示等级 = pages('显示等级', '否', '1');
 const 品质 = pages('品质', '1', '2', '3', '4', '5', '6');
+const 升星 = pages('升星', '否', '是');
+const 合成 = pages('合成', '否', '是');
+/** Counts towards the hero. */
+const 碎片 = pages('碎片', '否', '是');
 const 变灰 = pages('变灰', '否', '是');
 const 形象类型 = pages('形象类型', '图片', '动画');
 
@@ -26,7 +30,7 @@ export default {
   组件_通用_英雄: face(pages('显示等级', '否', '是')('是')),
   组件_排行榜_英雄_头像: face(显示等级('1')),
 
-  组件_英雄列表_头像: column({ width: 150, height: 242, on: 'heroCard.1' }, [
+  组件_英雄列表_头像: column({ width: 150, height: 250, on: 'heroCard.1' }, [
     column({ height: 210 }, [
       rectangle('', { fill: 'enamel', corner: 14, pin: 6 }),
       loader('特效后', undefined, { pin: 0 }),
@@ -37,15 +41,24 @@ export default {
       part(
         '组件_英雄_职业',
         column({ width: 34, height: 34 }, [loader('属性图标背景', undefined, { pin: 0 }), loader('属性图标', 26, { pin: {} })]),
-        { pin: { right: 10, top: 10 } },
+        { pin: { right: 10, top: 10 }, shown: 升星('否') },
       ),
-      row({ skin: 'pill', height: 34, pad: [10, 2], pin: { left: -4, top: -4 }, shown: 显示等级('1') }, [
+      row({ skin: 'levelShield', pad: [4, 6, 4, 12], along: 'center', pin: { left: -5, top: -5 }, shown: 显示等级('1') }, [
         text('数量等级', 'number'),
+      ]),
+      row({ skin: 'button.round.normal', width: 54, height: 54, pin: { right: -5, top: -8 }, shown: 升星('是') }, [
+        icon('up', 30, { pin: {} }),
       ]),
       text('title', 'note', '', { pin: { left: 12, right: 12, bottom: 16 }, align: 'center' }),
     ]),
-    stars(25, { pin: { bottom: 0 } }),
-    text('文本_碎片数量', 'number', '', { pin: { bottom: 2 } }),
+    row({ height: 40, along: 'center', shown: 显示等级('1') }, [starsOf(25)]),
+    row({ height: 40, along: 'center', shown: 碎片('是') }, [
+      progress('进度条_碎片', 'sky', { width: 134 }),
+      text('文本_碎片数量', 'number', '{num=0}/{max=0}', { pin: {} }),
+    ]),
+    row({ skin: 'button.smallClaim.normal', width: 134, height: 46, along: 'center', pin: { bottom: -2 }, shown: 合成('是') }, [
+      text('', 'small', '加入'),
+    ]),
   ]),
 
   组件_通用_英雄半身像: column(FIGURE, [

@@ -22,7 +22,10 @@ const soldier: Hint = { type: '兵种', go: mergeSoldiers };
 const hero: Hint = {
   type: '英雄',
   key: 'hero',
-  go: (panel) => leaveFor(panel, () => later.hero.showPanelHeroList()),
+  async go(panel) {
+    (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList();
+    await panel.closePanel();
+  },
 };
 
 const tech: Hint = {

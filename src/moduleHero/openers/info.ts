@@ -1,8 +1,12 @@
 import { FW } from '../../framework/FW';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import { later } from '../../script/later';
 import { PanelHero } from '../info/PanelHero';
 import type { HeroShown, OwnHero } from '../info/PanelHero';
+import { PanelHeroList } from '../info/PanelHeroList';
+import { PanelHeroSel } from '../info/PanelHeroSel';
+import type { HeroPick } from '../info/PanelHeroSel';
 
 const isOpen = (): boolean => Game.ModelMgr.ModelHero.checkHeroOpen(true);
 
@@ -13,6 +17,10 @@ async function openPage(shown: HeroShown): Promise<PanelHero | undefined> {
 }
 
 export const openers = {
+  showPanelHeroList(): void {
+    if (isOpen()) void FW.GamePanelMgr.addGamePanel(PanelHeroList);
+  },
+
   /** `showOnly`: without ways to other heroes. */
   async showPanelHero(heroId: number, tabName?: string, showOnly?: boolean, paramEx?: OwnHero['paramEx']): Promise<void> {
     if (isOpen()) await openPage({ heroId, tabName, showOnly, paramEx });
@@ -23,6 +31,20 @@ export const openers = {
     const cmdHeroInfo = { tlCmdHeroEquipInfo: [], ...hero };
     await openPage({ cmdHeroInfo, showOther: true, fightPower, playerId });
   },
+
+  /** A hero of a list was tapped. One whose fragments are complete joins the player, any other shows his page. */
+  async onClickHeroListItem(heroRefId: number, zhiye: number, isCompose: boolean): Promise<void> {
+    if (!isCompose) return openers.showPanelHero(heroRefId, undefined, false, { zhiye });
+    if (!(await Game.AppNetwork.send('CmdHeroComposeReqMsg', { heroRefId }))) return;
+    later.hero.showPanelHeroGet({ heroId: heroRefId, isNew: true, num: 1 });
+    Game.CtrlMgr.CtrlMusic.playSound('huodejiangli');
+  },
+
+  showPanelHeroSel(pick: HeroPick): void {
+    void FW.GamePanelMgr.addGamePanel(PanelHeroSel, pick);
+  },
+
+  closePanelHeroSel: (): Promise<void> => FW.GamePanelMgr.removeGamePanelByClass(PanelHeroSel),
 };
 
 type Info = typeof openers;

@@ -223,8 +223,8 @@ export class PanelBattleMail extends AppGamePanelUsePool {
 
   // ---- Ways to do better ----
 
-  private onHero(): void {
-    if (isOpen('hero')) toCome(later.hero.showPanelHeroList());
+  private async onHero(): Promise<void> {
+    (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList();
   }
 
   private onSoldierKeZhi(): void {

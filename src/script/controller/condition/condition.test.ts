@@ -17,8 +17,8 @@ it.each(['Mira', 'veteran'])('leads %s somewhere from every kind of task, or tel
   const cameras = (['cameraAtMapPos', 'cameraAtGridPos', 'cameraToMass'] as const).map((name) => vi.spyOn(CtrlMainCity, name));
   const seen = (): number => tips.length + cameras.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const lost: string[] = [];
-  // Loads the buildings' bundle
-  await Game.CtrlMgr.getCtrlBox();
+  // Load their bundles
+  await Promise.all([Game.CtrlMgr.getCtrlBox(), Game.CtrlMgr.getCtrlHero()]);
   for (const { data } of Game.RefMgr.RefCondition.getTlRef()) {
     const former = seen();
     const subType = data.gotoKey === 'buildingTypeOpen' ? { subType: 110_002 } : {};

@@ -132,10 +132,10 @@ function monthCard(): void {
   else Game.showTipNotOpenNow();
 }
 
-function bestHero({ tabName }: Goal): void {
+async function bestHero({ tabName }: Goal): Promise<void> {
   const { ModelHero } = Game.ModelMgr;
   const hero = ModelHero.getSortRefHeroList().find(({ id }) => ModelHero.getCmdHero(id));
-  if (hero) toCome(later.hero.showPanelHero(hero.id, tabName));
+  if (hero) await (await Game.CtrlMgr.getCtrlHero())?.showPanelHero(hero.id, tabName);
   else Game.showTip(FW.G_W('你还未拥有英雄'));
 }
 
@@ -165,9 +165,9 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
 
   // Heroes and battles
   PanelHero: bestHero,
-  PanelHeroList: () => toCome(later.hero.showPanelHeroList()),
+  PanelHeroList: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),
   PanelHeroRecruit: ({ item, tabName }) => toCome(later.hero.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName)),
-  PabelHeroSkillExchan: () => toCome(),
+  PabelHeroSkillExchan: async () => (await Game.CtrlMgr.getCtrlHero())?.showPabelHeroSkillExchan(),
   PanelWarHall: () => hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) && toCome(later.warHall.showPanelWarHall()),
   PanelWarExercisePersonal: () => hasWarHall() && toCome(),
   PanelWarExerciseNational: () => hasWarHall() && toCome(),

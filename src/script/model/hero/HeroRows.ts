@@ -1,6 +1,7 @@
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import type { CmdHero, CmdHeroSkill } from '../../../netProto/messages';
 import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
 import type { DrawcardType, Hero, HeroStarConsume } from '../../ref/rows/heroes';
 import { ModelImpl } from '../ModelImpl';
 
@@ -87,6 +88,13 @@ export abstract class HeroRows extends ModelImpl {
       (key) => RefGameConfig.getData(key)?.value,
     );
     return start + (this.starStep(hero)?.starNumber ?? 0) * ofStar;
+  }
+
+  /** With all that he wears and knows. */
+  getFightPower({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttribute'>): number {
+    const { RefHeroAttribute } = Game.RefMgr;
+    const isPower = (id: number): boolean => RefHeroAttribute.getData(id, false)?.key === RefGame.keyFightPower;
+    return tlCmdHeroAttribute.find(({ attributeRefId }) => isPower(attributeRefId))?.value ?? 0;
   }
 
   getAttrSByLevel(key: string, level: number, quality: number): HeroValue {

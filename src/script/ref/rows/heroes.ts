@@ -5,6 +5,8 @@ import type { Goods, GoodsList } from './goods';
 export interface Hero {
   readonly id: number;
   readonly name: string;
+  /** By which he is known besides his name. */
+  readonly name2: string;
   readonly describe: string;
   /** How to make the best of him. */
   readonly describe2: string;
@@ -20,6 +22,8 @@ export interface Hero {
   readonly limitShow?: number;
   /** The skill book that is his from the beginning. */
   readonly book: number;
+  /** Of the ways to more books of his own. */
+  readonly skillGetType?: string;
   readonly sword: number;
   readonly armor: number;
   readonly troops: number;
@@ -78,6 +82,7 @@ export type HeroQuality = {
   readonly quality: number;
   /** How many fragments make a hero, and what one more of him gives. */
   readonly resolveFragment: number;
+  /** What the quality is called. */
   readonly qualityColor: string;
   readonly imgage: string;
 } & { readonly [attribute: string]: number | string | undefined };

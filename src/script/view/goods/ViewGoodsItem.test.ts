@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { putHero, UNREFINED } from '../../../../localserver/game/heroes';
+import { UNREFINED } from '../../../../localserver/game/heroes';
 import { addRole } from '../../../../localserver/roles';
 import { advance, expectReport, tap, texts } from '../../../../tests/kit';
 import { enterGame, overCity, panel, settled } from '../../../../tests/kit/game';
@@ -119,24 +119,6 @@ it('tells about its goods in a note that stays on the screen, unless it shall be
   cell.notShowTips = true;
   await tap(cell);
   expect(heard).toEqual(['around']);
-});
-
-it('leads to the page of a hero, as he is if he is the player’s own', async () => {
-  const opened: unknown[] = [];
-  vi.spyOn(later.hero, 'showPanelHero').mockImplementation((...hero) => opened.push(hero));
-  vi.spyOn(later.hero, 'showPanelOtherHero').mockImplementation(({ refId }, power) => opened.push([refId, power]));
-  const cell = newCell();
-  cell.updateByRefId(HERO);
-  await tap(cell);
-  putHero(game.player.store, HERO);
-  const { tlCmdHeroAttribute } = game.player.store.get('CmdHero', String(HERO))!;
-  game.player.put('CmdHero', { tlCmdHeroAttribute }, HERO);
-  await advance(50);
-  await tap(cell);
-  expect(opened).toEqual([
-    [HERO, undefined, true],
-    [HERO, Math.max(...tlCmdHeroAttribute.map(({ value }) => value))],
-  ]);
 });
 
 it('tells how far the talent of a hero has grown, and nothing about talents in general', async () => {

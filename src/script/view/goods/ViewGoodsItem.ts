@@ -162,7 +162,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
       this.instead();
     } else if (Game.RefMgr.RefGoods.isHero(this.refId)) {
       event.stop();
-      showHero(this.refId);
+      void showHero(this.refId);
     } else super.onShowTips(event);
   }
 

@@ -2,7 +2,6 @@ import type { CmdHeroTalent } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
-import { RefGame } from '../../ref/RefGame';
 
 /** A piece of equipment: the player's own, one that somebody else wears, or the row of one. */
 export interface Piece {
@@ -19,17 +18,12 @@ export interface Piece {
 }
 
 /** Opens the page of a hero, on which nothing can be done to him. */
-export function showHero(refId: number): void {
-  const { ModelMgr, RefMgr } = Game;
-  const hero = ModelMgr.ModelHero.getCmdHero(refId);
-  if (!hero) {
-    later.hero.showPanelHero(refId, undefined, true);
-    return;
-  }
-  const power = hero.tlCmdHeroAttribute.find(
-    ({ attributeRefId }) => RefMgr.RefHeroAttribute.getData(attributeRefId, false)?.key === RefGame.keyFightPower,
-  );
-  later.hero.showPanelOtherHero(hero, power?.value ?? 0);
+export async function showHero(refId: number): Promise<void> {
+  const controller = await Game.CtrlMgr.getCtrlHero();
+  const { ModelHero } = Game.ModelMgr;
+  const hero = ModelHero.getCmdHero(refId);
+  if (hero) await controller?.showPanelOtherHero(hero, ModelHero.getFightPower(hero));
+  else await controller?.showPanelHero(refId, undefined, true);
 }
 
 /** Tells how far a hero's talent has grown. */

@@ -26,7 +26,7 @@ export class ViewHeroListHead extends HeroCell<ShapeAt<'ui://common/组件_英�
 
   setLevel(level?: number): void {
     this.tmc('显示等级').selectedPage = level === undefined ? '否' : '1';
-    this.tm('数量等级').text = `Lv.${level}`;
+    this.tm('数量等级').text = level ?? '';
   }
 
   setGray(grey: boolean): void {

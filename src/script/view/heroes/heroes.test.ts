@@ -22,7 +22,7 @@ it('shows heroes in lists, and nothing of the one before', async () => {
   for (const cell of cells) cell.updateByCmdX({ refId, level, starRefId, quality });
   await advance(50);
   expect(shown()).toEqual([
-    [String(starNumber), `Lv.${level}`, name],
+    [String(starNumber), String(level), name],
     [String(starNumber), `LV.${level}`],
     ['0', `Lv.${level}`],
   ]);

@@ -1,9 +1,15 @@
 import { FW } from '../../../../framework/FW';
+import type { Component } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 
 /** Pixels between the note and what it tells about, and between its last line and the end of the screen. */
 const ABOVE = 20;
 const MARGIN = 70;
+
+/** Above what begins at `y`, and within a screen of some height. */
+export function placeNote(note: Component, y: number, height: number): void {
+  note.y = Math.max(0, Math.min(y - ABOVE, height - MARGIN - note.height));
+}
 
 /** A note beside something small that the player has tapped. The next tap closes it. */
 export abstract class GoodsNote extends AppGamePanelUsePool {
@@ -25,7 +31,7 @@ export abstract class GoodsNote extends AppGamePanelUsePool {
     note.tm('组件_通用_物品').notShowTips = true;
     note.tm('文本_名字').text = name;
     note.tm('文本_内容').text = desc;
-    note.y = Math.max(0, Math.min(y - ABOVE, com.height - MARGIN - note.height));
+    placeNote(note, y, com.height);
     com.setClick(this, this.closePanel);
     com.getTransition('t0').play();
   }

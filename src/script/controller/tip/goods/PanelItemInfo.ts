@@ -14,10 +14,15 @@ export class PanelItemInfo extends GoodsNote {
   static override readonly __cname: string = 'PanelItemInfo';
 
   init({ refId, y }: TappedGoods): void {
-    const { RefGoods } = Game.RefMgr;
-    const { name = '', desc = '', refData } = RefGoods.getRef(refId) ?? {};
-    const text = refData && 'skillRefId' in refData ? RefGoods.getSkillDesc(refData) : desc;
     this.com.tm('组件_提示', '组件_通用_物品').updateByRefId(refId);
-    this.tell(name, text || FW.G_W('无法描述的物品 id = ') + refId, y);
+    this.tell(Game.RefMgr.RefGoods.getRef(refId)?.name ?? '', describe(refId), y);
   }
+}
+
+/** What there is to say of goods. */
+export function describe(refId: number): string {
+  const { RefGoods } = Game.RefMgr;
+  const { desc = '', refData } = RefGoods.getRef(refId) ?? {};
+  const text = refData && 'skillRefId' in refData ? RefGoods.getSkillDesc(refData) : desc;
+  return text || FW.G_W('无法描述的物品 id = ') + refId;
 }

@@ -35,7 +35,7 @@ const WAYS = {
   btn_paihangbang: { tap: () => toCome(later.rank.showPanelRank()) },
   btn_yingxiong: {
     isOpen: areHeroesOpen,
-    tap: () => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('hero', true) && toCome(later.hero.showPanelHeroList()),
+    tap: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),
     ...told(RedDotType.RDHeroAll),
   },
 } satisfies Record<string, Way>;

@@ -1,0 +1,139 @@
+import { FW } from '../../framework/FW';
+import type { CmdEquip, CmdHeroEquipInfo } from '../../netProto/messages';
+import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
+import { Game } from '../../script/Game';
+import { later, toCome } from '../../script/later';
+import { RefGame } from '../../script/ref/RefGame';
+import { showEquip } from '../../script/view/goods/taps';
+import type { ViewAt } from '../../uikit';
+import { bestPieces } from './bestPieces';
+
+type View = ViewAt<'ui://hero/组件_英雄_主页'>;
+type Worn = CmdEquip | CmdHeroEquipInfo;
+
+/** Places on a hero, and what lies behind each while it is free. */
+const PLACES = [
+  [1, 'img_yszb_zhuangbeikuang01.png'],
+  [2, 'img_yszb_zhuangbeikuang03.png'],
+  [3, 'img_yszb_zhuangbeikuang04.png'],
+  [4, 'img_yszb_zhuangbeikuang02.png'],
+  [5, 'img_yszb_zhuangbeikuang05.png'],
+] as const;
+
+/** Glows whatever else he wears. */
+const KEEPSAKE = 5;
+const FORGE = 'duanzaochang';
+
+type State = '无' | '锁' | '加' | '装备';
+
+/** What the hero of a page wears, around his picture. */
+export class Equipment {
+  /** Pieces of special make that count for the suite of another player's hero. */
+  private actCount = 0;
+
+  constructor(
+    private readonly view: View,
+    private readonly heroId: number,
+    /** Whose hero he is, unless he is the player's own. */
+    private readonly playerId: bigint | undefined,
+    private readonly changed: () => void,
+  ) {
+    view.tmc('装备').selectedPage = 'no';
+    for (const [type, picture] of PLACES) {
+      const place = view.tm(`组件_装备${type}`);
+      place.tm('装载器_背景').url = RefGame.resPath + picture;
+      place.text = Game.RefMgr.RefHeroEquipType.getData(type)?.name ?? '';
+      place.tm('组件_通用_物品').notShowTips = true;
+    }
+    view.tm('按钮_装备_穿戴').setClick(this, this.wearBest);
+    view.tm('按钮_装备_卸下').setClick(this, this.takeOff);
+  }
+
+  /** Nothing is shown of a hero who isn't there. */
+  show(pieces: readonly Worn[] | undefined): void {
+    const { playerId, view } = this;
+    const { ModelItem } = Game.ModelMgr;
+    const isOwn = playerId === undefined;
+    view.tmc('穿戴').selectedPage = isOwn && pieces ? 'yes' : 'no';
+    view.tmc('装备').selectedPage = pieces && (isOwn || pieces.length) ? 'yes' : 'no';
+    if (!pieces) return;
+    const suite = ModelItem.getDataActHeroEquipExSkill(pieces as readonly CmdEquip[]);
+    this.actCount = suite?.actCount ?? 0;
+    for (const [type] of PLACES)
+      this.showPlace(
+        type,
+        pieces.find((piece) => rowOf(piece)?.type === type),
+        !!suite,
+      );
+  }
+
+  private showPlace(type: (typeof PLACES)[number][0], piece: Worn | undefined, isSuite: boolean): void {
+    const place = this.view.tm(`组件_装备${type}`);
+    const state = piece ? '装备' : this.stateOf(type);
+    place.tmc('状态').selectedPage = state;
+    place.setClick(this, this.tapped, [type, state, piece]);
+    const glows = piece && (type === KEEPSAKE || isSuite);
+    place.tm('装载器_特效').url = glows ? `ui://effect_heroEquipKuang${rowOf(piece)!.quality}/组件_特效` : '';
+    if (!piece) return;
+    place.tm('组件_通用_物品').updateHeroEquip(piece);
+    place.tm('组件_通用_物品').tmc('名字').selectedPage = '否';
+  }
+
+  /** Of a free place. */
+  private stateOf(type: number): State {
+    if (this.playerId !== undefined) return '无';
+    if (!hasForge()) return '锁';
+    return Game.ModelMgr.ModelItem.isHaveHeroEquipItemNoUseByType(type) ? '加' : '无';
+  }
+
+  private tapped(type: number, state: State, piece: Worn | undefined): void {
+    const { heroId, playerId, view } = this;
+    const place = view.tm(`组件_装备${type}` as '组件_装备1');
+    if (piece && playerId !== undefined) void showEquip(place, { ...piece, playerId, __custom_actCount: this.actCount });
+    else if (piece) later.heroEquip.showPanelHeroEquipAttribute(place, { data: piece });
+    else if (playerId !== undefined) return;
+    else if (state === '锁') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
+    else if (state === '加') toCome(later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type }));
+    else toCome(later.heroEquip.showPanelHeroEquipZhizuo());
+  }
+
+  // ---- All at once ----
+
+  /** Without a forge nothing can be worn. */
+  private canChange(): boolean {
+    if (hasForge()) return true;
+    const needed = Game.RefMgr.RefBaseBuildingTypeKey.getData(FORGE)?.condition;
+    if (Game.ModelMgr.ModelPlayer.isPropertyOKByTlRef(needed, true)) void Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
+    return false;
+  }
+
+  private async wearBest(): Promise<void> {
+    if (!this.canChange()) return;
+    const { heroId } = this;
+    const { ModelHero, ModelItem } = Game.ModelMgr;
+    const worn = ModelHero.getHeroEquipByHeroId(heroId);
+    const pieces = ModelItem.getTlCmdEquip().filter((piece) => !piece.heroId || piece.heroId === heroId);
+    if (worn.length >= pieces.length) return Game.showTip(FW.G_W('无装备可穿戴'));
+    const best = bestPieces(pieces, ModelItem.getDataActHeroEquipExSkill(worn)?.suite).filter((piece) => piece.heroId !== heroId);
+    if (!best.length) return Game.showTip(FW.G_W('无更高级装备可替换'));
+    if (await ModelHero.doUpHeroEquipNew(heroId, idsOf(best))) this.tell(FW.G_W('成功装备'), 'chuandaizhuangbei');
+  }
+
+  private async takeOff(): Promise<void> {
+    if (!this.canChange()) return;
+    const { ModelHero } = Game.ModelMgr;
+    const worn = ModelHero.getHeroEquipByHeroId(this.heroId);
+    if (!worn.length) return Game.showTip(FW.G_W('英雄未穿戴装备'));
+    if (await ModelHero.doDownHeroEquipNew(this.heroId, idsOf(worn))) this.tell(FW.G_W('成功卸下'), 'xiexiazhuangbei');
+  }
+
+  private tell(words: string, sound: string): void {
+    Game.showTip(words);
+    Game.CtrlMgr.CtrlMusic.playSound(sound);
+    this.changed();
+  }
+}
+
+const rowOf = ({ refId }: Worn) => Game.RefMgr.RefHeroEquip.getData(refId, false);
+const idsOf = (pieces: readonly CmdEquip[]): number[] => pieces.map(({ id }) => id);
+const hasForge = (): boolean => !!Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingOKByKey(FORGE);

@@ -1,0 +1,50 @@
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
+import type { ViewAt } from '../../uikit';
+import { pagesHeld } from './pages';
+
+interface Way {
+  /** Of the table of ways. */
+  readonly id: string;
+  readonly name: string;
+  readonly icon: string;
+}
+
+const EXCHANGE = 'skillExchan';
+/** Torn pages with which an exchange is worth it. */
+const MANY = 20;
+
+/** Where skill books come from. */
+export class PanelHeroSkillSource extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelHeroSkillSource';
+
+  private key = 'normal';
+
+  getPoolUrl() {
+    return 'ui://heroSkillEquip/组件_英雄_获取技能' as const;
+  }
+
+  init(key?: string): void {
+    if (key) this.key = key;
+    this.com.tm('list').initVirtualList(this, this.renderItem);
+    this.update();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) this.update();
+  }
+
+  private update(): void {
+    this.com.tm('list').updateVirtualList(Game.RefMgr.RefBookJump.get(this.key)?.map(({ data }) => data));
+  }
+
+  private renderItem(_index: number, row: ViewAt<'ui://heroSkillEquip/组件_英雄_获取技能_行'>, { icon, id, name }: Way): void {
+    const pages = id === EXCHANGE ? pagesHeld() : undefined;
+    row.tm('icon').url = RefGame.resPath + icon;
+    row.tm('title').text = name;
+    row.tm('desc').text = pages ?? '';
+    row.tmc('推荐').selectedPage = (pages ?? 0) >= MANY ? '是' : '否';
+    row.tm('按钮_确定').setClick(this, () => Game.CtrlMgr.CtrlCondition.onClickGotoKey(id));
+  }
+}
