@@ -7,7 +7,7 @@ import { rowsOf } from '../../tables';
 import { noteSearch } from '../activities/halloween';
 import { canFightBoss, isBossThere } from '../boss';
 import { dwellersOf } from '../fights/defence';
-import { armyOf, capacitiesOf, CAPACITY, lineUpOf, powerOf, troopsOf } from '../fights/troops';
+import { armyOf, capacitiesOf, CAPACITY, leadersOf, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { addProperty, pay, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -88,7 +88,7 @@ export const answers: Handlers = {
     const target = targetOf(session, request);
     return {
       canMarch: true,
-      marchTime: wayTime(home, target),
+      marchTime: wayTime(home, target, leadersOf(store, request.cmdHeroFormation)),
       maxSoldierNum: capacitiesOf(store).length * CAPACITY,
       curSoldierNum: 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),

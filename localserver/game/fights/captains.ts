@@ -1,5 +1,5 @@
 import type { CmdHero } from '../../../src/netProto/messages';
-import type { SkillEffect } from '../../../src/script/ref/rows/heroes';
+import type { HeroAttribute, SkillEffect } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf } from '../heroes';
 
@@ -27,13 +27,11 @@ export const LIFE = 1002;
 export const CRIT = 3;
 export const DODGE = 4;
 export const ARMOUR = 5;
+export const MARCH_SPEED = 1011;
 
 const GUARDING = [LIFE, DODGE, ARMOUR];
 
-// Attributes of heroes that soldiers gain from as they are
-const MIGHT = 1;
-const GUARD = 2;
-
+const attributes = new Map(rowsOf<HeroAttribute>('heroAttribute').map((row) => [row.id, row]));
 /** Each skill has one effect. */
 const effects = new Map(rowsOf<SkillEffect>('skillEffect').map((effect) => [Math.floor(effect.id / 100), effect]));
 
@@ -45,11 +43,9 @@ type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroAttribute'
 export function captain(hero: Hero): Captain {
   const { level, refId, starRefId, tlCmdHeroAttribute, tlCmdHeroSkill, tlCmdHeroTalent } = hero;
   const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
-  const helps = new Map([
-    [ATTACK, own.get(MIGHT) ?? 0],
-    [LIFE, own.get(GUARD) ?? 0],
-  ]);
+  const helps = new Map<number, number>();
   const help = (attribute: number, value: number): unknown => helps.set(attribute, (helps.get(attribute) ?? 0) + value);
+  for (const [id, amount] of own) for (const { attribute, value } of attributes.get(id)!.effect) help(attribute, amount * value);
   for (const { itemRefId } of tlCmdHeroSkill)
     for (const each of effects.get(skillBooks.get(itemRefId)?.skillRefId ?? 0)?.effectParam ?? []) {
       const { attribute, heroAttribute, heroAttributeRatio, value } = each;

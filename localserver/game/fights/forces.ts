@@ -47,14 +47,17 @@ export function forceOf(role: Role, formations: readonly CmdMarchFormation[] | C
   const { store } = role;
   const waves = formations.map((formation) => {
     const sites = 'tlCmdMarchFormationSite' in formation ? formation.tlCmdMarchFormationSite : formation.tlCmdFormationSite;
-    const heroes = formation.cmdHeroFormation?.tlHeroRefId ?? [];
     return {
       sites: new Map(sites.map(({ site, tlSoldierId }) => [site, recruitsOf(store, tlSoldierId)])),
-      captains: heroes.flatMap((refId) => store.get('CmdHero', String(refId)) ?? []).map(captain),
+      captains: captainsOf(store, formation),
     };
   });
   return { player: basePlayerOf(role), waves };
 }
+
+/** The heroes who lead some soldiers of a player. */
+export const captainsOf = (store: Store, { cmdHeroFormation }: Pick<CmdMarchFormation, 'cmdHeroFormation'>): Captain[] =>
+  (cmdHeroFormation?.tlHeroRefId ?? []).flatMap((refId) => store.get('CmdHero', String(refId)) ?? []).map(captain);
 
 export const recruitsOf = (store: Store, ids: readonly number[]): Recruit[] =>
   ids.flatMap((id) => {

@@ -37,6 +37,13 @@ const POWER = 6;
 const SPEEDS = [12, 13, 14];
 const LOADS = [15, 16, 17];
 
+/** Attributes that raise the pace at which gold, food and oil are gathered, by what that is. */
+export const gathering = new Map([
+  [12, 1012],
+  [13, 1013],
+  [14, 1014],
+]);
+
 const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
 
 /** An army of so many sites, all alike. */
@@ -53,7 +60,7 @@ export function leadersOf(store: Store, formation: Pick<CmdHeroFormation, 'tlHer
   return heroes.map(captain);
 }
 
-const helpOf = (captains: readonly Helper[], attribute: number): number =>
+export const helpOf = (captains: readonly Helper[], attribute: number): number =>
   1 + captains.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0) / WHOLE;
 
 /** What each kind of soldiers that the player has is worth behind these heroes; at a field also how it gathers. */
@@ -67,7 +74,7 @@ export function worthOf(store: Store, captains: readonly Helper[], field?: Thing
         [LIVES, kind.life * life],
         [POWER, (kind.fightPower * (attack + life)) / 2],
         ...LOADS.map((id, i) => [id, carries(kind.level)[i]!] as const),
-        ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! : 0] as const),
+        ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! * helpOf(captains, [...gathering.values()][i]!) : 0] as const),
       ]);
       return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, Math.round(value))) };
     }),

@@ -7,11 +7,14 @@ import { sweets } from '../activities/halloween';
 import { noteFightWithBoss } from '../boss';
 import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
-import { forceOf } from '../fights/forces';
+import { MARCH_SPEED } from '../fights/captains';
+import type { Captain } from '../fights/captains';
+import { captainsOf, forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { reportFight } from '../fights/letters';
 import type { Fought } from '../fights/letters';
 import { keepReport } from '../fights/reports';
+import { gathering, helpOf } from '../fights/troops';
 import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
@@ -62,7 +65,12 @@ interface Owner {
   readonly role?: Role;
 }
 
-export const wayTime = (from: Cell, to: Cell): number => Math.max(1, Math.ceil(wayBetween(from, to) * PACE));
+/** Some heroes make their soldiers march faster. */
+export const wayTime = (from: Cell, to: Cell, captains: readonly Captain[] = []): number =>
+  Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(captains, MARCH_SPEED)));
+
+const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Captain[] =>
+  (formations ?? []).flatMap((formation) => captainsOf(store, formation));
 
 /** Share of its way that an army has behind it. */
 export function covered({ cmdMarchLastSpeed: last, endTime, startTime }: CmdMarch): number {
@@ -95,7 +103,7 @@ export class Marches {
   ): CmdMarch {
     const id = ++this.lastId;
     const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
-    const times = { startTime: now(), endTime: now() + wayTime(from, to) };
+    const times = { startTime: now(), endTime: now() + wayTime(from, to, leadersOf(store, tlCmdMarchFormation)) };
     const more = { speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation };
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
@@ -107,13 +115,14 @@ export class Marches {
 
   /** From where it is now, which may be on its way. A returning army goes from `to` to `from`. */
   turnBack(store: Store, march: CmdMarch): void {
-    const { cmdMarchStatus, fromX, fromY, id, toX, toY } = march;
+    const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation, toX, toY } = march;
     if (cmdMarchStatus === march_back) return;
     if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
     if (cmdMarchStatus === collect_defend) this.leaveWorks(march, covered(march));
     const share = [march_to, halloween_collect].includes(cmdMarchStatus) ? covered(march) : 1;
     const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
-    const times = { startTime: now(), endTime: now() + wayTime(turn, { x: fromX, y: fromY }) };
+    const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation));
+    const times = { startTime: now(), endTime: now() + time };
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
   }
 
@@ -212,7 +221,10 @@ export class Marches {
   }
 
   private gatheringTime(march: CmdMarch, field: Thing): number {
-    return Math.ceil((GATHERING * this.loadOf(march, field)) / harvestOf(field).number);
+    const { number, refId } = harvestOf(field);
+    const store = this.world.roles.find(({ id }) => id === march.playerId)?.store;
+    const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
+    return Math.ceil((GATHERING * this.loadOf(march, field)) / number / helpOf(captains, gathering.get(refId)!));
   }
 
   /** All that an army can carry of a field. Nobody knows the soldiers of made-up players: they take everything. */
