@@ -14,13 +14,25 @@ import { journey as battle } from './journeys/battle';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { changes, journey as hud } from './journeys/hud';
+import { filling, opening } from './journeys/march';
 import { journey as start } from './journeys/start';
 import { journey as world } from './journeys/world';
 import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
 
 const MEASURES = 'tools/bench/measures';
-const JOURNEYS: Record<string, Journey> = { start, enter, city, world, battle, badges, hud, hudChanges: changes };
+const JOURNEYS: Record<string, Journey> = {
+  start,
+  enter,
+  city,
+  world,
+  battle,
+  badges,
+  hud,
+  hudChanges: changes,
+  marchOpening: opening,
+  marchFilling: filling,
+};
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
 const TURNS = 10;

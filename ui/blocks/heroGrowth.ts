@@ -32,8 +32,7 @@ export const heroValue = <N extends string>(name: N, sign: Icon, words: string):
     text(name, 'label', '', { align: 'end' }),
   ]);
 
-/** A place for a skill book. */
-export const heroSkill = <N extends string>(name: N): Piece<N> =>
+const skillPlace = <N extends string>(name: N): Piece<N> =>
   part(
     name,
     column({ width: 112, gap: 4, across: 'center', on: 'panel.board' }, [
@@ -41,6 +40,16 @@ export const heroSkill = <N extends string>(name: N): Piece<N> =>
       text('组件_名字', 'note', '', { width: 112, align: 'center' }),
     ]),
   );
+
+/** A hero's own skill, and places for the books that he can learn. */
+export const heroSkills = (): Piece<`技能${1 | 2 | 3 | 4 | 5}`> =>
+  row({ along: 'between' }, [
+    skillPlace('技能1'),
+    skillPlace('技能2'),
+    skillPlace('技能3'),
+    skillPlace('技能4'),
+    skillPlace('技能5'),
+  ]);
 
 const 锁 = pages('锁', 'no', 'yes');
 

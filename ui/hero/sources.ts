@@ -1,4 +1,4 @@
-import { HERO_VALUES, button, column, goods, heroSkill, heroTab, heroValue, progress, round, row, skin, text } from '../blocks';
+import { HERO_VALUES, button, column, goods, heroSkills, heroTab, heroValue, progress, round, row, skin, text } from '../blocks';
 
 export default {
   组件_英雄_来源分页: heroTab(
@@ -16,13 +16,7 @@ export default {
         HERO_VALUES.map(([key, sign, words]) => heroValue(key, sign, words)),
       ),
       skin('', 'divider', { height: 14 }),
-      row({ along: 'between' }, [
-        heroSkill('技能1'),
-        heroSkill('技能2'),
-        heroSkill('技能3'),
-        heroSkill('技能4'),
-        heroSkill('技能5'),
-      ]),
+      heroSkills(),
     ],
     [button('按钮_来源', 'primary', '获取碎片', { sign: 'fragmentHero', grow: 1 })],
   ),

@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import type { Component } from '../../uikit';
 import type { HeroShown } from '../info/PanelHero';
 import { expStep, showStars, showValues } from './heroView';
 import { BOOK_PLACES, OWN_SKILL, placeAt, showBook, showFree, showLocked } from './skillPlaces';
@@ -32,6 +33,12 @@ export class TabHeroAttribute extends AppGameTabUsePool {
 
   override becomeTop(): void {
     this.updateView();
+  }
+
+  /** The cell in the child of a name, at which the tutorial points. */
+  getGuideCom({ btnName }: { readonly btnName: string }): Component | undefined {
+    const place = this.com.getChild(btnName) as Component | undefined;
+    return place?.getChild('组件_通用_物品') as Component | undefined;
   }
 
   private showDetails(): void {

@@ -1,0 +1,112 @@
+import type { Browser, Page } from 'playwright-core';
+import { heroes, putHero } from '../../../localserver/game/heroes';
+import { routes } from '../../../localserver/routes';
+import type { boot } from '../../../src/framework/boot';
+import type * as Framework from '../../../src/framework/FW';
+import type { PanelWorldMarch } from '../../../src/moduleBattle/march/PanelWorldMarch';
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type * as Client from '../../../src/script/Game';
+import type * as Engine from '../../../src/engine';
+import { newVisitor } from '../../../tests/browser/visitor';
+import type { Journey } from '../journey';
+import { scriptClock } from '../scriptTime';
+
+// In the page
+declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
+declare const ENGINE: typeof Engine;
+
+/** Filling pixels is not the script's work. */
+const SMALL = { viewport: { width: 320, height: 568 } };
+/** Of a 60 Hz screen. */
+const FRAME = 1000 / 60;
+/** Frames in which all has come that a step sets off, and how often that is timed. */
+const FRAMES = 45;
+const ROUNDS = 5;
+
+const SOLDIERS = 200;
+/** Numbers of the first soldier of each type, and how many levels there are. */
+const TYPES = [200_001, 201_001, 202_001] as const;
+const LEVELS = 7;
+/** Begins beyond those that the player has. */
+const FIRST_ID = 500_000;
+
+type Step = 'rest' | 'open' | 'fill' | 'close';
+
+/** Runs in the page: one step, while so many frames pass. */
+async function pass({ frames, step }: { readonly step: Step; readonly frames: number }): Promise<void> {
+  const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
+  const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+  const panel = FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch') as PanelWorldMarch | undefined;
+  if (step === 'open') {
+    ENGINE.storage.set('marchOneSet', '0');
+    const worldItem = [...Game.ModelMgr.ModelWorldItem.getWorldItems()].find(
+      (item) => item.getCmdWorldPoint().worldType === 201,
+    )!;
+    const { minX, minY, worldType } = worldItem.getCmdWorldPoint();
+    void Game.CtrlMgr.CtrlWorld!.testCmdMarch(minX, minY, worldType, false, undefined, { worldItem });
+  } else if (step === 'close') void panel!.closePanel();
+  else if (step === 'fill') {
+    const { x, y } = panel!.com.tm('组件_布阵', '按钮_一键上阵').localToGlobal(20, 20);
+    ENGINE.stage.fingers.press(x, y);
+    ENGINE.stage.fingers.release(x, y);
+  }
+  for (let i = 0; i < frames; i++) await new Promise(requestAnimationFrame);
+}
+
+/** A player with many soldiers and all heroes looks at the map. */
+async function visit(browser: Browser, address: string): Promise<Page> {
+  const visitor = await newVisitor(browser, SMALL);
+  const { page } = visitor;
+  await page.goto(address);
+  await visitor.logIn('veteran');
+  await visitor.enter();
+  const { games } = await routes.servers();
+  const session = [...games[0]!.sessions].at(-1)!;
+  const { store } = session;
+  session.change(() => {
+    for (const id of heroes.keys()) putHero(store, id);
+    for (let i = 0; i < SOLDIERS; i++) {
+      const level = 1 + (i % LEVELS);
+      const id = FIRST_ID + i;
+      store.put('CmdSoldier', { id, refId: TYPES[i % 3]! + level - 1, level, status: CmdSoldierStatus.remaining }, id);
+    }
+  });
+  await page.evaluate(async () => {
+    const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
+    const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+    await FW.GamePanelMgr.removeAllGamePanel();
+    await Game.CtrlMgr.CtrlUI.goToWorld();
+    await FW.Task.waitUntil(() =>
+      [...Game.ModelMgr.ModelWorldItem.getWorldItems()].some((item) => item.getCmdWorldPoint().worldType === 201),
+    );
+  });
+  return page;
+}
+
+/** Milliseconds that a step takes besides what the open panel takes by itself. The first round loads what it shows. */
+const timing = (name: string, timed: 'open' | 'fill'): Journey => ({
+  name: `${name} with ${SOLDIERS} soldiers and ${heroes.size} heroes, on a phone, and a 60 Hz frame`,
+  aim: 1,
+  async run(browser, address) {
+    const page = await visit(browser, address);
+    const spent = await scriptClock(page);
+    const take = async (step: Step): Promise<number> => {
+      const before = await spent();
+      await page.evaluate(pass, { step, frames: FRAMES });
+      return (await spent()) - before;
+    };
+    const times: number[] = [];
+    for (let round = 0; round <= ROUNDS; round++) {
+      const opening = await take('open');
+      const rest = await take('rest');
+      const filling = await take('fill');
+      await take('close');
+      if (round) times.push((timed === 'open' ? opening : filling) - rest);
+    }
+    await page.context().close();
+    return { ours: Math.min(...times), raw: FRAME };
+  },
+});
+
+export const opening = timing('Opening the choice of troops', 'open');
+export const filling = timing('Filling all its places by one tap', 'fill');
