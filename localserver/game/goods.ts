@@ -6,6 +6,7 @@ import type { HeroQuality } from '../../src/script/ref/rows/heroes';
 import type { Ornament } from '../../src/script/ref/rows/ornaments';
 import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
+import { powerOf } from './equipment';
 import { heroes, putHero, UNREFINED } from './heroes';
 import { rise } from './levels';
 import { lacking, Refusal } from './requests';
@@ -48,7 +49,8 @@ const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
   },
   [GoodsType.heroEquip](store, { refId }) {
     const id = nextId(store.rows('CmdEquip'));
-    store.put('CmdEquip', { id, refId, level: 0, heroId: 0, fightPower: 0, cmdEquipRefine: UNREFINED }, id);
+    const piece = { id, refId, level: 0, levelUpAddPro: 0, heroId: 0, cmdEquipRefine: UNREFINED };
+    store.put('CmdEquip', { ...piece, fightPower: powerOf(piece) }, id);
   },
   // A second one turns into something else
   [GoodsType.hero](store, { refId }) {

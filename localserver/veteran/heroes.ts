@@ -1,4 +1,5 @@
 import type { HeroEquip } from '../../src/script/ref/rows/equipment';
+import { powerOf } from '../game/equipment';
 import { heroes, putHero, UNREFINED } from '../game/heroes';
 import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
@@ -29,6 +30,8 @@ const WEARERS = new Map([
   [2, 1_200_001],
 ]);
 const BEST = 5;
+/** What refining has brought these. */
+const LINES = [13, 25, 34, 42, 51];
 
 /** Heroes of all kinds and ages, and equipment for more of them. */
 export const equip: Equip = ({ store }) => {
@@ -52,7 +55,8 @@ export const equip: Equip = ({ store }) => {
   for (const [i, { id: refId, quality, suite, type }] of pieces.entries()) {
     const heroId = (quality === BEST && WEARERS.get(suite)) || 0;
     const level = heroId ? 20 - type : quality;
-    const fightPower = quality * (100 + level * 10);
-    store.put('CmdEquip', { id: i + 1, refId, level, heroId, fightPower, cmdEquipRefine: UNREFINED }, i + 1);
+    const cmdEquipRefine = heroId ? { ...UNREFINED, cur: LINES } : UNREFINED;
+    const piece = { id: i + 1, refId, level, levelUpAddPro: 0, heroId, cmdEquipRefine };
+    store.put('CmdEquip', { ...piece, fightPower: powerOf(piece) }, i + 1);
   }
 };

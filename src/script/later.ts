@@ -178,8 +178,8 @@ export const later = {
     chekWorldGuid(): void {},
   },
   bag: {
-    /** Opens the bag, on a tab with an item chosen. */
-    showPanelBag(_tab?: ITEM_TYPE, _refId?: number, _wearer?: { heroId: number; type: number }): void {},
+    /** Opens the bag, on a tab with an item chosen, or to replace a piece that a hero wears. */
+    showPanelBag(_tab?: ITEM_TYPE, _refId?: number, _worn?: { heroId: number; type: number; data?: Piece }): void {},
     showPanelBagSelectItem(_choice: BoxChoice): void {},
     /** Makes better wild fragments of several. */
     showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
@@ -197,18 +197,6 @@ export const later = {
     showPanelAttrCompare(_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void {},
   },
   rank: { showPanelRank(): void {} },
-  heroEquip: {
-    /** Tells all about a piece, beside its cell; `isNoOpt` where nothing can be done to it. */
-    showPanelHeroEquipAttribute(_cell: Component, _shown: { data: Piece; isNoOpt?: boolean }): void {},
-    // The forge
-    showPanelHeroEquipZhizuo(): void {},
-    showPanelHeroEquipTupo(): void {},
-    showPanelHeroEquipXilian(): void {},
-    showPanelHeroEquipQianghua(): void {},
-    showPanelSpeed(): void {},
-    /** Takes the finished piece. */
-    sendTimeEndOK(): void {},
-  },
   shop: {
     /** Opens the shop on a tab. */
     showPanelShop(_tabName?: string, _needOpenSound?: boolean): void {},

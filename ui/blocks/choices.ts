@@ -1,18 +1,22 @@
 import { column, icon, loader, pages, part, row, skin, text, view } from '../language';
-import type { ChildOptions, Icon, Piece, Shown } from '../language';
+import type { ChildOptions, Icon, Ink, Piece, Shown } from '../language';
 import { badge } from './signs';
 
 const 勾选 = pages('勾选', '不勾选', '勾选');
 
 /** A box to tick, with its words. */
-export const checkbox = <N extends string>(name: N, words: string, options?: ChildOptions<'pages'>): Piece<N> =>
+export const checkbox = <N extends string>(
+  name: N,
+  words: string,
+  { ink = 'inkSoft', ...options }: ChildOptions<'pages'> & { ink?: Ink } = {},
+): Piece<N> =>
   part(
     name,
     view(
       { as: { kind: 'button' } },
       row({ gap: 12 }, [
         skin('', 'checkbox.off', { when: [[勾选('勾选'), { skin: 'checkbox.on' }]] }),
-        text('', 'note', words, { ink: 'inkSoft' }),
+        text('', 'note', words, { ink }),
       ]),
     ),
     { self: 'start', ...options },

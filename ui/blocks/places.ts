@@ -18,11 +18,11 @@ export const dock = <N extends string>(content: Pieces<N>): Piece<N | '按钮_�
 const SEAM = 4;
 
 /** The card of a thing, such as one on the map. Code lays it over the screen, beside the thing at which it points. */
-export const mapCard = (content: Pieces): Piece<'组件_弹窗' | '组件_指向'> =>
+export const mapCard = (content: Pieces, width = 330): Piece<'组件_弹窗' | '组件_指向'> =>
   column([
     part(
       '组件_弹窗',
-      column({ skin: 'bubble', width: 330, gap: 10 }, [
+      column({ skin: 'bubble', width, gap: 10 }, [
         tapArea('组件_触控区域', { pin: { left: 0, top: 0, right: 0, bottom: SEAM } }),
         ...content,
       ]),

@@ -90,3 +90,54 @@ export const present = <N extends string, M extends string>(
     ]),
   );
 };
+
+/** Milliseconds until numbers have run up to their new values. Then their gains appear. */
+const COUNTED = 400;
+
+interface Won<N extends string> {
+  title: Piece;
+  /** Stands in rays above the panel. */
+  figure: Piece<N>;
+  gains?: readonly N[];
+  /** When there is something to celebrate, if that isn't always so. */
+  shines?: Condition;
+}
+
+/** Presents what the player has won. */
+export const won = <N extends string>(
+  { title, figure, gains = [], shines }: Won<N>,
+  about: Pieces<N>,
+  steps: Pieces<N>,
+): View => {
+  const stars = sparks(240);
+  const moves: Move[] = [
+    { of: '光芒', ms: 250, scale: [0.3, 1], alpha: [0, 1], ease: 'quadOut' },
+    { of: '光', ms: 500, scale: [0.4, 1], alpha: [0, 1], ease: 'quadOut' },
+    { of: (figure as Child).name, ms: 300, scale: [0.4, 1], y: [60, 0], ease: 'backOut' },
+    { of: '横幅', at: 60, ms: 240, scaleX: [0.5, 1], ease: 'backOut' },
+    ...stars.moves,
+    ...gains.map((of): Move => ({ of, at: COUNTED, ms: 150, alpha: [0, 1], scale: [1.8, 1] })),
+  ];
+  return view(
+    { moves: { t0: moves, turn: [{ of: '光芒', ms: 40_000, rotation: [0, 360], times: -1 }] } },
+    column({ width: 640, across: 'center' }, [
+      tapArea('组件_通用_浮动界面标识', { width: 0, height: 0, pin: {} }),
+      row({ width: 640, height: 430, on: 'panel.dark' }, [
+        row({ pin: 0, shown: shines }, [
+          skin('光芒', 'rays', { width: 760, height: 760, pin: { left: -60, top: -140 }, pivot: [0.5, 0.5] }),
+          skin('光', 'light.glow', { width: 560, height: 460, pin: { left: 40, top: 40 }, pivot: [0.5, 0.5] }),
+          ...stars.pieces,
+        ]),
+        figure,
+        row({ width: 400, height: 80, along: 'center', pin: { left: 120, top: 0 }, on: 'panel.banner' }, [
+          skin('横幅', 'panel.banner', { pin: 0, pivot: [0.5, 0.5] }),
+          title,
+        ]),
+      ]),
+      column({ skin: 'panel.frame', width: 540, pad: [36, 50, 36, 36], gap: 12, across: 'center' }, [
+        ...about,
+        row({ pad: [0, 8, 0, 0], gap: 16, along: 'center' }, steps),
+      ]),
+    ]),
+  );
+};

@@ -46,6 +46,7 @@ const deeds: Readonly<Record<string, Counts>> = {
     CmdBaseBuildingProductGetReqMsg: ({ baseBuildingId }, store) =>
       Number(PAYING.includes(keyOf(buildingOf(store, baseBuildingId))!)),
   },
+  equip_make: { CmdEquipMakeReqMsg: once },
   soldier_fix: {
     CmdBaseMaintenanceFactoryNormalFixReqMsg: once,
     CmdBaseMaintenanceFactoryStartFixReqMsg: (_, store) => store.countChanges('CmdSoldier', WRITTEN),

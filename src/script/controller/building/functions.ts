@@ -18,7 +18,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   cheku: store,
   jichang: store,
   xiuligongchang: async () => (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(),
-  duanzaochang: () => toCome(later.heroEquip.showPanelHeroEquipZhizuo()),
+  duanzaochang: async () => (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo(),
   keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => toCome(later.tech.showPanelTech(gotoId, gotoHelp)),
   buduizhongxin: () => toCome(later.tech.showPanelTechBuduiCenter()),
   zhanzhengxueyuan: () => toCome(later.commandCollege.showPanel()),

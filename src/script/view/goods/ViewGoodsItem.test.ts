@@ -137,7 +137,7 @@ it('tells how far the talent of a hero has grown, and nothing about talents in g
 });
 
 it('asks for the equipment of other players before it tells about it', async () => {
-  const told = vi.spyOn(later.heroEquip, 'showPanelHeroEquipAttribute');
+  const told = vi.spyOn((await Game.CtrlMgr.getCtrlHeroEquip())!, 'showPanelHeroEquipAttribute').mockResolvedValue();
   const cell = newCell();
   const { id: playerId, store } = addRole(game.server, game.people.add('Tom'), {} as CmdPlayerClientInfo);
   store.put('CmdEquip', { id: 7, refId: EQUIP, level: 3, cmdEquipRefine: UNREFINED }, 7);

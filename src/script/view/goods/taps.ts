@@ -13,6 +13,9 @@ export interface Piece {
   readonly heroId?: number;
   /** The player whose it is, unless it is one's own. */
   readonly playerId?: bigint;
+  readonly fightPower?: number;
+  /** Rows that refining has brought it. */
+  readonly cmdEquipRefine?: { readonly cur: readonly number[] };
   /** How many pieces of its set somebody else's hero wears. */
   readonly __custom_actCount?: number;
 }
@@ -47,5 +50,6 @@ export async function showEquip(cell: Component, piece: Piece): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdEquipInfoReqMsg', { equipId, playerId }, cell);
     data = answer?.cmdEquipInfo && { ...answer.cmdEquipInfo, __custom_actCount };
   }
-  if (data && cell.onStage) later.heroEquip.showPanelHeroEquipAttribute(cell, { data, isNoOpt: true });
+  const controller = data && (await Game.CtrlMgr.getCtrlHeroEquip());
+  if (data && cell.onStage) await controller?.showPanelHeroEquipAttribute(cell, { data, isNoOpt: true });
 }

@@ -1,7 +1,6 @@
 import { TimeUtil } from '../../../../../../framework/utils/TimeUtil';
 import type { ProgressBar, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import type { TopHandle } from './TopHandle';
 
 type Forge = ViewAt<'ui://mainCity/组件_建筑顶部操作_英雄装备'>;
@@ -10,20 +9,28 @@ const MAKE = 1;
 /** The next quality of a piece. */
 const EVOLVE = 2;
 
+type Steps = NonNullable<Awaited<ReturnType<typeof Game.CtrlMgr.getCtrlHeroEquip>>>;
+
+/** Loads the forge's own code first. */
+const open = (step: (forge: Steps) => unknown) => async (): Promise<void> => {
+  const forge = await Game.CtrlMgr.getCtrlHeroEquip();
+  if (forge) await step(forge);
+};
+
 export function bindForge(com: Forge): void {
-  const { heroEquip } = later;
   // Lies above the signs of its neighbours
   com.sortingOrder = 1;
-  com.tm('按钮_制作').setClick(heroEquip, heroEquip.showPanelHeroEquipZhizuo);
-  com.tm('按钮_突破').setClick(heroEquip, heroEquip.showPanelHeroEquipTupo);
-  com.tm('按钮_洗练').setClick(heroEquip, heroEquip.showPanelHeroEquipXilian);
-  com.tm('按钮_强化').setClick(heroEquip, heroEquip.showPanelHeroEquipQianghua);
-  com.tm('按钮_加速').setClick(heroEquip, heroEquip.showPanelSpeed);
-  com.tm('组件_图标表现').setClick(heroEquip, heroEquip.sendTimeEndOK);
-  com.tm('按钮_装备').setClick(heroEquip, () => {
-    const job = Game.ModelMgr.ModelItem.getHeroEquipIng();
-    if (job?.type === MAKE) heroEquip.showPanelHeroEquipZhizuo();
-    else if (job) heroEquip.showPanelHeroEquipTupo();
+  const bind = (name: Parameters<Forge['tm']>[0], step: (forge: Steps) => unknown): void =>
+    com.tm(name).setClick(com, open(step));
+  bind('按钮_制作', (forge) => forge.showPanelHeroEquipZhizuo());
+  bind('按钮_突破', (forge) => forge.showPanelHeroEquipTupo());
+  bind('按钮_洗练', (forge) => forge.showPanelHeroEquipXilian());
+  bind('按钮_强化', (forge) => forge.showPanelHeroEquipQianghua());
+  bind('按钮_加速', (forge) => forge.showPanelSpeed());
+  bind('组件_图标表现', (forge) => forge.sendTimeEndOK());
+  bind('按钮_装备', (forge) => {
+    const type = Game.ModelMgr.ModelItem.getHeroEquipIng()?.type;
+    return type === MAKE ? forge.showPanelHeroEquipZhizuo() : type && forge.showPanelHeroEquipTupo();
   });
 }
 
