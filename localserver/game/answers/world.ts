@@ -17,7 +17,7 @@ import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
 import { holderOf, nextShot } from '../world/sieges';
-import { GATHERING, harvestOf, powerAt, soldiersOf } from '../world/strength';
+import { GATHERING, harvestOf, playerPowerAt, soldiersOf } from '../world/strength';
 import { onlyFor, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { holdersOf, isOpenTo, worksOn } from '../world/works';
@@ -107,7 +107,7 @@ export const answers: Handlers = {
     if (!player) throw new Refusal(keyed('no_such'));
     const { roles } = worldOf(session.game);
     const owner = roles.find(({ id }) => id === city.id);
-    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(3 * powerAt(city.level));
+    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(playerPowerAt(city.level));
     return { cmdBasePlayer: player, fightPower, ...searchesOf(session.role!, city.id, roles) };
   },
 

@@ -57,6 +57,9 @@ export function powerAt(level: number): number {
   return Math.round(weak * (strong / weak) ** ((level - from) / (to - from)));
 }
 
+/** What players have in all at a level. */
+export const playerPowerAt = (level: number): number => 5 * powerAt(level);
+
 /** Who marches, by the ids that soldiers have in their city. */
 export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
   (tlCmdMarchFormation ?? []).flatMap(({ tlCmdMarchFormationSite }) =>
