@@ -3,10 +3,13 @@ import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { showMyCity, worldView } from './WorldView';
 
-/** Pixels between the edges of the screen and the rectangle on which the arrow stands: it clears the lists of marches. */
+/** Pixels between the edges of the screen and the rectangle on which the arrow stands: it clears the lists and the buttons. */
 const LEFT = 256;
-const RIGHT = 120;
+const RIGHT = 206;
 const ENDS = 400;
+
+/** Below whatever stands in the middle hang its name and its time, which the arrow would cover so near to the middle. */
+const NAMES = { aside: 172, from: 50, to: 276 };
 
 const DEGREES = 180 / Math.PI;
 
@@ -53,14 +56,17 @@ export class UIMainWorldDistance extends AppGameUI {
     if (!isSeen) this.point(cityX - x, cityY - y);
   }
 
-  /** Puts the arrow where the way to the city leaves the rectangle. The way is given in pixels of the map. */
+  /** Puts the arrow where the way to the city leaves the rectangle, or beside that. The way is given in pixels of the map. */
   private point(dx: number, dy: number): void {
     const { width, height } = this.com;
     const arrow = this.com.tm('组件_距离图标');
     const upright = arrow.tm('组件_正立');
     const side = dx < 0 ? LEFT : RIGHT;
     const share = Math.min((width / 2 - side) / Math.abs(dx), (height / 2 - ENDS) / Math.abs(dy));
-    arrow.setXY(width / 2 + dx * share, height / 2 + dy * share);
+    let [x, y] = [dx * share, dy * share];
+    if (Math.abs(x) < NAMES.aside && y > NAMES.from && y < NAMES.to)
+      [x, y] = dx < 0 ? [LEFT - width / 2, NAMES.from] : [NAMES.aside, y];
+    arrow.setXY(width / 2 + x, height / 2 + y);
     // It is drawn pointing down
     arrow.rotation = Math.atan2(dy, dx) * DEGREES - 90;
     upright.rotation = -arrow.rotation;
