@@ -1,5 +1,6 @@
-import { loader } from '../../../../engine';
+import { loader, stage } from '../../../../engine';
 import type { UIObject } from '../../../../uikit';
+import { FW } from '../../../../framework/FW';
 import type { Point } from '../../../../framework/utils/DiamondMap';
 import { GROUND_ATLASES } from '../../../../script/utils/preloadOrder';
 import { zorderMapGrid, zorderMoveBase } from '../../layers';
@@ -13,8 +14,8 @@ import { MoveOffer } from './MoveOffer';
 const COLUMNS = 1;
 const ROWS = 3;
 
-/** Pixels that the middle of a button keeps from the edges of the screen. */
-const HUD = { left: 320, right: 200, top: 150, bottom: 370 };
+/** Where the HUD always leaves room for the middle of a button: pixels from the edges of the screen. */
+const ROOM = { left: 320, right: 180, top: 580, bottom: 380 };
 
 /** The ground, and what players do on free land. */
 export class SystemWorldGrid extends SystemWorldBase {
@@ -81,15 +82,27 @@ export class SystemWorldGrid extends SystemWorldBase {
     } else this.bringIntoView(offer.show(x, y));
   }
 
-  /** Moves the map so that a button lies neither under the HUD nor beyond the screen. */
+  /** Moves the map if a button lies partly under the HUD or beyond the screen. */
   private bringIntoView(button: UIObject | undefined): void {
     if (!button) return;
     const { ecs } = this;
     const { height, width } = ecs.stageCom!;
     const { x, y } = button.localToGlobal(button.width / 2, button.height / 2);
-    const [dx, dy] = [intoRoom(x, HUD.left, width - HUD.right), intoRoom(y, HUD.top, height - HUD.bottom)];
-    if (dx || dy) ecs.cameraAtMapPos(ecs.getMapXByStageX(width / 2 - dx), ecs.getMapYByStageY(height / 2 - dy), true);
+    // It is still growing
+    const [aside, up] = [button.width, button.height].map((size) => (size / 2) * ecs.rootCom!.scaleX) as [number, number];
+    const isFree = [x - aside, x, x + aside].every(
+      (at) => at >= 0 && at < width && !isUnderHud(at, y - up) && !isUnderHud(at, y + up),
+    );
+    if (isFree) return;
+    const [dx, dy] = [intoRoom(x, ROOM.left, width - ROOM.right), intoRoom(y, ROOM.top, height - ROOM.bottom)];
+    ecs.cameraAtMapPos(ecs.getMapXByStageX(width / 2 - dx), ecs.getMapYByStageY(height / 2 - dy), true);
   }
+}
+
+function isUnderHud(x: number, y: number): boolean {
+  let hit = stage.hit(x, y);
+  while (hit && hit !== FW.GameUIMgr.gcomponent) hit = hit.above;
+  return !!hit;
 }
 
 /** How far something has to go. */
