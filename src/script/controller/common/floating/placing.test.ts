@@ -15,6 +15,7 @@ describe('a window that points at something', () => {
     { where: 'within the right edge', target: at(530, 800), body: [424, 675], pointer: [565, 775, 0] },
     { where: 'left of what touches the right edge', target: at(540, 800), body: [324, 787.5], pointer: [505, 800, 270] },
     { where: 'right of what touches the left edge', target: at(0, 800), body: [100, 787.5], pointer: [50, 800, 90] },
+    { where: 'on the screen beside a corner', target: at(0, -50), body: [100, 0], pointer: [50, -50, 90] },
   ])('stands $where', ({ target, body, pointer }) => {
     const placed = placeBeside(target, AREA, SCREEN, 30);
     expect([placed.body, placed.pointer]).toEqual([

@@ -40,7 +40,7 @@ export function placeBeside(target: Target, area: Size, screen: Size, pointerWid
   const width = area.width + ROOM.width;
   const height = area.height + ROOM.height;
   const middle = middleOf(target);
-  const beside = middle.y - height / 2;
+  const beside = within(middle.y - height / 2, 0, screen.height - height);
   if (minX <= 0) return { body: { x: maxX, y: beside }, pointer: { x: maxX - RIGHT, y: minY, rotation: 90 } };
   if (maxX >= screen.width) return { body: { x: minX - width, y: beside }, pointer: { x: minX - LEFT, y: minY, rotation: 270 } };
   const isAbove = screen.height / 2 < middle.y;
