@@ -16,9 +16,10 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { giftOf } from '../world/guests';
 import { endShield, isFriendly } from '../world/homes';
+import { zoneAt } from '../world/land';
 import { covered, wayTime } from '../world/Marches';
 import { levelFor, preyOf } from '../world/strength';
-import { BOSS, isShielded, kindOf, playerOf } from '../world/things';
+import { BOSS, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
 
@@ -116,6 +117,8 @@ export const answers: Handlers = {
     const target = targetOf(session, request);
     const isSearch = isForSweets(request);
     if (target.worldType === BOSS) checkBossFight(store, marches.ownOf(role!));
+    if (worldOf(game).strongholds.isRecovering(zoneAt(target.x, target.y)) && target.worldType === STRONGHOLD_TYPE)
+      throw new Refusal(keyed('closed'));
     const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
     const consumeStamina = isFriendly(target, role!) && !isSearch ? 0 : cost;
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
@@ -173,10 +176,11 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdMajorCityGiveUpReqMsg({ worldZoneId }, { game, store }) {
-    const march = store.rows('CmdMarch').find((each) => each.worldZoneId === worldZoneId);
+  CmdMajorCityGiveUpReqMsg({ worldZoneId }, { game, role, store }) {
+    const { marches } = worldOf(game);
+    const march = marches.ownOf(role!).find((each) => each.worldZoneId === worldZoneId);
     if (!march) throw new Refusal(keyed('no_such'));
-    worldOf(game).marches.turnBack(store, march);
+    marches.turnBack(store, march);
     return {};
   },
 

@@ -20,19 +20,21 @@ import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { Store } from '../Store';
 import { isFriendly } from './homes';
-import { wayBetween } from './land';
+import { wayBetween, zoneAt } from './land';
 import type { Cell } from './land';
 import { noteWin } from './finding';
 import { giftOf, takeGift } from './guests';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
-import { BOSS, CITY, isShielded, isTaken, kindOf, playerOf } from './things';
+import { endHolding } from './spoils';
+import { BOSS, CITY, isShielded, isTaken, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
 import { beaten, setWalls, wallsOf } from './walls';
 import type { World } from './World';
 
-const { aid_defend, battle, collect, collect_defend, halloween_collect, march_back, march_to } = CmdMarchStatus;
+const { aid_defend, battle, collect, collect_defend, halloween_collect, major_city_defend, march_back, march_to } =
+  CmdMarchStatus;
 
 // Seconds for which an army fights, and that it takes for the width of a cell
 const FIGHTING = 2;
@@ -41,6 +43,9 @@ const GUARDING = 8 * 3600;
 const PACE = 8;
 /** For which what an army was sent to still waits for it. */
 const MEETING = 60;
+
+/** How armies stay at a place. */
+export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, major_city_defend];
 
 /** Ids below are free for what developers put on the map. */
 const FIRST_ID = 1000;
@@ -119,6 +124,7 @@ export class Marches {
     if (cmdMarchStatus === march_back) return;
     if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
     if (cmdMarchStatus === collect_defend) this.leaveWorks(march, covered(march));
+    if (cmdMarchStatus === major_city_defend) this.leaveStronghold(store, march);
     const share = [march_to, halloween_collect].includes(cmdMarchStatus) ? covered(march) : 1;
     const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
     const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation));
@@ -184,7 +190,8 @@ export class Marches {
       }
     } else if (status === battle) this.fight(owner, march);
     else if (status === halloween_collect) this.loot.set(id, sweets);
-    this.turnBack(store, march);
+    // It may have taken a stronghold
+    if (status !== battle || store.get('CmdMarch', String(id))?.cmdMarchStatus === battle) this.turnBack(store, march);
   }
 
   /** What it was sent to, unless that is gone. */
@@ -208,8 +215,11 @@ export class Marches {
 
   // ---- Fields ----
 
+  /** The army that holds a field or a stronghold. */
   gathererAt({ x, y }: Cell): CmdMarch | undefined {
-    return [...this.all().values()].find((march) => march.cmdMarchStatus === collect && march.toX === x && march.toY === y);
+    return [...this.all().values()].find(
+      ({ cmdMarchStatus, toX, toY }) => [collect, major_city_defend].includes(cmdMarchStatus) && toX === x && toY === y,
+    );
   }
 
   /** Unless somebody else was faster. */
@@ -269,10 +279,10 @@ export class Marches {
     this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }, ...(share >= 1 ? extraYield : [])]);
   }
 
-  /** All who gather on a field go home. */
+  /** All who gather on a field, or guard a stronghold, go home. */
   sendHomeFrom({ x, y }: Cell): CmdMarch[] {
     const there = [...this.all().values()].filter(
-      ({ cmdMarchStatus, toX, toY }) => [collect, collect_defend].includes(cmdMarchStatus) && toX === x && toY === y,
+      ({ cmdMarchStatus, toX, toY }) => STATIONED.includes(cmdMarchStatus) && toX === x && toY === y,
     );
     for (const march of there) {
       const role = this.world.roles.find(({ id }) => id === march.playerId);
@@ -293,6 +303,22 @@ export class Marches {
     });
     this.loot.set(raider.id, prey);
     if (works) clear(this.world, field, builder && (this.world.sessionOf(builder) ?? builder.store));
+  }
+
+  // ---- Strongholds ----
+
+  /** The army stays there until its time is over, unless somebody drives it out. */
+  private takeStronghold(stronghold: Thing, role: Role, { id }: CmdMarch): void {
+    const worldZoneId = zoneAt(stronghold.x, stronghold.y);
+    const endTime = this.world.strongholds.take(worldZoneId, role);
+    this.sendHomeFrom(stronghold);
+    role.store.put('CmdMarch', { cmdMarchStatus: major_city_defend, startTime: now(), endTime, worldZoneId }, id);
+  }
+
+  private leaveStronghold(store: Store, { endTime, id, playerId, worldZoneId }: CmdMarch): void {
+    const role = this.playerAt({ id: playerId });
+    if (role && this.world.strongholds.leave(worldZoneId, role))
+      this.loot.set(id, endHolding(store, worldZoneId, endTime > now()));
   }
 
   // ---- Fights ----
@@ -318,7 +344,8 @@ export class Marches {
   /** What a won fight changes. */
   private conquer(target: Thing, { role, store }: Owner, march: CmdMarch): void {
     if (kindOf(target.worldType)?.key === 'resfield') return this.raid(target, march);
-    // Nobody can take land yet
+    if (role && target.worldType === STRONGHOLD_TYPE) return this.takeStronghold(target, role, march);
+    // Nobody can take other land yet
     if (target.worldType !== CITY && !target.until) return;
     const loser = this.playerAt(target);
     if (role) {

@@ -6,7 +6,7 @@ import { foe, forceWorth } from '../fights/foes';
 import { recruitsOf } from '../fights/forces';
 import type { Recruit } from '../fights/forces';
 import { NEIGHBOURS } from '../talk';
-import { covered } from './Marches';
+import { covered, STATIONED } from './Marches';
 import { holderOf } from './sieges';
 import { harvestOf, powerAt, soldiersOf } from './strength';
 import { kindOf } from './things';
@@ -15,7 +15,7 @@ import type { World } from './World';
 
 type Row = Sent<CmdWorldDefendInfo>;
 
-const { aid_defend, collect, collect_defend } = CmdMarchStatus;
+const { aid_defend, major_city_defend } = CmdMarchStatus;
 
 /** Those of a made-up player: nobody knows them but here. */
 function recruitsOfStranger({ img = '', level = 1, name = '' }: Sent<CmdBasePlayer>): Recruit[] {
@@ -40,7 +40,7 @@ function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
   const role = world.roles.find(({ id }) => id === march.playerId);
   const recruits = role ? recruitsOf(role.store, soldiersOf(march)) : recruitsOfStranger(cmdBasePlayer);
   const row = { cmdBasePlayer, marchId: march.id, ...troops(recruits) };
-  if (march.cmdMarchStatus === aid_defend) return row;
+  if (march.cmdMarchStatus === aid_defend || march.cmdMarchStatus === major_city_defend) return row;
   const { number } = harvestOf(place);
   return { ...row, curCollect: String(Math.floor(number * covered(march))), totalCollect: String(number) };
 }
@@ -55,7 +55,7 @@ function holdersOf({ worldType }: Thing): Row[] {
 /** All who are stationed at a place. */
 export function garrisonAt(world: World, place: Thing): Row[] {
   const isThere = ({ cmdMarchStatus, toX, toY }: CmdMarch): boolean =>
-    [aid_defend, collect, collect_defend].includes(cmdMarchStatus) && toX === place.x && toY === place.y;
+    STATIONED.includes(cmdMarchStatus) && toX === place.x && toY === place.y;
   const armies = [...world.marches.all().values()].filter(isThere);
   return [...armies.flatMap((march) => armyRow(world, place, march) ?? []), ...holdersOf(place)];
 }

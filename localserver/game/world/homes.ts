@@ -20,9 +20,11 @@ export function endShield(store: Store): void {
   if (store.get('CmdBuff', SHIELD)) store.remove('CmdBuff', { buffKey: SHIELD }, SHIELD);
 }
 
-/** Whether a city belongs to the league of a player: his armies guard it then. */
-export function isFriendly(city: Thing, { store }: Role): boolean {
-  const league = playerOf(city)?.cmdPlayerLeagueInfo?.leagueId;
+/** Whether a city or stronghold belongs to the league of a player: his armies guard it then. */
+export function isFriendly(place: Thing, { store }: Role): boolean {
+  const { extension } = place;
+  const isStronghold = extension?.[0] === 'CmdWorldMajorCityExtend';
+  const league = isStronghold ? extension[1].leagueId : playerOf(place)?.cmdPlayerLeagueInfo?.leagueId;
   return !!league && league === store.get('CmdPlayerLeagueInfo')?.leagueId;
 }
 

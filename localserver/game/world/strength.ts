@@ -5,7 +5,9 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
-import { BEASTS, BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, MONSTER } from './things';
+import { zoneAt } from './land';
+import { strongholdOf } from './spoils';
+import { BEASTS, BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -80,10 +82,11 @@ export const campOf = (level: number): (typeof camps)[number] => camps.find((cam
 export const levelsOf = (step: number): readonly [low: number, high: number] => behemoths.find(({ id }) => id === step)!.level;
 
 /** The level that a thing has for a player. */
-export function levelFor(store: Store, { level, worldType }: Thing): number {
+export function levelFor(store: Store, { level, worldType, x, y }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
   if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
   if (worldType === BOSS) return own;
+  if (worldType === STRONGHOLD_TYPE) return strongholdOf(zoneAt(x, y))?.attackLevel ?? level;
   if (!BEASTS.includes(worldType)) return level;
   const [lowest, highest] = levelsOf(stepOf(level));
   return Math.min(highest, Math.max(lowest, own));

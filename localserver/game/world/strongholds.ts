@@ -4,6 +4,7 @@ import type {
   CmdWorldMajorCityLeague,
 } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { HEIGHT, originOf, STRONGHOLD, WIDTH, zones } from './land';
 import { LEAGUES } from './settlers';
@@ -15,8 +16,9 @@ import type { World } from './World';
 const [HELD, RECOVERING, OPEN] = [1, 2, 3];
 
 /** Each is held for an hour, and open to all for half as long once its guards are back. In seconds. */
+const HOLDING = 3600;
 const ROUND = [
-  [HELD, 3600],
+  [HELD, HOLDING],
   [RECOVERING, 600],
   [OPEN, 1800],
 ] as const;
@@ -31,6 +33,9 @@ export class Strongholds {
   private readonly told = new Map<number, number>();
   /** Those whose guards came back early, and when they would have. */
   private readonly early = new Map<number, number>();
+
+  /** Those that players hold who play here. */
+  private readonly held = new Map<number, { readonly role: Role; readonly since: number }>();
 
   constructor(private readonly world: World) {}
 
@@ -56,6 +61,8 @@ export class Strongholds {
   }
 
   private phaseOf(zone: number): ReturnType<typeof stateOf> {
+    const since = this.held.get(zone)?.since;
+    if (since !== undefined) return { status: HELD, since, time: since + HOLDING };
     const phase = stateOf({ round: ROUND, shift: zone * SHIFT });
     return this.early.get(zone) === phase.time ? { ...phase, status: OPEN } : phase;
   }
@@ -68,6 +75,25 @@ export class Strongholds {
     const stronghold = this.world.at(x + STRONGHOLD[0], y + STRONGHOLD[1])!;
     this.world.change(stronghold, { extension: ['CmdWorldMajorCityExtend', this.tell(zone)] });
   }
+
+  // ---- Players ----
+
+  /** He holds it as long as made-up players do. Answers until when, in seconds. */
+  take(zone: number, role: Role): number {
+    this.held.set(zone, { role, since: now() });
+    this.discover(zone);
+    return this.phaseOf(zone).time;
+  }
+
+  /** Answers whether it was still his. */
+  leave(zone: number, role: Role): boolean {
+    if (this.held.get(zone)?.role !== role) return false;
+    this.held.delete(zone);
+    this.discover(zone);
+    return true;
+  }
+
+  // ---- What is told ----
 
   /** How the map tells of one. */
   private tell(worldZoneId: number): Sent<CmdWorldMajorCityExtend> {
@@ -86,12 +112,12 @@ export class Strongholds {
   /** Who holds one, as its card tells. */
   infoOf(zone: number): Sent<CmdWorldMajorCityInfoRspMsg> {
     const { cmdBasePlayer: player, cmdPlayerLeagueInfo: league } = this.holderIn(zone) ?? {};
-    if (!player || !league) return { leagueId: 0n };
+    if (!player) return { leagueId: 0n };
     return {
-      leagueId: league.leagueId,
-      leagueName: league.leagueName,
-      leaguecCode: league.code,
-      leaguecIcon: LEAGUES.find(({ id }) => id === league.leagueId)?.icon,
+      leagueId: league?.leagueId ?? 0n,
+      leagueName: league?.leagueName,
+      leaguecCode: league?.code,
+      leaguecIcon: LEAGUES.find(({ id }) => id === league?.leagueId)?.icon,
       occupyTime: this.phaseOf(zone).since,
       occupyPlayerName: player.name,
       occupyPlayerImg: player.img,
@@ -111,6 +137,8 @@ export class Strongholds {
 
   /** Players of leagues who live in a zone take turns. */
   private holderIn(zone: number): ReturnType<typeof playerOf> {
+    const role = this.held.get(zone)?.role;
+    if (role) return this.world.ownerOf(role.id);
     const { since, status } = this.phaseOf(zone);
     if (status !== HELD) return undefined;
     const { x, y } = originOf(zone);

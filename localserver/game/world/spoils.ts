@@ -1,0 +1,26 @@
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { MajorCityType } from '../../../src/script/ref/rows/world';
+import { rowsOf } from '../../tables';
+import type { Store } from '../Store';
+import { zones } from './land';
+
+const kinds = rowsOf<MajorCityType>('majorCityTypeNew');
+const limit = rowsOf<{ key: string; value: number }>('majorCityNewConfig').find(({ key }) => key === 'shareRewardTimes')!.value;
+
+/** What the stronghold of a zone is like, if it has one. */
+export function strongholdOf(zone: number): MajorCityType | undefined {
+  const { majorCityType, majorTypeLevel } = zones.get(zone) ?? {};
+  return kinds.find(({ level, type }) => type === majorCityType && level === majorTypeLevel);
+}
+
+/** Notes that a player doesn't hold a stronghold any more. Whoever has held out is rewarded, some times a week. */
+export function endHolding(store: Store, worldZoneId: number, giveUp: boolean): GoodsList {
+  const { shareTimes = 0, tlCmdMajorCityPlayerAttackInfo: attacks = [] } = store.get('CmdMajorCityPlayer') ?? {};
+  const others = attacks.filter((attack) => attack.worldZoneId !== worldZoneId);
+  store.put('CmdMajorCityPlayer', {
+    playerId: store.get('CmdPlayer')!.id,
+    shareTimes: Math.min(limit, shareTimes + 1),
+    tlCmdMajorCityPlayerAttackInfo: [...others, { worldZoneId, giveUp }],
+  });
+  return giveUp || shareTimes >= limit ? [] : (strongholdOf(worldZoneId)?.rewards ?? []);
+}
