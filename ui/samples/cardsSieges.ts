@@ -1,7 +1,7 @@
 import { finishMapCard } from '.';
 import type { Samples } from '.';
 
-const held = { 内容: '有', 图标: '有', 时间: '是', 状态: '占领中', 可攻击: '是' } as const;
+const held = { 归属: '有', 内容: '有', 图标: '有', 时间: '是', 状态: '占领中', 可攻击: '是' } as const;
 
 /** The capital and its towns. */
 export default {

@@ -18,6 +18,8 @@ import type { Piece, Pieces } from '../blocks';
 
 const 内容 = pages('内容', '无', '有');
 const 图标 = pages('图标', '无', '有');
+/** Whether anybody holds it. */
+const 归属 = pages('归属', '无', '有');
 const 状态 = pages('状态', '和平', '占领中', '争夺');
 const 时间 = pages('时间', '否', '是');
 const 可攻击 = pages('可攻击', '否', '是');
@@ -25,7 +27,7 @@ const 同盟 = pages('同盟', '否', '是');
 const 炮塔争夺战 = pages('炮塔争夺战', 'no', 'yes');
 const 联盟 = pages('联盟', 'no', 'yes');
 
-const league = row({ gap: 6 }, [
+const league = row({ gap: 6, shown: 归属('有') }, [
   loader('装载器_联盟', 30, { shown: 图标('有') }),
   text('文本_联盟', 'note', '', { grow: 1, wrap: true }),
 ]);

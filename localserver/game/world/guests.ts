@@ -47,8 +47,13 @@ export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { le
     case GUESTS.winterGuest:
       return { ...guest, extension: ['CmdWorldSantaClausExtend', { refreshTime, tlPlayerId: [], activityId: WINTER_ACTIVITY }] };
     case GUESTS.lair: {
-      const times = { startTime: now() - 2.5 * WAVE, endTime: refreshTime };
-      return { ...guest, extension: ['CmdWorldMagicDragonExtend', { playerId: owner?.id ?? 0n, ...times }] };
+      const startTime = now() - 2.5 * WAVE;
+      const times = { startTime, endTime: startTime + WAVES * WAVE };
+      return {
+        ...guest,
+        until: times.endTime,
+        extension: ['CmdWorldMagicDragonExtend', { playerId: owner?.id ?? 0n, ...times }],
+      };
     }
     case GUESTS.lion:
     case GUESTS.armouredBeast:

@@ -50,6 +50,7 @@ export abstract class SiegeCard<E extends Besieged> extends PanelWorldItemInfoBa
   }
 
   protected showLeague(name: string, badge: string): void {
+    turn(this.body, '归属', name ? '有' : '无');
     write(this.body, '文本_联盟', name);
     turn(this.body, '图标', badge ? '有' : '无');
     (this.body.tm('装载器_联盟') as Loader).url = badge && RefGame.resPath + badge;
