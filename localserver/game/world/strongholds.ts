@@ -125,13 +125,13 @@ export class Strongholds {
     };
   }
 
-  /** How the radar tells of all. */
+  /** How the radar tells of all. None has the colour of a side: they all belong to this server. */
   list(): Sent<CmdWorldMajorCityLeague>[] {
-    return [...zones.values()].map(({ id, majorCityColor: color }) => {
+    return [...zones.values()].map(({ id }) => {
       const { leagueId, occupyNormalTime: endTime, occupyTime, status } = this.tell(id);
       const cmdBasePlayer = this.holderIn(id)?.cmdBasePlayer;
       const flag = !!cmdBasePlayer && now() - occupyTime! < PEACE;
-      return { worldZoneId: id, leagueId, color, flag, status, endTime, cmdBasePlayer };
+      return { worldZoneId: id, leagueId, flag, status, endTime, cmdBasePlayer };
     });
   }
 
