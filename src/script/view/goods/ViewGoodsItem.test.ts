@@ -11,7 +11,6 @@ import type { UIObject } from '../../../uikit';
 import { PanelItemInfo } from '../../controller/tip/goods/PanelItemInfo';
 import { PanelNotItemInfo } from '../../controller/tip/goods/PanelNotItemInfo';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { ViewGoodsItem } from './ViewGoodsItem';
 
 const HERO = 1_200_012;

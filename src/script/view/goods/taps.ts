@@ -1,7 +1,6 @@
 import type { CmdHeroTalent } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 
 /** A piece of equipment: the player's own, one that somebody else wears, or the row of one. */
 export interface Piece {
