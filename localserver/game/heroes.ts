@@ -1,6 +1,6 @@
 import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
 import { CmdHeroStateEnum } from '../../src/netProto/CmdInterface';
-import type { CmdEquipRefine, CmdHero, CmdHeroTalent } from '../../src/netProto/messages';
+import type { CmdEquip, CmdEquipRefine, CmdHero, CmdHeroTalent } from '../../src/netProto/messages';
 import type {
   Hero,
   HeroAttribute,
@@ -51,7 +51,8 @@ export function putHero(store: Store, id: number, change: Partial<CmdHero> = {})
     ...before,
     ...change,
   };
-  const tlCmdHeroAttribute = attributesOf(hero);
+  const worn = store.rows('CmdEquip').filter(({ heroId }) => heroId === id);
+  const tlCmdHeroAttribute = attributesOf(hero, worn);
   store.put('CmdHero', { ...hero, tlCmdHeroAttribute }, id);
   const gain = powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0);
   store.put('CmdPlayer', { fightPower: BigNumberUtil.add(store.get('CmdPlayer')?.fightPower, gain) });
@@ -64,8 +65,11 @@ const powerOf = ({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttribute'>): n
 
 type Known = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroTalent'>;
 
-/** What a hero is worth, and the power that comes of it and of all that he knows. */
-export function attributesOf({ level, refId, starRefId, tlCmdHeroSkill, tlCmdHeroTalent }: Known): CmdHero['tlCmdHeroAttribute'] {
+/** What a hero is worth, and the power that comes of it, of all that he knows and of what he wears. */
+export function attributesOf(
+  { level, refId, starRefId, tlCmdHeroSkill, tlCmdHeroTalent }: Known,
+  worn: readonly CmdEquip[] = [],
+): CmdHero['tlCmdHeroAttribute'] {
   const hero = heroes.get(refId) as unknown as Readonly<Record<string, number>>;
   const growth = qualities.get(hero.quality!)!;
   const values = attributes
@@ -75,6 +79,7 @@ export function attributesOf({ level, refId, starRefId, tlCmdHeroSkill, tlCmdHer
     ...values.map(({ fightPower, value }) => value * fightPower),
     ...tlCmdHeroSkill.map(({ itemRefId }) => skillPowers.get(skillBooks.get(itemRefId)?.skillRefId ?? 0) ?? 0),
     ...tlCmdHeroTalent.map((talent) => talentPower(refId, talent)),
+    ...worn.map(({ fightPower }) => fightPower),
   ].reduce((sum, each) => sum + each, 0);
   return [...values, { id: powerId, value: Math.round(power) }].map(({ id: attributeRefId, value }) => ({
     attributeRefId,

@@ -59,4 +59,5 @@ export const equip: Equip = ({ store }) => {
     const piece = { id: i + 1, refId, level, levelUpAddPro: 0, heroId, cmdEquipRefine };
     store.put('CmdEquip', { ...piece, fightPower: powerOf(piece) }, i + 1);
   }
+  for (const hero of WEARERS.values()) putHero(store, hero);
 };

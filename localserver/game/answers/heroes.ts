@@ -34,6 +34,7 @@ export const answers: Handlers = {
           store.put('CmdEquip', { heroId: 0 }, worn.id);
       store.put('CmdEquip', { heroId: heroRefId }, id);
     }
+    putHero(store, heroRefId);
     return {};
   },
 
@@ -41,6 +42,7 @@ export const answers: Handlers = {
     const pieces = piecesOf(store, tlEquipId.length ? tlEquipId : [equipId]);
     if (pieces.some(({ heroId }) => heroId !== heroRefId)) throw new Refusal('This hero wears something else');
     for (const { id } of pieces) store.put('CmdEquip', { heroId: 0 }, id);
+    putHero(store, heroRefId);
     return {};
   },
 

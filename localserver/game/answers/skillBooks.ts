@@ -1,16 +1,16 @@
 import type { CmdHero } from '../../../src/netProto/messages';
 import { resolved, takesBook } from '../../../src/script/ref/books';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
-import type { HeroBookAttr, SkillBook } from '../../../src/script/ref/rows/heroes';
+import type { HeroBookAttr } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { FRAGMENT, grant, pay, take } from '../goods';
-import { putHero } from '../heroes';
+import { putHero, skillBooks as books } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
+import { heroOf } from './heroGrowth';
 
-const books = new Map(rowsOf<SkillBook>('skillBook').map((book) => [book.id, book]));
 const sites = new Map(rowsOf<HeroBookAttr>('heroBookAttr').map((place) => [place.site, place]));
 const pages = new Map(rowsOf<{ rare: number; resolve: GoodsList }>('bookRare').map(({ rare, resolve }) => [rare, resolve[0]!]));
 const prices = new Map(rowsOf<Goods & { readonly id: number }>('bookBox').map((offer) => [offer.id, offer]));
@@ -22,8 +22,6 @@ function found<T>(row: T | undefined): T {
   if (!row) throw new Refusal(keyed('no_such'));
   return row;
 }
-
-const heroOf = (store: Store, id: number): CmdHero => found(store.get('CmdHero', String(id)));
 
 /** Puts a book on a place of a hero, or none, and gives the player back what stood there. */
 function exchange(store: Store, { refId, tlCmdHeroSkill }: CmdHero, site: number, book?: number): void {

@@ -120,7 +120,7 @@ it('shows what a star has brought, and the talents that come with the last one',
   await settled();
   await tap(com, '按钮_升星');
   const ways = await panel(PanelHeroFragmentSource);
-  expect(game.tips).toContain('碎片不足');
+  expect(game.tips.at(-1)).toBe('碎片不足');
   have('CmdFragment', FRAGMENTS, 36);
   await ways.closePanel();
   await settled();

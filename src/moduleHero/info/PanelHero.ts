@@ -69,6 +69,7 @@ export class PanelHero extends PanelFullBase {
     const { com } = this;
     const other = 'showOther' in shown ? shown : undefined;
     this.equipment = new Equipment(com, this.heroId, other?.playerId, () => this.updateView());
+    this.setTitleHelpClick(() => Game.CtrlMgr.CtrlHero!.showPanelHeroDescribe(this.heroId));
     com.tm('按钮_分页左').setClick(this, this.onBack);
     com.tm('按钮_分页右').setClick(this, this.onForward);
     com.tmc('分页').selectedPage = 'showOther' in shown || shown.showOnly ? '否' : '是';
