@@ -6,6 +6,7 @@ import { rowsOf } from '../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../city/buildings';
 import { lines, pieces, powerOf } from '../equipment';
 import { grant, pay, takeItem } from '../goods';
+import { putHero } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -83,6 +84,7 @@ function nextOf({ refId }: CmdEquip): HeroEquipQuality {
 
 function change(store: Store, piece: CmdEquip, changes: Partial<CmdEquip>): void {
   store.put('CmdEquip', { ...changes, fightPower: powerOf({ ...piece, ...changes }) }, piece.id);
+  if (piece.heroId) putHero(store, piece.heroId);
 }
 
 // ---- Lines ----

@@ -89,12 +89,12 @@ export class Equipment {
   private async tapped(type: number, state: State, piece: Worn | undefined): Promise<void> {
     const { heroId, playerId, view } = this;
     const place = view.tm(`组件_装备${type}` as '组件_装备1');
-    if (piece && playerId !== undefined) return showEquip(place, { ...piece, playerId, __custom_actCount: this.actCount });
-    if (piece) return (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipAttribute(place, { data: piece });
-    if (playerId !== undefined) return;
-    if (state === '锁') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
+    if (piece && playerId !== undefined) await showEquip(place, { ...piece, playerId, __custom_actCount: this.actCount });
+    else if (piece) await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipAttribute(place, { data: piece });
+    else if (playerId !== undefined) return;
+    else if (state === '锁') await Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
     else if (state === '加') toCome(later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type }));
-    else await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo();
+    else await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo({ type });
   }
 
   // ---- All at once ----
