@@ -1,21 +1,11 @@
-import { any, column, icon, pages, part, row, text } from '../language';
+import { column, icon, pages, part, row, text } from '../language';
 import type { ChildOptions, Icon, Piece } from '../language';
 import { progress } from './bars';
 import { goods } from './goods';
+import { starsOf } from './people';
 
-/** The stars that a hero has, before those that he may still get. */
-export const heroStars = (size: number, options?: ChildOptions): Piece<'组件_星级'> => {
-  const 星级 = pages('星级', '0星', '1星', '2星', '3星', '4星', '5星');
-  return part(
-    '组件_星级',
-    row(
-      星级.each
-        .slice(1)
-        .map((_, i) => icon('favourite', size, { alpha: 0.25, when: [[any(...星级.each.slice(i + 1)), { alpha: 1 }]] })),
-    ),
-    options,
-  );
-};
+/** The stars that a hero has earned, among all that he can earn. */
+export const heroStars = (size: number): Piece<'组件_星级'> => part('组件_星级', starsOf(size));
 
 /** Attributes of heroes, by the keys of their table. */
 export const HERO_VALUES = [

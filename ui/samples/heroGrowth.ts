@@ -34,7 +34,7 @@ export default {
   'ui://hero/组件_英雄_属性分页': {
     文本_等级: ['38级', 'Level 38'],
     文本_星阶: ['3星2阶', 'Star 3, stage 2'],
-    组件_星级: { 星级: '3星' },
+    组件_星级: { 星级: '3' },
     进度条_经验: 65,
     sword: 284,
     armor: 202,
@@ -70,7 +70,7 @@ export default {
     组件_VIP: { 文本_vip: ['VIP3解锁', 'From VIP 3 on'] },
   },
   'ui://hero/组件_英雄_升星分页': {
-    组件_星级: { 星级: '3星' },
+    组件_星级: { 星级: '3' },
     文本_星级: ['3星', 'Stars: 3'],
     文本_星阶: ['2阶', 'Stage 2'],
     进度条_星等级: 2,
@@ -82,7 +82,7 @@ export default {
   'ui://hero2/组件_英雄_加成属性': {
     name: ['桑娜', 'Sunna'],
     文本_等级: 38,
-    组件_星级: { 星级: '3星' },
+    组件_星级: { 星级: '3' },
     sword: 284,
     sword_add: '28.400%',
     sword_desc: ['让麾下士兵打得更狠。', 'Makes the soldiers of the army hit harder.'],

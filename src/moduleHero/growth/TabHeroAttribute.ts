@@ -4,8 +4,10 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import type { Component } from '../../uikit';
 import type { HeroShown } from '../info/PanelHero';
+import { BOOK_SITES, HeroSkillIndex, learnedAt } from '../info/skillSites';
 import { expStep, showStars, showValues } from './heroView';
-import { BOOK_PLACES, OWN_SKILL, placeAt, showBook, showFree, showLocked } from './skillPlaces';
+import { placeAt, showBook, showFree, showLocked } from './skillPlaces';
+import type { SkillPlace } from './skillPlaces';
 import { TabHeroLevelUp } from './TabHeroLevelUp';
 
 /** What a hero is worth and knows. Those of others can only be looked at. */
@@ -69,16 +71,25 @@ export class TabHeroAttribute extends AppGameTabUsePool {
     const { com } = this;
     const isOther = 'showOther' in this.shown;
     const canLearn = isOther || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('hero_skill');
-    showBook(placeAt(com, OWN_SKILL), Game.RefMgr.RefHero.getData(hero.refId)!.book);
-    for (const site of BOOK_PLACES) {
+    showBook(placeAt(com, HeroSkillIndex.HeroList1), Game.RefMgr.RefHero.getData(hero.refId)!.book);
+    for (const site of BOOK_SITES) {
       const place = placeAt(com, site);
-      const book = hero.tlCmdHeroSkill.find((skill) => skill.site === site)?.itemRefId;
+      const book = learnedAt(hero, site);
       if (place.row.unLockLevel > hero.level || (!book && !canLearn)) showLocked(place);
       else if (book) showBook(place, book);
       else showFree(place);
       if (!canLearn) place.name.text = '';
-      else if (!isOther && place.row.unLockLevel <= hero.level)
-        place.cell.setClick(this, () => this.parent.swithTo('TabHeroAttrSkill'));
+      else if (!isOther && place.row.unLockLevel <= hero.level) this.offerSkill(place, hero.refId, book);
     }
+  }
+
+  /** Lets the player give him a book there, or another one. */
+  private offerSkill({ cell, row: { site } }: SkillPlace, heroRefId: number, book: number | undefined): void {
+    const CtrlHero = Game.CtrlMgr.CtrlHero!;
+    cell.setClick(this, () => {
+      if (!book) return void CtrlHero.openReadSkill(false, { heroRefId, site });
+      const { x, y } = cell.localToGlobal();
+      void CtrlHero.showPanelHeroSkillItem(book, x, y, heroRefId, site);
+    });
   }
 }

@@ -99,7 +99,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const cmdHeroLevelUp = [{ itemRefId, itemNumber }];
     if (!(await Game.AppNetwork.send('CmdHeroLevelUpReqMsg', { heroRefId: refId, cmdHeroLevelUp }, this))) return;
     this.updateView();
-    this.page.becomeTop(false);
+    this.page.updateView();
     if (hero.level > level) {
       this.playTransition(level);
       Game.CtrlMgr.CtrlMusic.playSound('yingxiongshengji');

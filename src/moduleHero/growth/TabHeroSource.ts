@@ -1,8 +1,9 @@
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
 import type { PanelHero } from '../info/PanelHero';
+import { BOOK_SITES, HeroSkillIndex } from '../info/skillSites';
 import { FRAGMENT, fragmentsOf } from './heroView';
-import { BOOK_PLACES, OWN_SKILL, placeAt, showBook, showLocked } from './skillPlaces';
+import { placeAt, showBook, showLocked } from './skillPlaces';
 
 /** All that there is to know of a hero whom the player hasn't got yet. */
 export class TabHeroSource extends AppGameTabUsePool {
@@ -25,8 +26,8 @@ export class TabHeroSource extends AppGameTabUsePool {
     com.tm('组件_通用_物品').updateByRefId(heroId + FRAGMENT);
     com.tm('进度条_碎片').max = Game.RefMgr.RefHeroQuality.getData(hero.quality)?.resolveFragment ?? 0;
     for (const key of ['sword', 'armor', 'troops'] as const) com.tm(key).text = hero[key];
-    showBook(placeAt(com, OWN_SKILL), hero.book);
-    for (const site of BOOK_PLACES) showLocked(placeAt(com, site));
+    showBook(placeAt(com, HeroSkillIndex.HeroList1), hero.book);
+    for (const site of BOOK_SITES) showLocked(placeAt(com, site));
     this.showFragments();
   }
 

@@ -80,6 +80,6 @@ export class TabHeroStarUp extends AppGameTabUsePool {
     CtrlMusic.playSound('yingxiongshengji');
     this.updateView();
     if (ModelHero.checkShowTalent(hero)) void page.updateViewTab(TabHeroTalent.__cname);
-    else page.becomeTop(false);
+    else page.updateView();
   }
 }

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
-import { toCome } from '../../script/later';
 import type { ViewAt } from '../../uikit';
 import { FRAGMENT, fragmentsOf } from './heroView';
 import { loadTalentItem } from './talentRows';
@@ -65,6 +64,16 @@ export class TabHeroTalent extends AppGameTabUsePool {
       (other) => other !== hero && other.quality === hero.quality && ModelHero.checkShowTalent(other),
     );
     if (!tlData.length) return Game.showTip(FW.G_W('没有其他相同品质已经开启天赋的英雄可以交换'));
-    toCome();
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroSel({ tlData, callbackCaller: this, callback: this.exchange, isNoClose: true });
+  }
+
+  private exchange(cmdHero: CmdHero): void {
+    const CtrlHero = Game.CtrlMgr.CtrlHero!;
+    if (Game.ModelMgr.ModelHero.checkHaveTalentRefreshIng(cmdHero.tlCmdHeroTalent)) {
+      const { name = '' } = Game.RefMgr.RefHero.getData(cmdHero.refId) ?? {};
+      return Game.showTip(FW.G_W('{0}有天赋未保存成功，请先前往处理。', name));
+    }
+    void CtrlHero.closePanelHeroSel();
+    void CtrlHero.showPanelHeroTalentReplace({ cmdHero1: this.hero!, cmdHero });
   }
 }

@@ -18,7 +18,7 @@ export function expStep({ level, quality }: Pick<CmdHero, 'level' | 'quality'>):
 
 /** In the stars of a view. */
 export function showStars(view: Component, step: Pick<HeroStarConsume, 'starNumber'> | undefined): void {
-  turn(view.tm('组件_星级') as Component | undefined, '星级', `${step?.starNumber ?? 0}星`);
+  turn(view.tm('组件_星级') as Component | undefined, '星级', String(step?.starNumber ?? 0));
 }
 
 /** Writes attributes into the texts that have their keys, with some ending, as names. */

@@ -3,11 +3,6 @@ import type { HeroBookAttr } from '../../script/ref/rows/heroes';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { Component, Text } from '../../uikit';
 
-/** Of the skill that a hero has from the beginning. */
-export const OWN_SKILL = 1;
-/** Those for books. */
-export const BOOK_PLACES = [2, 3, 4, 5];
-
 export interface SkillPlace {
   readonly cell: ViewGoodsItem;
   readonly name: Text;

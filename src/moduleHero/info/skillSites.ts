@@ -16,7 +16,7 @@ export enum HeroSkillIndex {
 /** Those for books. */
 export const BOOK_SITES = [2, 3, 4, 5] as const;
 
-export const learnedAt = (hero: CmdHero | undefined, site: number): number | undefined =>
+export const learnedAt = (hero: Pick<CmdHero, 'tlCmdHeroSkill'> | undefined, site: number): number | undefined =>
   hero?.tlCmdHeroSkill.find((skill) => skill.site === site)?.itemRefId;
 
 /** Tells why a hero can't learn a book on one of his places; nothing if he can. He may study his own skill once more. */
