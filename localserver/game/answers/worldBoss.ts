@@ -5,7 +5,7 @@ import { NEIGHBOURS } from '../talk';
 import { LEAGUES } from '../world/settlers';
 
 /** Damage of the best attack, for each level of a made-up player. */
-const STRENGTH = 4000;
+const STRENGTH = 70_000;
 
 /** With places, the hardest blow first. */
 const ranked = <F extends { readonly damage: number }>(fighters: readonly F[], num: number) =>
