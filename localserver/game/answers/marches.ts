@@ -27,7 +27,7 @@ const GOLD = 12;
 
 type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
 
-const { march_back, march_to } = CmdMarchStatus;
+const { aid_defend, march_back, march_to } = CmdMarchStatus;
 
 /** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
 const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));
@@ -181,6 +181,16 @@ export const answers: Handlers = {
     const march = marches.ownOf(role!).find((each) => each.worldZoneId === worldZoneId);
     if (!march) throw new Refusal(keyed('no_such'));
     marches.turnBack(store, march);
+    return {};
+  },
+
+  /** Whoever holds a stronghold may send friends home who guard it. */
+  CmdMajorCityRepatriateReqMsg({ marchId, worldZoneId }, { game, role }) {
+    const { marches, strongholds } = worldOf(game);
+    const march = marches.all().get(marchId);
+    const isThere = march?.cmdMarchStatus === aid_defend && zoneAt(march.toX, march.toY) === worldZoneId;
+    if (!isThere || !strongholds.isHeldBy(worldZoneId, role!)) throw new Refusal(keyed('no_such'));
+    marches.sendHome(march);
     return {};
   },
 

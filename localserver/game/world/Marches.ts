@@ -279,16 +279,19 @@ export class Marches {
     this.loot.set(march.id, [{ refId, number: Math.floor(number * share) }, ...(share >= 1 ? extraYield : [])]);
   }
 
+  /** Whoever's it is. */
+  sendHome(march: CmdMarch): void {
+    const role = this.playerAt({ id: march.playerId });
+    if (role) this.tell(role, () => this.turnBack(role.store, march));
+    else this.turnBack(this.wanderers.store, march);
+  }
+
   /** All who gather on a field, or guard a stronghold, go home. */
   sendHomeFrom({ x, y }: Cell): CmdMarch[] {
     const there = [...this.all().values()].filter(
       ({ cmdMarchStatus, toX, toY }) => STATIONED.includes(cmdMarchStatus) && toX === x && toY === y,
     );
-    for (const march of there) {
-      const role = this.world.roles.find(({ id }) => id === march.playerId);
-      if (role) this.tell(role, () => this.turnBack(role.store, march));
-      else this.turnBack(this.wanderers.store, march);
-    }
+    for (const march of there) this.sendHome(march);
     return there;
   }
 

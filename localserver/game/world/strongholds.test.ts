@@ -7,6 +7,7 @@ import type { CmdWorldMajorCityExtend } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
+import { addRole } from '../../roles';
 import { joinLeague } from '../leagues';
 import { BIRTH_ZONE, originOf, STRONGHOLD } from './land';
 import { STRONGHOLD_TYPE } from './things';
@@ -78,6 +79,12 @@ it('belongs to whoever beats its guards, and rewards him for holding out', async
 
   await attack();
   expect(await holder()).toBe(role!.id);
+  const friend = addRole(server, server.people.add('Ada'), {} as never);
+  const home = world.settle(friend, BIRTH_ZONE);
+  const { id } = world.marches.send({ role: friend, store: friend.store }, home, world.at(place.toX, place.toY)!);
+  friend.store.put('CmdMarch', { cmdMarchStatus: CmdMarchStatus.aid_defend, endTime: now() + 999 }, id);
+  await Game.AppNetwork.send('CmdMajorCityRepatriateReqMsg', { worldZoneId: BIRTH_ZONE, marchId: id });
+  expect(world.marches.ownOf(friend)[0]!.cmdMarchStatus).toBe(CmdMarchStatus.march_back);
   await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId: BIRTH_ZONE });
   expect(await holder()).not.toBe(role!.id);
   sleep(100_000);

@@ -85,9 +85,13 @@ export class Strongholds {
     return this.phaseOf(zone).time;
   }
 
+  isHeldBy(zone: number, role: Role): boolean {
+    return this.held.get(zone)?.role === role;
+  }
+
   /** Answers whether it was still his. */
   leave(zone: number, role: Role): boolean {
-    if (this.held.get(zone)?.role !== role) return false;
+    if (!this.isHeldBy(zone, role)) return false;
     this.held.delete(zone);
     this.discover(zone);
     return true;
