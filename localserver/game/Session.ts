@@ -6,6 +6,9 @@ import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 import type { CacheName, Store } from './Store';
 
+/** Whoever does something, connected or not. */
+export type Player = Pick<Session, 'game' | 'role' | 'store'>;
+
 /** One connection, and who plays on it. */
 export class Session {
   account: Account | undefined;

@@ -2,6 +2,7 @@ import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
 import { isBossThere } from './boss';
 import { EVERYBODY, say, wordsOf } from './chat';
+import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
 import { isInvited } from './leagues';
 import { keyed } from './requests';
@@ -9,12 +10,16 @@ import type { Session } from './Session';
 import { rest } from './stamina';
 import { NEIGHBOURS, SMALL_TALK } from './talk';
 import { tellTalentChanges } from './talentChanges';
+import { askForHelp } from './world/aid';
+import { worldOf } from './world/World';
 
 /** Milliseconds between two beats. */
 const BEAT = 45_000;
 /** Beats after which somebody asks for a player's friendship, and between two announcements to everybody. */
 const FRIENDLY = 2;
 const ANNOUNCED = 8;
+/** And after which a friend helps to guard a player's city. */
+const HELPFUL = 5;
 
 /** `status` of a player for whom there are leagues by now. */
 const LEAD = 1;
@@ -48,7 +53,9 @@ export function beat(game: GameServer): void {
     session.change(() => {
       rest(session.store);
       tellTalentChanges(session.store);
+      noteAttempts(session.store);
     });
+  if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 
   for (const session of playing) {
     if (led.has(session) || !isInvited(session.store)) continue;

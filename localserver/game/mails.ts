@@ -35,10 +35,10 @@ export const isIn = (table: number, { cmdMailType, collection }: CmdMail): boole
 export const newReports = (store: Store): number =>
   mailsOf(store).filter((mail) => isIn(CmdMailTable_battle, mail) && !mail.state && !SHOWN.includes(mail.cmdMailType)).length;
 
-/** Sends a player a mail that carries a message. He keeps only so many. */
-export function sendMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, content = ''): CmdMail {
+/** A mail that carries a message. */
+export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, content = ''): CmdMail {
   const { clazz, data } = store.pack(clazzName, carried);
-  const mail: CmdMail = {
+  return {
     id: ++lastId,
     type: 1,
     cmdMailType,
@@ -52,6 +52,12 @@ export function sendMail(store: Store, cmdMailType: CmdMailType, clazzName: stri
     cmdBasePlayer: null,
     leagueName: '',
   };
+}
+
+/** Sends it to a player, who keeps only so many. */
+export function sendMail(...written: Parameters<typeof writeMail>): CmdMail {
+  const [store] = written;
+  const mail = writeMail(...written);
   boxes.set(store, [mail, ...mailsOf(store)].slice(0, KEPT));
   return mail;
 }

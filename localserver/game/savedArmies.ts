@@ -1,8 +1,11 @@
-import type { CmdBaseSaveFormation } from '../../src/netProto/messages';
+import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
+import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../src/netProto/messages';
 import type { Sent } from '../../src/script/net/messages';
 import type { Role } from '../people';
 import { rowsOf } from '../tables';
+import { CAPACITY, leadersOf } from './fights/troops';
 import { keyed, Refusal } from './requests';
+import type { Store } from './Store';
 
 type Saved = Sent<CmdBaseSaveFormation>;
 
@@ -16,16 +19,28 @@ const armies = new WeakMap<Role, Map<number, Saved>>();
 
 export const savedBy = (role: Role): Saved[] => [...(armies.get(role)?.values() ?? [])];
 
-/** Keeps kinds of soldiers: those who stand there now may merge or fall. */
+const { march, remaining } = CmdSoldierStatus;
+
+/** Soldiers and heroes who are to stand somewhere, by their kinds: those who are there now may merge or fall. */
+export function planOf(store: Store, batch: CmdFormationBatch): Sent<CmdFormationBatch> {
+  const ids = batch.tlCmdFormationSite.flatMap(({ tlSoldierId }) => tlSoldierId);
+  const tlCmdFormationSite = batch.tlCmdFormationSite.map(({ site, tlSoldierId }) => {
+    const soldiers = tlSoldierId.flatMap((id) => store.get('CmdSoldier', String(id)) ?? []);
+    const [first] = soldiers;
+    const isReady = soldiers.every(({ refId, status }) => refId === first!.refId && [march, remaining].includes(status));
+    if (!first || !isReady || soldiers.length < tlSoldierId.length || soldiers.length > CAPACITY)
+      throw new Refusal(keyed('no_such'));
+    return { site, soldierRefId: first.refId, number: soldiers.length };
+  });
+  if (new Set(ids).size < ids.length) throw new Refusal(keyed('no_such'));
+  leadersOf(store, batch.cmdHeroFormation, true);
+  return { cmdHeroFormation: batch.cmdHeroFormation, tlCmdFormationSite };
+}
+
 export function saveArmy(role: Role, { cmdFormationBatch, id }: CmdBaseSaveFormation): void {
   const { store } = role;
   if (store.get('CmdPlayer')!.level < (levels[id] ?? Infinity)) throw new Refusal(keyed('no_such'));
-  const tlCmdFormationSite = cmdFormationBatch.tlCmdFormationSite.map(({ site, tlSoldierId }) => {
-    const soldierRefId = store.get('CmdSoldier', String(tlSoldierId[0]))?.refId;
-    if (!soldierRefId) throw new Refusal(keyed('no_such'));
-    return { site, tlSoldierId, soldierRefId, number: tlSoldierId.length };
-  });
   const own = armies.get(role) ?? new Map<number, Saved>();
   armies.set(role, own);
-  own.set(id, { id, cmdFormationBatch: { ...cmdFormationBatch, tlCmdFormationSite } });
+  own.set(id, { id, cmdFormationBatch: planOf(store, cmdFormationBatch) });
 }

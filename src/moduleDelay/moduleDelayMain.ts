@@ -7,12 +7,14 @@ import { CtrlMoneyTree } from './moneyTree/CtrlMoneyTree';
 import { CtrlBaozang } from './relics/CtrlBaozang';
 import { CtrlRepairFactory } from './repairFactory/CtrlRepairFactory';
 import { CtrlSoldierStore } from './soldierStore/CtrlSoldierStore';
+import { CtrlWarHall } from './warHall/CtrlWarHall';
 
 Game.CtrlMgr.initCtrl(CtrlMoneyTree);
 Game.CtrlMgr.initCtrl(CtrlBox);
 Game.CtrlMgr.initCtrl(CtrlGemMine);
 Game.CtrlMgr.initCtrl(CtrlFavorites);
 Game.CtrlMgr.initCtrl(CtrlSoldierStore);
+Game.CtrlMgr.initCtrl(CtrlWarHall);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
 Game.CtrlMgr.initCtrl(CtrlHeroEquip);
 Game.CtrlMgr.initCtrl(CtrlBaozang);

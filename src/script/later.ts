@@ -138,7 +138,6 @@ export const later = {
   // What buildings open
   commandCollege: { showPanel(): void {} },
   expedition: { showPanelExpedition(): void {} },
-  warHall: { showPanelWarHall(): void {} },
   trail: { showPanelTrail(): void {} },
   tower: { checkShowPanelTower(): void {} },
   guide: {

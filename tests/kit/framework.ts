@@ -65,15 +65,16 @@ export async function open<T extends GamePanel>(panelClass: PanelClass<T>, ...gi
   return opened;
 }
 
-/** The panel that something has opened or is about to open, once a player could use it. */
-export async function panel<T extends GamePanel>(panelClass: PanelClass<T>): Promise<T> {
+/** The panel that something has opened or is about to open, once a player could use it. Those of other bundles go by name. */
+export async function panel<T extends GamePanel>(wanted: PanelClass<T> | string): Promise<T> {
+  const name = typeof wanted === 'string' ? wanted : wanted.__cname;
   const end = clock.now + PATIENCE;
   for (;;) {
     await settled();
-    const found = FW.GamePanelMgr.getGamePanelByClass(panelClass);
-    if (found) return found;
+    const found = FW.GamePanelMgr.getGamePanelByClassName(name);
+    if (found) return found as T;
     const open = FW.GamePanelMgr.getAllRunningGamePanel().map(({ className }) => className);
-    if (clock.now > end) throw new Error(`${panelClass.__cname} doesn't open. Open are: ${open.join(', ') || 'none'}`);
+    if (clock.now > end) throw new Error(`${name} doesn't open. Open are: ${open.join(', ') || 'none'}`);
   }
 }
 

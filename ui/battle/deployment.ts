@@ -23,6 +23,8 @@ const 道具添加 = pages('道具添加', 'no', 'yes');
 const 阵容 = pages('阵容', 'no', 'yes');
 const 一键上阵 = pages('一键上阵', '可用', '不可用', '隐藏');
 const 引导上阵 = pages('引导上阵', '否', '是');
+/** Whether the army sets out or is only planned. */
+const 去向 = pages('去向', '出征', '留守');
 const 可上阵士兵 = pages('可上阵士兵', '有', '无');
 
 const 阵营 = pages('阵营', '敌', '我');
@@ -145,13 +147,19 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
       ),
       text('文本_上阵开放等级', 'note', '', { wrap: true, maxWidth: 240, shown: 一键上阵('隐藏') }),
     ]),
-    button('按钮_战斗', 'primary', '出征', { sign: 'march', width: 300 }),
+    part(
+      '按钮_战斗',
+      row({ press: 'button.primary', height: 74, width: 300, gap: 8, along: 'center' }, [
+        icon('march', 34, { shown: 去向('出征') }),
+        text('title', 'button', '出征', { when: [[去向('留守'), { words: '保存' }]] }),
+      ]),
+    ),
   ]),
 ]);
 
 export default {
   /** Where the player sets up his army, below what a screen tells of the enemy. */
-  组件_出征_布阵: column({ width: 640, height: 760 }, [field, dock]),
+  组件_出征_布阵: view({ start: [去向('出征')] }, column({ width: 640, height: 760 }, [field, dock])),
 
   /** Whoever stands at a place: the one who stands for them all, how strong he is, and how many there are. */
   组件_战场_出征_士兵: view(

@@ -3,6 +3,7 @@ import {
   column,
   fullScreen,
   goods,
+  heroSlot,
   icon,
   list,
   pages,
@@ -62,21 +63,6 @@ const target = column({ pad: [8, 6] }, [
   ]),
 ]);
 
-const heroSlot = <N extends string>(name: N): Piece<N> =>
-  part(
-    name,
-    row({ width: 112, height: 112 }, [
-      part('按钮_透明', row({ press: 'card', width: 112, height: 112, along: 'center' }, [icon('heroes', 54, { alpha: 0.4 })])),
-      use('组件_英雄', 'ui://common/组件_通用_英雄', {
-        width: 112,
-        height: 112,
-        pin: 0,
-        touchable: false,
-        shown: 类型('英雄'),
-      }),
-    ]),
-  );
-
 const rally = row({ pad: [8, 0], shown: 行军时间('集结') }, [
   use('组件_集结', 'ui://battle/组件_战场_出征_世界_集结', { grow: 1 }),
 ]);
@@ -96,6 +82,21 @@ export default {
         ]),
       ]),
       deployment,
+    ],
+    { backdrop: 'ui://battleMapBg/草地' },
+  ),
+
+  /** An army that stays. */
+  组件_战场_战争大厅: fullScreen(
+    '布阵',
+    [
+      column({ pad: [8, 6] }, [
+        row({ skin: 'panel.dark', minHeight: 64, gap: 12 }, [
+          icon('defend', 40),
+          text('文本_描述', 'note', '', { grow: 1, wrap: true }),
+        ]),
+      ]),
+      use('组件_布阵', 'ui://battle/组件_出征_布阵', { grow: 1, pages: { 去向: '留守' } }),
     ],
     { backdrop: 'ui://battleMapBg/草地' },
   ),

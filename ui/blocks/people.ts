@@ -1,4 +1,4 @@
-import { any, column, icon, loader, pages, row, use } from '../language';
+import { any, column, icon, loader, pages, part, row, use } from '../language';
 import type { ChildOptions, Piece, Place } from '../language';
 
 /** A player's face in the frame that he chose. */
@@ -24,6 +24,29 @@ export const starsOf = (size: number, most = 5, place?: Place): Piece => {
     Array.from({ length: most }, (_, i) => star(i)),
   );
 };
+const 类型 = pages('类型', '选择英雄', '英雄');
+
+/** Where a hero can be chosen. */
+export const heroSlot = <N extends string>(name: N, size = 112, options?: ChildOptions): Piece<N> =>
+  part(
+    name,
+    row({ width: size, height: size }, [
+      part(
+        '按钮_透明',
+        row({ press: 'card', width: size, height: size, along: 'center' }, [
+          icon('heroes', Math.round(size / 2), { alpha: 0.4 }),
+        ]),
+      ),
+      use('组件_英雄', 'ui://common/组件_通用_英雄', {
+        width: size,
+        height: size,
+        pin: 0,
+        touchable: false,
+        shown: 类型('英雄'),
+      }),
+    ]),
+    options,
+  );
 
 /** A soldier. He stands around its place, which has no size. */
 export const soldier = (): Piece<'icon'> => column({ width: 0, height: 0 }, [loader('icon', 96, { pin: {} })]);

@@ -100,7 +100,8 @@ export const answers: Handlers = {
     };
   },
 
-  CmdSoldierAttributeInfoReqMsg: ({ cmdHeroFormation }, { store }) => troopsOf(store, cmdHeroFormation),
+  /** For armies that are only planned. */
+  CmdSoldierAttributeInfoReqMsg: ({ cmdHeroFormation }, { store }) => troopsOf(store, cmdHeroFormation, { isPlan: true }),
 
   CmdBaseSaveFormationInfoReqMsg: (_request, { role }) => ({ tlCmdBaseSaveFormation: savedBy(role!) }),
 

@@ -1,5 +1,8 @@
-import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdHeroStateEnum, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdFormationBatch } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
+import { soldiers } from '../city/buildings';
 import { named } from '../requests';
 import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
@@ -7,14 +10,59 @@ import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { foe, forceWorth } from './foes';
+import { captain } from './captains';
+import type { Captain } from './captains';
 import { lineUp, recruitsOf } from './forces';
-import type { Force } from './forces';
+import type { Force, Recruit } from './forces';
+
+/** How a player wants his city to be defended. Whoever stands in the team fights first, and reserves follow by their types. */
+interface Defence {
+  readonly team?: Sent<CmdFormationBatch>;
+  /** Types of soldiers, and two heroes for each type. */
+  readonly order?: readonly number[];
+  readonly leaders?: Readonly<Record<number, readonly number[]>>;
+}
+
+const TYPES = [1, 2, 3];
+
+const defences = new WeakMap<Store, Defence>();
+export const defenceOf = (store: Store): Defence => defences.get(store) ?? {};
+export const setDefence = (store: Store, change: Defence): void => void defences.set(store, { ...defenceOf(store), ...change });
 
 /** All who are well in a player's city. */
-export const garrisonOf = (role: Role): Force => ({
-  player: basePlayerOf(role),
-  waves: [{ sites: lineUp(recruitsOf(role.store, idleOf(role.store))), captains: [] }],
-});
+export function garrisonOf(role: Role): Force {
+  const { store } = role;
+  const { leaders = {}, order, team } = defenceOf(store);
+  let left = recruitsOf(store, idleOf(store));
+  const player = basePlayerOf(role);
+  if (!order && !team) return { player, waves: [{ sites: lineUp(left), captains: [] }] };
+
+  const busy = new Set<number>();
+  const lead = (ids: readonly number[] = []): Captain[] => {
+    const heroes = ids.flatMap((id) => (busy.has(id) ? [] : (store.get('CmdHero', String(id)) ?? [])));
+    const free = heroes.filter(({ cmdHeroStateEnum }) => cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
+    for (const { refId } of free) busy.add(refId);
+    return free.map(captain);
+  };
+  const take = (isMeant: (recruit: Recruit) => boolean, most = Infinity): Recruit[] => {
+    const taken = left.filter(isMeant).slice(0, most);
+    left = left.filter((recruit) => !taken.includes(recruit));
+    return taken;
+  };
+  const sites = (team?.tlCmdFormationSite ?? []).map(
+    ({ number, site, soldierRefId }) => [site!, take(({ refId }) => refId === soldierRefId, number)] as const,
+  );
+  const first = {
+    sites: new Map(sites.filter(([, recruits]) => recruits.length)),
+    captains: lead(team?.cmdHeroFormation?.tlHeroRefId),
+  };
+  const reserves = [...new Set([...(order ?? []), ...TYPES])].map((type) => ({
+    sites: lineUp(take(({ refId }) => soldiers.get(refId)!.type === type)),
+    captains: lead(leaders[type]),
+  }));
+  const waves = [first, ...reserves].filter((wave) => wave.sites.size);
+  return { player, waves: waves.length ? waves : [first] };
+}
 
 /** Whoever is at home where nobody lives who plays here, as strong as the attacker finds him. */
 export function dwellersOf(store: Store, thing: Thing): Force {
@@ -25,6 +73,6 @@ export function dwellersOf(store: Store, thing: Thing): Force {
 }
 
 /** These soldiers have no life left: they wait for repair. */
-export function wound(store: Store, soldiers: readonly number[] = []): void {
-  for (const id of soldiers) store.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
+export function wound(store: Store, fallen: readonly number[] = []): void {
+  for (const id of fallen) store.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
 }

@@ -22,6 +22,7 @@ export const DEFENDERS = 2n;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 /** The sites of defenders are numbered from 1001 on. */
 export const DEFENCE = 1000;
+export const isDefender = (site: number): boolean => site > DEFENCE;
 
 // In thousandths: what attributes are counted in, and how much a blow differs from the usual
 const WHOLE = 1000;

@@ -29,19 +29,19 @@ function countKinds(kinds: readonly number[]): { soldierRefId: number; number: n
 
 const recruitsOf = ({ waves }: Force): Recruit[] => waves.flatMap(({ sites }) => [...sites.values()].flat());
 
+/** Who leads them, as others see him. */
+export const leadersIn = ({ waves }: Force): Sent<CmdSimpleHeroInfo>[] =>
+  waves
+    .flatMap(({ captains }) => captains)
+    .map(({ level, refId, star }) => ({ refId, level, starRefId: star, quality: heroes.get(refId)!.quality }));
+
 /** Soldiers and heroes that somebody brings, before anything has happened to them. */
 export function armyOf(force: Force, attack: boolean): Player {
-  const captains = force.waves.flatMap((wave) => wave.captains);
   return {
     cmdBasePlayer: force.player,
     attack,
     tlCmdMailBattlePlayerFormation: countKinds(recruitsOf(force).map(({ refId }) => refId)),
-    tlCmdSimpleHeroInfo: captains.map(({ level, refId, star }): Sent<CmdSimpleHeroInfo> => ({
-      refId,
-      level,
-      starRefId: star,
-      quality: heroes.get(refId)!.quality,
-    })),
+    tlCmdSimpleHeroInfo: leadersIn(force),
   };
 }
 
@@ -77,41 +77,53 @@ const deadOf = ({ tlCmdBattleBatch }: CmdBattleWrap): ReadonlySet<number> =>
       .map(({ effecterId }) => effecterId),
   );
 
-/** A fight on the map. */
-export interface Fought {
+/** A fight of two. */
+interface Duel {
   readonly attacker: Force;
   readonly defender: Force;
+  readonly outcome: Outcome;
+}
+
+/** What both sides are told of it. */
+export function reportOn({ attacker, defender, outcome }: Duel) {
+  const { isWon, report } = outcome;
+  const both = [attacker, defender];
+  const ids = both.map(({ player }) => player.id);
+  return {
+    time: now(),
+    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...lossesOf(outcome, force) })),
+    winPlayerId: (isWon ? attacker : defender).player.id,
+    atkWin: isWon,
+    battleId: report.cmdBattleField.battleId,
+    leaderId: ids,
+    strongestId: ids,
+  };
+}
+
+/** A fight on the map. */
+export interface Fought extends Duel {
   readonly from: Cell;
   readonly at: Thing;
-  readonly outcome: Outcome;
   /** What the attacker takes home. */
   readonly prey: GoodsList;
 }
 
 /** Writes to a player how a fight on the map has ended for him. Who is in the game is told at once. */
 export function reportFight(role: Role, session: Session | undefined, fought: Fought): void {
-  const { at, attacker, defender, from, outcome, prey } = fought;
-  const { isWon, report } = outcome;
+  const { at, attacker, from, outcome, prey } = fought;
+  const { isWon } = outcome;
   const isAttacker = role.id === attacker.player.id;
-  const both = [attacker, defender];
   const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
   // Only what was gathered at a field is taken from somebody
   const isRobbed = !isAttacker && kindOf(at.worldType)?.key === 'resfield';
-  const ids = both.map(({ player }) => player.id);
   const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', {
     x: at.x,
     y: at.y,
     attackX: from.x,
     attackY: from.y,
-    time: now(),
-    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...lossesOf(outcome, force) })),
-    winPlayerId: (isWon ? attacker : defender).player.id,
-    atkWin: isWon,
+    ...reportOn(fought),
     cmdGoodsList: isAttacker ? loot : null,
     failCmdGoodsList: isRobbed ? loot : null,
-    battleId: report.cmdBattleField.battleId,
-    leaderId: ids,
-    strongestId: ids,
   });
   const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
   const msg = JSON.stringify({ ...(JSON.parse(text) as object), click: [{ mailId: mail.id }] });

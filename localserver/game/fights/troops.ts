@@ -50,11 +50,15 @@ const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.ma
 export const capacitiesOf = (store: Store): number[] =>
   Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
 
-/** The heroes whom the player wants to lead his army, who must be at home. */
-export function leadersOf(store: Store, formation: Pick<CmdHeroFormation, 'tlHeroRefId'> | null | undefined): Captain[] {
+/** The heroes whom the player wants to lead his army, who must be at home unless that is only a plan. */
+export function leadersOf(
+  store: Store,
+  formation: Pick<CmdHeroFormation, 'tlHeroRefId'> | null | undefined,
+  isPlan = false,
+): Captain[] {
   const ids = formation?.tlHeroRefId ?? [];
   const heroes = ids.flatMap((id) => store.get('CmdHero', String(id)) ?? []);
-  const isFree = heroes.every(({ cmdHeroStateEnum }) => cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
+  const isFree = isPlan || heroes.every(({ cmdHeroStateEnum }) => cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
   if (ids.length > MOST_HEROES || new Set(ids).size < ids.length || heroes.length < ids.length || !isFree)
     throw new Refusal(keyed('busy'));
   return heroes.map(captain);
@@ -63,9 +67,16 @@ export function leadersOf(store: Store, formation: Pick<CmdHeroFormation, 'tlHer
 export const helpOf = (captains: readonly Helper[], attribute: number): number =>
   1 + captains.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0) / WHOLE;
 
-/** What each kind of soldiers that the player has is worth behind these heroes; at a field also how it gathers. */
-export function worthOf(store: Store, captains: readonly Helper[], field?: Thing): Sent<CmdSoldierAttribute> {
-  const kinds = [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
+/** Kinds of soldiers that the player has. */
+const ownKinds = (store: Store): number[] => [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
+
+/** What each kind of soldiers is worth behind these heroes; at a field also how it gathers. */
+export function worthOf(
+  store: Store,
+  captains: readonly Helper[],
+  field?: Thing,
+  kinds = ownKinds(store),
+): Sent<CmdSoldierAttribute> {
   const [attack, life] = [helpOf(captains, ATTACK), helpOf(captains, LIFE)];
   return {
     tlCmdSoldierAttributeValueList: kinds.map((refId) => {
@@ -85,13 +96,13 @@ export function worthOf(store: Store, captains: readonly Helper[], field?: Thing
 export const troopsOf = (
   store: Store,
   heroes: CmdHeroFormation | null,
-  { field, helpers = [] }: { field?: Thing | undefined; helpers?: readonly Helper[] } = {},
+  { field, helpers = [], isPlan }: { field?: Thing | undefined; helpers?: readonly Helper[]; isPlan?: boolean } = {},
 ) => ({
   cmdMarchFormation: {
     tlCmdMarchFormationSite: capacitiesOf(store).map((number, i) => ({ site: i + 1, number })),
     cmdHeroFormation: { index: heroes?.index ?? 1, tlHeroRefId: heroes?.tlHeroRefId ?? [] },
   },
-  cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes), ...helpers], field),
+  cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes, isPlan), ...helpers], field),
 });
 
 const attributeOf = (attributeRefId: number, value: number) => ({

@@ -51,6 +51,7 @@ const deeds: Readonly<Record<string, Counts>> = {
     CmdBaseMaintenanceFactoryNormalFixReqMsg: once,
     CmdBaseMaintenanceFactoryStartFixReqMsg: (_, store) => store.countChanges('CmdSoldier', WRITTEN),
   },
+  exercise_attack: { CmdExercisePersonalBattleReqMsg: once, CmdExerciseNationalBattleReqMsg: once },
   speed_up_use: {
     CmdBaseBuildingSpeedUpProductSoldierReqMsg: once,
     CmdBaseMaintenanceFactorySpeedUpFixReqMsg: once,

@@ -56,6 +56,9 @@ const CHANCE = 0.2;
 /** Widths of a cell that they go at most. */
 const FAR = 12;
 
+/** Armies that are remembered after they have come to help. */
+const HELPERS = 200;
+
 /** `type` of the event that runs over the screen. */
 const MARQUEE = 12;
 
@@ -89,6 +92,8 @@ export class Marches {
   /** Those of made-up players. */
   private readonly wanderers: Owner;
   private readonly loot = new Map<number, GoodsList>();
+  /** Armies that have come to help, the last ones, with the cities that they have come to. */
+  readonly helpers: { readonly city: bigint; readonly march: CmdMarch }[] = [];
   /** What each player has been shown of others. */
   private readonly shown = new Map<Session, Map<number, CmdMarch>>();
   private lastId = FIRST_ID;
@@ -178,11 +183,8 @@ export class Marches {
     if (status === march_to) {
       const isField = kindOf(toType)?.key === 'resfield';
       const target = this.targetOf(march);
-      if (target && owner.role && isFriendly(target, owner.role)) {
-        const times = { startTime: now(), endTime: now() + GUARDING };
-        store.put('CmdMarch', { cmdMarchStatus: aid_defend, ...times }, id);
-        return;
-      }
+      // Those who aren't played march to cities for nothing else
+      if (target && (owner.role ? isFriendly(target, owner.role) : toType === CITY)) return this.guard(owner, march, target);
       if (isField ? target && this.takeField(target, march) : target) {
         const seconds = isField ? this.gatheringTime(march, target!) : FIGHTING;
         store.put('CmdMarch', { cmdMarchStatus: isField ? collect : battle, startTime: now(), endTime: now() + seconds }, id);
@@ -192,6 +194,19 @@ export class Marches {
     else if (status === halloween_collect) this.loot.set(id, sweets);
     // It may have taken a stronghold
     if (status !== battle || store.get('CmdMarch', String(id))?.cmdMarchStatus === battle) this.turnBack(store, march);
+  }
+
+  /** It stays with friends for a time. */
+  private guard({ store }: Owner, { id }: CmdMarch, city: Thing): void {
+    store.put('CmdMarch', { cmdMarchStatus: aid_defend, startTime: now(), endTime: now() + GUARDING }, id);
+    this.helpers.push({ city: city.id, march: store.get('CmdMarch', String(id))! });
+    if (this.helpers.length > HELPERS) this.helpers.shift();
+  }
+
+  /** Somebody who isn't played helps a friend. He may have been there for a while. */
+  help(from: Thing, friend: Thing, isThere = false): void {
+    const march = this.send(this.wanderers, from, friend);
+    if (isThere) this.guard(this.wanderers, march, friend);
   }
 
   /** What it was sent to, unless that is gone. */
@@ -293,6 +308,13 @@ export class Marches {
     );
     for (const march of there) this.sendHome(march);
     return there;
+  }
+
+  /** Whosever army it is. */
+  sendHome(march: CmdMarch): void {
+    const role = this.playerAt({ id: march.playerId });
+    if (role) this.tell(role, () => this.turnBack(role.store, march));
+    else this.turnBack(this.wanderers.store, march);
   }
 
   /** Whoever wins there takes what the others have gathered, and nothing stays of what they have built. */
@@ -401,7 +423,8 @@ export class Marches {
   private wander(): void {
     const { random, watching } = this.world;
     const areas = [...watching.values()];
-    if (!areas.length || this.wanderers.store.rows('CmdMarch').length >= WANDERERS * areas.length || random() > CHANCE) return;
+    const abroad = this.wanderers.store.rows('CmdMarch').filter(({ toType }) => toType !== CITY);
+    if (!areas.length || abroad.length >= WANDERERS * areas.length || random() > CHANCE) return;
     const things = this.world.within(pick(areas, random));
     const cities = things.filter((thing) => thing.worldType === CITY && !this.world.roles.some(({ id }) => id === thing.id));
     if (!cities.length) return;
@@ -462,8 +485,8 @@ export class Marches {
   }
 
   private relationOf({ fromX, fromY, toX, toY }: CmdMarch, role: Role): number {
-    if (this.world.at(toX, toY)?.id === role.id) return ENEMY;
-    const league = playerOf(this.world.at(fromX, fromY))?.cmdPlayerLeagueInfo?.leagueId;
-    return league && league === role.store.get('CmdPlayerLeagueInfo')?.leagueId ? ALLY : STRANGER;
+    const home = this.world.at(fromX, fromY);
+    if (home && isFriendly(home, role)) return ALLY;
+    return this.world.at(toX, toY)?.id === role.id ? ENEMY : STRANGER;
   }
 }

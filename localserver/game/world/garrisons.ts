@@ -34,7 +34,7 @@ function troops(recruits: readonly Recruit[]): Pick<Row, 'fightPower' | 'tlCmdWo
 }
 
 /** An army that gathers there, or has come to help. */
-function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
+export function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
   const { cmdBasePlayer } = world.ownerOf(march.playerId) ?? {};
   if (!cmdBasePlayer) return undefined;
   const role = world.roles.find(({ id }) => id === march.playerId);

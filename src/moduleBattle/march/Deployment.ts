@@ -176,10 +176,10 @@ export class Deployment {
 
   // ---- Orders ----
 
-  /** Who stands where, as requests tell it. Nobody tells the player so. */
-  get sites(): CmdFormationSite[] | undefined {
+  /** Who stands where, as requests tell it. */
+  get sites(): CmdFormationSite[] {
     const { troops } = this;
-    const sites = troops.orders.map(({ number, refId, site }) => ({
+    return troops.orders.map(({ number, refId, site }) => ({
       site: site + 1,
       tlSoldierId: troops.at(site).map(({ id }) => id),
       soldierRefId: refId,
@@ -187,6 +187,11 @@ export class Deployment {
       soldierLife: '',
       soliderLiftRatio: 0,
     }));
+  }
+
+  /** The same where somebody is needed: else the player is told so. */
+  get army(): CmdFormationSite[] | undefined {
+    const { sites } = this;
     if (sites.length) return sites;
     Game.showTip(FW.G_W('我方尚未上阵兵种'));
     return undefined;

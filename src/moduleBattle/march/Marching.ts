@@ -1,4 +1,6 @@
 import { FW } from '../../framework/FW';
+import type { CmdFormationBatch } from '../../netProto/messages';
+import type { TAB_WARHALL } from '../../script/controller/CtrlUtil';
 import { MarchQueueTipsType } from '../../script/controller/ui/hud';
 import type { ChooseArmy, MarchParams } from '../../script/controller/worldCommon/marching';
 import { Game } from '../../script/Game';
@@ -9,6 +11,7 @@ import { PanelBaseMassMarch } from './PanelBaseMassMarch';
 import type { PlotMarch } from './PanelBaseMassMarch';
 import { PanelMarchHeroList } from './PanelMarchHeroList';
 import { PanelSelGoodsItem } from './PanelSelGoodsItem';
+import { PanelWarHallDefMarch } from './PanelWarHallDefMarch';
 import { PanelWorldMarch } from './PanelWorldMarch';
 import type { TrapChoice } from './Traps';
 import type { Order } from './Troops';
@@ -112,6 +115,19 @@ export abstract class Marching extends SkillResources {
 
   getMassMarchDefaultSelectToFight(): readonly Order[] {
     return this.lastFight;
+  }
+
+  // ---- The war hall ----
+
+  /** Has the player set up an army that stays: `formationId` is the place where it is saved. */
+  async showPanelWarHallDefMarch(
+    cmdFormationBatch: CmdFormationBatch | undefined,
+    tabWarhall: TAB_WARHALL,
+    formationId = 0,
+    isHeroLimitExersice = false,
+  ): Promise<void> {
+    const plan = { cmdFormationBatch, tabWarhall, formationId, isHeroLimitExersice };
+    await FW.GamePanelMgr.addGamePanel(PanelWarHallDefMarch, plan);
   }
 
   // ---- What they choose from ----

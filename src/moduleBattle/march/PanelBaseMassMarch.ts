@@ -144,7 +144,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     const { baseMassId, chapterId } = march;
     const { CtrlUI } = Game.CtrlMgr;
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
-    const sites = this.isFixed ? [] : deployment.sites;
+    const sites = this.isFixed ? [] : deployment.army;
     if (!sites) return;
     if (!this.isFixed)
       CtrlBattle.setMassMarchDefaultSelectToFight(deployment.troops.orders.map(({ refId, site }) => ({ site, refId })));

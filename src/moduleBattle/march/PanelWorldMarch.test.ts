@@ -10,6 +10,8 @@ import type { Player } from '../../../tests/kit/game';
 import { storage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { CmdHeroStateEnum, CmdMarchType, CmdSoldierStatus } from '../../netProto/CmdInterface';
+import type { PanelWarHall } from '../../moduleDelay/warHall/PanelWarHall';
+import type { TabFormation } from '../../moduleDelay/warHall/TabFormation';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
@@ -219,15 +221,27 @@ it('takes traps along while the towns fight', async () => {
   expect(pages()).toEqual(['no', 'no']);
 });
 
-it('saves an army, and sets it up again', async () => {
+it('has the war hall save an army, and sets it up again', async () => {
   game.player.put('CmdPlayer', { level: 10 });
   storage.set('marchOneSet', '0');
-  vi.spyOn(Game.ModelMgr.ModelBaseBuilding, 'getCmdBaseBuildingByKey').mockReturnValue({} as never);
   const { com } = await goHunting();
   const board = com.tm('组件_布阵');
   await tap(board.tm('list').itemAt(1)!);
   await tap(board.tm('组件_编队'), '按钮_确定');
-  await until(() => game.tips.includes('保存成功'));
+  expect(game.tips).toEqual(['请先建造战争大厅']);
+  vi.spyOn(Game.ModelMgr.ModelBaseBuilding, 'getCmdBaseBuildingByKey').mockReturnValue({} as never);
+  await tap(board.tm('组件_编队'), '按钮_确定');
+  const hall = await panel<PanelWarHall>('PanelWarHall');
+  await until(() => !!hall.getRunningGameTab()?.isEnter);
+  await settled();
+  const slots = (hall.getRunningGameTab() as TabFormation).com.tm('list');
+  const [first] = slots.children as ViewAt<'ui://warHall/组件_战争大厅_编队_行'>[];
+  expect(first!.tm('按钮_设置', 'title').text).toBe('保存');
+  await tap(first!, '按钮_设置');
+  await tap((await panel(PanelTip)).com, '按钮_确定');
+  await until(() => !FW.GamePanelMgr.getGamePanelByClassName('PanelWarHall'));
+  // Nobody who stands there has gone
+  expect([game.tips.at(-1), board.tm('font_place').text]).toEqual(['替换编队成功！', '5/20 士兵']);
   await tap(board.tm('组件_编队', 'list').itemAt(1)!);
   await settled();
   expect(board.tm('font_place').text).toBe('0/20 士兵');

@@ -17,8 +17,7 @@ import type { HeroRules } from './heroChoice';
 import { Rally } from './Rally';
 import { SavedArmies } from './SavedArmies';
 import { Traps } from './Traps';
-import { Troops } from './Troops';
-import type { Order } from './Troops';
+import { ordersOf, Troops } from './Troops';
 import { figuresOf } from './figures';
 import type { MarchRequest, TroopInfo, WorldMarch } from './worldMarch';
 import { unitsFor } from './units';
@@ -175,7 +174,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   }
 
   private getTlCmdFormationBatch(): CmdFormationBatch | undefined {
-    const tlCmdFormationSite = this.deployment.sites;
+    const tlCmdFormationSite = this.deployment.army;
     return tlCmdFormationSite && { tlCmdFormationSite, cmdHeroFormation: this.heroFormation, cmdTrapFormation: null };
   }
 
@@ -283,7 +282,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   }
 
   private doFight(): void {
-    if (!this.deployment.sites) return;
+    if (!this.deployment.army) return;
     if (!this.traps.formation) return void this.doFight1();
     const tip = FW.G_W('是否确定配置陷阱开战(陷阱无论是否在战斗中触发，都会被消耗)');
     void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, rightCallback: () => !this.isDestroyed() && this.doFight1() });
@@ -306,7 +305,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
 
   private request(): MarchRequest | undefined {
     const { deployment, march, rally, traps } = this;
-    const { sites } = deployment;
+    const sites = deployment.army;
     if (!sites) return undefined;
     const { cmdMarchType, isVirtualJunger, leagueMassId, paramEx = {}, targetMarchId, toX = 0, toY = 0, worldType = 0 } = march;
     const tlCmdFormationSite = sites.map(({ number, site, soldierRefId, tlSoldierId }) =>
@@ -346,6 +345,3 @@ function eventOf({ cmdMarchType, worldType }: MarchRequest): string | undefined 
   if (kind === 'player') return cmdMarchType === CmdMarchType.march_aid ? 'March_Reinforce' : 'March_Player';
   return { jungle: 'March_Monster', resfield: 'March_Gather' }[kind ?? ''];
 }
-
-const ordersOf = (batch: CmdFormationBatch | undefined): Order[] =>
-  (batch?.tlCmdFormationSite ?? []).map(({ number, site, soldierRefId: refId }) => ({ site: site - 1, refId, number }));

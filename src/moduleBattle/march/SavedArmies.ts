@@ -20,7 +20,6 @@ interface Army {
 /** Armies that the player has saved in his war hall. */
 export class SavedArmies {
   private readonly batches: Map<number, CmdFormationBatch>;
-  private readonly first: number;
   private chosen = 0;
 
   constructor(
@@ -31,7 +30,6 @@ export class SavedArmies {
     this.batches = new Map(saved.map(({ cmdFormationBatch, id }) => [id, cmdFormationBatch]));
     board.tmc('阵容').selectedPage = levelOfPlayer() >= SHOWN ? 'yes' : 'no';
     const slots = Object.entries(Game.RefMgr.RefGameConfig.getData('saveFormation')?.value ?? {});
-    this.first = Number(slots[0]?.[0] ?? 0);
     const list = board.tm('组件_编队', 'list');
     list.initVirtualList(this, this.itemRenderer, this.onClick)(slots.map(([id, level]) => ({ id: Number(id), level })));
     board.tm('组件_编队', '按钮_确定').setClick(this, this.onClickSaveFormation);
@@ -59,7 +57,7 @@ export class SavedArmies {
     this.army.apply(this.batches.get(id));
   }
 
-  /** The first one, if none is chosen. */
+  /** The war hall lets the player choose where it goes. */
   private async onClickSaveFormation(): Promise<void> {
     if (!Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey('zanzhengdating')) {
       Game.showTip(FW.G_W('请先建造战争大厅'));
@@ -67,11 +65,10 @@ export class SavedArmies {
     }
     const cmdFormationBatch = this.army.current();
     if (!cmdFormationBatch) return;
-    // Until the war hall lets the player look it over first
-    const cmdBaseSaveFormation = { id: this.chosen || this.first, cmdFormationBatch };
-    if (!(await Game.AppNetwork.send('CmdBaseSaveFormationReqMsg', { cmdBaseSaveFormation })) || this.board.destroyed) return;
-    Game.showTip(FW.G_W('保存成功'));
-    this.keep(cmdBaseSaveFormation);
+    const controller = await Game.CtrlMgr.getCtrlWarHall();
+    if (this.board.destroyed) return;
+    const cmdBaseSaveFormation = { id: this.chosen, cmdFormationBatch };
+    await controller?.showPanelWarHall('TabFormation', { cmdBaseSaveFormation, needOpenSound: true });
   }
 }
 

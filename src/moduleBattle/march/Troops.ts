@@ -1,4 +1,4 @@
-import type { CmdSoldier } from '../../netProto/messages';
+import type { CmdFormationBatch, CmdSoldier } from '../../netProto/messages';
 import { sortBy } from '../../script/utils/sortBy';
 
 export type Unit = Pick<CmdSoldier, 'id' | 'refId' | 'level'>;
@@ -10,6 +10,10 @@ export interface Order {
   /** As many as the site takes, unless it says so. */
   readonly number?: number;
 }
+
+/** As the server keeps them. */
+export const ordersOf = (batch: CmdFormationBatch | undefined): Order[] =>
+  (batch?.tlCmdFormationSite ?? []).map(({ number, site, soldierRefId: refId }) => ({ site: site - 1, refId, number }));
 
 /** Why nobody can be placed. */
 export type Refusal = 'sites' | 'room';

@@ -60,7 +60,8 @@ export function troopsOf(player: CmdMailBattlePlayer): { readonly troops: readon
   const troops: Troop[] = [];
   let total = 0;
   for (const { soldierRefId, number } of player.tlCmdMailBattlePlayerFormation) {
-    const refId = Game.RefMgr.RefGoods.getRefIdBySoldierId(soldierRefId);
+    // Monsters can't be given
+    const refId = Game.RefMgr.RefGoods.getRefIdBySoldierId(soldierRefId) || soldierRefId;
     let left = number;
     for (const [state, fallen] of [damaged, lost].entries())
       for (const each of fallen) {

@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdGameActivity } from '../../../netProto/messages';
+import type { HallTab } from '../../../moduleDelay/warHall/PanelWarHall';
 import { Game } from '../../Game';
 import { later, toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
@@ -168,9 +169,11 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelHeroList: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),
   PanelHeroRecruit: ({ item, tabName }) => toCome(later.hero.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName)),
   PabelHeroSkillExchan: async () => (await Game.CtrlMgr.getCtrlHero())?.showPabelHeroSkillExchan(),
-  PanelWarHall: () => hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) && toCome(later.warHall.showPanelWarHall()),
-  PanelWarExercisePersonal: () => hasWarHall() && toCome(),
-  PanelWarExerciseNational: () => hasWarHall() && toCome(),
+  PanelWarHall: async ({ tabName }) =>
+    hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) &&
+    (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(tabName as HallTab | undefined),
+  PanelWarExercisePersonal: async () => hasWarHall() && (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarExercisePersonal(),
+  PanelWarExerciseNational: async () => hasWarHall() && (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarExerciseNational(),
   PanelTowerShop: () => toCome(),
 
   // The league

@@ -43,19 +43,23 @@ interface ShopRow {
   readonly order: number;
 }
 
+export interface ExerciseConfig {
+  maxAttackTimes: number;
+  exerciseNationalMaxAttackTimes: number;
+  /** Days of the week, from 1, Monday, to 7. */
+  exerciseNationalOpenTime: readonly number[];
+  // Soldiers by kind
+  exerciseSoilder: Readonly<Record<number, number>>;
+  exerciseNationalSoilder: Readonly<Record<number, number>>;
+  showReward: readonly Pick<Goods, 'refId'>[];
+  /** For a win in a national exercise. */
+  exerciseNationalReward: GoodsList;
+}
+
 export const tables = {
-  RefExerciseConfig: settings<{
-    maxAttackTimes: number;
-    exerciseNationalMaxAttackTimes: number;
-    /** Days of the week, from 1, Monday, to 7. */
-    exerciseNationalOpenTime: readonly number[];
-    // Soldiers by kind
-    exerciseSoilder: Readonly<Record<number, number>>;
-    exerciseNationalSoilder: Readonly<Record<number, number>>;
-    showReward: readonly Pick<Goods, 'refId'>[];
-  }>(),
+  RefExerciseConfig: settings<ExerciseConfig>(),
   /** `needDamage`: a text, since it may be beyond what numbers hold. */
-  RefExerciseDamageReward: table<{ needDamage: string }>('needDamage'),
+  RefExerciseDamageReward: table<{ needDamage: string; reward: GoodsList }>('needDamage'),
   RefExerciseNationalHeroPool: table<{
     id: number;
     hero: { readonly refId: number; readonly level: number; readonly star: number };

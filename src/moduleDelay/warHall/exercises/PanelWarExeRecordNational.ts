@@ -1,0 +1,62 @@
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import { CmdExerciseRecordType } from '../../../netProto/CmdInterface';
+import type { CmdExerciseNationalRecord } from '../../../netProto/messages';
+import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import { Game } from '../../../script/Game';
+import { sortBy } from '../../../script/utils/sortBy';
+import type { ViewAt } from '../../../uikit';
+import { duel } from './duel';
+import { showReport } from './rows';
+
+/** Fights of the player, and of those who defend him. He can challenge each opponent again. */
+export class PanelWarExeRecordNational extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelWarExeRecordNational';
+
+  private type = 1;
+  private attackTimes = 0;
+
+  getPoolUrl() {
+    return 'ui://warHall/组件_战争演习_挑战记录' as const;
+  }
+
+  init({ type }: { readonly type: number }): void {
+    this.type = type;
+    this.com.tmc('空').selectedPage = '否';
+    this.com.tm('list').initVirtualList(this, this.renderRow)([]);
+  }
+
+  override becomeTop(): void {
+    void this.updateView();
+  }
+
+  private async updateView(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdExerciseNationalRecordInfoReqMsg', {}, this);
+    if (!answer || this.isDestroyed()) return;
+    const { attackTimes, tlCmdExerciseNationalRecord: records } = answer;
+    this.attackTimes = attackTimes;
+    this.com.tmc('空').selectedPage = records.length ? '否' : '是';
+    this.com.tm('list').updateVirtualList(sortBy([...records], ({ recordTime }) => [-recordTime]));
+  }
+
+  private renderRow(
+    _index: number,
+    row: ViewAt<'ui://warHall/组件_战争演习_挑战记录_行'>,
+    record: CmdExerciseNationalRecord,
+  ): void {
+    const { changePoint, cmdBasePlayer, id, recordTime } = record;
+    const { headFrameRefId = 0, id: opponent = 0n, img = '', name = '' } = cmdBasePlayer ?? {};
+    row.tmc('结果').selectedPage = changePoint > 0 ? '胜利' : '失败';
+    row.tm('文本_分数').text = changePoint > 0 ? `+${changePoint}` : changePoint;
+    row.tm('文本_名称').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(name);
+    row.tm('组件_通用_玩家头像').updateHead(img, 1, !!headFrameRefId, headFrameRefId);
+    row.tm('文本_日期').text = TimeUtil.time2String5(recordTime * 1000);
+    row.tm('文本_时间').text = TimeUtil.time2String4(recordTime * 1000);
+    row.tm('mailIcon').setClick(null, showReport, [this, CmdExerciseRecordType.national, id]);
+    row.tm('按钮_挑战').setClick(this, this.challenge, [opponent, id]);
+  }
+
+  private challenge(targetPlayerId: bigint, recordId: number): Promise<void> {
+    const { attackTimes, type } = this;
+    return duel(this, { type, attackTimes, targetPlayerId, recordId }, () => !this.isDestroyed() && this.updateView());
+  }
+}

@@ -1,0 +1,37 @@
+import type { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import { Game } from '../../../script/Game';
+import { BattleType } from '../../../script/model/ModelBattle';
+import { challenge } from './challenge';
+
+interface Duel {
+  /** Whose heroes fight: 1 for the player's own. */
+  readonly type: number;
+  readonly attackTimes: number;
+  /** A player, or a robot by its row. */
+  readonly targetPlayerId: bigint;
+  /** Of the fight that is to be avenged. */
+  readonly recordId?: number;
+}
+
+/** A fight against the army of somebody else. */
+export function duel(
+  panel: AppGamePanelUsePool,
+  { attackTimes, recordId, targetPlayerId, type }: Duel,
+  end: () => unknown,
+): Promise<void> {
+  const { AppNetwork } = Game;
+  const most = Game.RefMgr.RefExerciseConfig.getData('exerciseNationalMaxAttackTimes')?.value ?? 0;
+  return challenge({
+    attemptsLeft: most - attackTimes,
+    options: { warExerciseNational: true, warExerciseNationalKey: type === 1 ? 'all' : 'hero' },
+    battleType: BattleType.world,
+    ask: (cmdHeroFormation) =>
+      AppNetwork.send('CmdExerciseNationalSoldierInfoReqMsg', { cmdHeroFormation, targetPlayerId }, panel),
+    async fight(cmdFormation) {
+      const answer = await AppNetwork.send('CmdExerciseNationalBattleReqMsg', { cmdFormation, targetPlayerId, recordId }, panel);
+      // What a second try brings isn't shown
+      return answer && recordId ? { ...answer, cmdGoodsList: null } : answer;
+    },
+    end,
+  });
+}
