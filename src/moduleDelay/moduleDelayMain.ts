@@ -8,6 +8,8 @@ import { CtrlBaozang } from './relics/CtrlBaozang';
 import { CtrlRepairFactory } from './repairFactory/CtrlRepairFactory';
 import { CtrlSoldierStore } from './soldierStore/CtrlSoldierStore';
 import { CtrlWarHall } from './warHall/CtrlWarHall';
+import { CtrlTower } from './tower/CtrlTower';
+import { CtrlTrail } from './trail/CtrlTrail';
 
 Game.CtrlMgr.initCtrl(CtrlMoneyTree);
 Game.CtrlMgr.initCtrl(CtrlBox);
@@ -18,4 +20,6 @@ Game.CtrlMgr.initCtrl(CtrlWarHall);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
 Game.CtrlMgr.initCtrl(CtrlHeroEquip);
 Game.CtrlMgr.initCtrl(CtrlBaozang);
+Game.CtrlMgr.initCtrl(CtrlTrail);
+Game.CtrlMgr.initCtrl(CtrlTower);
 Object.assign(globalThis, { moduleDelayMain_LibReadyFlag: 1 });

@@ -138,8 +138,6 @@ export const later = {
   // What buildings open
   commandCollege: { showPanel(): void {} },
   expedition: { showPanelExpedition(): void {} },
-  trail: { showPanelTrail(): void {} },
-  tower: { checkShowPanelTower(): void {} },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,

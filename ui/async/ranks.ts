@@ -8,7 +8,11 @@ const ranks = (): Piece<'list'> => list('list', 'ui://async/组件_排行榜_行
 export default {
   组件_排行榜2: column({ width: 600, height: 900 }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
-    popupPage([ranks()]),
+    popupPage([
+      ranks(),
+      // The player's own place, where the ranking tells it
+      use('组件_排行榜项', 'ui://async/组件_排行榜_行', { hidden: true, width: 520 }),
+    ]),
   ]),
   组件_排行榜_分页: popupPage([ranks()]),
   组件_排行榜_行: rankRow(),

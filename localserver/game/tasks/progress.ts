@@ -5,6 +5,7 @@ import type { Task, TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
+import { blockOf, TAKEN } from '../climb';
 import { daily } from '../daily';
 import type { Store } from '../Store';
 
@@ -52,6 +53,7 @@ const deeds: Readonly<Record<string, Counts>> = {
     CmdBaseMaintenanceFactoryStartFixReqMsg: (_, store) => store.countChanges('CmdSoldier', WRITTEN),
   },
   exercise_attack: { CmdExercisePersonalBattleReqMsg: once, CmdExerciseNationalBattleReqMsg: once },
+  tower_win: { CmdTowerSelectReqMsg: ({ blockRefId }, store) => Number(blockOf(store, blockRefId).status === TAKEN) },
   speed_up_use: {
     CmdBaseBuildingSpeedUpProductSoldierReqMsg: once,
     CmdBaseMaintenanceFactorySpeedUpFixReqMsg: once,

@@ -15,6 +15,12 @@ export const wallClock = (seconds = serverNow()): Date => new Date((seconds + zo
 /** When the server's calendar day of a time has begun. */
 export const midnight = (seconds = serverNow()): number => Math.floor((seconds + zone()) / DAY) * DAY - zone();
 
+/** When the server's clock shows a full hour the next time. */
+export function nextHour(hour: number): number {
+  const today = midnight() + hour * HOUR;
+  return today > serverNow() ? today : today + DAY;
+}
+
 export const isToday = (seconds: number): boolean => midnight(seconds) === midnight();
 
 /** From 1, Monday, to 7, Sunday. */

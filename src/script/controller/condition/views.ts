@@ -174,7 +174,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(tabName as HallTab | undefined),
   PanelWarExercisePersonal: async () => hasWarHall() && (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarExercisePersonal(),
   PanelWarExerciseNational: async () => hasWarHall() && (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarExerciseNational(),
-  PanelTowerShop: () => toCome(),
+  PanelTowerShop: async () => (await Game.CtrlMgr.getCtrlTower())?.showPanelTowerShop(),
 
   // The league
   PanelLeague: () => inLeague() && toCome(later.league.showPanelLeague()),

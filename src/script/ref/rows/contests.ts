@@ -16,7 +16,7 @@ interface ExpeditionCheckpoint {
 }
 
 /** One step of the trials of a kind. */
-interface TrailTier {
+export interface TrailTier {
   readonly id: number;
   readonly name: string;
   readonly type: number;
@@ -26,7 +26,16 @@ interface TrailTier {
   readonly reward: GoodsList;
 }
 
-interface TowerType {
+export interface TowerBlock {
+  readonly id: number;
+  readonly floor: number;
+  /** Sections and ids rise through all floors. */
+  readonly section: number;
+  /** Blocks of the section above to which it leads. */
+  readonly next: readonly number[];
+}
+
+export interface TowerType {
   readonly id: number;
   /** 1 monster, 2 box, 3 gift. */
   readonly bigType: number;
@@ -35,7 +44,7 @@ interface TowerType {
   readonly buff?: readonly AttributeValue[];
 }
 
-interface ShopRow {
+export interface ShopRow {
   readonly id: number;
   readonly goods: GoodsList;
   readonly priceValue: number;
@@ -95,8 +104,7 @@ export const tables = {
   RefExpeditionServerReward: table<{ id: number; desc: string; reward: GoodsList }>('id'),
   RefExpeditionShop: table<ShopRow & { readonly priceType: number; readonly expeditionCheckpointId: number }>('id'),
   RefTowerBigType: table<{ id: number; name: string }>('id'),
-  /** `next`: blocks above it. */
-  RefTowerBlock: table<{ id: number; floor: number; section: number; next: readonly number[] }>('id'),
+  RefTowerBlock: table<TowerBlock>('id'),
   RefTowerConfig: settings<{
     reliveTimes: number;
     /** Seconds. */ resetTime: number;

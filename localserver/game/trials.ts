@@ -1,0 +1,139 @@
+import type { CmdBasePlayer, CmdTrail, CmdTrailRecord, CmdTrailType } from '../../src/netProto/messages';
+import type { TrailTier } from '../../src/script/ref/rows/contests';
+import type { GoodsList } from '../../src/script/ref/rows/goods';
+import type { Role } from '../people';
+import { rowsOf } from '../tables';
+import { daily } from './daily';
+import { reportOf } from './fights/reports';
+import type { GameServer } from './GameServer';
+import { keyed, Refusal } from './requests';
+import { basePlayerOf } from './speakers';
+import { NEIGHBOURS } from './talk';
+
+export interface Tier extends TrailTier {
+  readonly level: number;
+  /** Soldiers by kind. */
+  readonly enemy: GoodsList;
+}
+
+/** What a role has done there on all days; that of today begins anew. */
+interface Progress {
+  leftBuyTimes: number;
+  /** Highest steps by the type of the trial. */
+  readonly passed: Map<number, number>;
+}
+
+const TYPES = [1, 2, 3, 4];
+const tiers = new Map(TYPES.map((type) => [type, rowsOf<Tier>(`trailTier${type}`)]));
+const all = new Map([...tiers.values()].flat().map((tier) => [tier.id, tier]));
+
+const config = new Map(rowsOf<{ key: string; value: unknown }>('trailConfig').map(({ key, value }) => [key, value]));
+export const FREE_TIMES = config.get('attackTimes') as number;
+const prices = config.get('buyConsume') as readonly number[];
+/** Type of soldiers and profession of heroes by that of the trial; 0 for all. */
+export const soldiersIn = config.get('typeToSoldier') as readonly number[];
+export const heroesIn = config.get('typeToHero') as readonly number[];
+
+/** Battles of a step that can still be watched. */
+const RECORDS = 5;
+
+const ofServer = new WeakMap<GameServer, Map<Role, Progress>>();
+const records = new WeakMap<GameServer, Map<number, readonly CmdTrailRecord[]>>();
+const today = daily(() => ({ attackTimes: 0, todayBuyTimes: 0 }));
+
+function progressOf(game: GameServer, role: Role): Progress {
+  const known = ofServer.get(game) ?? new Map<Role, Progress>();
+  ofServer.set(game, known);
+  const progress = known.get(role) ?? { leftBuyTimes: 0, passed: new Map() };
+  known.set(role, progress);
+  return progress;
+}
+
+export function tierOf(id: number): Tier {
+  const tier = all.get(id);
+  if (!tier) throw new Refusal(keyed('no_such'));
+  return tier;
+}
+
+// ---- Attempts ----
+
+export function timesOf(game: GameServer, role: Role): Omit<CmdTrail, 'tlCmdTrailType'> {
+  return { ...today(role.store), leftBuyTimes: progressOf(game, role).leftBuyTimes };
+}
+
+/** Those that are free go first. */
+export function takeAttempt(game: GameServer, role: Role): void {
+  const used = today(role.store);
+  const progress = progressOf(game, role);
+  if (used.attackTimes >= FREE_TIMES) {
+    if (!progress.leftBuyTimes) throw new Refusal(keyed('limit_today'));
+    progress.leftBuyTimes--;
+  }
+  used.attackTimes++;
+}
+
+/** Diamonds for one more. The last price stays. */
+export const priceOf = ({ store }: Role): number => prices[today(store).todayBuyTimes] ?? prices.at(-1)!;
+
+export function addAttempt(game: GameServer, role: Role): void {
+  today(role.store).todayBuyTimes++;
+  progressOf(game, role).leftBuyTimes++;
+}
+
+// ---- Steps ----
+
+export const passedBy = (game: GameServer, role: Role): CmdTrailType[] => {
+  const { passed } = progressOf(game, role);
+  return TYPES.map((type) => ({ type, tierRefId: passed.get(type) ?? 0 }));
+};
+
+/** The one that a player has before him, if the trial is open to him. */
+export function nextTier(game: GameServer, role: Role, type: number): Tier {
+  const { passed } = progressOf(game, role);
+  const [first] = tiers.get(type) ?? [];
+  const before = all.get(first?.preTier ?? -1);
+  if (before && !passed.has(type) && (passed.get(before.type) ?? 0) < before.id) throw new Refusal(keyed('closed'));
+  const next = tiers.get(type)?.find(({ id }) => id > (passed.get(type) ?? 0));
+  if (!next) throw new Refusal(keyed('max_level'));
+  return next;
+}
+
+/** Others can watch the battle. */
+export function pass(game: GameServer, role: Role, { id, type }: Tier, battleId?: string): void {
+  progressOf(game, role).passed.set(type, id);
+  if (!battleId) return;
+  const known = records.get(game) ?? new Map<number, readonly CmdTrailRecord[]>();
+  records.set(game, known);
+  const record = { playerId: role.id, playerName: role.store.get('CmdPlayer')!.name, battleId };
+  known.set(id, [record, ...(known.get(id) ?? [])].slice(0, RECORDS));
+}
+
+export const recordsOf = (game: GameServer, tierId: number): readonly CmdTrailRecord[] =>
+  (records.get(game)?.get(tierId) ?? []).filter(({ battleId }) => reportOf(game, battleId));
+
+// ---- Ranks ----
+
+const others = ['Orlan', 'Vesna', 'Corric', 'Ilka', '小满', 'Tamsin', 'Perwyn', 'Hesko'].map((name, i): CmdBasePlayer => ({
+  id: BigInt(31 + i),
+  name,
+  gender: i % 2 ? 2 : 1,
+  level: 14 + 3 * i,
+  img: `heads/avatar0${1 + i}.png`,
+  headFrameRefId: 0,
+}));
+
+/** Made-up players are as far as their levels let them. */
+const reachedBy = (level: number, type: number): number => {
+  const steps = tiers.get(type)!;
+  return steps[Math.min(steps.length, Math.floor(level * 0.7) - 2 * type) - 1]?.id ?? 0;
+};
+
+/** Everybody who has won a trial of a type, the best first. */
+export function ranksOf(game: GameServer, type: number): { readonly player: CmdBasePlayer; readonly tierRefId: number }[] {
+  const played = [...(ofServer.get(game) ?? [])].map(([role, { passed }]) => ({
+    player: basePlayerOf(role),
+    tierRefId: passed.get(type) ?? 0,
+  }));
+  const madeUp = [...NEIGHBOURS, ...others].map((player) => ({ player, tierRefId: reachedBy(player.level, type) }));
+  return [...played, ...madeUp].filter(({ tierRefId }) => tierRefId).toSorted((a, b) => b.tierRefId - a.tierRefId);
+}

@@ -1,0 +1,388 @@
+import { clock, stopTweens, tween } from '../../engine';
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { MarchRequest, WorldMarch } from '../../moduleBattle/march/worldMarch';
+import type { CmdHeroFormation, CmdTower, CmdTowerBlock } from '../../netProto/messages';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { Game } from '../../script/Game';
+import type { Answer } from '../../script/net/messages';
+import { RefGame } from '../../script/ref/RefGame';
+import type { Goods } from '../../script/ref/rows/goods';
+import { countdown } from '../../script/utils/countdown';
+import type { UIObject, ViewAt } from '../../uikit';
+import { BlockState, BlockStatus, Floor, TowerBlockType } from './Floor';
+import type { Block } from './Floor';
+import { looksOf, START } from './platforms';
+import { endOfClimb } from './period';
+
+type Item = ViewAt<'ui://tower/组件_通天塔_格'>;
+
+const PAGES = {
+  [BlockState.far]: '没到',
+  [BlockState.open]: '可以打',
+  [BlockState.here]: '停这里',
+  [BlockState.won]: '打赢',
+  [BlockState.gone]: '消失',
+} as const;
+
+const KINDS = { [TowerBlockType.guai]: '怪', [TowerBlockType.box]: 'box', [TowerBlockType.buff]: 'buff' } as const;
+
+const PARTS = ['bg', '灯', '左梯', '右梯', '左梯上', '右梯上', '箭头'] as const;
+
+/** The climber looks like an army with this ornament. */
+const CLIMBER = 1_050_002;
+/** Where he looks, counted clockwise from 1, down the screen. */
+const UP = 5;
+const UP_LEFT = 4;
+const UP_RIGHT = 6;
+
+/** He has to fit on a platform. */
+const SCALE = 0.75;
+
+// Milliseconds, and pixels above the middle of a platform's row at which he stands
+const FLIGHT = 1000;
+const FEET = 55;
+/** Share of the view above him: what comes next is in sight. */
+const AHEAD = 0.62;
+
+/** One floor of the tower: the player climbs from block to block, and passes by all others. */
+export class PanelTower extends PanelFullBase {
+  static override readonly __cname: string = 'PanelTower';
+
+  private floor!: Floor;
+  /** Something moves, and nothing may be drawn anew. */
+  private isPlaying = false;
+  private reliveTimes = 0;
+  /** Those of a block stay the same for the whole climb. */
+  private readonly known = new Map<number, Answer<'CmdTowerBlockInfoReqMsg'>>();
+
+  getPoolUrl() {
+    return 'ui://tower/组件_通天塔' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    const { CtrlTip, CtrlTower } = Game.CtrlMgr;
+    com.tm('按钮_增益').setClick(this, this.showBlessings);
+    com.tm('按钮_商店').setClick(CtrlTower!, CtrlTower!.showPanelTowerShop);
+    com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['tongtianta']);
+    this.play(false);
+    this.face(UP_LEFT);
+    this.list.itemRenderer = (row, item) => this.renderRow(row, item);
+    this.updateView();
+    countdown(this, {
+      until: endOfClimb,
+      tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
+      end: this.closePanel,
+    });
+  }
+
+  override release(): void {
+    stopTweens(this.climber);
+    clock.clearAll(this);
+    this.list.itemRenderer = undefined;
+    this.list.numItems = 0;
+    super.release();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (opened || this.isPlaying) return;
+    if (this.floor.isDone && this.floor.hasNext) void this.climbOn();
+    else this.updateView();
+  }
+
+  private get layer() {
+    return this.com.tm('组件_层');
+  }
+
+  private get list() {
+    return this.layer.tm('list');
+  }
+
+  private get climber() {
+    return this.layer.tm('组件_通用_行军');
+  }
+
+  private play(isPlaying: boolean): void {
+    this.isPlaying = isPlaying;
+    this.com.tmc('表现中').selectedPage = isPlaying ? '是' : '否';
+  }
+
+  // ---- The floor ----
+
+  private updateView(animated = false): void {
+    if (this.isPlaying) return;
+    const { com } = this;
+    const tower = Game.ModelMgr.ModelTower.getCmdTower();
+    // Runs on the queue of the panels, which would wait for itself
+    if (!tower?.tlCmdTowerBlock.length) return void this.closePanel();
+    this.floor = new Floor(tower);
+    this.loadTitle(tower.floor);
+    com.tmc('层').selectedPage = `${tower.floor}` as '1';
+    com.tmc('下一层').selectedPage = '否';
+    com.tm('文本_难度').text = Game.RefMgr.RefTowerDegreeDesc.getData(tower.degree)?.name ?? '';
+    this.showRelives(tower.reliveTimes);
+    // Room above, the sections and the start
+    this.list.numItems = this.floor.sections.length + 2;
+    this.list.resizeToFit();
+    clock.defer(this, this.placeClimber, animated);
+  }
+
+  private showRelives(used: number): void {
+    this.reliveTimes = used;
+    this.com.tm('文本_次数').text = this.mostRelives - used;
+  }
+
+  private get mostRelives(): number {
+    return Game.RefMgr.RefTowerConfig.getData('reliveTimes')?.value ?? 0;
+  }
+
+  /** Blocks of a row of the list; the start is no block. */
+  private blocksIn(row: number): readonly (Block | undefined)[] {
+    if (!row) return [];
+    return this.floor.sections[row - 1] ?? [undefined];
+  }
+
+  private renderRow(row: number, item: ViewAt<'ui://tower/组件_通天塔_行'>): void {
+    const list = item.tm('list');
+    const blocks = this.blocksIn(row);
+    list.itemRenderer = (index, view) => this.renderBlock(view, blocks[index]);
+    list.numItems = blocks.length;
+  }
+
+  private renderBlock(item: Item, block: Block | undefined, vanishes = false): void {
+    const state = block ? this.floor.stateOf(block) : BlockState.won;
+    this.showPlatform(item, block);
+    item.tm('内容', '组件_小关_平台').tmc('状态').selectedPage = PAGES[state];
+    item.tmc('状态').selectedPage = block ? PAGES[state] : '消失';
+    item.tmc('平台').selectedPage = state === BlockState.gone && !vanishes ? '否' : '是';
+    item.tmc('复活').selectedPage = block?.cmd.status === BlockStatus.fail ? '是' : '否';
+    item.tmc('特效').selectedPage = state === BlockState.open ? '是' : '否';
+    if (state === BlockState.open) item.tm('组件_通天塔_特效').getTransition('t1').play();
+    item.getTransition(vanishes && state === BlockState.gone ? 't0' : 't1').play();
+    if (block && state <= BlockState.open) this.showContent(item, block);
+    else item.tm('组件_通用_建筑_世界').resetItem();
+    item.setClick(this, this.onClickBlock, [block, item]);
+    if (block) item.tm('按钮_复活').setClick(this, this.relive, [block]);
+  }
+
+  private showContent(item: Item, { cmd, refTowerType }: Block): void {
+    const { bigType, icon, npcType } = refTowerType;
+    const { worldType } = Game.RefMgr.RefTowerSoldierType.getData(cmd.soldierType, false) ?? {};
+    item.tmc('类型').selectedPage = KINDS[bigType as TowerBlockType];
+    item.tmc('大怪').selectedPage = worldType && npcType > 1 ? '是' : '否';
+    if (worldType) item.tm('组件_通用_建筑_世界').updateByRefId(worldType);
+    else item.tm('icon').url = RefGame.resPath + icon;
+  }
+
+  /** A way that leads to a block that was passed by is gone with it. */
+  private showPlatform(item: Item, block: Block | undefined): void {
+    const platform = item.tm('内容', '组件_小关_平台');
+    const looks = block ? looksOf(block.index) : START;
+    const ways = (['左梯上', '右梯上'] as const).filter((way) => looks[way]);
+    const gone = ways.filter((_, i) => {
+      const next = this.floor.blockOf(block?.refTowerBlock.next[i] ?? 0);
+      return next && this.floor.stateOf(next) === BlockState.gone;
+    });
+    for (const part of PARTS) platform.tmc(part).selectedPage = gone.includes(part as '左梯上') ? '无' : (looks[part] ?? '无');
+  }
+
+  private itemOf(block: Block | undefined): Item | undefined {
+    const row = block ? 1 + this.floor.sections.findIndex((blocks) => blocks.includes(block)) : this.list.numItems - 1;
+    const list = (this.list.itemAt(row) as ViewAt<'ui://tower/组件_通天塔_行'> | undefined)?.tm('list');
+    return list?.itemAt(this.blocksIn(row).indexOf(block)) as Item | undefined;
+  }
+
+  /** Draws all blocks again; those that have just been passed by vanish. */
+  private redraw(passed: readonly Block[] = []): void {
+    for (const block of this.floor.blocks) {
+      const item = this.itemOf(block);
+      if (item)
+        this.renderBlock(
+          item,
+          block,
+          passed.some(({ refTowerBlock }) => refTowerBlock === block.refTowerBlock),
+        );
+    }
+  }
+
+  // ---- The climber ----
+
+  private placeClimber(animated: boolean): void {
+    if (animated) void this.fly().then(() => this.play(false));
+    else {
+      const { x, y } = this.standing;
+      this.climber.setXY(x, y);
+      this.climber.visible = true;
+      this.showAround(y, false);
+    }
+  }
+
+  private face(direction: number): void {
+    void this.climber.updateByRefId(CLIMBER, direction);
+    this.climber.setScale(SCALE);
+  }
+
+  /** Where he belongs, in the floor. */
+  private get standing(): { readonly x: number; readonly y: number } {
+    const item = this.itemOf(this.floor.current)!;
+    const { x, y } = placeIn(this.layer, item);
+    return { x: x + item.width / 2, y: y + item.height - FEET };
+  }
+
+  private showAround(y: number, animated: boolean): void {
+    this.layer.scrollPane!.scrollTo(0, y - this.layer.height * AHEAD, animated);
+  }
+
+  private async fly(to = this.standing, direction = to.x > this.climber.x ? UP_RIGHT : UP_LEFT): Promise<void> {
+    const { climber } = this;
+    this.play(true);
+    climber.visible = true;
+    this.face(direction);
+    this.showAround(to.y, true);
+    await new Promise<void>((done) => tween(climber, { x: to.x, y: to.y }, FLIGHT, { ease: 'sineInOut', done }));
+  }
+
+  /** To the next floor. If the server doesn't tell of it, the next tap asks again. */
+  private async climbOn(): Promise<void> {
+    await this.fly({ x: this.layer.width / 2, y: -FEET }, UP);
+    this.climber.visible = false;
+    const answer = await Game.AppNetwork.send('CmdTowerInfoReqMsg', {}, this);
+    if (this.isDestroyed()) return;
+    this.play(false);
+    if (answer) Game.ModelMgr.ModelTower.setCmdTower(answer.cmdTower);
+    this.updateView();
+  }
+
+  // ---- Blocks ----
+
+  private async onClickBlock(block: Block | undefined, item: Item): Promise<void> {
+    if (this.isPlaying) return;
+    if (this.floor.isDone && this.floor.hasNext) return this.climbOn();
+    if (!block) return;
+    const state = this.floor.stateOf(block);
+    const { bigType } = block.refTowerType;
+    if (state > BlockState.open || (state === BlockState.far && bigType === TowerBlockType.guai)) return;
+    const cmdBlock = bigType === TowerBlockType.buff ? undefined : await this.infoOf(block);
+    if (!cmdBlock && bigType !== TowerBlockType.buff) return;
+    const [from, to] = [item.localToGlobal(0, 0), item.localToGlobal(item.width, item.height)];
+    await Game.CtrlMgr.CtrlTower!.showPanelTowerBlockInfo({
+      info: block,
+      cmdBlock,
+      minX: from.x,
+      minY: from.y,
+      maxX: to.x,
+      maxY: to.y,
+      showBtn: state === BlockState.open,
+      callback: () => this.take(block),
+    });
+  }
+
+  private async infoOf({ refTowerBlock: { id } }: Block): Promise<Answer<'CmdTowerBlockInfoReqMsg'> | undefined> {
+    const answer = this.known.get(id) ?? (await Game.AppNetwork.send('CmdTowerBlockInfoReqMsg', { blockRefId: id }, this));
+    if (answer) this.known.set(id, answer);
+    else this.error('出错了。。。');
+    return answer;
+  }
+
+  private async take(block: Block): Promise<void> {
+    if (this.floor.isDead) return Game.showTip(FW.G_W('已阵亡，需要复活后才能继续战斗'));
+    const blockRefId = block.refTowerBlock.id;
+    if (block.refTowerType.bigType === TowerBlockType.guai) {
+      const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
+      return CtrlBattle?.showPanelWorldMarchEx(await this.marchTo(blockRefId));
+    }
+    const answer = await Game.AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId }, this);
+    if (answer) await this.apply(answer.cmdTowerBlock, answer.cmdGoodsList?.tlCmdGoods);
+  }
+
+  // ---- Fights ----
+
+  private async marchTo(blockRefId: number, cmdHeroFormation?: CmdHeroFormation): Promise<WorldMarch | undefined> {
+    const cmdMarchInfoRspMsg = await Game.AppNetwork.send('CmdTowerSoldierInfoReqMsg', { blockRefId, cmdHeroFormation }, this);
+    return (
+      cmdMarchInfoRspMsg && {
+        cmdMarchInfoRspMsg,
+        paramEx: { isNoShowPanelLife: true },
+        callback: (request) => this.fight(blockRefId, request),
+        callbackUpdateChangeHero: (change) => this.marchTo(blockRefId, change.cmdHeroFormation),
+      }
+    );
+  }
+
+  private async fight(blockRefId: number, { cmdFormation }: MarchRequest): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId, cmdFormation }, this);
+    if (!answer) return;
+    this.play(true);
+    const win = answer.cmdTowerBlock.status === BlockStatus.suc;
+    await Game.CtrlMgr.CtrlBattle!.playDecidedFight({ ...answer, win }, { battleType: 'tower' });
+    if (!this.isDestroyed()) await this.apply(answer.cmdTowerBlock);
+  }
+
+  // ---- What the server says of them ----
+
+  /** The player has taken a block, fallen there or risen again. */
+  private async apply(changed: CmdTowerBlock, goods?: readonly Goods[]): Promise<void> {
+    const { floor: former } = this;
+    const tower = withBlock(Game.ModelMgr.ModelTower.getCmdTower()!, changed);
+    Game.ModelMgr.ModelTower.setCmdTower(tower);
+    this.floor = new Floor(tower);
+    const { floor } = this;
+    if (changed.status !== BlockStatus.suc || floor.current === undefined) {
+      this.redraw();
+      return this.play(false);
+    }
+    this.play(true);
+    const passed = floor.blocks.filter(
+      (block, i) => floor.stateOf(block) === BlockState.gone && former.stateOf(former.blocks[i]!) !== BlockState.gone,
+    );
+    this.redraw(passed);
+    const effect = this.itemOf(floor.current)!;
+    effect.tmc('特效').selectedPage = '是';
+    const isMonster = floor.current.refTowerType.bigType === TowerBlockType.guai;
+    effect
+      .tm('组件_通天塔_特效')
+      .getTransition(isMonster ? 't2' : 't0')
+      .play();
+    await this.fly();
+    if (this.isDestroyed()) return;
+    this.play(false);
+    if (goods?.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+    if (!floor.isDone) return;
+    Game.showTip(FW.G_W('恭喜通关{0}', Game.RefMgr.RefTowerFloor.getData(tower.floor)?.name ?? ''));
+    if (floor.hasNext) await this.climbOn();
+  }
+
+  private async relive({ refTowerBlock }: Block): Promise<void> {
+    if (!this.floor.isDead || this.isPlaying) return;
+    if (this.reliveTimes >= this.mostRelives) return Game.showTip(FW.G_W('复活次数已用完'));
+    const answer = await Game.AppNetwork.send('CmdTowerReliveReqMsg', { blockRefId: refTowerBlock.id }, this);
+    if (!answer) return;
+    const { ModelTower } = Game.ModelMgr;
+    ModelTower.setCmdTower({ ...ModelTower.getCmdTower()!, reliveTimes: answer.reliveTimes });
+    this.showRelives(answer.reliveTimes);
+    await this.apply(answer.cmdTowerBlock);
+  }
+
+  private async showBlessings(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdTowerBuffReqMsg', {}, this);
+    const bonuses = answer?.tlCmdSoldierAttributeValue;
+    if (bonuses?.length) await Game.CtrlMgr.CtrlTower!.showPanelTowerBuff(bonuses);
+    else if (answer) Game.showTip(FW.G_W('当前没任何增益'));
+  }
+}
+
+const withBlock = (tower: CmdTower, changed: CmdTowerBlock): CmdTower => ({
+  ...tower,
+  tlCmdTowerBlock: tower.tlCmdTowerBlock.map((block) => (block.blockRefId === changed.blockRefId ? changed : block)),
+});
+
+/** Where something lies in a component around it, however far that has scrolled. */
+function placeIn(around: UIObject, object: UIObject): { x: number; y: number } {
+  let [x, y] = [0, 0];
+  for (let each: UIObject | undefined = object; each && each !== around; each = each.parent) {
+    x += each.x;
+    y += each.y;
+  }
+  return { x, y };
+}

@@ -1,0 +1,90 @@
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdShopGoods } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { Game } from '../../script/Game';
+import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
+import type { ShopRow } from '../../script/ref/rows/contests';
+import { FRAGMENT } from '../../script/ref/showGoods';
+import { countdown } from '../../script/utils/countdown';
+import { nextHour } from '../../script/utils/serverCalendar';
+import { sortBy } from '../../script/utils/sortBy';
+import type { ViewAt } from '../../uikit';
+
+/** Sells for merit what climbers need. */
+export class PanelTowerShop extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelTowerShop';
+  override isIgnoreCloseToBecomeTopOther = true;
+
+  private bought = new Map<number, CmdShopGoods>();
+
+  getPoolUrl() {
+    return 'ui://tower/组件_通天塔_商店' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.restart);
+    this.restart();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) void this.ask();
+  }
+
+  private restart(): void {
+    const until = nextHour(Game.RefMgr.RefTowerConfig.getData('towerShopResetHour')?.value ?? 0);
+    countdown(this, {
+      until: () => until,
+      tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
+      end: this.restart,
+    });
+    void this.ask();
+  }
+
+  private async ask(): Promise<void> {
+    await Game.AppNetwork.send('CmdTowerShopInfoReqMsg', {}, this, ({ tlCmdShopGoods }) => {
+      this.bought = new Map(tlCmdShopGoods.map((goods) => [goods.refId, goods]));
+      this.com.tm('文本_贡献').text = Game.ModelMgr.ModelPlayer.getNumPropertyByKey('exploit');
+      const rows = Game.RefMgr.RefTowerShop.getTlRef().map(({ data }) => data);
+      const shown = rows.filter((row) => isKnown(row.goods[0]?.refId ?? 0));
+      this.com.tm('列表_商品列表').updateVirtualList(sortBy(shown, ({ order }) => [order]));
+    });
+  }
+
+  private boughtOf(refId: number): CmdShopGoods {
+    return this.bought.get(refId) ?? { refId, buyTimes: 0 };
+  }
+
+  private renderGoods(_index: number, item: ViewAt<'ui://tower/组件_通天塔_商品'>, row: ShopRow): void {
+    const { goods, id, limitNumber, priceValue } = row;
+    const [first] = goods;
+    const cell = item.tm('组件_通用_物品');
+    cell.notShowTips = true;
+    if (first) cell.updateByRefId(first.refId, first.number);
+    item.tm('文本_名称').text = (first && Game.RefMgr.RefGoods.getRef(first.refId)?.name) ?? '';
+    item.tm('文本_需要贡献').text = priceValue;
+    item.tm('文本_剩余数量').text = FW.G_W('剩余:{0}', limitNumber - this.boughtOf(id).buyTimes);
+  }
+
+  private onClickGoods(_item: object, _index: number, { id, limitNumber }: ShopRow): void {
+    const bought = this.boughtOf(id);
+    if (bought.buyTimes >= limitNumber) Game.showTip(FW.G_W('暂无购买次数,请等待商店刷新'));
+    else void Game.CtrlMgr.CtrlTower!.showPanelTowerShopBuy(bought);
+  }
+}
+
+/** What belongs to a hero who is still a secret isn't sold. */
+function isKnown(refId: number): boolean {
+  const { ModelHeroLimitTimeRecruit } = Game.ModelMgr;
+  const type = typeOf(refId);
+  const hero =
+    type === GoodsType.heroFragment
+      ? refId - FRAGMENT
+      : type === GoodsType.skillBook
+        ? Game.RefMgr.RefSkillBook.getData(refId)?.heroRefId
+        : 0;
+  return !hero || ModelHeroLimitTimeRecruit.isHeroLimitAndHaveActivity(hero);
+}

@@ -1,0 +1,72 @@
+import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
+import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import { Game } from '../../script/Game';
+import type { TrailTierType } from '../../script/model/ModelTrail';
+import type { ViewAt } from '../../uikit';
+import { PanelTrail } from './PanelTrail';
+import { PanelTrailRank } from './PanelTrailRank';
+import { PanelTrailTier } from './PanelTrailTier';
+import { PanelTrailTierInfo } from './PanelTrailTierInfo';
+import type { ShownTier } from './PanelTrailTierInfo';
+
+declare module '../../script/controller/bundles' {
+  interface Built {
+    CtrlTrail: CtrlTrail;
+  }
+}
+
+/** Trials: ladders of fights, whose attempts are shared. */
+export class CtrlTrail extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlTrail';
+
+  static get instance(): CtrlTrail {
+    return only(CtrlTrail);
+  }
+
+  async showPanelTrail(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelTrail);
+  }
+
+  async showPanelTrailTier(type: TrailTierType): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelTrailTier, type);
+  }
+
+  async showPanelTrailTierInfo(tier: ShownTier): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelTrailTierInfo, tier);
+  }
+
+  async showPanelTrailRank(): Promise<void> {
+    await FW.GamePanelMgr.addGamePanel(PanelTrailRank);
+  }
+
+  // ---- Attempts ----
+
+  /** Tells how many are left. A tap offers one more. */
+  loadAttackTimes(counter: ViewAt<'ui://trail/组件_次数'>): void {
+    const { buyTimes, haveTimes, timesAll } = Game.ModelMgr.ModelTrail.getDataHaveTimes();
+    counter.tm('文本_次数').fill({ num: haveTimes, max: timesAll });
+    counter.setClick(this, this.clickBuy, [buyTimes, 1]);
+  }
+
+  /** The last price of the day stays. */
+  clickBuy(buyTimes: number, count: number): void {
+    const prices = Game.RefMgr.RefTrailConfig.getData('buyConsume')?.value ?? [];
+    const price = prices[buyTimes] || (prices.at(-1) ?? 0);
+    void Game.CtrlMgr.CtrlTip.showPanelTip({
+      tip: FW.G_W('是否确认花费{0}钻石购买{1}次试炼次数？', price, count),
+      btn2Text: FW.G_W('购 买'),
+      showStatusLabel: true,
+      statusLabelText: FW.G_W('购买次数{0}/{1}', prices.length - buyTimes, prices.length),
+      rightCallback: () => this.sendBuy(price),
+    });
+  }
+
+  async sendBuy(price: number): Promise<void> {
+    if (!Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, 'diamond', true)) return;
+    const answer = await Game.AppNetwork.send('CmdTrailBuyTimesReqMsg', {}, this);
+    if (!answer) return;
+    Game.showTip(FW.G_W('购买成功'));
+    Game.ModelMgr.ModelTrail.updateData(answer);
+  }
+}
