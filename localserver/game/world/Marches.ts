@@ -310,13 +310,6 @@ export class Marches {
     return there;
   }
 
-  /** Whosever army it is. */
-  sendHome(march: CmdMarch): void {
-    const role = this.playerAt({ id: march.playerId });
-    if (role) this.tell(role, () => this.turnBack(role.store, march));
-    else this.turnBack(this.wanderers.store, march);
-  }
-
   /** Whoever wins there takes what the others have gathered, and nothing stays of what they have built. */
   private raid(field: Thing, raider: CmdMarch): void {
     const works = worksOn(field);

@@ -75,7 +75,7 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
   private openTrials(): void {
     const building = Game.ModelMgr.ModelBaseBuilding.getCmdBaseBuildingByKey(TRIALS);
     if (building?.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage) return Game.showTip(FW.G_W('请先修复功能建筑'));
-    if (building) return toCome(later.trail.showPanelTrail());
+    if (building) return void Game.CtrlMgr.getCtrlTrail().then((trials) => trials?.showPanelTrail());
     const { condition = [], name = '' } = Game.RefMgr.RefBaseBuildingTypeKey.getData(TRIALS) ?? {};
     const [needed] = condition;
     Game.showTip(needed ? FW.G_W('{0}级解锁{1}', needed.number, name) : FW.G_W('未解锁功能建筑'));

@@ -64,7 +64,7 @@ export class TabHeroTalent extends AppGameTabUsePool {
       (other) => other !== hero && other.quality === hero.quality && ModelHero.checkShowTalent(other),
     );
     if (!tlData.length) return Game.showTip(FW.G_W('没有其他相同品质已经开启天赋的英雄可以交换'));
-    void Game.CtrlMgr.CtrlHero!.showPanelHeroSel({ tlData, callbackCaller: this, callback: this.exchange, isNoClose: true });
+    Game.CtrlMgr.CtrlHero!.showPanelHeroSel({ tlData, callbackCaller: this, callback: this.exchange, isNoClose: true });
   }
 
   private exchange(cmdHero: CmdHero): void {
@@ -74,6 +74,6 @@ export class TabHeroTalent extends AppGameTabUsePool {
       return Game.showTip(FW.G_W('{0}有天赋未保存成功，请先前往处理。', name));
     }
     void CtrlHero.closePanelHeroSel();
-    void CtrlHero.showPanelHeroTalentReplace({ cmdHero1: this.hero!, cmdHero });
+    CtrlHero.showPanelHeroTalentReplace({ cmdHero1: this.hero!, cmdHero });
   }
 }

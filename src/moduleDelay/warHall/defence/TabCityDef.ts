@@ -105,9 +105,8 @@ export class TabCityDef extends AppGameTabUsePool {
     item.tmc('状态').selectedPage = isAway ? '出征中' : '空闲';
   }
 
-  private async onClickHero(_item: object, _index: number, id: number): Promise<void> {
-    const CtrlHero = await Game.CtrlMgr.getCtrlHero();
-    if (!this.isDestroyed()) void CtrlHero?.showPanelHero(id);
+  private onClickHero(_item: object, _index: number, id: number): void {
+    void Game.CtrlMgr.getCtrlHero().then((heroes) => (this.isDestroyed() ? undefined : heroes?.showPanelHero(id)));
   }
 
   private async onChange(): Promise<void> {
