@@ -5,6 +5,7 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { sweets } from '../activities/halloween';
 import { noteFightWithBoss } from '../boss';
+import { HOUR } from '../calendar';
 import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { MARCH_SPEED } from '../fights/captains';
@@ -257,6 +258,14 @@ export class Marches {
     const store = this.world.roles.find(({ id }) => id === march.playerId)?.store;
     const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
     return levels.length ? loadAt(field, levels) : harvestOf(field).number;
+  }
+
+  /** What a field yields in an hour: to an army that gathers there, or to one that could empty it. */
+  hourlyAt(field: Thing, march?: CmdMarch): number {
+    const [load, seconds] = march
+      ? [this.loadOf(march, field), Math.max(1, march.endTime - march.startTime)]
+      : [harvestOf(field).number, GATHERING];
+    return Math.round((load * HOUR) / seconds);
   }
 
   /** With a share of its load; an empty field is gone. */

@@ -2,9 +2,7 @@ import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdResFieldCollect } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
-import { HOUR } from '../calendar';
 import { covered } from './Marches';
-import { GATHERING, harvestOf } from './strength';
 import type { Thing } from './things';
 import type { Holders } from './works';
 import type { World } from './World';
@@ -14,7 +12,6 @@ const DURABILITY = 100;
 
 /** What their card tells a player: who has built them, and what his army has gathered there. */
 export function describe(world: World, viewer: Role, field: Thing, { buildPlayerId = 0n }: Holders): Sent<CmdResFieldCollect> {
-  const { number } = harvestOf(field);
   const builder = world.roles.find(({ id }) => id === buildPlayerId);
   const march = world.marches
     .ownOf(viewer)
@@ -29,7 +26,7 @@ export function describe(world: World, viewer: Role, field: Thing, { buildPlayer
     worldZoneId: builder?.store.get('CmdPlayer')!.worldZoneId ?? 0,
     status: viewer === builder ? 2 : 1,
     durability: DURABILITY,
-    product: String(Math.round((number * HOUR) / GATHERING)),
+    product: String(world.marches.hourlyAt(field, march)),
     ...(march && {
       totalProduct: String(load),
       curProduct: String(Math.floor(load * covered(march))),
