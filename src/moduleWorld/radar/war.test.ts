@@ -3,7 +3,8 @@ import { advance, tap, until } from '../../../tests/kit';
 import { panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { isDrawn, layersOf, markersOn } from '../../../tests/kit/radar';
-import { enterWorld } from '../../../tests/kit/world';
+import { CITY, enterWorld } from '../../../tests/kit/world';
+import { FW } from '../../framework/FW';
 import { CmdBattleCrossServerState } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
 import { PanelRadarMap } from './PanelRadarMap';
@@ -42,6 +43,9 @@ async function openRadar() {
   return { map: await panel(PanelRadarMap), bar: await panel(PanelRadarUILeft) };
 }
 
+/** No clouds hide the map. */
+const isClear = (): boolean => !FW.GamePanelMgr.getGamePanelByClassName('PanelMainWorldChange');
+
 const members = (map: PanelRadarMap): number => markersOn(map, MEMBER).length;
 
 it('shows the world of the enemy instead of the own one, until the war is over', async () => {
@@ -70,4 +74,18 @@ it('shows no strongholds while servers fight', async () => {
     RadarMapShowType.WorldZoneType,
     ['跨服战准备、战斗阶段无法查看要塞地图'],
   ]);
+});
+
+it('leads home from the world of the enemy when the war is over', async () => {
+  await tell(BATTLE);
+  const { ModelCrossService: war } = Game.ModelMgr;
+  war.showServerId = ENEMY;
+  await Game.CtrlMgr.CtrlWorld!.checkLoadSceneGoWorld(140, 280);
+  await until(() => Game.onWorld && isClear());
+  expect(war.isNowInOtherServer).toBe(true);
+  await tell(NORMAL);
+  await advance(2000);
+  await until(() => Game.onWorld && isClear());
+  const { x, y } = Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos();
+  expect([war.isNowInOtherServer, Math.hypot(x - CITY.x, (y - CITY.y) / 2) < 3]).toEqual([false, true]);
 });
