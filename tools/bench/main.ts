@@ -14,7 +14,7 @@ import { journey as battle } from './journeys/battle';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { changes, journey as hud } from './journeys/hud';
-import { filling, opening } from './journeys/march';
+import { journey as march } from './journeys/march';
 import { journey as start } from './journeys/start';
 import { journey as world } from './journeys/world';
 import { weighLogin } from './loginWeight';

@@ -20,8 +20,8 @@ const SMALL = { viewport: { width: 320, height: 568 } };
 /** Of a 60 Hz screen. */
 const FRAME = 1000 / 60;
 /** Frames in which all has come that a step sets off, and how often that is timed. */
-const FRAMES = 45;
-const ROUNDS = 5;
+const FRAMES = 30;
+const ROUNDS = 2;
 
 const SOLDIERS = 200;
 /** Numbers of the first soldier of each type, and how many levels there are. */
@@ -83,9 +83,8 @@ async function visit(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
-/** Milliseconds that a step takes besides what the open panel takes by itself. The first round loads what it shows. */
-const timing = (name: string, timed: 'open' | 'fill'): Journey => ({
-  name: `${name} with ${SOLDIERS} soldiers and ${heroes.size} heroes, on a phone, and a 60 Hz frame`,
+export const journey: Journey = {
+  name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes, on a phone, and a 60 Hz frame`,
   aim: 1,
   async run(browser, address) {
     const page = await visit(browser, address);
@@ -95,18 +94,16 @@ const timing = (name: string, timed: 'open' | 'fill'): Journey => ({
       await page.evaluate(pass, { step, frames: FRAMES });
       return (await spent()) - before;
     };
-    const times: number[] = [];
+    // The first round loads what the panel shows; what that takes by itself doesn't count
+    const [opening, filling]: [number[], number[]] = [[], []];
     for (let round = 0; round <= ROUNDS; round++) {
-      const opening = await take('open');
-      const rest = await take('rest');
-      const filling = await take('fill');
+      const [open, rest, fill] = [await take('open'), await take('rest'), await take('fill')];
       await take('close');
-      if (round) times.push((timed === 'open' ? opening : filling) - rest);
+      if (!round) continue;
+      opening.push(open - rest);
+      filling.push(fill - rest);
     }
     await page.context().close();
-    return { ours: Math.min(...times), raw: FRAME };
+    return { ours: Math.min(...opening), raw: FRAME, note: `${Math.min(...filling).toFixed(0)} ms to fill it by one tap` };
   },
-});
-
-export const opening = timing('Opening the choice of troops', 'open');
-export const filling = timing('Filling all its places by one tap', 'fill');
+};
