@@ -1,20 +1,19 @@
 import { column, flash, glow, icon, row, scatter, skin, strike, view } from '../blocks';
 import type { Move, Piece } from '../blocks';
 
-/** Milliseconds in which the hammer rises and comes down. */
-const SWING = 260;
-/** Until the next blow. */
+/** Milliseconds in which the hammer rises and comes down, from one blow to the next, and between those that go on for hours. */
+const SWING = 240;
+const BLOW = 330;
 const REST = 800;
-/** It turns around the end of its handle, to the lower right of what it hits. */
-const HAMMER = 150;
 
+/** Held at the lower left, its head hits the middle. */
 const hammer = (name: string): Piece =>
-  row({ width: 0, height: 0, pin: { left: -10, top: -100 } }, [icon('build', HAMMER, { name, pivot: [0.9, 0.9] })]);
+  row({ width: 0, height: 0, pin: { left: -146, top: -84 } }, [icon('build', 150, { name, pivot: [0.13, 0.87] })]);
 
 const swing = (at: number): Move<never>[] => [
-  { at, ms: SWING * 0.6, rotation: [0, 50], ease: 'quadOut' },
-  { at: at + SWING * 0.6, ms: SWING * 0.4, rotation: [50, -20], ease: 'quadIn' },
-  { at: at + SWING, ms: 90, rotation: [-20, 0], ease: 'quadOut' },
+  { at, ms: SWING * 0.6, rotation: [0, -45], ease: 'quadOut' },
+  { at: at + SWING * 0.6, ms: SWING * 0.4, rotation: [-45, 28], ease: 'quadIn' },
+  { at: at + SWING, ms: BLOW - SWING, rotation: [28, 0], ease: 'quadOut' },
 ];
 
 const SPARK = ['star', 34, 34, 'gold'] as const;
@@ -24,13 +23,12 @@ const sparks = (after: number, count: number, far: number) => [
 ];
 
 export default {
-  // Three blows, the last one the hardest. Each begins when the one before has rebounded
+  // Two blows, the second one harder
   特效_锤击: strike(
-    { piece: hammer, moves: [...swing(0), ...swing(350), ...swing(700), { at: 1050, ms: 80, alpha: [1, 0] }] },
-    sparks(SWING, 6, 110),
-    sparks(350 + SWING, 6, 130),
-    glow('gold', 420, { after: 700 + SWING, ms: 360 }),
-    scatter(SPARK, 12, 210, { after: 700 + SWING, ms: 420 }),
+    { piece: hammer, moves: [...swing(0), ...swing(BLOW), { at: 2 * BLOW, ms: 120, alpha: [1, 0] }] },
+    sparks(SWING, 6, 120),
+    glow('gold', 420, { after: BLOW + SWING, ms: 340 }),
+    scatter(SPARK, 12, 210, { after: BLOW + SWING, ms: 340 }),
   ),
   // While something is being made
   特效_锻打: view(
