@@ -30,8 +30,7 @@ const JOURNEYS: Record<string, Journey> = {
   badges,
   hud,
   hudChanges: changes,
-  marchOpening: opening,
-  marchFilling: filling,
+  march,
 };
 /** Frames of a side at a time, and how often it has its turn. */
 const FRAMES = 20;
