@@ -132,7 +132,7 @@ export default {
     column({ skin: 'panel.board', grow: 1 }, [
       list('list', 'ui://warHall/组件_战争演习_伤害_行', { grow: 1, gap: 8, scroll: 'vertical' }),
     ]),
-    row([use('组件_排行榜_当前玩家', 'ui://warHall/组件_战争演习_伤害_行', { grow: 1 })]),
+    use('组件_排行榜_当前玩家', 'ui://warHall/组件_战争演习_伤害_行', { width: 528 }),
   ]),
   组件_战争演习_伤害_行: rankRow('attack'),
 

@@ -33,7 +33,8 @@ const boxes = rowsOf<{ needDamage: string; reward: GoodsList }>('exerciseDamageR
 /** On whom all train. */
 export const trainer: Force = {
   player: foe(named('soldier', DRAGON), 1, 'world/dragon_1_0.png'),
-  waves: [{ sites: new Map([[1, [{ id: 0, refId: DRAGON }]]]), captains: [] }],
+  // In the middle of the first row
+  waves: [{ sites: new Map([[2, [{ id: 0, refId: DRAGON }]]]), captains: [] }],
 };
 
 // ---- Places ----
@@ -107,7 +108,15 @@ export function train(player: Player, cmdFormation: CmdFormation | null) {
   grant(store, tlCmdGoods);
   const today = bestToday(store);
   today.damage = Math.max(today.damage, damage);
-  const told = { x: 0, y: 0, ...reportOn({ attacker, defender: trainer, outcome }), cmdGoodsList: { tlCmdGoods } };
+  const told = {
+    x: 0,
+    y: 0,
+    ...reportOn({ attacker, defender: trainer, outcome }),
+    cmdGoodsList: { tlCmdGoods },
+    // Nobody loses it
+    atkWin: true,
+    winPlayerId: attacker.player.id,
+  };
   const mail = writeMail(store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', told);
   const former = personalRecords(store);
   const record = { id: (former[0]?.id ?? 0) + 1, recordTime: now(), damage: String(damage), mail };

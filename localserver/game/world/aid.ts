@@ -39,5 +39,8 @@ export function askForHelp(world: World, role: Role, isThere = false): void {
     home,
     (thing) => thing.worldType === CITY && thing !== home && isFriendly(thing, role) && !coming.has(thing.id),
   );
-  if (friend && !world.roles.some(({ id }) => id === friend.id)) world.marches.help(friend, home, isThere);
+  if (!friend || world.roles.some(({ id }) => id === friend.id)) return;
+  world.marches.help(friend, home, isThere);
+  // Though nobody may look at the map
+  void world.run();
 }

@@ -140,7 +140,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     sides.tm('文本_防守方坐标').text = defender ? cellText(x, y) : '';
     sides.tm('按钮_进攻方跳转').setClick(this, () => isFrom && this.onLinkto(attackX, attackY));
     sides.tm('按钮_防守方跳转').setClick(this, () => defender && this.onLinkto(x, y));
-    sides.tm('文本_战场坐标').text = FW.G_W('战场 X:{0} Y:{1}', x, y);
+    sides.tm('文本_战场坐标').text = this.cmdMail.isExerciseMail ? '' : FW.G_W('战场 X:{0} Y:{1}', x, y);
   }
 
   private rendSoldierList(_index: number, item: ViewAt<'ui://mail/组件_邮件_战报士兵'>, player: CmdMailBattlePlayer): void {

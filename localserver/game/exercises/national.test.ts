@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { enterGame, sleep } from '../../../tests/kit/game';
+import { catchUp, seasonOf, themeOf } from './national';
+
+const HOUR = 3_600_000;
+
+it('has rivals try the defence of whoever is away, and pays for places once the week is over', async () => {
+  const { player, server } = await enterGame('veteran');
+  const role = player.role!;
+  const before = seasonOf(server, role);
+  const known = before.records.length;
+  sleep(5 * HOUR);
+  const season = catchUp(server, role);
+  expect(season.records.length).toBe(known + 2);
+  // One of them has won what the other one has lost half of
+  expect(season.records.slice(0, 2).every(({ changePoint, win }) => win === changePoint! > 0)).toBe(true);
+
+  const theme = themeOf();
+  const diamonds = (): number => role.store.get('CmdPlayer')!.diamond;
+  const owned = diamonds();
+  sleep(7 * 24 * HOUR);
+  expect([seasonOf(server, role).point, seasonOf(server, role).records, themeOf()]).toEqual([1000, [], 3 - theme]);
+  expect(diamonds()).toBeGreaterThan(owned);
+});
