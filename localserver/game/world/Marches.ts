@@ -10,6 +10,7 @@ import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { MARCH_SPEED } from '../fights/captains';
 import type { Captain } from '../fights/captains';
+import { foe, forceWorth } from '../fights/foes';
 import { captainsOf, forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { reportFight } from '../fights/letters';
@@ -26,7 +27,7 @@ import type { Cell } from './land';
 import { noteWin } from './finding';
 import { giftOf, takeGift } from './guests';
 import { pick } from './random';
-import { GATHERING, harvestOf, levelFor, loadAt, preyOf, soldiersOf } from './strength';
+import { GATHERING, harvestOf, levelFor, loadAt, powerAt, preyOf, soldiersOf } from './strength';
 import { endHolding } from './spoils';
 import { BOSS, CITY, isShielded, isTaken, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
@@ -87,6 +88,9 @@ export function covered({ cmdMarchLastSpeed: last, endTime, startTime }: CmdMarc
   const share = (now() - speedTime) / Math.max(1, endTime - speedTime);
   return speedLineRatio + (1 - speedLineRatio) * Math.min(1, share);
 }
+
+const guards = ({ cmdMarchStatus, toX, toY }: CmdMarch, { x, y }: Cell): boolean =>
+  cmdMarchStatus === aid_defend && toX === x && toY === y;
 
 /** Armies on the map. Those of a player lie among his own rows; others who look at the map have copies. */
 export class Marches {
@@ -400,7 +404,7 @@ export class Marches {
     const attacker = forceOf(role, tlCmdMarchFormation);
     const friends = this.guardsOf(target);
     const allies = friends.map(([friend, army]) => forceOf(friend, army.tlCmdMarchFormation));
-    const outcome = fight([attacker], [defence, ...allies]);
+    const outcome = fight([attacker], [defence, ...allies, ...this.strangersAt(target)]);
     const { wounded, report } = outcome;
     keepReport(this.world.game, report);
     wound(role.store, wounded.get(role.id));
@@ -410,16 +414,23 @@ export class Marches {
   }
 
   /** Friends who have sent their armies to a city. */
-  private guardsOf({ x, y }: Cell): [Role, CmdMarch][] {
-    const isThere = ({ cmdMarchStatus, toX, toY }: CmdMarch): boolean => cmdMarchStatus === aid_defend && toX === x && toY === y;
+  private guardsOf(city: Cell): [Role, CmdMarch][] {
     return this.world.roles.flatMap((role) =>
       this.ownOf(role)
-        .filter(isThere)
+        .filter((march) => guards(march, city))
         .map((march): [Role, CmdMarch] => [role, march]),
     );
   }
 
   // ---- Made-up players ----
+
+  /** The same for friends whom nobody plays. */
+  private strangersAt(city: Cell): Force[] {
+    return this.wanderers.store.rows('CmdMarch').flatMap((march) => {
+      const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
+      return guards(march, city) ? [forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level))] : [];
+    });
+  }
 
   /** Now and then one of them sends an army where somebody looks. */
   private wander(): void {
