@@ -1,6 +1,6 @@
 import type { CmdFormation } from '../../../src/netProto/messages';
 import { CmdRankType } from '../../../src/netProto/CmdInterface';
-import { soldiers } from '../city/buildings';
+import { findBuilding, soldiers } from '../city/buildings';
 import { fight } from '../fights/fight';
 import { foe, forceOfFoe } from '../fights/foes';
 import { forceOf, recruitsFrom } from '../fights/forces';
@@ -56,6 +56,7 @@ export const answers: Handlers = {
   }),
 
   CmdTrailBattleReqMsg({ cmdFormation, type }, { game, role, store }) {
+    if (!findBuilding(store, 'shilianchang')) throw new Refusal(keyed('closed'));
     const tier = nextTier(game, role!, type);
     if (!cmdFormation) throw new Refusal(keyed('no_such'));
     checkKinds(store, type, cmdFormation);

@@ -110,7 +110,7 @@ export class PanelTower extends PanelFullBase {
 
   // ---- The floor ----
 
-  private updateView(animated = false): void {
+  private updateView(): void {
     if (this.isPlaying) return;
     const { com } = this;
     const tower = Game.ModelMgr.ModelTower.getCmdTower();
@@ -125,7 +125,7 @@ export class PanelTower extends PanelFullBase {
     // Room above, the sections and the start
     this.list.numItems = this.floor.sections.length + 2;
     this.list.resizeToFit();
-    clock.defer(this, this.placeClimber, animated);
+    clock.defer(this, this.placeClimber);
   }
 
   private showRelives(used: number): void {
@@ -208,14 +208,11 @@ export class PanelTower extends PanelFullBase {
 
   // ---- The climber ----
 
-  private placeClimber(animated: boolean): void {
-    if (animated) void this.fly().then(() => this.play(false));
-    else {
-      const { x, y } = this.standing;
-      this.climber.setXY(x, y);
-      this.climber.visible = true;
-      this.showAround(y, false);
-    }
+  private placeClimber(): void {
+    const { x, y } = this.standing;
+    this.climber.setXY(x, y);
+    this.climber.visible = true;
+    this.showAround(y, false);
   }
 
   private face(direction: number): void {

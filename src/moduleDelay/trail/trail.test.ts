@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { addSoldier } from '../../../localserver/game/city/buildings';
+import { addBuilding, addSoldier } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
 import { FREE_TIMES, pass, tierOf } from '../../../localserver/game/trials';
 import { tap, until } from '../../../tests/kit';
@@ -16,6 +16,7 @@ import { PanelTrailRank } from './PanelTrailRank';
 import { PanelTrailTier } from './PanelTrailTier';
 import { PanelTrailTierInfo } from './PanelTrailTierInfo';
 
+const GROUNDS = 100_010;
 const [CATAPULT, LEGEND] = [201_005, 200_012];
 
 let game: Player;
@@ -24,6 +25,7 @@ beforeEach(async () => {
   const { player } = game;
   player.change(() => {
     player.store.put('CmdPlayer', { level: 12, diamond: 50 });
+    addBuilding(player.store, GROUNDS, 1, freeCell(player.store, GROUNDS));
     for (const refId of [LEGEND, LEGEND, CATAPULT]) addSoldier(player.store, refId, freeCell(player.store, refId));
   });
   await (await Game.CtrlMgr.getCtrlTrail())!.showPanelTrail();
