@@ -12,8 +12,8 @@ import {
   icon,
   list,
   loader,
-  mapCard,
   notch,
+  overCard,
   pages,
   part,
   picture,
@@ -230,7 +230,7 @@ const 怪 = pages('怪', '否', '是');
 const 物品 = pages('物品', '无', '有');
 const 按钮 = pages('按钮', '无', '有');
 
-const card = mapCard([
+const card = overCard([
   row({ gap: 12 }, [
     loader('icon', 92),
     column({ grow: 1, gap: 4 }, [

@@ -1,5 +1,5 @@
 import { column, icon, loader, part, row, skin, tapArea, text } from '../language';
-import type { BoxOptions, Icon, Piece, Pieces, Shown } from '../language';
+import type { BoxOptions, ChildOptions, Icon, Piece, Pieces, Shown } from '../language';
 
 /** What concerns the whole screen, in reach of the thumb. */
 export const footer = <N extends string>(content: Pieces<N>, options?: BoxOptions): Piece<N> =>
@@ -17,8 +17,7 @@ export const dock = <N extends string>(content: Pieces<N>): Piece<N | '按钮_�
 /** Pixels by which the pointer of a card lies over its edge. */
 const SEAM = 4;
 
-/** The card of a thing, such as one on the map. Code lays it over the screen, beside the thing at which it points. */
-export const mapCard = (content: Pieces, width = 330): Piece<'组件_弹窗' | '组件_指向'> =>
+const pointing = (content: Pieces, width: number, pointer: ChildOptions): Piece<'组件_弹窗' | '组件_指向'> =>
   column([
     part(
       '组件_弹窗',
@@ -28,8 +27,14 @@ export const mapCard = (content: Pieces, width = 330): Piece<'组件_弹窗' | '
       ]),
       { pin: { left: 0, top: 0 } },
     ),
-    skin('组件_指向', 'bubble.pointer', { pin: { left: 150, bottom: 0 }, pivot: [0.5, 0.5] }),
+    skin('组件_指向', 'bubble.pointer', { pin: { left: 150, bottom: 0 }, ...pointer }),
   ]);
+
+/** The card of a thing, such as one on the map. Code lays it over the screen, beside the thing at which it points. */
+export const mapCard = (content: Pieces, width = 330) => pointing(content, width, { pivot: [0.5, 0.5] });
+
+/** The same for things in windows (`PanelFloatWindow`), whose middle the tip of its pointer touches. */
+export const overCard = (content: Pieces, width = 330) => pointing(content, width, { pivot: [0.5, 1], anchor: true });
 
 /** A picture with what matters about it, at the top of a page. */
 export const stage = <N extends string>(backdrop: Shown, height: number, content: Pieces<N>, options?: BoxOptions): Piece<N> =>

@@ -1,4 +1,4 @@
-import { button, column, goods, icon, list, mapCard, pages, row, text, won } from '../blocks';
+import { button, column, goods, icon, list, overCard, pages, row, text, won } from '../blocks';
 import type { Piece } from '../blocks';
 import { scrolledLines } from './lines';
 
@@ -66,7 +66,7 @@ export default {
   ),
 
   // Tells of a material, beside its cell
-  组件_获取方式: mapCard(
+  组件_获取方式: overCard(
     [
       row({ gap: 12 }, [
         goods('组件_通用_物品', 92),
