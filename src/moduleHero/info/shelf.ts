@@ -18,14 +18,16 @@ export interface ShelfEntry {
   readonly needed: number;
 }
 
-/** The player's books of a type; of those that belong to single heroes, `hero` leaves his. */
+/** The player's books of a type, the best first; of those that belong to single heroes, `hero` leaves his. */
 export function booksOf(type: number, hero?: number): ShelfEntry[] {
   const needed = settingOf('bookNextLevelConsume');
-  return Game.ModelMgr.ModelSkill.getTlBook().flatMap(({ number: held, refId: id }) => {
-    const book = Game.RefMgr.RefSkillBook.getData(id, false);
+  const { RefSkill, RefSkillBook } = Game.RefMgr;
+  const entries = Game.ModelMgr.ModelSkill.getTlBook().flatMap(({ number: held, refId: id }): ShelfEntry[] => {
+    const book = RefSkillBook.getData(id, false);
     const isShown = held > 0 && book?.type === type && (type !== OWN || !hero || book.heroRefId === hero);
     return isShown ? [{ id, book, isFragment: false, held, needed }] : [];
   });
+  return sortBy(entries, ({ book, id }) => [-(RefSkill.getData(book.skillRefId)?.fightPower ?? 0), id]);
 }
 
 /** What such books can be made of, what the player has most of first. */
