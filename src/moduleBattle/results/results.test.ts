@@ -155,6 +155,16 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   await until(isOver);
   await settled();
   expect([top(), Game.CtrlMgr.CtrlMainCity.hint.isShowHeChengGuide]).toEqual([undefined, true]);
+
+  player.put('CmdPlayer', { level: 4 });
+  await fight({ battleType: 'tower', tlCmdGoods: [] }, BattleType.world, false);
+  await tap(
+    (await panel(PanelBattleFinishFail)).com.tm('list_hint').getChildAt(1) as ViewAt<'ui://battleFinish/组件_提示'>,
+    '按钮_前往',
+  );
+  await until(isOver);
+  await settled();
+  expect(top()).toBe('PanelHeroList');
 });
 
 it('opens the chest of an exercise that has done some damage', async () => {
