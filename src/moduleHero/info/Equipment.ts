@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdEquip, CmdHeroEquipInfo } from '../../netProto/messages';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later, toCome } from '../../script/later';
+import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import { showEquip } from '../../script/view/goods/taps';
 import type { ViewAt } from '../../uikit';
@@ -87,14 +87,24 @@ export class Equipment {
   }
 
   private async tapped(type: number, state: State, piece: Worn | undefined): Promise<void> {
-    const { heroId, playerId, view } = this;
+    const { actCount, playerId, view } = this;
     const place = view.tm(`组件_装备${type}` as '组件_装备1');
-    if (piece && playerId !== undefined) await showEquip(place, { ...piece, playerId, __custom_actCount: this.actCount });
-    else if (piece) await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipAttribute(place, { data: piece });
-    else if (playerId !== undefined) return;
-    else if (state === '锁') await Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
-    else if (state === '加') toCome(later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type }));
-    else await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo({ type });
+    if (!piece) await this.fill(type, state);
+    else if (playerId !== undefined) await showEquip(place, { ...piece, playerId, __custom_actCount: actCount });
+    else await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipAttribute(place, { data: piece });
+  }
+
+  /** Leads to what a free place lacks. */
+  private async fill(type: number, state: State): Promise<void> {
+    const { heroId, playerId } = this;
+    if (playerId !== undefined) return;
+    if (state === '锁') await Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
+    else if (state === '无') await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo({ type });
+    else {
+      later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type });
+      // Until he can choose there, the best one will do
+      await this.wear(Game.ModelMgr.ModelItem.getHeroEquipItemNoUseByType(type, true));
+    }
   }
 
   // ---- All at once ----
@@ -116,7 +126,12 @@ export class Equipment {
     if (worn.length >= pieces.length) return Game.showTip(FW.G_W('无装备可穿戴'));
     const best = bestPieces(pieces, ModelItem.getDataActHeroEquipExSkill(worn)?.suite).filter((piece) => piece.heroId !== heroId);
     if (!best.length) return Game.showTip(FW.G_W('无更高级装备可替换'));
-    if (await ModelHero.doUpHeroEquipNew(heroId, idsOf(best))) this.tell(FW.G_W('成功装备'), 'chuandaizhuangbei');
+    await this.wear(best);
+  }
+
+  private async wear(pieces: readonly CmdEquip[]): Promise<void> {
+    const isDone = await Game.ModelMgr.ModelHero.doUpHeroEquipNew(this.heroId, idsOf(pieces));
+    if (isDone) this.tell(FW.G_W('成功装备'), 'chuandaizhuangbei');
   }
 
   private async takeOff(): Promise<void> {

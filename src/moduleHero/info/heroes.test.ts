@@ -128,4 +128,7 @@ it('puts on the best and takes all off, in one step each, once there is a forge'
   await tap(com, '按钮_装备_卸下');
   await until(() => tips.includes('成功卸下'));
   expect([worn(), sounds.includes('xiexiazhuangbei')]).toEqual([[], true]);
+  await tap(com, '组件_装备1');
+  await until(() => worn().length > 0);
+  expect(worn()).toEqual([FINE_SWORD]);
 });
