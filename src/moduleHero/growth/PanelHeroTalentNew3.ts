@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import type { CmdHeroTalent } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { getPanelBackCom, getPanelCloseCom } from '../../script/base/panelView';
 import { Game } from '../../script/Game';
 import { carryOver } from '../../script/ref/heroGrowth';
 import type { Goods } from '../../script/ref/rows/goods';
@@ -51,7 +50,6 @@ export class PanelHeroTalentNew3 extends AppGamePanelUsePool {
     }
     com.tm('按钮_保存').setClick(this, this.take);
     com.tm('按钮_更换').setClick(this, this.askAgain);
-    for (const button of [getPanelBackCom(com), getPanelCloseCom(com)]) button?.setClick(this, this.askClose);
     this.showBooks();
     com.getTransition('t0').play();
   }
@@ -83,9 +81,9 @@ export class PanelHeroTalentNew3 extends AppGamePanelUsePool {
     if (await this.decide(this.shown.param.cmdHeroTalent.refreshRefId)) Game.showTip(FW.G_W('成功保存'));
   }
 
-  private askClose(): void {
+  override async clickBack(): Promise<void> {
     const tip = FW.G_W('关闭界面则不替换新属性，是否关闭');
-    void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: this.keep });
+    await Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: this.keep });
   }
 
   private askAgain(): void {

@@ -5,6 +5,7 @@ import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { stage } from '../../engine';
 import type { CmdHero, CmdHeroTalent } from '../../netProto/messages';
+import { getPanelCloseCom } from '../../script/base/panelView';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
 import type { Component } from '../../uikit';
@@ -144,25 +145,29 @@ it('turns as many wild fragments into those of a hero as his next star needs', a
   expect(game.tips).toEqual(['请设置数量', '成功兑换7个Okoru碎片']);
 });
 
-it('keeps a new talent waiting until the player has taken or refused it', async () => {
-  const talent: CmdHeroTalent = { refId: 1, addValue: 300, refreshTimes: 2, refreshRefId: 5 };
-  own({ starRefId: 25, tlCmdHeroTalent: [talent] });
+const WAITING: CmdHeroTalent = { refId: 1, addValue: 300, refreshTimes: 2, refreshRefId: 5 };
+
+/** Opens the talents of a hero with one that waits for the player's answer. */
+async function openTalents(): Promise<PanelHeroTalentNew3> {
+  own({ starRefId: 25, tlCmdHeroTalent: [WAITING] });
   have('CmdItem', TALENT_BOOK, 3);
   await advance(50);
-  const CtrlHero = (await Game.CtrlMgr.getCtrlHero())!;
-  CtrlHero.showPanelHeroTalent(OKORU);
+  (await Game.CtrlMgr.getCtrlHero())!.showPanelHeroTalent(OKORU);
   await panel(PanelHeroTalent);
-  const { com } = await panel(PanelHeroTalentNew3);
-  const books = (): number => game.player.store.get('CmdItem', String(TALENT_BOOK))!.number;
-  const agree = async (): Promise<void> => tap((await panel(PanelTip)).com as Component, '按钮_确定');
+  return panel(PanelHeroTalentNew3);
+}
 
-  // Nothing is drawn while the old one couldn't be kept
+const agree = async (): Promise<void> => tap((await panel(PanelTip)).com as Component, '按钮_确定');
+
+it('draws no other talent before the one that waits is refused', async () => {
+  const { com } = await openTalents();
+  const books = (): number => game.player.store.get('CmdItem', String(TALENT_BOOK))!.number;
   game.server.misbehaviour.refuse = { name: 'CmdHeroTalentRefreshSaveReqMsg', content: 'No' };
   await tap(com, '按钮_更换');
   await agree();
   await until(() => game.tips.includes('No'));
   await settled();
-  expect([books(), heroNow().tlCmdHeroTalent]).toEqual([3, [talent]]);
+  expect([books(), heroNow().tlCmdHeroTalent]).toEqual([3, [WAITING]]);
 
   delete game.server.misbehaviour.refuse;
   await tap(com, '按钮_更换');
@@ -174,4 +179,12 @@ it('keeps a new talent waiting until the player has taken or refused it', async 
   await tap(next.com, '按钮_保存');
   await until(() => !heroNow().tlCmdHeroTalent[0]!.refreshRefId);
   expect(heroNow().tlCmdHeroTalent[0]!.refId).not.toBe(1);
+});
+
+it('keeps the old talent when the player closes the new one', async () => {
+  const { com } = await openTalents();
+  await tap(getPanelCloseCom(com)!);
+  await agree();
+  await until(() => !heroNow().tlCmdHeroTalent[0]!.refreshRefId);
+  expect(heroNow().tlCmdHeroTalent).toEqual([{ ...WAITING, refreshRefId: 0 }]);
 });
