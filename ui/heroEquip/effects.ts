@@ -25,7 +25,13 @@ const sparks = (after: number, count: number, far: number) => [
 export default {
   // Two blows, the second one harder
   特效_锤击: strike(
-    { piece: hammer, moves: [...swing(0), ...swing(BLOW), { at: 2 * BLOW, ms: 120, alpha: [1, 0] }] },
+    {
+      piece: hammer,
+      moves: [
+        ...[0, BLOW].flatMap((at) => [...swing(at), { at: at + SWING, mark: 'blow' }]),
+        { at: 2 * BLOW, ms: 120, alpha: [1, 0] },
+      ],
+    },
     sparks(SWING, 6, 120),
     glow('gold', 420, { after: BLOW + SWING, ms: 340 }),
     scatter(SPARK, 12, 210, { after: BLOW + SWING, ms: 340 }),

@@ -66,14 +66,16 @@ export class PanelHeroEquipMaterial extends PanelFloatWindow {
   }
 }
 
-export function bestOf(held: readonly CmdWorldMajorCityLeague[], type: number, level: number): WorldZone | undefined {
-  const zones = held.flatMap(({ cmdBasePlayer, leagueId, worldZoneId }) => {
+/** Strongholds of a type, of which those of a level yield most. */
+export function bestOf(all: readonly CmdWorldMajorCityLeague[], type: number, level: number): WorldZone | undefined {
+  const zones = all.flatMap(({ cmdBasePlayer, leagueId, worldZoneId }) => {
     const zone = Game.RefMgr.RefWorldZone.getData(worldZoneId, false);
     return zone?.majorCityType === type ? [{ zone, isHeld: !!leagueId || !!cmdBasePlayer }] : [];
   });
-  const [best] = sortBy(zones, ({ isHeld, zone }) => [
+  const [best] = sortBy(zones, ({ isHeld, zone: { majorTypeLevel = 0 } }) => [
     Number(isHeld),
-    -Math.min(zone.majorTypeLevel ?? 0, isHeld ? Infinity : level),
+    Number(isHeld || majorTypeLevel !== level),
+    -majorTypeLevel,
   ]);
   return best?.zone;
 }

@@ -68,15 +68,14 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
     const isSuc = data.level > level;
     this.chosen = data;
     const attempt = { data, isSuc, sucValue, sucValueNew: isSuc ? undefined : this.chance };
-    const show = (): void => void Game.CtrlMgr.CtrlHeroEquip!.showPanelHeroEquipQianghuaResult(attempt);
     const { CtrlHeroEquip, CtrlMusic } = Game.CtrlMgr;
-    if (CtrlHeroEquip!.isShowPlay) {
-      CtrlMusic.playSound(isSuc ? 'qianghuachenggong' : 'qianghuashibai');
-      this.strike(show);
-    } else {
-      CtrlMusic.playSound('xuanzhonganniu');
-      show();
-    }
+    const show = (sound: string): void => {
+      CtrlMusic.playSound(sound);
+      void CtrlHeroEquip!.showPanelHeroEquipQianghuaResult(attempt);
+    };
+    // Nobody hears how it ends before the last blow
+    if (CtrlHeroEquip!.isShowPlay) this.strike(() => show(isSuc ? 'qianghuachenggong' : 'qianghuashibai'));
+    else show('xuanzhonganniu');
   }
 
   private tick(): void {

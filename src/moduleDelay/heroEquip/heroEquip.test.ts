@@ -9,7 +9,7 @@ import { enterGame, panel } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { Refusal } from '../../../localserver/game/requests';
 import { FW } from '../../framework/FW';
-import type { CmdEquip } from '../../netProto/messages';
+import type { CmdEquip, CmdWorldMajorCityLeague } from '../../netProto/messages';
 import { PanelSpeedUpByDiamondBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByDiamondBase';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
@@ -17,6 +17,7 @@ import type { Piece } from '../../script/view/goods/taps';
 import type { ViewAt } from '../../uikit';
 import type { CtrlHeroEquip } from './CtrlHeroEquip';
 import { lines } from './lines';
+import { bestOf } from './PanelHeroEquipMaterial';
 import { PanelHeroEquipQianghua } from './PanelHeroEquipQianghua';
 import { PanelHeroEquipQianghuaResult } from './PanelHeroEquipQianghuaResult';
 import { PanelHeroEquipTupo } from './PanelHeroEquipTupo';
@@ -236,4 +237,21 @@ it('tells what a piece does, and when it will do more', async () => {
     expect.stringContaining('(激活4件)'),
     expect.stringContaining('(激活3件)'),
   ]);
+});
+
+it.each([
+  { world: ['2.1 free', '2.3 free'], best: '2.3' },
+  { world: ['2.1 free', '2.3 held'], best: '2.1' },
+  { world: ['2.1 held', '2.3 held'], best: '2.3' },
+  { world: ['1.3 free'], best: undefined },
+])('leads to the best stronghold that nobody holds: $best of $world', async ({ world, best }) => {
+  await enterGame();
+  const zones = Game.RefMgr.RefWorldZone.getTlRef().map(({ data }) => data);
+  const known = world.map((words) => {
+    const [kind, state] = words.split(' ');
+    const { id } = zones.find((zone) => `${zone.majorCityType}.${zone.majorTypeLevel}` === kind)!;
+    return { worldZoneId: id, leagueId: state === 'held' ? 5n : 0n } as CmdWorldMajorCityLeague;
+  });
+  const { majorCityType, majorTypeLevel } = bestOf(known, 2, 3) ?? {};
+  expect(majorCityType && `${majorCityType}.${majorTypeLevel}`).toBe(best);
 });
