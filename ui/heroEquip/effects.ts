@@ -8,7 +8,7 @@ const REST = 800;
 
 /** Held at the lower left, its head hits the middle. */
 const hammer = (name: string): Piece =>
-  row({ width: 0, height: 0, pin: { left: -146, top: -84 } }, [icon('build', 150, { name, pivot: [0.13, 0.87] })]);
+  row({ width: 0, height: 0, pin: { left: -116, top: -62 } }, [icon('build', 150, { name, pivot: [0.13, 0.87] })]);
 
 const swing = (at: number): Move<never>[] => [
   { at, ms: SWING * 0.6, rotation: [0, -45], ease: 'quadOut' },

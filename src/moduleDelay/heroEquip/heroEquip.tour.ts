@@ -5,6 +5,8 @@ import type { PanelHeroEquipZhizuo } from './PanelHeroEquipZhizuo';
 
 const forge = () => Game.CtrlMgr.getCtrlHeroEquip();
 const worn = () => Game.ModelMgr.ModelItem.getTlCmdEquip().find(({ heroId }) => heroId)!;
+/** It may still become better. */
+const sabre = () => Game.ModelMgr.ModelItem.getTlCmdEquip().find(({ refId }) => refId === 2_000_113)!;
 
 /** Until the note about them has come. */
 const NOTE = 600;
@@ -13,15 +15,12 @@ const MIDDLE = { minX: 270, minY: 800, maxX: 370, maxY: 900 };
 
 export const screens: Screens = {
   make: async () => (await forge())?.showPanelHeroEquipZhizuo(),
-  evolve: async () => (await forge())?.showPanelHeroEquipTupo({ type: 2 }),
+  evolve: async () => (await forge())?.showPanelHeroEquipTupo(sabre()),
   boost: async () => (await forge())?.showPanelHeroEquipQianghua(worn()),
   refine: async () => (await forge())?.showPanelHeroEquipXilian(worn()),
   made: async () => (await forge())?.showPanelHeroEquipZhizuoResult({ refId: 2_000_121 }),
   evolved: async () => (await forge())?.showPanelHeroEquipTupoResult({ isSuc: true, data: worn() }),
-  'not evolved': async () => {
-    const data = Game.ModelMgr.ModelItem.getTlCmdEquip().find(({ refId }) => refId === 2_000_113)!;
-    await (await forge())?.showPanelHeroEquipTupoResult({ isSuc: false, data });
-  },
+  'not evolved': async () => (await forge())?.showPanelHeroEquipTupoResult({ isSuc: false, data: sabre() }),
   boosted: async () => (await forge())?.showPanelHeroEquipQianghuaResult({ data: worn(), isSuc: true, sucValue: 650 }),
   'not boosted': async () =>
     (await forge())?.showPanelHeroEquipQianghuaResult({ data: worn(), isSuc: false, sucValue: 650, sucValueNew: 700 }),
