@@ -1,8 +1,7 @@
 import type { CmdLeagueInfo } from '../../src/netProto/messages';
-import type { LimitCondition } from '../../src/script/ref/rows/player';
 import type { Sent } from '../../src/script/net/messages';
 import type { Role } from '../people';
-import { rowsOf } from '../tables';
+import { levelFor } from './functions';
 import type { GameServer } from './GameServer';
 import { basePlayerOf } from './speakers';
 import type { Store } from './Store';
@@ -10,9 +9,8 @@ import { NEIGHBOURS } from './talk';
 
 const LEADER = 5;
 
-const functions = rowsOf<{ key: string; condition: readonly LimitCondition[] }>('functionLimit');
 /** Level of players from which on there are leagues for them. */
-const LEVEL = functions.find(({ key }) => key === 'league')!.condition[0]!.number;
+const LEVEL = levelFor('league');
 
 /** Each server has one league from the start, which takes in everybody. */
 export const OAK = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4, maxMemberNum: 50 };

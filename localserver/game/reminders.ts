@@ -1,14 +1,28 @@
-import { CmdRemindType } from '../../src/netProto/CmdInterface';
+import { CmdDrawcardTypeEnum, CmdRemindType } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
+import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
+import { countFree } from './draws';
+import { levelFor } from './functions';
 import { newReports } from './mails';
 import type { Store } from './Store';
 
 const BANK = 'jinrongzhongxin';
 
+const { common: COMMON, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
+
+/** Counts for players who have a function. */
+const having =
+  (key: string, count: (store: Store) => number) =>
+  (store: Store): number =>
+    store.get('CmdPlayer')!.level < levelFor(key) ? 0 : count(store);
+
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_battle, newReports],
+  [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
+  [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
+  [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],
   [
     CmdRemindType.activity_funancial_reward,
     (store) => {

@@ -1,11 +1,35 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
+import { daily } from '../daily';
+import { drawGoods, payDraws } from '../draws';
+import type { Chance } from '../draws';
+import { FRAGMENT } from '../goods';
 import { heroes } from '../heroes';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
 
 /** Whom players find nowhere else. */
 const hero = [...heroes.values()].find(({ limitShow }) => limitShow)!.id;
-/** Elite tickets. */
+const EPIC = 4;
+const others = [...heroes.values()].filter(({ quality }) => quality === EPIC).map(({ id }) => id);
+
+/** Elite tickets, what one costs, and how many draws there are a day. */
 const TICKET = 500_408;
+const PRICE = 150;
+const LIMIT = 200;
+const DIAMONDS = 11;
+/** Gives heroes experience. */
+const DIARY = 500_402;
+
+const pool = [hero, ...others, ...[hero, ...others].map((id) => id + FRAGMENT), DIARY];
+const chances: readonly Chance[] = [
+  { proabaility: 150, brings: 'hero', rare: [heroes.get(hero)!.quality], number: [1, 1] },
+  { proabaility: 1200, brings: 'hero', rare: [EPIC], number: [1, 1] },
+  { proabaility: 4000, brings: 'heroFragment', rare: [heroes.get(hero)!.quality], number: [1, 3] },
+  { proabaility: 3350, brings: 'heroFragment', rare: [EPIC], number: [3, 6] },
+  { proabaility: 1300, brings: 'item', rare: null, number: [1, 2] },
+];
 
 export const activity: Activity = {
   id: 1,
@@ -16,6 +40,25 @@ export const activity: Activity = {
     drawcardLimitConfig: [
       { key: 'heroId', value: hero },
       { key: 'consumeItem', value: [{ refId: TICKET, number: 1 }] },
+      { key: 'consumeDiamond', value: [{ refId: DIAMONDS, number: PRICE }] },
+      { key: 'dayLimitTimes', value: LIMIT },
     ],
+    drawcardLimitPool: pool.map((goodsId, i) => ({ id: 1, goodsId, order: i + 1 })),
   },
 };
+
+const today = daily(() => ({ times: 0 }));
+
+export const limitedToday = (store: Store): number => today(store).times;
+
+/** Whether he has a ticket for the next draw. */
+export const ticketsForHero = (store: Store): number => Number((store.get('CmdItem', String(TICKET))?.number ?? 0) > 0);
+
+export function drawLimited(store: Store, activityId: number, times: number): GoodsList {
+  if (activityId !== activity.id || ![1, 10].includes(times)) throw new Refusal(keyed('no_such'));
+  const drawn = today(store);
+  if (drawn.times + times > LIMIT) throw new Refusal(keyed('limit_today'));
+  payDraws(store, { ticket: TICKET, diamonds: PRICE, times });
+  drawn.times += times;
+  return drawGoods(store, times, chances, pool);
+}

@@ -1,6 +1,7 @@
-import { CmdTaskStatusEnum, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
+import { CmdDrawcardTypeEnum, CmdTaskStatusEnum, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
 import type { CmdTask, Requests } from '../../../src/netProto/messages';
 import type { RequestName } from '../../../src/script/net/messages';
+import type { Drawcard } from '../../../src/script/ref/rows/heroes';
 import type { Task, TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
@@ -24,6 +25,12 @@ const PAYING = ['minju', 'zidongshougeji'];
 /** Of two soldiers that merge, one goes. */
 const mergedSoldiers = (_: unknown, store: Store): number => store.countChanges('CmdSoldier', REMOVED);
 
+const heroDraws = new Map(
+  rowsOf<Drawcard>('drawcard')
+    .filter(({ type }) => type !== CmdDrawcardTypeEnum.skill)
+    .map(({ id, times }) => [id, times]),
+);
+
 /** By the keys of conditions. */
 const deeds: Readonly<Record<string, Counts>> = {
   building_build: { CmdBaseBuildingBuildReqMsg: once },
@@ -46,6 +53,10 @@ const deeds: Readonly<Record<string, Counts>> = {
   gold_collect: {
     CmdBaseBuildingProductGetReqMsg: ({ baseBuildingId }, store) =>
       Number(PAYING.includes(keyOf(buildingOf(store, baseBuildingId))!)),
+  },
+  hero_recruit: {
+    CmdDrawcardActionReqMsg: ({ id }) => heroDraws.get(id) ?? 0,
+    CmdDrawcardLimitActionReqMsg: ({ times }) => times,
   },
   equip_make: { CmdEquipMakeReqMsg: once },
   soldier_fix: {

@@ -1,0 +1,189 @@
+import { CmdDrawcardTypeEnum } from '../../src/netProto/CmdInterface';
+import type { CmdDrawcardBase, CmdDrawcardElite, CmdDrawcardSkill, CmdDrawcardTypeValue } from '../../src/netProto/messages';
+import { ELITE_DRAWS, FREE_DRAWS, GIFT_POINTS } from '../../src/script/model/hero/draws';
+import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
+import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
+import type { Drawcard, DrawcardType } from '../../src/script/ref/rows/heroes';
+import { now } from '../protocol';
+import { rowsOf } from '../tables';
+import { pick } from './boxes';
+import { daily } from './daily';
+import { FRAGMENT, grant, pay } from './goods';
+import { heroes, skillBooks } from './heroes';
+import { keyed, Refusal } from './requests';
+import type { Store } from './Store';
+
+const { common: COMMON, elite: ELITE, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
+const DIAMONDS = 11;
+
+/** Something that a draw may bring. */
+export interface Chance {
+  /** In ten-thousandths. */
+  readonly proabaility: number;
+  readonly brings: keyof typeof GoodsType;
+  /** Qualities of heroes, or rarities of books. */
+  readonly rare: readonly number[] | null;
+  readonly number: readonly [least: number, most: number];
+}
+
+/** A ticket for each draw, or so many diamonds in its place. */
+interface Price {
+  readonly ticket: number;
+  readonly diamonds: number;
+  readonly times: number;
+}
+
+const draws = new Map(rowsOf<Drawcard & { pool: number }>('drawcard').map((draw) => [draw.id, draw]));
+const kinds = new Map(rowsOf<DrawcardType & { gift: GoodsList }>('drawcardType').map((kind) => [kind.id, kind]));
+const pools = rowsOf<{ id: number; goodsId: number }>('drawcardPool');
+const chances = rowsOf<Chance & { type: number }>('drawcardPro');
+
+// ---- What comes of a draw ----
+
+const wholeOf = (goods: number): number =>
+  [GoodsType.heroFragment, GoodsType.skillBookFragment].includes(typeOf(goods)) ? goods - FRAGMENT : goods;
+
+/** Some heroes, and their books, can't be found before they have been offered for the first time. */
+function isReleased(store: Store, whole: number): boolean {
+  const hero = heroes.get(skillBooks.get(whole)?.heroRefId ?? whole);
+  return !hero?.limitShow || (store.get('CmdHeroConfig', String(hero.id))?.time ?? Infinity) <= now();
+}
+
+function drawOne(store: Store, all: readonly Chance[], pool: readonly number[]): Goods {
+  let left = Math.random() * all.reduce((sum, { proabaility }) => sum + proabaility, 0);
+  const { brings, number, rare } = all.find(({ proabaility }) => (left -= proabaility) < 0)!;
+  const refId = pick(
+    pool.filter((goods) => {
+      const whole = wholeOf(goods);
+      const rarity = heroes.get(whole)?.quality ?? skillBooks.get(whole)?.rare ?? 0;
+      return typeOf(goods) === GoodsType[brings] && (!rare || rare.includes(rarity)) && isReleased(store, whole);
+    }),
+  )!;
+  const [least, most] = number;
+  return { refId, number: least + Math.floor(Math.random() * (most - least + 1)) };
+}
+
+export function payDraws(store: Store, { diamonds, ticket, times }: Price): void {
+  const tickets = Math.min(times, store.get('CmdItem', String(ticket))?.number ?? 0);
+  const price = [
+    { refId: ticket, number: tickets },
+    { refId: DIAMONDS, number: (times - tickets) * diamonds },
+  ];
+  pay(
+    store,
+    price.filter(({ number }) => number > 0),
+  );
+}
+
+/** Gives a player what some draws bring. Heroes whom he has already reach him as fragments. */
+export function drawGoods(
+  store: Store,
+  times: number,
+  all: readonly Chance[],
+  pool: readonly number[],
+  isFirst = false,
+): GoodsList {
+  const heroesOnly = all.filter(({ brings }) => brings === 'hero');
+  const goods = Array.from({ length: times }, (_, i) => drawOne(store, isFirst && !i ? heroesOnly : all, pool));
+  grant(store, goods);
+  return goods;
+}
+
+// ---- What players have drawn ----
+
+/** By kind. */
+type Counts = Map<number, number>;
+
+class Drawn {
+  /** When each kind was last free, in seconds. */
+  readonly free: Counts = new Map();
+  /** Kinds of which there was a draw. */
+  readonly known = new Set<number>();
+  high = 0;
+  gifts = 0;
+}
+
+const ever = new WeakMap<Store, Drawn>();
+const today = daily(() => ({ all: new Map() as Counts, free: new Map() as Counts }));
+
+function drawnBy(store: Store): Drawn {
+  let drawn = ever.get(store);
+  if (!drawn) ever.set(store, (drawn = new Drawn()));
+  return drawn;
+}
+
+const add = (counts: Counts, kind: number, count: number): unknown => counts.set(kind, (counts.get(kind) ?? 0) + count);
+
+type FreeKind = keyof typeof FREE_DRAWS;
+
+/** Whether the next draw of a kind costs nothing. */
+function isFree(store: Store, kind: FreeKind): boolean {
+  const last = drawnBy(store).free.get(kind) ?? 0;
+  return (today(store).free.get(kind) ?? 0) < FREE_DRAWS[kind] && last + kinds.get(kind)!.cdTime <= now();
+}
+
+/** Of how many kinds that is so. */
+export const countFree = (store: Store, ...all: readonly FreeKind[]): number => all.filter((kind) => isFree(store, kind)).length;
+
+export function draw(store: Store, id: number): { readonly kind: number; readonly goods: GoodsList } {
+  const { itemConsume, pool, priceValue, times, type: kind } = draws.get(id) ?? refuse('no_such');
+  const { all, free } = today(store);
+  const drawn = drawnBy(store);
+  const limit = kind === ELITE ? ELITE_DRAWS : kinds.get(kind)!.limitTimes;
+  if ((all.get(kind) ?? 0) + times > limit) refuse('limit_today');
+  if (times === 1 && kind in FREE_DRAWS && isFree(store, kind)) {
+    add(free, kind, 1);
+    drawn.free.set(kind, now());
+  } else payDraws(store, { ticket: itemConsume[0]!.refId, diamonds: priceValue, times });
+  add(all, kind, times);
+  if (kind === HIGH) drawn.high += times;
+  const isFirst = (kind === COMMON || kind === HIGH) && !drawn.known.has(kind);
+  drawn.known.add(kind);
+  const goods = drawGoods(
+    store,
+    times,
+    chances.filter(({ type }) => type === kind),
+    pools.filter((row) => row.id === pool).map(({ goodsId }) => goodsId),
+    isFirst,
+  );
+  return { kind, goods };
+}
+
+/** What the points of high draws are exchanged for. */
+export function claimGift(store: Store): GoodsList {
+  const drawn = drawnBy(store);
+  if (drawn.high - GIFT_POINTS * drawn.gifts < GIFT_POINTS) refuse('too_early');
+  drawn.gifts++;
+  const { gift } = kinds.get(HIGH)!;
+  grant(store, gift);
+  return gift;
+}
+
+const refuse = (key: string): never => {
+  throw new Refusal(keyed(key));
+};
+
+// ---- What players are told of it ----
+
+const listed = (counts: Counts): CmdDrawcardTypeValue[] =>
+  [...counts].map(([cmdDrawcardTypeEnum, value]) => ({ cmdDrawcardTypeEnum, value }));
+
+export function baseOf(store: Store): CmdDrawcardBase {
+  const { free, gifts: highRewardTimes, high: highTotalTimes } = drawnBy(store);
+  const { all, free: freeToday } = today(store);
+  return {
+    tlTypeTodayTimes: listed(all),
+    tlTypeTodayFreeTimes: listed(freeToday),
+    tlTypeFreeLastTime: listed(free),
+    highTotalTimes,
+    highRewardTimes,
+  };
+}
+
+export const eliteOf = (store: Store): CmdDrawcardElite => ({ eliteTodayTimes: today(store).all.get(ELITE) ?? 0 });
+
+export const skillOf = (store: Store): CmdDrawcardSkill => ({
+  skillTodayTimes: today(store).all.get(SKILL) ?? 0,
+  skillFreeTimes: today(store).free.get(SKILL) ?? 0,
+  skillLastFreeTime: drawnBy(store).free.get(SKILL) ?? 0,
+});
