@@ -4,8 +4,10 @@ import type { Samples, Words } from '.';
 const line = (title: Words, 解锁: 'yes' | 'no' = 'no') => ({ title, 解锁 }) as const;
 const hits = line(['1. 麾下士兵攻击提高1%。', "1. The hero's soldiers hit 1% harder."]);
 const harder = line(['2. 麾下士兵攻击提高2%。', "2. The hero's soldiers hit 2% harder."], 'yes');
-const attack = line(['攻击力+3%', 'Attack+3%']);
-const life = line(['生命+5%', 'Life+5%']);
+const sharper = { title: ['攻击力+3%', 'Attack+3%'] } as const;
+const tougher = { title: ['生命+5%', 'Life+5%'] } as const;
+const attack = { ...sharper, 解锁: 'no' } as const;
+const life = { ...tougher, 解锁: 'no' } as const;
 
 const blade = cell('weapon', 5);
 const name: Words = ['卫士之刃', "Guard's Edge"];
@@ -51,9 +53,9 @@ export default {
   'ui://heroEquip/组件_英雄装备_洗炼': {
     组件_背景: forge,
     ing: 'yes',
-    列表_洗炼1: [attack, life, attack, life, attack],
+    列表_洗炼1: [sharper, tougher, sharper, tougher, sharper],
     列表_状态: places,
-    列表_洗炼2: [life, life, attack, attack, life],
+    列表_洗炼2: [tougher, tougher, sharper, sharper, tougher],
   },
   'ui://heroEquip/组件_英雄装备_背景': forge,
   'ui://heroEquip/组件_英雄装备_制作结果': { 组件_通用_物品: blade, 组件_名字: name, 组件_属性: all },

@@ -25,7 +25,9 @@ const talent = (icon: 'defend' | 'eye' | 'healed' | 'gold', chinese: string, eng
 const will = talent('defend', '钢铁意志', 'Iron Will', 7.5);
 const eye = talent('eye', '锐利目光', 'Keen Eye', 10);
 const heart = talent('healed', '宽广之心', 'Great Heart', 12.5);
-const free = { 组件_天赋: { 锁: 'yes' }, 锁: 'yes', 文本_数量: 1000 } as const;
+const locked = { 组件_天赋: { 锁: 'yes' }, 锁: 'yes' } as const;
+const free = { ...locked, 文本_数量: 1000 } as const;
+const brief = ({ 组件_天赋, 文本_名字, 文本_进度 }: typeof will) => ({ 组件_天赋, 文本_名字, 文本_进度 });
 
 const again = { 组件_碎片: fragments, 文本_拥有: 40, 按钮_领悟: { icon: 'fragmentHero', 文本_需要数量: 20 } } as const;
 
@@ -134,7 +136,7 @@ export default {
   'ui://heroStar/组件_英雄_碎片来源_行': { 组件_通用_物品: fragments, title: ['普通招募', 'Draw with tavern tickets'] },
 
   'ui://heroTalent/组件_英雄_天赋分页': {
-    list: [will, eye, heart, free],
+    list: [will, eye, heart, locked],
     按钮_兑换: { icon: 'fragmentHero', 文本_数量: 40 },
   },
   'ui://heroTalent/组件_英雄_天赋': will,
@@ -188,9 +190,9 @@ export default {
   'ui://heroTalent/组件_英雄_天赋交换': {
     组件_英雄_头像1: sunna,
     组件_英雄_头像2: sunna,
-    list1: [will, eye, heart, free],
-    list2: [eye, heart, free, free],
+    list1: [...[will, eye, heart].map(brief), locked],
+    list2: [...[eye, heart].map(brief), locked, locked],
     按钮_交换: { 文本_需要数量: 500, 组件_通用_资源: { icon: 'diamond' } },
   },
-  'ui://heroTalent/组件_英雄_天赋交换_行': will,
+  'ui://heroTalent/组件_英雄_天赋交换_行': brief(will),
 } satisfies Samples;

@@ -6,7 +6,7 @@ import { Exchange } from './Exchange';
 
 /** Skill books become torn pages. */
 export class PanelSkillResolve extends Exchange {
-  static override readonly __cname: string = 'ViewSkillResolve';
+  static override readonly __cname: string = 'PanelSkillResolve';
 
   private refId = 0;
 
