@@ -45,7 +45,7 @@ export default {
       column({ grow: 1, gap: 10, shown: 页面('信息') }, [
         stage('backdrops/hall', 400, [
           list('list1', 'ui://warHall/组件_战争大厅_守将', { flow: 'row', along: 'center', gap: 8, pin: 0, scroll: false }),
-          text('', 'label', '还没有英雄守城', { pin: {}, shown: 英雄('无') }),
+          row({ skin: 'panel.dark', pin: {}, shown: 英雄('无') }, [text('', 'label', '还没有英雄守城')]),
         ]),
         row({ along: 'between', gap: 12 }, [
           text('', 'heading', '士兵'),
@@ -114,7 +114,7 @@ export default {
     ]),
   ),
 
-  组件_战争大厅_守军: column({ skin: 'card.normal', height: 172, pad: 0 }, [
+  组件_战争大厅_守军: column({ skin: 'card.normal', width: 142, height: 172, pad: 0 }, [
     use('组件_通用_士兵', 'ui://common/组件_通用_士兵', { scale: 0.95, pin: { left: 70, top: 110 } }),
     row({ pin: { left: 12, right: 12, bottom: 8 }, along: 'between' }, [
       text('文本_等级', 'note', 'Lv.{level}', { ink: 'inkSoft' }),
