@@ -4,6 +4,9 @@ import type { Screens } from '../../script/screens';
 import type { ViewAt } from '../../uikit';
 import type { PanelTower } from './PanelTower';
 
+/** Milliseconds in which a card has opened. */
+const OPENING = 500;
+
 const climb = async () => {
   const ctrl = await Game.CtrlMgr.getCtrlTower();
   await ctrl?.checkShowPanelTower();
@@ -28,5 +31,6 @@ export const screens: Screens = {
     const blocks = rows.flatMap((row) => row.tm('list').children as ViewAt<'ui://tower/组件_通天塔_格'>[]);
     blocks.find((block) => block.tmc('状态').selectedPage === '可以打')?.emit('click', undefined as never);
     await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelTowerBlockInfo'));
+    await FW.Task.delay(OPENING);
   },
 };
