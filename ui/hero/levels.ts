@@ -44,7 +44,7 @@ export default {
       list('list', 'ui://hero/组件_英雄_经验书', { flow: 'row', gap: 12, height: 190, along: 'center', scroll: 'horizontal' }),
       text('', 'note', '点一下用一本，按住连续使用。', { ink: 'inkSoft', wrap: true, align: 'center' }),
       use('组件_升级特效', 'ui://hero/组件_英雄_升级特效', {
-        pin: { top: -320 },
+        pin: { top: -450 },
         touchable: false,
         shown: 升级特效('是'),
       }),
