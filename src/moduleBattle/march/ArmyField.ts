@@ -24,6 +24,9 @@ const BELOW = 54;
 const WAIST = 40;
 const REACH = 80;
 
+/** What soldiers are worth is read from bars that lie over everybody, this far from their feet. */
+const BAR = { x: -52, y: 18, order: 10_000 };
+
 /** Sites of defenders may be numbered from here on. */
 const DEFENCE = 1000;
 
@@ -33,6 +36,7 @@ const WHOLE_LIFE = 1000;
 /** Shows two armies as they will meet: the sites of the player's own, which he can tap, and whoever waits for them. */
 export class ArmyField {
   private readonly sites: Site[];
+  private readonly bars: ReturnType<typeof barOf>[];
   private readonly enemies: Soldier[] = [];
   /** Where everybody would stand in a battle, from the middle of the screen. */
   private readonly places = new Map<Site | Soldier, Point>();
@@ -52,10 +56,16 @@ export class ArmyField {
       this.put(site, place);
       return site;
     });
+    this.bars = this.sites.map(barOf);
+    for (const bar of this.bars) {
+      bar.sortingOrder = BAR.order;
+      bar.touchable = false;
+      node.addChild(bar);
+    }
   }
 
   release(): void {
-    for (const view of [...this.sites, ...this.enemies]) {
+    for (const view of [...this.sites, ...this.bars, ...this.enemies]) {
       view.removeFromParent();
       view.dispose();
     }
@@ -98,6 +108,10 @@ export class ArmyField {
       view.setScale(scale);
       view.setXY(width / 2 + x * scale, (height - needed * scale) / 2 + (y - top) * scale);
     }
+    for (const [i, { x, y }] of this.sites.entries()) {
+      this.bars[i]!.setScale(scale);
+      this.bars[i]!.setXY(x + BAR.x * scale, y + BAR.y * scale);
+    }
   }
 
   // ---- The player's army ----
@@ -111,8 +125,9 @@ export class ArmyField {
       const count = capacity > 1 ? `${Math.min(units.length, capacity)}/${capacity}` : '';
       site.tmc('显示士兵').selectedPage = first ? '是' : '否';
       site.tm('文本_空位').text = count;
+      const bar = this.bars[i]!;
+      bar.visible = !!first;
       if (first) {
-        const bar = site.tm('组件_战场_出征_士兵', '组件_士兵_进度条');
         bar.tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
         bar.tm('条').value = 100;
       }
@@ -133,12 +148,13 @@ export class ArmyField {
       const kind = kinds[i];
       site.visible = kind !== 0;
       site.tmc('显示士兵').selectedPage = kind ? '是' : '否';
+      this.bars[i]!.visible = !!kind;
       this.stand(i, site.tm('组件_战场_出征_士兵'), kind);
     }
   }
 
   writeLife(i: number, life: bigint | number): void {
-    this.sites[i]!.tm('组件_战场_出征_士兵', '组件_士兵_进度条').tm('title').text = BigNumberUtil.shotNumber(life, 1);
+    this.bars[i]!.tm('title').text = BigNumberUtil.shotNumber(life, 1);
   }
 
   // ---- The others ----
@@ -157,6 +173,8 @@ export class ArmyField {
     }
   }
 }
+
+const barOf = (site: Site) => site.tm('组件_战场_出征_士兵', '组件_士兵_进度条');
 
 function show(view: Soldier, kind: number, side: SoldierType): void {
   const action = SoldierFace.getBattleStandActionType(kind);

@@ -76,7 +76,9 @@ it('marks the own city where the world has it, and leads there', async () => {
 
 it('opens the card of a stronghold beside its zone, and goes there from it', async () => {
   const { map } = await openRadar();
-  client.server.answers.CmdWorldInfoReqMsg = ({ minX, minY }) => ({ tlCmdWorldPoint: [worldPoint(STRONGHOLD, minX, minY)] });
+  const city = worldPoint(STRONGHOLD, 180, 200, {}, ['CmdWorldMajorCityExtend', { worldZoneId: 3005, status: RECOVERING }]);
+  let isSeen = true;
+  client.server.answers.CmdWorldInfoReqMsg = () => ({ tlCmdWorldPoint: isSeen ? [city] : [] });
   const cards: TappedOnRadar[] = [];
   Object.assign(Game.CtrlMgr.CtrlWorld!, { showPanelWorldMajorCityInfo: (card: TappedOnRadar) => cards.push(card) });
   // The fifth zone of the third row
@@ -87,10 +89,15 @@ it('opens the card of a stronghold beside its zone, and goes there from it', asy
   expect(worldItem.getCmdWorldPoint()).toMatchObject({ minX: 4 * 40 + 20, minY: 2 * 80 + 40 });
   const found = vi.fn<(...cell: number[]) => void>();
   Game.addListener(EventCenterEventType.findWorldGxGy, client, found);
+  isSeen = false;
   await callbackGo(worldItem);
-  await advance(1000);
+  await advance(3000);
+  expect([found.mock.calls, isOpen('PanelRadarMap')]).toEqual([[], false]);
+  // News of it comes late
+  Game.ModelMgr.ModelWorldItem.setCmdWorldPoint(city);
+  await until(() => found.mock.calls.length > 0);
   Game.removeCallerListener(client);
-  expect([found.mock.calls[0], isOpen('PanelRadarMap')]).toEqual([[180, 200], false]);
+  expect(found.mock.calls).toEqual([[180, 200]]);
 });
 
 it('leads to the corners of the world without a card', async () => {

@@ -1,5 +1,6 @@
 import { clock } from '../../engine';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
+import { Task } from '../../framework/task/Task';
 import type { Point } from '../../framework/utils/DiamondMap';
 import { timed } from '../../framework/utils/timed';
 import { Root } from '../../uikit';
@@ -35,14 +36,20 @@ const SYSTEMS = [
 const MEADOW = 'ui://mainCity/组件_地图_草地';
 const SKY = 'ui://world/组件_顶部环境效果_世界';
 
-/** Milliseconds after which what stands in the middle of the screen is there to be marked. */
-const FIND_DELAY = 800;
+/** Frames between two looks whether what the player looks for has come into sight, and the milliseconds until that is given up. */
+const LOOK = 10;
+const SEARCH = 10_000;
 
 declare module '../../script/controller/EventCenter' {
   interface Payloads {
     /** The player looks for what stands on this cell. */
     [EventCenterEventType.findWorldGxGy]: [gx: number, gy: number];
   }
+}
+
+interface Cell {
+  readonly gx: number;
+  readonly gy: number;
 }
 
 /** Columns and rows; the last ones lie outside. */
@@ -88,6 +95,8 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
   selectEntityId: string | undefined;
   runningType = WorldRunningType.default;
   isInit = false;
+  /** The last place that the camera was sent to, if the player looks for what stands there. */
+  private sought: Cell | undefined;
 
   protected get diamonds(): TileMap {
     return this.tileMap;
@@ -174,7 +183,16 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
     const { x, y } = this.getMapPosByGridPos(gx, gy);
     this.cameraAtMapPos(x, y);
     this.march?.setFollowMarchId();
-    if (find) clock.once(FIND_DELAY, this, () => Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy));
+    this.sought = find ? { gx, gy } : undefined;
+    if (this.sought) void this.search(this.sought);
+  }
+
+  /** News of things comes from the server, and their pictures after them. */
+  private async search(cell: Cell): Promise<void> {
+    const { gx, gy } = cell;
+    const isLeft = (): boolean => this.destroyed || !Game.onWorld || this.sought !== cell;
+    await Task.instance.waitUntil(() => isLeft() || !!this.building?.getSubBuild(gx, gy)?.buildFace, this, LOOK, SEARCH);
+    if (!isLeft()) Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy);
   }
 
   /** Offers to build there what belongs to the player's league, in the zone of a row. */
