@@ -24,11 +24,11 @@ const 类型 = pages('类型', '个人奖励', '击杀奖励', '联盟奖励');
 const 当前 = pages('当前', '否', '是');
 const 排名 = pages('排名', '其他', '1', '2', '3');
 
-const rewardPage = <N extends string>(words: string, value: N): Piece<N | 'list' | '文本_排名'> =>
+const rewardPage = <N extends string>(reached: string, words: string, value: N): Piece<N | 'list' | '文本_排名'> =>
   popupPage<N | 'list' | '文本_排名'>([
     list('list', 'ui://worldBoss/组件_世界boss_奖励_行', { grow: 1, gap: 10 }),
     row({ skin: 'row.own', minHeight: 56, gap: 10 }, [
-      text('', 'note', '我的名次', { ink: 'inkSoft' }),
+      text('', 'note', reached, { ink: 'inkSoft' }),
       text('文本_排名', 'label', '', { grow: 1 }),
       text('', 'note', words, { ink: 'inkSoft' }),
       text(value, 'label'),
@@ -46,7 +46,7 @@ export default {
         progress('进度条', 'coral', { pin: 0 }),
         text('文本_生命', 'number', '', { on: 'bar.track', keep: true }),
       ]),
-      row({ gap: 4 }, [
+      row({}, [
         text('', 'note', '攻击次数', { ink: 'inkSoft', grow: 1 }),
         text('文本_次数', 'label'),
         text('文本_次数上限', 'label', '/{worldBossMaxAttackTimes}'),
@@ -59,12 +59,12 @@ export default {
     ]),
     column({ shown: 内容('有') }, [priceButton('按钮_攻击', 'primary', '攻击', { resource: 'stamina' })]),
   ]),
-  组件_世界boss_说明_主界面: popup('规则', { height: 460 }, [
-    column({ grow: 1 }, [text('文本_描述', 'body', '', { wrap: true })]),
+  组件_世界boss_说明_主界面: popup('规则', {}, [
+    column({ minHeight: 120 }, [text('文本_描述', 'body', '', { wrap: true })]),
     row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
   ]),
-  组件_世界boss_个人奖励_分页: rewardPage('累计伤害', '文本_伤害'),
-  组件_世界boss_击杀奖励_分页: rewardPage('攻击次数', '文本_次数'),
+  组件_世界boss_个人奖励_分页: rewardPage('我的名次', '累计伤害', '文本_伤害'),
+  组件_世界boss_击杀奖励_分页: rewardPage('已达档位', '攻击次数', '文本_次数'),
   // What a place, or so many attacks, are worth
   组件_世界boss_奖励_行: row({ skin: 'card.normal', width: 516, gap: 14, when: [[当前('是'), { skin: 'card.selected' }]] }, [
     row({ width: 84, height: 84, along: 'center' }, [
@@ -78,8 +78,8 @@ export default {
       text('文本_排名', 'heading', '', { ink: 'inkSoft', shown: 排名('其他') }),
     ]),
     column({ grow: 1, gap: 6 }, [
-      row({ gap: 8, shown: 类型('个人奖励', '联盟奖励') }, [
-        text('文本_名字', 'label', '', { grow: 1 }),
+      row({ gap: 8, along: 'between', shown: 类型('个人奖励', '联盟奖励') }, [
+        text('文本_名字', 'label'),
         text('文本_伤害', 'note', '', { ink: 'inkSoft' }),
       ]),
       row({ gap: 8, shown: 类型('击杀奖励') }, [icon('attack', 28), text('文本_描述', 'label', '攻击{attackTimes}次')]),

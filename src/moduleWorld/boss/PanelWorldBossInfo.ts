@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdWorldbossInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
+import { nextHour, serverNow, wallClock } from '../../script/utils/serverCalendar';
 import { PanelWorldItemInfoBase } from '../cards/PanelWorldItemInfoBase';
 import type { Tapped } from '../cards/tapped';
 
@@ -10,6 +11,8 @@ const MINUTE = 60;
 /** The boss on the map, with what is left of him. */
 export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
   static override readonly __cname: string = 'PanelWorldBossInfo';
+  /** Tells when he comes back, while he can't be attacked. */
+  private away: string | undefined;
 
   getPoolUrl() {
     return 'ui://worldBoss/组件_世界boss_信息_主界面' as const;
@@ -18,7 +21,7 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
   override init(tapped: Tapped): void {
     super.init(tapped);
     this.setBtnClick('按钮_奖励', this.onShowRewardRankPanel);
-    this.setBtnClick('按钮_攻击', this.attack, [0]);
+    this.setBtnClick('按钮_攻击', this.onClickAttack);
   }
 
   protected override getFavoritesLevel(): number {
@@ -31,6 +34,11 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
 
   private async onShowRewardRankPanel(): Promise<void> {
     await (await Game.CtrlMgr.getCtrlWorldBoss())?.showRewardRankPanel();
+  }
+
+  private async onClickAttack(): Promise<void> {
+    if (this.away) Game.showTip(this.away);
+    else await this.attack(0);
   }
 
   private updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
@@ -46,9 +54,26 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
     body.tm('进度条').value = life;
     body.tm('文本_生命').text = `${life}%`;
     body.tm('按钮_攻击', '文本_需要数量').text = `-${this.getAttackStamina()}`;
+    if (endTime <= serverNow()) {
+      this.showAway();
+      return;
+    }
     countdown(this, {
       until: () => endTime,
       tick: (seconds) => (body.tm('文本_时间').text = FW.G_W('{0}分{1}秒', Math.floor(seconds / MINUTE), seconds % MINUTE)),
+      end: this.showAway,
     });
   }
+
+  private showAway(): void {
+    const body = this.com.tm('组件_弹窗');
+    this.away = comesBack();
+    body.tm('文本_时间').text = this.away;
+    body.tm('按钮_攻击').greyed = true;
+  }
+}
+
+function comesBack(): string {
+  const { value: hours = [] } = Game.RefMgr.RefWorldBossConfig.getData('worldBossOpenTimeRange') ?? {};
+  return FW.G_W('{0}:00再来', wallClock(Math.min(...hours.map(([from]) => nextHour(from)))).getUTCHours());
 }

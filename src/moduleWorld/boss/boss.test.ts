@@ -32,6 +32,20 @@ it('tells all minutes that are left, and what is left of the boss', async () => 
   await panel(PanelWorldBossRewardRank);
 });
 
+it('tells when the boss comes back while he is away', async () => {
+  const { server, tips } = await enterWorld();
+  const endTime = serverNow() - 60;
+  server.answers.CmdWorldbossInfoReqMsg = () => ({ playerAttackTimes: 0, bossLife: '1', endTime, soliderLiftRatio: 1000 });
+  const worldItem = new WorldItem();
+  worldItem.setCmdWorldPoint(worldPoint(BOSS, 7, 9));
+  await Game.CtrlMgr.CtrlWorld!.showPanelWorldBossInfo({ minX: 200, minY: 700, maxX: 300, maxY: 800, worldItem });
+  const body = (await panel(PanelWorldBossInfo)).com.tm('组件_弹窗');
+  await until(() => body.visible);
+  expect(body.tm('文本_时间').text).toMatch(/^(12|19):00再来$/);
+  await tap(body, '按钮_攻击');
+  expect(tips).toEqual([body.tm('文本_时间').text]);
+});
+
 it('marks what the player has reached', async () => {
   const { player, server } = await enterWorld();
   const fighter = (id: bigint, name: string, ranking: number) => ({ id, name, ranking, damageHP: String(9000 / ranking) });

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
 import type { CtrlWorld } from '../world/CtrlWorld';
@@ -12,6 +13,9 @@ async function visit(): Promise<CtrlWorld> {
 
 export const screens: Screens = {
   move: async () => (await visit()).showPanelWorldMoveBase(X, Y),
-  moveToLeague: async () => (await visit()).showPanelWorldLeagueMoveTips(),
+  moveToLeague: async () => {
+    (await visit()).showPanelWorldLeagueMoveTips();
+    await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelWorldLeagueMoveTips'));
+  },
   shield: async () => (await visit()).showPanelWorldBarrier2(),
 };
