@@ -36,9 +36,9 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
     await (await Game.CtrlMgr.getCtrlWorldBoss())?.showRewardRankPanel();
   }
 
-  private async onClickAttack(): Promise<void> {
+  private onClickAttack(): void {
     if (this.away) Game.showTip(this.away);
-    else await this.attack(0);
+    else this.attack(0);
   }
 
   private updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
