@@ -2,6 +2,8 @@ import { button, column, icon, list, pages, part, popup, portrait, progress, rou
 
 const 类型 = pages('类型', '其他', '要塞', '跨服准备');
 
+const 是否为空 = pages('是否为空', '否', '是');
+
 const 撤回显示 = pages('撤回显示', '否', '是');
 const 显示兵种 = pages('显示兵种', '否', '是');
 const 容器 = pages('容器', '收起', '一行', '两行');
@@ -31,7 +33,10 @@ export default {
       text('文本_玩家数量', 'label', '{num} 名玩家'),
       text('文本_士兵数量', 'label', '{num} 名士兵'),
     ]),
-    list('列表', 'ui://majorCity/组件_要塞_驻军', { grow: 1, gap: 8 }),
+    column({ grow: 1 }, [
+      list('列表', 'ui://majorCity/组件_要塞_驻军', { grow: 1, gap: 8 }),
+      text('', 'body', '这里还没有驻军', { ink: 'inkSoft', pin: {}, shown: 是否为空('是') }),
+    ]),
     row({ gap: 12, along: 'center' }, [
       button('按钮_协防', 'secondary', '协防', { sign: 'defend', shown: 类型('要塞') }),
       button('按钮_增援', 'primary', '增援', { sign: 'march' }),

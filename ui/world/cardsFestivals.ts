@@ -4,7 +4,6 @@ import {
   column,
   countdown,
   goods,
-  help,
   icon,
   list,
   mapCard,
@@ -33,7 +32,7 @@ const guest = (time: Piece, content: Pieces, step: Pieces, explains = false): Pi
     row({ gap: 14 }, [portrait('组件_头像', 92), column({ grow: 1, gap: 6 }, [text('文本_名字', 'heading'), time])]),
     column({ gap: 10, shown: 内容('有') }, content),
     row({ gap: 10, along: 'end' }, [
-      explains && help(),
+      explains && round('按钮_通用_问号', 'help', { size: 56 }),
       round('按钮_收藏', 'favourite', SIGN),
       round('按钮_分享', 'share', SIGN),
     ]),

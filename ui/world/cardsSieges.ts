@@ -1,19 +1,4 @@
-import {
-  all,
-  button,
-  column,
-  countdown,
-  help,
-  icon,
-  loader,
-  mapCard,
-  pages,
-  portrait,
-  progress,
-  round,
-  row,
-  text,
-} from '../blocks';
+import { all, button, column, countdown, icon, loader, mapCard, pages, portrait, progress, round, row, text } from '../blocks';
 import type { Piece, Pieces } from '../blocks';
 
 const 内容 = pages('内容', '无', '有');
@@ -55,7 +40,7 @@ const besieged = (holder: Pieces, offices: Pieces): Piece =>
     ]),
     ...offices,
     row({ gap: 10, along: 'end' }, [
-      help(),
+      round('按钮_通用_问号', 'help', { size: 56 }),
       round('按钮_收藏', 'favourite', { size: 56 }),
       round('按钮_分享', 'share', { size: 56 }),
     ]),

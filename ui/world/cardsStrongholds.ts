@@ -3,7 +3,6 @@ import {
   button,
   column,
   countdown,
-  help,
   loader,
   mapCard,
   pages,
@@ -44,7 +43,7 @@ const holder = row({ gap: 12 }, [
 ]);
 
 const signs = row({ gap: 10, along: 'end' }, [
-  help(),
+  round('按钮_通用_问号', 'help', { size: 56 }),
   round('按钮_收藏', 'favourite', { size: 56 }),
   round('按钮_分享', 'share', { size: 56 }),
 ]);

@@ -18,7 +18,7 @@ export const answers: Handlers = {
     if (!time) throw new Refusal(keyed('no_such'));
     // Nobody hides while his army attacks a city
     if (store.rows('CmdMarch').some(({ playerId, toType }) => playerId === role!.id && toType === CITY))
-      throw new Refusal(keyed('busy'));
+      throw new Refusal(keyed('army_at_city'));
     takeItem(store, refId, 1);
     raiseShield(store, time);
     return {};

@@ -94,7 +94,7 @@ export const answers: Handlers = {
   CmdWorldMoveReqMsg({ x, y }, session) {
     const { game, role, store } = session;
     const world = worldOf(game);
-    if (store.rows('CmdMarch').some(({ playerId }) => playerId === role!.id)) throw new Refusal(keyed('busy'));
+    if (store.rows('CmdMarch').some(({ playerId }) => playerId === role!.id)) throw new Refusal(keyed('armies_abroad'));
     world.checkMove(role!, { x, y });
     payMove(store);
     return { tlCmdWorldPoint: [world.pointOf(world.move(role!, { x, y }))] };

@@ -29,7 +29,7 @@ import { giftOf, takeGift } from './guests';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, powerAt, preyOf, soldiersOf } from './strength';
 import { endHolding } from './spoils';
-import { BOSS, CITY, isShielded, isTaken, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
+import { BOSS, CITY, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
 import { beaten, setWalls, wallsOf } from './walls';
@@ -244,7 +244,7 @@ export class Marches {
 
   /** Unless somebody else was faster. */
   takeField(field: Thing, { playerId }: CmdMarch): boolean {
-    if (isTaken(field)) return false;
+    if (holdersOf(field)) return false;
     const leagueId = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
     this.world.change(field, { extension: ['CmdWorldResFieldExtend', { playerId, leagueId }] });
     return true;

@@ -3,6 +3,7 @@ import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
@@ -93,6 +94,8 @@ it('lets enemies destroy them, and time', async () => {
   teach(ada.store);
   const found = (): void => build(world, { role: ada, store: ada.store } as Session, world.at(field.x, field.y)!);
   found();
+  // Nobody gathers there as if it were free
+  expect(world.marches.takeField(world.at(field.x, field.y)!, { playerId: 7n } as CmdMarch)).toBe(false);
   await send(200_015);
   await until(() => march()?.cmdMarchStatus === march_back);
   expect([works(ada.store), worksOn(world.at(field.x, field.y)!)]).toEqual([undefined, undefined]);

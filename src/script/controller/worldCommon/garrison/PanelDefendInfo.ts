@@ -83,6 +83,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   protected updateView(): void {
     const { com, tlCmdWorldDefendInfo: armies } = this;
     const soldiers = armies.flatMap((army) => army.tlCmdWorldDefendInfoSoldier);
+    com.tmc('是否为空').selectedPage = armies.length ? '否' : '是';
     com.tm('文本_玩家数量').fill({ num: armies.length });
     com.tm('文本_士兵数量').fill({ num: soldiers.reduce((sum, { number }) => sum + number, 0) });
     this.updateList();
