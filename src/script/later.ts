@@ -181,12 +181,6 @@ export const later = {
     /** Makes better wild fragments of several. */
     showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
   },
-  hero: {
-    /** Presents a hero who has come; `num` fragments if the player had him before. */
-    showPanelHeroGet(_hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): void {},
-    /** Where heroes are recruited, on a tab. */
-    showPanelHeroRecruit(_tabName?: string): void {},
-  },
   mail: {
     /** Opens the mail on a page. */
     showPanelMail(_page: MAIL_TYPE): void {},

@@ -3,6 +3,7 @@ export * from './bars';
 export * from './buttons';
 export * from './cards';
 export * from './choices';
+export * from './draws';
 export * from './effects';
 export * from './frames';
 export * from './goods';

@@ -69,7 +69,7 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
   }
 
   private recruit(): void {
-    toCome(later.hero.showPanelHeroRecruit());
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroRecruit();
   }
 
   private openTrials(): void {

@@ -3,7 +3,6 @@ import { PanelFullTab2 } from '../../script/controller/common/PanelFullTab2';
 import type { TabEntry } from '../../script/controller/common/tabHost';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
-import { later, toCome } from '../../script/later';
 import type { Hero } from '../../script/ref/rows/heroes';
 import type { ViewAt } from '../../uikit';
 import { isNovice } from './novice';
@@ -102,7 +101,7 @@ export class PanelHeroList extends PanelFullTab2 {
   // ---- Recruitment ----
 
   private openHeroRecruit(): void {
-    toCome(later.hero.showPanelHeroRecruit());
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroRecruit();
   }
 
   override updateRedDot(): void {

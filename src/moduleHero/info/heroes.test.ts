@@ -11,6 +11,7 @@ import type { CmdEquip } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { bestPieces } from './bestPieces';
+import { PanelHeroGet } from '../recruit/PanelHeroGet';
 import { PanelHero } from './PanelHero';
 import { PanelHeroList } from './PanelHeroList';
 
@@ -48,6 +49,7 @@ it('has a hero join whose fragments are complete, and shows the pages of all oth
   ]);
   expect(texts(com)).toContain('1/30位英雄');
   await tap(cell(0));
+  await (await panel(PanelHeroGet)).closePanel();
   await until(() => texts(com).includes('2/30位英雄'));
   expect([store.get('CmdHero', String(TAVI))?.level, store.get('CmdFragment', String(TAVI + FRAGMENT))?.number]).toEqual([1, 0]);
   await tap(cell(2));

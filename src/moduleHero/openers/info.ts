@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PanelHero } from '../info/PanelHero';
 import type { HeroShown, OwnHero } from '../info/PanelHero';
 import { PanelHeroList } from '../info/PanelHeroList';
@@ -36,7 +35,7 @@ export const openers = {
   async onClickHeroListItem(heroRefId: number, zhiye: number, isCompose: boolean): Promise<void> {
     if (!isCompose) return openers.showPanelHero(heroRefId, undefined, false, { zhiye });
     if (!(await Game.AppNetwork.send('CmdHeroComposeReqMsg', { heroRefId }))) return;
-    later.hero.showPanelHeroGet({ heroId: heroRefId, isNew: true, num: 1 });
+    Game.CtrlMgr.CtrlHero!.showPanelHeroGet({ heroId: heroRefId, isNew: true, num: 1 });
     Game.CtrlMgr.CtrlMusic.playSound('huodejiangli');
   },
 

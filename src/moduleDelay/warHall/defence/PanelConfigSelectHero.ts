@@ -1,7 +1,6 @@
 import type { CmdHero } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
-import { later, toCome } from '../../../script/later';
 import type { ViewAt } from '../../../uikit';
 
 /** Which of the two who lead soldiers of a type is chosen. */
@@ -49,8 +48,8 @@ export class PanelConfigSelectHero extends AppGamePanelUsePool {
     void this.closePanel();
   }
 
-  private recruit(): void {
-    toCome(later.hero.showPanelHeroRecruit());
-    void this.closePanel();
+  private async recruit(): Promise<void> {
+    await this.closePanel();
+    await (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroRecruit();
   }
 }

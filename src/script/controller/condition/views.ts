@@ -167,7 +167,8 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   // Heroes and battles
   PanelHero: bestHero,
   PanelHeroList: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),
-  PanelHeroRecruit: ({ item, tabName }) => toCome(later.hero.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName)),
+  PanelHeroRecruit: async ({ item, tabName }) =>
+    (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroRecruit(RECRUITING[item?.subType ?? 0] ?? tabName),
   PabelHeroSkillExchan: async () => (await Game.CtrlMgr.getCtrlHero())?.showPabelHeroSkillExchan(),
   PanelWarHall: async ({ tabName }) =>
     hasBuilding('zanzhengdating', FW.G_W('您还没有战争大厅')) &&

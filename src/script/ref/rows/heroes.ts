@@ -177,7 +177,7 @@ export const tables = {
   RefBookJump: lists<{ key: string; id: string; name: string; icon: string }>('key'),
   RefBookRare: table<{ rare: number; resolve: GoodsList }>('rare'),
   RefDrawcard: table<Drawcard>('id'),
-  RefDrawcardPool: lists<{ id: number; goodsId: number; goodsName: string; order: number }>('id'),
+  RefDrawcardPool: lists<{ id: number; goodsId: number; goodsName?: string; order: number }>('id'),
   RefDrawcardPoolShow: table<{ key: string; poolIds: readonly number[] }>('key'),
   /** `proabaility`: in ten-thousandths. */
   RefDrawcardPro: lists<{ type: number; goodsName: string; desc?: string; proabaility: number }>('type'),

@@ -1,6 +1,5 @@
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { GoodsType, typeOf } from '../../../ref/goodsTypes';
 import type { Goods } from '../../../ref/rows/goods';
 import { PresentPanel } from './PresentPanel';
@@ -80,13 +79,16 @@ function isBox({ refId }: Goods): boolean {
   return !!box && box.openNowLimit !== BAG_ONLY;
 }
 
+const present = async (hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): Promise<void> =>
+  (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroGet(hero);
+
 /** Presents a hero. One whom the player has already comes as fragments. */
 function welcomeHero(goods: Received): Received {
   if (typeOf(goods.refId) !== GoodsType.hero) return goods;
   const hero = Game.RefMgr.RefGoods.getRef(goods.refId);
   const isNew = !Game.ModelMgr.ModelHero.isHaveHero(goods.refId);
   const number = isNew ? 1 : (Game.RefMgr.RefHeroQuality.getData(hero?.quality ?? 0)?.resolveFragment ?? 0);
-  later.hero.showPanelHeroGet({ heroId: goods.refId, isNew, num: number });
+  void present({ heroId: goods.refId, isNew, num: number });
   return isNew || !hero?.fragmentRefId ? goods : { refId: hero.fragmentRefId, number };
 }
 

@@ -1,0 +1,29 @@
+import { Game } from '../../script/Game';
+import type { Screens } from '../../script/screens';
+
+const heroes = async () => (await Game.CtrlMgr.getCtrlHero())!;
+
+/** Whom the veteran has, and whom he hasn't found yet. */
+const [SULIN, IVO, LISBET] = [1_200_009, 1_200_030, 1_200_027];
+
+const drawn = (...ids: number[]) => ids.map((refId) => ({ refId, number: refId > 1_300_000 ? 4 : 1 }));
+const again = () => {};
+
+export const screens: Screens = {
+  common: async () => (await heroes()).showPanelHeroRecruit(),
+  limited: async () => (await heroes()).showPanelHeroRecruit('TabHeroLimitTimeRecruit'),
+  elite: async () => (await heroes()).showPanelHeroRecruit('TabHeroHightRecruit'),
+  skills: async () => (await heroes()).showPanelHeroRecruit('TabHeroSkill'),
+
+  result: async () => (await heroes()).getCtrlHeroRecruit().showPanelHeroRecruitReward([1, drawn(1_300_005), again, Game]),
+  tenDraws: async () => {
+    const goods = drawn(1_300_005, 500_401, 1_300_003, 1_300_010, 500_401, 1_300_021, 1_300_001, 500_401, 1_300_027, 1_300_029);
+    await (await heroes()).getCtrlHeroRecruit().showPanelHeroRecruitReward([4, goods, again, Game]);
+  },
+  newHero: async () => (await heroes()).showPanelHeroGet({ heroId: LISBET, isNew: true, num: 0 }),
+  rareHero: async () => (await heroes()).showPanelHeroGet({ heroId: SULIN, isNew: true, num: 0 }),
+  knownHero: async () => (await heroes()).showPanelHeroGet({ heroId: IVO, isNew: false, num: 20 }),
+  chances: async () => (await heroes()).showPanelProbability(2),
+  pool: async () => (await heroes()).showPanelHeroRecruitRead('gaojizhaomu'),
+  skillPool: async () => (await heroes()).showPanelHeroSkillRead(),
+};
