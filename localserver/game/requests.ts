@@ -18,6 +18,10 @@ export const keyed = (key: string, ...values: readonly (string | number | Named)
     param: values.map((value) => (typeof value === 'object' ? value : { key: value })),
   });
 
+/** Such a text leads somewhere when it is tapped. */
+export const withClick = (text: string, click: object): string =>
+  JSON.stringify({ ...(JSON.parse(text) as object), click: [click] });
+
 /** The name of a table's row, for clients to show in the language of their players. */
 export const named = (fileName: string, key: string | number, more: { keyName?: string; fieldName?: string } = {}): string =>
   JSON.stringify({ content: { fileName, key, ...more } });

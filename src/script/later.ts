@@ -120,8 +120,6 @@ export const later = {
     showPanelLeagueMemberByParam: (_mode: number, _fort: number): void => toCome(),
     /** Members pay for their fort. */
     showPanelLeagueFortContribute: (): void => toCome(),
-    /** Joins a rally. */
-    showPanelLeagueBattleJoin(_massId: number): void {},
   },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */

@@ -1,4 +1,5 @@
 export * from '../language';
+export * from './armies';
 export * from './bars';
 export * from './buttons';
 export * from './cards';

@@ -21,13 +21,15 @@ import { covered, wayTime } from '../world/Marches';
 import { levelFor, preyOf } from '../world/strength';
 import { BOSS, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from '../world/things';
 import type { Thing } from '../world/things';
+import { ROOM } from '../world/Rallies';
 import { worldOf } from '../world/World';
 
 const GOLD = 12;
 
 type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
 
-const { aid_defend, march_back, march_to } = CmdMarchStatus;
+const { aid_defend, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
+const HURRIED: readonly number[] = [join_mass, march_back, march_mass, march_to];
 
 /** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
 const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));
@@ -38,7 +40,8 @@ const speedUps = new Map([
 
 function marchOf(store: Store, id: number): CmdMarch {
   const march = store.get('CmdMarch', String(id));
-  if (!march) throw new Refusal(keyed('no_such'));
+  // Armies of others lie there, too
+  if (march?.playerId !== store.get('CmdPlayer')!.id) throw new Refusal(keyed('no_such'));
   return march;
 }
 
@@ -83,15 +86,20 @@ export const answers: Handlers = {
   CmdMarchCheckReqMsg: (request, session) => ({ canMarck: !!targetOf(session, request) }),
 
   CmdMarchInfoReqMsg(request, session) {
+    const { rallies } = worldOf(session.game);
     const home = worldOf(session.game).homeOf(session.role!);
     if (!home) throw new Refusal(keyed('no_such'));
     const { store } = session;
+    const { isLeagueMass, leagueMassId } = request;
     const target = targetOf(session, request);
+    const leader = leagueMassId ? rallies.checkJoin(session.role!, leagueMassId, target) : undefined;
+    const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
     return {
       canMarch: true,
-      marchTime: wayTime(home, target, leadersOf(store, request.cmdHeroFormation)),
-      maxSoldierNum: capacitiesOf(store).length * CAPACITY,
-      curSoldierNum: 0,
+      marchTime: wayTime(home, goal, leadersOf(store, request.cmdHeroFormation)),
+      maxSoldierNum: leader || isLeagueMass ? ROOM : capacitiesOf(store).length * CAPACITY,
+      curSoldierNum: leader ? rallies.broughtTo(leader) : 0,
+      waitTime: leader?.endTime ?? 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),
       ...troopsOf(store, request.cmdHeroFormation, {
         field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
@@ -112,7 +120,7 @@ export const answers: Handlers = {
 
   CmdMarchReqMsg(request, session) {
     const { game, role, store } = session;
-    const { marches, roles } = worldOf(game);
+    const { marches, rallies, roles } = worldOf(game);
     const home = worldOf(game).homeOf(role!);
     if (!home) throw new Refusal(keyed('no_such'));
     const target = targetOf(session, request);
@@ -134,9 +142,14 @@ export const answers: Handlers = {
     // Nobody has to go along to take a gift
     const isAlone = !request.cmdFormation.tlCmdFormationBatch.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
     const army = giftOf(target) && isAlone ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
+    const { isLeagueMass, leagueMassId, waitTime } = request;
+    const leader = leagueMassId ? rallies.checkJoin(role!, leagueMassId, target, army) : undefined;
+    if (!leader && isLeagueMass) rallies.checkCall(role!, target, waitTime);
     addProperty(store, 'stamina', -consumeStamina);
     if (barrierMarchCanel[0]) endShield(store);
-    marches.send(session, home, target, army);
+    if (leader) rallies.join(session, home, leader, army);
+    else if (isLeagueMass) rallies.call(session, home, target, waitTime, army);
+    else marches.send(session, home, target, army);
     return {};
   },
 
@@ -146,34 +159,24 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdLeagueMassCallBackReqMsg({ marchId }, { game, store }) {
-    worldOf(game).marches.turnBack(store, marchOf(store, marchId));
-    return {};
-  },
-
-  CmdLeagueMassDissolveReqMsg({ leagueMassId }, { game, store }) {
-    for (const march of store.rows('CmdMarch'))
-      if (march.leaguemassId === leagueMassId) worldOf(game).marches.turnBack(store, march);
-    return { cmdLeagueMass: { leagueMassId } };
-  },
-
-  CmdMarchSpeedUpReqMsg({ id, type }, { store }) {
-    const march = marchOf(store, id);
+  /** Whoever leads a rally may hurry those who come to it, and all march as fast as he does. */
+  CmdMarchSpeedUpReqMsg({ id, type }, { game, role, store }) {
+    const { marches, rallies } = worldOf(game);
+    const march = marches.all().get(id);
     const speedUp = speedUps.get(type);
-    if (!speedUp || ![march_to, march_back].includes(march.cmdMarchStatus)) throw new Refusal(keyed('no_such'));
+    const isOwn = [march, marches.all().get(march?.massMarchId ?? 0)].some((each) => each?.playerId === role!.id);
+    if (!march || !speedUp || !isOwn || !HURRIED.includes(march.cmdMarchStatus)) throw new Refusal(keyed('no_such'));
     if (store.get('CmdItem', String(speedUp.item))?.number) takeItem(store, speedUp.item, 1);
     else pay(store, speedUp.price);
     const { endTime, speedUpTimes } = march;
     const cmdMarchLastSpeed = { speedTime: now(), speedLineRatio: covered(march) };
-    store.put(
-      'CmdMarch',
-      {
-        endTime: now() + Math.ceil((endTime - now()) * speedUp.stays),
-        speedUpTimes: speedUpTimes + 1,
-        cmdMarchLastSpeed,
-      },
-      id,
-    );
+    const faster = {
+      endTime: now() + Math.ceil((endTime - now()) * speedUp.stays),
+      speedUpTimes: speedUpTimes + 1,
+      cmdMarchLastSpeed,
+    };
+    for (const each of march.cmdMarchStatus === march_mass ? rallies.of(march.leaguemassId) : [march])
+      marches.alter(each, faster);
     return {};
   },
 

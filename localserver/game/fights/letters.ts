@@ -7,7 +7,7 @@ import { now } from '../../protocol';
 import { heroes } from '../heroes';
 import { sendMail } from '../mails';
 import { remind } from '../reminders';
-import { keyed } from '../requests';
+import { keyed, withClick } from '../requests';
 import type { Session } from '../Session';
 import type { Cell } from '../world/land';
 import { kindOf } from '../world/things';
@@ -16,7 +16,7 @@ import type { Outcome } from './fight';
 import type { Force, Recruit } from './forces';
 
 /** `type` of events that tell of a battle. */
-const BATTLE = 11;
+export const BATTLE = 11;
 
 type Player = Sent<CmdMailBattlePlayer>;
 
@@ -77,21 +77,25 @@ const deadOf = ({ tlCmdBattleBatch }: CmdBattleWrap): ReadonlySet<number> =>
       .map(({ effecterId }) => effecterId),
   );
 
-/** A fight of two. */
+/** A fight of two, or of more who attack together. */
 interface Duel {
   readonly attacker: Force;
+  readonly comrades?: readonly Force[];
   readonly defender: Force;
   readonly outcome: Outcome;
 }
 
 /** What both sides are told of it. */
-export function reportOn({ attacker, defender, outcome }: Duel) {
+export function reportOn({ attacker, comrades = [], defender, outcome }: Duel) {
   const { isWon, report } = outcome;
   const both = [attacker, defender];
   const ids = both.map(({ player }) => player.id);
   return {
     time: now(),
-    tlCmdMailBattlePlayer: both.map((force) => ({ ...armyOf(force, force === attacker), ...lossesOf(outcome, force) })),
+    tlCmdMailBattlePlayer: [attacker, ...comrades, defender].map((force) => ({
+      ...armyOf(force, force !== defender),
+      ...lossesOf(outcome, force),
+    })),
     winPlayerId: (isWon ? attacker : defender).player.id,
     atkWin: isWon,
     battleId: report.cmdBattleField.battleId,
@@ -110,9 +114,9 @@ export interface Fought extends Duel {
 
 /** Writes to a player how a fight on the map has ended for him. Who is in the game is told at once. */
 export function reportFight(role: Role, session: Session | undefined, fought: Fought): void {
-  const { at, attacker, from, outcome, prey } = fought;
+  const { at, attacker, comrades = [], from, outcome, prey } = fought;
   const { isWon } = outcome;
-  const isAttacker = role.id === attacker.player.id;
+  const isAttacker = [attacker, ...comrades].some(({ player }) => player.id === role.id);
   const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
   // Only what was gathered at a field is taken from somebody
   const isRobbed = !isAttacker && kindOf(at.worldType)?.key === 'resfield';
@@ -126,7 +130,7 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     failCmdGoodsList: isRobbed ? loot : null,
   });
   const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
-  const msg = JSON.stringify({ ...(JSON.parse(text) as object), click: [{ mailId: mail.id }] });
+  const msg = withClick(text, { mailId: mail.id });
   const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isAttacker === isWon });
   session?.push('CmdEventBroMsg', () => {
     remind(role.store);

@@ -35,16 +35,29 @@ import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './w
 import { beaten, setWalls, wallsOf } from './walls';
 import type { World } from './World';
 
-const { aid_defend, battle, collect, collect_defend, halloween_collect, major_city_defend, march_back, march_to } =
-  CmdMarchStatus;
+const {
+  aid_defend,
+  battle,
+  collect,
+  collect_defend,
+  halloween_collect,
+  join_mass,
+  major_city_defend,
+  march_back,
+  march_mass,
+  march_to,
+  wait_mass,
+} = CmdMarchStatus;
 
 // Seconds for which an army fights, and that it takes for the width of a cell
-const FIGHTING = 2;
+export const FIGHTING = 2;
 /** And for which it guards a friend's city. */
 const GUARDING = 8 * 3600;
 const PACE = 8;
 /** For which what an army was sent to still waits for it. */
 const MEETING = 60;
+
+const ON_THE_WAY: readonly number[] = [halloween_collect, join_mass, march_mass, march_to];
 
 /** How armies stay at a place. */
 export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, major_city_defend];
@@ -70,7 +83,7 @@ const ALLY = 3;
 const STRANGER = 4;
 
 /** Whose army it is: nobody's who plays here, if there is no role. */
-interface Owner {
+export interface Owner {
   readonly store: Store;
   readonly role?: Role;
 }
@@ -79,7 +92,7 @@ interface Owner {
 export const wayTime = (from: Cell, to: Cell, captains: readonly Captain[] = []): number =>
   Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(captains, MARCH_SPEED)));
 
-const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Captain[] =>
+export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Captain[] =>
   (formations ?? []).flatMap((formation) => captainsOf(store, formation));
 
 /** Share of its way that an army has behind it. */
@@ -95,7 +108,7 @@ const guards = ({ cmdMarchStatus, toX, toY }: CmdMarch, { x, y }: Cell): boolean
 /** Armies on the map. Those of a player lie among his own rows; others who look at the map have copies. */
 export class Marches {
   /** Those of made-up players. */
-  private readonly wanderers: Owner;
+  readonly wanderers: Owner;
   private readonly loot = new Map<number, GoodsList>();
   /** Armies that have come to help, the last ones, with the cities that they have come to. */
   readonly helpers: { readonly city: bigint; readonly march: CmdMarch }[] = [];
@@ -123,23 +136,53 @@ export class Marches {
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
     if (role) this.setStatus(store, march, CmdSoldierStatus.march);
-    // It doesn't go just before they come
-    if (to.until && to.until < march.endTime + MEETING) this.world.change(to, { until: march.endTime + MEETING });
+    this.detain(to, march.endTime);
     return march;
+  }
+
+  /** What an army comes for doesn't go just before that. */
+  detain({ x, y }: Cell, arrival: number): void {
+    const thing = this.world.at(x, y);
+    if (thing?.until && thing.until < arrival + MEETING) this.world.change(thing, { until: arrival + MEETING });
+  }
+
+  /** Among whose rows it lies. */
+  ownerOf({ id, playerId }: CmdMarch): Owner {
+    const role = this.playerAt({ id: playerId });
+    return role?.store.get('CmdMarch', String(id)) ? { role, store: role.store } : this.wanderers;
+  }
+
+  /** Whoever's army it is. */
+  alter(march: CmdMarch, changes: Partial<CmdMarch>): void {
+    const { role, store } = this.ownerOf(march);
+    const change = (): unknown => store.put('CmdMarch', changes, march.id);
+    if (role) this.tell(role, change);
+    else change();
   }
 
   /** From where it is now, which may be on its way. A returning army goes from `to` to `from`. */
   turnBack(store: Store, march: CmdMarch): void {
-    const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation, toX, toY } = march;
+    const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation } = march;
     if (cmdMarchStatus === march_back) return;
     if (cmdMarchStatus === collect) this.leaveField(march, covered(march));
     if (cmdMarchStatus === collect_defend) this.leaveWorks(march, covered(march));
     if (cmdMarchStatus === major_city_defend) this.leaveStronghold(store, march);
-    const share = [march_to, halloween_collect].includes(cmdMarchStatus) ? covered(march) : 1;
-    const turn = { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
+    const turn = this.placeOf(march);
+    if (march.leaguemassId) this.world.rallies.leave(march);
     const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation));
     const times = { startTime: now(), endTime: now() + time };
-    store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, worldZoneId: 0 }, id);
+    const alone = { worldZoneId: 0, massMarchId: 0, leaguemassId: 0, tlCmdMarchMassPlayer: [] };
+    store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, ...alone }, id);
+  }
+
+  /** Where it is now. Those who march together are where their leader is, who waits for them at home. */
+  private placeOf(march: CmdMarch): Cell {
+    const { cmdMarchStatus: status, fromX, fromY, id, massMarchId, toX, toY } = march;
+    const leader = status === march_mass && massMarchId !== id ? this.all().get(massMarchId) : undefined;
+    if (leader?.cmdMarchStatus === march_mass) return this.placeOf(leader);
+    const isAtHome = status === wait_mass && massMarchId === id;
+    const share = isAtHome ? 0 : ON_THE_WAY.includes(status) ? covered(march) : 1;
+    return { x: Math.round(fromX + (toX - fromX) * share), y: Math.round(fromY + (toY - fromY) * share) };
   }
 
   /** Those who have to be mended stay as they are. Heroes go along. */
@@ -165,6 +208,7 @@ export class Marches {
     }
     for (const march of this.wanderers.store.rows('CmdMarch')) if (march.endTime <= now()) this.goOn(this.wanderers, march);
     this.wander();
+    this.world.rallies.step();
     this.show();
   }
 
@@ -184,6 +228,7 @@ export class Marches {
     const { cmdMarchStatus: status, id, toType } = march;
     const { store } = owner;
     if (status === march_back) return this.comeHome(owner, march);
+    if (march.leaguemassId && this.world.rallies.goOn(march)) return;
     if (status === march_to && this.meet(owner, march)) return;
     if (status === march_to) {
       const isField = kindOf(toType)?.key === 'resfield';
@@ -215,7 +260,7 @@ export class Marches {
   }
 
   /** What it was sent to, unless that is gone. */
-  private targetOf({ toType, toX, toY }: CmdMarch): Thing | undefined {
+  targetOf({ toType, toX, toY }: CmdMarch): Thing | undefined {
     const thing = this.world.at(toX, toY);
     return thing?.worldType === toType ? thing : undefined;
   }
@@ -309,9 +354,9 @@ export class Marches {
 
   /** Whoever's it is. */
   sendHome(march: CmdMarch): void {
-    const role = this.playerAt({ id: march.playerId });
-    if (role) this.tell(role, () => this.turnBack(role.store, march));
-    else this.turnBack(this.wanderers.store, march);
+    const { role, store } = this.ownerOf(march);
+    if (role) this.tell(role, () => this.turnBack(store, march));
+    else this.turnBack(store, march);
   }
 
   /** All who gather on a field, or guard a stronghold, go home. */
@@ -354,7 +399,7 @@ export class Marches {
 
   // ---- Fights ----
 
-  /** Made-up players know whom they can beat. */
+  /** Made-up players know whom they can beat, unless somebody who plays comes along. */
   private fight(owner: Owner, march: CmdMarch): void {
     const target = this.targetOf(march);
     if (!target || isShielded(target)) return;
@@ -363,31 +408,40 @@ export class Marches {
       if (role) this.loot.set(march.id, takeGift(this.world, role, target));
       return;
     }
-    const fought = role && this.clash(target, role, march);
-    if (fought && target.worldType === BOSS) noteFightWithBoss(role.store, fought.outcome.report);
-    if (!fought || fought.outcome.isWon) this.conquer(target, owner, march);
+    const party = march.leaguemassId ? this.world.rallies.of(march.leaguemassId) : [march];
+    const fought = party.some((each) => this.ownerOf(each).role) ? this.clash(target, party) : undefined;
+    if (role && fought && target.worldType === BOSS) noteFightWithBoss(role.store, fought.outcome.report);
+    if (!fought || fought.outcome.isWon) this.conquer(target, owner, party);
     if (!fought) return;
-    const prey = this.loot.get(march.id) ?? [];
-    for (const each of [role, this.playerAt(fought.defender.player)])
-      if (each) reportFight(each, this.world.sessionOf(each), { ...fought, prey });
+    const tell = (to: Role | undefined, { id }: CmdMarch): void => {
+      if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.loot.get(id) ?? [] });
+    };
+    for (const each of party) tell(this.ownerOf(each).role, each);
+    tell(this.playerAt(fought.defender.player), march);
   }
 
   /** What a won fight changes. */
-  private conquer(target: Thing, { role, store }: Owner, march: CmdMarch): void {
+  private conquer(target: Thing, { role }: Owner, party: readonly CmdMarch[]): void {
+    const [march] = party as [CmdMarch];
     if (kindOf(target.worldType)?.key === 'resfield') return this.raid(target, march);
     if (role && target.worldType === STRONGHOLD_TYPE) return this.takeStronghold(target, role, march);
     // Nobody can take other land yet
     if (target.worldType !== CITY && !target.until) return;
     const loser = this.playerAt(target);
-    if (role) {
-      const level = levelFor(store, target);
-      this.loot.set(march.id, preyOf(target.worldType, level));
-      if (noteWin(role, target, level))
-        this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
-    }
+    for (const each of party) this.takePrey(target, each);
     if (target.worldType !== CITY) this.world.remove(target);
     else if (loser) setWalls(loser, beaten(wallsOf(loser)));
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });
+  }
+
+  /** Each player has the prey of his own level. */
+  private takePrey(target: Thing, march: CmdMarch): void {
+    const { role, store } = this.ownerOf(march);
+    if (!role) return;
+    const level = levelFor(store, target);
+    this.loot.set(march.id, preyOf(target.worldType, level, !!march.massMarchId && march.massMarchId !== march.id));
+    if (noteWin(role, target, level))
+      this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
   }
 
   private playerAt({ id }: Pick<Thing, 'id'>): Role | undefined {
@@ -395,22 +449,31 @@ export class Marches {
   }
 
   /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
-  private clash(target: Thing, role: Role, { fromX, fromY, tlCmdMarchFormation }: CmdMarch): Omit<Fought, 'prey'> {
+  private clash(target: Thing, party: readonly CmdMarch[]): Omit<Fought, 'prey'> {
+    const [{ fromX, fromY }] = party as [CmdMarch];
+    const players = party.flatMap((march) => this.ownerOf(march).role ?? []);
     const gatherers = this.gathererAt(target);
     const defender = this.playerAt(gatherers ? { id: gatherers.playerId } : target);
     const guards = gatherers?.tlCmdMarchFormation;
-    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(role.store, target));
+    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(players[0]!.store, target));
     const defence = defender && guards ? forceOf(defender, guards) : atHome();
-    const attacker = forceOf(role, tlCmdMarchFormation);
+    const [attacker, ...comrades] = party.map((march) => this.forceIn(march)) as [Force, ...Force[]];
     const friends = this.guardsOf(target);
     const allies = friends.map(([friend, army]) => forceOf(friend, army.tlCmdMarchFormation));
-    const outcome = fight([attacker], [defence, ...allies, ...this.strangersAt(target)]);
+    const outcome = fight([attacker, ...comrades], [defence, ...allies, ...this.strangersAt(target)]);
     const { wounded, report } = outcome;
     keepReport(this.world.game, report);
-    wound(role.store, wounded.get(role.id));
-    for (const each of [defender, ...friends.map(([friend]) => friend)])
+    for (const each of [...players, defender, ...friends.map(([friend]) => friend)])
       if (each) this.tell(each, () => wound(each.store, wounded.get(each.id)));
-    return { attacker, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
+    return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
+  }
+
+  /** Nobody knows the soldiers of made-up players. */
+  private forceIn(march: CmdMarch): Force {
+    const { role } = this.ownerOf(march);
+    if (role) return forceOf(role, march.tlCmdMarchFormation);
+    const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
+    return forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level));
   }
 
   /** Friends who have sent their armies to a city. */
@@ -426,17 +489,15 @@ export class Marches {
 
   /** The same for friends whom nobody plays. */
   private strangersAt(city: Cell): Force[] {
-    return this.wanderers.store.rows('CmdMarch').flatMap((march) => {
-      const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
-      return guards(march, city) ? [forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level))] : [];
-    });
+    const armies = this.wanderers.store.rows('CmdMarch').filter((march) => guards(march, city));
+    return armies.map((march) => this.forceIn(march));
   }
 
   /** Now and then one of them sends an army where somebody looks. */
   private wander(): void {
     const { random, watching } = this.world;
     const areas = [...watching.values()];
-    const abroad = this.wanderers.store.rows('CmdMarch').filter(({ toType }) => toType !== CITY);
+    const abroad = this.wanderers.store.rows('CmdMarch').filter(({ leaguemassId, toType }) => toType !== CITY && !leaguemassId);
     if (!areas.length || abroad.length >= WANDERERS * areas.length || random() > CHANCE) return;
     const things = this.world.within(pick(areas, random));
     const cities = things.filter((thing) => thing.worldType === CITY && !this.world.roles.some(({ id }) => id === thing.id));

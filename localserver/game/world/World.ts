@@ -13,6 +13,7 @@ import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zone
 import type { Cell } from './land';
 import { Marches } from './Marches';
 import { firstForts, fortsOf, leagueFortsIn } from './leagueLand';
+import { Rallies } from './Rallies';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
@@ -57,6 +58,7 @@ export class World {
   private forts = firstForts;
   private isRunning = false;
   readonly marches: Marches;
+  readonly rallies = new Rallies(this);
   readonly strongholds = new Strongholds(this);
   private readonly sieges = new Sieges(this);
 

@@ -23,8 +23,9 @@ it('has friends guard a city until they are sent home', async () => {
   const [first, second] = helpersOf(world, role);
   expect([first!.cmdBasePlayer!.id, second!.cmdBasePlayer!.id].every((id) => !!world.ownerOf(id!))).toBe(true);
   // There is no room for more of them
+  const armies = world.marches.all().size;
   askForHelp(world, role);
-  expect(world.marches.all().size).toBe(world.marches.ownOf(role).length + 2);
+  expect(world.marches.all().size).toBe(armies);
   const aidPlayerId = first!.cmdBasePlayer!.id!;
   const answer = await Game.AppNetwork.send('CmdBaseAidRepatriateReqMsg', { aidPlayerId });
   expect(answer!.tlCmdPlayerMarchInfo.map(({ cmdBasePlayer }) => cmdBasePlayer.id)).toEqual([second!.cmdBasePlayer!.id]);

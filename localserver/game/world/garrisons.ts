@@ -24,7 +24,7 @@ function recruitsOfStranger({ img = '', level = 1, name = '' }: Sent<CmdBasePlay
 }
 
 /** By their kinds. */
-function troops(recruits: readonly Recruit[]): Pick<Row, 'fightPower' | 'tlCmdWorldDefendInfoSoldier'> {
+function troops(recruits: readonly Recruit[]) {
   const numbers = new Map<number, number>();
   for (const { refId } of recruits) numbers.set(refId, (numbers.get(refId) ?? 0) + 1);
   return {
@@ -33,14 +33,19 @@ function troops(recruits: readonly Recruit[]): Pick<Row, 'fightPower' | 'tlCmdWo
   };
 }
 
-/** An army that gathers there, or has come to help. */
-export function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
+/** Whose army it is, and the soldiers in it. */
+export function troopsIn(world: World, march: CmdMarch) {
   const { cmdBasePlayer } = world.ownerOf(march.playerId) ?? {};
   if (!cmdBasePlayer) return undefined;
   const role = world.roles.find(({ id }) => id === march.playerId);
   const recruits = role ? recruitsOf(role.store, soldiersOf(march)) : recruitsOfStranger(cmdBasePlayer);
-  const row = { cmdBasePlayer, marchId: march.id, ...troops(recruits) };
-  if (march.cmdMarchStatus === aid_defend || march.cmdMarchStatus === major_city_defend) return row;
+  return { cmdBasePlayer, marchId: march.id, ...troops(recruits) };
+}
+
+/** An army that gathers there, or has come to help. */
+export function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
+  const row = troopsIn(world, march);
+  if (!row || march.cmdMarchStatus === aid_defend || march.cmdMarchStatus === major_city_defend) return row;
   const { number } = harvestOf(place);
   return { ...row, curCollect: String(Math.floor(number * covered(march))), totalCollect: String(number) };
 }

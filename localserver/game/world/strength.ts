@@ -18,7 +18,10 @@ const monsters = new Map(rowsOf<JungleNpc>('jungleNpc').map((row) => [`${row.typ
 const behemoths = rowsOf<{ id: number; level: readonly [number, number] }>('primitiveMonster');
 const camps = rowsOf<{ id: number; level: number }>('refugeeLevel');
 const campPrey = new Map(
-  rowsOf<{ level: number; teamLeaderReward: GoodsList }>('refugeeFormation').map((row) => [row.level, row.teamLeaderReward]),
+  rowsOf<{ level: number; teamLeaderReward: GoodsList; teamMateReward: GoodsList }>('refugeeFormation').map((row) => [
+    row.level,
+    row,
+  ]),
 );
 /** What each kind of beast leaves behind, by its level. */
 const beastPrey = new Map(
@@ -92,9 +95,9 @@ export function levelFor(store: Store, { level, worldType, x, y }: Thing): numbe
   return Math.min(highest, Math.max(lowest, own));
 }
 
-/** What whoever beats something of a kind and level takes home. */
-export function preyOf(worldType: number, level: number): GoodsList {
-  if (worldType === CAMP) return campPrey.get(level)!;
+/** What whoever beats something of a kind and level takes home. Travellers pay more to those who have called the others. */
+export function preyOf(worldType: number, level: number, hasJoined = false): GoodsList {
+  if (worldType === CAMP) return campPrey.get(level)![hasJoined ? 'teamMateReward' : 'teamLeaderReward'];
   const known = Math.min(level, reach.highest);
   // Cities have as much as wolves
   const monster = isMonster({ worldType }) ? worldType : MONSTER;

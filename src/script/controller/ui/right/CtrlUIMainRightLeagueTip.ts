@@ -2,7 +2,6 @@ import { FW } from '../../../../framework/FW';
 import type { CmdLeagueMass } from '../../../../netProto/messages';
 import type { Component, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
 
 const TIP = 'ui://main/组件_主UI_联盟提示';
 
@@ -22,7 +21,7 @@ export class CtrlUIMainRightLeagueTip {
     tip.tm('文本_内容').text = msg;
     tip.setXY(anchor.x + anchor.width / 2, anchor.y);
     anchor.parent!.addChild(tip);
-    tip.setClick(null, () => toCome(later.league.showPanelLeagueBattleJoin(leagueMassId)));
+    tip.setClick(null, async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleJoin({ id: leagueMassId }));
     tip.getTransition('t0').play();
   }
 

@@ -1,5 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
+import { Game } from '../../../Game';
 import type { Screens } from '../../../screens';
 import { UIMainRight } from '../UIMainRight';
 
@@ -17,10 +18,12 @@ const hear = async (type: number, msg: object): Promise<void> => {
 export const screens: Screens = {
   city: show,
   battle: () => hear(11, { content: { fileName: 'mL', key: 'event_battle' }, param: [{ key: '318 : 402' }] }),
-  rally: () =>
-    hear(11, {
+  async rally() {
+    const rallies = await Game.AppNetwork.send('CmdLeagueMassListReqMsg', {});
+    await hear(11, {
       content: { fileName: 'mL', key: 'event_player_rally' },
       param: [{ key: 'Mira' }, { key: 'Bram' }],
-      click: [{ massId: 9 }],
-    }),
+      click: [{ massId: rallies?.tlCmdLeagueMassInfo[0]?.leagueMassId }],
+    });
+  },
 };

@@ -6,6 +6,7 @@ import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { isSelf } from '../../common/rows/players';
 import { askUnlessTold } from '../../tip/askUnlessTold';
+import { OpenArmy } from './OpenArmy';
 import type { MarchParams } from '../marching';
 import type { WorldItem } from '../WorldItem';
 
@@ -21,9 +22,6 @@ export interface Garrison {
 
 export type GarrisonRow = ViewAt<'ui://majorCity/组件_要塞_驻军'>;
 
-/** Kinds of soldiers from which on they take two lines. */
-const TWO_LINES = 5;
-
 /** Tells who is stationed at a place on the map, and lets the player send help or call his own armies back. */
 export class PanelDefendInfo extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelDefendInfo';
@@ -31,8 +29,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   protected worldItem!: WorldItem;
   protected params: GarrisonParams | undefined;
   protected tlCmdWorldDefendInfo: readonly CmdWorldDefendInfo[] = [];
-  /** Whose soldiers are shown. */
-  protected openRow: GarrisonRow | undefined;
+  private readonly open = new OpenArmy();
 
   getPoolUrl() {
     return 'ui://majorCity/组件_要塞_加入战斗' as const;
@@ -65,7 +62,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   }
 
   override release(): void {
-    this.fold();
+    this.open.close();
     this.com.tm('列表').numItems = 0;
     this.tlCmdWorldDefendInfo = [];
   }
@@ -73,7 +70,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   protected async request(): Promise<void> {
     const { minX: x, minY: y } = this.point;
     await Game.AppNetwork.send('CmdWorldDefendInfoReqMsg', { x, y }, this, ({ tlCmdWorldDefendInfo }) => {
-      this.fold();
+      this.open.close();
       this.tlCmdWorldDefendInfo = tlCmdWorldDefendInfo;
       this.updateView();
       this.com.tm('列表').scrollToView(0);
@@ -111,7 +108,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     row.tm('列表_士兵').itemRenderer = (i, cell) => this.renderItemSoldier(cell, soldiers[i]!);
     row.tm('列表_士兵').numItems = soldiers.length;
     this.setItemBtn(row, army);
-    row.setClick(this, this.onClickItem, [row, army]);
+    row.setClick(this.open, this.open.toggle, [row, soldiers.length]);
   }
 
   protected renderItemSoldier(
@@ -132,26 +129,6 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
     if (!words) return;
     row.tm('按钮_撤回', 'title').text = words;
     row.tm('按钮_撤回').setClick(this, step);
-  }
-
-  /** Shows the soldiers of one army at a time. */
-  protected onClickItem(row: GarrisonRow, { tlCmdWorldDefendInfoSoldier: soldiers }: CmdWorldDefendInfo): void {
-    const isOpen = row === this.openRow;
-    this.fold();
-    if (isOpen) return;
-    this.openRow = row;
-    Game.CtrlMgr.CtrlMusic.playSound('suofangkuangzhankai');
-    row.tmc('显示兵种').selectedPage = '是';
-    row.tmc('容器').selectedIndex = soldiers.length >= TWO_LINES ? 2 : 1;
-  }
-
-  private fold(): void {
-    const { openRow: row } = this;
-    this.openRow = undefined;
-    if (!row) return;
-    Game.CtrlMgr.CtrlMusic.playSound('suofangkuangguanbi');
-    row.tmc('显示兵种').selectedPage = '否';
-    row.tmc('容器').selectedIndex = 0;
   }
 
   // ---- Armies of the player ----

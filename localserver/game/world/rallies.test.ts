@@ -1,0 +1,95 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { until } from '../../../tests/kit';
+import { enterGame, sleep } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdMailBattle } from '../../../src/netProto/messages';
+import { Game } from '../../../src/script/Game';
+import { addSoldier } from '../city/buildings';
+import { joinLeague } from '../leagues';
+import { mailsOf } from '../mails';
+import { BIRTH_ZONE } from './land';
+import { BEASTS } from './things';
+import type { Thing } from './things';
+import { worldOf } from './World';
+import type { World } from './World';
+
+const { battle, march_mass, wait_mass } = CmdMarchStatus;
+const GATHERING = 300;
+
+let game: Player;
+let world: World;
+let beast: Thing;
+let soldier: number;
+beforeEach(async () => {
+  game = await enterGame();
+  const { player, server } = game;
+  joinLeague(player.store);
+  player.put('CmdPlayer', { stamina: 100 });
+  world = worldOf(server);
+  void world.run();
+  // Friends come only when they are asked
+  vi.spyOn(world, 'random').mockReturnValue(0.99);
+  beast = world.nearest(world.settle(player.role!, BIRTH_ZONE), ({ worldType }) => BEASTS.includes(worldType))!;
+  soldier = addSoldier(player.store, 200_009, { x: 50, y: 50 });
+});
+
+const march = (more: object) =>
+  Game.AppNetwork.send('CmdMarchReqMsg', {
+    cmdFormation: { tlCmdFormationBatch: [{ tlCmdFormationSite: [{ site: 1, tlSoldierId: [soldier] }] }] },
+    toX: beast.x,
+    toY: beast.y,
+    worldType: beast.worldType,
+    ...more,
+  });
+const own = () => game.player.store.rows('CmdMarch').find(({ playerId }) => playerId === game.player.role!.id);
+const info = async (leagueMassId: number) => (await Game.AppNetwork.send('CmdLeagueMassReqMsg', { leagueMassId }))?.cmdLeagueMass;
+
+it('gathers friends for whoever calls them, who fight and go home together', async () => {
+  expect(await march({ isLeagueMass: true, waitTime: 7 })).toBeUndefined();
+  await march({ isLeagueMass: true, waitTime: GATHERING });
+  const { id } = own()!;
+  world.rallies.inviteFriend(own()!, true);
+  world.rallies.inviteFriend(own()!);
+  const gathering = (await info(id))!;
+  expect(gathering.tlCmdLeagueMassPlayer.map(({ isReady }) => isReady)).toEqual([true, true, false]);
+  expect([gathering.isMassing, gathering.soldierNum > 2, gathering.soldierLimit]).toEqual([true, true, 101]);
+  const [, , late] = gathering.tlCmdLeagueMassPlayer;
+  await Game.AppNetwork.send('CmdLeagueMassRepatriateReqMsg', { leagueMassId: id, marchId: late!.marchId });
+  expect((await info(id))!.tlCmdLeagueMassPlayer).toHaveLength(2);
+
+  sleep(GATHERING * 1000);
+  await until(() => own()?.cmdMarchStatus === march_mass);
+  expect(own()!.tlCmdMarchMassPlayer).toHaveLength(2);
+  sleep((own()!.endTime - own()!.startTime) * 1000);
+  await until(() => own()?.cmdMarchStatus === battle);
+  sleep(1_000_000);
+  await until(() => !own());
+  const { cmdGameExtend } = mailsOf(game.player.store)[0]!;
+  const report = game.server.schema.decode<CmdMailBattle>('CmdMailBattle', cmdGameExtend!.message);
+  expect(report.tlCmdMailBattlePlayer.map(({ attack }) => attack)).toEqual([true, true, false]);
+  expect([report.atkWin, !!report.cmdGoodsList, world.at(beast.x, beast.y)]).toEqual([true, true, undefined]);
+  expect(await info(id)).toBeUndefined();
+});
+
+it('lets a player join friends who call, leave them, and come along again', async () => {
+  world.rallies.callFriend(game.player.role!);
+  const { tlCmdLeagueMassInfo: rallies } = (await Game.AppNetwork.send('CmdLeagueMassListReqMsg', {}))!;
+  const [{ leagueMassId, x, y }] = rallies as [(typeof rallies)[0]];
+  beast = world.at(x, y)!;
+  await march({ leagueMassId });
+  expect(await march({ leagueMassId })).toBeUndefined();
+  await Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId, marchId: own()!.id });
+  sleep(GATHERING * 500);
+  await until(() => !own());
+  expect(game.player.store.get('CmdSoldier', String(soldier))!.status).toBe(CmdSoldierStatus.remaining);
+
+  await march({ leagueMassId });
+  await until(() => own()?.cmdMarchStatus === wait_mass);
+  sleep(GATHERING * 500);
+  await until(() => own()?.cmdMarchStatus === march_mass);
+  expect(own()).toMatchObject({ toX: x, toY: y, massMarchId: leagueMassId });
+  // He goes home from where his leader is
+  await Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId, marchId: own()!.id });
+  expect(own()!.massMarchId).toBe(0);
+});

@@ -1,0 +1,44 @@
+import { EventType } from '../framework/cache/GameCache';
+import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
+import { only } from '../framework/base/only';
+import type { CmdPlayerLeagueInfo } from '../netProto/messages';
+import { CtrlImpl } from '../script/controller/CtrlImpl';
+import { Game } from '../script/Game';
+
+declare module '../script/controller/bundles' {
+  interface Built {
+    CtrlLeague: CtrlLeague;
+  }
+}
+
+/** What each theme opens. It exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+
+/** What statistics of the operator tell of a player. */
+const TOLD = ['leagueId', 'leagueName', 'leagueLevel'] as const;
+
+/** Opens all screens about leagues. */
+export class CtrlLeague extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlLeague';
+
+  static get instance(): CtrlLeague {
+    return only(CtrlLeague);
+  }
+
+  constructor() {
+    super();
+    Object.assign(this, ...Object.values(openers));
+  }
+
+  onEnterInApp(): void {
+    GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.report);
+  }
+
+  onExitInApp(): void {
+    GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.removeCallerListener(this);
+  }
+
+  private report(_league: CmdPlayerLeagueInfo, values: Partial<CmdPlayerLeagueInfo>): void {
+    if (TOLD.some((field) => field in values)) Game.AppSdk.submitData('RoleUplevel');
+  }
+}

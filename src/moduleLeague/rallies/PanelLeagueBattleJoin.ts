@@ -1,0 +1,215 @@
+import { clock } from '../../engine';
+import { FW } from '../../framework/FW';
+import { NetSocket } from '../../framework/net/NetSocket';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import type { CmdLeagueMass, CmdLeagueMassMarchInfo, CmdLeagueMassPlayer } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { isSelf } from '../../script/controller/common/rows/players';
+import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
+import { showProgress, timeLeft } from '../../script/controller/ui/worldLeft/showTime';
+import { OpenArmy } from '../../script/controller/worldCommon/garrison/OpenArmy';
+import { Game } from '../../script/Game';
+import { countdown } from '../../script/utils/countdown';
+import { serverNow } from '../../script/utils/serverCalendar';
+import type { ViewAt } from '../../uikit';
+import { joinRally } from './joinRally';
+
+export interface ShownRally {
+  readonly id: number;
+}
+
+type Row = ViewAt<'ui://league/组件_联盟_加入战斗_成员'>;
+type Member = CmdLeagueMassPlayer;
+
+/** Milliseconds in which the server is asked only once: its news come in flocks. */
+const PAUSE = 5;
+
+/** Tells who gathers for a rally of the league, or marches with it. The player joins there, and leaves again. */
+export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelLeagueBattleJoin';
+
+  private id = 0;
+  private rally: CmdLeagueMass | undefined;
+  private asked = -Infinity;
+  private readonly open = new OpenArmy();
+  /** By the ids of marches, as far as the player has looked. */
+  private readonly soldiers = new Map<number, readonly CmdLeagueMassMarchInfo[]>();
+
+  getPoolUrl() {
+    return 'ui://league/组件_联盟_加入战斗' as const;
+  }
+
+  init({ id }: ShownRally): void {
+    const { com } = this;
+    this.id = id;
+    com.tmc('按钮').selectedPage = '无';
+    com.tm('按钮_坐标').setClick(this, this.showPlace);
+    com.tm('按钮_参与集结').setClick(this, () => this.rally && joinRally(this.rally));
+    com.tm('按钮_撤回').setClick(this, () => this.ask('dissolve', FW.G_W('确定要撤回？'), this.dissolve));
+    com.tm('按钮_召回').setClick(this, () => this.ask('leave', FW.G_W('确定要召回？'), this.leave));
+    com.tm('列表').itemRenderer = (index, row) => this.renderItem(index, row);
+    NetSocket.msgEventProxy.addListener('CmdLeagueMassChangeBroMsg', this, ({ leagueMassId }) => {
+      if (leagueMassId === this.id) void this.request();
+    });
+    void this.request();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) void this.request();
+  }
+
+  override release(): void {
+    NetSocket.msgEventProxy.removeCallerListener(this);
+    this.open.close();
+    this.com.tm('列表').numItems = 0;
+  }
+
+  private async request(): Promise<void> {
+    if (clock.now < this.asked + PAUSE) return;
+    this.asked = clock.now;
+    const answer = await Game.AppNetwork.send('CmdLeagueMassReqMsg', { leagueMassId: this.id }, this);
+    if (this.destroying) return;
+    if (answer) this.show(answer.cmdLeagueMass);
+    else await this.closePanel();
+  }
+
+  // ---- What is shown ----
+
+  private get members(): readonly Member[] {
+    return this.rally?.tlCmdLeagueMassPlayer ?? [];
+  }
+
+  private get own(): Member | undefined {
+    return this.members.find(isOwn);
+  }
+
+  private get isLeader(): boolean {
+    return !!this.own && this.own === this.members[0];
+  }
+
+  private show(rally: CmdLeagueMass): void {
+    const { com } = this;
+    const { isMassing, maxJoinNum: max, soldierLimit, soldierNum, x, y } = rally;
+    this.rally = rally;
+    this.showTarget(rally);
+    com.tm('文本_坐标').fill({ x, y });
+    com.tm('文本_玩家数量').fill({ num: this.members.length, max });
+    com.tm('文本_士兵数量').fill({ num: soldierNum, max: soldierLimit });
+    com.tmc('进攻状态').selectedPage = isMassing ? '集结中' : '行军中';
+    com.tmc('按钮').selectedPage = this.step;
+    this.open.close();
+    com.tm('列表').numItems = this.members.length;
+    com.tm('列表').scrollToView(0);
+    countdown<PanelLeagueBattleJoin>(this, {
+      until: () => this.rally?.endTime,
+      tick: this.tick,
+      // They set out, or have come to their target
+      end: () => !this.rally?.isMassing && this.closePanel(),
+      ask: this.request,
+    });
+  }
+
+  private showTarget({ cmdLeagueTargetPlayerInfo: player, worldType }: CmdLeagueMass): void {
+    const place = this.com.tm('组件_展台', '组件_通用_建筑_世界');
+    const skin = player && Game.ModelMgr.ModelWorldItem.getSkinRefIdBySkin(player.baseSkinRefId);
+    place.updateByRefId(skin || worldType);
+    place.updateScale(worldType);
+    this.com.tm('文本_目标名字').text = player?.name ?? Game.RefMgr.RefWorldType.getData(worldType)?.name ?? '';
+  }
+
+  /** What the player may do. */
+  private get step(): '无' | '自己的' | '已参加' | '没参加' {
+    const { isMassing, maxJoinNum } = this.rally!;
+    if (this.isLeader) return '自己的';
+    if (!isMassing) return '无';
+    if (this.own) return '已参加';
+    return this.members.length < maxJoinNum ? '没参加' : '无';
+  }
+
+  private tick(): void {
+    const { com, members, rally } = this;
+    com.tm('文本_时间').text = timeLeft(rally!);
+    showProgress(com.tm('进度条'), rally!);
+    for (const [i, member] of members.entries()) this.showWay(com.tm('列表').getChildAt(i) as Row, member);
+    // Somebody must have come by now
+    if (rally!.isMassing && members.some(({ endTime, isReady }) => !isReady && endTime <= serverNow())) void this.request();
+  }
+
+  // ---- Members ----
+
+  private renderItem(index: number, row: Row): void {
+    const member = this.members[index]!;
+    Game.CtrlMgr.CtrlCommon.loadPlayer(row, member.cmdBasePlayer);
+    row.tm('文本_战力').text = BigNumberUtil.shotNumber(member.fightPower);
+    row.tmc('头像类型').selectedPage = index ? '攻' : '队长';
+    row.tmc('按钮').selectedPage = this.stepFor(member);
+    row.tmc('显示兵种').selectedPage = '否';
+    row.tmc('容器').selectedIndex = 0;
+    row.setClick(this, this.onClickItem, [row, member]);
+    row.tm('按钮_加速').setClick(null, () => Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp1(member));
+    row.tm('按钮_遣返').setClick(this, this.sendHome, [member]);
+    this.showWay(row, member);
+  }
+
+  /** His way to the leader. */
+  private showWay(row: Row, member: Member): void {
+    const isOnTheWay = !member.isReady && !!this.rally?.isMassing;
+    row.tmc('状态').selectedPage = member.isReady ? '已就位' : '行军中';
+    showProgress(row.tm('进度条'), isOnTheWay ? member : {});
+    row.tm('文本_时间').text = isOnTheWay ? timeLeft(member) : '';
+  }
+
+  private stepFor(member: Member): '无' | '加速' | '遣返' | '遣返加速' {
+    if (!this.rally!.isMassing) return '无';
+    if (isOwn(member)) return this.isLeader || member.isReady ? '无' : '加速';
+    if (!this.isLeader) return '无';
+    return member.isReady ? '遣返' : '遣返加速';
+  }
+
+  private async onClickItem(row: Row, { marchId }: Member): Promise<void> {
+    const { rally } = this;
+    if (!this.soldiers.has(marchId)) {
+      const question = { leagueMassId: this.id, marchId };
+      const answer = await Game.AppNetwork.send('CmdLeagueMassMarchInfoReqMsg', question, this);
+      if (!answer || this.destroying) return;
+      this.soldiers.set(marchId, answer.tlCmdLeagueMassMarchInfo);
+    }
+    // The rows may show others by now
+    if (rally !== this.rally) return;
+    const soldiers = this.soldiers.get(marchId)!;
+    row.tm('列表_士兵').itemRenderer = (i, cell: ViewAt<'ui://common/组件_通用_物品'>) => {
+      cell.updateByRefId(soldiers[i]!.soldierRefId, soldiers[i]!.soldierNum);
+      cell.notShowTips = true;
+    };
+    row.tm('列表_士兵').numItems = soldiers.length;
+    this.open.toggle(row, soldiers.length);
+  }
+
+  // ---- Taps ----
+
+  private async showPlace(): Promise<void> {
+    const { x, y } = this.rally ?? {};
+    if (x !== undefined && y !== undefined) (await Game.CtrlMgr.getCtrlWorld())?.doGoWorldScene(x, y);
+  }
+
+  private ask(question: string, tip: string, goOn: () => unknown): void {
+    void askUnlessTold(`rally ${question}`, tip, () => !this.destroying && goOn.call(this));
+  }
+
+  private async dissolve(): Promise<void> {
+    void Game.AppNetwork.send('CmdLeagueMassDissolveReqMsg', { leagueMassId: this.id });
+    await this.closePanel();
+  }
+
+  private leave(): void {
+    const { marchId } = this.own ?? {};
+    if (marchId) void Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId: this.id, marchId });
+  }
+
+  private async sendHome({ marchId }: Member): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdLeagueMassRepatriateReqMsg', { leagueMassId: this.id, marchId }, this);
+    if (answer && !this.destroying) this.show(answer.cmdLeagueMass);
+  }
+}
+
+const isOwn = ({ cmdBasePlayer }: Member): boolean => isSelf(cmdBasePlayer.id);
