@@ -23,6 +23,7 @@ const 出征类型 = pages('出征类型', '野怪弱', '野怪强', '空', '玩
 const 倒计时 = pages('倒计时', '否', '是');
 const 行军时间 = pages('行军时间', '0', '集结');
 const 目标 = pages('目标', '有', '无');
+const 资源 = pages('资源', '否', '是');
 
 const 时间 = pages('时间', '无', '左右', '左', '右');
 const 选择框 = pages('选择框', '无', '有');
@@ -51,7 +52,7 @@ const target = column({ pad: [8, 6] }, [
     column({ width: 176, gap: 4 }, [
       row({ gap: 8, shown: power }, [icon('power', 34), text('文本_战斗力1', 'heading', '0', { ink: 'gold', maxWidth: 130 })]),
       rival('start'),
-      fact('文本_资源数量', 'gold', 出征类型('玩家')),
+      fact('文本_资源数量', 'gold', 资源('是')),
       fact('文本_负重', 'bag', 出征类型('采集')),
       fact('文本_采集时间', 'gather', 出征类型('采集')),
       fact('文本_规模', 'infantry', 出征类型('援助')),

@@ -30,8 +30,8 @@ const BAR = { x: -52, y: 18, order: 10_000 };
 /** Sites of defenders may be numbered from here on. */
 const DEFENCE = 1000;
 
-/** In thousandths. */
-const WHOLE_LIFE = 1000;
+/** What is left of a life is told in thousandths. */
+const PERCENT = 10;
 
 /** Shows two armies as they will meet: the sites of the player's own, which he can tap, and whoever waits for them. */
 export class ArmyField {
@@ -193,7 +193,7 @@ function showStrength(
   bar.visible = !(isBoss && isExercise);
   view.tmc('boss').selectedPage = isBoss ? '是' : '否';
   view.tmc('世界boss').selectedPage = BattleHelp.isWorldBoss(soldierRefId) ? '是' : '否';
-  const percent = (soliderLiftRatio / WHOLE_LIFE) * 100;
+  const percent = soliderLiftRatio / PERCENT;
   bar.tm('条').value = soliderLiftRatio ? percent : 100;
   bar.tm('title').text = soliderLiftRatio ? `${percent}%` : BigNumberUtil.shotNumber(soldierLife, 1);
   view.tm('组件_士兵_数量').visible = number > 1;

@@ -68,7 +68,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     this.deployment.troops.arrange(tlDefaultSelect);
     this.deployment.worth = new Worth(info.cmdSoldierAttribute);
     this.deployment.update();
-    for (const { refId } of unitsFor()) Game.CtrlMgr.CtrlBattle!.loadSkillResBySoldierRefId(refId);
+    for (const kind of new Set(unitsFor().map(({ refId }) => refId))) Game.CtrlMgr.CtrlBattle!.loadSkillResBySoldierRefId(kind);
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
     this.deployment.initOneSet(!later.guide.isRunning());
   }

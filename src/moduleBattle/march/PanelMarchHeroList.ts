@@ -29,6 +29,8 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
   private choice!: HeroChoice;
   /** By slot; 0 is free. */
   private chosen: number[] = [];
+  /** The same as the player sees it. */
+  private shown: readonly number[] = [];
   /** Heroes that an exercise lends, as the server knows them. */
   private lent: ReadonlyMap<number, CmdHero> = new Map();
 
@@ -40,6 +42,7 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
     const { com } = this;
     this.choice = choice;
     this.chosen = SLOTS.map((_, i) => choice.tlMarchHeroRefId[i] ?? 0);
+    this.shown = [...this.chosen];
     com.tm('按钮_确定').setClick(this, this.onClickEnter);
     com.tm('list').initVirtualList(this, this.itemRenderer);
     com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
@@ -49,7 +52,13 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
   // ---- What is shown ----
 
   private async updateHero(): Promise<void> {
-    if (this.choice.useConfigHeroKey && !(await this.askLent())) return;
+    if (this.choice.useConfigHeroKey && !(await this.askLent())) {
+      this.chosen = [...this.shown];
+      return;
+    }
+    // Nobody may stand in a slot unseen
+    this.chosen = this.chosen.map((id) => (this.heroOf(id) ? id : 0));
+    this.shown = [...this.chosen];
     const heroes = this.chosen.map((id) => (id ? this.heroOf(id) : undefined));
     for (const [i, name] of SLOTS.entries()) {
       const slot = this.com.tm(name);

@@ -57,7 +57,8 @@ export class PanelSelGoodsItem extends AppGamePanelUsePool {
   }
 
   private async take(): Promise<void> {
-    if (this.selected!.number > 0) await this.answer(this.selected!.refId);
+    const { number = 0, refId } = this.selected ?? {};
+    if (number > 0) await this.answer(refId);
     else Game.showTip(FW.G_W('当前选的道具数量不足'));
   }
 

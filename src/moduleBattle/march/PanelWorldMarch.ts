@@ -4,6 +4,7 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdHeroStateEnum, CmdMarchType } from '../../netProto/CmdInterface';
 import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
 import { bigTypeKey } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
@@ -24,9 +25,6 @@ import { unitsFor } from './units';
 import { Worth } from './worth';
 
 const SWITCH = 'marchOneSet';
-
-/** The player doesn't want to be asked again whether he will be late for a rally, until the client starts anew. */
-let isLateAccepted = false;
 
 /** Has the player set up an army that marches over the map, or fights elsewhere for whoever has opened the screen. */
 export class PanelWorldMarch extends PanelFullBase implements Screen {
@@ -233,7 +231,10 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     com.tm('文本_战斗力1').text = shotNumber(figures.power);
     com.tm('文本_负重').text = shotNumber(figures.load);
     com.tm('文本_采集时间').text = TimeUtil.timeSec2HMSStr(figures.seconds);
-    com.tm('文本_资源数量').text = shotNumber(Math.min(Number(opponent.gold ?? 0), figures.goldLoad));
+    const gold = Number(opponent.gold ?? 0);
+    // Nobody knows yet how much a rally will carry
+    com.tm('文本_资源数量').text = shotNumber(this.rally ? gold : Math.min(gold, figures.goldLoad));
+    com.tmc('资源').selectedPage = gold && (this.rally?.isOwn || this.aim.page === '玩家') ? '是' : '否';
     com.tm('文本_规模').text = `${Math.min(maxSoldierNum, curSoldierNum + troops.placed)}/${maxSoldierNum}`;
     this.rally?.showCount(troops.placed);
     if (this.aim.page !== '野怪弱') return;
@@ -265,14 +266,9 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const { endTime = 0, isNoShowPanelLife, isTimeCountDown } = march.paramEx ?? {};
     const marchTime = info.marchTime ?? 0;
     const rightCallback = (): unknown => !this.isDestroyed() && this.doFight();
-    if (rally && !rally.isOwn && !isLateAccepted && rally.getTime() < marchTime) {
-      const tip = FW.G_W('您的行军时间超过集结时间，是否继续参与集结');
-      const goOn = (): unknown => {
-        isLateAccepted = !CtrlTip.ShowTip;
-        return rightCallback();
-      };
-      void CtrlTip.showPanelTip({ tip, isDouble: true, showCheckBox: true, rightCallback: goOn });
-    } else if (this.com.tmc('出征类型').selectedPage === '野怪强' && !isNoShowPanelLife) {
+    if (rally && !rally.isOwn && rally.getTime() < marchTime)
+      void askUnlessTold('late for a rally', FW.G_W('您的行军时间超过集结时间，是否继续参与集结'), rightCallback);
+    else if (this.com.tmc('出征类型').selectedPage === '野怪强' && !isNoShowPanelLife) {
       const tip = FW.G_W('敌我实力悬殊，确定挑战他吗?(盲目进攻会造成无谓的牺牲，望您三思)');
       void CtrlTip.showPanelTip({ tip, rightCallback });
     } else if (isTimeCountDown && endTime - serverNow() < marchTime) {

@@ -68,6 +68,21 @@ it('offers heroes who are free, and changes the choice only once the player agre
   expect(chosen).toEqual([BODRIN]);
 });
 
+it('takes back what the player has tapped when the server tells nothing of heroes whom it lends', async () => {
+  const chosen: number[] = [];
+  await ctrl.showPanelMarchHeroList({ tlMarchHeroRefId: chosen, useConfigHeroKey: 'exerciseHeroLimit' });
+  const { com } = await panel(PanelMarchHeroList);
+  await settled();
+  await tap(com.tm('list').itemAt(0)!);
+  await settled();
+  game.server.misbehaviour.refuse = { name: 'CmdExerciseNationalHeroInfoReqMsg', content: 'no' };
+  await tap(com.tm('list').itemAt(0)!);
+  await settled();
+  await tap(com, '按钮_确定');
+  await settled();
+  expect([chosen.length, game.tips]).toEqual([1, ['no']]);
+});
+
 it('counts only those who stand there in a fight for land', async () => {
   const fight = { baseMassId: 6, chapterId: 1 };
   game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
