@@ -186,7 +186,8 @@ export class Rallies {
     const { endTime, fromX, fromY, id, playerId } = leader;
     const isNear = (friend: Thing): boolean => isThere || now() + wayTime(friend, { x: fromX, y: fromY }) < endTime - EARLY;
     const friend = this.freeFriends(this.leagueAt(playerId)).find(isNear);
-    if (!friend || this.of(id).length >= MOST) return;
+    // They leave room for somebody who plays
+    if (!friend || this.of(id).length >= MOST - 1) return;
     const march = this.join(this.marches.wanderers, friend, leader);
     if (isThere) this.arrive(march, leader);
   }
