@@ -4,6 +4,7 @@ import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './draws';
 import { levelFor } from './functions';
+import { eraBefore } from './levels';
 import { newReports } from './mails';
 import type { Store } from './Store';
 
@@ -20,6 +21,7 @@ const having =
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_battle, newReports],
+  [CmdRemindType.base_social_time, (store) => Number(!!eraBefore(store))],
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],

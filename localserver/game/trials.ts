@@ -9,6 +9,7 @@ import type { GameServer } from './GameServer';
 import { keyed, Refusal } from './requests';
 import { basePlayerOf } from './speakers';
 import { NEIGHBOURS } from './talk';
+import { countOutcome } from './tasks/progress';
 
 export interface Tier extends TrailTier {
   readonly level: number;
@@ -101,6 +102,7 @@ export function nextTier(game: GameServer, role: Role, type: number): Tier {
 /** Others can watch the battle. */
 export function pass(game: GameServer, role: Role, { id, type }: Tier, battleId?: string): void {
   progressOf(game, role).passed.set(type, id);
+  countOutcome(role.store, 'trail_win');
   if (!battleId) return;
   const known = records.get(game) ?? new Map<number, readonly CmdTrailRecord[]>();
   records.set(game, known);

@@ -63,8 +63,6 @@ export const later = {
     showPanel: async (_playerId: bigint): Promise<void> => {},
     /** His own profile. */
     showPanelPlayer(): void {},
-    /** Tells of the next era, and leads there. */
-    showPanelPlayerAgePage(): void {},
     /** Asks him what he thinks of the game. */
     showPanelPlayerQuestionnaire(): void {},
     /** Friends whom he has invited help him. */

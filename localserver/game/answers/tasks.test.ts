@@ -82,7 +82,7 @@ it('opens a chapter at its level, whose own reward brings the next one', async (
   client.player.put('CmdPlayer', { level: 8 });
   const chapter = await ask('CmdTaskTimeChangeTakeAllRewardReqMsg');
   expect(chapter).toMatchObject({
-    cmdGoodsList: { tlCmdGoods: [{ refId: 12, number: 5000 }, { refId: 11 }, { refId: 504_011 }] },
+    cmdGoodsList: { tlCmdGoods: [{ refId: 12, number: 3000 }, { refId: 11 }, { refId: 504_011 }, { refId: 500_407 }] },
     cmdTaskPlayerTimeChange: { chapterRefId: 2, cmdTaskStatusEnum: RUNNING },
   });
 });

@@ -71,6 +71,10 @@ const deeds: Readonly<Record<string, Counts>> = {
   },
 };
 
+/** What isn't seen from requests: whoever decides it counts it. */
+const outcomes = ['jungle_win', 'resfield_collect', 'trail_win'] as const;
+export type Outcome = (typeof outcomes)[number];
+
 type Done = Map<string, number>;
 
 const ever = new WeakMap<Store, Done>();
@@ -82,17 +86,24 @@ const doneEver = (store: Store): Done => {
   return done;
 };
 
+function count(store: Store, key: string, times: number): void {
+  for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + times);
+}
+
+export const countOutcome = (store: Store, outcome: Outcome): void => count(store, outcome, 1);
+
 /** Counts what a granted request has done. */
 export function countDeeds<N extends RequestName>(store: Store, name: N, request: Requests[N]['req']): void {
   for (const [key, counts] of Object.entries(deeds)) {
-    const count = counts[name]?.(request, store);
-    if (count) for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + count);
+    const times = counts[name]?.(request, store);
+    if (times) count(store, key, times);
   }
 }
 
 // ---- What they have ----
 
 const states: Readonly<Record<string, (store: Store, subType: number) => number>> = {
+  social_times: (store) => store.get('CmdPlayer')!.socialTimes,
   player_level: (store) => store.get('CmdPlayer')!.level,
   fight_power: (store) => Number(store.get('CmdPlayer')!.fightPower),
   mass_open: (store) => store.get('CmdBase')!.tlOpenMassId.length - openAtFirst.length,
@@ -107,7 +118,7 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
 
 type Asked = Pick<Task, 'id' | 'completeCondition'>;
 
-const counted = new Set([...Object.keys(deeds), ...Object.keys(states)]);
+const counted = new Set([...Object.keys(deeds), ...outcomes, ...Object.keys(states)]);
 
 /** False for what players can't do yet: such tasks are left out until it is counted above. */
 export const isCounted = ({ completeCondition }: Asked): boolean =>

@@ -7,7 +7,8 @@ import { rowsOf } from '../../tables';
 import { grant } from '../goods';
 import { Refusal } from '../requests';
 import type { Store } from '../Store';
-import { countDeeds, isCounted, progressOf } from './progress';
+import { countDeeds, countOutcome, isCounted, progressOf } from './progress';
+import type { Outcome } from './progress';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 
@@ -31,6 +32,16 @@ export const giveTask = (store: Store, cache: TaskCache, task: Task): void =>
 /** Counts what a granted request has done, and tells how far the player is now. */
 export function follow<N extends RequestName>(store: Store, name: N, request: Requests[N]['req']): void {
   countDeeds(store, name, request);
+  tellProgress(store);
+}
+
+/** The same for what has come of an army. */
+export function followOutcome(store: Store, outcome: Outcome): void {
+  countOutcome(store, outcome);
+  tellProgress(store);
+}
+
+function tellProgress(store: Store): void {
   for (const cache of ['CmdTask', 'CmdTaskTimeChange'] as const)
     for (const { cmdTaskStatusEnum, refId, tlCmdTaskCondition } of store.rows(cache)) {
       const task = tasks.get(refId);

@@ -21,6 +21,7 @@ import { grant } from '../goods';
 import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { Store } from '../Store';
+import { followOutcome } from '../tasks/tasks';
 import { isFriendly } from './homes';
 import { wayBetween, zoneAt } from './land';
 import type { Cell } from './land';
@@ -29,7 +30,7 @@ import { giftOf, takeGift } from './guests';
 import { pick } from './random';
 import { GATHERING, harvestOf, levelFor, loadAt, powerAt, preyOf, soldiersOf } from './strength';
 import { endHolding } from './spoils';
-import { BOSS, CITY, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
+import { BOSS, CITY, isMonster, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from './works';
 import { beaten, setWalls, wallsOf } from './walls';
@@ -274,6 +275,7 @@ export class Marches {
     this.setStatus(store, march, CmdSoldierStatus.remaining);
     if (!loot?.length) return;
     grant(store, loot);
+    if (kindOf(march.toType)?.key === 'resfield') followOutcome(store, 'resfield_collect');
     const msg = keyed('event_gather', { fileName: 'resType', key: loot[0]!.refId });
     this.world.sessionOf(role)?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
   }
@@ -438,6 +440,7 @@ export class Marches {
   private takePrey(target: Thing, march: CmdMarch): void {
     const { role, store } = this.ownerOf(march);
     if (!role) return;
+    if (isMonster(target)) followOutcome(store, 'jungle_win');
     const level = levelFor(store, target);
     this.loot.set(march.id, preyOf(target.worldType, level, !!march.massMarchId && march.massMarchId !== march.id));
     if (noteWin(role, target, level))

@@ -16,11 +16,15 @@ import type { GameServer } from '../GameServer';
 import { joinLeague } from '../leagues';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
+import { giveTask } from '../tasks/tasks';
 import { now } from '../../protocol';
 import { BIRTH_ZONE } from './land';
 import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
+
+/** To beat a monster, and to gather on a field. */
+const TASKS = [700_015, 700_021];
 
 const around = ({ x, y }: { x: number; y: number }) => ({ minX: x - 15, minY: y - 60, maxX: x + 15, maxY: y + 60 });
 
@@ -154,6 +158,9 @@ it('lets armies fight and gather, and shows them to others', async () => {
   const copy = () => session.store.rows('CmdMarch')[0];
   const status = (): number => player.store.get('CmdSoldier', String(soldier))!.status;
 
+  player.change(() => TASKS.forEach((id) => giveTask(player.store, 'CmdTask', Game.RefMgr.RefMainTask.getData(id)!)));
+  const done = () => TASKS.map((id) => Game.ModelMgr.ModelTask.getCmdTask(id)!.tlCmdTaskCondition[0]!.number);
+
   const monster = world.nearest(home, ({ worldType }) => worldType === MONSTER)!;
   const { gold } = player.store.get('CmdPlayer')!;
   await send(monster);
@@ -167,6 +174,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
   await until(() => !march());
   await until(() => !copy());
   expect([Number(player.store.get('CmdPlayer')!.gold) > Number(gold), status()]).toEqual([true, CmdSoldierStatus.remaining]);
+  expect(done()).toEqual(['1', '0']);
 
   // Half of a field's harvest
   const field = world.nearest(home, ({ worldType }) => worldType === FIELDS.food)!;
@@ -182,6 +190,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
   sleep(100_000);
   await until(() => !march());
   expect((Number(player.store.get('CmdPlayer')!.supplies) - before) / whole).toBeCloseTo(0.5, 1);
+  expect(done()).toEqual(['1', '1']);
 });
 
 it('lets armies of made-up players beat monsters', async () => {

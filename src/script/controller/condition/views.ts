@@ -6,6 +6,7 @@ import { Game } from '../../Game';
 import { later, toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
+import { showNextEra } from '../ui/left/nextEra';
 
 type Param = NonNullable<Goto['param']>[number];
 
@@ -153,6 +154,10 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelGemMineMain: async () =>
     hasBuilding('baoshikuangchang', FW.G_W('您还没有宝石矿场')) && (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
   openMass: openLand,
+  PanelPlayerAgePage: async () => {
+    await toCity();
+    showNextEra();
+  },
   PanelTechCenter: ({ item }) => toCome(later.tech.showPanelTech(item?.subType)),
   PanelTech: research,
   PanelTechBuduiCenter: research,

@@ -3,10 +3,13 @@ import { advance, tap, until } from '../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
+import type { CmdPlayer } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { EventCenterEventType } from '../../EventCenter';
+import { PanelTip } from '../../tip/boxes/PanelTip';
+import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
 import { PanelFreediamond } from '../PanelFreediamond';
 import type { SideButton } from '../SideColumn';
 import type { UIMainMainCityLeft } from '../UIMainMainCityLeft';
@@ -23,18 +26,29 @@ const left = (): UIMainMainCityLeft => FW.GameUIMgr.getGameUIByClassName('UIMain
 const buttonOf = (key: string): SideButton | undefined => left().getGuideCom(key) as SideButton | undefined;
 const timeOf = (key: string): string | undefined => buttonOf(key)?.getChild('文本_倒计时')?.text;
 
-it('shows the era of the player, and leads to the next one while there is any', async () => {
+it('shows the era of the player, and leads on to the next one from its level on', async () => {
   const { player, tips } = client;
-  const lead = vi.spyOn(later.player, 'showPanelPlayerAgePage');
-  const pictures: (string | undefined)[] = [];
-  for (const socialTimes of [2, 5]) {
-    player.put('CmdPlayer', { socialTimes });
+  const tapAge = async (change: Partial<CmdPlayer>): Promise<void> => {
+    player.put('CmdPlayer', change);
     await settled();
-    pictures.push(buttonOf('btn_age')!.tm('图片_icon').url);
     await tap(buttonOf('btn_age')!);
-  }
-  const icons = [2, 5].map((era) => `res/public/${Game.RefMgr.RefTimeChange.getData(era)!.icon}`);
-  expect([pictures, lead.mock.calls.length, tips.at(-1)]).toEqual([icons, 1, '已达到当前版本最高时代']);
+  };
+  await tapAge({ socialTimes: 5 });
+  expect(tips.at(-1)).toBe('已达到当前版本最高时代');
+  await tapAge({ socialTimes: 1, level: 9 });
+  expect(tips.at(-1)).toBe('Age of Timber：10级开放');
+  expect(await Game.AppNetwork.send('CmdPlayerSocialTimesUpReqMsg', {})).toBeUndefined();
+
+  // What was learned at the end of an era counts in the next one
+  await tapAge({ level: 10, exp: '2100' });
+  const { com } = await panel(PanelTip);
+  await tap(com, '按钮_确定');
+  await panel(PanelShowReward);
+  expect(player.store.get('CmdPlayer')).toMatchObject({ socialTimes: 2, level: 11, exp: '100' });
+  expect([tips.at(-1), buttonOf('btn_age')!.tm('图片_icon').url]).toEqual([
+    '晋升成功!',
+    `res/public/${Game.RefMgr.RefTimeChange.getData(2)!.icon}`,
+  ]);
 });
 
 it('offers parts for soldiers as soon as there are any, until their time is over', async () => {

@@ -8,6 +8,7 @@ import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
 import { PanelFreediamond } from '../PanelFreediamond';
 import type { SideRules } from '../SideColumn';
+import { showNextEra } from './nextEra';
 
 /** A channel of the native edition whose shell alone knows whether there are videos. */
 const CHANNEL_335 = '335';
@@ -69,13 +70,4 @@ export const rules: SideRules = {
 function hasVideos(): boolean {
   const device = FW.SdkConfig.nativeDeviceData;
   return Game.AppSdk.isSdkKelvo_app && device?.channelId === CHANNEL_335 ? device.isHaveAd === 1 : Game.AppSdk.isOpenAd;
-}
-
-function showNextEra(): void {
-  if (!Game.RefMgr.RefTimeChange.getData(era() + 1, false)) {
-    Game.showTip(FW.G_W('已达到当前版本最高时代'));
-    return;
-  }
-  later.guide.removeCustomGuideCom();
-  toCome(later.player.showPanelPlayerAgePage());
 }
