@@ -1,5 +1,5 @@
-import { column, icon, pages, part, row, text } from '../language';
-import type { Page, Piece, Pieces } from '../language';
+import { column, icon, loader, pages, part, row, text } from '../language';
+import type { ChildOptions, Page, Piece, Pieces } from '../language';
 import { badge } from './signs';
 
 const 未开启 = pages('未开启', '否', '是');
@@ -20,6 +20,17 @@ export const heroTab = <N extends string, M extends string = never>(content: Pie
     column({ height: HERO_BOARD, pad: [22, 14], gap: 10, on: 'panel.board' }, content),
     row({ height: HERO_STEPS, pad: [OWN_STEPS, 16, 16, 10], gap: 10, along: 'end', on: 'panel.footer' }, steps),
   ]);
+
+/** Whom a hero leads. */
+export const profession = (size: number, options?: ChildOptions): Piece<'组件_英雄_职业'> =>
+  part(
+    '组件_英雄_职业',
+    column({ width: size, height: size }, [
+      loader('属性图标背景', undefined, { pin: 0 }),
+      loader('属性图标', Math.round(size * 0.76), { pin: {} }),
+    ]),
+    options,
+  );
 
 /** A tab on the edge of a board; `chosen` is the page of the view around it on which it is shown. */
 export const boardTab = <N extends string>(name: N, chosen: Page, words = ''): Piece<N> =>

@@ -1,4 +1,20 @@
-import { column, icon, loader, pages, part, progress, rectangle, row, skin, stars, starsOf, text, use, view } from '../blocks';
+import {
+  column,
+  icon,
+  loader,
+  pages,
+  part,
+  profession,
+  progress,
+  rectangle,
+  row,
+  skin,
+  stars,
+  starsOf,
+  text,
+  use,
+  view,
+} from '../blocks';
 import type { ChildOptions, Page, Piece } from '../blocks';
 
 const 显示等级 = pages('显示等级', '否', '1');
@@ -38,11 +54,7 @@ export default {
       skin('', 'heroCard.1', { pin: 0, shown: 品质('1', '2') }),
       loader('品质背景', undefined, { pin: 0, ...grey }),
       loader('特效前', undefined, { pin: 0 }),
-      part(
-        '组件_英雄_职业',
-        column({ width: 34, height: 34 }, [loader('属性图标背景', undefined, { pin: 0 }), loader('属性图标', 26, { pin: {} })]),
-        { pin: { right: 10, top: 10 }, shown: 升星('否') },
-      ),
+      profession(34, { pin: { right: 10, top: 10 }, shown: 升星('否') }),
       row({ skin: 'levelShield', pad: [4, 6, 4, 12], along: 'center', pin: { left: -5, top: -5 }, shown: 显示等级('1') }, [
         text('数量等级', 'number'),
       ]),

@@ -12,6 +12,7 @@ import {
   pages,
   part,
   pill,
+  profession,
   round,
   row,
   skin,
@@ -63,7 +64,10 @@ export default {
           column({ gap: 10 }, [slot('组件_装备1'), slot('组件_装备2'), slot('组件_装备3')]),
           column({ gap: 10 }, [slot('组件_装备4'), slot('组件_装备5')]),
         ]),
-        row({ skin: 'pill', height: 36, pad: [18, 4], pin: { bottom: 14 } }, [text('name2', 'body')]),
+        row({ skin: 'pill', height: 36, pad: [34, 4, 18, 4], pin: { bottom: 14 } }, [
+          profession(44, { pin: { left: -16 } }),
+          text('name2', 'body'),
+        ]),
         row({ pad: [12, 18], along: 'between', pin: { left: 0, right: 0, bottom: 0 }, shown: 分页('是') }, [
           round('按钮_分页左', 'left'),
           round('按钮_分页右', 'right'),

@@ -41,6 +41,8 @@ export default {
     组件_通用_弹窗: { title: ['桑娜', 'Sunna'] },
     组件_英雄_形象: { 加载器_背景: 'backdrops/hall', 组件_英雄半身像: { 加载器_英雄头像: 'halves/sunna' } },
     文本_品质: ['传说', 'Legendary'],
+    name2: ['正午之矛', 'Spear of Noon'],
+    组件_英雄_职业: { 属性图标背景: 'skins/class.infantry', 属性图标: 'infantry' },
     fightPower: '248.6K',
     装备: 'yes',
     组件_装备1: { 状态: '装备', 组件_通用_物品: cell('weapon', 5) },

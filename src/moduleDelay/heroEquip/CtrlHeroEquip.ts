@@ -180,7 +180,10 @@ export class CtrlHeroEquip extends CtrlImpl {
 
   /** Diamonds for all that is left. */
   getCost(): number {
-    return Math.ceil(this.left / (Game.RefMgr.RefHeroEquipConfig.getData('cdSpeedDiamond', false)?.value || 1));
+    const { left } = this;
+    const bought = Game.RefMgr.RefHeroEquipConfig.getData('cdSpeedDiamond', false)?.value || 1;
+    // The server's clock may be a second behind, and refuses too low a price
+    return left > 0 ? Math.ceil((left + 1) / bought) : 0;
   }
 
   async sendDoSpeedUp(useItem: boolean, itemRefId?: number, itemNumber?: number): Promise<void> {

@@ -28,6 +28,8 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
   protected chosen: E | undefined;
   private type = 1;
   private costs: GoodsList = [];
+  /** What the player has come for. */
+  private wanted: Wanted = {};
 
   abstract override getPoolUrl(): Address;
   /** Those that are worn in a place. */
@@ -37,6 +39,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
 
   init(wanted: Wanted = {}): void {
     const { back } = this;
+    this.wanted = wanted;
     this.setTitleHelpClick(() => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(FORGE));
     back.tmc('特效').selectedPage = 'no';
     back.tm('组件_通用_物品').notShowTips = true;
@@ -127,7 +130,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
 
   private tapType(_tab: object, _index: number, { type }: { type: number }): void {
     this.playSwithSound();
-    this.show(type);
+    this.show(type, (this.urgent ?? this.wanted).id);
   }
 
   private renderEntry(_index: number, item: ViewAt<'ui://heroEquip/组件_英雄装备_物品'>, entry: E): void {

@@ -208,6 +208,19 @@ it('enhances a piece with a better chance after each failure', async () => {
   expect(sounds.filter((key) => key.startsWith('qianghua'))).toEqual(['qianghuashibai']);
 });
 
+it('comes back to the piece for which the player has come', async () => {
+  const { forge } = await enterForge({ level: 9 }, { level: 3 });
+  void forge.showPanelHeroEquipQianghua({ id: 2, refId: SWORD });
+  const { com } = await panel(PanelHeroEquipQianghua);
+  const shown = () => texts(com).some((words) => words.startsWith('当前强化+3'));
+  const seen = [shown()];
+  for (const place of [1, 0]) {
+    await tap(com.tm('组件_背景', '分页列表').itemAt(place)!);
+    seen.push(shown());
+  }
+  expect(seen).toEqual([true, false, true]);
+});
+
 it('tells what a piece does, and when it will do more', async () => {
   await enterForge(...[101, 201, 301, 401].map((id) => ({ refId: 2_000_004 + id, heroId: 7 })));
   const best = SWORD + 4;

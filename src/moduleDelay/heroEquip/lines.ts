@@ -66,7 +66,7 @@ export const lines = {
       if (!skill) return [];
       const quality = i + 1;
       const text = skill.desc || skill.name;
-      const isLock = quality > open;
+      const isLock = set ? !set.isOpenEx : quality > open;
       const intro = set ? setIntro(text, set) : FW.G_W(isLock ? '属性{0}：{1}(突破{0}解锁)' : '属性{0}：{1}', quality, text);
       return [{ intro, quality, isLock, isNew: quality === open, isEx: !!set }];
     });

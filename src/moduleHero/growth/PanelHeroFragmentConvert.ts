@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { FRAGMENT } from './heroView';
+import { FRAGMENT } from '../../script/ref/showGoods';
 
 const WILD_FRAGMENT = 'yingxiongwannengsuipian';
 /** Held fragments where nobody asks for the next star. */

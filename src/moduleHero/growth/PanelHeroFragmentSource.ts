@@ -1,8 +1,8 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import type { OpenWay } from '../../script/controller/common/ways/getWays';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { ViewAt } from '../../uikit';
-import { FRAGMENT } from './heroView';
 
 /** Names the ways to a hero: his own, or those of the event that offers him now, or those of all others. */
 function waysTo(heroId: number): string {

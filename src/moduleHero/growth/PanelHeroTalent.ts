@@ -1,4 +1,5 @@
 import type { StageEvent } from '../../engine';
+import { EventType } from '../../framework/cache/GameCache';
 import { FW } from '../../framework/FW';
 import type { CmdHero, CmdHeroTalent } from '../../netProto/messages';
 import { setExplain } from '../../script/base/panelView';
@@ -6,8 +7,9 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import { TALENT_TRY } from '../../script/ref/heroGrowth';
 import type { Goods } from '../../script/ref/rows/goods';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { ViewAt } from '../../uikit';
-import { FRAGMENT, fragmentsOf } from './heroView';
+import { fragmentsOf } from './heroView';
 import { loadTalentItem } from './talentRows';
 
 /** Key of the ways to books that change talents. */
@@ -50,6 +52,7 @@ export class PanelHeroTalent extends PanelFullBase {
       CtrlCommon.loadBtnFragment(com.tm(name), heroId + FRAGMENT, times * TALENT_TRY);
       com.tm(name).setClick(this, this.realize, [times]);
     }
+    FW.GameCacheMgr.getCache('CmdItem').eventProxy.addListener(EventType.onChange, this, this.showBooks);
     this.updateView();
     this.showPending();
   }
@@ -76,9 +79,13 @@ export class PanelHeroTalent extends PanelFullBase {
     const { com } = this;
     const max = Game.RefMgr.RefHeroConfig.getData('talentRefreshTimes')?.value ?? MOST_CHANGES;
     com.tm('文本_拥有').text = fragmentsOf(this.heroId);
-    com.tm('文本_数量').text = this.booksHeld;
+    this.showBooks();
     com.tm('文本_次数').fill({ num: Game.ModelMgr.ModelHero.getTalentRefreshTimes(), max });
     com.tm('list').initVirtualList(this, this.renderSlot)(this.prices);
+  }
+
+  private showBooks(): void {
+    this.com.tm('文本_数量').text = this.booksHeld;
   }
 
   private renderSlot(index: number, item: ViewAt<'ui://heroTalent/组件_英雄_天赋领悟_天赋'>, price: number): void {

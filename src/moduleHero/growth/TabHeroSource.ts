@@ -1,8 +1,9 @@
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { PanelHero } from '../info/PanelHero';
 import { BOOK_SITES, HeroSkillIndex } from '../info/skillSites';
-import { FRAGMENT, fragmentsOf } from './heroView';
+import { fragmentsOf } from './heroView';
 import { placeAt, showBook, showLocked } from './skillPlaces';
 
 /** All that there is to know of a hero whom the player hasn't got yet. */

@@ -1,8 +1,9 @@
 import { FW } from '../../framework/FW';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { PanelHero } from '../info/PanelHero';
-import { FRAGMENT, fragmentsOf, showStars } from './heroView';
+import { fragmentsOf, showStars } from './heroView';
 import { TabHeroTalent } from './TabHeroTalent';
 
 /** Heroes rise in stars by their own fragments. */

@@ -2,8 +2,9 @@ import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { ViewAt } from '../../uikit';
-import { FRAGMENT, fragmentsOf } from './heroView';
+import { fragmentsOf } from './heroView';
 import { loadTalentItem } from './talentRows';
 
 /** Talents of a hero who has all his stars. */

@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { Screens } from '../../script/screens';
 
 const heroes = async () => (await Game.CtrlMgr.getCtrlHero())!;
@@ -20,7 +21,7 @@ const growth = (times: 1 | 10) => {
     times,
     tlAddValue,
     cost: 2 * times,
-    refId: TALENTED + 100_000,
+    refId: TALENTED + FRAGMENT,
     heroId: TALENTED,
   };
   return { param, callbackCaller: Game, callback: () => {} };

@@ -1,11 +1,9 @@
 import type { CmdHero } from '../../netProto/messages';
 import { turn, write } from '../../script/controller/common/rows/children';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/showGoods';
 import type { HeroStarConsume } from '../../script/ref/rows/heroes';
 import type { Component } from '../../uikit';
-
-/** What the number of a hero's fragments has above his own. */
-export const FRAGMENT = 100_000;
 
 export const fragmentsOf = (hero: number): number => Game.ModelMgr.ModelItem.getBookFragment(hero + FRAGMENT)?.number ?? 0;
 

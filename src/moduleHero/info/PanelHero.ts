@@ -6,6 +6,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdHeroInfo } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
 import { TabHeroAttribute } from '../growth/TabHeroAttribute';
 import { TabHeroLevelUp } from '../growth/TabHeroLevelUp';
 import { TabHeroSource } from '../growth/TabHeroSource';
@@ -84,7 +85,7 @@ export class PanelHero extends PanelFullBase {
 
   // ---- Tabs ----
 
-  /** Tells which one to show first: the one that is asked for, if there is such a tab. */
+  /** Tells which one to show first: the one that is asked for, if it can be shown. */
   private addTabs(asked?: string): string {
     const pages = this.pages();
     const bar = this.com.tm('通用_弹窗_分页');
@@ -93,7 +94,7 @@ export class PanelHero extends PanelFullBase {
     bar.tm('pbtn_3').tmc('未开启').selectedPage = isLocked ? '是' : '否';
     this.addTabMgr(pages.map(([tab, words]) => new TabParam(tab, undefined, this.shown, undefined, words)));
     const names = pages.map(([tab]) => tab.__cname);
-    return asked && names.includes(asked) ? asked : names[0]!;
+    return asked && names.includes(asked) && this.canSwitchTo(asked) ? asked : names[0]!;
   }
 
   private pages(): Page[] {
@@ -139,6 +140,8 @@ export class PanelHero extends PanelFullBase {
     const hero = Game.RefMgr.RefHero.getData(this.heroId)!;
     this.setTitle(hero.name);
     com.tm('name2').text = hero.name2;
+    com.tm('组件_英雄_职业', '属性图标背景').url = RefGame.resPath + hero.attributeIcon_drak;
+    com.tm('组件_英雄_职业', '属性图标').url = RefGame.resPath + hero.attributeIcon_light;
     com.tm('文本_品质').text = Game.RefMgr.RefHeroQuality.getData(hero.quality)?.qualityColor ?? '';
     com.tm('组件_英雄_形象').updateByRefId(this.heroId);
   }

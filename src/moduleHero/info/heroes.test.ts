@@ -74,6 +74,17 @@ it('turns to the next hero of the same profession, in a circle, and keeps the ta
   expect(await visit('按钮_分页右')).toEqual([BRANNOC, 'TabHeroAttribute']);
 });
 
+it('shows what it can of a hero whose skills the player may not see yet', async () => {
+  client.player.change(() => {
+    putHero(store, OKORU);
+    store.put('CmdPlayer', { level: 5 });
+  });
+  await settled();
+  await (await heroes()).showPanelHero(OKORU, 'TabHeroAttrSkill');
+  await settled();
+  expect((await panel(PanelHero)).getRunningGameTab()?.className).toBe('TabHeroAttribute');
+});
+
 it('shows the hero whom the player taps above the page of another one', async () => {
   client.player.change(() => putHero(store, OKORU));
   await settled();
