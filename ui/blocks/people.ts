@@ -1,4 +1,4 @@
-import { any, column, icon, loader, pages, part, row, use } from '../language';
+import { all, any, column, icon, loader, pages, part, row, use } from '../language';
 import type { ChildOptions, Piece, Place } from '../language';
 
 /** A player's face in the frame that he chose. */
@@ -25,6 +25,7 @@ export const starsOf = (size: number, most = 5, place?: Place): Piece => {
   );
 };
 const 类型 = pages('类型', '选择英雄', '英雄');
+const 状态 = pages('状态', '空闲', '出征中');
 
 /** Where a hero can be chosen. */
 export const heroSlot = <N extends string>(name: N, size = 112, options?: ChildOptions): Piece<N> =>
@@ -44,6 +45,9 @@ export const heroSlot = <N extends string>(name: N, size = 112, options?: ChildO
         touchable: false,
         shown: 类型('英雄'),
       }),
+      row({ skin: 'pill', pad: 6, pin: { right: -8, bottom: -8 }, shown: all(类型('英雄'), 状态('出征中')) }, [
+        icon('march', 26),
+      ]),
     ]),
     options,
   );

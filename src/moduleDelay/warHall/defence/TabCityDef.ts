@@ -1,7 +1,7 @@
 import { logSink } from '../../../framework/base/log';
 import { FW } from '../../../framework/FW';
 import { CmdHeroStateEnum } from '../../../netProto/CmdInterface';
-import type { CmdFormation } from '../../../netProto/messages';
+import type { CmdFormation, CmdHero } from '../../../netProto/messages';
 import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
 import { TAB_WARHALL } from '../../../script/controller/CtrlUtil';
 import { Game } from '../../../script/Game';
@@ -98,11 +98,10 @@ export class TabCityDef extends AppGameTabUsePool {
     if (!hero) logSink.write('warn', 'TabCityDef', `玩家不存在英雄,Id:${id}`);
     item.visible = !!hero;
     if (!hero) return;
-    const isAway = hero.cmdHeroStateEnum !== CmdHeroStateEnum.HeroState_idle;
     item.tm('组件_英雄').updateByRefId(id);
     item.tm('文本_等级').text = hero.level;
     item.tm('文本_名字').text = Game.RefMgr.RefHero.getData(id)?.name ?? '';
-    item.tmc('状态').selectedPage = isAway ? '出征中' : '空闲';
+    item.tmc('状态').selectedPage = stateOf(hero);
   }
 
   private onClickHero(_item: object, _index: number, id: number): void {
@@ -121,7 +120,8 @@ export class TabCityDef extends AppGameTabUsePool {
     const { com } = this;
     com.tmc('页面').selectedPage = '设置';
     const answer = await Game.AppNetwork.send('CmdBaseDefendSeniorInfoReqMsg', {}, this);
-    if (!answer || this.isDestroyed()) return;
+    if (this.isDestroyed()) return;
+    if (!answer) return this.onCancel();
     const { tlAirHero, tlCmdSoldierType, tlLandHero, tlMechanicalHero } = answer;
     this.order = tlCmdSoldierType.length ? [...tlCmdSoldierType] : [...TYPES];
     this.leaders = [tlLandHero, tlMechanicalHero, tlAirHero].map((heroes) => [...heroes]);
@@ -151,7 +151,10 @@ export class TabCityDef extends AppGameTabUsePool {
       const slot = item.tm(slotName);
       const hero = Game.ModelMgr.ModelHero.getCmdHero(heroes[i] ?? 0);
       slot.tmc('类型').selectedPage = hero ? '英雄' : '选择英雄';
-      if (hero) slot.tm('组件_英雄').updateByCmdX(hero);
+      if (hero) {
+        slot.tm('组件_英雄').updateByCmdX(hero);
+        slot.tmc('状态').selectedPage = stateOf(hero);
+      }
       slot.tm('按钮_透明').setClick(this, this.choose, [{ heroType, site: i + 1, tlMarchHeroRefId: heroes }]);
     }
   }
@@ -175,3 +178,5 @@ export class TabCityDef extends AppGameTabUsePool {
     this.com.tmc('页面').selectedPage = '信息';
   }
 }
+
+const stateOf = ({ cmdHeroStateEnum }: CmdHero) => (cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle ? '空闲' : '出征中');
