@@ -21,6 +21,8 @@ export interface Screen {
   /** Keeps whether all places are filled by one tap, which they are at first unless `isAskedFor`. */
   readonly switchKey: string;
   readonly isAskedFor?: boolean;
+  /** The army stays, and may be small: nothing urges the player to add more. */
+  readonly isLasting?: boolean;
   /** Nothing is left to be filled. */
   isComplete(): boolean;
   /** Why nothing can be changed now. */
@@ -53,7 +55,7 @@ export class Deployment {
     public troops: Troops,
     private readonly screen: Screen,
   ) {
-    this.heroes = new HeroSlots(board, screen.heroRules, () => screen.refusal?.());
+    this.heroes = new HeroSlots(board, screen.heroRules, () => screen.refusal?.(), !screen.isLasting);
     this.field = new ArmyField(board.tm('组件_士兵节点'), troops.capacities.length);
     for (const [site, area] of this.field.areas.entries()) {
       area.setClick(this, this.onClickPlace, [site]);
@@ -84,7 +86,8 @@ export class Deployment {
     const tips = Game.RefMgr.RefFunctionLimit.getData(ONE_TAP)?.tips ?? '';
     board.tmc('一键上阵').selectedPage = canFill ? (screen.isComplete() ? '不可用' : '可用') : '隐藏';
     board.tm('文本_上阵开放等级').text = canFill ? '' : tips;
-    board.tmc('引导上阵').selectedPage = !canFill && !isFull && groups.length ? '是' : '否';
+    const isWanting = screen.isLasting ? !placed : !isFull;
+    board.tmc('引导上阵').selectedPage = !canFill && isWanting && groups.length ? '是' : '否';
     board.tm('font_place').fill({ place: placed, allPlace: troops.most });
     screen.changed();
   }

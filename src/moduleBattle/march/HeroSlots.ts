@@ -19,6 +19,8 @@ export class HeroSlots {
     private readonly rules: HeroRules,
     /** Why they can't be changed now. */
     private readonly refusal: () => string | undefined = () => undefined,
+    /** Free slots shine while somebody could take them. */
+    private readonly shines = true,
   ) {
     board.tmc('显示英雄').selectedPage = this.isShown ? '是' : '否';
     for (const [i, name] of SLOTS.entries()) board.tm(name, '按钮_英雄').setClick(this, this.clickHero, [i + 1]);
@@ -55,7 +57,7 @@ export class HeroSlots {
   }
 
   updateHero(): void {
-    const isAnyFree = candidates(this.rules).some(({ refId }) => !this.ids.includes(refId));
+    const isAnyFree = this.shines && candidates(this.rules).some(({ refId }) => !this.ids.includes(refId));
     for (const [i, name] of SLOTS.entries()) {
       const slot = this.board.tm(name);
       const isTaken = this.showIn(slot.tm('组件_通用_英雄'), this.ids[i]);

@@ -27,6 +27,7 @@ export class PanelWarHallDefMarch extends PanelFullBase implements Screen {
   static override readonly __cname: string = 'PanelWarHallDefMarch';
 
   readonly switchKey = 'marchOneSet';
+  readonly isLasting = true;
   heroRules: HeroRules = {};
   private plan!: HallPlan;
   /** Once the server has told what soldiers are worth. */
