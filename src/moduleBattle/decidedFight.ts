@@ -30,6 +30,8 @@ export async function playDecidedFight(fight: DecidedFight, more?: BattleParam, 
     if (CtrlScene.onBattle) return FW.Task.waitUntil(() => !CtrlScene.onBattle);
     if (isLeft()) return;
   } else Game.playMusicBg();
+  // The choice of the army closes silently, since a battle follows as a rule
+  FW.GamePanelMgr.getRunningGamePanel()?.becomeTopWrap(false);
   if (typeof win === 'boolean') Game.showTip(FW.G_W(win ? '胜利' : '失败'));
   if (tlCmdGoods.length) await CtrlTip.showPanelShowReward(tlCmdGoods);
 }

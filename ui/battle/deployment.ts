@@ -23,8 +23,8 @@ const 道具添加 = pages('道具添加', 'no', 'yes');
 const 阵容 = pages('阵容', 'no', 'yes');
 const 一键上阵 = pages('一键上阵', '可用', '不可用', '隐藏');
 const 引导上阵 = pages('引导上阵', '否', '是');
-/** Whether the army sets out or is only planned. */
-const 去向 = pages('去向', '出征', '留守');
+/** Whether the army sets out, is only planned or fights at once. */
+const 去向 = pages('去向', '出征', '留守', '比试');
 const 可上阵士兵 = pages('可上阵士兵', '有', '无');
 
 const 阵营 = pages('阵营', '敌', '我');
@@ -150,8 +150,13 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
     part(
       '按钮_战斗',
       row({ press: 'button.primary', height: 74, width: 300, gap: 8, along: 'center' }, [
-        icon('march', 34, { shown: 去向('出征') }),
-        text('title', 'button', '出征', { when: [[去向('留守'), { words: '保存' }]] }),
+        icon('march', 34, { shown: 去向('出征', '比试'), when: [[去向('比试'), { icon: 'attack' }]] }),
+        text('title', 'button', '出征', {
+          when: [
+            [去向('留守'), { words: '保存' }],
+            [去向('比试'), { words: '挑战' }],
+          ],
+        }),
       ]),
     ),
   ]),

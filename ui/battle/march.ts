@@ -22,7 +22,8 @@ import type { Condition, Icon, Piece } from '../blocks';
 const 出征类型 = pages('出征类型', '野怪弱', '野怪强', '空', '玩家', '采集', '援助', 'Boss', '要塞');
 const 倒计时 = pages('倒计时', '否', '是');
 const 行军时间 = pages('行军时间', '0', '集结');
-const 目标 = pages('目标', '有', '无');
+/** Somewhere on the map, nobody, or right here. */
+const 目标 = pages('目标', '有', '无', '在场');
 const 资源 = pages('资源', '否', '是');
 
 const 时间 = pages('时间', '无', '左右', '左', '右');
@@ -44,9 +45,9 @@ const rival = (self: 'start' | 'center') =>
 /** Who or what waits at the end of the way, and what the army is worth there. */
 const target = column({ pad: [8, 6] }, [
   row({ skin: 'panel.dark', minHeight: 84, gap: 12 }, [
-    portrait('组件_玩家头像', 72, { shown: 目标('有') }),
+    portrait('组件_玩家头像', 72, { shown: 目标('有', '在场') }),
     column({ grow: 1, gap: 4 }, [
-      text('文本_名字', 'label', '', { shown: 目标('有') }),
+      text('文本_名字', 'label', '', { shown: 目标('有', '在场') }),
       row({ gap: 14 }, [fact('文本_行军时间', 'time', 目标('有')), fact('文本_目的地', 'location', 目标('有'))]),
     ]),
     column({ width: 176, gap: 4 }, [

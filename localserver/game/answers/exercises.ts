@@ -91,10 +91,11 @@ export const answers: Handlers = {
 
   CmdExerciseNationalSoldierInfoReqMsg({ cmdHeroFormation, targetPlayerId }, { game, store }) {
     const captains = captainsFor(store, cmdHeroFormation);
-    return {
-      ...lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captains),
-      ...(targetPlayerId && { targetCmdFormation: lineUpOf(opponentOf(game, targetPlayerId).force) }),
-    };
+    const troops = lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captains);
+    if (!targetPlayerId) return troops;
+    const { force } = opponentOf(game, targetPlayerId);
+    const message = game.schema.encode('CmdMarchPlayer', { cmdBasePlayer: force.player, gold: '0' });
+    return { ...troops, targetCmdFormation: lineUpOf(force), cmdGameExtend: { clazzName: 'CmdMarchPlayer', message } };
   },
 
   CmdExerciseNationalBattleReqMsg({ cmdFormation, recordId, targetPlayerId }, session) {

@@ -6,6 +6,8 @@ import type { ChooseArmy, MarchParams } from '../../script/controller/worldCommo
 import { Game } from '../../script/Game';
 import type { Data } from '../../script/net/messages';
 import { SkillResources } from '../SkillResources';
+import { armyFor } from './contest';
+import type { Contest } from './contest';
 import type { HeroChoice } from './heroChoice';
 import { PanelBaseMassMarch } from './PanelBaseMassMarch';
 import type { PlotMarch } from './PanelBaseMassMarch';
@@ -97,6 +99,11 @@ export abstract class Marching extends SkillResources {
 
   async showPanelWorldMarchEx(march: WorldMarch | undefined): Promise<void> {
     if (march) await FW.GamePanelMgr.addGamePanel(PanelWorldMarch, march);
+  }
+
+  /** The same for a fight that isn't on the map. */
+  async showPanelContest(contest: Contest): Promise<void> {
+    await this.showPanelWorldMarchEx(await armyFor(contest));
   }
 
   hidePanelWorldMarch(): Promise<void> {

@@ -45,6 +45,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   private saved: SavedArmies | undefined;
   /** The server has refused to tell more of a rally. */
   private isOver = false;
+  private isFighting = false;
 
   getPoolUrl() {
     return 'ui://battle/组件_战场_出征_世界' as const;
@@ -73,7 +74,8 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     this.showEnemies();
     this.showAim();
     this.checkTimeCountDown();
-    com.tm('组件_布阵', '按钮_战斗').setClick(this, this.clickFight);
+    board.tmc('去向').selectedPage = march.callback ? '比试' : '出征';
+    board.tm('按钮_战斗').setClick(this, this.clickFight);
     if (!march.callback && !this.told.canMarch) Game.showTip(FW.G_W('当前行军时间大于对方运送时间，无法进行阻击，请谨慎出征'));
     this.deployment.update();
     this.prepare();
@@ -202,7 +204,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     com.tm('文本_行军时间').text = march.worldType ? TimeUtil.timeSec2HMSStr(info.marchTime ?? 0) : '';
     com.tm('文本_规模').text = `${info.curSoldierNum}/${info.maxSoldierNum}`;
     const place = placeOf(march, this.opponent);
-    com.tmc('目标').selectedPage = place ? '有' : '无';
+    com.tmc('目标').selectedPage = place ? (march.callback ? '在场' : '有') : '无';
     if (!place) return;
     const { headFrameRefId = 0 } = place.player ?? {};
     com.tm('组件_玩家头像').updateHead(place.icon, place.player?.gender ?? 1, headFrameRefId > 0, headFrameRefId);
@@ -288,7 +290,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const request = this.request();
     if (!request) return;
     const { callback, isMultiple } = this.march;
-    if (callback) return void callback(request);
+    if (callback) return this.fight(callback, request);
     const event = isMultiple ? 'Alliance_Rally' : eventOf(request);
     if (event) Game.AppSdk.sendAdjustEvent(event);
     for (const hero of this.deployment.heroes.ids) Game.CtrlMgr.CtrlBattle!.loadSkillResByHeroRefId(hero);
@@ -297,6 +299,17 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     if (this.aim.tip) Game.showTip(FW.G_W(this.aim.tip));
     await this.leave();
     Game.CtrlMgr.CtrlMusic.playSound('chenggongchuzheng_yunbing_jihe');
+  }
+
+  /** Once at a time: each fight costs an attempt. */
+  private async fight(callback: NonNullable<WorldMarch['callback']>, request: MarchRequest): Promise<void> {
+    if (this.isFighting) return;
+    this.isFighting = true;
+    try {
+      await callback(request);
+    } finally {
+      this.isFighting = false;
+    }
   }
 
   private request(): MarchRequest | undefined {

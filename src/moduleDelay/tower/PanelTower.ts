@@ -1,8 +1,7 @@
 import { clock, stopTweens, tween } from '../../engine';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
-import type { MarchRequest, WorldMarch } from '../../moduleBattle/march/worldMarch';
-import type { CmdHeroFormation, CmdTower, CmdTowerBlock } from '../../netProto/messages';
+import type { CmdTower, CmdTowerBlock } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import type { Answer } from '../../script/net/messages';
@@ -285,35 +284,26 @@ export class PanelTower extends PanelFullBase {
   private async take(block: Block): Promise<void> {
     if (this.floor.isDead) return Game.showTip(FW.G_W('已阵亡，需要复活后才能继续战斗'));
     const blockRefId = block.refTowerBlock.id;
-    if (block.refTowerType.bigType === TowerBlockType.guai) {
-      const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
-      return CtrlBattle?.showPanelWorldMarchEx(await this.marchTo(blockRefId));
-    }
+    if (block.refTowerType.bigType === TowerBlockType.guai) return this.fight(blockRefId);
     const answer = await Game.AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId }, this);
     if (answer) await this.apply(answer.cmdTowerBlock, answer.cmdGoodsList?.tlCmdGoods);
   }
 
-  // ---- Fights ----
-
-  private async marchTo(blockRefId: number, cmdHeroFormation?: CmdHeroFormation): Promise<WorldMarch | undefined> {
-    const cmdMarchInfoRspMsg = await Game.AppNetwork.send('CmdTowerSoldierInfoReqMsg', { blockRefId, cmdHeroFormation }, this);
-    return (
-      cmdMarchInfoRspMsg && {
-        cmdMarchInfoRspMsg,
-        paramEx: { isNoShowPanelLife: true },
-        callback: (request) => this.fight(blockRefId, request),
-        callbackUpdateChangeHero: (change) => this.marchTo(blockRefId, change.cmdHeroFormation),
-      }
-    );
-  }
-
-  private async fight(blockRefId: number, { cmdFormation }: MarchRequest): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId, cmdFormation }, this);
-    if (!answer) return;
-    this.play(true);
-    const win = answer.cmdTowerBlock.status === BlockStatus.suc;
-    await Game.CtrlMgr.CtrlBattle!.playDecidedFight({ ...answer, win }, { battleType: 'tower' });
-    if (!this.isDestroyed()) await this.apply(answer.cmdTowerBlock);
+  private async fight(blockRefId: number): Promise<void> {
+    const { AppNetwork } = Game;
+    const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
+    await CtrlBattle?.showPanelContest({
+      options: { isNoShowPanelLife: true },
+      ask: (cmdHeroFormation) => AppNetwork.send('CmdTowerSoldierInfoReqMsg', { blockRefId, cmdHeroFormation }, this),
+      fight: async (cmdFormation) => {
+        const answer = await AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId, cmdFormation }, this);
+        if (!answer) return;
+        this.play(true);
+        const win = answer.cmdTowerBlock.status === BlockStatus.suc;
+        await CtrlBattle.playDecidedFight({ ...answer, win }, { battleType: 'tower' });
+        if (!this.isDestroyed()) await this.apply(answer.cmdTowerBlock);
+      },
+    });
   }
 
   // ---- What the server says of them ----

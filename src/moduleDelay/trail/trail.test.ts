@@ -62,7 +62,7 @@ it('leads from a trial through a fight to its next step', async () => {
 });
 
 it('notes the step that the server names, also when there is nothing to be seen', async () => {
-  const { card } = await openNext(1);
+  const { card, length, steps } = await openNext(1);
   game.server.answers.CmdTrailBattleReqMsg = () => ({
     cmdTrailType: { type: 1, tierRefId: 1007 },
     win: true,
@@ -74,6 +74,7 @@ it('notes the step that the server names, also when there is nothing to be seen'
   await until(() => game.tips.includes('胜利'));
   const { ModelTrail } = Game.ModelMgr;
   expect([ModelTrail.getPassed(1), ModelTrail.getDataHaveTimes().haveTimes]).toEqual([7, 2]);
+  await until(() => stepOf(steps, length - 8).tmc('状态').selectedPage === '正在击杀');
 });
 
 it('keeps trials closed until another one has come far enough', async () => {

@@ -66,7 +66,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
 
   private challenge(targetPlayerId: bigint): Promise<void> {
     const { attackTimes, type } = this;
-    return duel(this, { type, attackTimes, targetPlayerId }, () => !this.isDestroyed() && this.updateView());
+    return duel(this, { type, attackTimes, targetPlayerId });
   }
 }
 

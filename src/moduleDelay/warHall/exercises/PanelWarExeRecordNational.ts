@@ -57,6 +57,6 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
 
   private challenge(targetPlayerId: bigint, recordId: number): Promise<void> {
     const { attackTimes, type } = this;
-    return duel(this, { type, attackTimes, targetPlayerId, recordId }, () => !this.isDestroyed() && this.updateView());
+    return duel(this, { type, attackTimes, targetPlayerId, recordId });
   }
 }

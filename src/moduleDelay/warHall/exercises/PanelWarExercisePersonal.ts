@@ -84,7 +84,6 @@ export class PanelWarExercisePersonal extends PanelFullBase {
       battleType: BattleType.exercise,
       ask: (cmdHeroFormation) => AppNetwork.send('CmdExercisePersonalSoldierInfoReqMsg', { cmdHeroFormation }, this),
       fight: (cmdFormation) => AppNetwork.send('CmdExercisePersonalBattleReqMsg', { cmdFormation }, this),
-      end: () => !this.isDestroyed() && this.updateView(),
     });
   }
 }

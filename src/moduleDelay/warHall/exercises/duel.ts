@@ -14,11 +14,7 @@ interface Duel {
 }
 
 /** A fight against the army of somebody else. */
-export function duel(
-  panel: AppGamePanelUsePool,
-  { attackTimes, recordId, targetPlayerId, type }: Duel,
-  end: () => unknown,
-): Promise<void> {
+export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, targetPlayerId, type }: Duel): Promise<void> {
   const { AppNetwork } = Game;
   const most = Game.RefMgr.RefExerciseConfig.getData('exerciseNationalMaxAttackTimes')?.value ?? 0;
   return challenge({
@@ -32,6 +28,5 @@ export function duel(
       // What a second try brings isn't shown
       return answer && recordId ? { ...answer, cmdGoodsList: null } : answer;
     },
-    end,
   });
 }

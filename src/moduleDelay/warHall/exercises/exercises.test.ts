@@ -111,6 +111,8 @@ it('lets players fight each other, and remembers how it went', async () => {
   // Three players, then robots
   const robot = rows[3]!;
   await tap(robot, '按钮_挑战');
+  const { com: army } = await panel<PanelWorldMarch>('PanelWorldMarch');
+  expect(army.tm('文本_名字').text).toBe(robot.tm('文本_名称').text);
   await fightOn();
   await until(() => Game.CtrlMgr.CtrlScene.onBattle);
   const request = game.server.lastRequest('CmdExerciseNationalBattleReqMsg')!;
