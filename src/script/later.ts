@@ -60,7 +60,7 @@ export const later = {
     /** Where he chooses how his city looks. */
     showPanelPlayerOrnamentCity(): void {},
     /** Opens the card of another player; his own opens nothing. */
-    showPanel: async (_playerId: bigint): Promise<void> => {},
+    showPanel: async (_playerId: bigint): Promise<void> => toCome(),
     /** His own profile. */
     showPanelPlayer(): void {},
     /** Asks him what he thinks of the game. */

@@ -38,6 +38,7 @@ export default {
   'ui://tower/组件_通天塔_关卡信息': {
     组件_弹窗: {
       怪: '是',
+      大怪: '是',
       icon: 'attack',
       文本_名字: ['洞穴蛮怪', 'Cave Brute'],
       文本_等级: 'Lv.16',

@@ -5,7 +5,6 @@ import type { Target } from '../../script/controller/common/floating/placing';
 import { Game } from '../../script/Game';
 import type { Answer } from '../../script/net/messages';
 import { RefGame } from '../../script/ref/RefGame';
-import type { Goods } from '../../script/ref/rows/goods';
 import type { ViewAt } from '../../uikit';
 import { blessing } from './blessing';
 import { TowerBlockType } from './Floor';
@@ -35,12 +34,14 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
 
   private fill({ callback, cmdBlock, info, showBtn }: BlockInfo): void {
     const card = (this.com as ViewAt<'ui://tower/组件_通天塔_关卡信息'>).tm('组件_弹窗');
-    const { bigType, buff: [bonus] = [] } = info.refTowerType;
+    const { CtrlCommon } = Game.CtrlMgr;
+    const { bigType, buff: [bonus] = [], npcType } = info.refTowerType;
     const isMonster = bigType === TowerBlockType.guai;
     const goods = cmdBlock?.cmdGoodsList?.tlCmdGoods ?? [];
     const [attribute, amount] = bonus ? blessing(bonus.attribute, bonus.value) : ['', ''];
     const { icon, name } = lookOf(info);
     card.tmc('怪').selectedPage = isMonster ? '是' : '否';
+    card.tmc('大怪').selectedPage = isMonster && npcType > 1 ? '是' : '否';
     card.tmc('物品').selectedPage = goods.length ? '有' : '无';
     card.tmc('按钮').selectedPage = showBtn ? '有' : '无';
     card.tm('icon').url = RefGame.resPath + icon;
@@ -50,12 +51,8 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
     card.tm('文本_描述').text = attribute;
     card.tm('文本_描述值').text = amount && `+${amount}`;
     card.tm('文本_物品描述').text = bigType === TowerBlockType.box ? FW.G_W('挖掘后可获得神秘宝藏') : '';
-    card.tm('list').initVirtualList(this, this.renderGoods)(goods);
+    card.tm('list').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(goods);
     for (const button of ['按钮_攻击', '按钮_前往'] as const) card.tm(button).setClick(this, this.go, [callback]);
-  }
-
-  private renderGoods(_index: number, item: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
-    item.updateByRefId(refId, number);
   }
 
   private async go(callback: () => unknown): Promise<void> {

@@ -3,7 +3,6 @@ import type { CmdTrailRecord } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { TrailTier } from '../../script/ref/rows/contests';
-import type { Goods } from '../../script/ref/rows/goods';
 import type { ViewAt } from '../../uikit';
 import { chooseArmy } from './fighting';
 
@@ -22,6 +21,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
 
   init({ info, strState }: ShownTier): void {
     const { com } = this;
+    const { CtrlCommon } = Game.CtrlMgr;
     const { level = 0, name = '' } = Game.RefMgr.RefSoldier.getData(info.soldierRefId) ?? {};
     this.setTitle(info.name);
     com.tmc('状态').selectedPage = strState;
@@ -30,7 +30,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
     com.tm('文本_等级').text = `Lv.${level}`;
     com.tm('文本_战力').text = '';
     com.tm('组件_通用_建筑').updateByRefId(info.soldierRefId);
-    com.tm('list_reward').initVirtualList(this, this.renderReward)(info.reward);
+    com.tm('list_reward').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(info.reward);
     com.tm('list_record').initVirtualList(this, this.renderRecord)([]);
     com.tm('按钮_确定').setClick(this, this.fight, [info]);
     void this.ask(info.id);
@@ -42,10 +42,6 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
       this.com.tmc('记录').selectedPage = tlCmdTrailRecord.length ? '有' : '无';
       this.com.tm('list_record').updateVirtualList(tlCmdTrailRecord);
     });
-  }
-
-  private renderReward(_index: number, item: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
-    item.updateByRefId(refId, number);
   }
 
   private renderRecord(_index: number, item: ViewAt<'ui://trail/组件_试炼场_记录'>, record: CmdTrailRecord): void {
