@@ -11,3 +11,7 @@ export function rowsOf<Row extends object>(name: string): readonly Row[] {
   const { columns, rows } = tableOf(written);
   return rows.map((row) => Object.fromEntries(columns.map((column, i) => [column, inLanguage(row[i], 'en')])) as Row);
 }
+
+/** The values of a table of settings, by their keys. */
+export const settingsIn = <Settings extends object>(table: string): Settings =>
+  Object.fromEntries(rowsOf<{ key: string; value: unknown }>(table).map(({ key, value }) => [key, value])) as Settings;

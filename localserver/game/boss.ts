@@ -1,14 +1,15 @@
 import type { CmdBattleWrap } from '../../src/netProto/messages';
 import { now } from '../protocol';
-import { rowsOf } from '../tables';
+import { settingsIn } from '../tables';
 import { dayOf, HOUR, hourOf, midnight } from './calendar';
 import { daily } from './daily';
 import { DEFENCE } from './fights/fight';
 import type { Store } from './Store';
 
-const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldBossConfig').map(({ key, value }) => [key, value]));
-const limit = settings.get('worldBossMaxAttackTimes') as number;
-const hours = settings.get('worldBossOpenTimeRange') as readonly (readonly [from: number, to: number])[];
+const { worldBossMaxAttackTimes: limit, worldBossOpenTimeRange: hours } = settingsIn<{
+  worldBossMaxAttackTimes: number;
+  worldBossOpenTimeRange: readonly (readonly [from: number, to: number])[];
+}>('worldBossConfig');
 
 /** Whether the boss of the world can be attacked: he comes at some hours of the day. */
 export function isBossThere(): boolean {

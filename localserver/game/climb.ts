@@ -2,7 +2,7 @@ import type { CmdTower, CmdTowerBlock } from '../../src/netProto/messages';
 import type { TowerBlock, TowerType } from '../../src/script/ref/rows/contests';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
 import { now } from '../protocol';
-import { rowsOf } from '../tables';
+import { rowsOf, settingsIn } from '../tables';
 import { findBuilding, infoOf, setInfo } from './city/buildings';
 import type { Helper } from './fights/captains';
 import { foe, forceWorth } from './fights/foes';
@@ -35,9 +35,7 @@ const blocks = rowsOf<TowerBlock>('towerBlock');
 const types = new Map(rowsOf<TowerType>('towerType').map((type) => [type.id, type]));
 const monsters = rowsOf<Monster>('towerSoldierType');
 const degrees = rowsOf<Degree>('towerDegreeDesc');
-const config = new Map(rowsOf<{ key: string; value: number }>('towerConfig').map(({ key, value }) => [key, value]));
-const PERIOD = config.get('resetTime')!;
-const RELIVES = config.get('reliveTimes')!;
+const { reliveTimes: RELIVES, resetTime: PERIOD } = settingsIn<{ reliveTimes: number; resetTime: number }>('towerConfig');
 
 // Status of a block
 const UNTOUCHED = 0;

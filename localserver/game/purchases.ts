@@ -1,7 +1,7 @@
 import type { CmdRecharge } from '../../src/netProto/messages';
 import type { PayChannel, RechargeBargainGift, RechargePack } from '../../src/script/ref/rows/payment';
 import { now } from '../protocol';
-import { rowsOf } from '../tables';
+import { rowsOf, settingsIn } from '../tables';
 import { DAY, dayOf, midnight } from './calendar';
 import { findBuilding } from './city/buildings';
 import { addProperty, grant } from './goods';
@@ -10,8 +10,7 @@ import type { Store } from './Store';
 
 const products = rowsOf<PayChannel>('payChannel');
 const cards = rowsOf<{ id: number; payChannelKey: number }>('rechargeCardType');
-const settings = rowsOf<{ key: string; value: unknown }>('rechargePermanentGift');
-const payLimit = Number(settings.find(({ key }) => key === 'payLimit')!.value);
+const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
 
 /** Packs by the kinds of offers that clients name with an order. */
 const packs = new Map<unknown, readonly RechargePack[]>([

@@ -2,7 +2,7 @@ import type { CmdBasePlayer, CmdTrail, CmdTrailRecord, CmdTrailType } from '../.
 import type { TrailTier } from '../../src/script/ref/rows/contests';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
 import type { Role } from '../people';
-import { rowsOf } from '../tables';
+import { rowsOf, settingsIn } from '../tables';
 import { daily } from './daily';
 import { reportOf } from './fights/reports';
 import type { GameServer } from './GameServer';
@@ -28,12 +28,15 @@ const TYPES = [1, 2, 3, 4];
 const tiers = new Map(TYPES.map((type) => [type, rowsOf<Tier>(`trailTier${type}`)]));
 const all = new Map([...tiers.values()].flat().map((tier) => [tier.id, tier]));
 
-const config = new Map(rowsOf<{ key: string; value: unknown }>('trailConfig').map(({ key, value }) => [key, value]));
-export const FREE_TIMES = config.get('attackTimes') as number;
-const prices = config.get('buyConsume') as readonly number[];
+const config = settingsIn<{
+  attackTimes: number;
+  buyConsume: readonly number[];
+  typeToSoldier: readonly number[];
+  typeToHero: readonly number[];
+}>('trailConfig');
+export const { attackTimes: FREE_TIMES } = config;
 /** Type of soldiers and profession of heroes by that of the trial; 0 for all. */
-export const soldiersIn = config.get('typeToSoldier') as readonly number[];
-export const heroesIn = config.get('typeToHero') as readonly number[];
+export const { typeToHero: heroesIn, typeToSoldier: soldiersIn } = config;
 
 /** Battles of a step that can still be watched. */
 const RECORDS = 5;
@@ -74,7 +77,7 @@ export function takeAttempt(game: GameServer, role: Role): void {
 }
 
 /** Diamonds for one more. The last price stays. */
-export const priceOf = ({ store }: Role): number => prices[today(store).todayBuyTimes] ?? prices.at(-1)!;
+export const priceOf = ({ store }: Role): number => config.buyConsume[today(store).todayBuyTimes] ?? config.buyConsume.at(-1)!;
 
 export function addAttempt(game: GameServer, role: Role): void {
   today(role.store).todayBuyTimes++;

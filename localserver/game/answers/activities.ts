@@ -1,10 +1,10 @@
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { activityTables } from '../activities';
 import { claimPacket } from '../activities/newYear';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 
-const mostRewards = rowsOf<{ key: string; value: number }>('shareConfig').find(({ key }) => key === 'shareRewardLimit')!.value;
+const mostRewards = settingsIn<{ shareRewardLimit: number }>('shareConfig').shareRewardLimit;
 
 /** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
 export const answers: Handlers = {

@@ -2,7 +2,7 @@ import { byLevel } from '../../../src/script/model/city/decorationLevels';
 import type { Effect } from '../../../src/script/ref/rows/effects';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { items, openBox } from '../boxes';
 import { grant, takeItem } from '../goods';
 import { countQueues } from '../marches';
@@ -15,9 +15,7 @@ const BOXES = ['chuji', 'zhongji', 'gaoji'].map((grade) => `item_${grade}zhuangs
 const FREE = [...items.values()].find(({ key }) => key === BOXES[0])!.id;
 /** Seconds from one free box to the next, as long as the player has fewer than the limit. */
 const FREE_TIME = 4 * 3600;
-const freeLimit = rowsOf<{ key: string; value: number }>('itemTreasureConfig').find(
-  ({ key }) => key === 'boxAacquireLimit',
-)!.value;
+const freeLimit = settingsIn<{ boxAacquireLimit: number }>('itemTreasureConfig').boxAacquireLimit;
 
 const most = new Map(rowsOf<BaseBuildingType>('baseBuildingType').map(({ id, maxEffectNum = 0 }) => [id, maxEffectNum]));
 const effects = new Map(

@@ -2,7 +2,7 @@ import type { CmdBaseBuilding, CmdBaseEquip, CmdEquip } from '../../../src/netPr
 import type { HeroEquipLevel, HeroEquipQuality } from '../../../src/script/ref/rows/equipment';
 import type { GoodsList, Item } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../city/buildings';
 import { lines, pieces, powerOf } from '../equipment';
 import { grant, pay, takeItem } from '../goods';
@@ -30,10 +30,11 @@ const bellows = new Map(
   items.filter(({ key }) => key.endsWith('duanzaojiasu')).map(({ id, effect }) => [id, effect![0]!.number]),
 );
 
-const settings = new Map(rowsOf<{ key: string; value: unknown }>('heroEquipConfig').map(({ key, value }) => [key, value]));
-const secondsPerDiamond = settings.get('cdSpeedDiamond') as number;
-const returned = (settings.get('equipQualityFail') as number) / 1000;
-const refining = settings.get('refineConsume') as readonly GoodsList[];
+const {
+  cdSpeedDiamond: secondsPerDiamond,
+  equipQualityFail: returned,
+  refineConsume: refining,
+} = settingsIn<{ cdSpeedDiamond: number; equipQualityFail: number; refineConsume: readonly GoodsList[] }>('heroEquipConfig');
 
 const succeeds = (thousandths: number): boolean => Math.random() * 1000 < thousandths;
 
@@ -62,7 +63,9 @@ function finish(store: Store, forge: CmdBaseBuilding): void {
   else
     grant(
       store,
-      next.consume.map((each) => ({ ...each, number: Math.floor(each.number * returned) })).filter(({ number }) => number),
+      next.consume
+        .map((each) => ({ ...each, number: Math.floor((each.number * returned) / 1000) }))
+        .filter(({ number }) => number),
     );
 }
 

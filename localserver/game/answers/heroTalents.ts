@@ -1,7 +1,7 @@
 import type { CmdHero, CmdHeroTalent } from '../../../src/netProto/messages';
 import { carryOver, TALENT_TRY } from '../../../src/script/ref/heroGrowth';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { pick } from '../boxes';
 import { FRAGMENT, pay, take } from '../goods';
 import { putHero, talentSkills, talentSpanOf } from '../heroes';
@@ -17,13 +17,21 @@ const DIAMOND = 11;
 const STEPS = 200;
 const MOST = 3;
 
-const settings = new Map(rowsOf<{ key: string; value: unknown }>('heroConfig').map(({ key, value }) => [key, value]));
-const start = settings.get('telentLimitStart') as number;
-const prices = settings.get('telentOpen') as readonly number[];
-const chosenEvery = settings.get('telentChooseTimes') as number;
-const mostChanges = settings.get('talentRefreshTimes') as number;
-const changePrice = settings.get('telentRefresh') as GoodsList;
-const exchangePrice = settings.get('telentReplace') as GoodsList;
+const {
+  talentRefreshTimes: mostChanges,
+  telentChooseTimes: chosenEvery,
+  telentLimitStart: start,
+  telentOpen: prices,
+  telentRefresh: changePrice,
+  telentReplace: exchangePrice,
+} = settingsIn<{
+  talentRefreshTimes: number;
+  telentChooseTimes: number;
+  telentLimitStart: number;
+  telentOpen: readonly number[];
+  telentRefresh: GoodsList;
+  telentReplace: GoodsList;
+}>('heroConfig');
 
 /** One that is far enough for talents. */
 function talentedOf(store: Store, id: number): CmdHero {

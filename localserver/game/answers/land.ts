@@ -3,7 +3,7 @@ import type { CmdBattlingMass } from '../../../src/netProto/messages';
 import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import type { BaseMassOpen, BassOpenChapter } from '../../../src/script/ref/rows/town';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { addBuilding, addSoldier } from '../city/buildings';
 import { noteLevels } from '../city/found';
 import { freeCell, masses } from '../city/ground';
@@ -35,7 +35,7 @@ const kinds = {
 } as const;
 
 /** Opens during the tutorial, which pays for players who can't. */
-const FIRST = rowsOf<{ key: string; value: number }>('guideConfig').find(({ key }) => key === 'firstGuideOpenMassId')!.value;
+const FIRST = settingsIn<{ firstGuideOpenMassId: number }>('guideConfig').firstGuideOpenMassId;
 
 /** Heads of those who lead the defenders, by their type: usual ones and chiefs. */
 const LEADERS = ['heads/garrim.png', 'heads/jorun.png'] as const;

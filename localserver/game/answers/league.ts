@@ -1,7 +1,7 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRight } from '../../../src/script/ref/rows/league';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { enterRoom, say } from '../chat';
 import { grant } from '../goods';
 import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../leagues';
@@ -9,10 +9,9 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { worldOf } from '../world/World';
 
-const settings = rowsOf<{ key: string; value: unknown }>('leagueConfig');
 /** Who may take down a fort on the map. */
 const { needLevel: clearers } = rowsOf<LeagueRight>('leagueRight').find(({ key }) => key === 'zoneRecycle')!;
-const gift = settings.find(({ key }) => key === 'firstLeagueTipsBonus')!.value as GoodsList;
+const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
 
 const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
 

@@ -4,7 +4,7 @@ import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { dwellersOf, garrisonOf } from '../fights/defence';
 import { forceOf } from '../fights/forces';
 import { armyOf } from '../fights/letters';
@@ -21,7 +21,7 @@ import { CITY, isShielded, kindOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { worldOf } from '../world/World';
 
-const cost = rowsOf<{ key: string; value: number }>('marchConfig').find(({ key }) => key === 'spyToPlayerConsumeStamina')!.value;
+const cost = settingsIn<{ spyToPlayerConsumeStamina: number }>('marchConfig').spyToPlayerConsumeStamina;
 
 /** What spies cost: so many diamonds. */
 const SPIES = [{ refId: 11, number: 100 }];

@@ -1,13 +1,13 @@
 import type { ExerciseConfig } from '../../../src/script/ref/rows/contests';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { findBuilding, infoOf, setInfo } from '../city/buildings';
 import { daily } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
-const rules = new Map(rowsOf<{ key: string; value: unknown }>('exerciseConfig').map(({ key, value }) => [key, value]));
+const rules = settingsIn<ExerciseConfig>('exerciseConfig');
 
-export const ruleOf = <K extends keyof ExerciseConfig>(key: K): ExerciseConfig[K] => rules.get(key) as ExerciseConfig[K];
+export const ruleOf = <K extends keyof ExerciseConfig>(key: K): ExerciseConfig[K] => rules[key];
 
 const HALL = 'zanzhengdating';
 

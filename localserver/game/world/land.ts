@@ -3,16 +3,16 @@ import path from 'node:path';
 import type { ZoneFile } from '../../../src/moduleWorld/world/tile/TileMapItem';
 import type { WorldZone } from '../../../src/script/ref/rows/world';
 import { root } from '../../../tools/paths';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 
 export interface Cell {
   readonly x: number;
   readonly y: number;
 }
 
-const settings = new Map(rowsOf<{ key: string; value: unknown }>('worldConfig').map(({ key, value }) => [key, value]));
+const settings = settingsIn<Readonly<Record<string, unknown>>>('worldConfig');
 
-export const worldSetting = <T>(key: string): T => settings.get(key) as T;
+export const worldSetting = <T>(key: string): T => settings[key] as T;
 
 /** Cells of a zone, of which there are so many along both sides of the world. */
 export const WIDTH = worldSetting<number>('worldZoneX');

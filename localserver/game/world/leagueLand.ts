@@ -1,6 +1,6 @@
 import { footprint } from '../../../src/script/controller/worldCommon/footprint';
 import type { CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { BIRTH_ZONE, gridIdOf, originOf, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { LEAGUES } from './settlers';
@@ -10,7 +10,7 @@ import type { Thing } from './things';
 type League = (typeof LEAGUES)[number];
 
 /** Cells along each side of a fort's land. */
-const RANGE = rowsOf<{ key: string; value: number }>('leagueConfig').find(({ key }) => key === 'leagueZoneCoverRange')!.value;
+const RANGE = settingsIn<{ leagueZoneCoverRange: number }>('leagueConfig').leagueZoneCoverRange;
 const MARGIN = Math.floor((RANGE - sizeOf({ worldType: LEAGUE_FORT })) / 2);
 
 /** Beside the village of the neighbours, whose league holds the first three. Steps of one land towards both lower sides. */

@@ -1,7 +1,7 @@
 import { CmdBattleCrossServerState } from '../../../src/netProto/CmdInterface';
 import type { WorldTypePoint, WorldZone } from '../../../src/script/ref/rows/world';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { originOf, STRONGHOLD } from './land';
 import { leagueOf } from './leagueLand';
 import { settlerOf } from './settlers';
@@ -22,7 +22,7 @@ const FIELD_COUNT = 60;
 /** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
 const LEVELS = 10;
 
-const monsterLife = rowsOf<{ key: string; value: number }>('jungleConfig').find(({ key }) => key === 'NpcAliveInterval')!.value;
+const monsterLife = settingsIn<{ NpcAliveInterval: number }>('jungleConfig').NpcAliveInterval;
 
 const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
   (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);

@@ -1,7 +1,7 @@
 import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 import { landmarks } from './population';
 import { pick } from './random';
 import { LEAGUES } from './settlers';
@@ -27,7 +27,7 @@ const TOWN: Round = [
 /** Seconds by which each town is ahead of the one before it. */
 const SHIFT = 450;
 
-const reload = rowsOf<{ key: string; value: number }>('capitalConfig').find(({ key }) => key === 'attackCapital')!.value;
+const reload = settingsIn<{ attackCapital: number }>('capitalConfig').attackCapital;
 /** Types of soldiers that a shot hits, and the most that it does. */
 const KINDS = [1, 2, 3];
 const WORST = 900;

@@ -1,11 +1,11 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { MajorCityType } from '../../../src/script/ref/rows/world';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import type { Store } from '../Store';
 import { zones } from './land';
 
 const kinds = rowsOf<MajorCityType>('majorCityTypeNew');
-const limit = rowsOf<{ key: string; value: number }>('majorCityNewConfig').find(({ key }) => key === 'shareRewardTimes')!.value;
+const limit = settingsIn<{ shareRewardTimes: number }>('majorCityNewConfig').shareRewardTimes;
 
 /** What the stronghold of a zone is like, if it has one. */
 export function strongholdOf(zone: number): MajorCityType | undefined {

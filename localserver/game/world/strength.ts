@@ -3,7 +3,7 @@ import type { CmdMarch } from '../../../src/netProto/messages';
 import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import type { Store } from '../Store';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
@@ -36,10 +36,13 @@ const beastPrey = new Map(
     return [type as number, new Map(rows.map((row) => [row.level, row]))];
   }),
 );
-const settings = new Map(rowsOf<{ key: string; value: number }>('jungleConfig').map(({ key, value }) => [key, value]));
+const { attackNpcAddLevel: above, attackNpcSubLevel: below } = settingsIn<{
+  attackNpcAddLevel: number;
+  attackNpcSubLevel: number;
+}>('jungleConfig');
 const reach = {
-  below: settings.get('attackNpcSubLevel')!,
-  above: settings.get('attackNpcAddLevel')!,
+  below,
+  above,
   highest: Math.max(...Array.from(monsters.values(), ({ level }) => level)),
 };
 

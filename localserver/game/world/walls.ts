@@ -2,13 +2,13 @@ import type { CmdWorldPlayerExtend } from '../../../src/netProto/messages';
 import { PlayerInfoConfig } from '../../../src/script/controller/worldCommon/PlayerInfoConfig';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { settingsIn } from '../../tables';
 
 /** How often a city can still be beaten, and what is told of its last defeat. Times are in seconds. */
 export type Walls = Pick<CmdWorldPlayerExtend, 'lastDieTime' | 'lastRecoerDieTime' | 'outLineDieTimes'>;
 
 const { fanrongdu: WHOLE } = PlayerInfoConfig;
-const RECOVERY = rowsOf<{ key: string; value: number }>('gameConfig').find(({ key }) => key === 'dieRecoverTime')!.value;
+const RECOVERY = settingsIn<{ dieRecoverTime: number }>('gameConfig').dieRecoverTime;
 
 export const whole: Walls = { lastDieTime: 0, lastRecoerDieTime: 0, outLineDieTimes: WHOLE };
 

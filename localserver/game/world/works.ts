@@ -4,7 +4,7 @@ import type { ConductTalent } from '../../../src/script/ref/rows/technology';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
 import { pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
@@ -26,9 +26,7 @@ const BUILDERS = new Map([
 const plans = rowsOf<{ id: number; level: number; consume: GoodsList; defendTime: number }>('conductTalentBuild');
 
 /** What whoever stays to the end brings home besides the harvest. */
-export const extraYield = rowsOf<{ key: string; value: Goods[] }>('resFieldConfig').find(
-  ({ key }) => key === 'resBuildingDropItem',
-)!.value;
+export const extraYield = settingsIn<{ resBuildingDropItem: Goods[] }>('resFieldConfig').resBuildingDropItem;
 
 /** A field, by its place. */
 type Place = Pick<Thing, 'worldType' | 'x' | 'y'>;
