@@ -6,7 +6,7 @@ import type { Pushes, Requests } from '../../src/netProto/messages';
 import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
-import type { Account, People } from '../people';
+import type { Account, People, Role } from '../people';
 import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
 import { remind } from './reminders';
@@ -56,6 +56,8 @@ const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: 
 
 const answers = collect(import.meta.glob<Handlers>(['./answers/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
 
+const REMEMBERED = 1000;
+
 /** Seconds. */
 const MONTH = 30 * 86_400;
 
@@ -69,7 +71,7 @@ export class GameServer {
   readonly answers: Handlers = { ...answers };
   /** How late answers wait. */
   pause: (milliseconds: number) => Promise<unknown> = pause;
-  /** Names of all requests received, for tests. */
+  /** Names of the last requests received, for tests. */
   readonly received: string[] = [];
   readonly sessions = new Set<Session>();
   /** Have waited in the queue for their next login. */
@@ -110,10 +112,25 @@ export class GameServer {
     });
   };
 
+  /** Of all who play here, whether they are connected or not. */
+  get roles(): Role[] {
+    return this.people.accounts.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === this.id);
+  }
+
   /** Records of the newest role, for tests. */
   get store(): Store {
-    const roles = this.people.accounts.flatMap((account) => account.roles.filter(({ serverId }) => serverId === this.id));
-    return roles.at(-1)!.store;
+    return this.roles.at(-1)!.store;
+  }
+
+  sessionOf(role: Role): Session | undefined {
+    return [...this.sessions].find((session) => session.role === role);
+  }
+
+  /** Changes rows of a player, who hears of it if he is there. */
+  change(role: Role, work: () => void): void {
+    const session = this.sessionOf(role);
+    if (session) session.change(work);
+    else work();
   }
 
   /** What the last request of a name has said, for tests. */
@@ -142,6 +159,7 @@ export class GameServer {
       return;
     }
     this.received.push(name);
+    if (this.received.length > REMEMBERED) this.received.shift();
     this.latest.set(name, data);
     if (misbehaviour.delay) await this.pause(misbehaviour.delay);
     if (misbehaviour.silent === name) return;

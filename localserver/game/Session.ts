@@ -6,6 +6,9 @@ import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 import type { CacheName, Store } from './Store';
 
+/** `type` of the event that runs over the screen. */
+const MARQUEE = 12;
+
 /** Whoever does something, connected or not. */
 export type Player = Pick<Session, 'game' | 'role' | 'store'>;
 
@@ -50,6 +53,11 @@ export class Session {
       change();
       return {};
     });
+  }
+
+  /** A text runs over the player's screen. */
+  announce(msg: string): void {
+    this.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
   }
 
   /** Sends a message that nobody has asked for. What a function changes of the role's records goes with the message it makes. */

@@ -1,4 +1,5 @@
-import type { Goods, Item, ItemTreasure } from '../../src/script/ref/rows/goods';
+import type { Goods, GoodsList, Item, ItemTreasure } from '../../src/script/ref/rows/goods';
+import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
 import type { Store } from './Store';
 
@@ -39,6 +40,9 @@ export function openBox(store: Store, id: number): readonly Goods[] {
   const [least, most] = found.randomNum;
   return [...fixedReward, { refId: found.refId, number: least + Math.floor(Math.random() * (most - least + 1)) }];
 }
+
+/** What opening something several times brings, equal goods together. */
+export const openSeveral = (count: number, open: () => GoodsList): GoodsList => sumOf(Array.from({ length: count }, open).flat());
 
 function bestOf(all: readonly Chance[]): readonly Chance[] {
   const qualityOf = ({ refId }: Chance): number => items.get(refId)?.quality ?? 0;

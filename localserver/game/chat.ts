@@ -3,7 +3,7 @@ import type { CmdChatItem, CmdChatPublic } from '../../src/netProto/messages';
 import type { Role } from '../people';
 import { now } from '../protocol';
 import type { GameServer } from './GameServer';
-import { OAK } from './leagues';
+import { leagueOf, OAK } from './leagues';
 import { speaker } from './speakers';
 import { LEAGUE, NEIGHBOURS, WORLD } from './talk';
 
@@ -25,8 +25,8 @@ let lastId = 0n;
 /** The room of a kind that a role may enter. */
 export function roomOf({ store }: Role, kind: CmdEnumChatRoom): string | undefined {
   if (kind === ChatRoom_World) return EVERYBODY;
-  const leagueId = store.get('CmdPlayerLeagueInfo')?.leagueId;
-  return kind === ChatRoom_UNION && leagueId ? String(leagueId) : undefined;
+  const league = leagueOf(store);
+  return kind === ChatRoom_UNION && league ? String(league) : undefined;
 }
 
 export function linesOf(game: GameServer, room: string): CmdChatPublic[] {

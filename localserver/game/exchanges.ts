@@ -6,6 +6,7 @@ import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import type { GameServer } from './GameServer';
 import { grant, takeItem } from './goods';
+import { leagueOf } from './leagues';
 import { keyed, Refusal } from './requests';
 import { basePlayerOf } from './speakers';
 
@@ -26,12 +27,10 @@ interface Offer {
 /** Of each server, the oldest first. What somebody offers is taken from him until somebody agrees or he withdraws it. */
 const offers = new WeakMap<GameServer, Offer[]>();
 
-const leagueOf = ({ store }: Role): bigint | undefined => store.get('CmdPlayerLeagueInfo')?.leagueId;
-
 /** Brings an offer to all of its league who are here. */
 function tell(game: GameServer, offer: Offer): void {
   for (const session of game.sessions)
-    if (session.role && leagueOf(session.role) === leagueOf(offer.role))
+    if (session.role && leagueOf(session.role.store) === leagueOf(offer.role.store))
       session.put('CmdExchange', offer.row, offer.row.exchangeId);
 }
 
@@ -52,7 +51,7 @@ function openOffer(game: GameServer, exchangeId: number): Offer {
 
 export function offer(game: GameServer, role: Role, exchangeRefId: number, beExchangeRefId: number): void {
   const all = offers.get(game) ?? [];
-  if (!leagueOf(role)) throw new Refusal(keyed('no_league'));
+  if (!leagueOf(role.store)) throw new Refusal(keyed('no_league'));
   if (all.some((each) => each.role === role && each.row.cmdExchangeStatus === OPEN)) throw new Refusal(keyed('busy'));
   if (exchangeRefId === beExchangeRefId || ![exchangeRefId, beExchangeRefId].every((id) => tradable.has(id)))
     throw new Refusal(keyed('no_such'));
@@ -83,12 +82,9 @@ export function withdraw(game: GameServer, role: Role, exchangeId: number): void
 export function agree(game: GameServer, role: Role, exchangeId: number): void {
   const found = openOffer(game, exchangeId);
   const { exchangeRefId, beExchangeRefId } = found.row;
-  if (found.role === role || leagueOf(found.role) !== leagueOf(role)) throw new Refusal(keyed('no_such'));
+  if (found.role === role || leagueOf(found.role.store) !== leagueOf(role.store)) throw new Refusal(keyed('no_such'));
   takeItem(role.store, beExchangeRefId, 1);
   grant(role.store, [{ refId: exchangeRefId, number: 1 }]);
-  const give = (): void => grant(found.role.store, [{ refId: beExchangeRefId, number: 1 }]);
-  const session = [...game.sessions].find((each) => each.role === found.role);
-  if (session) session.change(give);
-  else give();
+  game.change(found.role, () => grant(found.role.store, [{ refId: beExchangeRefId, number: 1 }]));
   change(game, found, DONE);
 }

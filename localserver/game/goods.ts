@@ -9,8 +9,12 @@ import { rowsOf } from '../tables';
 import { powerOf } from './equipment';
 import { heroes, putHero, UNREFINED } from './heroes';
 import { rise } from './levels';
-import { lacking, Refusal } from './requests';
+import { keyed, lacking, Refusal } from './requests';
 import type { Store } from './Store';
+
+// Goods that rules name
+export const DIAMOND = 11;
+export const GOLD = 12;
 
 /** What the numbers of fragments have above those of their wholes. */
 export const FRAGMENT = 100_000;
@@ -30,8 +34,12 @@ export function addProperty(store: Store, key: keyof CmdPlayer, number: number):
 
 type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment';
 
+/** How many a player has of an item, or of something else that is counted. */
+export const held = (store: Store, refId: number, cache: Counted = 'CmdItem'): number =>
+  store.get(cache, String(refId))?.number ?? 0;
+
 const add = (store: Store, cache: Counted, { refId, number }: Goods): void =>
-  void store.put(cache, { refId, number: (store.get(cache, String(refId))?.number ?? 0) + number }, refId);
+  void store.put(cache, { refId, number: held(store, refId, cache) + number }, refId);
 
 const nextId = (rows: readonly { readonly id: number }[]): number => Math.max(0, ...rows.map(({ id }) => id)) + 1;
 
@@ -72,13 +80,36 @@ export function grant(store: Store, goods: GoodsList): void {
   }
 }
 
+/** The largest number of goods; more are told as text. */
+const MOST = 2 ** 31 - 1;
+
+/** Goods that a player has got, as answers tell of them. */
+export const told = (goods: GoodsList) => ({
+  cmdGoodsList: {
+    tlCmdGoods: goods.map(({ number, refId }) =>
+      number > MOST ? { refId, number: MOST, numberStr: String(number) } : { refId, number },
+    ),
+  },
+});
+
+/** Gives them to him at the same time. */
+export function reward(store: Store, goods: GoodsList): ReturnType<typeof told> {
+  grant(store, goods);
+  return told(goods);
+}
+
+/** As often as a request asks for them. */
+export function several(goods: GoodsList, count: number): Goods[] {
+  if (count < 1) throw new Refusal(keyed('no_such'));
+  return goods.map(({ number, refId }) => ({ refId, number: number * count }));
+}
+
 /** Takes items from a player, who must have them. */
 export const takeItem = (store: Store, refId: number, number: number): void => take(store, 'CmdItem', refId, number);
 
 /** The same for all that is counted. */
 export function take(store: Store, cache: Counted, refId: number, number: number): void {
-  const owned = store.get(cache, String(refId))?.number ?? 0;
-  if (number < 1 || owned < number) throw new Refusal(lacking(refId));
+  if (number < 1 || held(store, refId, cache) < number) throw new Refusal(lacking(refId));
   add(store, cache, { refId, number: -number });
 }
 
@@ -88,8 +119,8 @@ export function pay(store: Store, price: GoodsList): void {
   const goods = sumOf(price);
   for (const { refId, number } of goods) {
     const key = properties.get(refId);
-    const owned = key ? String(player[key]) : store.get('CmdItem', String(refId))?.number;
-    if (!BigNumberUtil.isGreaterThanOrEqualTo(owned, number)) throw new Refusal(lacking(refId));
+    const owned = key ? String(player[key]) : held(store, refId);
+    if (number < 0 || !BigNumberUtil.isGreaterThanOrEqualTo(owned, number)) throw new Refusal(lacking(refId));
   }
   for (const { refId, number } of goods) {
     const key = properties.get(refId);
@@ -97,3 +128,5 @@ export function pay(store: Store, price: GoodsList): void {
     else takeItem(store, refId, number);
   }
 }
+
+export const payDiamonds = (store: Store, number: number): void => pay(store, [{ refId: DIAMOND, number }]);

@@ -11,6 +11,7 @@ import type {
   SkillBook,
 } from '../../src/script/ref/rows/heroes';
 import { rowsOf } from '../tables';
+import { keyed, Refusal } from './requests';
 import type { Store } from './Store';
 
 const POWER = 'fightPower';
@@ -34,6 +35,13 @@ const talentSpans = new Map(
 
 export const talentSpanOf = (hero: number, talent: number): HeroTalentQuality =>
   talentSpans.get(`${talent} ${heroes.get(hero)!.quality}`)!;
+
+/** One of the player's own. */
+export function heroOf(store: Store, id: number): CmdHero {
+  const hero = store.get('CmdHero', String(id));
+  if (!hero) throw new Refusal(keyed('no_such'));
+  return hero;
+}
 
 /** Gives a player a hero, or changes one that he has. What the hero is worth follows. */
 export function putHero(store: Store, id: number, change: Partial<CmdHero> = {}): void {

@@ -15,10 +15,10 @@ const LEVEL = levelFor('league');
 /** Each server has one league from the start, which takes in everybody. */
 export const OAK = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4, maxMemberNum: 50 };
 
-const membersOf = ({ id, people }: GameServer): Role[] =>
-  people.accounts
-    .flatMap(({ roles }) => roles)
-    .filter(({ serverId, store }) => serverId === id && store.get('CmdPlayerLeagueInfo')?.leagueId === OAK.id);
+/** That of a player, or 0. */
+export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
+
+const membersOf = ({ roles }: GameServer): Role[] => roles.filter(({ store }) => leagueOf(store) === OAK.id);
 
 /** Whoever comes with the highest rank leads it; until then a neighbour does. */
 export function leagueInfo(game: GameServer): Sent<CmdLeagueInfo> {

@@ -24,9 +24,6 @@ const HELPFUL = 5;
 /** `status` of a player for whom there are leagues by now. */
 const LEAD = 1;
 
-/** `type` of the event that runs over the screen. */
-const MARQUEE = 12;
-
 const beats = new WeakMap<GameServer, number>();
 /** Whether the boss was there at the last beat. */
 const bosses = new WeakMap<GameServer, boolean>();
@@ -75,6 +72,6 @@ export function beat(game: GameServer): void {
   if (count % ANNOUNCED === 0) {
     const { name, level } = NEIGHBOURS[count % NEIGHBOURS.length]!;
     const msg = keyed('event_record', name, Math.ceil(level / 4));
-    game.pushAll('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+    for (const session of game.sessions) session.announce(msg);
   }
 }

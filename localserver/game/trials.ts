@@ -3,11 +3,14 @@ import type { TrailTier } from '../../src/script/ref/rows/contests';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
 import type { Role } from '../people';
 import { rowsOf, settingsIn } from '../tables';
-import { daily } from './daily';
+import { daily, lasting } from './daily';
 import { reportOf } from './fights/reports';
 import type { GameServer } from './GameServer';
+import { bestFirst } from './ranks';
+import type { Ranked } from './ranks';
 import { keyed, Refusal } from './requests';
 import { basePlayerOf } from './speakers';
+import type { Store } from './Store';
 import { NEIGHBOURS } from './talk';
 import { countOutcome } from './tasks/progress';
 
@@ -41,17 +44,10 @@ export const { typeToHero: heroesIn, typeToSoldier: soldiersIn } = config;
 /** Battles of a step that can still be watched. */
 const RECORDS = 5;
 
-const ofServer = new WeakMap<GameServer, Map<Role, Progress>>();
 const records = new WeakMap<GameServer, Map<number, readonly CmdTrailRecord[]>>();
 const today = daily(() => ({ attackTimes: 0, todayBuyTimes: 0 }));
 
-function progressOf(game: GameServer, role: Role): Progress {
-  const known = ofServer.get(game) ?? new Map<Role, Progress>();
-  ofServer.set(game, known);
-  const progress = known.get(role) ?? { leftBuyTimes: 0, passed: new Map() };
-  known.set(role, progress);
-  return progress;
-}
+const progressOf = lasting((): Progress => ({ leftBuyTimes: 0, passed: new Map() }));
 
 export function tierOf(id: number): Tier {
   const tier = all.get(id);
@@ -61,14 +57,14 @@ export function tierOf(id: number): Tier {
 
 // ---- Attempts ----
 
-export function timesOf(game: GameServer, role: Role): Omit<CmdTrail, 'tlCmdTrailType'> {
-  return { ...today(role.store), leftBuyTimes: progressOf(game, role).leftBuyTimes };
+export function timesOf(store: Store): Omit<CmdTrail, 'tlCmdTrailType'> {
+  return { ...today(store), leftBuyTimes: progressOf(store).leftBuyTimes };
 }
 
 /** Those that are free go first. */
-export function takeAttempt(game: GameServer, role: Role): void {
-  const used = today(role.store);
-  const progress = progressOf(game, role);
+export function takeAttempt(store: Store): void {
+  const used = today(store);
+  const progress = progressOf(store);
   if (used.attackTimes >= FREE_TIMES) {
     if (!progress.leftBuyTimes) throw new Refusal(keyed('limit_today'));
     progress.leftBuyTimes--;
@@ -77,23 +73,23 @@ export function takeAttempt(game: GameServer, role: Role): void {
 }
 
 /** Diamonds for one more. The last price stays. */
-export const priceOf = ({ store }: Role): number => config.buyConsume[today(store).todayBuyTimes] ?? config.buyConsume.at(-1)!;
+export const priceOf = (store: Store): number => config.buyConsume[today(store).todayBuyTimes] ?? config.buyConsume.at(-1)!;
 
-export function addAttempt(game: GameServer, role: Role): void {
-  today(role.store).todayBuyTimes++;
-  progressOf(game, role).leftBuyTimes++;
+export function addAttempt(store: Store): void {
+  today(store).todayBuyTimes++;
+  progressOf(store).leftBuyTimes++;
 }
 
 // ---- Steps ----
 
-export const passedBy = (game: GameServer, role: Role): CmdTrailType[] => {
-  const { passed } = progressOf(game, role);
+export const passedBy = (store: Store): CmdTrailType[] => {
+  const { passed } = progressOf(store);
   return TYPES.map((type) => ({ type, tierRefId: passed.get(type) ?? 0 }));
 };
 
 /** The one that a player has before him, if the trial is open to him. */
-export function nextTier(game: GameServer, role: Role, type: number): Tier {
-  const { passed } = progressOf(game, role);
+export function nextTier(store: Store, type: number): Tier {
+  const { passed } = progressOf(store);
   const [first] = tiers.get(type) ?? [];
   const before = all.get(first?.preTier ?? -1);
   if (before && !passed.has(type) && (passed.get(before.type) ?? 0) < before.id) throw new Refusal(keyed('closed'));
@@ -104,7 +100,7 @@ export function nextTier(game: GameServer, role: Role, type: number): Tier {
 
 /** Others can watch the battle. */
 export function pass(game: GameServer, role: Role, { id, type }: Tier, battleId?: string): void {
-  progressOf(game, role).passed.set(type, id);
+  progressOf(role.store).passed.set(type, id);
   countOutcome(role.store, 'trail_win');
   if (!battleId) return;
   const known = records.get(game) ?? new Map<number, readonly CmdTrailRecord[]>();
@@ -133,12 +129,10 @@ const reachedBy = (level: number, type: number): number => {
   return steps[Math.min(steps.length, Math.floor(level * 0.7) - 2 * type) - 1]?.id ?? 0;
 };
 
-/** Everybody who has won a trial of a type, the best first. */
-export function ranksOf(game: GameServer, type: number): { readonly player: CmdBasePlayer; readonly tierRefId: number }[] {
-  const played = [...(ofServer.get(game) ?? [])].map(([role, { passed }]) => ({
-    player: basePlayerOf(role),
-    tierRefId: passed.get(type) ?? 0,
-  }));
-  const madeUp = [...NEIGHBOURS, ...others].map((player) => ({ player, tierRefId: reachedBy(player.level, type) }));
-  return [...played, ...madeUp].filter(({ tierRefId }) => tierRefId).toSorted((a, b) => b.tierRefId - a.tierRefId);
+/** Everybody who has won a trial of a type, with his highest step. */
+export function ranksOf(game: GameServer, type: number): Ranked[] {
+  if (!tiers.has(type)) throw new Refusal(keyed('no_such'));
+  const played = game.roles.map((role) => ({ player: basePlayerOf(role), score: progressOf(role.store).passed.get(type) ?? 0 }));
+  const madeUp = [...NEIGHBOURS, ...others].map((player) => ({ player, score: reachedBy(player.level, type) }));
+  return bestFirst([...played, ...madeUp].filter(({ score }) => score));
 }

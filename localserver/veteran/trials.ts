@@ -9,5 +9,5 @@ const WON = new Map([
 ]);
 
 export const equip: Equip = (role, game) => {
-  for (const [type, steps] of WON) for (let i = 0; i < steps; i++) pass(game, role, nextTier(game, role, type));
+  for (const [type, steps] of WON) for (let i = 0; i < steps; i++) pass(game, role, nextTier(role.store, type));
 };

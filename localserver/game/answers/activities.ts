@@ -1,6 +1,7 @@
 import { settingsIn } from '../../tables';
 import { activityTables } from '../activities';
 import { claimPacket } from '../activities/newYear';
+import { told } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 
@@ -19,12 +20,10 @@ export const answers: Handlers = {
     return { activityId, cmdActivityTime, content: activityTables(activityId) };
   },
 
-  CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => ({
-    cmdGoodsList: { tlCmdGoods: claimPacket(store, refId) },
-  }),
+  CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => told(claimPacket(store, refId)),
 
   /** No battle for the dragon's treasure is near. */
-  CmdActivityTreasureInfoReqMsg: () => ({ end: true }),
+  CmdActivityTreasureInfoReqMsg: () => ({ cmdActivityTime: {}, end: true }),
 
   /** Nobody draws here yet, so there is no free draw either. */
   CmdLuckyTreasureInfoReqMsg: () => ({}),

@@ -5,7 +5,7 @@ import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../city/buildi
 import { SUPPLY_TIME } from '../city/infos';
 import { release } from '../city/training';
 import { emptyDwelling, emptyHarvester, employ } from '../city/work';
-import { addProperty, grant } from '../goods';
+import { addProperty, reward } from '../goods';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -55,11 +55,10 @@ export const answers: Handlers = {
   CmdFinancialRewardReqMsg({ id }, { store }) {
     const bank = buildingOf(store, id);
     if (keyOf(bank) !== 'jinrongzhongxin' || infoOf(store, bank, 'jinrongzhongxin').endTime > now()) throw new Refusal('');
-    const { reward } = nextSupply(store);
-    grant(store, reward);
+    const supply = nextSupply(store);
     taken.set(store, (taken.get(store) ?? 0) + 1);
     const time = now() + SUPPLY_TIME;
     setInfo(store, bank, 'jinrongzhongxin', { startTime: now(), endTime: time });
-    return { id: nextSupply(store).id, time, cmdGoodsList: { tlCmdGoods: reward } };
+    return { id: nextSupply(store).id, time, ...reward(store, supply.reward) };
   },
 };

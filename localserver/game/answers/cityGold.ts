@@ -1,20 +1,17 @@
 import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
-import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { goldAMinute, goldOf } from '../city/work';
 import { daily } from '../daily';
-import { grant, pay } from '../goods';
+import { GOLD, payDiamonds, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import { countVideo } from '../videos';
-import { give } from './items';
 
-const DIAMOND = 11;
-const GOLD = 12;
 const DWELLING = 110_002;
 
 const presents = rowsOf<{ id: number; baseBuildingRefId: number; rewards: GoodsList }>('timeChangeBuilding');
@@ -61,14 +58,12 @@ export const answers: Handlers = {
     const isFree = hasFreeShakedTimes < limits.freeTimesLimit;
     if (!isFree) {
       const prices = settingOf('moneyTreeProductConsume');
-      const price = prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1)!;
-      pay(store, [{ refId: DIAMOND, number: price }]);
+      payDiamonds(store, prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1)!);
     }
     today.hasShakedTimes++;
     if (isFree) today.hasFreeShakedTimes++;
     store.put('CmdBaseMoneyTree', { hasFreeTimes: today.hasFreeShakedTimes < limits.freeTimesLimit });
-    const gold: Goods = { refId: GOLD, number: taxes(store).gold };
-    return { ...today, ...limits, ...give(store, 1, () => [gold]) };
+    return { ...today, ...limits, ...reward(store, [{ refId: GOLD, number: taxes(store).gold }]) };
   },
 
   CmdBaseHarversterInfoReqMsg: (_, { store }) => ({ restSeconds: restOf(store) }),
@@ -94,7 +89,6 @@ export const answers: Handlers = {
     const present = presents.find(({ baseBuildingRefId, id }) => id === era && baseBuildingRefId === row?.refId);
     if (row?.status !== waiting || !present) throw new Refusal(keyed('no_such'));
     store.put('CmdBaseBuilding', { status }, baseBuildingId);
-    grant(store, present.rewards);
-    return { cmdGoodsList: { tlCmdGoods: present.rewards } };
+    return reward(store, present.rewards);
   },
 };

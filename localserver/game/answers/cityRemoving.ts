@@ -6,7 +6,7 @@ import { infoOf, isIntact, keyOf, kinds, soldiers } from '../city/buildings';
 import { itemFor } from '../city/placing';
 import { cancelTraining, dismiss, remove } from '../city/removing';
 import { employBest, harvest } from '../city/work';
-import { grant, takeItem } from '../goods';
+import { grant, held, takeItem } from '../goods';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -71,7 +71,7 @@ export const answers: Handlers = {
     const row = store.get('CmdDecorateBuilding', String(decorateBuildingId));
     const count = row && needed.get(itemFor(row.refId, row.level));
     if (!row || !count) throw new Refusal(keyed('max_level'));
-    const ownedOf = (level: number): number => store.get('CmdItem', String(itemFor(row.refId, level)))?.number ?? 0;
+    const ownedOf = (level: number): number => held(store, itemFor(row.refId, level));
     const taken = itemsToRaise(row.level, count, ownedOf);
     if (!taken) throw new Refusal(lacking(itemFor(row.refId, row.level)));
     for (const [level, number] of taken) takeItem(store, itemFor(row.refId, level), number);

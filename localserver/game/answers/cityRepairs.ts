@@ -9,7 +9,7 @@ import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldi
 import { noteLevels } from '../city/found';
 import { changePage, pageOf } from '../city/soldierStore';
 import { employBest } from '../city/work';
-import { addProperty, pay } from '../goods';
+import { addProperty, GOLD, pay } from '../goods';
 import { noteRelic } from '../relics';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -21,7 +21,6 @@ const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Perfect: IN
 const { CmdBaseSoldierFixResult_LevelDown_None: AS_BEFORE, CmdBaseSoldierFixResult_LevelDown_Part: WEAKER } =
   CmdBaseSoldierFixResult;
 
-const GOLD = 12;
 const KEY = rowsOf<{ id: number; key: string }>('itemDaoJu').find(({ key }) => key === 'item_baozangyaoshi')!.id;
 const places = {
   works: rowsOf<{ id: number; consume: GoodsList }>('maintenanceFactory'),

@@ -3,13 +3,12 @@ import type { Effect } from '../../../src/script/ref/rows/effects';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { items, openBox } from '../boxes';
-import { grant, takeItem } from '../goods';
+import { items, openBox, openSeveral } from '../boxes';
+import { grant, held, reward, takeItem } from '../goods';
 import { countQueues } from '../marches';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { give } from './items';
 
 const BOXES = ['chuji', 'zhongji', 'gaoji'].map((grade) => `item_${grade}zhuangshibaoxiang`);
 const FREE = [...items.values()].find(({ key }) => key === BOXES[0])!.id;
@@ -27,13 +26,9 @@ const nextFree = new WeakMap<Store, number>();
 
 /** Gives those that have come meanwhile, and answers with the time of the next one, or 0. */
 function freeBoxes(store: Store): number {
-  let held = store.get('CmdItem', String(FREE))?.number ?? 0;
   let next = nextFree.get(store) ?? now() + FREE_TIME;
-  for (; held < freeLimit && next <= now(); next += FREE_TIME) {
-    grant(store, [{ refId: FREE, number: 1 }]);
-    held++;
-  }
-  if (held < freeLimit) nextFree.set(store, next);
+  for (; held(store, FREE) < freeLimit && next <= now(); next += FREE_TIME) grant(store, [{ refId: FREE, number: 1 }]);
+  if (held(store, FREE) < freeLimit) nextFree.set(store, next);
   else nextFree.delete(store);
   return nextFree.get(store) ?? 0;
 }
@@ -76,7 +71,10 @@ export const answers: Handlers = {
   CmdBoxUseReqMsg({ num, refId }, { store }) {
     if (!BOXES.includes(items.get(refId)?.key ?? '')) throw new Refusal(keyed('no_such'));
     takeItem(store, refId, num);
-    return give(store, num, () => openBox(store, refId));
+    return reward(
+      store,
+      openSeveral(num, () => openBox(store, refId)),
+    );
   },
 
   CmdBoxSingleAttributeReqMsg: ({ refId }, { store }) => told(bonusesOf(store, refId)),

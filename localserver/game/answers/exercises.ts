@@ -16,8 +16,9 @@ import {
   themeOf,
 } from '../exercises/national';
 import { damageLadder, damageRows, personalRecords, personalState, train, trainer } from '../exercises/personal';
-import { pageOf, placed, placeOf } from '../exercises/rivals';
+import { ownPlace, placed } from '../exercises/rivals';
 import { attemptsOf, noteAttempts, ruleOf } from '../exercises/rules';
+import { pageOf } from '../ranks';
 import { powerAt } from '../world/strength';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -42,7 +43,7 @@ export const answers: Handlers = {
 
   CmdExercisePersonalRankReqMsg(request, { game, role }) {
     const rows = damageRows(game);
-    const place = placeOf(damageLadder(game), role!.id);
+    const place = ownPlace(damageLadder(game), role!);
     return {
       tlCmdExercisePersonalRankItem: pageOf(rows, request),
       myRanking: place,

@@ -1,4 +1,5 @@
 import { activityTables } from '../activities';
+import { told } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
@@ -19,10 +20,10 @@ export const answers: Handlers = {
     santaClausGiftRewardTimes: giftsToday(session.role!),
     santaClausGiftNum: CARRIED,
     christmasGiftRewardTimesLimit: ALLOWED,
-    cmdGoodsList: { tlCmdGoods: giftOf(guestAt(session, cell, GUESTS.winterGuest))! },
+    ...told(giftOf(guestAt(session, cell, GUESTS.winterGuest))!),
   }),
 
-  CmdWorldTreasureInfoReqMsg: () => ({ cmdGoodsList: { tlCmdGoods: giftOf({ worldType: GUESTS.treasure })! } }),
+  CmdWorldTreasureInfoReqMsg: () => told(giftOf({ worldType: GUESTS.treasure })!),
 
   CmdWorldLanternEnvoyInfoReqMsg: (cell, session) => ({ refreshTime: guestAt(session, cell, GUESTS.envoy).until ?? 0 }),
 

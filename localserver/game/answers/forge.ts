@@ -3,16 +3,16 @@ import type { HeroEquipLevel, HeroEquipQuality } from '../../../src/script/ref/r
 import type { GoodsList, Item } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
+import { pick } from '../boxes';
 import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../city/buildings';
 import { lines, pieces, powerOf } from '../equipment';
-import { grant, pay, takeItem } from '../goods';
+import { grant, pay, payDiamonds, takeItem } from '../goods';
 import { putHero } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 
 const KEY = 'duanzaochang';
-const DIAMOND = 11;
 /** Kinds of work. */
 const MAKE = 1;
 const EVOLVE = 2;
@@ -92,8 +92,6 @@ function change(store: Store, piece: CmdEquip, changes: Partial<CmdEquip>): void
 
 // ---- Lines ----
 
-const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
-
 function pickQuality(): number {
   let chance = Math.random() * LIKELY.reduce((sum, each) => sum + each);
   return 1 + LIKELY.findIndex((each) => (chance -= each) < 0);
@@ -101,7 +99,7 @@ function pickQuality(): number {
 
 /** A line of a quality, in the place of another one. */
 function lineOf(quality: number, former?: number): number {
-  return pick([...lines.values()].filter((line) => line.quality === quality && line.id !== former)).id;
+  return pick([...lines.values()].filter((line) => line.quality === quality && line.id !== former))!.id;
 }
 
 export const answers: Handlers = {
@@ -139,7 +137,7 @@ export const answers: Handlers = {
     } else {
       const price = Math.ceil(left / secondsPerDiamond);
       if (diamondNumber < price) throw new Refusal(keyed('no_such'));
-      pay(store, [{ refId: DIAMOND, number: price }]);
+      payDiamonds(store, price);
       left = 0;
     }
     if (left > 0) setInfo(store, forge, KEY, { endTime: now() + left });

@@ -3,12 +3,11 @@ import { grow } from '../../../src/script/ref/heroGrowth';
 import type { HeroStarConsume } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { items } from '../boxes';
-import { FRAGMENT, grant, pay, take, takeItem } from '../goods';
-import { heroes, putHero } from '../heroes';
+import { FRAGMENT, grant, held, pay, take, takeItem } from '../goods';
+import { heroes, heroOf, putHero } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
-import type { Store } from '../Store';
 
 // Types of items
 const BOOK = 'yingxiongjingyanshu';
@@ -20,13 +19,6 @@ const levels = new Map(
   rowsOf<{ level: number; quality: number; exp: number }>('heroLevel').map((row) => [byQuality(row.level, row.quality), row.exp]),
 );
 const steps = new Map(rowsOf<HeroStarConsume>('heroStarConsume').map((step) => [byQuality(step.id, step.quality), step]));
-
-/** One of the player's own. */
-export function heroOf(store: Store, id: number): CmdHero {
-  const hero = store.get('CmdHero', String(id));
-  if (!hero) throw new Refusal(keyed('no_such'));
-  return hero;
-}
 
 function levelLimit({ quality, starRefId }: CmdHero): number {
   const { starNumber } = steps.get(byQuality(starRefId, quality))!;
@@ -52,11 +44,11 @@ export const answers: Handlers = {
   CmdHeroStarUpReqMsg({ heroRefId, quick }, { store }) {
     const { quality, starRefId } = heroOf(store, heroRefId);
     const refId = heroRefId + FRAGMENT;
-    const held = store.get('CmdFragment', String(refId))?.number ?? 0;
+    const fragments = held(store, refId, 'CmdFragment');
     const most = quick ? Infinity : starRefId + 1;
     let [price, reached] = [0, starRefId];
     for (let step; reached < most && (step = steps.get(byQuality(reached + 1, quality))); reached++) {
-      if (price + step.consumeFragment > held) break;
+      if (price + step.consumeFragment > fragments) break;
       price += step.consumeFragment;
     }
     if (reached === starRefId) throw new Refusal(lacking(refId));

@@ -3,15 +3,12 @@ import { carryOver, TALENT_TRY } from '../../../src/script/ref/heroGrowth';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { settingsIn } from '../../tables';
 import { pick } from '../boxes';
-import { FRAGMENT, pay, take } from '../goods';
-import { putHero, talentSkills, talentSpanOf } from '../heroes';
+import { FRAGMENT, held, pay, payDiamonds, take } from '../goods';
+import { heroOf, putHero, talentSkills, talentSpanOf } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 import { countTalentChange, talentChanges } from '../talentChanges';
-import { heroOf } from './heroGrowth';
-
-const DIAMOND = 11;
 
 /** A try brings one to three of the steps in which a talent's way is divided. */
 const STEPS = 200;
@@ -67,7 +64,7 @@ export const answers: Handlers = {
     const hero = talentedOf(store, heroRefId);
     const price = prices[index];
     if (price === undefined || index !== hero.tlCmdHeroTalent.length) throw new Refusal(keyed('no_such'));
-    pay(store, [{ refId: DIAMOND, number: price }]);
+    payDiamonds(store, price);
     const talent = { refId: pick(newFor(hero))!, addValue: 0, refreshTimes: 0, refreshRefId: 0 };
     putHero(store, heroRefId, { tlCmdHeroTalent: [...hero.tlCmdHeroTalent, talent] });
     return {};
@@ -80,14 +77,14 @@ export const answers: Handlers = {
     const { realizeInit, realizeMax } = talentSpanOf(heroRefId, refId);
     const way = realizeMax - realizeInit;
     if (![1, 10].includes(times) || before >= way) throw new Refusal(keyed('no_such'));
-    const held = store.get('CmdFragment', String(heroRefId + FRAGMENT))?.number ?? 0;
-    if (held < times * TALENT_TRY) throw new Refusal(lacking(heroRefId + FRAGMENT));
+    const fragment = heroRefId + FRAGMENT;
+    if (held(store, fragment, 'CmdFragment') < times * TALENT_TRY) throw new Refusal(lacking(fragment));
     const addValue: number[] = [];
     for (let now = before; addValue.length < times && now < way; now += addValue.at(-1)!) {
       const gain = ((1 + Math.floor(Math.random() * MOST)) * way) / STEPS;
       addValue.push(Math.min(way - now, Math.round(gain)));
     }
-    take(store, 'CmdFragment', heroRefId + FRAGMENT, addValue.length * TALENT_TRY);
+    take(store, 'CmdFragment', fragment, addValue.length * TALENT_TRY);
     put(store, hero, index, { addValue: addValue.reduce((sum, each) => sum + each, before) });
     return { addValue };
   },

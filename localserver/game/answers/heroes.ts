@@ -48,7 +48,7 @@ export const answers: Handlers = {
 
   /** What anybody wears. */
   CmdEquipInfoReqMsg({ playerId, equipId }, { game }) {
-    const owner = game.people.accounts.flatMap(({ roles }) => roles).find(({ id }) => id === playerId);
+    const owner = game.roles.find(({ id }) => id === playerId);
     const cmdEquipInfo = owner?.store.get('CmdEquip', String(equipId));
     if (!cmdEquipInfo) throw new Refusal('This piece is gone');
     return { cmdEquipInfo };

@@ -1,10 +1,9 @@
 import type { SoldierCompoment } from '../../../src/script/ref/rows/army';
 import { GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
-import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
-import { sumOf } from '../../../src/script/ref/sumOf';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../tables';
-import { isBox, items, openBox, openingsLeft, pick } from '../boxes';
-import { grant, takeItem } from '../goods';
+import { isBox, items, openBox, openingsLeft, openSeveral, pick } from '../boxes';
+import { reward, takeItem } from '../goods';
 import { allowMarch } from '../marches';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -17,8 +16,6 @@ const MARCH_TIME = 7200;
 const GOLD_OFFER = 1;
 /** Where what an item grants can lie without a place of its own. */
 const HELD = [GoodsType.property, GoodsType.item];
-/** The largest number of goods; more are told as text. */
-const MOST = 2 ** 31 - 1;
 /** Where a box with parts of soldiers leads. */
 const PARTS = 'shibingzhuangbeibingxizixuan';
 
@@ -32,10 +29,6 @@ const choices = new Map(
 );
 const parts = rowsOf<SoldierCompoment>('soldierCompoment').filter(({ level }) => level === 1);
 
-interface Given extends Goods {
-  readonly numberStr?: string;
-}
-
 const hourOfGold = (store: Store): GoodsList => hoursOfGold.get(store.get('CmdPlayer')?.level ?? 1) ?? [];
 
 /** Opens one item. There is nothing for those that are used elsewhere, such as soldiers, who need a place in the city. */
@@ -47,27 +40,17 @@ function openerOf(refId: number): ((store: Store) => GoodsList) | undefined {
   return effect.length && effect.every((goods) => HELD.includes(typeOf(goods.refId))) ? () => effect : undefined;
 }
 
-/** Gives a player some goods several times, and answers with all of them. */
-export function give(
-  store: Store,
-  count: number,
-  goods: () => GoodsList,
-): { readonly cmdGoodsList: { readonly tlCmdGoods: Given[] } } {
-  const all = sumOf(Array.from({ length: count }, goods).flat());
-  grant(store, all);
-  const tlCmdGoods = all.map(({ refId, number }) =>
-    number > MOST ? { refId, number: MOST, numberStr: String(number) } : { refId, number },
-  );
-  return { cmdGoodsList: { tlCmdGoods } };
-}
-
 export const answers: Handlers = {
   CmdItemUseReqMsg({ num, refId }, { store }) {
     const isMarch = items.get(refId)?.key === MARCH;
     const open = openerOf(refId);
     if (!isMarch && !open) throw new Refusal('');
     takeItem(store, refId, num);
-    if (open) return give(store, num, () => open(store));
+    if (open)
+      return reward(
+        store,
+        openSeveral(num, () => open(store)),
+      );
     allowMarch(store, num * MARCH_TIME);
     return {};
   },
@@ -80,7 +63,8 @@ export const answers: Handlers = {
     const forType = items.get(boxRefId)?.gotoKey === PARTS ? parts.filter(({ soldierType }) => soldierType === refId) : [];
     if (!chosen.length && !forType.length) throw new Refusal(keyed('no_such'));
     takeItem(store, boxRefId, num);
-    return give(store, num, () => (chosen.length ? chosen : [{ refId: pick(forType)!.id, number: 1 }]));
+    const content = (): GoodsList => (chosen.length ? chosen : [{ refId: pick(forType)!.id, number: 1 }]);
+    return reward(store, openSeveral(num, content));
   },
 
   CmdItemGoldBoxCalReqMsg: ({ num }, { store }) => ({ goldNum: String((hourOfGold(store)[0]?.number ?? 0) * num) }),

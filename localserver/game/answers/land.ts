@@ -14,7 +14,7 @@ import { forceOf, recruitsFrom } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { keepReport } from '../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../fights/troops';
-import { grant, pay } from '../goods';
+import { pay, reward } from '../goods';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -112,7 +112,6 @@ export const answers: Handlers = {
     const next = { ...mass, progress: mass.progress + 1 };
     store.put('CmdBase', { tlCmdBattlingMass: isLast ? others : [...others, next] });
     if (isLast) open(store, mass);
-    grant(store, chapter.dropGoods);
-    return { cmdBattleWrap: report, cmdGoodsList: { tlCmdGoods: chapter.dropGoods } };
+    return { cmdBattleWrap: report, ...reward(store, chapter.dropGoods) };
   },
 };

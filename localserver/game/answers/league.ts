@@ -3,7 +3,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRight } from '../../../src/script/ref/rows/league';
 import { rowsOf, settingsIn } from '../../tables';
 import { enterRoom, say } from '../chat';
-import { grant } from '../goods';
+import { reward } from '../goods';
 import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -32,7 +32,6 @@ export const answers: Handlers = {
     if (!role || !isInvited(store)) throw new Refusal(keyed('has_league'));
     if (!hasRoom(game)) return { isSuccess: true, isJoinLeagueSuccess: false };
     joinLeague(store);
-    grant(store, gift);
     enterRoom(game, role, LEAGUE);
     const { name } = store.get('CmdPlayer')!;
     // The answer goes first
@@ -44,6 +43,6 @@ export const answers: Handlers = {
         cmdChatContent: { content: keyed('chat_league_join', name), cmdChatSubType: CmdChatSubType.chatroom_common },
       });
     });
-    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game), cmdGoodsList: { tlCmdGoods: gift } };
+    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game), ...reward(store, gift) };
   },
 };

@@ -36,8 +36,7 @@ export const answers: Handlers = {
 
   /** One that somebody else has shared. */
   CmdMailReadElseReqMsg({ cmdMailRead, targetPlayerId }, { game }) {
-    const roles = game.people.accounts.flatMap((account) => account.roles);
-    const owner = roles.find(({ id }) => id === targetPlayerId);
+    const owner = game.roles.find(({ id }) => id === targetPlayerId);
     if (!owner) throw new Refusal(keyed('no_such'));
     return { cmdMail: find(owner.store, cmdMailRead) };
   },

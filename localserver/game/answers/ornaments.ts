@@ -1,10 +1,9 @@
 import type { Ornament } from '../../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../../tables';
-import { FRAGMENT } from '../goods';
-import { keyed, Refusal } from '../requests';
+import { FRAGMENT, reward, take } from '../goods';
+import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { give } from './items';
 
 /** Looks, by the families that a player owns. */
 const families = new Map(rowsOf<Ornament>('ornament2').map(({ id, belonesId }) => [id, belonesId]));
@@ -37,9 +36,7 @@ export const answers: Handlers = {
   /** Makes an ornament of its fragments. */
   CmdItemProduceOrnamentReqMsg({ refId }, { store }) {
     const { composeNum, id } = fragments.get(refId) ?? { composeNum: 0, id: 0 };
-    const number = (store.get('CmdFragment', String(refId))?.number ?? 0) - composeNum;
-    if (!composeNum || number < 0) throw new Refusal(keyed('no_such'));
-    store.put('CmdFragment', { refId, number }, refId);
-    return give(store, 1, () => [{ refId: id, number: 1 }]);
+    take(store, 'CmdFragment', refId, composeNum);
+    return reward(store, [{ refId: id, number: 1 }]);
   },
 };

@@ -9,7 +9,7 @@ import { dwellersOf, garrisonOf } from '../fights/defence';
 import { forceOf } from '../fights/forces';
 import { armyOf } from '../fights/letters';
 import type { GameServer } from '../GameServer';
-import { addProperty, pay } from '../goods';
+import { addProperty, payDiamonds } from '../goods';
 import { sendMail } from '../mails';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -23,11 +23,8 @@ import { worldOf } from '../world/World';
 
 const cost = settingsIn<{ spyToPlayerConsumeStamina: number }>('marchConfig').spyToPlayerConsumeStamina;
 
-/** What spies cost: so many diamonds. */
-const SPIES = [{ refId: 11, number: 100 }];
-
-/** `type` of the event that runs over the screen. */
-const MARQUEE = 12;
+/** What spies cost, in diamonds. */
+const SPIES = 100;
 
 /** Nobody holds a major city. */
 const NOBODY = -1n;
@@ -65,7 +62,7 @@ function targetAt(game: GameServer, x: number, y: number): Thing {
 function notice(scouted: Role, session: Session | undefined, cmdBasePlayer: CmdBasePlayer): void {
   const msg = keyed('event_player_scout', cmdBasePlayer.name);
   sendMail(scouted.store, CmdMailType.CmdMailType_bySpy, 'CmdMailByInvestigation', { time: now(), cmdBasePlayer }, msg);
-  session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+  session?.announce(msg);
 }
 
 export const answers: Handlers = {
@@ -97,7 +94,7 @@ export const answers: Handlers = {
     const target = targetAt(game, x, y);
     const { barrierEndTime = 0, cmdBasePlayer } = playerOf(target) ?? {};
     if (!cmdBasePlayer) throw new Refusal(keyed('no_such'));
-    pay(store, SPIES);
+    payDiamonds(store, SPIES);
     const minutes = Math.ceil((barrierEndTime - now()) / 60);
     const content = minutes > 0 ? keyed('spies_shield', minutes) : keyed('spies_open');
     const report = { x, y, time: now(), cmdBasePlayer };

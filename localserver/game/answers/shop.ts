@@ -1,14 +1,15 @@
 import { discounted } from '../../../src/script/ref/discount';
-import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { RechargeCard } from '../../../src/script/ref/rows/payment';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { DAY } from '../calendar';
 import { daily } from '../daily';
-import { addProperty, grant } from '../goods';
-import { keyed, lacking, Refusal } from '../requests';
+import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import { listed, sell } from '../sales';
+import type { Bought } from '../sales';
 import type { Store } from '../Store';
 
 const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
@@ -16,8 +17,6 @@ const vipOffers = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('s
 const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
 const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
 
-/** What can be bought at once. */
-const MOST = 99;
 /** Purchases of gold a day that the month card adds. */
 const GOLD = 'shop_gold';
 const effectOf = rowsOf<{ key: string; type: number; subType: number }>('systemEffectSub').find(
@@ -31,9 +30,8 @@ const moreGold = rowsOf<RechargeCard>('rechargeCard')
 /** `type` of packs that are offered for a day. */
 const LIMITED = 1;
 
-/** Purchases of the day, by offer. */
-export const boughtToday = daily(() => new Map<number, number>());
-const vipBoughtToday = daily(() => new Map<number, number>());
+export const boughtToday = daily((): Bought => new Map());
+const vipBoughtToday = daily((): Bought => new Map());
 
 /** Without a limit 0 or less. */
 function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
@@ -47,45 +45,28 @@ function contentOf({ goods, id }: Offer, store: Store): GoodsList {
   return levelled.find((row) => row.id === id && row.level === level)?.goods ?? goods;
 }
 
-function sell(
-  store: Store,
-  { goods, id, limitNumber, priceType, priceValue }: Offer,
-  number: number,
-  today: Map<number, number>,
-) {
-  if (number < 1 || number > MOST) throw new Refusal(keyed('no_such'));
-  const buyTimes = (today.get(id) ?? 0) + number;
-  if (limitNumber > 0 && buyTimes > limitNumber) throw new Refusal(keyed('limit_today'));
-  const price = priceValue * number;
-  if ((store.get('CmdPlayer')?.diamond ?? 0) < price) throw new Refusal(lacking(priceType));
-  const tlCmdGoods: Goods[] = goods.map((each) => ({ ...each, number: each.number * number }));
-  addProperty(store, 'diamond', -price);
-  grant(store, tlCmdGoods);
-  today.set(id, buyTimes);
-  return { cmdGoodsList: { tlCmdGoods }, cmdShopGoods: { refId: id, buyTimes } };
-}
-
 export const answers: Handlers = {
   CmdShopDiamondInfoReqMsg: (_, { store }) => ({
-    tlCmdShopGoods: [...boughtToday(store)].map(([refId, buyTimes]) => ({ refId, buyTimes })),
+    tlCmdShopGoods: listed(boughtToday(store)),
   }),
 
   CmdShopDiamondBuyReqMsg({ number, refId }, { store }) {
     const offer = offers.get(refId);
     if (!offer) throw new Refusal(keyed('no_such'));
-    return sell(
-      store,
-      { ...offer, goods: contentOf(offer, store), limitNumber: limitOf(offer, store) },
-      number,
-      boughtToday(store),
-    );
+    const ware = {
+      ...offer,
+      goods: contentOf(offer, store),
+      price: { refId: offer.priceType, number: offer.priceValue },
+      limitNumber: limitOf(offer, store),
+    };
+    return sell(store, ware, number, boughtToday(store));
   },
 
   CmdShopVipBuyReqMsg({ number, refId }, { store }) {
     const offer = vipOffers.find(({ id }) => id === refId);
     if (!offer || (store.get('CmdPlayer')?.vipLevel ?? 0) < offer.vipLevel) throw new Refusal(keyed('no_such'));
-    const priceValue = discounted(offer.priceValue, offer.priceDiscount);
-    return sell(store, { ...offer, priceValue }, number, vipBoughtToday(store));
+    const price = { refId: offer.priceType, number: discounted(offer.priceValue, offer.priceDiscount) };
+    return sell(store, { ...offer, price }, number, vipBoughtToday(store));
   },
 
   CmdRechargeAccumInfoReqMsg(_, { store }) {

@@ -3,13 +3,12 @@ import { resolved, takesBook } from '../../../src/script/ref/books';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
 import type { HeroBookAttr } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
-import { FRAGMENT, grant, pay, take } from '../goods';
-import { putHero, skillBooks as books } from '../heroes';
+import { FRAGMENT, grant, pay, reward, several, take } from '../goods';
+import { heroOf, putHero, skillBooks as books } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
-import { heroOf } from './heroGrowth';
 
 const sites = new Map(rowsOf<HeroBookAttr>('heroBookAttr').map((place) => [place.site, place]));
 const pages = new Map(rowsOf<{ rare: number; resolve: GoodsList }>('bookRare').map(({ rare, resolve }) => [rare, resolve[0]!]));
@@ -67,10 +66,8 @@ export const answers: Handlers = {
     if (!next || next.skillType !== found(books.get(refId)).skillType) throw new Refusal(keyed('max_level'));
     const copies = settingOf('bookNextLevelConsume');
     if (!heroRefId) {
-      const tlCmdGoods = [{ refId: next.id, number }];
       take(store, 'CmdBook', refId, copies * number);
-      grant(store, tlCmdGoods);
-      return { cmdGoodsList: { tlCmdGoods } };
+      return reward(store, [{ refId: next.id, number }]);
     }
     const { tlCmdHeroSkill } = heroOf(store, heroRefId);
     const learned = found(tlCmdHeroSkill.find((skill) => skill.site === site && skill.itemRefId === refId));
@@ -90,7 +87,7 @@ export const answers: Handlers = {
 
   CmdBookExchangeReqMsg({ refId, number }, { store }) {
     const price = found(prices.get(refId));
-    pay(store, [{ refId: price.refId, number: price.number * number }]);
+    pay(store, several([price], number));
     grant(store, [{ refId, number }]);
     return {};
   },

@@ -5,13 +5,11 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { buildingOf, infoOf } from '../city/buildings';
 import { hasten, trainingLeft } from '../city/training';
-import { pay } from '../goods';
+import { payDiamonds, takeItem } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
-
-const DIAMOND = 11;
 
 /** How the keys of the items end, and the seconds that a diamond saves in the first hour and later. */
 const training = {
@@ -42,12 +40,14 @@ function speedUp(
   let seconds = Infinity;
   if (itemRefId) {
     const item = items.get(itemRefId);
-    if (!item?.key.endsWith(ending) || num < 1) throw new Refusal(keyed('no_such'));
-    pay(store, [{ refId: itemRefId, number: num }]);
+    if (!item?.key.endsWith(ending)) throw new Refusal(keyed('no_such'));
+    takeItem(store, itemRefId, num);
     seconds = item.effect![0]!.number * num;
   } else {
-    const price = timers.reduce((sum, { left }) => sum + speedUpPrice(left, ...saved), 0);
-    pay(store, [{ refId: DIAMOND, number: price }]);
+    payDiamonds(
+      store,
+      timers.reduce((sum, { left }) => sum + speedUpPrice(left, ...saved), 0),
+    );
   }
   for (const timer of timers) {
     const used = Math.min(timer.left, seconds);

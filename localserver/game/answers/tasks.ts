@@ -2,6 +2,7 @@ import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { Task } from '../../../src/script/ref/rows/tasks';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { rowsOf } from '../../tables';
+import { told } from '../goods';
 import type { Handlers } from '../requests';
 import { progressToday } from '../tasks/progress';
 import { chapterOf, claimChapter, claimChapterTask, claimTask } from '../tasks/tasks';
@@ -10,18 +11,18 @@ const dailyTasks = rowsOf<Task>('dailTask');
 
 /** What players are asked to do, and what it earns. */
 export const answers: Handlers = {
-  CmdTaskTakeRewardReqMsg: ({ refId }, { store }) => ({ cmdGoodsList: { tlCmdGoods: claimTask(store, refId) } }),
+  CmdTaskTakeRewardReqMsg: ({ refId }, { store }) => told(claimTask(store, refId)),
 
   CmdTaskTimeChangeInfoReqMsg: (_, { store }) => ({ cmdTaskPlayerTimeChange: chapterOf(store) }),
 
   CmdTaskTimeChangeTakeRewardReqMsg({ refId }, { store }) {
-    const tlCmdGoods = claimChapterTask(store, refId);
-    return { cmdGoodsList: { tlCmdGoods }, cmdTaskPlayerTimeChange: chapterOf(store) };
+    const goods = claimChapterTask(store, refId);
+    return { ...told(goods), cmdTaskPlayerTimeChange: chapterOf(store) };
   },
 
   CmdTaskTimeChangeTakeAllRewardReqMsg(_, { store }) {
-    const tlCmdGoods = sumOf(claimChapter(store));
-    return { cmdGoodsList: { tlCmdGoods }, cmdTaskPlayerTimeChange: chapterOf(store) };
+    const goods = sumOf(claimChapter(store));
+    return { ...told(goods), cmdTaskPlayerTimeChange: chapterOf(store) };
   },
 
   /** The same every day. */

@@ -1,4 +1,3 @@
-import type { CmdShopGoods } from '../../../src/netProto/messages';
 import type { ShopRow } from '../../../src/script/ref/rows/contests';
 import { rowsOf } from '../../tables';
 import { blessingsOf, blockOf, CHEST, helpersOf, isOf, LOST, mark, MONSTER } from '../climb';
@@ -8,15 +7,17 @@ import { fight } from '../fights/fight';
 import { forceOf } from '../fights/forces';
 import { keepReport } from '../fights/reports';
 import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../fights/troops';
-import { grant, pay } from '../goods';
+import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
+import { listed, sell } from '../sales';
+import type { Bought } from '../sales';
 import { savedBy } from '../savedArmies';
 
 const MERIT = 17;
 
 const shop = new Map(rowsOf<ShopRow>('towerShop').map((row) => [row.id, row]));
-const bought = daily(() => new Map<number, number>());
+const bought = daily((): Bought => new Map());
 
 /** A climb up the tower, in which nobody is hurt for long, and the shop for what it earns. */
 export const answers: Handlers = {
@@ -66,19 +67,12 @@ export const answers: Handlers = {
   }),
 
   CmdTowerShopInfoReqMsg: (_request, { store }) => ({
-    tlCmdShopGoods: [...bought(store)].map(([refId, buyTimes]): CmdShopGoods => ({ refId, buyTimes })),
+    tlCmdShopGoods: listed(bought(store)),
   }),
 
   CmdTowerShopBuyReqMsg({ number, refId }, { store }) {
     const row = shop.get(refId);
-    const times = bought(store).get(refId) ?? 0;
-    if (!row || number < 1) throw new Refusal(keyed('no_such'));
-    if (times + number > row.limitNumber) throw new Refusal(keyed('sold_out'));
-    pay(store, [{ refId: MERIT, number: row.priceValue * number }]);
-    bought(store).set(refId, times + number);
-    const [goods] = row.goods;
-    const tlCmdGoods = [{ refId: goods!.refId, number: goods!.number * number }];
-    grant(store, tlCmdGoods);
-    return { cmdGoodsList: { tlCmdGoods }, cmdShopGoods: { refId, buyTimes: times + number } };
+    if (!row) throw new Refusal(keyed('no_such'));
+    return sell(store, { ...row, price: { refId: MERIT, number: row.priceValue } }, number, bought(store), 'sold_out');
   },
 };

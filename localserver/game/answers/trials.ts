@@ -7,16 +7,15 @@ import { forceOf, recruitsFrom } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { keepReport } from '../fights/reports';
 import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../fights/troops';
-import { grant, pay } from '../goods';
+import { grant, payDiamonds, told } from '../goods';
 import { heroes } from '../heroes';
+import { pageOf, placeOf, rankRow } from '../ranks';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 import { addAttempt, heroesIn, nextTier, pass, passedBy, priceOf, ranksOf, recordsOf, soldiersIn } from '../trials';
 import { takeAttempt, tierOf, timesOf } from '../trials';
 import type { Tier } from '../trials';
-
-const DIAMONDS = 11;
 
 /** Level of those who lead the first enemies, and how many steps raise it by one. */
 const LEADERS = 8;
@@ -41,8 +40,8 @@ function checkKinds(store: Store, type: number, { tlCmdFormationBatch: [batch] }
 
 /** Each trial is a ladder of fights against enemies who never change. Nobody is hurt in them. */
 export const answers: Handlers = {
-  CmdTrailInfoReqMsg: (_request, { game, role }) => ({
-    CmdTrail: { ...timesOf(game, role!), tlCmdTrailType: passedBy(game, role!) },
+  CmdTrailInfoReqMsg: (_request, { store }) => ({
+    CmdTrail: { ...timesOf(store), tlCmdTrailType: passedBy(store) },
   }),
 
   CmdTrailTierInfoReqMsg: ({ tierRefId }, { game }) => ({
@@ -57,11 +56,11 @@ export const answers: Handlers = {
 
   CmdTrailBattleReqMsg({ cmdFormation, type }, { game, role, store }) {
     if (!findBuilding(store, 'shilianchang')) throw new Refusal(keyed('closed'));
-    const tier = nextTier(game, role!, type);
+    const tier = nextTier(store, type);
     if (!cmdFormation) throw new Refusal(keyed('no_such'));
     checkKinds(store, type, cmdFormation);
     const own = forceOf(role!, armyOf(store, cmdFormation, capacitiesOf(store)));
-    takeAttempt(game, role!);
+    takeAttempt(store);
     const { isWon, report } = fight([own], [enemiesOf(tier)]);
     const battleId = keepReport(game, report);
     if (isWon) {
@@ -69,30 +68,23 @@ export const answers: Handlers = {
       grant(store, tier.reward);
     }
     return {
-      cmdTrailType: passedBy(game, role!).find((each) => each.type === type)!,
+      cmdTrailType: passedBy(store).find((each) => each.type === type)!,
       win: isWon,
       cmdBattleWrap: report,
-      cmdGoodsList: { tlCmdGoods: isWon ? tier.reward : [] },
-      ...timesOf(game, role!),
+      ...told(isWon ? tier.reward : []),
+      ...timesOf(store),
     };
   },
 
-  CmdTrailBuyTimesReqMsg(_request, { game, role, store }) {
-    pay(store, [{ refId: DIAMONDS, number: priceOf(role!) }]);
-    addAttempt(game, role!);
-    return timesOf(game, role!);
+  CmdTrailBuyTimesReqMsg(_request, { store }) {
+    payDiamonds(store, priceOf(store));
+    addAttempt(store);
+    return timesOf(store);
   },
 
-  CmdTrailRankReqMsg({ cmdRankType, page, pageSize }, { game, role }) {
-    const all = ranksOf(game, cmdRankType - CmdRankType.trail_1 + 1);
-    const shown = all.slice((page - 1) * pageSize, page * pageSize);
-    return {
-      tlCmdTrailRank: shown.map(({ player: { headFrameRefId, id, img, name }, tierRefId }, i) => ({
-        cmdRankPlayerInfo: { id, name, img, zoneId: 0, headFrame: headFrameRefId, ranking: (page - 1) * pageSize + i + 1 },
-        tierRefId,
-      })),
-      myRanking: 1 + all.findIndex(({ player }) => player.id === role!.id),
-      totalSize: all.length,
-    };
+  CmdTrailRankReqMsg({ cmdRankType, ...page }, { game, role }) {
+    const ranks = ranksOf(game, cmdRankType - CmdRankType.trail_1 + 1);
+    const rows = ranks.map(({ player, score }, i) => ({ cmdRankPlayerInfo: rankRow(player, i + 1), tierRefId: score }));
+    return { tlCmdTrailRank: pageOf(rows, page), myRanking: placeOf(ranks, role!.id), totalSize: ranks.length };
   },
 };

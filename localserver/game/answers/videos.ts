@@ -5,16 +5,14 @@ import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { goldAMinute } from '../city/work';
-import { grant } from '../goods';
+import { GOLD, grant, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
 import { countVideo, tellVideos } from '../videos';
 import { limits, shaken } from './cityGold';
-import { give } from './items';
 import { boughtToday } from './shop';
 
-const GOLD = 12;
 /** Minutes of the dwellings' work that a video brings. */
 const MINUTES = 40;
 
@@ -32,11 +30,11 @@ const captives = new Map(
 /** Kinds of soldiers and plots whose rewards have come already. */
 const rewarded = new WeakMap<Store, Set<number>>();
 
-function giveOnce(store: Store, id: number, rewards: GoodsList | undefined): ReturnType<typeof give> {
+function giveOnce(store: Store, id: number, rewards: GoodsList | undefined): ReturnType<typeof reward> {
   const before = rewarded.get(store) ?? new Set();
   if (!rewards?.length || before.has(id)) throw new Refusal(keyed('no_such'));
   rewarded.set(store, before.add(id));
-  return give(store, 1, () => rewards);
+  return reward(store, rewards);
 }
 
 /** What videos earn, and what else the player has done today for gold. */
@@ -53,7 +51,7 @@ export const answers: Handlers = {
 
   CmdPlayerGoldWatchAdReqMsg(_, { store }) {
     countVideo(store, 'reward_gold');
-    return give(store, 1, () => [{ refId: GOLD, number: MINUTES * goldAMinute(store) }]);
+    return reward(store, [{ refId: GOLD, number: MINUTES * goldAMinute(store) }]);
   },
 
   CmdAdvertAddTimesReqMsg({ type }, { store }) {

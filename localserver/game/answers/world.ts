@@ -7,7 +7,7 @@ import { rowsOf } from '../../tables';
 import { searchesOf } from '../activities/halloween';
 import { dwellersOf } from '../fights/defence';
 import { powerOf } from '../fights/troops';
-import { pay } from '../goods';
+import { held, pay, payDiamonds } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
@@ -23,8 +23,6 @@ import { holdersOf, isOpenTo, worksOn } from '../world/works';
 import { describe } from '../world/worksInfo';
 import { worldOf } from '../world/World';
 import type { Area } from '../world/World';
-
-const DIAMONDS = 11;
 
 // Whose army gathers at a field
 const ALLY = 1;
@@ -59,10 +57,9 @@ function thingAt({ game }: Session, { x, y }: Cell): Thing {
 
 /** A ticket pays for it, or diamonds do: fewer of players of rank. */
 function payMove(store: Store): void {
-  const hasTicket = (store.get('CmdItem', String(ticket!.refId))?.number ?? 0) >= ticket!.number;
   const isReduced = store.get('CmdPlayer')!.vipLevel >= reduced.vipLevel;
-  const number = isReduced ? discounted(reduced.priceValue, reduced.priceDiscount) : price;
-  pay(store, [hasTicket ? ticket! : { refId: DIAMONDS, number }]);
+  if (held(store, ticket!.refId) >= ticket!.number) pay(store, [ticket!]);
+  else payDiamonds(store, isReduced ? discounted(reduced.priceValue, reduced.priceDiscount) : price);
 }
 
 /** The map of the world, and what its cards tell. */

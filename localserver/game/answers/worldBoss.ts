@@ -1,6 +1,8 @@
 import { now } from '../../protocol';
 import { bossVisit, fightsWithBoss, isBossThere } from '../boss';
+import { leagueOf } from '../leagues';
 import type { Handlers } from '../requests';
+import { bestFirst, pageOf } from '../ranks';
 import { NEIGHBOURS } from '../talk';
 import { LEAGUES } from '../world/settlers';
 
@@ -8,11 +10,12 @@ import { LEAGUES } from '../world/settlers';
 const STRENGTH = 70_000;
 
 /** With places, the hardest blow first. */
-const ranked = <F extends { readonly damage: number }>(fighters: readonly F[], num: number) =>
-  fighters
-    .toSorted((a, b) => b.damage - a.damage)
-    .slice(0, num)
-    .map(({ damage, ...fighter }, i) => ({ ...fighter, damageHP: String(damage), ranking: i + 1 }));
+const ranked = <F extends { readonly score: number }>(fighters: readonly F[], pageSize: number) =>
+  pageOf(bestFirst(fighters), { page: 1, pageSize }).map(({ score, ...fighter }, i) => ({
+    ...fighter,
+    damageHP: String(score),
+    ranking: i + 1,
+  }));
 
 /** The boss whom the whole server fights; made-up players do most of it. */
 export const answers: Handlers = {
@@ -33,9 +36,9 @@ export const answers: Handlers = {
   CmdRankPlayerWBAttackListReqMsg({ num }, { store }) {
     const { id, img, name } = store.get('CmdPlayer')!;
     const { damage } = fightsWithBoss(store);
-    const others = NEIGHBOURS.map((each) => ({ id: each.id, name: each.name, img: each.img, damage: each.level * STRENGTH }));
+    const others = NEIGHBOURS.map((each) => ({ id: each.id, name: each.name, img: each.img, score: each.level * STRENGTH }));
     return {
-      tlCmdRankPlayerWorldBossAttackInfo: ranked(damage ? [...others, { id, name, img, damage }] : others, num),
+      tlCmdRankPlayerWorldBossAttackInfo: ranked(damage ? [...others, { id, name, img, score: damage }] : others, num),
       damageHP: String(damage),
     };
   },
@@ -46,10 +49,10 @@ export const answers: Handlers = {
       name,
       code,
       icon,
-      damage: (LEAGUES.length - i) * 50 * STRENGTH,
+      score: (LEAGUES.length - i) * 50 * STRENGTH,
     }));
     const list = ranked(leagues, num);
-    const own = list.find(({ id }) => id === store.get('CmdPlayerLeagueInfo')?.leagueId);
+    const own = list.find(({ id }) => id === leagueOf(store));
     return { tlCmdRankLeaguerWorldBossAttackInfo: list, damageHP: own?.damageHP ?? '0' };
   },
 };

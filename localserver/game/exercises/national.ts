@@ -31,9 +31,8 @@ import type { Player } from '../Session';
 import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
 import { pick, randomFrom } from '../world/random';
-import { worldOf } from '../world/World';
 import { drill, lentSites } from './lent';
-import { ladderOf, placeOf, rivalsOn } from './rivals';
+import { ladderOf, ownPlace, rivalsOn } from './rivals';
 import { ruleOf, takeAttempt } from './rules';
 
 interface Robot {
@@ -115,7 +114,8 @@ export const pointLadder = (game: GameServer) =>
   });
 
 /** Whoever looks in takes part. What his last week has earned reaches him then. */
-export function seasonOf(game: GameServer, { id, store }: Role): Season {
+export function seasonOf(game: GameServer, role: Role): Season {
+  const { store } = role;
   const week = weekOf(now());
   const former = seasons.get(store);
   if (former?.week === week) return former;
@@ -123,17 +123,12 @@ export function seasonOf(game: GameServer, { id, store }: Role): Season {
     const ahead = rivalsOn(game).filter((rival) => rivalPoints(rival.id, former.week, 7) > former.point).length;
     const prize = prizes.find(({ endRank }) => ahead < endRank);
     if (prize) grant(store, prize.reward);
-    const msg = keyed('event_exercise', ahead + 1);
-    const session = [...game.sessions].find(({ role }) => role?.id === id);
-    session?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+    game.sessionOf(role)?.announce(keyed('event_exercise', ahead + 1));
   }
   const season = { week, point: FIRST_POINTS, records: [], visited: now() };
   seasons.set(store, season);
   return season;
 }
-
-/** `type` of the event that runs over the screen. */
-const MARQUEE = 12;
 
 // ---- Opponents ----
 
@@ -172,7 +167,7 @@ export function opponentOf(game: GameServer, id: bigint): Opponent {
     const player = { ...foe(named('exerciseNationalNpc', robot.id), robot.level, robot.img), id };
     return { force: drill(player, roster, shareFor(robot.point), []), point: robot.point };
   }
-  const role = worldOf(game).roles.find((each) => each.id === id);
+  const role = game.roles.find((each) => each.id === id);
   if (role) return { force: forceOfRole(role), point: seasonOf(game, role).point, role };
   const rival = rivalsOn(game).find((each) => each.id === id);
   if (!rival) throw new Refusal(keyed('no_such'));
@@ -270,4 +265,4 @@ export function setTeam(store: Store, team: CmdFormation): void {
   teams.set(store, own.set(themeOf(), team));
 }
 
-export const nationalPlace = (game: GameServer, { id }: Role): number => placeOf(pointLadder(game), id);
+export const nationalPlace = (game: GameServer, role: Role): number => ownPlace(pointLadder(game), role);

@@ -1,5 +1,8 @@
 import type { CmdBasePlayer } from '../../../src/netProto/messages';
+import type { Role } from '../../people';
 import type { GameServer } from '../GameServer';
+import { bestFirst, placeOf, rankRow } from '../ranks';
+import type { Ranked } from '../ranks';
 import { basePlayerOf } from '../speakers';
 import type { Store } from '../Store';
 import { BIRTH_ZONE, HEIGHT, originOf, WIDTH } from '../world/land';
@@ -8,18 +11,12 @@ import { worldOf } from '../world/World';
 
 /** Those who exercise, though nobody plays them: all who live where players begin, and next to it. */
 export function rivalsOn(game: GameServer): CmdBasePlayer[] {
-  const world = worldOf(game);
   const { x, y } = originOf(BIRTH_ZONE);
-  const played = new Set(world.roles.map(({ id }) => id));
-  return world
+  const played = new Set(game.roles.map(({ id }) => id));
+  return worldOf(game)
     .within({ minX: x, minY: y, maxX: x + 2 * WIDTH - 1, maxY: y + HEIGHT - 1 })
     .filter(({ id, worldType }) => worldType === CITY && !played.has(id))
     .map((city) => playerOf(city)!.cmdBasePlayer as CmdBasePlayer);
-}
-
-interface Ranked {
-  readonly player: CmdBasePlayer;
-  readonly score: number;
 }
 
 /** Whoever has a score, the best first: rivals, and those who play here. */
@@ -28,11 +25,11 @@ export function ladderOf(
   scoreOf: (rival: CmdBasePlayer) => number,
   ownScoreOf: (store: Store) => number | undefined,
 ): Ranked[] {
-  const own = worldOf(game).roles.flatMap((role) => {
+  const own = game.roles.flatMap((role) => {
     const score = ownScoreOf(role.store);
     return score === undefined ? [] : [{ player: basePlayerOf(role), score }];
   });
-  return [...rivalsOn(game).map((player) => ({ player, score: scoreOf(player) })), ...own].sort((a, b) => b.score - a.score);
+  return bestFirst([...rivalsOn(game).map((player) => ({ player, score: scoreOf(player) })), ...own]);
 }
 
 /** With their places, as lists of rankings have them. */
@@ -40,23 +37,8 @@ export const placed = (ladder: readonly Ranked[]) =>
   ladder.map(({ player, score }, i) => ({
     score,
     player,
-    cmdRankingListPlayerLevelInfo: {
-      cmdRankPlayerInfo: {
-        id: player.id,
-        name: player.name,
-        img: player.img,
-        zoneId: 1,
-        ranking: i + 1,
-        headFrame: player.headFrameRefId,
-      },
-      level: player.level,
-    },
+    cmdRankingListPlayerLevelInfo: { cmdRankPlayerInfo: rankRow(player, i + 1), level: player.level },
   }));
 
 /** -1 for whoever has none. */
-export const placeOf = (ladder: readonly Ranked[], id: bigint): number =>
-  ladder.findIndex(({ player }) => player.id === id) + 1 || -1;
-
-/** One page, the first being 1. */
-export const pageOf = <T>(rows: readonly T[], { page, pageSize }: { readonly page: number; readonly pageSize: number }): T[] =>
-  rows.slice((page - 1) * pageSize, page * pageSize);
+export const ownPlace = (ladder: readonly Ranked[], { id }: Role): number => placeOf(ladder, id) || -1;

@@ -212,12 +212,11 @@ export class World {
   // ---- Players ----
 
   get roles(): Role[] {
-    const { id, people } = this.game;
-    return people.accounts.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === id);
+    return this.game.roles;
   }
 
   sessionOf(role: Role): Session | undefined {
-    return [...this.game.sessions].find((session) => session.role === role);
+    return this.game.sessionOf(role);
   }
 
   /** A player and his league, whether he is made up or not. */

@@ -1,5 +1,6 @@
 import type { Role } from '../../people';
 import { now } from '../../protocol';
+import { leagueOf } from '../leagues';
 import { basePlayerOf, worn } from '../speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
@@ -25,7 +26,7 @@ export function isFriendly(place: Thing, { store }: Role): boolean {
   const { extension } = place;
   const isStronghold = extension?.[0] === 'CmdWorldMajorCityExtend';
   const league = isStronghold ? extension[1].leagueId : playerOf(place)?.cmdPlayerLeagueInfo?.leagueId;
-  return !!league && league === store.get('CmdPlayerLeagueInfo')?.leagueId;
+  return !!league && league === leagueOf(store);
 }
 
 /** The city of somebody who plays here, as others see it. */

@@ -6,6 +6,7 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { pay } from '../goods';
+import { leagueOf } from '../leagues';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
@@ -44,8 +45,6 @@ export const holdersOf = (field: Thing): Holders | undefined =>
   worksOn(field) ?? (isTaken(field) ? (field.extension![1] as Holders) : undefined);
 
 export const isFinished = ({ buildEndTime = 0 }: Holders): boolean => buildEndTime <= now();
-
-const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
 
 /** Whether a player or his league holds a place. */
 export const isOpenTo = ({ buildPlayerId, leagueId, playerId }: Holders, { id, store }: Role): boolean =>
