@@ -1,4 +1,4 @@
-import { armyRow, button, icon, landmark, list, pages, popup, row, text, view } from './blocks';
+import { armyRow, button, column, icon, landmark, list, pages, popup, row, text, view } from './blocks';
 
 const 类型 = pages('类型', '其他', '要塞', '跨服准备');
 
