@@ -75,7 +75,7 @@ export default {
       ground('brass', machines),
       ground('link', air),
       skin('', 'light.glow', { pin: FRAME, alpha: 0.7 }),
-      loader('icon', [174, 234], { pin: { bottom: FRAME } }),
+      loader('icon', undefined, { pin: FRAME, fit: 'cover' }),
       row({ skin: 'ribbon.gold', minWidth: 150, along: 'center', pin: { top: 20 } }, [
         text('', 'label', '陆军', {
           when: [

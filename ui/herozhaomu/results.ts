@@ -78,7 +78,7 @@ export default {
       notch(),
       column({ pad: [0, 44, 0, 0] }, [
         row({ skin: 'panel.banner', minWidth: 420, height: 84, along: 'center' }, [
-          text('title', 'title', '', { maxWidth: 430 }),
+          text('title', 'title', '获得奖励', { maxWidth: 430 }),
         ]),
       ]),
       column({ grow: 1, along: 'center' }, [

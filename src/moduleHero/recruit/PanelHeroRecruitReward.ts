@@ -25,7 +25,8 @@ export type DrawResult = readonly [key: number, goods: GoodsList, again: Again, 
 
 /** What the panel says of a draw. */
 export interface Summary {
-  readonly title: string;
+  /** In place of the designed one. */
+  readonly title?: string;
   readonly again: string;
   readonly ticket: number;
   /** Tickets for another one. */
@@ -61,7 +62,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
     const entries = this.checkListGetHero(goods);
     const { icon = '' } = Game.RefMgr.RefGoods.getRef(ticket) ?? {};
     const button = com.tm('按钮_招募一次');
-    com.tm('title').text = title;
+    if (title) com.tm('title').text = title;
     com.tm('图标').url = icon;
     com.tm('数量').text = Game.ModelMgr.ModelItem.getItemCountById(ticket);
     button.text = again;

@@ -7,6 +7,6 @@ export class PanelHeroRecruitRewardLimit extends PanelHeroRecruitReward {
   static override readonly __cname: string = 'PanelHeroRecruitRewardLimit';
 
   protected override summary([times, , , , ticket = 0]: DrawResult): Summary {
-    return { title: '', again: FW.G_W('招募{0}次', times), ticket, number: times };
+    return { again: FW.G_W('招募{0}次', times), ticket, number: times };
   }
 }

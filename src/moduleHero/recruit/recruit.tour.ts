@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
 
@@ -9,6 +10,16 @@ const [SULIN, IVO, LISBET] = [1_200_009, 1_200_030, 1_200_027];
 const drawn = (...ids: number[]) => ids.map((refId) => ({ refId, number: refId > 1_300_000 ? 4 : 1 }));
 const again = () => {};
 
+/** Milliseconds in which a hero has appeared, and ten goods. */
+const ARRIVAL = 2500;
+const TEN = 6500;
+
+async function welcome(heroId: number, isNew: boolean, num = 0): Promise<void> {
+  (await heroes()).showPanelHeroGet({ heroId, isNew, num });
+  await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelHeroGet'));
+  await FW.Task.delay(ARRIVAL);
+}
+
 export const screens: Screens = {
   common: async () => (await heroes()).showPanelHeroRecruit(),
   limited: async () => (await heroes()).showPanelHeroRecruit('TabHeroLimitTimeRecruit'),
@@ -19,10 +30,11 @@ export const screens: Screens = {
   tenDraws: async () => {
     const goods = drawn(1_300_005, 500_401, 1_300_003, 1_300_010, 500_401, 1_300_021, 1_300_001, 500_401, 1_300_027, 1_300_029);
     await (await heroes()).getCtrlHeroRecruit().showPanelHeroRecruitReward([4, goods, again, Game]);
+    await FW.Task.delay(TEN);
   },
-  newHero: async () => (await heroes()).showPanelHeroGet({ heroId: LISBET, isNew: true, num: 0 }),
-  rareHero: async () => (await heroes()).showPanelHeroGet({ heroId: SULIN, isNew: true, num: 0 }),
-  knownHero: async () => (await heroes()).showPanelHeroGet({ heroId: IVO, isNew: false, num: 20 }),
+  newHero: () => welcome(LISBET, true),
+  rareHero: () => welcome(SULIN, true),
+  knownHero: () => welcome(IVO, false, 20),
   chances: async () => (await heroes()).showPanelProbability(2),
   pool: async () => (await heroes()).showPanelHeroRecruitRead('gaojizhaomu'),
   skillPool: async () => (await heroes()).showPanelHeroSkillRead(),
