@@ -4,7 +4,7 @@ import { worldOf } from '../../../localserver/game/world/World';
 import { levelFor } from '../../../localserver/game/world/strength';
 import { MONSTER } from '../../../localserver/game/world/things';
 import type { Thing } from '../../../localserver/game/world/things';
-import { drag, tap, until } from '../../../tests/kit';
+import { drag, tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { storage } from '../../engine';
@@ -168,10 +168,13 @@ describe('for others', () => {
     });
   });
 
-  it('changes nothing more once a rally is over', async () => {
+  it.each([
+    { what: 'changes nothing more once a rally is over', massId: 4, says: ['集结不存在'], placed: 2 },
+    { what: 'goes on with what is known when the server tells no more', says: [], placed: 7 },
+  ])('$what', async ({ massId, placed, says }) => {
     game.server.answers.CmdMarchInfoReqMsg = () => info({ curSoldierNum: 0, maxSoldierNum: 30, waitTime: serverNow() + 400 });
     game.server.answers.CmdMarchCheckReqMsg = () => ({ canMarck: true });
-    void ctrl.showPanelWorldMarch(7, 9, TO_MONSTER, false, 4);
+    void ctrl.showPanelWorldMarch(7, 9, TO_MONSTER, false, massId);
     const { com } = await panel(PanelWorldMarch);
     const board = com.tm('组件_布阵');
     await tap(board.tm('list').itemAt(0)!);
@@ -182,7 +185,15 @@ describe('for others', () => {
     await tap(picker.com, '按钮_确定');
     await until(() => game.tips.length === 1);
     await tap(board.tm('list').itemAt(0)!);
-    expect([game.tips, board.tm('font_place').text]).toEqual([['over', '集结不存在'], '2/15 士兵']);
+    expect([game.tips, board.tm('font_place').text]).toEqual([['over', ...says], `${placed}/15 士兵`]);
+  });
+
+  it('shows enemies whose sites count from 1001, though nobody says how many there are', async () => {
+    const enemy = (site: number, more: object) => ({ site, soldierRefId: 200_001, number: 2, soldierLife: '50', ...more });
+    const tlCmdFormationSite = [enemy(1001, { soliderLiftRatio: 70 }), enemy(1003, { soliderLiftRatio: 0 })];
+    const cmdMarchInfoRspMsg = info({ targetCmdFormation: { tlCmdFormationBatch: [{ tlCmdFormationSite }] } }) as never;
+    await ctrl.showPanelWorldMarchEx({ cmdMarchInfoRspMsg, callback: () => {} });
+    expect(texts((await panel(PanelWorldMarch)).com)).toEqual(expect.arrayContaining(['7%', '50']));
   });
 
   it('hands the army to whoever asks for it, with soldiers of his own', async () => {
