@@ -3,6 +3,7 @@ import { advance, tap, until } from '../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
+import { CmdBaseBuildingStatus } from '../../../../netProto/CmdInterface';
 import type { CmdPlayer } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
@@ -14,6 +15,7 @@ import { PanelFreediamond } from '../PanelFreediamond';
 import type { SideButton } from '../SideColumn';
 import type { UIMainMainCityLeft } from '../UIMainMainCityLeft';
 
+const { CmdBaseBuildingStatus_Present } = CmdBaseBuildingStatus;
 const WATCHED = 100;
 
 let client: Player;
@@ -45,6 +47,12 @@ it('shows the era of the player, and leads on to the next one from its level on'
   await tap(com, '按钮_确定');
   await panel(PanelShowReward);
   expect(player.store.get('CmdPlayer')).toMatchObject({ socialTimes: 2, level: 11, exp: '100' });
+  const wrapped = player.store.rows('CmdBaseBuilding').filter(({ status }) => status === CmdBaseBuildingStatus_Present);
+  const gold = (): number => Number(player.store.get('CmdPlayer')!.gold);
+  const before = gold();
+  const baseBuildingId = Number(wrapped[0]!.id);
+  await Game.AppNetwork.send('CmdBaseBuildingTimeChangeReqMsg', { baseBuildingId });
+  expect([wrapped.length, gold() - before]).toEqual([1, 10_000]);
   expect([tips.at(-1), buttonOf('btn_age')!.tm('图片_icon').url]).toEqual([
     '晋升成功!',
     `res/public/${Game.RefMgr.RefTimeChange.getData(2)!.icon}`,
