@@ -79,6 +79,7 @@ export class PanelHero extends PanelFullBase {
     if (other) {
       this.showPower(other.fightPower);
       this.equipment.show(other.cmdHeroInfo.tlCmdHeroEquipInfo);
+      this.setTabRedDot(GROWING, false);
     } else this.updateView();
     void this.swithTo(first);
   }

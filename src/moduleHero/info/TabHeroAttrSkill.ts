@@ -42,7 +42,7 @@ export class TabHeroAttrSkill extends AppGameTabUsePool {
     const { book } = Game.RefMgr.RefHero.getData(this.page.heroId)!;
     const row = Game.RefMgr.RefHeroBookAttr.getData(HeroSkillIndex.HeroList1);
     item.tmc('状态').selectedPage = '固定';
-    item.tm('解锁条件文本').text = row?.name ?? '';
+    item.tm('解锁条件文本').text = row?.lockText ?? '';
     this.showBook(item, book);
   }
 

@@ -86,9 +86,14 @@ it('shows what it can of a hero whose skills the player may not see yet', async 
 });
 
 it('shows the hero whom the player taps above the page of another one', async () => {
-  client.player.change(() => putHero(store, OKORU));
+  client.player.change(() => {
+    for (const id of [BRANNOC, OKORU]) putHero(store, id);
+    grant(store, [{ refId: BRANNOC + FRAGMENT, number: 100 }]);
+  });
   await settled();
   await (await heroes()).showPanelHero(BRANNOC);
+  const badge = async () => (await panel(PanelHero)).com.tm('通用_弹窗_分页', 'pbtn_2').tmc('红点').selectedPage;
+  expect(await badge()).toBe('是');
   const cell = overCity('ui://common/组件_通用_物品');
   cell.updateByRefId(OKORU);
   cell.setXY(300, 300);
@@ -96,7 +101,7 @@ it('shows the hero whom the player taps above the page of another one', async ()
   await tap(cell);
   await until(() => FW.GamePanelMgr.getGamePanelByClass(PanelHero)?.heroId === OKORU);
   const page = await panel(PanelHero);
-  expect([page.isOther, page.getRunningGameTab()?.className]).toEqual([true, 'TabHeroAttribute']);
+  expect([page.isOther, page.getRunningGameTab()?.className, await badge()]).toEqual([true, 'TabHeroAttribute', '否']);
   expect(await page.swithTo('TabHeroLevelUp')).toBeUndefined();
 });
 
