@@ -106,12 +106,14 @@ export default {
   组件_英雄_天赋领悟: fullScreen(
     '天赋领悟',
     [
-      use('组件_背景', 'ui://common/组件_通用_英雄_形象', { pin: { left: 0, right: 0, top: 80, bottom: 480 } }),
-      row({ pad: [12, 10], along: 'between' }, [
-        row({ skin: 'ribbon.gold', along: 'center' }, [text('文本_名字', 'label', '{name}')]),
-        round('按钮_通用_问号', 'help'),
+      column({ grow: 1 }, [
+        // The paper covers where the picture is cut
+        use('组件_背景', 'ui://common/组件_通用_英雄_形象', { pin: { left: 0, right: 0, top: -6, bottom: -216 } }),
+        row({ pad: [12, 10], along: 'between' }, [
+          row({ skin: 'ribbon.gold', along: 'center' }, [text('文本_名字', 'label', '{name}')]),
+          round('按钮_通用_问号', 'help'),
+        ]),
       ]),
-      column({ grow: 1 }, []),
       column({ pad: [8, 0] }, [
         column({ skin: 'panel.board', pad: [12, 14], gap: 10 }, [
           row({ gap: 10 }, [
@@ -168,7 +170,7 @@ export default {
     row({ gap: 12, along: 'center' }, [text('', 'label', '共提升'), text('文本_进度', 'heading', '', { ink: 'good' })]),
     row({ gap: 20, along: 'center' }, [held(), paid('按钮_领悟', 'primary', '再次领悟', { fragments: true, width: 270 })]),
   ]),
-  组件_英雄_天赋领悟_结果2_行: row({ skin: 'row.odd', width: 112, height: 40, gap: 6 }, [
+  组件_英雄_天赋领悟_结果2_行: row({ skin: 'row.odd', width: 112, height: 40, pad: [8, 4], gap: 4 }, [
     text('文本_序号', 'note', '', { ink: 'inkSoft' }),
     text('文本_进度', 'note', '', { grow: 1, ink: 'good', align: 'end' }),
   ]),

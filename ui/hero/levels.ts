@@ -13,11 +13,9 @@ import {
   progress,
   row,
   text,
-  use,
 } from '../blocks';
 import type { Icon, Piece, Pieces } from '../blocks';
 
-const 升级特效 = pages('升级特效', '否', '是');
 const 状态 = pages('状态', '无vip', 'vip');
 
 /** A way to books that are missing. */
@@ -43,16 +41,11 @@ export default {
       ]),
       list('list', 'ui://hero/组件_英雄_经验书', { flow: 'row', gap: 12, height: 190, along: 'center', scroll: 'horizontal' }),
       text('', 'note', '点一下用一本，按住连续使用。', { ink: 'inkSoft', wrap: true, align: 'center' }),
-      use('组件_升级特效', 'ui://hero/组件_英雄_升级特效', {
-        pin: { top: -450 },
-        touchable: false,
-        shown: 升级特效('是'),
-      }),
     ],
     [button('按钮_升级', 'primary', '一键升级', { sign: 'growth', grow: 1, greys: true })],
   ),
   // Behind the hero who rises
-  组件_英雄_升级特效: burst({ reach: 250, ms: 900, stars: 10, rays: true, color: 'brass' }),
+  组件_英雄_升级特效: burst({ reach: 310, ms: 900, stars: 12, rays: true, color: 'brass' }),
 
   组件_英雄_经验书: column({ press: 'card', width: 184, height: 186, gap: 8, along: 'center', across: 'center' }, [
     goods('组件_通用_物品', 108),

@@ -6,7 +6,7 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { countUp } from '../../script/controller/ui/gains/runUp';
 import { Game } from '../../script/Game';
 import type { Item } from '../../script/ref/rows/goods';
-import type { ViewAt } from '../../uikit';
+import type { Loader, ViewAt } from '../../uikit';
 import type { PanelHero } from '../info/PanelHero';
 import { BookHold } from './BookHold';
 import { allBooks, expOf, heldOf, isHighest } from './books';
@@ -43,11 +43,16 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
 
   override exit(): void {
     this.hold?.end();
-    this.com.tmc('升级特效').selectedPage = '否';
+    this.light.url = '';
   }
 
   private get page(): PanelHero {
     return this.parent as PanelHero;
+  }
+
+  /** Behind him. */
+  private get light(): Loader {
+    return this.page.com.tm('组件_英雄_形象', '装载器_光芒');
   }
 
   private get hero(): CmdHero | undefined {
@@ -127,14 +132,11 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
   }
 
   private playTransition(former: number): void {
-    const { com, hero } = this;
+    const { com, hero, light } = this;
     if (!hero) return;
     countUp(this, former, hero.level, (level) => (com.tm('文本_等级').text = level));
     this.fill(0, hero.exp);
-    com.tmc('升级特效').selectedPage = '是';
-    com
-      .tm('组件_升级特效')
-      .getTransition('t0')
-      .play(() => (com.tmc('升级特效').selectedPage = '否'));
+    light.url = 'ui://hero/组件_英雄_升级特效';
+    light.component?.getTransition('t0' as never)?.play(() => (light.url = ''));
   }
 }
