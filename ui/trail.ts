@@ -71,20 +71,23 @@ const way = <N extends string>(name: N, toRight: boolean): Piece<N> => {
 };
 
 export default {
-  组件_试炼场: fullScreen('试炼场', [
-    help({ pin: { right: 12, top: 8 } }),
-    column({ grow: 1, pad: GAP, gap: GAP }, [
-      row({ grow: 1, gap: GAP, across: 'stretch' }, [
-        card('组件_试炼场_1', 'cards/brannoc'),
-        card('组件_试炼场_2', 'cards/okoru'),
+  组件_试炼场: fullScreen(
+    '试炼场',
+    [
+      column({ grow: 1, pad: GAP, gap: GAP }, [
+        row({ grow: 1, gap: GAP, across: 'stretch' }, [
+          card('组件_试炼场_1', 'cards/brannoc'),
+          card('组件_试炼场_2', 'cards/okoru'),
+        ]),
+        row({ grow: 1, gap: GAP, across: 'stretch' }, [
+          card('组件_试炼场_3', 'cards/tinka'),
+          card('组件_试炼场_4', 'cards/wrenna'),
+        ]),
       ]),
-      row({ grow: 1, gap: GAP, across: 'stretch' }, [
-        card('组件_试炼场_3', 'cards/tinka'),
-        card('组件_试炼场_4', 'cards/wrenna'),
-      ]),
-    ]),
-    footer([counter(), button('按钮_排行榜', 'secondary', '排行榜', { sign: 'ranks', grow: 1 })]),
-  ]),
+      footer([counter(), button('按钮_排行榜', 'secondary', '排行榜', { sign: 'ranks', grow: 1 })]),
+    ],
+    { titled: help({ pin: { right: 12, top: 8 } }) },
+  ),
 
   // A tap buys one more
   组件_次数: row({ press: 'button.secondary', width: 330, height: 74, gap: 8, along: 'center' }, [
@@ -120,7 +123,7 @@ export default {
       skin('', 'light.glow', { width: 230, height: 230, pin: {}, shown: 状态('正在击杀') }),
       picture('trail/step', undefined, { pin: { bottom: 22 }, when: [[特殊('yes'), { picture: 'trail/stepGold' }]] }),
       use('组件_通用_建筑', 'ui://common/组件_通用_建筑', {
-        pin: { bottom: 64 },
+        pin: { bottom: 34 },
         when: [
           [状态('等待击杀'), { alpha: 0.6 }],
           [状态('已通关'), { alpha: 0.35 }],

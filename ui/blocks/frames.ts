@@ -29,12 +29,15 @@ export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
 /** Room for the title bar, at the top of what lies over it. */
 export const underTitle = (): Piece<'组件_通用_全面屏适配'> => column([notch(), row({ height: TITLE }, [])]);
 
-/** A screen with title bar and way back. Its content begins below them, on paper or on a picture. `shown` is for the bar. */
-export const fullScreen = <N extends string>(
+/**
+ * A screen with title bar and way back. Its content begins below them, on paper or on a picture. `shown` is for the bar, over
+ * which `titled` lies.
+ */
+export const fullScreen = <N extends string, H extends string = never>(
   title: string,
   content: Pieces<N>,
-  { backdrop, shown }: { backdrop?: Shown; shown?: Condition } = {},
-): Piece<N | '组件_通用_弹窗' | '组件_通用_全面屏适配'> =>
+  { backdrop, shown, titled }: { backdrop?: Shown; shown?: Condition; titled?: Piece<H> } = {},
+): Piece<N | H | '组件_通用_弹窗' | '组件_通用_全面屏适配'> =>
   column({ width: 640, height: 1136, on: backdrop ? 'panel.dark' : 'panel.screen' }, [
     backdrop && loader('', undefined, { pin: 0, fit: 'cover', shows: backdrop }),
     use('组件_通用_弹窗', 'ui://common/模板_通用_全屏弹窗', {
@@ -43,7 +46,7 @@ export const fullScreen = <N extends string>(
       pages: backdrop && { 纸: 'no' },
       shown,
     }),
-    underTitle(),
+    column([notch(), row({ height: TITLE }, [titled])]),
     ...content,
   ]);
 

@@ -36,8 +36,9 @@ const PERCENT = 10;
 /** Shows two armies as they will meet: the sites of the player's own, which he can tap, and whoever waits for them. */
 export class ArmyField {
   private readonly sites: Site[];
-  private readonly bars: ReturnType<typeof barOf>[];
+  private readonly bars: Bar[];
   private readonly enemies: Soldier[] = [];
+  private readonly enemyBars: Bar[] = [];
   /** Where everybody would stand in a battle, from the middle of the screen. */
   private readonly places = new Map<Site | Soldier, Point>();
   /** Of the room that there was when they were placed. */
@@ -56,16 +57,20 @@ export class ArmyField {
       this.put(site, place);
       return site;
     });
-    this.bars = this.sites.map(barOf);
-    for (const bar of this.bars) {
-      bar.sortingOrder = BAR.order;
-      bar.touchable = false;
-      node.addChild(bar);
-    }
+    this.bars = this.sites.map((site) => this.raise(site.tm('组件_战场_出征_士兵')));
+  }
+
+  /** Nobody hides what those behind him are worth. */
+  private raise(view: Soldier): Bar {
+    const bar = barOf(view);
+    bar.sortingOrder = BAR.order;
+    bar.touchable = false;
+    this.node.addChild(bar);
+    return bar;
   }
 
   release(): void {
-    for (const view of [...this.sites, ...this.bars, ...this.enemies]) {
+    for (const view of [...this.sites, ...this.bars, ...this.enemies, ...this.enemyBars]) {
       view.removeFromParent();
       view.dispose();
     }
@@ -108,9 +113,10 @@ export class ArmyField {
       view.setScale(scale);
       view.setXY(width / 2 + x * scale, (height - needed * scale) / 2 + (y - top) * scale);
     }
-    for (const [i, { x, y }] of this.sites.entries()) {
-      this.bars[i]!.setScale(scale);
-      this.bars[i]!.setXY(x + BAR.x * scale, y + BAR.y * scale);
+    const bars = [...this.bars, ...this.enemyBars];
+    for (const [i, { x, y }] of [...this.sites, ...this.enemies].entries()) {
+      bars[i]!.setScale(scale);
+      bars[i]!.setXY(x + BAR.x * scale, y + BAR.y * scale);
     }
   }
 
@@ -170,11 +176,13 @@ export class ArmyField {
       this.put(view, place);
       show(view, site.soldierRefId, SoldierType.def);
       showStrength(view, site, isExercise);
+      this.enemyBars.push(this.raise(view));
     }
   }
 }
 
-const barOf = (site: Site) => site.tm('组件_战场_出征_士兵', '组件_士兵_进度条');
+const barOf = (view: Soldier) => view.tm('组件_士兵_进度条');
+type Bar = ReturnType<typeof barOf>;
 
 function show(view: Soldier, kind: number, side: SoldierType): void {
   const action = SoldierFace.getBattleStandActionType(kind);
@@ -187,7 +195,7 @@ function showStrength(
   { number, soldierLife, soldierRefId, soliderLiftRatio }: CmdFormationSite,
   isExercise: boolean,
 ): void {
-  const bar = view.tm('组件_士兵_进度条');
+  const bar = barOf(view);
   const isBoss = Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
   // What is left of the boss of an exercise isn't told
   bar.visible = !(isBoss && isExercise);

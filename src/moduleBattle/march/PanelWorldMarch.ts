@@ -240,7 +240,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     com.tm('文本_规模').text = `${Math.min(maxSoldierNum, curSoldierNum + troops.placed)}/${maxSoldierNum}`;
     this.rally?.showCount(troops.placed);
     if (this.aim.page !== '野怪弱') return;
-    const enemy = opponent.fightPower ?? this.enemyLife;
+    const enemy = opponent.fightPower ?? march.paramEx?.rival?.fightPower ?? this.enemyLife;
     com.tm('文本_敌方战斗力').fill({ power: shotNumber(enemy) });
     const isWeak = troops.placed > 0 && BigNumberUtil.isGreaterThan(enemy, figures.power);
     com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';

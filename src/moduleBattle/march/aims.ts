@@ -1,11 +1,10 @@
 import { logSink } from '../../framework/base/log';
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
 import { CmdMarchType } from '../../netProto/CmdInterface';
-import type { CmdBasePlayer, CmdFormation, CmdGameExtend } from '../../netProto/messages';
+import type { CmdBasePlayer, CmdGameExtend } from '../../netProto/messages';
 import { bigTypeKey, isJungle } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { ModelJungleAttackLevel } from '../../script/model/ModelJungleAttackLevel';
-import { sortBy } from '../../script/utils/sortBy';
 import type { WorldMarch } from './worldMarch';
 
 /** What the screen tells of a march. */
@@ -75,6 +74,13 @@ export function readOpponent(extend: CmdGameExtend | Opponent | null | undefined
   }
 }
 
+/** Whom the player meets away from the map. */
+export interface Rival {
+  readonly name: string;
+  readonly icon: string;
+  readonly fightPower?: string | undefined;
+}
+
 export interface Place {
   readonly name: string;
   readonly icon: string;
@@ -83,22 +89,14 @@ export interface Place {
 
 /** Whose place it is, or else what stands there. */
 export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefined {
-  const { cmdMarchInfoRspMsg, paramEx = {}, targetMarchId, worldType = 0 } = march;
+  const { paramEx = {}, targetMarchId, worldType = 0 } = march;
   const { RefWorldType, RefWorldTypeKey } = Game.RefMgr;
   const { ModelMultiLanguage } = Game.ModelMgr;
   const player = (paramEx.isLoadPlayer && readOpponent(paramEx.cmdGameExtend).cmdBasePlayer) || opponent.cmdBasePlayer;
   if (player) return { name: ModelMultiLanguage.getLanguageContent(player.name), icon: player.img, player };
   const type = targetMarchId ? RefWorldTypeKey.getData('treasure') : RefWorldType.getData(worldType, false);
-  if (!type) return strongestOf(cmdMarchInfoRspMsg.targetCmdFormation);
+  if (!type) return paramEx.rival;
   const { worldItem } = paramEx;
   const level = worldItem && isJungle(worldType) ? ModelJungleAttackLevel.instance.getCurJungleLevel(worldItem) : 0;
   return { name: level ? `${type.name}  Lv.${level}` : type.name, icon: type.icon2 || type.icon };
-}
-
-/** Stands for an army whom nobody leads. */
-function strongestOf(formation: CmdFormation | null | undefined): Place | undefined {
-  const sites = formation?.tlCmdFormationBatch[0]?.tlCmdFormationSite ?? [];
-  const [first] = sortBy([...sites], ({ soldierLife }) => [-Number(soldierLife)]);
-  const soldier = first && Game.RefMgr.RefSoldier.getData(first.soldierRefId);
-  return soldier && { name: soldier.name, icon: soldier.image };
 }

@@ -12,6 +12,7 @@ import type { UIObject, ViewAt } from '../../uikit';
 import { BlockState, BlockStatus, Floor, TowerBlockType } from './Floor';
 import type { Block } from './Floor';
 import { looksOf, START } from './platforms';
+import { lookOf } from './PanelTowerBlockInfo';
 import { endOfClimb } from './period';
 
 type Item = ViewAt<'ui://tower/组件_通天塔_格'>;
@@ -284,16 +285,18 @@ export class PanelTower extends PanelFullBase {
   private async take(block: Block): Promise<void> {
     if (this.floor.isDead) return Game.showTip(FW.G_W('已阵亡，需要复活后才能继续战斗'));
     const blockRefId = block.refTowerBlock.id;
-    if (block.refTowerType.bigType === TowerBlockType.guai) return this.fight(blockRefId);
+    if (block.refTowerType.bigType === TowerBlockType.guai) return this.fight(block);
     const answer = await Game.AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId }, this);
     if (answer) await this.apply(answer.cmdTowerBlock, answer.cmdGoodsList?.tlCmdGoods);
   }
 
-  private async fight(blockRefId: number): Promise<void> {
+  private async fight(block: Block): Promise<void> {
     const { AppNetwork } = Game;
+    const blockRefId = block.refTowerBlock.id;
+    const rival = { ...lookOf(block), fightPower: this.known.get(blockRefId)?.fightPower };
     const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
     await CtrlBattle?.showPanelContest({
-      options: { isNoShowPanelLife: true },
+      options: { isNoShowPanelLife: true, rival },
       ask: (cmdHeroFormation) => AppNetwork.send('CmdTowerSoldierInfoReqMsg', { blockRefId, cmdHeroFormation }, this),
       fight: async (cmdFormation) => {
         const answer = await AppNetwork.send('CmdTowerSelectReqMsg', { blockRefId, cmdFormation }, this);

@@ -62,7 +62,7 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
 }
 
 /** A monster has those of the map. */
-function lookOf({ cmd, refTowerType }: Block): { readonly icon: string; readonly name: string } {
+export function lookOf({ cmd, refTowerType }: Block): { readonly icon: string; readonly name: string } {
   const { RefTowerBigType, RefTowerSoldierType, RefWorldType } = Game.RefMgr;
   const { worldType } = RefTowerSoldierType.getData(cmd.soldierType, false) ?? {};
   const monster = worldType ? RefWorldType.getData(worldType) : undefined;

@@ -15,6 +15,9 @@ export interface ShownTier {
 export class PanelTrailTierInfo extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelTrailTierInfo';
 
+  /** Of whoever waits there, once the server has told it. */
+  private fightPower: string | undefined;
+
   getPoolUrl() {
     return 'ui://trail/组件_试炼场_关卡信息' as const;
   }
@@ -38,6 +41,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
 
   private async ask(tierRefId: number): Promise<void> {
     await Game.AppNetwork.send('CmdTrailTierInfoReqMsg', { tierRefId }, this, ({ fightPower, tlCmdTrailRecord }) => {
+      this.fightPower = fightPower;
       this.com.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
       this.com.tmc('记录').selectedPage = tlCmdTrailRecord.length ? '有' : '无';
       this.com.tm('list_record').updateVirtualList(tlCmdTrailRecord);
@@ -53,6 +57,6 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
   private fight(tier: TrailTier): void {
     const { buyTimes, haveTimes } = Game.ModelMgr.ModelTrail.getDataHaveTimes();
     if (haveTimes <= 0) Game.CtrlMgr.CtrlTrail!.clickBuy(buyTimes, 1);
-    else void chooseArmy(tier, () => this.closePanel());
+    else void chooseArmy(tier, this.fightPower, () => this.closePanel());
   }
 }

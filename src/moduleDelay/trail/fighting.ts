@@ -2,12 +2,18 @@ import { Game } from '../../script/Game';
 import type { TrailTier } from '../../script/ref/rows/contests';
 
 /** Lets the player choose his army for a step, and fight. `onWin` closes what has led there. */
-export async function chooseArmy({ id: tierRefId, type }: TrailTier, onWin: () => Promise<void>): Promise<void> {
+export async function chooseArmy(
+  { id: tierRefId, soldierRefId, type }: TrailTier,
+  fightPower: string | undefined,
+  onWin: () => Promise<void>,
+): Promise<void> {
   const { AppNetwork } = Game;
-  const { RefTrailConfig } = Game.RefMgr;
+  const { RefSoldier, RefTrailConfig } = Game.RefMgr;
+  const soldier = RefSoldier.getData(soldierRefId);
   const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
   await CtrlBattle?.showPanelContest({
     options: {
+      rival: soldier && { name: soldier.name, icon: soldier.image, fightPower },
       isNoShowPanelLife: true,
       isShowSaveFormation: false,
       limitSoliderType: RefTrailConfig.getData('typeToSoldier')?.value[type],

@@ -78,9 +78,10 @@ export class PanelWarExercisePersonal extends PanelFullBase {
 
   private async challenge(): Promise<void> {
     const { AppNetwork } = Game;
+    const dragon = Game.RefMgr.RefSoldier.getData(DRAGON);
     await challenge({
       attemptsLeft: this.attemptsLeft,
-      options: { isWarExercise: true },
+      options: { isWarExercise: true, rival: dragon && { name: dragon.name, icon: dragon.image } },
       battleType: BattleType.exercise,
       ask: (cmdHeroFormation) => AppNetwork.send('CmdExercisePersonalSoldierInfoReqMsg', { cmdHeroFormation }, this),
       fight: (cmdFormation) => AppNetwork.send('CmdExercisePersonalBattleReqMsg', { cmdFormation }, this),
