@@ -61,6 +61,24 @@ const REMEMBERED = 1000;
 /** Seconds. */
 const MONTH = 30 * 86_400;
 
+/** The way into a server, and the map, on which enemies only look during a war. All else is for those who play here. */
+const WITHOUT_ROLE: ReadonlySet<RequestName> = new Set([
+  'CmdPlayerLoginReqMsg',
+  'CmdPlayerWaitReqMsg',
+  'CmdPlayerRegistReqMsg',
+  'CmdPlayerDeleteReqMsg',
+  'CmdSystemSyncTimeReqMsg',
+  'CmdWorldInfoReqMsg',
+  'CmdWorldExitReqMsg',
+  'CmdWorldRadarReqMsg',
+  'CmdWorldCapitalInfoReqMsg',
+  'CmdWorldDefendInfoReqMsg',
+  'CmdWorldLaunchTownInfoReqMsg',
+  'CmdWorldMajorCityInfoReqMsg',
+  'CmdWorldMarchInfoReqMsg',
+  'CmdWorldTreasureInfoReqMsg',
+]);
+
 /** Requests that developers were told of already. */
 const unanswered = new Set<string>();
 
@@ -182,6 +200,7 @@ export class GameServer {
         unanswered.add(name);
         throw new Refusal('');
       }
+      if (!session.role && !WITHOUT_ROLE.has(name)) throw new Refusal('No role is logged in');
       const request = this.schema.decode<Requests[RequestName]['req']>(name, data);
       const message = handler(request, session);
       if (session.role) {

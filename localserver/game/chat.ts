@@ -13,6 +13,8 @@ const { ChatRoom_World, ChatRoom_UNION } = CmdEnumChatRoom;
 export const EVERYBODY = '-1';
 /** Lines that a player finds in a room when he comes. */
 const FIRST = 20;
+/** That are kept of each room, and among the rows of a player. */
+const KEPT = 300;
 /** Seconds between two lines of the neighbours. */
 const PACE = 240;
 
@@ -65,9 +67,30 @@ const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Wo
 /** Brings a line to all who are in the room. */
 export function say(game: GameServer, kind: CmdEnumChatRoom, room: string, words: Words): void {
   const line = newLine(kind, room, words);
-  linesOf(game, room).push(line);
-  for (const session of game.sessions)
-    if (session.role && roomOf(session.role, kind) === room) session.put('CmdChatPublic', line, line.id);
+  const lines = linesOf(game, room);
+  lines.push(line);
+  if (lines.length > KEPT) lines.shift();
+  for (const session of game.sessions) {
+    if (!session.role || roomOf(session.role, kind) !== room) continue;
+    session.put('CmdChatPublic', line, line.id);
+    const rows = session.store.rows('CmdChatPublic');
+    // Clients have noted it by now
+    if (rows.length > KEPT) session.remove('CmdChatPublic', { id: rows[0]!.id }, rows[0]!.id);
+  }
+}
+
+const heardBy = (game: GameServer, reader: Role): CmdChatPublic[] =>
+  [ChatRoom_World, ChatRoom_UNION].flatMap((kind) => {
+    const room = roomOf(reader, kind);
+    return room === undefined ? [] : linesOf(game, room);
+  });
+
+/** Whether somebody has shown one of his mails where a player could see it. */
+export function hasShared(game: GameServer, reader: Role, owner: Role, mailId: number): boolean {
+  const card = new RegExp(`"mailId":${mailId}\\b`);
+  return heardBy(game, reader).some(
+    ({ cmdChatItem: { cmdChatContent, playerId } }) => playerId === owner.id && card.test(cmdChatContent?.content ?? ''),
+  );
 }
 
 /** What a role has been told so far goes, and the last lines of its rooms come. Its client asks for older ones. */

@@ -180,10 +180,11 @@ export const helpersOf = (store: Store): Helper[] => [{ helps: blessingsOf(store
 export function monstersOn(store: Store, { blockRefId, soldierType, towerType }: CmdTowerBlock): Force {
   const { section } = blocks.find(({ id }) => id === blockRefId)!;
   const { power } = degrees.find(({ id }) => id === climbOf(store).degree)!;
-  const { worldType } = monsters.find(({ id }) => id === soldierType)!;
+  const monster = monsters.find(({ id }) => id === soldierType);
+  if (!monster) throw new Refusal(keyed('no_such'));
   const worth = power * GROWTH ** (section - 1) * STRENGTH[types.get(towerType)!.npcType]!;
   const level = Math.round(8 + section / 2 + 5 * climbOf(store).degree);
-  return forceWorth(foe(named('worldType', worldType), level, 'heads/jorun.png'), worth);
+  return forceWorth(foe(named('worldType', monster.worldType), level, 'heads/jorun.png'), worth);
 }
 
 /** The same each time that somebody asks. */

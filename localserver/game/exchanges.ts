@@ -24,27 +24,34 @@ interface Offer {
   readonly row: CmdExchange;
 }
 
-/** Of each server, the oldest first. What somebody offers is taken from him until somebody agrees or he withdraws it. */
+/** Those of each server that are open. What somebody offers is taken from him until somebody agrees or he withdraws it. */
 const offers = new WeakMap<GameServer, Offer[]>();
+
+let lastId = 0;
+
+/** Offers that players still see when they enter. */
+const KEPT = 50;
 
 /** Brings an offer to all of its league who are here. */
 function tell(game: GameServer, offer: Offer): void {
-  for (const session of game.sessions)
-    if (session.role && leagueOf(session.role.store) === leagueOf(offer.role.store))
-      session.put('CmdExchange', offer.row, offer.row.exchangeId);
+  for (const session of game.sessions) {
+    if (!session.role || leagueOf(session.role.store) !== leagueOf(offer.role.store)) continue;
+    session.put('CmdExchange', offer.row, offer.row.exchangeId);
+    const ended = session.store.rows('CmdExchange').filter(({ cmdExchangeStatus }) => cmdExchangeStatus !== OPEN);
+    for (const { exchangeId } of ended.slice(0, -KEPT)) session.remove('CmdExchange', { exchangeId }, exchangeId);
+  }
 }
 
-function change(game: GameServer, { role, row }: Offer, cmdExchangeStatus: CmdExchangeStatus): void {
-  const offer = { role, row: { ...row, cmdExchangeStatus } };
+function end(game: GameServer, found: Offer, cmdExchangeStatus: CmdExchangeStatus): void {
   offers.set(
     game,
-    offers.get(game)!.map((each) => (each.row === row ? offer : each)),
+    offers.get(game)!.filter((each) => each !== found),
   );
-  tell(game, offer);
+  tell(game, { ...found, row: { ...found.row, cmdExchangeStatus } });
 }
 
 function openOffer(game: GameServer, exchangeId: number): Offer {
-  const found = offers.get(game)?.find(({ row }) => row.exchangeId === exchangeId && row.cmdExchangeStatus === OPEN);
+  const found = offers.get(game)?.find(({ row }) => row.exchangeId === exchangeId);
   if (!found) throw new Refusal(keyed('no_such'));
   return found;
 }
@@ -52,12 +59,12 @@ function openOffer(game: GameServer, exchangeId: number): Offer {
 export function offer(game: GameServer, role: Role, exchangeRefId: number, beExchangeRefId: number): void {
   const all = offers.get(game) ?? [];
   if (!leagueOf(role.store)) throw new Refusal(keyed('no_league'));
-  if (all.some((each) => each.role === role && each.row.cmdExchangeStatus === OPEN)) throw new Refusal(keyed('busy'));
+  if (all.some((each) => each.role === role)) throw new Refusal(keyed('busy'));
   if (exchangeRefId === beExchangeRefId || ![exchangeRefId, beExchangeRefId].every((id) => tradable.has(id)))
     throw new Refusal(keyed('no_such'));
   takeItem(role.store, exchangeRefId, 1);
   const row: CmdExchange = {
-    exchangeId: all.length + 1,
+    exchangeId: ++lastId,
     cmdBasePlayer: basePlayerOf(role),
     exchangeType: type,
     exchangeRefId,
@@ -75,7 +82,7 @@ export function withdraw(game: GameServer, role: Role, exchangeId: number): void
   const found = openOffer(game, exchangeId);
   if (found.role !== role) throw new Refusal(keyed('not_yours'));
   grant(role.store, [{ refId: found.row.exchangeRefId, number: 1 }]);
-  change(game, found, CANCELLED);
+  end(game, found, CANCELLED);
 }
 
 /** Somebody else of the league gives what is wanted for what is offered. */
@@ -86,5 +93,5 @@ export function agree(game: GameServer, role: Role, exchangeId: number): void {
   takeItem(role.store, beExchangeRefId, 1);
   grant(role.store, [{ refId: exchangeRefId, number: 1 }]);
   game.change(found.role, () => grant(found.role.store, [{ refId: beExchangeRefId, number: 1 }]));
-  change(game, found, DONE);
+  end(game, found, DONE);
 }

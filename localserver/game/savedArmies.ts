@@ -4,6 +4,7 @@ import type { Sent } from '../../src/script/net/messages';
 import type { Role } from '../people';
 import { rowsOf } from '../tables';
 import { CAPACITY, leadersOf } from './fights/troops';
+import { SITES } from './fights/forces';
 import { keyed, Refusal } from './requests';
 import type { Store } from './Store';
 
@@ -32,7 +33,9 @@ export function planOf(store: Store, batch: CmdFormationBatch): Sent<CmdFormatio
       throw new Refusal(keyed('no_such'));
     return { site, soldierRefId: first.refId, number: soldiers.length };
   });
-  if (new Set(ids).size < ids.length) throw new Refusal(keyed('no_such'));
+  const sites = batch.tlCmdFormationSite.map(({ site }) => site);
+  const areThere = new Set(sites).size === sites.length && sites.every((site) => site >= 1 && site <= SITES);
+  if (new Set(ids).size < ids.length || !areThere) throw new Refusal(keyed('no_such'));
   leadersOf(store, batch.cmdHeroFormation, true);
   return { cmdHeroFormation: batch.cmdHeroFormation, tlCmdFormationSite };
 }

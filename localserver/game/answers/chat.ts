@@ -11,6 +11,8 @@ import type { Handlers } from '../requests';
 const PAUSE = 5;
 const LONGEST = 150;
 const LONGEST_CARD = 2000;
+/** Lines that are told at once. */
+const MOST = 50;
 
 /** When each has last said something. */
 const times = new WeakMap<Role, number>();
@@ -47,7 +49,7 @@ export const answers: Handlers = {
     const room = role && roomOf(role, kind);
     if (!room) throw new Refusal('');
     const lines = linesOf(game, room).filter(({ id }) => !chatContentId || id < chatContentId);
-    for (const line of lines.slice(-Math.max(1, number))) store.put('CmdChatPublic', line, line.id);
+    for (const line of lines.slice(-Math.min(MOST, Math.max(1, number)))) store.put('CmdChatPublic', line, line.id);
     return {};
   },
 };

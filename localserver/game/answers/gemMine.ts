@@ -1,6 +1,5 @@
 import type { CmdBaseBuilding, CmdBaseGemMine } from '../../../src/netProto/messages';
 import type { Recipe } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { buildingOf, infoOf, keyOf, setInfo } from '../city/buildings';
@@ -30,11 +29,6 @@ function mineOf(store: Store, id: number): CmdBaseBuilding {
 
 /** The goods of a shift are there until they are collected, which sets its end to 0. */
 const shiftOf = (endTime: number) => ({ endTime, tlCmdBaseGemMine: endTime ? [...YIELD] : [] });
-
-function roleOf(role: Role | undefined): Role {
-  if (!role) throw new Refusal('');
-  return role;
-}
 
 export const answers: Handlers = {
   CmdBaseGemMineInfoReqMsg: ({ baseBuildingId }, { store }) => shiftOf(infoOf(store, mineOf(store, baseBuildingId), KEY).endTime),
@@ -68,17 +62,17 @@ export const answers: Handlers = {
   },
 
   CmdExchangeReqMsg({ beExchangeRefId, exchangeRefId }, { game, role }) {
-    offer(game, roleOf(role), exchangeRefId, beExchangeRefId);
+    offer(game, role!, exchangeRefId, beExchangeRefId);
     return {};
   },
 
   CmdExchangeCancelReqMsg({ exchangeId }, { game, role }) {
-    withdraw(game, roleOf(role), exchangeId);
+    withdraw(game, role!, exchangeId);
     return {};
   },
 
   CmdExchangeFinishReqMsg({ exchangeId }, { game, role }) {
-    agree(game, roleOf(role), exchangeId);
+    agree(game, role!, exchangeId);
     return {};
   },
 };

@@ -2,7 +2,7 @@ import type { CmdEquip } from '../../../src/netProto/messages';
 import type { HeroEquip } from '../../../src/script/ref/rows/equipment';
 import { rowsOf } from '../../tables';
 import { FRAGMENT, fragmentsOf, take } from '../goods';
-import { heroes, putHero } from '../heroes';
+import { heroes, heroOf, putHero } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
@@ -27,18 +27,21 @@ export const answers: Handlers = {
   },
 
   CmdHeroEquipUpReqMsg({ heroRefId, equipId, tlEquipId }, { store }) {
-    if (!store.get('CmdHero', String(heroRefId))) throw new Refusal('This hero is none of yours');
-    for (const { id, refId } of piecesOf(store, tlEquipId.length ? tlEquipId : [equipId])) {
+    heroOf(store, heroRefId);
+    const pieces = piecesOf(store, tlEquipId.length ? tlEquipId : [equipId]);
+    for (const { id, refId } of pieces) {
       for (const worn of store.rows('CmdEquip'))
         if (worn.heroId === heroRefId && worn.id !== id && places.get(worn.refId) === places.get(refId))
           store.put('CmdEquip', { heroId: 0 }, worn.id);
       store.put('CmdEquip', { heroId: heroRefId }, id);
     }
-    putHero(store, heroRefId);
+    // Whoever has worn them before is worth less now
+    for (const id of new Set([heroRefId, ...pieces.map(({ heroId }) => heroId)])) if (id) putHero(store, id);
     return {};
   },
 
   CmdHeroEquipDownReqMsg({ heroRefId, equipId, tlEquipId }, { store }) {
+    heroOf(store, heroRefId);
     const pieces = piecesOf(store, tlEquipId.length ? tlEquipId : [equipId]);
     if (pieces.some(({ heroId }) => heroId !== heroRefId)) throw new Refusal('This hero wears something else');
     for (const { id } of pieces) store.put('CmdEquip', { heroId: 0 }, id);

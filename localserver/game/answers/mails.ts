@@ -1,5 +1,6 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { CmdMail, CmdMailRead } from '../../../src/netProto/messages';
+import { hasShared } from '../chat';
 import { changeMails, isIn, mailsOf } from '../mails';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -35,9 +36,9 @@ export const answers: Handlers = {
   },
 
   /** One that somebody else has shared. */
-  CmdMailReadElseReqMsg({ cmdMailRead, targetPlayerId }, { game }) {
+  CmdMailReadElseReqMsg({ cmdMailRead, targetPlayerId }, { game, role }) {
     const owner = game.roles.find(({ id }) => id === targetPlayerId);
-    if (!owner) throw new Refusal(keyed('no_such'));
+    if (!owner || !hasShared(game, role!, owner, cmdMailRead.id)) throw new Refusal(keyed('no_such'));
     return { cmdMail: find(owner.store, cmdMailRead) };
   },
 

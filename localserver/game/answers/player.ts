@@ -3,6 +3,7 @@ import { CacheSubEnum } from '../../../src/netProto/CmdInterface';
 import { now } from '../../protocol';
 import { DAY } from '../calendar';
 import { flagChanges } from '../flags';
+import type { GameServer } from '../GameServer';
 import { isInvited } from '../leagues';
 import { deliver, productOf } from '../purchases';
 import { Refusal } from '../requests';
@@ -18,6 +19,17 @@ const settings = new WeakMap<Store, Map<string, string>>();
 
 /** Seconds for which somebody is new here. */
 const NEWCOMER = 7 * DAY;
+
+/** A message that a tester has written. One that can't be sent would end the server. */
+function checkPush({ schema }: GameServer, name: string, message: string): object {
+  try {
+    const fields = readJson<object>(message);
+    schema.encode(name, fields);
+    return fields;
+  } catch (error) {
+    throw new Refusal(String(error));
+  }
+}
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
@@ -68,7 +80,8 @@ export const answers: Handlers = {
   CmdSystemGmReqMsg({ cmd }, session) {
     const [, name, message = '{}'] = /^push (Cmd\w+BroMsg)(?: (.*))?$/s.exec(cmd) ?? [];
     if (name) {
-      setImmediate(() => session.game.pushAll(name as 'CmdServerStatusBroMsg', readJson(message)));
+      const fields = checkPush(session.game, name, message);
+      setImmediate(() => session.game.pushAll(name as 'CmdServerStatusBroMsg', fields));
       return {};
     }
     const [, id, payExtra = ''] = /^recharge (\d+)(?: (.*))?$/s.exec(cmd) ?? [];

@@ -12,7 +12,7 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
-import { BIRTH_ZONE, worldSetting, zoneAt } from '../world/land';
+import { BIRTH_ZONE, HEIGHT, WIDTH, worldSetting, zoneAt } from '../world/land';
 import type { Cell } from '../world/land';
 import { covered } from '../world/Marches';
 import { holderOf, nextShot } from '../world/sieges';
@@ -35,8 +35,12 @@ const reduced = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('sho
   ({ goods }) => goods[0]!.refId === ticket!.refId,
 )!;
 
+/** Zones that can be seen at once, along each side. */
+const SIGHT = 3;
+
 /** The player looks there now. His own city is always told of. During a war enemies look on, without a role here. */
-function look(session: Session, area: Area): Sent<CmdWorldInfoRspMsg> {
+function look(session: Session, { maxX, maxY, minX, minY }: Area): Sent<CmdWorldInfoRspMsg> {
+  const area = { minX, minY, maxX: Math.min(maxX, minX + SIGHT * WIDTH), maxY: Math.min(maxY, minY + SIGHT * HEIGHT) };
   const { game, role } = session;
   const world = worldOf(game);
   void world.run();

@@ -38,6 +38,7 @@ interface Trainee {
 
 /** Their gold is lost. */
 export function cancelTraining(store: Store, trainees: readonly Trainee[]): void {
+  if (new Set(trainees.map(({ soldierId }) => soldierId)).size < trainees.length) throw new Refusal(keyed('no_such'));
   for (const { baseBuildingId, soldierId } of trainees) {
     const camp = buildingOf(store, baseBuildingId);
     const isThere =

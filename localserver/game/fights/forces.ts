@@ -28,7 +28,8 @@ export interface Force {
   readonly waves: readonly Wave[];
 }
 
-const SITES = 9;
+/** On which soldiers stand, counted from 1. */
+export const SITES = 9;
 
 /** The infantry of each level, weakest first. */
 const infantry = [...soldiers.values()].filter(({ level, type }) => type === 1 && level > 0).sort((a, b) => a.level - b.level);

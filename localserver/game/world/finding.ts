@@ -2,7 +2,7 @@ import type { Role } from '../../people';
 import { keyed, Refusal } from '../requests';
 import { newGuest } from './guests';
 import { newAt } from './population';
-import { levelFor, levelsOf, stepOf } from './strength';
+import { isRank, levelFor, levelsOf, stepOf } from './strength';
 import { BEASTS, BEHEMOTH, FIELDS, isMonster, onlyFor } from './things';
 import type { Homeless, Thing } from './things';
 import { holdersOf } from './works';
@@ -13,8 +13,8 @@ import { now } from '../../protocol';
 const MIDDLE = { x: 160, y: 320 };
 /** Seconds for which what is found stays at least. */
 const STAY = 600;
-/** A field near a city is as rich as this, unless another level is asked for. */
-const FIELD_LEVEL = 5;
+/** Of what is brought near a city, unless another one is asked for. */
+const USUAL = 5;
 
 /** Ids of what players have found last, by its type. */
 const found = new WeakMap<Role, Map<number, bigint>>();
@@ -38,14 +38,22 @@ const rankFor = (role: Role, thing: Thing): number =>
 const isMany = (worldType: number): boolean =>
   isMonster({ worldType }) || BEASTS.includes(worldType) || Object.values(FIELDS).includes(worldType);
 
-function newFor(worldType: number, rank = FIELD_LEVEL): Homeless {
+/** Fields are found as they come, whatever is asked for. */
+function checkRank(worldType: number, rank = 0): number | undefined {
+  if (!rank || Object.values(FIELDS).includes(worldType)) return undefined;
+  if (!isRank(worldType, rank)) throw new Refusal(keyed('no_such'));
+  return rank;
+}
+
+function newFor(worldType: number, rank = USUAL): Homeless {
   if (!BEASTS.includes(worldType)) return newAt(worldType, rank);
   const [level] = levelsOf(rank);
   return worldType === BEHEMOTH ? newAt(worldType, level) : newGuest(worldType, { level });
 }
 
 /** Something near the player's city that he can march to: never the same twice running, unless there is only one. */
-export function find(world: World, role: Role, worldType: number, rank?: number): Thing {
+export function find(world: World, role: Role, worldType: number, wanted?: number): Thing {
+  const rank = checkRank(worldType, wanted);
   const home = world.homeOf(role) ?? MIDDLE;
   const last = found.get(role) ?? new Map<number, bigint>();
   found.set(role, last);
@@ -68,7 +76,7 @@ export function find(world: World, role: Role, worldType: number, rank?: number)
 /** A monster that nobody else sees. */
 export function findPrivate(world: World, role: Role, worldType: number, level: number): Thing {
   const home = world.homeOf(role);
-  if (!home || !isMonster({ worldType })) throw new Refusal(keyed('no_such'));
+  if (!home || !isMonster({ worldType }) || !isRank(worldType, level)) throw new Refusal(keyed('no_such'));
   const { extension, ...monster } = newFor(worldType, level);
   const refreshTime = extension?.[0] === 'CmdWorldJungleNpcExtend' ? extension[1].refreshTime : now();
   const brought = world.bring({ ...monster, extension: ['CmdWorldJungleNpcExtend', { refreshTime, playerId: role.id }] }, home);

@@ -81,6 +81,10 @@ export const idleOf = (store: Store): number[] =>
 /** The step of behemoths to which a level belongs. */
 export const stepOf = (level: number): number => behemoths.find((step) => step.level[1] >= level)!.id;
 
+/** Whether there are monsters of a level, or beasts of a step. */
+export const isRank = (worldType: number, rank: number): boolean =>
+  BEASTS.includes(worldType) ? behemoths.some(({ id }) => id === rank) : rank >= 1 && rank <= reach.highest;
+
 /** The kind of camp for a level, or the strongest one. */
 export const campOf = (level: number): (typeof camps)[number] => camps.find((camp) => camp.level >= level) ?? camps.at(-1)!;
 

@@ -1,7 +1,9 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { addSoldier } from '../../../localserver/game/city/buildings';
+import { EVERYBODY, say } from '../../../localserver/game/chat';
 import { mailsOf } from '../../../localserver/game/mails';
 import { Session } from '../../../localserver/game/Session';
+import { speakerOf } from '../../../localserver/game/speakers';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { FIELDS, MONSTER } from '../../../localserver/game/world/things';
 import type { Thing } from '../../../localserver/game/world/things';
@@ -11,7 +13,7 @@ import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
-import { CmdMailType, CmdMarchStatus } from '../../netProto/CmdInterface';
+import { CmdChatSubType, CmdEnumChatRoom, CmdMailType, CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdPlayerClientInfo } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { UIMainRight } from '../../script/controller/ui/UIMainRight';
@@ -91,8 +93,16 @@ it('tells both players of their fight', async () => {
   await mails.requestRead(MAIL_TYPE.MAIL_BATTLE, { id: own!.id });
   const { com } = await panel(PanelBattleMail);
   expect([texts(com).includes('胜利'), com.tmc('显示按钮').selectedPage]).toEqual([true, '有']);
-  // The same panel, now with his eyes
-  await mails.showMailReadElse(other.role!.id, MAIL_TYPE.MAIL_BATTLE, { id: his!.id });
+  const show = () => mails.showMailReadElse(other.role!.id, MAIL_TYPE.MAIL_BATTLE, { id: his!.id });
+  await show();
+  expect(texts(com)).toContain('胜利');
+  // Once he has shared it, the same panel shows it with his eyes
+  say(client.server, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, {
+    playerId: other.role!.id,
+    cmdChatPlayerInfo: speakerOf(other.role!),
+    cmdChatContent: { content: `{"tlClickParam":[{"mailId":${his!.id}}]}`, cmdChatSubType: CmdChatSubType.chatroom_common },
+  });
+  await show();
   expect([texts(com).includes('失败'), com.tmc('显示按钮').selectedPage]).toEqual([true, '无']);
 });
 

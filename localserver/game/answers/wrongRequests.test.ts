@@ -1,0 +1,81 @@
+import { beforeEach, expect, it } from 'vitest';
+import { enterGame } from '../../../tests/kit/game';
+import { Game } from '../../../src/script/Game';
+import type { RequestName } from '../../../src/script/net/messages';
+import { CHEST, isOf, towerOf } from '../climb';
+import type { Session } from '../Session';
+import type { CacheName } from '../Store';
+
+/** In which players have what they have earned. */
+const CACHES: readonly CacheName[] = ['CmdPlayer', 'CmdItem', 'CmdBook', 'CmdFragment', 'CmdHero', 'CmdEquip', 'CmdSoldier'];
+const [MONSTER, BEHEMOTH] = [201, 204];
+
+let player: Session;
+beforeEach(async () => {
+  ({ player } = await enterGame('veteran'));
+});
+
+const send = (name: RequestName, request: object): Promise<unknown> => Game.AppNetwork.send(name, request as never);
+const owned = () => CACHES.map((name) => player.store.rows(name));
+
+/** A team for the city, with a soldier on each of some sites. */
+const teamOn = (...sites: number[]) => {
+  const soldiers = player.store.rows('CmdSoldier').filter(({ status }) => status === 2);
+  const tlCmdFormationSite = sites.map((site, i) => ({ site, tlSoldierId: [soldiers[i]!.id] }));
+  return { cmdFormation: { tlCmdFormationBatch: [{ tlCmdFormationSite }] } };
+};
+
+const themes: Readonly<Record<string, () => readonly (readonly [name: RequestName, request: object])[]>> = {
+  goods: () => [
+    ['CmdItemUseReqMsg', { refId: 500_106, num: -1 }],
+    ['CmdShopDiamondBuyReqMsg', { refId: 3, number: -1 }],
+    ['CmdShopDiamondBuyReqMsg', { refId: 3, number: 100 }],
+    ['CmdTowerShopBuyReqMsg', { refId: 1, number: -3 }],
+    ['CmdBookExchangeReqMsg', { refId: 1_411_101, number: -5 }],
+    ['CmdBookExchangeReqMsg', { refId: 1_411_101, number: 0 }],
+  ],
+  heroes: () => [
+    ['CmdHeroEquipUpReqMsg', { heroRefId: 1_200_030, equipId: 1, tlEquipId: [] }],
+    ['CmdHeroEquipUpReqMsg', { heroRefId: 1_200_001, equipId: 1, tlEquipId: [1, 9999] }],
+    ['CmdHeroEquipDownReqMsg', { heroRefId: 0, equipId: 1, tlEquipId: [] }],
+  ],
+  contests: () => [
+    ['CmdTrailRankReqMsg', { cmdRankType: 1, page: 1, pageSize: 10 }],
+    [
+      'CmdTowerSoldierInfoReqMsg',
+      { blockRefId: towerOf(player.store).tlCmdTowerBlock.find((block) => isOf(block, CHEST))!.blockRefId },
+    ],
+    ['CmdBaseDefendDeployReqMsg', teamOn(1, 1)],
+    ['CmdBaseDefendDeployReqMsg', teamOn(1, 10)],
+  ],
+  map: () => [
+    ['CmdWorldPointSearchReqMsg', { type: BEHEMOTH, level: -1 }],
+    ['CmdWorldPointSearchReqMsg', { type: MONSTER, level: 999 }],
+    ['CmdWorldSearchProduceJungerReqMsg', { type: MONSTER, level: 0 }],
+  ],
+  testers: () => [
+    ['CmdSystemGmReqMsg', { cmd: 'push CmdNothingBroMsg {}' }],
+    ['CmdSystemGmReqMsg', { cmd: 'push CmdEventBroMsg {' }],
+  ],
+};
+
+it.each(Object.entries(themes))('refuses what no client asks for, and changes nothing: %s', async (_, wrong) => {
+  for (const [name, request] of wrong()) {
+    const before = owned();
+    expect([name, request, await send(name, request)]).toEqual([name, request, undefined]);
+    expect(owned()).toEqual(before);
+  }
+  // None of them has ended the connection
+  expect(await send('CmdTrailInfoReqMsg', {})).toBeTruthy();
+});
+
+it('takes a piece off one hero before another one wears it', async () => {
+  const { store } = player;
+  const piece = store.rows('CmdEquip').find(({ heroId }) => heroId)!;
+  const powerOf = (id: number): number => store.get('CmdHero', String(id))!.tlCmdHeroAttribute.at(-1)!.value;
+  const other = store.rows('CmdHero').find(({ refId }) => !store.rows('CmdEquip').some(({ heroId }) => heroId === refId))!.refId;
+  const before = [piece.heroId, other].map(powerOf);
+  expect(await send('CmdHeroEquipUpReqMsg', { heroRefId: other, equipId: piece.id, tlEquipId: [] })).toBeTruthy();
+  const gains = [piece.heroId, other].map((id, i) => powerOf(id) - before[i]!);
+  expect(gains).toEqual([-piece.fightPower, piece.fightPower]);
+});
