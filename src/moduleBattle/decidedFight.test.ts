@@ -38,12 +38,12 @@ it('shows a fight in place of the choice of the army, and ends with it', async (
 });
 
 it.each([
-  { what: 'has no report', tips: ['胜利'] },
+  { what: 'has no report', more: { curDamage: '20000' }, tips: ['胜利', '造成伤害 20K'] },
   { what: 'breaks while it opens', report: cmdBattleWrap, fault: 'No such soldier', tips: ['无法打开战斗', '胜利'] },
-])('tells at once how a fight has ended that $what', async ({ fault, report, tips }) => {
+])('tells at once how a fight has ended that $what', async ({ fault, more, report, tips }) => {
   const game = await chooseArmy();
   if (fault) vi.spyOn(Battle.getOrCreate().tips, 'init').mockRejectedValueOnce(new Error(fault));
-  await game.ctrl.playDecidedFight({ cmdBattleWrap: report, ...GOODS, win: true });
+  await game.ctrl.playDecidedFight({ cmdBattleWrap: report, ...GOODS, win: true }, more);
   if (fault) expectReport(fault);
   await panel(PanelShowReward);
   await until(() => !isOpen(PanelMainWorldChange));

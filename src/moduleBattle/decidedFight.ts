@@ -1,4 +1,5 @@
 import { FW } from '../framework/FW';
+import { BigNumberUtil } from '../framework/utils/BigNumberUtil';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { Game } from '../script/Game';
 import { BattleType } from '../script/model/ModelBattle';
@@ -33,5 +34,6 @@ export async function playDecidedFight(fight: DecidedFight, more?: BattleParam, 
   // The choice of the army closes silently, since a battle follows as a rule
   FW.GamePanelMgr.getRunningGamePanel()?.becomeTopWrap(false);
   if (typeof win === 'boolean') Game.showTip(FW.G_W(win ? '胜利' : '失败'));
+  if (more?.curDamage) Game.showTip(`${FW.G_W('造成伤害')} ${BigNumberUtil.shotNumber(more.curDamage)}`);
   if (tlCmdGoods.length) await CtrlTip.showPanelShowReward(tlCmdGoods);
 }
