@@ -59,7 +59,7 @@ export default {
   },
   'ui://heroList/组件_英雄_英雄列表': {
     分页列表: {
-      分页列表: [{ title: '全部', 状态: '选中' }, { title: '陆军' }, { title: ['机械', 'Machines'] }, { title: '空军' }],
+      分页列表: [{ title: '全部', 状态: '选中' }, { title: '陆军' }, { title: ['器械', 'Machines'] }, { title: '空军' }],
     },
     文本_数量: { num: 10, max: 30 },
     list: cards,
