@@ -10,12 +10,12 @@ import { chapterOf } from '../tasks/tasks';
 
 const presents = rowsOf<{ id: number; baseBuildingRefId: number }>('timeChangeBuilding');
 
-/** Of each kind that has a present for the era, the best building hands it out. */
+/** Of each kind that has a present for the era, the least building hands it out: until then it does no work. */
 function wrapPresents(store: Store, era: number): void {
   for (const { baseBuildingRefId } of presents.filter(({ id }) => id === era)) {
     const all = store.rows('CmdBaseBuilding').filter((row) => row.refId === baseBuildingRefId && isIntact(row));
-    const [best] = all.toSorted((a, b) => b.level - a.level);
-    if (best) store.put('CmdBaseBuilding', { status: CmdBaseBuildingStatus.CmdBaseBuildingStatus_Present }, best.id);
+    const [least] = all.toSorted((a, b) => a.level - b.level);
+    if (least) store.put('CmdBaseBuilding', { status: CmdBaseBuildingStatus.CmdBaseBuildingStatus_Present }, least.id);
   }
 }
 
