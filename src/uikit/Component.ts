@@ -12,6 +12,7 @@ import { ScrollPane } from './list/ScrollPane';
 import type { PackageItem } from './Package';
 import type { Changed } from './pages';
 import { Transition } from './parts/Transition';
+import type { Placed } from './Placed';
 import { services } from './services';
 import { unsettle } from './settle';
 import type { Unsettled } from './settle';
@@ -37,6 +38,8 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   /** A design that is carried out when somebody first looks into the component, or when it is shown. */
   private postponed: ComponentData | undefined;
+  /** Pages that it shall have then. */
+  private postponedPages: Look['pages'];
   private readonly made: UIObject[] = [];
   private _pieces: readonly UIObject[] = NONE;
   private _controllers: readonly Controller[] = NONE;
@@ -105,7 +108,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     child.parent = this;
     child.forgetPlace();
     this.insert(child, index);
-    this.relayout();
+    this.childChanged(child);
     this.doAfterAddChild(child);
     return child;
   }
@@ -122,7 +125,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (child.displayObject) this.content.removeChild(child.displayObject);
     child.parent = undefined;
     child.placed = false;
-    this.relayout();
+    this.childChanged(child);
     this.doRmoveChild(child);
     if (dispose) child.dispose();
   }
@@ -343,6 +346,8 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (!postponed) return;
     this.postponed = undefined;
     carryOut(this, postponed);
+    if (this.postponedPages && !this.destroyed) this.selectPages(this.postponedPages);
+    this.postponedPages = undefined;
     if (!this.initialised) return;
     this.scrollPane?.entered();
     for (const child of this.made.slice()) child.entered();
@@ -360,7 +365,6 @@ export class Component<V = any> extends UIObject implements Unsettled {
   build(data: ComponentData): void {
     const blueprint = blueprintOf(data);
     this.blueprint = blueprint;
-    this.layout = new Layout(this, blueprint);
     if (typeof data.overflow === 'object') this.scroll(data.overflow);
     else if (data.overflow) this.clip();
     if (data.controllers) this._controllers = data.controllers.map((each, index) => new Controller(each, index, this));
@@ -372,6 +376,8 @@ export class Component<V = any> extends UIObject implements Unsettled {
       if (piece.displayObject) this.content.addChild(piece.displayObject);
     }
     this._pieces = pieces;
+    // Only now: while children are made, a layout around it may ask for its size
+    this.layout = new Layout(this, blueprint);
     for (const piece of pieces) if (piece.sortingOrder) this.resort(piece);
     for (const [text, picture] of blueprint.standing) pieces[text]!.standOn(pieces[picture]!.skin);
     if (data.mask !== undefined) this.cutAlong(pieces[data.mask]!.displayObject!);
@@ -412,7 +418,12 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   override apply(look: Look): void {
     super.apply(look);
-    for (const name in look.pages) this.getController(name)?.select(look.pages[name]!);
+    if (look.pages && this.postponed) this.postponedPages = { ...this.postponedPages, ...look.pages };
+    else this.selectPages(look.pages);
+  }
+
+  private selectPages(pages: Look['pages']): void {
+    for (const name in pages) this.getController(name)?.select(pages[name]!);
   }
 
   /** Told by its controllers. */
@@ -465,6 +476,16 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (!layout || (this.waits && !layout.measured)) return;
     layout.measured = false;
     if (unsettle(this) && this.placed && !(this.firmWidth && this.firmHeight)) this.parent?.relayout();
+  }
+
+  /** Whether it gives a child its place: a layout does so with those of its design only. */
+  lays(child: Placed): boolean {
+    return !this.layout || this._pieces.includes(child as UIObject);
+  }
+
+  /** Told by children that come, go, or may want another place. */
+  childChanged(child: Placed): void {
+    if (this.lays(child)) this.relayout();
   }
 
   arrange(): void {

@@ -45,29 +45,29 @@ export class Placed extends Emitter<UIEvents> {
   }
 
   get x(): number {
-    settle();
+    this.settlePlace();
     return this._x;
   }
   set x(x: number) {
-    settle();
+    this.settlePlace();
     this._x = x;
     if (!this.placed) this.laidX = NaN;
     this.updatePlace();
   }
 
   get y(): number {
-    settle();
+    this.settlePlace();
     return this._y;
   }
   set y(y: number) {
-    settle();
+    this.settlePlace();
     this._y = y;
     if (!this.placed) this.laidY = NaN;
     this.updatePlace();
   }
 
   setXY(x: number, y: number): void {
-    settle();
+    this.settlePlace();
     this._x = x;
     this._y = y;
     if (!this.placed) this.laidX = this.laidY = NaN;
@@ -258,7 +258,7 @@ export class Placed extends Emitter<UIEvents> {
 
   /** To be called when its natural size may have changed: the layout around it runs again before drawing. */
   protected contentChanged(): void {
-    this.parent?.relayout();
+    this.parent?.childChanged(this);
   }
 
   /** Takes a size that its content gives, where no layout gives one. */
@@ -275,6 +275,11 @@ export class Placed extends Emitter<UIEvents> {
   /** Runs when its place makes it smaller or larger than before. */
   protected rescaled(): void {}
 
+  /** What code has put somewhere stays there, whatever waits to be placed. */
+  private settlePlace(): void {
+    if (this.centred || this.parent?.lays(this)) settle();
+  }
+
   private rescale(laidScale: number): void {
     if (laidScale === this.laidScale) return;
     const { scaleX, scaleY } = this;
@@ -284,14 +289,14 @@ export class Placed extends Emitter<UIEvents> {
   }
 
   private scaledByCode(): void {
-    if (this.legible && this.placed) this.parent?.relayout();
+    if (this.legible && this.placed) this.parent?.childChanged(this);
   }
 
   private fix(width: number | undefined, height: number | undefined): void {
     settle();
     if (width !== undefined) this.fixedWidth = true;
     if (height !== undefined) this.fixedHeight = true;
-    if (this.resize(width ?? this._width, height ?? this._height)) this.parent?.relayout();
+    if (this.resize(width ?? this._width, height ?? this._height)) this.parent?.childChanged(this);
   }
 
   private resize(width: number, height: number): boolean {

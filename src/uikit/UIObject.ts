@@ -445,6 +445,6 @@ export class UIObject extends Placed implements PointerTarget {
 
   protected visibilityChanged(): void {
     if (this.displayObject) this.displayObject.visible = this._visible && this._shown;
-    this.parent?.relayout();
+    this.parent?.childChanged(this);
   }
 }

@@ -66,11 +66,12 @@ export function carryOut(component: Component, data: ComponentData): void {
   }
 }
 
-/** A part of a view is built when it is first shown, unless its class must know its children before. */
-function createPart(data: ComponentData): Component | undefined {
-  if (data.as?.kind === 'progress' || data.as?.kind === 'slider') return createComponent(data);
+/** What stands in a view is built when it is first shown, unless its class must know its children before. */
+function createPart(data: ComponentData, item?: PackageItem): Component | undefined {
+  const isAsked = data.as?.kind === 'progress' || data.as?.kind === 'slider' || (item && classes.has(item.address));
+  if (isAsked || building.includes(data)) return createComponent(data, item);
   const part = creators.component[data.as?.kind ?? 'plain']();
-  part.take(data);
+  part.take(data, item);
   return part;
 }
 
@@ -82,7 +83,10 @@ export function createChild(data: ChildData): UIObject {
 }
 
 function newChild(data: ChildData): UIObject | undefined {
-  if (data.kind === 'use') return createObject(data.item);
+  if (data.kind === 'use') {
+    const item = itemAt(data.item);
+    return item?.data.kind === 'component' ? createPart(item.data, item) : createObject(data.item);
+  }
   if (data.kind === 'part') return createPart(data.body);
   return creators.child[data.kind](data as never);
 }
