@@ -3,7 +3,7 @@ import { now } from '../protocol';
 import { settingsIn } from '../tables';
 import { dayOf, HOUR, hourOf, midnight } from './calendar';
 import { daily } from './daily';
-import { DEFENCE } from './fights/fight';
+import { damageDone } from './fights/reports';
 import type { Store } from './Store';
 
 const { worldBossMaxAttackTimes: limit, worldBossOpenTimeRange: hours } = settingsIn<{
@@ -30,17 +30,8 @@ export const fightsWithBoss = daily(() => ({ attacks: 0, damage: 0 }));
 /** Whether a player may send another army when so many are on their way. */
 export const canFightBoss = (store: Store, sent: number): boolean => fightsWithBoss(store).attacks + sent < limit;
 
-export function noteFightWithBoss(store: Store, { tlCmdBattleBatch }: CmdBattleWrap): void {
-  const blows = tlCmdBattleBatch
-    .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
-    .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
-    .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
-    .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect)
-    .filter(({ site }) => site > DEFENCE);
+export function noteFightWithBoss(store: Store, report: CmdBattleWrap): void {
   const today = fightsWithBoss(store);
   today.attacks++;
-  today.damage = Math.max(
-    today.damage,
-    blows.reduce((sum, { actualNumber }) => sum + Number(actualNumber), 0),
-  );
+  today.damage = Math.max(today.damage, damageDone(report));
 }

@@ -1,6 +1,7 @@
 import type { Goods, GoodsList, Item, ItemTreasure } from '../../src/script/ref/rows/goods';
 import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
+import { lasting } from './daily';
 import type { Store } from './Store';
 
 interface Chance {
@@ -16,24 +17,20 @@ const boxes = new Map(rowsOf<ItemTreasure>('itemTreasure').map((box) => [box.id,
 const chances = rowsOf<Chance>('itemTreasurePro');
 
 /** Openings until the best of a box is certain, by box. */
-class Promises extends Map<number, number> {}
-const promises = new WeakMap<Store, Promises>();
+const promises = lasting(() => new Map<number, number>());
 
 export const isBox = (id: number): boolean => boxes.has(id);
 
 /** 0 for a box that promises nothing. */
 export function openingsLeft(store: Store, id: number): number {
-  return promises.get(store)?.get(id) ?? boxes.get(id)?.certainlyRewardNum ?? 0;
+  return promises(store).get(id) ?? boxes.get(id)?.certainlyRewardNum ?? 0;
 }
 
 /** What is certain, and one thing of all that there may be. */
 export function openBox(store: Store, id: number): readonly Goods[] {
   const { certainlyRewardNum, fixedReward } = boxes.get(id)!;
   const left = openingsLeft(store, id) - 1;
-  if (certainlyRewardNum) {
-    if (!promises.has(store)) promises.set(store, new Promises());
-    promises.get(store)!.set(id, left || certainlyRewardNum);
-  }
+  if (certainlyRewardNum) promises(store).set(id, left || certainlyRewardNum);
   const all = chances.filter(({ treasure }) => treasure === id);
   const found = pick(left ? all : bestOf(all));
   if (!found) return fixedReward;

@@ -1,14 +1,14 @@
 import { CmdDrawcardTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdDrawcardBase, CmdDrawcardElite, CmdDrawcardSkill, CmdDrawcardTypeValue } from '../../src/netProto/messages';
 import { ELITE_DRAWS, FREE_DRAWS, GIFT_POINTS } from '../../src/script/model/hero/draws';
-import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
+import { FRAGMENT, GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
 import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
 import type { Drawcard, DrawcardType } from '../../src/script/ref/rows/heroes';
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import { pick } from './boxes';
-import { daily } from './daily';
-import { FRAGMENT, grant, pay } from './goods';
+import { daily, lasting } from './daily';
+import { grant, pay } from './goods';
 import { heroes, skillBooks } from './heroes';
 import { keyed, Refusal } from './requests';
 import type { Store } from './Store';
@@ -103,14 +103,8 @@ class Drawn {
   gifts = 0;
 }
 
-const ever = new WeakMap<Store, Drawn>();
+const drawnBy = lasting(() => new Drawn());
 const today = daily(() => ({ all: new Map() as Counts, free: new Map() as Counts }));
-
-function drawnBy(store: Store): Drawn {
-  let drawn = ever.get(store);
-  if (!drawn) ever.set(store, (drawn = new Drawn()));
-  return drawn;
-}
 
 const add = (counts: Counts, kind: number, count: number): unknown => counts.set(kind, (counts.get(kind) ?? 0) + count);
 

@@ -1,6 +1,6 @@
 import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../src/netProto/messages';
-import { GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
+import { FRAGMENT, GoodsType, typeOf } from '../../src/script/ref/goodsTypes';
 import type { Goods, GoodsList, PlayerProperty } from '../../src/script/ref/rows/goods';
 import type { HeroQuality } from '../../src/script/ref/rows/heroes';
 import type { Ornament } from '../../src/script/ref/rows/ornaments';
@@ -15,9 +15,6 @@ import type { Store } from './Store';
 // Goods that rules name
 export const DIAMOND = 11;
 export const GOLD = 12;
-
-/** What the numbers of fragments have above those of their wholes. */
-export const FRAGMENT = 100_000;
 
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));

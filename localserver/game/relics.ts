@@ -2,6 +2,7 @@ import type { CmdStore } from '../../src/netProto/messages';
 import type { StoreBuilding, StoreTime } from '../../src/script/ref/rows/town';
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
+import { lasting } from './daily';
 import type { Store } from './Store';
 
 export const relics = rowsOf<StoreBuilding>('storeBuilding');
@@ -13,13 +14,7 @@ interface Collection {
   readonly claimed: Set<number>;
 }
 
-const collections = new WeakMap<Store, Collection>();
-
-function collectionOf(store: Store): Collection {
-  let collection = collections.get(store);
-  if (!collection) collections.set(store, (collection = { found: new Map(), claimed: new Set() }));
-  return collection;
-}
+const collectionOf = lasting((): Collection => ({ found: new Map(), claimed: new Set() }));
 
 /** It counts as found from then on, also while it lies in the bag. */
 export function noteRelic(store: Store, refId: number, time = now()): void {

@@ -1,9 +1,10 @@
-import type { CmdBasePlayer, CmdTrail, CmdTrailRecord, CmdTrailType } from '../../src/netProto/messages';
+import type { CmdTrail, CmdTrailRecord, CmdTrailType } from '../../src/netProto/messages';
 import type { TrailTier } from '../../src/script/ref/rows/contests';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
 import type { Role } from '../people';
 import { rowsOf, settingsIn } from '../tables';
 import { daily, lasting } from './daily';
+import { rivalsOn } from './exercises/rivals';
 import { reportOf } from './fights/reports';
 import type { GameServer } from './GameServer';
 import { bestFirst } from './ranks';
@@ -11,7 +12,6 @@ import type { Ranked } from './ranks';
 import { keyed, Refusal } from './requests';
 import { basePlayerOf } from './speakers';
 import type { Store } from './Store';
-import { NEIGHBOURS } from './talk';
 import { countOutcome } from './tasks/progress';
 
 export interface Tier extends TrailTier {
@@ -114,15 +114,6 @@ export const recordsOf = (game: GameServer, tierId: number): readonly CmdTrailRe
 
 // ---- Ranks ----
 
-const others = ['Orlan', 'Vesna', 'Corric', 'Ilka', '小满', 'Tamsin', 'Perwyn', 'Hesko'].map((name, i): CmdBasePlayer => ({
-  id: BigInt(31 + i),
-  name,
-  gender: i % 2 ? 2 : 1,
-  level: 14 + 3 * i,
-  img: `heads/avatar0${1 + i}.png`,
-  headFrameRefId: 0,
-}));
-
 /** Made-up players are as far as their levels let them. */
 const reachedBy = (level: number, type: number): number => {
   const steps = tiers.get(type)!;
@@ -133,6 +124,6 @@ const reachedBy = (level: number, type: number): number => {
 export function ranksOf(game: GameServer, type: number): Ranked[] {
   if (!tiers.has(type)) throw new Refusal(keyed('no_such'));
   const played = game.roles.map((role) => ({ player: basePlayerOf(role), score: progressOf(role.store).passed.get(type) ?? 0 }));
-  const madeUp = [...NEIGHBOURS, ...others].map((player) => ({ player, score: reachedBy(player.level, type) }));
+  const madeUp = rivalsOn(game).map((player) => ({ player, score: reachedBy(player.level, type) }));
   return bestFirst([...played, ...madeUp].filter(({ score }) => score));
 }

@@ -1,10 +1,10 @@
+import { FRAGMENT } from '../../src/script/ref/goodsTypes';
 import type { HeroEquip } from '../../src/script/ref/rows/equipment';
 import { powerOf } from '../game/equipment';
 import { heroes, putHero, UNREFINED } from '../game/heroes';
 import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
-const FRAGMENT = 100_000;
 /** Steps from one star to the next, and the highest step, from which on heroes have talents. */
 const STAR = 5;
 const HIGHEST = 5 * STAR;

@@ -1,10 +1,11 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
 import { drawGoods, payDraws } from '../draws';
 import type { Chance } from '../draws';
-import { FRAGMENT } from '../goods';
+
 import { heroes } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';

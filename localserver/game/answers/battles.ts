@@ -1,9 +1,8 @@
-import { fight } from '../fights/fight';
 import { foe } from '../fights/foes';
 import { strangerAt } from '../fights/captains';
 import { lineUp, recruitsFrom } from '../fights/forces';
 import type { Force, Wave } from '../fights/forces';
-import { keepReport, reportOf } from '../fights/reports';
+import { fightOut, reportOf } from '../fights/reports';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { basePlayerOf } from '../speakers';
@@ -26,8 +25,7 @@ export const answers: Handlers = {
   /** Always the same two sides. */
   CmdBattleTestReqMsg(_request, { game, role }) {
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
-    const { report } = fight([own], [{ player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS }]);
-    keepReport(game, report);
+    const { report } = fightOut(game, [own], [{ player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS }]);
     return { cmdBattleWrap: report };
   },
 };

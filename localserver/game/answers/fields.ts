@@ -1,5 +1,6 @@
 import type { CmdMarchHeroInfo } from '../../../src/netProto/messages';
 import { rowsOf } from '../../tables';
+import { countKinds, recruitsOf } from '../fights/forces';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { soldiersOf } from '../world/strength';
@@ -28,17 +29,13 @@ export const answers: Handlers = {
     const march = store.get('CmdMarch', String(marchId));
     if (march?.playerId !== role!.id) throw new Refusal(keyed('no_such'));
     const heroes = march.tlCmdMarchFormation.flatMap(({ cmdHeroFormation }) => cmdHeroFormation?.tlHeroRefId ?? []);
-    const counts = new Map<number, number>();
-    for (const id of soldiersOf(march)) {
-      const { refId } = store.get('CmdSoldier', String(id)) ?? {};
-      if (refId) counts.set(refId, (counts.get(refId) ?? 0) + 1);
-    }
+    const soldiers = countKinds(recruitsOf(store, soldiersOf(march)));
     return {
       tlCmdMarchHeroInfo: heroes.flatMap((refId): CmdMarchHeroInfo[] => {
         const hero = store.get('CmdHero', String(refId));
         return hero ? [{ refId, level: hero.level, star: stars.get(hero.starRefId) ?? 0 }] : [];
       }),
-      tlCmdMarchSoldierInfo: [...counts].map(([refId, num]) => ({ refId, num })),
+      tlCmdMarchSoldierInfo: soldiers.map(({ number: num, soldierRefId: refId }) => ({ refId, num })),
     };
   },
 };

@@ -1,9 +1,10 @@
 import type { CmdHero } from '../../../src/netProto/messages';
 import { grow } from '../../../src/script/ref/heroGrowth';
 import type { HeroStarConsume } from '../../../src/script/ref/rows/heroes';
+import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
 import { items } from '../boxes';
-import { FRAGMENT, grant, held, pay, take, takeItem } from '../goods';
+import { grant, held, pay, take, takeItem } from '../goods';
 import { heroes, heroOf, putHero } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';

@@ -1,9 +1,10 @@
 import type { CmdHero, CmdHeroTalent } from '../../../src/netProto/messages';
 import { carryOver, TALENT_TRY } from '../../../src/script/ref/heroGrowth';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { settingsIn } from '../../tables';
 import { pick } from '../boxes';
-import { FRAGMENT, held, pay, payDiamonds, take } from '../goods';
+import { held, pay, payDiamonds, take } from '../goods';
 import { heroOf, putHero, talentSkills, talentSpanOf } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';

@@ -1,7 +1,8 @@
 import type { CmdEquip } from '../../../src/netProto/messages';
 import type { HeroEquip } from '../../../src/script/ref/rows/equipment';
+import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
-import { FRAGMENT, fragmentsOf, take } from '../goods';
+import { fragmentsOf, take } from '../goods';
 import { heroes, heroOf, putHero } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';

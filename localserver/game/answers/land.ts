@@ -8,11 +8,10 @@ import { addBuilding, addSoldier } from '../city/buildings';
 import { noteLevels } from '../city/found';
 import { freeCell, masses } from '../city/ground';
 import { wound } from '../fights/defence';
-import { fight } from '../fights/fight';
 import { foe, forceOfFoe } from '../fights/foes';
 import { forceOf, recruitsFrom } from '../fights/forces';
 import type { Force } from '../fights/forces';
-import { keepReport } from '../fights/reports';
+import { fightOut } from '../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../fights/troops';
 import { pay, reward } from '../goods';
 import { keyed, named, Refusal } from '../requests';
@@ -103,8 +102,7 @@ export const answers: Handlers = {
   CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
     const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
-    const { wounded, isWon, report } = fight([own], [defendersOf(mass, chapter)]);
-    keepReport(game, report);
+    const { wounded, isWon, report } = fightOut(game, [own], [defendersOf(mass, chapter)]);
     wound(store, wounded.get(role!.id));
     if (!isWon) return { cmdBattleWrap: report };
     const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);

@@ -1,6 +1,7 @@
 import type { Ornament } from '../../../src/script/ref/rows/ornaments';
+import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
-import { FRAGMENT, reward, take } from '../goods';
+import { reward, take } from '../goods';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';

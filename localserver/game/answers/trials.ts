@@ -1,11 +1,10 @@
 import type { CmdFormation } from '../../../src/netProto/messages';
 import { CmdRankType } from '../../../src/netProto/CmdInterface';
 import { findBuilding, soldiers } from '../city/buildings';
-import { fight } from '../fights/fight';
 import { foe, forceOfFoe } from '../fights/foes';
 import { forceOf, recruitsFrom } from '../fights/forces';
 import type { Force } from '../fights/forces';
-import { keepReport } from '../fights/reports';
+import { fightOut } from '../fights/reports';
 import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { grant, payDiamonds, told } from '../goods';
 import { heroes } from '../heroes';
@@ -61,10 +60,9 @@ export const answers: Handlers = {
     checkKinds(store, type, cmdFormation);
     const own = forceOf(role!, armyOf(store, cmdFormation, capacitiesOf(store)));
     takeAttempt(store);
-    const { isWon, report } = fight([own], [enemiesOf(tier)]);
-    const battleId = keepReport(game, report);
+    const { isWon, report } = fightOut(game, [own], [enemiesOf(tier)]);
     if (isWon) {
-      pass(game, role!, tier, battleId);
+      pass(game, role!, tier, report.cmdBattleField.battleId);
       grant(store, tier.reward);
     }
     return {

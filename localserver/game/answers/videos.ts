@@ -5,6 +5,7 @@ import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { goldAMinute } from '../city/work';
+import { lasting } from '../daily';
 import { GOLD, grant, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
@@ -28,12 +29,11 @@ const captives = new Map(
     .map(({ advertReward, openMassId }) => [openMassId, advertReward]),
 );
 /** Kinds of soldiers and plots whose rewards have come already. */
-const rewarded = new WeakMap<Store, Set<number>>();
+const rewarded = lasting(() => new Set<number>());
 
 function giveOnce(store: Store, id: number, rewards: GoodsList | undefined): ReturnType<typeof reward> {
-  const before = rewarded.get(store) ?? new Set();
-  if (!rewards?.length || before.has(id)) throw new Refusal(keyed('no_such'));
-  rewarded.set(store, before.add(id));
+  if (!rewards?.length || rewarded(store).has(id)) throw new Refusal(keyed('no_such'));
+  rewarded(store).add(id);
   return reward(store, rewards);
 }
 

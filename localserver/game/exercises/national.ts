@@ -15,12 +15,11 @@ import { rowsOf } from '../../tables';
 import { dayOf, HOUR, mondayOf } from '../calendar';
 import { captain, strangerAt } from '../fights/captains';
 import type { Captain } from '../fights/captains';
-import { fight } from '../fights/fight';
 import type { Outcome } from '../fights/fight';
 import { foe } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { reportOn } from '../fights/letters';
-import { keepReport } from '../fights/reports';
+import { fightOut } from '../fights/reports';
 import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
@@ -225,8 +224,7 @@ export function compete({ game, role, store }: Player, cmdFormation: CmdFormatio
   if (!sites.size) throw new Refusal(keyed('no_such'));
   takeAttempt(store, 'national');
   const attacker = { player: basePlayerOf(role!), waves: [{ sites, captains }] };
-  const outcome = fight([attacker], [defender]);
-  keepReport(game, outcome.report);
+  const outcome = fightOut(game, [attacker], [defender]);
   const fought = { attacker, defender, outcome };
   const season = seasonOf(game, role!);
   const [own, other] = pointsOf(outcome, season.point, point);
@@ -249,8 +247,7 @@ export function catchUp(game: GameServer, role: Role): Season {
   season.visited = now();
   for (const { player, score } of offersFor(game, role).players.slice(0, visits)) {
     const [attacker, defender] = [forceOfRival(player, score), forceOfRole(role)];
-    const outcome = fight([attacker], [defender]);
-    keepReport(game, outcome.report);
+    const outcome = fightOut(game, [attacker], [defender]);
     note(role.store, season, { attacker, defender, outcome }, player, pointsOf(outcome, score, season.point)[1]);
   }
   return season;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
-import type { CmdBasePlayer, CmdBattleWrap, CmdExercisePersonal, CmdFormation, CmdMail } from '../../../src/netProto/messages';
+import type { CmdBasePlayer, CmdExercisePersonal, CmdFormation, CmdMail } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
@@ -8,11 +8,10 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { dayOf, hourOf } from '../calendar';
 import { daily } from '../daily';
-import { fight, isDefender } from '../fights/fight';
 import { foe } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { reportOn } from '../fights/letters';
-import { keepReport } from '../fights/reports';
+import { fightOut, damageDone } from '../fights/reports';
 import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
@@ -82,15 +81,6 @@ const KEPT = 20;
 const records = new WeakMap<Store, readonly Record[]>();
 export const personalRecords = (store: Store): readonly Record[] => records.get(store) ?? [];
 
-/** All that was taken from the lives of one side. */
-const damageTo = ({ tlCmdBattleBatch }: CmdBattleWrap, isHit: (site: number) => boolean): number =>
-  tlCmdBattleBatch
-    .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
-    .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
-    .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
-    .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect)
-    .reduce((sum, { actualNumber, site }) => sum + (isHit(site) ? Number(actualNumber) : 0), 0);
-
 /** The damage counts, and each box that it reaches is the player's. */
 export function train(player: Player, cmdFormation: CmdFormation | null) {
   const { game, role, store } = player;
@@ -100,10 +90,9 @@ export function train(player: Player, cmdFormation: CmdFormation | null) {
   takeAttempt(store, 'personal');
   const attacker = { player: basePlayerOf(role!), waves: [{ sites, captains }] };
   // By this name clients know an exercise
-  const outcome = fight([attacker], [trainer], { battleId: `exercisePersonal_${randomUUID()}` });
+  const outcome = fightOut(game, [attacker], [trainer], { battleId: `exercisePersonal_${randomUUID()}` });
   const { report } = outcome;
-  keepReport(game, report);
-  const damage = damageTo(report, isDefender);
+  const damage = damageDone(report);
   const tlCmdGoods = sumOf(boxes.filter(({ needDamage }) => damage >= Number(needDamage)).flatMap(({ reward }) => reward));
   grant(store, tlCmdGoods);
   const today = bestToday(store);

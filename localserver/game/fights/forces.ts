@@ -1,5 +1,6 @@
 import type { CmdBasePlayer, CmdFormation, CmdMarchFormation } from '../../../src/netProto/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
+import { sumOf } from '../../../src/script/ref/sumOf';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../speakers';
@@ -65,6 +66,10 @@ export const recruitsOf = (store: Store, ids: readonly number[]): Recruit[] =>
     const { refId } = store.get('CmdSoldier', String(id)) ?? {};
     return refId ? [{ id, refId }] : [];
   });
+
+/** How many there are of each kind. */
+export const countKinds = (recruits: readonly Pick<Recruit, 'refId'>[]): { soldierRefId: number; number: number }[] =>
+  sumOf(recruits.map(({ refId }) => ({ refId, number: 1 }))).map(({ number, refId: soldierRefId }) => ({ soldierRefId, number }));
 
 /** Those of a table. */
 export const recruitsFrom = (goods: readonly Goods[]): Recruit[] =>

@@ -13,19 +13,14 @@ import type { Cell } from '../world/land';
 import { kindOf } from '../world/things';
 import type { Thing } from '../world/things';
 import type { Outcome } from './fight';
+import { countKinds } from './forces';
 import type { Force, Recruit } from './forces';
+import { hitsIn } from './reports';
 
 /** `type` of events that tell of a battle. */
 export const BATTLE = 11;
 
 type Player = Sent<CmdMailBattlePlayer>;
-
-/** Soldiers by their kinds, as mails list them. */
-function countKinds(kinds: readonly number[]): { soldierRefId: number; number: number }[] {
-  const counts = new Map<number, number>();
-  for (const kind of kinds) counts.set(kind, (counts.get(kind) ?? 0) + 1);
-  return [...counts].map(([soldierRefId, number]) => ({ soldierRefId, number }));
-}
 
 const recruitsOf = ({ waves }: Force): Recruit[] => waves.flatMap(({ sites }) => [...sites.values()].flat());
 
@@ -40,7 +35,7 @@ export function armyOf(force: Force, attack: boolean): Player {
   return {
     cmdBasePlayer: force.player,
     attack,
-    tlCmdMailBattlePlayerFormation: countKinds(recruitsOf(force).map(({ refId }) => refId)),
+    tlCmdMailBattlePlayerFormation: countKinds(recruitsOf(force)),
     tlCmdSimpleHeroInfo: leadersIn(force),
   };
 }
@@ -56,22 +51,18 @@ function lossesOf({ report, wounded }: Outcome, { player }: Force): Player {
     cmdBasePlayer: player,
     fightPower,
     tlCmdMailBattlePlayerFixingSoldier: countKinds(
-      tlCmdBattleArmy.filter(({ soldierId }) => ids.includes(soldierId)).map((army) => army.soldierRefId),
+      tlCmdBattleArmy.filter(({ soldierId }) => ids.includes(soldierId)).map(({ soldierRefId: refId }) => ({ refId })),
     ),
     tlCmdMailBattlePlayerDieSoldier: countKinds(
-      tlCmdBattleArmy.filter(({ id, soldierId }) => !soldierId && dead.has(id)).map((army) => army.soldierRefId),
+      tlCmdBattleArmy.filter(({ id, soldierId }) => !soldierId && dead.has(id)).map(({ soldierRefId: refId }) => ({ refId })),
     ),
   };
 }
 
 /** Ids of armies without life. */
-const deadOf = ({ tlCmdBattleBatch }: CmdBattleWrap): ReadonlySet<number> =>
+const deadOf = (report: CmdBattleWrap): ReadonlySet<number> =>
   new Set(
-    tlCmdBattleBatch
-      .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
-      .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
-      .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
-      .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect)
+    hitsIn(report)
       .flatMap(({ tlCmdBattleEffectEntity }) => tlCmdBattleEffectEntity)
       .filter(({ soldierLife }) => soldierLife <= 0n)
       .map(({ effecterId }) => effecterId),

@@ -1,19 +1,37 @@
-import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import type { CmdBattleSiteEffect, CmdBattleWrap } from '../../../src/netProto/messages';
 import type { GameServer } from '../GameServer';
+import { fight, isDefender } from './fight';
+import type { Outcome } from './fight';
 
 /** Older ones can't be watched any more. */
 const KEPT = 50;
 
 const reports = new WeakMap<GameServer, Map<string, CmdBattleWrap>>();
 
-/** Keeps a fight for those who want to watch it. Answers the id under which it is found. */
-export function keepReport(game: GameServer, report: CmdBattleWrap): string {
+function keepReport(game: GameServer, report: CmdBattleWrap): void {
   const kept = reports.get(game) ?? new Map<string, CmdBattleWrap>();
   reports.set(game, kept);
-  const { battleId } = report.cmdBattleField;
-  kept.set(battleId, report);
+  kept.set(report.cmdBattleField.battleId, report);
   for (const oldest of [...kept.keys()].slice(0, -KEPT)) kept.delete(oldest);
-  return battleId;
 }
+
+/** Has both sides fight where others can watch it later. */
+export function fightOut(game: GameServer, ...sides: Parameters<typeof fight>): Outcome {
+  const outcome = fight(...sides);
+  keepReport(game, outcome.report);
+  return outcome;
+}
+
+/** All that has hit a site, one after the other. */
+export const hitsIn = ({ tlCmdBattleBatch }: CmdBattleWrap): CmdBattleSiteEffect[] =>
+  tlCmdBattleBatch
+    .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
+    .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
+    .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
+    .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect);
+
+/** All that those who attack have taken from the lives of the others. */
+export const damageDone = (report: CmdBattleWrap): number =>
+  hitsIn(report).reduce((sum, { actualNumber, site }) => sum + (isDefender(site) ? Number(actualNumber) : 0), 0);
 
 export const reportOf = (game: GameServer, battleId: string): CmdBattleWrap | undefined => reports.get(game)?.get(battleId);

@@ -7,7 +7,7 @@ import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../climb';
-import { daily } from '../daily';
+import { daily, lasting } from '../daily';
 import type { Store } from '../Store';
 
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
@@ -77,14 +77,8 @@ export type Outcome = (typeof outcomes)[number];
 
 type Done = Map<string, number>;
 
-const ever = new WeakMap<Store, Done>();
-const today = daily<Done>(() => new Map());
-
-const doneEver = (store: Store): Done => {
-  const done = ever.get(store) ?? new Map<string, number>();
-  ever.set(store, done);
-  return done;
-};
+const doneEver = lasting((): Done => new Map());
+const today = daily((): Done => new Map());
 
 function count(store: Store, key: string, times: number): void {
   for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + times);

@@ -6,7 +6,6 @@ import { now } from '../../protocol';
 import { sweets } from '../activities/halloween';
 import { noteFightWithBoss } from '../boss';
 import { HOUR } from '../calendar';
-import { fight } from '../fights/fight';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { MARCH_SPEED } from '../fights/captains';
 import type { Captain } from '../fights/captains';
@@ -15,7 +14,7 @@ import { captainsOf, forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { reportFight } from '../fights/letters';
 import type { Fought } from '../fights/letters';
-import { keepReport } from '../fights/reports';
+import { fightOut } from '../fights/reports';
 import { gathering, helpOf } from '../fights/troops';
 import { grant } from '../goods';
 import { keyed } from '../requests';
@@ -74,9 +73,6 @@ const FAR = 12;
 
 /** Armies that are remembered after they have come to help. */
 const HELPERS = 200;
-
-/** `type` of the event that runs over the screen. */
-const MARQUEE = 12;
 
 // How others see an army
 const ENEMY = 2;
@@ -157,7 +153,7 @@ export class Marches {
   alter(march: CmdMarch, changes: Partial<CmdMarch>): void {
     const { role, store } = this.ownerOf(march);
     const change = (): unknown => store.put('CmdMarch', changes, march.id);
-    if (role) this.tell(role, change);
+    if (role) this.world.game.change(role, change);
     else change();
   }
 
@@ -205,19 +201,12 @@ export class Marches {
     for (const role of this.world.roles) {
       const ended = this.ownOf(role).filter(({ endTime }) => endTime <= now());
       if (!ended.length) continue;
-      this.tell(role, () => ended.forEach((march) => this.goOn({ role, store: role.store }, march)));
+      this.world.game.change(role, () => ended.forEach((march) => this.goOn({ role, store: role.store }, march)));
     }
     for (const march of this.wanderers.store.rows('CmdMarch')) if (march.endTime <= now()) this.goOn(this.wanderers, march);
     this.wander();
     this.world.rallies.step();
     this.show();
-  }
-
-  /** Changes rows of a player, who hears of it if he is there. */
-  private tell(role: Role, change: () => void): void {
-    const session = this.world.sessionOf(role);
-    if (session) session.change(change);
-    else change();
   }
 
   ownOf({ id, store }: Role): CmdMarch[] {
@@ -277,7 +266,7 @@ export class Marches {
     grant(store, loot);
     if (kindOf(march.toType)?.key === 'resfield') followOutcome(store, 'resfield_collect');
     const msg = keyed('event_gather', { fileName: 'resType', key: loot[0]!.refId });
-    this.world.sessionOf(role)?.push('CmdEventBroMsg', { tlCmdEvent: [{ type: MARQUEE, msg }] });
+    this.world.sessionOf(role)?.announce(msg);
   }
 
   // ---- Fields ----
@@ -357,7 +346,7 @@ export class Marches {
   /** Whoever's it is. */
   sendHome(march: CmdMarch): void {
     const { role, store } = this.ownerOf(march);
-    if (role) this.tell(role, () => this.turnBack(store, march));
+    if (role) this.world.game.change(role, () => this.turnBack(store, march));
     else this.turnBack(store, march);
   }
 
@@ -463,11 +452,10 @@ export class Marches {
     const [attacker, ...comrades] = party.map((march) => this.forceIn(march)) as [Force, ...Force[]];
     const friends = this.guardsOf(target);
     const allies = friends.map(([friend, army]) => forceOf(friend, army.tlCmdMarchFormation));
-    const outcome = fight([attacker, ...comrades], [defence, ...allies, ...this.strangersAt(target)]);
-    const { wounded, report } = outcome;
-    keepReport(this.world.game, report);
+    const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies, ...this.strangersAt(target)]);
+    const { wounded } = outcome;
     for (const each of [...players, defender, ...friends.map(([friend]) => friend)])
-      if (each) this.tell(each, () => wound(each.store, wounded.get(each.id)));
+      if (each) this.world.game.change(each, () => wound(each.store, wounded.get(each.id)));
     return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
   }
 

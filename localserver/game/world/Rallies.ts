@@ -6,6 +6,7 @@ import type { Session } from '../Session';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { BATTLE } from '../fights/letters';
+import { leagueOf } from '../leagues';
 import { keyed, Refusal, withClick } from '../requests';
 import { troopsIn } from './garrisons';
 import { isFriendly } from './homes';
@@ -36,8 +37,6 @@ type Troops = ReturnType<typeof troopsIn>;
 const countOf = (troops: Troops): number =>
   (troops?.tlCmdWorldDefendInfoSoldier ?? []).reduce((sum, { number }) => sum + number, 0);
 
-const leagueOf = (role: Role): bigint => role.store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
-
 /**
  * Friends gather at the city of whoever calls them, and fight together. All of it lies in their marches: each names the one
  * that leads, whose id is that of the rally.
@@ -67,7 +66,7 @@ export class Rallies {
 
   /** The leader of one that a player may know of. */
   leaderOf(id: number, role: Role): CmdMarch {
-    const leader = this.in(leagueOf(role)).find((march) => march.id === id);
+    const leader = this.in(leagueOf(role.store)).find((march) => march.id === id);
     if (!leader) throw new Refusal(keyed('no_such'));
     return leader;
   }
@@ -76,7 +75,7 @@ export class Rallies {
 
   /** Refuses what can't be called for. */
   checkCall(role: Role, target: Thing, seconds: number): void {
-    if (!leagueOf(role)) throw new Refusal(keyed('no_league'));
+    if (!leagueOf(role.store)) throw new Refusal(keyed('no_league'));
     if (isFriendly(target, role) || !times.includes(seconds)) throw new Refusal(keyed('no_such'));
   }
 
@@ -166,17 +165,18 @@ export class Rallies {
   step(): void {
     const { random, roles } = this.world;
     const playing = roles.filter((role) => this.world.sessionOf(role) && this.world.homeOf(role));
-    for (const league of new Set(playing.map(leagueOf))) {
+    for (const league of new Set(playing.map(({ store }) => leagueOf(store)))) {
       const rallies = this.in(league);
       const isLedByFriend = rallies.some(({ playerId }) => !roles.some(({ id }) => id === playerId));
-      if (league && !isLedByFriend && random() < CALLING) this.callFriend(playing.find((role) => leagueOf(role) === league)!);
+      if (league && !isLedByFriend && random() < CALLING)
+        this.callFriend(playing.find((role) => leagueOf(role.store) === league)!);
       for (const rally of rallies) if (rally.cmdMarchStatus === wait_mass && random() < JOINING) this.inviteFriend(rally);
     }
   }
 
   /** A friend of the player calls against the beast that is nearest to him. */
   callFriend(role: Role, seconds = times[0]!): void {
-    const [friend] = this.freeFriends(leagueOf(role));
+    const [friend] = this.freeFriends(leagueOf(role.store));
     const beast = friend && this.world.nearest(friend, ({ worldType }) => BEASTS.includes(worldType));
     if (beast) this.call(this.marches.wanderers, friend, beast, seconds);
   }
@@ -207,7 +207,7 @@ export class Rallies {
   /** Who plays in the league of a leader. */
   private sessionsOf(player: bigint): Session[] {
     const league = this.leagueAt(player);
-    return [...this.world.game.sessions].filter(({ role }) => role && leagueOf(role) === league);
+    return [...this.world.game.sessions].filter(({ role }) => role && leagueOf(role.store) === league);
   }
 
   private tell({ id, playerId }: CmdMarch): void {
@@ -245,7 +245,7 @@ export class Rallies {
   }
 
   listFor(role: Role): Sent<CmdLeagueMassInfo>[] {
-    return this.in(leagueOf(role)).map((leader) => ({
+    return this.in(leagueOf(role.store)).map((leader) => ({
       ...this.outlineOf(leader),
       tlCmdBasePlayer: this.of(leader.id).map(({ playerId }) => this.world.ownerOf(playerId)!.cmdBasePlayer!),
     }));

@@ -3,7 +3,7 @@ import type { CmdBasePlayer, CmdMarch, CmdWorldDefendInfo } from '../../../src/n
 import type { Sent } from '../../../src/script/net/messages';
 import { soldiers } from '../city/buildings';
 import { foe, forceWorth } from '../fights/foes';
-import { recruitsOf } from '../fights/forces';
+import { countKinds, recruitsOf } from '../fights/forces';
 import type { Recruit } from '../fights/forces';
 import { NEIGHBOURS } from '../talk';
 import { covered, STATIONED } from './Marches';
@@ -25,11 +25,9 @@ function recruitsOfStranger({ img = '', level = 1, name = '' }: Sent<CmdBasePlay
 
 /** By their kinds. */
 function troops(recruits: readonly Recruit[]) {
-  const numbers = new Map<number, number>();
-  for (const { refId } of recruits) numbers.set(refId, (numbers.get(refId) ?? 0) + 1);
   return {
     fightPower: String(recruits.reduce((sum, { refId }) => sum + soldiers.get(refId)!.fightPower, 0)),
-    tlCmdWorldDefendInfoSoldier: [...numbers].map(([soldierRefId, number]) => ({ soldierRefId, number })),
+    tlCmdWorldDefendInfoSoldier: countKinds(recruits),
   };
 }
 

@@ -141,7 +141,10 @@ it('ranks players by trials, a page at a time', async () => {
   await until(() => list.numItems === 6);
   list.emit('pullUp');
   await until(() => list.numItems > 6);
-  list.emit('pullUp');
-  await settled();
+  // Until there is nobody else
+  for (let pulls = 0; pulls < 9 && !game.tips.length; pulls++) {
+    list.emit('pullUp');
+    await settled();
+  }
   expect([game.tips, com.tm('组件_排行榜项').visible]).toEqual([['没有更多数据'], true]);
 });

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { addBuilding, STORED } from '../../../localserver/game/city/buildings';
-import { FRAGMENT, grant } from '../../../localserver/game/goods';
+import { grant } from '../../../localserver/game/goods';
 import { putHero } from '../../../localserver/game/heroes';
 import type { Store } from '../../../localserver/game/Store';
 import { tap, texts, until } from '../../../tests/kit';
@@ -8,6 +8,7 @@ import { enterGame, overCity, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import type { CmdEquip } from '../../netProto/messages';
+import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { bestPieces } from './bestPieces';

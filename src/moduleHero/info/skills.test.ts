@@ -1,11 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
-import { FRAGMENT, grant } from '../../../localserver/game/goods';
+import { grant } from '../../../localserver/game/goods';
 import { putHero } from '../../../localserver/game/heroes';
 import type { Store } from '../../../localserver/game/Store';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
+import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { Game } from '../../script/Game';
 import { PanelTip2 } from '../../script/controller/tip/boxes/PanelTip2';
 import type { ViewAt } from '../../uikit';

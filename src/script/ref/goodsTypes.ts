@@ -1,3 +1,6 @@
+/** What the numbers of fragments have above those of their wholes. */
+export const FRAGMENT = 100_000;
+
 /** Kinds of goods. A number tells its kind by the range in which it lies. */
 export enum GoodsType {
   property = 0,

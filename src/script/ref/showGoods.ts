@@ -2,11 +2,11 @@ import { FW } from '../../framework/FW';
 import { Game } from '../Game';
 import { itemDesc } from './descriptions';
 import type { GoodsRef, ShownGoods, ShownType } from './goodsRef';
-import { GoodsType, type2Of } from './goodsTypes';
+import { FRAGMENT, GoodsType, type2Of } from './goodsTypes';
 import { RefGame } from './RefGame';
 
-/** What the numbers of fragments have above those of their wholes. */
-export const FRAGMENT = 100_000;
+export { FRAGMENT };
+
 /** Pixels for each cell within which a finger meets what stands there. */
 const TOUCHED = 38.4;
 const ORNAMENT_QUALITY = 5;
