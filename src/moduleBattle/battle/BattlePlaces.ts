@@ -1,7 +1,8 @@
+import { stage } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
 import type { Point } from '../../framework/utils/DiamondMap';
-import { Root } from '../../uikit';
+
 import type { ViewAt } from '../../uikit';
 
 const LAYOUT = 'ui://battle/组件_战场_士兵位置';
@@ -86,7 +87,7 @@ export class BattlePlaces {
 
   /** Reads the places, anew only for a screen of another size. */
   static initAllSoldierPlace(): Layout {
-    const { width, height } = Root.instance;
+    const { width, height } = stage;
     return layout?.width === width && layout.height === height ? layout : (layout = readLayout(width, height));
   }
 }

@@ -1,3 +1,4 @@
+import { clock, stage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { Point } from '../../framework/utils/DiamondMap';
@@ -5,7 +6,6 @@ import type { CmdFormation, CmdFormationSite } from '../../netProto/messages';
 import { SoldierFace } from '../../script/controller/SoldierFace/SoldierFace';
 import { Game } from '../../script/Game';
 import { SoldierShowType, SoldierType } from '../../script/view/faces/soldierLook';
-import { Root } from '../../uikit';
 import type { Component, UIObject, ViewAt } from '../../uikit';
 import { BattleHelp } from '../battle/BattleHelp';
 import type { Troops } from './Troops';
@@ -36,15 +36,16 @@ const PERCENT = 10;
 /** Shows two armies as they will meet: the sites of the player's own, which he can tap, and whoever waits for them. */
 export class ArmyField {
   private readonly sites: Site[];
-  private readonly bars: Bar[];
   private readonly enemies: Soldier[] = [];
-  private readonly enemyBars: Bar[] = [];
+  /** Of sites that are ready for soldiers, and of enemies. */
+  private readonly bars = new Map<Site | Soldier, Bar>();
   /** Where everybody would stand in a battle, from the middle of the screen. */
   private readonly places = new Map<Site | Soldier, Point>();
   /** Of the room that there was when they were placed. */
   private height = 0;
-  /** Kinds that stand on the sites. */
-  private readonly shown: (number | undefined)[] = [];
+  private scale = 1;
+  /** Kinds that stand on the sites; 0 for none. */
+  private readonly shown: number[];
 
   constructor(
     private readonly node: Component,
@@ -57,20 +58,13 @@ export class ArmyField {
       this.put(site, place);
       return site;
     });
-    this.bars = this.sites.map((site) => this.raise(site.tm('组件_战场_出征_士兵')));
-  }
-
-  /** Nobody hides what those behind him are worth. */
-  private raise(view: Soldier): Bar {
-    const bar = barOf(view);
-    bar.sortingOrder = BAR.order;
-    bar.touchable = false;
-    this.node.addChild(bar);
-    return bar;
+    this.shown = this.sites.map(() => 0);
+    clock.frameLoop(1, this, this.prepare);
   }
 
   release(): void {
-    for (const view of [...this.sites, ...this.bars, ...this.enemies, ...this.enemyBars]) {
+    clock.clearAll(this);
+    for (const view of [...this.sites, ...this.enemies, ...this.bars.values()]) {
       view.removeFromParent();
       view.dispose();
     }
@@ -92,7 +86,7 @@ export class ArmyField {
   }
 
   private put(view: Site | Soldier, { x, y }: Readonly<Point>): void {
-    const { height, width } = Root.instance;
+    const { height, width } = stage;
     this.places.set(view, { x: x - width / 2, y: y - height / 2 });
     // Whoever stands further down stands in front
     view.sortingOrder = Math.max(1, Math.round(y));
@@ -109,18 +103,48 @@ export class ArmyField {
     const top = Math.min(...rows) - ABOVE;
     const needed = Math.max(...rows) + BELOW - top;
     const scale = Math.min(LARGEST, height / needed);
+    this.scale = scale;
     for (const [view, { x, y }] of this.places) {
       view.setScale(scale);
       view.setXY(width / 2 + x * scale, (height - needed * scale) / 2 + (y - top) * scale);
     }
-    const bars = [...this.bars, ...this.enemyBars];
-    for (const [i, { x, y }] of [...this.sites, ...this.enemies].entries()) {
-      bars[i]!.setScale(scale);
-      bars[i]!.setXY(x + BAR.x * scale, y + BAR.y * scale);
-    }
+    for (const view of this.bars.keys()) this.placeBar(view);
+  }
+
+  /** Nobody hides what those behind him are worth. */
+  private raise(place: Site | Soldier, view: Soldier): Bar {
+    const bar = barOf(view);
+    this.bars.set(place, bar);
+    bar.sortingOrder = BAR.order;
+    bar.touchable = false;
+    this.node.addChild(bar);
+    this.placeBar(place);
+    return bar;
+  }
+
+  private placeBar(place: Site | Soldier): void {
+    const bar = this.bars.get(place)!;
+    bar.setScale(this.scale);
+    bar.setXY(place.x + BAR.x * this.scale, place.y + BAR.y * this.scale);
   }
 
   // ---- The player's army ----
+
+  /** Makes sites ready for soldiers, one a frame, before the player needs them: all at once would hold up the game. */
+  private prepare(): void {
+    const next = this.sites.findIndex((site) => !this.bars.has(site));
+    if (next < 0) clock.clear(this, this.prepare);
+    else this.barAt(next);
+  }
+
+  private barAt(i: number): Bar {
+    const site = this.sites[i]!;
+    const known = this.bars.get(site);
+    if (known) return known;
+    const bar = this.raise(site, site.tm('组件_战场_出征_士兵'));
+    bar.visible = false;
+    return bar;
+  }
 
   update(troops: Troops, worth: Worth): void {
     this.arrange();
@@ -129,21 +153,21 @@ export class ArmyField {
       const capacity = troops.capacities[i] ?? 0;
       const [first] = units;
       const count = capacity > 1 ? `${Math.min(units.length, capacity)}/${capacity}` : '';
-      site.tmc('显示士兵').selectedPage = first ? '是' : '否';
       site.tm('文本_空位').text = count;
-      const bar = this.bars[i]!;
-      bar.visible = !!first;
-      if (first) {
-        bar.tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
-        bar.tm('条').value = 100;
-      }
-      this.stand(i, site.tm('组件_战场_出征_士兵'), first?.refId);
+      if (first) this.barAt(i).tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
+      this.stand(i, first?.refId);
     }
   }
 
-  private stand(i: number, view: Soldier, kind: number | undefined): void {
+  private stand(i: number, kind = 0): void {
     if (this.shown[i] === kind) return;
     this.shown[i] = kind;
+    const site = this.sites[i]!;
+    const view = site.tm('组件_战场_出征_士兵');
+    const bar = this.barAt(i);
+    site.tmc('显示士兵').selectedPage = kind ? '是' : '否';
+    bar.visible = !!kind;
+    bar.tm('条').value = 100;
     if (kind) show(view, kind, SoldierType.attack);
     else view.tm('组件_通用_士兵').resetItem();
   }
@@ -151,16 +175,13 @@ export class ArmyField {
   /** Those of a fixed army have come to stay; 0 leaves a site out. */
   fix(kinds: readonly (number | undefined)[]): void {
     for (const [i, site] of this.sites.entries()) {
-      const kind = kinds[i];
-      site.visible = kind !== 0;
-      site.tmc('显示士兵').selectedPage = kind ? '是' : '否';
-      this.bars[i]!.visible = !!kind;
-      this.stand(i, site.tm('组件_战场_出征_士兵'), kind);
+      site.visible = kinds[i] !== 0;
+      this.stand(i, kinds[i]);
     }
   }
 
   writeLife(i: number, life: bigint | number): void {
-    this.bars[i]!.tm('title').text = BigNumberUtil.shotNumber(life, 1);
+    this.barAt(i).tm('title').text = BigNumberUtil.shotNumber(life, 1);
   }
 
   // ---- The others ----
@@ -176,7 +197,7 @@ export class ArmyField {
       this.put(view, place);
       show(view, site.soldierRefId, SoldierType.def);
       showStrength(view, site, isExercise);
-      this.enemyBars.push(this.raise(view));
+      this.raise(view, view);
     }
   }
 }

@@ -1,4 +1,4 @@
-import { storage } from '../../engine';
+import { clock, storage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdFormationSite } from '../../netProto/messages';
@@ -48,6 +48,7 @@ export class Deployment {
   readonly field: ArmyField;
   private readonly carrying = new Carrying<Carried>((carried, x, y) => this.drop(carried, x, y));
   private isOn = false;
+  private isShown = false;
   private isGone = false;
 
   constructor(
@@ -70,13 +71,21 @@ export class Deployment {
 
   release(): void {
     this.isGone = true;
+    clock.clearAll(this);
     this.carrying.release();
     this.field.release();
   }
 
   // ---- What is shown ----
 
+  /** At once when the screen opens, then at the end of the frame: what a tap sets off changes more than once. */
   update(): void {
+    if (!this.isShown) this.show();
+    else if (!this.isGone) clock.defer(this, this.show);
+  }
+
+  private show(): void {
+    this.isShown = true;
     const { board, field, screen, troops, worth } = this;
     const { groups, isFull, placed } = troops;
     board.tmc('可上阵士兵').selectedPage = groups.length ? '有' : '无';
