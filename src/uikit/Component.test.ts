@@ -207,3 +207,20 @@ describe('the repeating timer', () => {
     expect(called).toBe(calls);
   });
 });
+
+it('is arranged for children of its design, not for what code adds', () => {
+  const view = root.addChild(createComponent(design(row([block(10, 10)])))!);
+  expect(view.width).toBe(10);
+  let runs = 0;
+  const { arrange } = view;
+  view.arrange = () => {
+    runs++;
+    arrange.call(view);
+  };
+  const added = view.addChild(new Component());
+  added.setSize(30, 30);
+  added.visible = false;
+  expect([view.width, runs]).toEqual([10, 0]);
+  view.getChildAt(0)!.width = 20;
+  expect([view.width, runs]).toEqual([20, 1]);
+});
