@@ -2,6 +2,9 @@ import type { CmdBookmark } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import type { Handlers } from '../requests';
 
+/** That are kept of a player; the oldest go first. */
+const KEPT = 200;
+
 /** Places that each player has noted. */
 const bookmarks = new WeakMap<Role, readonly CmdBookmark[]>();
 
@@ -17,7 +20,7 @@ const isSame = (a: Place, b: Place): boolean =>
 export const answers: Handlers = {
   /** The last one of a place counts. */
   CmdBookmarkAddReqMsg(bookmark, { role }) {
-    bookmarks.set(role!, [...of(role!).filter((each) => !isSame(each, bookmark)), bookmark]);
+    bookmarks.set(role!, [...of(role!).filter((each) => !isSame(each, bookmark)), bookmark].slice(-KEPT));
     return { isSuccess: true };
   },
 

@@ -198,12 +198,19 @@ export class Marches {
 
   /** What the last second has brought. */
   step(): void {
+    const isOver = ({ endTime }: CmdMarch): boolean => endTime <= now();
+    const goOn = (owner: Owner, ended: readonly CmdMarch[]): void => {
+      for (const { id } of ended) {
+        // One that has gone on before may have sent it home
+        const march = owner.store.get('CmdMarch', String(id));
+        if (march && isOver(march)) this.goOn(owner, march);
+      }
+    };
     for (const role of this.world.roles) {
-      const ended = this.ownOf(role).filter(({ endTime }) => endTime <= now());
-      if (!ended.length) continue;
-      this.world.game.change(role, () => ended.forEach((march) => this.goOn({ role, store: role.store }, march)));
+      const ended = this.ownOf(role).filter(isOver);
+      if (ended.length) this.world.game.change(role, () => goOn({ role, store: role.store }, ended));
     }
-    for (const march of this.wanderers.store.rows('CmdMarch')) if (march.endTime <= now()) this.goOn(this.wanderers, march);
+    goOn(this.wanderers, this.wanderers.store.rows('CmdMarch').filter(isOver));
     this.wander();
     this.world.rallies.step();
     this.show();

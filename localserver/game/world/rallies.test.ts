@@ -3,8 +3,9 @@ import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdMailBattle } from '../../../src/netProto/messages';
+import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
+import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
 import { joinLeague } from '../leagues';
 import { mailsOf } from '../mails';
@@ -92,4 +93,21 @@ it('lets a player join friends who call, leave them, and come along again', asyn
   // He goes home from where his leader is
   await Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId, marchId: own()!.id });
   expect(own()!.massMarchId).toBe(0);
+});
+
+it('lets friends whom nobody plays fight together, and all of them go home', async () => {
+  world.rallies.callFriend(game.player.role!);
+  const [{ id }] = world.rallies.in(game.player.store.get('CmdPlayerLeagueInfo')!.leagueId) as [CmdMarch];
+  world.rallies.inviteFriend(world.marches.all().get(id)!, true);
+  const statuses = (): number[] => world.rallies.of(id).map(({ cmdMarchStatus }) => cmdMarchStatus);
+  expect(statuses()).toEqual([wait_mass, wait_mass]);
+  for (const status of [march_mass, battle]) {
+    sleep(1000 * (world.rallies.of(id)[0]!.endTime - now()));
+    await until(() => statuses().every((each) => each === status));
+  }
+  sleep(2000);
+  await until(() => !statuses().length);
+  // Time goes on there
+  sleep(1_000_000);
+  await until(() => !world.marches.all().has(id));
 });
