@@ -1,7 +1,7 @@
 import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
-import { countQueues } from './game/marches';
+import { countQueues } from './game/player/marches';
 import { Store } from './game/Store';
 import { beginTasks } from './game/tasks/tasks';
 import type { Account, Role } from './people';

@@ -8,7 +8,7 @@ import { sumOf } from '../../src/script/ref/sumOf';
 import { rowsOf } from '../tables';
 import { powerOf } from './equipment';
 import { heroes, putHero, UNREFINED } from './heroes';
-import { rise } from './levels';
+import { rise } from './player/levels';
 import { keyed, lacking, Refusal } from './requests';
 import type { Store } from './Store';
 

@@ -1,15 +1,15 @@
 import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
-import { isBossThere } from './boss';
-import { EVERYBODY, say, wordsOf } from './chat';
+import { isBossThere } from './contests/boss';
+import { EVERYBODY, say, wordsOf } from './people/chat';
 import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
-import { isInvited } from './leagues';
+import { isInvited } from './people/leagues';
 import { keyed } from './requests';
 import type { Session } from './Session';
-import { rest } from './stamina';
-import { NEIGHBOURS, SMALL_TALK } from './talk';
-import { tellTalentChanges } from './talentChanges';
+import { rest } from './player/stamina';
+import { NEIGHBOURS, SMALL_TALK } from './people/talk';
+import { tellTalentChanges } from './player/talentChanges';
 import { askForHelp } from './world/aid';
 import { worldOf } from './world/World';
 

@@ -2,10 +2,10 @@ import { CmdDrawcardTypeEnum, CmdRemindType } from '../../src/netProto/CmdInterf
 import { now } from '../protocol';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
-import { countFree } from './draws';
-import { levelFor } from './functions';
-import { eraBefore } from './levels';
-import { newReports } from './mails';
+import { countFree } from './trade/draws';
+import { levelFor } from './player/functions';
+import { eraBefore } from './player/levels';
+import { newReports } from './people/mails';
 import type { Store } from './Store';
 
 const BANK = 'jinrongzhongxin';

@@ -1,4 +1,4 @@
-import { joinLeague } from '../game/leagues';
+import { joinLeague } from '../game/people/leagues';
 import type { Equip } from '../veteran';
 
 const LEADER = 5;

@@ -1,5 +1,5 @@
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
-import { allowMarch } from '../game/marches';
+import { allowMarch } from '../game/player/marches';
 import { wayBetween } from '../game/world/land';
 import { idleOf } from '../game/world/strength';
 import { FIELDS, isTaken, MONSTER } from '../game/world/things';

@@ -1,5 +1,5 @@
 import { findBuilding, kinds } from '../game/city/buildings';
-import { noteRelic, relics } from '../game/relics';
+import { noteRelic, relics } from '../game/player/relics';
 import { now } from '../protocol';
 import type { Equip } from '../veteran';
 

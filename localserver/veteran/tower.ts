@@ -1,4 +1,4 @@
-import { mark, start, TAKEN, towerOf } from '../game/climb';
+import { mark, start, TAKEN, towerOf } from '../game/contests/climb';
 import { addProperty } from '../game/goods';
 import type { Equip } from '../veteran';
 

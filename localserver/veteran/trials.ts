@@ -1,4 +1,4 @@
-import { nextTier, pass } from '../game/trials';
+import { nextTier, pass } from '../game/contests/trials';
 import type { Equip } from '../veteran';
 
 /** Steps that he has won in each trial. */

@@ -2,7 +2,7 @@ import type { CmdFormation } from '../../src/netProto/messages';
 import { compete, setTeam } from '../game/exercises/national';
 import { train } from '../game/exercises/personal';
 import { setDefence } from '../game/fights/defence';
-import { saveArmy } from '../game/savedArmies';
+import { saveArmy } from '../game/player/savedArmies';
 import { askForHelp } from '../game/world/aid';
 import { idleOf } from '../game/world/strength';
 import { worldOf } from '../game/world/World';

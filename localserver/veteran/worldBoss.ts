@@ -1,4 +1,4 @@
-import { fightsWithBoss } from '../game/boss';
+import { fightsWithBoss } from '../game/contests/boss';
 import type { Equip } from '../veteran';
 
 /** He has attacked the boss today already. */

@@ -3,8 +3,8 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
-import { drawGoods, payDraws } from '../draws';
-import type { Chance } from '../draws';
+import { drawGoods, payDraws } from '../trade/draws';
+import type { Chance } from '../trade/draws';
 
 import { heroes } from '../heroes';
 import { keyed, Refusal } from '../requests';

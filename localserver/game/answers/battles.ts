@@ -5,7 +5,7 @@ import type { Force, Wave } from '../fights/forces';
 import { fightOut, reportOf } from '../fights/reports';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { basePlayerOf } from '../speakers';
+import { basePlayerOf } from '../people/speakers';
 
 // Who meets in a test: soldiers of all three types, with heroes
 const wave = (level: number, heroes: readonly number[], ...numbers: readonly number[]): Wave => ({

@@ -6,7 +6,7 @@ import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterf
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { addRole } from '../../roles';
-import { joinLeague } from '../leagues';
+import { joinLeague } from '../people/leagues';
 import type { Session } from '../Session';
 
 const { ChatRoom_World: WORLD, ChatRoom_UNION: LEAGUE, ChatRoom_Cross: WAR } = CmdEnumChatRoom;

@@ -2,8 +2,8 @@ import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
 import type { CmdChatContent } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { linesOf, roomOf, say } from '../chat';
-import { speakerOf } from '../speakers';
+import { linesOf, roomOf, say } from '../people/chat';
+import { speakerOf } from '../people/speakers';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 

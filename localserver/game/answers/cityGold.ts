@@ -10,7 +10,7 @@ import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
-import { countVideo } from '../videos';
+import { countVideo } from '../trade/videos';
 
 const DWELLING = 110_002;
 

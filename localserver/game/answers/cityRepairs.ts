@@ -10,7 +10,7 @@ import { noteLevels } from '../city/found';
 import { changePage, pageOf } from '../city/soldierStore';
 import { employBest } from '../city/work';
 import { addProperty, GOLD, pay } from '../goods';
-import { noteRelic } from '../relics';
+import { noteRelic } from '../player/relics';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { settingOf } from '../settings';

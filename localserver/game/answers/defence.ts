@@ -2,7 +2,7 @@ import { defenceOf, setDefence } from '../fights/defence';
 import { leadersOf } from '../fights/troops';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { planOf } from '../savedArmies';
+import { planOf } from '../player/savedArmies';
 import { helpersOf, visitsOf } from '../world/aid';
 import { worldOf } from '../world/World';
 

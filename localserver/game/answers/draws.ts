@@ -1,7 +1,7 @@
 import { CmdDrawcardTypeEnum } from '../../../src/netProto/CmdInterface';
 import { activityTables } from '../activities';
 import { drawLimited, limitedToday } from '../activities/heroRecruit';
-import { baseOf, claimGift, draw, eliteOf, skillOf } from '../draws';
+import { baseOf, claimGift, draw, eliteOf, skillOf } from '../trade/draws';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';

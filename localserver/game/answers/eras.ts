@@ -2,7 +2,7 @@ import { CmdBaseBuildingStatus } from '../../../src/netProto/CmdInterface';
 import { rowsOf } from '../../tables';
 import { isIntact } from '../city/buildings';
 import { grant } from '../goods';
-import { eraBefore, rise } from '../levels';
+import { eraBefore, rise } from '../player/levels';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';

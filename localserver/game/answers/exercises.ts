@@ -16,9 +16,9 @@ import {
   themeOf,
 } from '../exercises/national';
 import { damageLadder, damageRows, personalRecords, personalState, train, trainer } from '../exercises/personal';
-import { ownPlace, placed } from '../exercises/rivals';
+import { ownPlace, placed } from '../contests/rivals';
 import { attemptsOf, noteAttempts, ruleOf } from '../exercises/rules';
-import { pageOf } from '../ranks';
+import { pageOf } from '../contests/ranks';
 import { powerAt } from '../world/strength';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';

@@ -3,7 +3,7 @@ import type { HeroEquipLevel, HeroEquipQuality } from '../../../src/script/ref/r
 import type { GoodsList, Item } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { pick } from '../boxes';
+import { pick } from '../trade/boxes';
 import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../city/buildings';
 import { lines, pieces, powerOf } from '../equipment';
 import { grant, pay, payDiamonds, takeItem } from '../goods';

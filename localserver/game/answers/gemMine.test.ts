@@ -3,8 +3,8 @@ import { enterGame } from '../../../tests/kit/game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { addRole } from '../../roles';
-import { offer } from '../exchanges';
-import { joinLeague } from '../leagues';
+import { offer } from '../trade/exchanges';
+import { joinLeague } from '../people/leagues';
 import type { Store } from '../Store';
 
 const IRON = 504_033;

@@ -3,7 +3,7 @@ import type { Recipe } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { buildingOf, infoOf, keyOf, setInfo } from '../city/buildings';
-import { agree, offer, withdraw } from '../exchanges';
+import { agree, offer, withdraw } from '../trade/exchanges';
 import { grant, pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';

@@ -3,7 +3,7 @@ import { grow } from '../../../src/script/ref/heroGrowth';
 import type { HeroStarConsume } from '../../../src/script/ref/rows/heroes';
 import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { rowsOf } from '../../tables';
-import { items } from '../boxes';
+import { items } from '../trade/boxes';
 import { grant, held, pay, take, takeItem } from '../goods';
 import { heroes, heroOf, putHero } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';

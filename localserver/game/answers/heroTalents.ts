@@ -3,13 +3,13 @@ import { carryOver, TALENT_TRY } from '../../../src/script/ref/heroGrowth';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { FRAGMENT } from '../../../src/script/ref/goodsTypes';
 import { settingsIn } from '../../tables';
-import { pick } from '../boxes';
+import { pick } from '../trade/boxes';
 import { held, pay, payDiamonds, take } from '../goods';
 import { heroOf, putHero, talentSkills, talentSpanOf } from '../heroes';
 import { keyed, lacking, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { countTalentChange, talentChanges } from '../talentChanges';
+import { countTalentChange, talentChanges } from '../player/talentChanges';
 
 /** A try brings one to three of the steps in which a talent's way is divided. */
 const STEPS = 200;

@@ -2,9 +2,9 @@ import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterf
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRight } from '../../../src/script/ref/rows/league';
 import { rowsOf, settingsIn } from '../../tables';
-import { enterRoom, say } from '../chat';
+import { enterRoom, say } from '../people/chat';
 import { reward } from '../goods';
-import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../leagues';
+import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { worldOf } from '../world/World';

@@ -1,5 +1,5 @@
 import { payDiamonds, takeItem } from '../goods';
-import { leagueOf } from '../leagues';
+import { leagueOf } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { BIRTH_ZONE, worldSetting } from '../world/land';

@@ -2,17 +2,17 @@ import { ServerState } from '../../../src/script/model/serverList';
 import type { Account, Role } from '../../people';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
-import { recallChat } from '../chat';
+import { recallChat } from '../people/chat';
 import { announceActivities } from '../activities';
 import { dayOf } from '../calendar';
 import { harvest } from '../city/work';
 import type { GameServer } from '../GameServer';
 import { Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { finishResearch } from '../research';
+import { finishResearch } from '../player/research';
 import type { Session } from '../Session';
-import { tellVideos } from '../videos';
-import { rest } from '../stamina';
+import { tellVideos } from '../trade/videos';
+import { rest } from '../player/stamina';
 
 /** Answers to a login. */
 const LOGGED_IN = 0;

@@ -1,7 +1,7 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { CmdMail, CmdMailRead } from '../../../src/netProto/messages';
-import { hasShared } from '../chat';
-import { changeMails, isIn, mailsOf } from '../mails';
+import { hasShared } from '../people/chat';
+import { changeMails, isIn, mailsOf } from '../people/mails';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../tables';
-import { countFlag, flagChanges } from '../flags';
+import { countFlag, flagChanges } from '../player/flags';
 import { payDiamonds } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';

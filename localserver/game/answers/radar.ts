@@ -1,7 +1,7 @@
 import type { CmdWorldPosition } from '../../../src/netProto/messages';
 import { rowsOf } from '../../tables';
 import { pay } from '../goods';
-import { leagueInfo } from '../leagues';
+import { leagueInfo } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import { WIDTH, zones } from '../world/land';

@@ -1,5 +1,5 @@
 import { grant } from '../goods';
-import { claimEra, eras, toldOf } from '../relics';
+import { claimEra, eras, toldOf } from '../player/relics';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 

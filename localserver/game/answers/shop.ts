@@ -8,8 +8,8 @@ import { DAY } from '../calendar';
 import { daily } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { listed, sell } from '../sales';
-import type { Bought } from '../sales';
+import { listed, sell } from '../trade/sales';
+import type { Bought } from '../trade/sales';
 import type { Store } from '../Store';
 
 const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));

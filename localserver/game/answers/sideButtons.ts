@@ -1,5 +1,5 @@
 import { CmdRemindType } from '../../../src/netProto/CmdInterface';
-import { isBossThere } from '../boss';
+import { isBossThere } from '../contests/boss';
 import type { Handlers } from '../requests';
 
 /** What the buttons at the right edge ask for. */

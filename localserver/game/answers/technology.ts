@@ -1,4 +1,4 @@
-import { finishResearch } from '../research';
+import { finishResearch } from '../player/research';
 import type { Handlers } from '../requests';
 
 export const answers: Handlers = {

@@ -1,7 +1,7 @@
 import type { ShopRow } from '../../../src/script/ref/rows/contests';
 import { rowsOf } from '../../tables';
-import { blessingsOf, blockOf, CHEST, helpersOf, isOf, LOST, mark, MONSTER } from '../climb';
-import { monstersOn, nextBlock, relive, rewardOf, start, TAKEN, towerOf } from '../climb';
+import { blessingsOf, blockOf, CHEST, helpersOf, isOf, LOST, mark, MONSTER } from '../contests/climb';
+import { monstersOn, nextBlock, relive, rewardOf, start, TAKEN, towerOf } from '../contests/climb';
 import { daily } from '../daily';
 import { forceOf } from '../fights/forces';
 import { fightOut } from '../fights/reports';
@@ -9,9 +9,9 @@ import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../fights/tro
 import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
-import { listed, sell } from '../sales';
-import type { Bought } from '../sales';
-import { savedBy } from '../savedArmies';
+import { listed, sell } from '../trade/sales';
+import type { Bought } from '../trade/sales';
+import { savedBy } from '../player/savedArmies';
 
 const MERIT = 17;
 

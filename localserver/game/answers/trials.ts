@@ -8,13 +8,13 @@ import { fightOut } from '../fights/reports';
 import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../fights/troops';
 import { grant, payDiamonds, told } from '../goods';
 import { heroes } from '../heroes';
-import { pageOf, placeOf, rankRow } from '../ranks';
+import { pageOf, placeOf, rankRow } from '../contests/ranks';
 import { keyed, named, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { addAttempt, heroesIn, nextTier, pass, passedBy, priceOf, ranksOf, recordsOf, soldiersIn } from '../trials';
-import { takeAttempt, tierOf, timesOf } from '../trials';
-import type { Tier } from '../trials';
+import { addAttempt, heroesIn, nextTier, pass, passedBy, priceOf, ranksOf, recordsOf, soldiersIn } from '../contests/trials';
+import { takeAttempt, tierOf, timesOf } from '../contests/trials';
+import type { Tier } from '../contests/trials';
 
 /** Level of those who lead the first enemies, and how many steps raise it by one. */
 const LEADERS = 8;

@@ -10,7 +10,7 @@ import { GOLD, grant, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Handlers } from '../requests';
 import type { Store } from '../Store';
-import { countVideo, tellVideos } from '../videos';
+import { countVideo, tellVideos } from '../trade/videos';
 import { limits, shaken } from './cityGold';
 import { boughtToday } from './shop';
 

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
-import { fightsWithBoss, isBossThere } from '../boss';
+import { fightsWithBoss, isBossThere } from '../contests/boss';
 import { idleOf } from '../world/strength';
 import { BOSS } from '../world/things';
 import { worldOf } from '../world/World';

@@ -1,9 +1,9 @@
 import { now } from '../../protocol';
-import { bossVisit, fightsWithBoss, isBossThere } from '../boss';
-import { leagueOf } from '../leagues';
+import { bossVisit, fightsWithBoss, isBossThere } from '../contests/boss';
+import { leagueOf } from '../people/leagues';
 import type { Handlers } from '../requests';
-import { bestFirst, pageOf } from '../ranks';
-import { NEIGHBOURS } from '../talk';
+import { bestFirst, pageOf } from '../contests/ranks';
+import { NEIGHBOURS } from '../people/talk';
 import { LEAGUES } from '../world/settlers';
 
 /** Damage of the best attack, for each level of a made-up player. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { enterGame } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
 import type { RequestName } from '../../../src/script/net/messages';
-import { CHEST, isOf, towerOf } from '../climb';
+import { CHEST, isOf, towerOf } from '../contests/climb';
 import type { Session } from '../Session';
 import type { CacheName } from '../Store';
 

@@ -24,14 +24,14 @@ import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
 import { attributesOf, heroes } from '../heroes';
-import { writeMail } from '../mails';
+import { writeMail } from '../people/mails';
 import { keyed, named, Refusal } from '../requests';
 import type { Player } from '../Session';
-import { basePlayerOf } from '../speakers';
+import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { pick, randomFrom } from '../world/random';
 import { drill, lentSites } from './lent';
-import { ladderOf, ownPlace, rivalsOn } from './rivals';
+import { ladderOf, ownPlace, rivalsOn } from '../contests/rivals';
 import { ruleOf, takeAttempt } from './rules';
 
 interface Robot {

@@ -15,14 +15,14 @@ import { fightOut, damageDone } from '../fights/reports';
 import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
-import { writeMail } from '../mails';
+import { writeMail } from '../people/mails';
 import { keyed, named, Refusal } from '../requests';
 import type { Player } from '../Session';
-import { basePlayerOf } from '../speakers';
+import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { randomFrom } from '../world/random';
 import { lentSites } from './lent';
-import { ladderOf, placed } from './rivals';
+import { ladderOf, placed } from '../contests/rivals';
 import { attemptsOf, ruleOf, takeAttempt } from './rules';
 
 const DRAGON = 203_002;

@@ -4,7 +4,7 @@ import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { named } from '../requests';
-import { basePlayerOf } from '../speakers';
+import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { pictureOf, playerOf } from '../world/things';

@@ -3,7 +3,7 @@ import type { Goods } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
-import { basePlayerOf } from '../speakers';
+import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { captain } from './captains';
 import type { Captain, Helper } from './captains';

@@ -5,7 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { heroes } from '../heroes';
-import { sendMail } from '../mails';
+import { sendMail } from '../people/mails';
 import { remind } from '../reminders';
 import { keyed, withClick } from '../requests';
 import type { Session } from '../Session';

@@ -6,7 +6,7 @@ import type { Task, TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
-import { blockOf, TAKEN } from '../climb';
+import { blockOf, TAKEN } from '../contests/climb';
 import { daily, lasting } from '../daily';
 import type { Store } from '../Store';
 

@@ -4,7 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { sweets } from '../activities/halloween';
-import { noteFightWithBoss } from '../boss';
+import { noteFightWithBoss } from '../contests/boss';
 import { HOUR } from '../calendar';
 import { dwellersOf, garrisonOf, wound } from '../fights/defence';
 import { MARCH_SPEED } from '../fights/captains';

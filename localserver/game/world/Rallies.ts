@@ -6,7 +6,7 @@ import type { Session } from '../Session';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { BATTLE } from '../fights/letters';
-import { leagueOf } from '../leagues';
+import { leagueOf } from '../people/leagues';
 import { keyed, Refusal, withClick } from '../requests';
 import { troopsIn } from './garrisons';
 import { isFriendly } from './homes';

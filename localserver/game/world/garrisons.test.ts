@@ -3,7 +3,7 @@ import { until } from '../../../tests/kit';
 import { enterGame, settled, sleep } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
-import { joinLeague } from '../leagues';
+import { joinLeague } from '../people/leagues';
 import { idleOf } from './strength';
 import { CITY, playerOf } from './things';
 import { worldOf } from './World';

@@ -5,7 +5,7 @@ import { soldiers } from '../city/buildings';
 import { foe, forceWorth } from '../fights/foes';
 import { countKinds, recruitsOf } from '../fights/forces';
 import type { Recruit } from '../fights/forces';
-import { NEIGHBOURS } from '../talk';
+import { NEIGHBOURS } from '../people/talk';
 import { covered, STATIONED } from './Marches';
 import { holderOf } from './sieges';
 import { harvestOf, powerAt, soldiersOf } from './strength';

@@ -1,7 +1,7 @@
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { leagueOf } from '../leagues';
-import { basePlayerOf, worn } from '../speakers';
+import { leagueOf } from '../people/leagues';
+import { basePlayerOf, worn } from '../people/speakers';
 import type { Store } from '../Store';
 import type { Cell } from './land';
 import { CITY, playerOf } from './things';

@@ -8,7 +8,7 @@ import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
 import { addRole } from '../../roles';
-import { joinLeague } from '../leagues';
+import { joinLeague } from '../people/leagues';
 import { BIRTH_ZONE, originOf, STRONGHOLD } from './land';
 import { STRONGHOLD_TYPE } from './things';
 import { worldOf } from './World';

@@ -6,7 +6,7 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { pay } from '../goods';
-import { leagueOf } from '../leagues';
+import { leagueOf } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';

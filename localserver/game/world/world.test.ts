@@ -13,7 +13,7 @@ import { Game } from '../../../src/script/Game';
 import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import { addSoldier } from '../city/buildings';
 import type { GameServer } from '../GameServer';
-import { joinLeague } from '../leagues';
+import { joinLeague } from '../people/leagues';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
 import { giveTask } from '../tasks/tasks';

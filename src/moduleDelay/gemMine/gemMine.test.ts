@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { addBuilding, setInfo } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
-import { joinLeague } from '../../../localserver/game/leagues';
+import { joinLeague } from '../../../localserver/game/people/leagues';
 import { now } from '../../../localserver/protocol';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel } from '../../../tests/kit/game';

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { addBuilding } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
-import { noteRelic } from '../../../localserver/game/relics';
+import { noteRelic } from '../../../localserver/game/player/relics';
 import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, open } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';

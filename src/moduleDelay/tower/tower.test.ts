@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { addBuilding, addSoldier } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
-import { CHEST, isOf, mark, MONSTER, start, TAKEN, towerOf } from '../../../localserver/game/climb';
+import { CHEST, isOf, mark, MONSTER, start, TAKEN, towerOf } from '../../../localserver/game/contests/climb';
 import { tap, until } from '../../../tests/kit';
 import { leaveBattle, sendArmy } from '../../../tests/kit/decidedFights';
 import { enterGame, panel, settled } from '../../../tests/kit/game';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { addBuilding, addSoldier } from '../../../localserver/game/city/buildings';
 import { freeCell } from '../../../localserver/game/city/ground';
-import { FREE_TIMES, pass, tierOf } from '../../../localserver/game/trials';
+import { FREE_TIMES, pass, tierOf } from '../../../localserver/game/contests/trials';
 import { tap, until } from '../../../tests/kit';
 import { leaveBattle, sendArmy } from '../../../tests/kit/decidedFights';
 import { enterGame, panel, settled } from '../../../tests/kit/game';

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { joinLeague } from '../../../localserver/game/leagues';
+import { joinLeague } from '../../../localserver/game/people/leagues';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { BEASTS } from '../../../localserver/game/world/things';
 import { worldOf } from '../../../localserver/game/world/World';

@@ -1,9 +1,9 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { addSoldier } from '../../../localserver/game/city/buildings';
-import { EVERYBODY, say } from '../../../localserver/game/chat';
-import { mailsOf } from '../../../localserver/game/mails';
+import { EVERYBODY, say } from '../../../localserver/game/people/chat';
+import { mailsOf } from '../../../localserver/game/people/mails';
 import { Session } from '../../../localserver/game/Session';
-import { speakerOf } from '../../../localserver/game/speakers';
+import { speakerOf } from '../../../localserver/game/people/speakers';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { FIELDS, MONSTER } from '../../../localserver/game/world/things';
 import type { Thing } from '../../../localserver/game/world/things';

@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
-import { EVERYBODY } from '../../../../localserver/game/chat';
-import { speaker } from '../../../../localserver/game/speakers';
-import { NEIGHBOURS } from '../../../../localserver/game/talk';
+import { EVERYBODY } from '../../../../localserver/game/people/chat';
+import { speaker } from '../../../../localserver/game/people/speakers';
+import { NEIGHBOURS } from '../../../../localserver/game/people/talk';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { sendMail } from '../../../../localserver/game/mails';
+import { sendMail } from '../../../../localserver/game/people/mails';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, open } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';

@@ -1,14 +1,14 @@
-import { CmdExchangeStatus } from '../../src/netProto/CmdInterface';
-import type { CmdExchange } from '../../src/netProto/messages';
-import type { Item } from '../../src/script/ref/rows/goods';
-import type { Role } from '../people';
-import { now } from '../protocol';
-import { rowsOf } from '../tables';
-import type { GameServer } from './GameServer';
-import { grant, takeItem } from './goods';
-import { leagueOf } from './leagues';
-import { keyed, Refusal } from './requests';
-import { basePlayerOf } from './speakers';
+import { CmdExchangeStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdExchange } from '../../../src/netProto/messages';
+import type { Item } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import type { GameServer } from '../GameServer';
+import { grant, takeItem } from '../goods';
+import { leagueOf } from '../people/leagues';
+import { keyed, Refusal } from '../requests';
+import { basePlayerOf } from '../people/speakers';
 
 const { exchange_cancel: CANCELLED, exchange_finish: DONE, exchanging: OPEN } = CmdExchangeStatus;
 

@@ -1,8 +1,8 @@
-import type { Goods, GoodsList, Item, ItemTreasure } from '../../src/script/ref/rows/goods';
-import { sumOf } from '../../src/script/ref/sumOf';
-import { rowsOf } from '../tables';
-import { lasting } from './daily';
-import type { Store } from './Store';
+import type { Goods, GoodsList, Item, ItemTreasure } from '../../../src/script/ref/rows/goods';
+import { sumOf } from '../../../src/script/ref/sumOf';
+import { rowsOf } from '../../tables';
+import { lasting } from '../daily';
+import type { Store } from '../Store';
 
 interface Chance {
   readonly treasure: number;

@@ -1,9 +1,9 @@
-import type { CmdStore } from '../../src/netProto/messages';
-import type { StoreBuilding, StoreTime } from '../../src/script/ref/rows/town';
-import { now } from '../protocol';
-import { rowsOf } from '../tables';
-import { lasting } from './daily';
-import type { Store } from './Store';
+import type { CmdStore } from '../../../src/netProto/messages';
+import type { StoreBuilding, StoreTime } from '../../../src/script/ref/rows/town';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { lasting } from '../daily';
+import type { Store } from '../Store';
 
 export const relics = rowsOf<StoreBuilding>('storeBuilding');
 export const eras = rowsOf<StoreTime>('storeTime');

@@ -1,4 +1,4 @@
-import type { CmdBasePlayer } from '../../src/netProto/messages';
+import type { CmdBasePlayer } from '../../../src/netProto/messages';
 
 /** Made-up people who have lived on every server for long. Their ids lie below those of all players. */
 export const NEIGHBOURS: readonly CmdBasePlayer[] = [

@@ -1,10 +1,10 @@
-import type { CmdLeagueInfo } from '../../src/netProto/messages';
-import type { Sent } from '../../src/script/net/messages';
-import type { Role } from '../people';
-import { levelFor } from './functions';
-import type { GameServer } from './GameServer';
+import type { CmdLeagueInfo } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
+import { levelFor } from '../player/functions';
+import type { GameServer } from '../GameServer';
 import { basePlayerOf } from './speakers';
-import type { Store } from './Store';
+import type { Store } from '../Store';
 import { NEIGHBOURS } from './talk';
 
 const LEADER = 5;

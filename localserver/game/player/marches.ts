@@ -1,6 +1,6 @@
-import { now } from '../protocol';
-import { rowsOf } from '../tables';
-import type { Store } from './Store';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import type { Store } from '../Store';
 
 /** Armies that a player can have on the map at once. */
 const QUEUES = 2;

@@ -1,8 +1,8 @@
-import type { CmdShopGoods } from '../../src/netProto/messages';
-import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
-import { pay, reward, several } from './goods';
-import { keyed, Refusal } from './requests';
-import type { Store } from './Store';
+import type { CmdShopGoods } from '../../../src/netProto/messages';
+import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import { pay, reward, several } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
 
 /** What can be bought at once. */
 const MOST = 99;

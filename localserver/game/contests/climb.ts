@@ -1,15 +1,15 @@
-import type { CmdTower, CmdTowerBlock } from '../../src/netProto/messages';
-import type { TowerBlock, TowerType } from '../../src/script/ref/rows/contests';
-import type { GoodsList } from '../../src/script/ref/rows/goods';
-import { now } from '../protocol';
-import { rowsOf, settingsIn } from '../tables';
-import { findBuilding, infoOf, setInfo } from './city/buildings';
-import type { Helper } from './fights/captains';
-import { foe, forceWorth } from './fights/foes';
-import type { Force } from './fights/forces';
-import { keyed, named, Refusal } from './requests';
-import type { Store } from './Store';
-import { pick, randomFrom } from './world/random';
+import type { CmdTower, CmdTowerBlock } from '../../../src/netProto/messages';
+import type { TowerBlock, TowerType } from '../../../src/script/ref/rows/contests';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
+import { rowsOf, settingsIn } from '../../tables';
+import { findBuilding, infoOf, setInfo } from '../city/buildings';
+import type { Helper } from '../fights/captains';
+import { foe, forceWorth } from '../fights/foes';
+import type { Force } from '../fights/forces';
+import { keyed, named, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { pick, randomFrom } from '../world/random';
 
 interface Degree {
   readonly id: number;

@@ -1,12 +1,12 @@
-import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
-import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../src/netProto/messages';
-import type { Sent } from '../../src/script/net/messages';
-import type { Role } from '../people';
-import { rowsOf } from '../tables';
-import { CAPACITY, leadersOf } from './fights/troops';
-import { SITES } from './fights/forces';
-import { keyed, Refusal } from './requests';
-import type { Store } from './Store';
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
+import { rowsOf } from '../../tables';
+import { CAPACITY, leadersOf } from '../fights/troops';
+import { SITES } from '../fights/forces';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
 
 type Saved = Sent<CmdBaseSaveFormation>;
 

@@ -1,5 +1,5 @@
-import { daily } from './daily';
-import type { Store } from './Store';
+import { daily } from '../daily';
+import type { Store } from '../Store';
 
 const today = daily(() => ({ count: 0 }));
 

@@ -1,7 +1,7 @@
-import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../src/netProto/messages';
-import type { Role } from '../people';
-import { rowsOf } from '../tables';
-import type { Store } from './Store';
+import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../../src/netProto/messages';
+import type { Role } from '../../people';
+import { rowsOf } from '../../tables';
+import type { Store } from '../Store';
 
 const types = new Map(rowsOf<{ key: string; type: number }>('ornamentType').map(({ key, type }) => [key, type]));
 

@@ -1,8 +1,8 @@
-import type { AdvertType } from '../../src/script/ref/rows/activities';
-import { rowsOf } from '../tables';
-import { daily } from './daily';
-import { keyed, Refusal } from './requests';
-import type { Store } from './Store';
+import type { AdvertType } from '../../../src/script/ref/rows/activities';
+import { rowsOf } from '../../tables';
+import { daily } from '../daily';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
 
 /** What videos earn, by its counter in the player's row. */
 const COUNTERS = {

@@ -1,4 +1,4 @@
-import type { CmdBasePlayer, CmdRankPlayerInfo } from '../../src/netProto/messages';
+import type { CmdBasePlayer, CmdRankPlayerInfo } from '../../../src/netProto/messages';
 
 /** Somebody who has a place in a list of the best. */
 export interface Ranked {

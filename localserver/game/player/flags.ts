@@ -1,4 +1,4 @@
-import type { Store } from './Store';
+import type { Store } from '../Store';
 
 const changes = new WeakMap<Store, number>();
 

@@ -1,18 +1,18 @@
-import type { CmdTrail, CmdTrailRecord, CmdTrailType } from '../../src/netProto/messages';
-import type { TrailTier } from '../../src/script/ref/rows/contests';
-import type { GoodsList } from '../../src/script/ref/rows/goods';
-import type { Role } from '../people';
-import { rowsOf, settingsIn } from '../tables';
-import { daily, lasting } from './daily';
-import { rivalsOn } from './exercises/rivals';
-import { reportOf } from './fights/reports';
-import type { GameServer } from './GameServer';
+import type { CmdTrail, CmdTrailRecord, CmdTrailType } from '../../../src/netProto/messages';
+import type { TrailTier } from '../../../src/script/ref/rows/contests';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
+import { rowsOf, settingsIn } from '../../tables';
+import { daily, lasting } from '../daily';
+import { rivalsOn } from './rivals';
+import { reportOf } from '../fights/reports';
+import type { GameServer } from '../GameServer';
 import { bestFirst } from './ranks';
 import type { Ranked } from './ranks';
-import { keyed, Refusal } from './requests';
-import { basePlayerOf } from './speakers';
-import type { Store } from './Store';
-import { countOutcome } from './tasks/progress';
+import { keyed, Refusal } from '../requests';
+import { basePlayerOf } from '../people/speakers';
+import type { Store } from '../Store';
+import { countOutcome } from '../tasks/progress';
 
 export interface Tier extends TrailTier {
   readonly level: number;

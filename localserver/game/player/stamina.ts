@@ -1,5 +1,5 @@
-import { now } from '../protocol';
-import type { Store } from './Store';
+import { now } from '../../protocol';
+import type { Store } from '../Store';
 
 /** Seconds in which one comes back. */
 const PERIOD = 300;

@@ -1,12 +1,12 @@
-import type { CmdRecharge } from '../../src/netProto/messages';
-import type { PayChannel, RechargeBargainGift, RechargePack } from '../../src/script/ref/rows/payment';
-import { now } from '../protocol';
-import { rowsOf, settingsIn } from '../tables';
-import { DAY, dayOf, midnight } from './calendar';
-import { findBuilding } from './city/buildings';
-import { addProperty, grant } from './goods';
-import type { Session } from './Session';
-import type { Store } from './Store';
+import type { CmdRecharge } from '../../../src/netProto/messages';
+import type { PayChannel, RechargeBargainGift, RechargePack } from '../../../src/script/ref/rows/payment';
+import { now } from '../../protocol';
+import { rowsOf, settingsIn } from '../../tables';
+import { DAY, dayOf, midnight } from '../calendar';
+import { findBuilding } from '../city/buildings';
+import { addProperty, grant } from '../goods';
+import type { Session } from '../Session';
+import type { Store } from '../Store';
 
 const products = rowsOf<PayChannel>('payChannel');
 const cards = rowsOf<{ id: number; payChannelKey: number }>('rechargeCardType');

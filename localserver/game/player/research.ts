@@ -1,5 +1,5 @@
-import { now } from '../protocol';
-import type { Store } from './Store';
+import { now } from '../../protocol';
+import type { Store } from '../Store';
 
 /** Ends research whose time is over. */
 export function finishResearch(store: Store): void {

@@ -1,5 +1,5 @@
-import type { LimitCondition } from '../../src/script/ref/rows/player';
-import { rowsOf } from '../tables';
+import type { LimitCondition } from '../../../src/script/ref/rows/player';
+import { rowsOf } from '../../tables';
 
 const functions = rowsOf<{ key: string; condition: readonly LimitCondition[] }>('functionLimit');
 

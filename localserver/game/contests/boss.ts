@@ -1,10 +1,10 @@
-import type { CmdBattleWrap } from '../../src/netProto/messages';
-import { now } from '../protocol';
-import { settingsIn } from '../tables';
-import { dayOf, HOUR, hourOf, midnight } from './calendar';
-import { daily } from './daily';
-import { damageDone } from './fights/reports';
-import type { Store } from './Store';
+import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import { now } from '../../protocol';
+import { settingsIn } from '../../tables';
+import { dayOf, HOUR, hourOf, midnight } from '../calendar';
+import { daily } from '../daily';
+import { damageDone } from '../fights/reports';
+import type { Store } from '../Store';
 
 const { worldBossMaxAttackTimes: limit, worldBossOpenTimeRange: hours } = settingsIn<{
   worldBossMaxAttackTimes: number;

@@ -1,9 +1,9 @@
 import type { CmdBasePlayer } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import type { GameServer } from '../GameServer';
-import { bestFirst, placeOf, rankRow } from '../ranks';
-import type { Ranked } from '../ranks';
-import { basePlayerOf } from '../speakers';
+import { bestFirst, placeOf, rankRow } from './ranks';
+import type { Ranked } from './ranks';
+import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { BIRTH_ZONE, HEIGHT, originOf, WIDTH } from '../world/land';
 import { CITY, playerOf } from '../world/things';

@@ -1,7 +1,7 @@
-import type { PlayerLevel } from '../../src/script/ref/rows/player';
-import type { TimeChange } from '../../src/script/ref/rows/tasks';
-import { rowsOf } from '../tables';
-import type { Store } from './Store';
+import type { PlayerLevel } from '../../../src/script/ref/rows/player';
+import type { TimeChange } from '../../../src/script/ref/rows/tasks';
+import { rowsOf } from '../../tables';
+import type { Store } from '../Store';
 
 const steps = new Map(rowsOf<PlayerLevel>('playerLevel').map(({ level, exp }) => [level, exp]));
 const eras = new Map(rowsOf<TimeChange>('timeChange').map((era) => [era.id, era]));

@@ -1,8 +1,8 @@
-import { CmdChatSubType, CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
-import type { CmdChatItem, CmdChatPublic } from '../../src/netProto/messages';
-import type { Role } from '../people';
-import { now } from '../protocol';
-import type { GameServer } from './GameServer';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
+import type { CmdChatItem, CmdChatPublic } from '../../../src/netProto/messages';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import type { GameServer } from '../GameServer';
 import { leagueOf, OAK } from './leagues';
 import { speaker } from './speakers';
 import { LEAGUE, NEIGHBOURS, WORLD } from './talk';

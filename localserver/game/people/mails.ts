@@ -1,7 +1,7 @@
-import { CmdMailTable, CmdMailType } from '../../src/netProto/CmdInterface';
-import type { CmdMail } from '../../src/netProto/messages';
-import { now } from '../protocol';
-import type { Store } from './Store';
+import { CmdMailTable, CmdMailType } from '../../../src/netProto/CmdInterface';
+import type { CmdMail } from '../../../src/netProto/messages';
+import { now } from '../../protocol';
+import type { Store } from '../Store';
 
 const KEPT = 100;
 
