@@ -145,6 +145,11 @@ function runBundle(id = ''): void {
   void outside(() => import(/* @vite-ignore */ `../../src/${id}.ts?${++runs}`));
 }
 
+/** Views of tests without the game's classes are plain ones. */
+function emptyPool(): void {
+  for (const views of PackageMgr.getUIPool().values) for (const view of views.splice(0)) view.dispose();
+}
+
 /** Has the client begin with nothing: no instance, no stored setting, and a time that is the same for every test. */
 function begin(): void {
   const statics = [FW, Game, TimeUtil].map((type) => [type, Object.assign({}, type)]);
@@ -164,6 +169,7 @@ function begin(): void {
   Object.assign(boot, BOOT);
   const stopClock = runClock();
   forgetAll();
+  emptyPool();
   onTestFinished(() => {
     stopClock();
     for (const key of Object.keys(BOOT)) Reflect.deleteProperty(boot, key);
@@ -184,7 +190,7 @@ async function leave(): Promise<void> {
 /** Ends what lasts as long as the client. */
 function forget(): void {
   forgetClasses();
-  for (const views of PackageMgr.getUIPool().values) for (const view of views.splice(0)) view.dispose();
+  emptyPool();
   for (const { pool } of FW.PoolMgr.getTlPoolCache(PoolCacheSkeleton) ?? []) for (const figure of pool) figure.destroy();
   for (const { msgEventProxy } of [NetSocket, Http]) msgEventProxy.removeAll();
   // Descriptions that have come ahead of their packages
