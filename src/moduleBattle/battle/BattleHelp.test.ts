@@ -1,8 +1,8 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished } from 'vitest';
 import { battleReport, siteEffect } from '../../../tests/kit/battle';
 import { freshFramework } from '../../../tests/kit/framework';
+import { stage } from '../../engine';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
-import { Root } from '../../uikit';
 import type { Battle } from './Battle';
 import { BattleHelp } from './BattleHelp';
 
@@ -18,12 +18,13 @@ const ABOVE = 230;
 const BELOW = 1000;
 
 it('has a place for each army of both sides, none on another and none under the HUD', () => {
+  onTestFinished(() => stage.set({ width: stage.designWidth, height: stage.designHeight }));
   for (const [width, height] of [
     [640, 1136],
     [640, 1386],
     [852, 1136],
   ] as const) {
-    Root.instance.setSize(width, height);
+    stage.set({ width, height });
     const [left, top] = [(width - 640) / 2, (height - 1136) / 2];
     for (const count of [1, 3, 5, 6, 9]) {
       const own = BattleHelp.getTlSoldierPlace(count)!;

@@ -2,7 +2,6 @@ import { stage } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
 import type { Point } from '../../framework/utils/DiamondMap';
-
 import type { ViewAt } from '../../uikit';
 
 const LAYOUT = 'ui://battle/组件_战场_士兵位置';

@@ -1,4 +1,5 @@
 import { clock } from '../../engine';
+import { FW } from '../../framework/FW';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
 import { Task } from '../../framework/task/Task';
 import type { Point } from '../../framework/utils/DiamondMap';
@@ -187,11 +188,12 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
     if (this.sought) void this.search(this.sought);
   }
 
-  /** News of things comes from the server, and their pictures after them. */
+  /** News of things comes from the server, and their pictures after them. Clouds may still lie over the map. */
   private async search(cell: Cell): Promise<void> {
     const { gx, gy } = cell;
     const isLeft = (): boolean => this.destroyed || !Game.onWorld || this.sought !== cell;
-    await Task.instance.waitUntil(() => isLeft() || !!this.building?.getSubBuild(gx, gy)?.buildFace, this, LOOK, SEARCH);
+    const isSeen = (): boolean => !!this.building?.getSubBuild(gx, gy)?.buildFace && FW.GamePanelMgr.isNoPanel();
+    await Task.instance.waitUntil(() => isLeft() || isSeen(), this, LOOK, SEARCH);
     if (!isLeft()) Game.dispatchEvent(EventCenterEventType.findWorldGxGy, gx, gy);
   }
 
