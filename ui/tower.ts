@@ -234,15 +234,12 @@ const card = overCard([
   row({ gap: 12 }, [
     loader('icon', 92),
     column({ grow: 1, gap: 4 }, [
-      row({ gap: 8 }, [
-        text('文本_名字', 'heading', '', { grow: 1 }),
-        text('文本_等级', 'label', '', { ink: 'inkSoft', shown: 怪('是') }),
-      ]),
-      row({ gap: 6, shown: 怪('是') }, [
-        icon('power', 30),
-        text('文本_战力', 'label'),
+      text('文本_名字', 'heading'),
+      row({ gap: 10, shown: 怪('是') }, [
+        text('文本_等级', 'label', '', { ink: 'inkSoft' }),
         text('', 'label', '首领', { ink: 'bad', shown: 大怪('是') }),
       ]),
+      row({ gap: 6, shown: 怪('是') }, [icon('power', 30), text('文本_战力', 'label')]),
       row({ gap: 6, shown: 怪('否') }, [text('文本_描述', 'body'), text('文本_描述值', 'label', '', { ink: 'good' })]),
     ]),
   ]),

@@ -19,8 +19,8 @@ it('changes goods between two players of a league, once', async () => {
   joinLeague(tom.store);
   tom.store.put('CmdItem', { refId: IRON, number: 1 }, IRON);
   player.put('CmdItem', { refId: LEATHER, number: 2 }, LEATHER);
-  offer(server, tom, IRON, LEATHER);
-  const agree = () => Game.AppNetwork.send('CmdExchangeFinishReqMsg', { playerId: tom.id, exchangeId: 1 });
+  const exchangeId = offer(server, tom, IRON, LEATHER);
+  const agree = () => Game.AppNetwork.send('CmdExchangeFinishReqMsg', { playerId: tom.id, exchangeId });
   // Not in the league yet
   expect(await agree()).toBeUndefined();
   player.change(() => joinLeague(player.store));

@@ -56,7 +56,8 @@ function openOffer(game: GameServer, exchangeId: number): Offer {
   return found;
 }
 
-export function offer(game: GameServer, role: Role, exchangeRefId: number, beExchangeRefId: number): void {
+/** Answers the id of the offer. */
+export function offer(game: GameServer, role: Role, exchangeRefId: number, beExchangeRefId: number): number {
   const all = offers.get(game) ?? [];
   if (!leagueOf(role.store)) throw new Refusal(keyed('no_league'));
   if (all.some((each) => each.role === role)) throw new Refusal(keyed('busy'));
@@ -76,6 +77,7 @@ export function offer(game: GameServer, role: Role, exchangeRefId: number, beExc
   };
   offers.set(game, [...all, { role, row }]);
   tell(game, { role, row });
+  return row.exchangeId;
 }
 
 export function withdraw(game: GameServer, role: Role, exchangeId: number): void {
