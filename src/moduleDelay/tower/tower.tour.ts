@@ -4,7 +4,7 @@ import type { Screens } from '../../script/screens';
 import type { ViewAt } from '../../uikit';
 import type { PanelTower } from './PanelTower';
 
-/** Milliseconds in which a card has opened. */
+/** Milliseconds in which a screen has come to rest. */
 const OPENING = 500;
 
 const climb = async () => {
@@ -26,6 +26,7 @@ export const screens: Screens = {
   /** Whoever waits on the next block. */
   block: async () => {
     await climb();
+    await FW.Task.delay(OPENING);
     const { com } = FW.GamePanelMgr.getGamePanelByClassName('PanelTower') as PanelTower;
     const rows = com.tm('组件_层', 'list').children as ViewAt<'ui://tower/组件_通天塔_行'>[];
     const blocks = rows.flatMap((row) => row.tm('list').children as ViewAt<'ui://tower/组件_通天塔_格'>[]);
