@@ -54,7 +54,7 @@ interface Content {
 
 const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: { content }, result: false });
 
-const answers = collect(import.meta.glob<Handlers>(['./answers/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
+const answers = collect(import.meta.glob<Handlers>(['./answers/*/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
 
 const REMEMBERED = 1000;
 

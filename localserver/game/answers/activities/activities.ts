@@ -1,0 +1,33 @@
+import { settingsIn } from '../../../tables';
+import { activityTables } from '../../activities';
+import { claimPacket } from '../../activities/newYear';
+import { told } from '../../goods';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+
+const mostRewards = settingsIn<{ shareRewardLimit: number }>('shareConfig').shareRewardLimit;
+
+/** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
+export const answers: Handlers = {
+  CmdActivityJsonReqMsg: ({ activityId, tlJsonName }) => ({ content: activityTables(activityId, tlJsonName) }),
+
+  CmdActivityInfoReqMsg: ({ activityId: id }) => ({ cmdActivity: { id, data: activityTables(id), cmdPlayerActivity: {} } }),
+
+  CmdActivityDrawcardLimitInfoReqMsg({ activityId }, { store }) {
+    const activity = store.get('CmdActivitySimple', String(activityId));
+    if (!activity) throw new Refusal(keyed('closed'));
+    const { cmdActivityTime } = activity;
+    return { activityId, cmdActivityTime, content: activityTables(activityId) };
+  },
+
+  CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => told(claimPacket(store, refId)),
+
+  /** No battle for the dragon's treasure is near. */
+  CmdActivityTreasureInfoReqMsg: () => ({ cmdActivityTime: {}, end: true }),
+
+  /** Nobody draws here yet, so there is no free draw either. */
+  CmdLuckyTreasureInfoReqMsg: () => ({}),
+
+  /** Nor are there rewards for invitations left. */
+  CmdActivityShareInfoReqMsg: () => ({ cmdActivityShare: { shareRewardTimes: mostRewards } }),
+};

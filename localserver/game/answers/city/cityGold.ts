@@ -1,0 +1,94 @@
+import { CmdBaseBuildingStatus } from '../../../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { now } from '../../../protocol';
+import { rowsOf } from '../../../tables';
+import { buildingOf, keyOf } from '../../city/buildings';
+import { goldAMinute, goldOf } from '../../city/work';
+import { daily } from '../../daily';
+import { GOLD, payDiamonds, reward } from '../../goods';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { settingOf } from '../../settings';
+import type { Store } from '../../Store';
+import { countVideo } from '../../trade/videos';
+
+const DWELLING = 110_002;
+
+const presents = rowsOf<{ id: number; baseBuildingRefId: number; rewards: GoodsList }>('timeChangeBuilding');
+
+// ---- Taxes ahead of time ----
+
+/** A day. */
+const SHAKES = 10;
+/** Minutes of the dwellings' work that they bring. */
+const MINUTES = 30;
+
+export const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
+
+/** What the dwellings at work pay, and which share that is of what they could. */
+function taxes(store: Store): { readonly gold: number; readonly percentRate: number } {
+  const { level = 1 } = store.get('CmdPlayer') ?? {};
+  const gold = goldAMinute(store);
+  const most = settingOf('validHouseBuild') * goldOf(store, { refId: DWELLING, level });
+  return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most) || 0) };
+}
+
+export const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
+
+// ---- The harvester's drive ----
+
+const HOUR = 3600;
+const VIDEO_HOURS = 4;
+/** When it stops, in seconds. */
+const charged = new WeakMap<Store, number>();
+
+const restOf = (store: Store): number => Math.max(0, (charged.get(store) ?? 0) - now());
+
+/** What brings gold besides the dwellings. */
+export const answers: Handlers = {
+  CmdBaseMoneyTreeInfoReqMsg(_, { store }) {
+    const { gold, percentRate } = taxes(store);
+    return { ...shaken(store), ...limits, basicGoldProduct: String(gold), percentRate };
+  },
+
+  CmdBaseMoneyTreeShakeReqMsg(_, { store }) {
+    const today = shaken(store);
+    const { hasFreeShakedTimes, hasShakedTimes } = today;
+    if (hasShakedTimes >= SHAKES) throw new Refusal(keyed('limit_today'));
+    const isFree = hasFreeShakedTimes < limits.freeTimesLimit;
+    if (!isFree) {
+      const prices = settingOf('moneyTreeProductConsume');
+      payDiamonds(store, prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1)!);
+    }
+    today.hasShakedTimes++;
+    if (isFree) today.hasFreeShakedTimes++;
+    store.put('CmdBaseMoneyTree', { hasFreeTimes: today.hasFreeShakedTimes < limits.freeTimesLimit });
+    return { ...today, ...limits, ...reward(store, [{ refId: GOLD, number: taxes(store).gold }]) };
+  },
+
+  CmdBaseHarversterInfoReqMsg: (_, { store }) => ({ restSeconds: restOf(store) }),
+
+  /** A charge is as long as the harvester's level allows, a video adds to what is left. */
+  CmdBaseHarvesterChargeReqMsg({ baseHasvesterId, isWatchAD }, { store }) {
+    const harvester = buildingOf(store, baseHasvesterId);
+    if (keyOf(harvester) !== 'zidongshougeji') throw new Refusal(keyed('no_such'));
+    const rest = restOf(store);
+    const whole = settingOf('harvesterUpgradeTimeInc') * harvester.level * HOUR;
+    if (isWatchAD) countVideo(store, 'charge_harvester');
+    else if (rest >= whole) throw new Refusal(keyed('too_early'));
+    const restSeconds = isWatchAD ? rest + VIDEO_HOURS * HOUR : whole;
+    charged.set(store, now() + restSeconds);
+    return { restSeconds };
+  },
+
+  /** What a building gives when an era begins. */
+  CmdBaseBuildingTimeChangeReqMsg({ baseBuildingId }, { store }) {
+    const { CmdBaseBuildingStatus_Perfect: status, CmdBaseBuildingStatus_Present: waiting } = CmdBaseBuildingStatus;
+    const row = store.get('CmdBaseBuilding', String(baseBuildingId));
+    const era = store.get('CmdPlayer')!.socialTimes;
+    const present = presents.find(({ baseBuildingRefId, id }) => id === era && baseBuildingRefId === row?.refId);
+    if (row?.status !== waiting || !present) throw new Refusal(keyed('no_such'));
+    store.put('CmdBaseBuilding', { status }, baseBuildingId);
+    return reward(store, present.rewards);
+  },
+};

@@ -1,0 +1,115 @@
+import { CmdBaseBuildingStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdBattlingMass } from '../../../../src/netProto/messages';
+import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../../src/script/ref/goodsTypes';
+import type { Goods } from '../../../../src/script/ref/rows/goods';
+import type { BaseMassOpen, BassOpenChapter } from '../../../../src/script/ref/rows/town';
+import { rowsOf, settingsIn } from '../../../tables';
+import { addBuilding, addSoldier } from '../../city/buildings';
+import { noteLevels } from '../../city/found';
+import { freeCell, masses } from '../../city/ground';
+import { wound } from '../../fights/defence';
+import { foe, forceOfFoe } from '../../fights/foes';
+import { forceOf, recruitsFrom } from '../../fights/forces';
+import type { Force } from '../../fights/forces';
+import { fightOut } from '../../fights/reports';
+import { armyOf, leadersOf, lineUpOf, worthOf } from '../../fights/troops';
+import { pay, reward } from '../../goods';
+import { keyed, named, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import type { Store } from '../../Store';
+
+interface Chapter extends BassOpenChapter {
+  /** Soldiers by kind. */
+  readonly enemy: readonly Goods[];
+}
+
+/** Plots of a kind open one after the other. */
+const kinds = {
+  1: { steps: rowsOf<BaseMassOpen>('baseMassOpen'), chapters: rowsOf<Chapter>('bassOpenChapter'), counter: 'openLandIndex' },
+  2: {
+    steps: rowsOf<BaseMassOpen>('baseMassOpenAirForce'),
+    chapters: rowsOf<Chapter>('bassOpenChapterAirForce'),
+    counter: 'openAirIndex',
+  },
+} as const;
+
+/** Opens during the tutorial, which pays for players who can't. */
+const FIRST = settingsIn<{ firstGuideOpenMassId: number }>('guideConfig').firstGuideOpenMassId;
+
+/** Heads of those who lead the defenders, by their type: usual ones and chiefs. */
+const LEADERS = ['heads/garrim.png', 'heads/jorun.png'] as const;
+
+function kindOf(massId: number): (typeof kinds)[1 | 2] {
+  const type = masses.find(({ id }) => id === massId)?.massType;
+  if (type !== 1 && type !== 2) throw new Refusal(keyed('no_such'));
+  return kinds[type];
+}
+
+/** The battle that a request names, which must be the next one. */
+function battleOf(
+  store: Store,
+  massId: number,
+  chapterId: number,
+): { readonly mass: CmdBattlingMass; readonly chapter: Chapter } {
+  const mass = store.get('CmdBase')!.tlCmdBattlingMass?.find(({ baseMassId }) => baseMassId === massId);
+  const chapter = mass && kindOf(massId).chapters.find((each) => each.number === mass.index && each.chapterId === mass.progress);
+  if (!mass || chapter?.chapterId !== chapterId) throw new Refusal(keyed('no_such'));
+  return { mass, chapter };
+}
+
+function defendersOf({ index }: CmdBattlingMass, { armyType, chapterId, enemy }: Chapter): Force {
+  const name = named('bassOpenChapter', `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
+  return forceOfFoe(foe(name, index, LEADERS[armyType - 1] ?? LEADERS[0]), recruitsFrom(enemy));
+}
+
+/** The plot belongs to the player now, with what stands on it. Relics are still buried. */
+function open(store: Store, { baseMassId, index }: CmdBattlingMass): void {
+  const { tlOpenMassId } = store.get('CmdBase')!;
+  store.put('CmdBase', { tlOpenMassId: [...tlOpenMassId, baseMassId] });
+  const { CmdBaseBuildingStatus_Damage: buried, CmdBaseBuildingStatus_Perfect: intact } = CmdBaseBuildingStatus;
+  for (const { refId, number } of kindOf(baseMassId).steps.find((step) => step.number === index)!.initBuild ?? [])
+    for (let i = 0; i < number; i++) {
+      const cell = freeCell(store, refId, baseMassId);
+      if (typeOf(refId) === GoodsType.soldier) addSoldier(store, refId, cell);
+      else addBuilding(store, refId, 1, cell, type2Of(refId) === GoodsType2.relic ? buried : intact);
+    }
+  noteLevels(store);
+}
+
+/** Land is unlocked, and then fought for in several battles. */
+export const answers: Handlers = {
+  CmdBaseOpenReqMsg({ baseMassId, isGuide }, { store }) {
+    const kind = kindOf(baseMassId);
+    const { counter, steps } = kind;
+    const base = store.get('CmdBase')!;
+    const battles = base.tlCmdBattlingMass ?? [];
+    if (battles.some((each) => kindOf(each.baseMassId) === kind)) throw new Refusal(keyed('busy'));
+    const index = base[counter] + 1;
+    const step = steps.find(({ number }) => number === index);
+    if (step?.openMassId !== baseMassId) throw new Refusal(keyed('closed'));
+    if (step.condition && store.get('CmdPlayer')!.level < step.condition) throw new Refusal(keyed('need_level', step.condition));
+    if (!isGuide || baseMassId !== FIRST) pay(store, step.consume);
+    store.put('CmdBase', { tlCmdBattlingMass: [...battles, { baseMassId, progress: 1, index }], [counter]: index });
+    return {};
+  },
+
+  CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation }, { store }) {
+    const { chapter, mass } = battleOf(store, baseMassId, chapterId);
+    const cmdSoldierAttribute = worthOf(store, leadersOf(store, cmdHeroFormation));
+    return { cmdFormation: lineUpOf(defendersOf(mass, chapter)), cmdSoldierAttribute, cmdHeroFormation };
+  },
+
+  CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
+    const { chapter, mass } = battleOf(store, baseMassId, chapterId);
+    const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
+    const { wounded, isWon, report } = fightOut(game, [own], [defendersOf(mass, chapter)]);
+    wound(store, wounded.get(role!.id));
+    if (!isWon) return { cmdBattleWrap: report };
+    const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);
+    const isLast = !kindOf(baseMassId).chapters.some((each) => each.number === mass.index && each.chapterId > chapterId);
+    const next = { ...mass, progress: mass.progress + 1 };
+    store.put('CmdBase', { tlCmdBattlingMass: isLast ? others : [...others, next] });
+    if (isLast) open(store, mass);
+    return { cmdBattleWrap: report, ...reward(store, chapter.dropGoods) };
+  },
+};

@@ -1,0 +1,80 @@
+import { expect, it } from 'vitest';
+import { advance } from '../../../../tests/kit';
+import { enterGame } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
+import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
+import { Game } from '../../../../src/script/Game';
+import { addRole } from '../../../roles';
+import { joinLeague } from '../../people/leagues';
+import type { Session } from '../../Session';
+
+const { ChatRoom_World: WORLD, ChatRoom_UNION: LEAGUE, ChatRoom_Cross: WAR } = CmdEnumChatRoom;
+const { chatroom_common: CARD, chatroom_player: TYPED } = CmdChatSubType;
+
+/** Somebody else on the player's server writes something. */
+function hearFrom({ people, player, server }: Player, name: string) {
+  const role = addRole(server, people.add(name), {} as CmdPlayerClientInfo);
+  const write = (content: string, cmdEnumChatRoom = WORLD) =>
+    server.answers.CmdChatSendContentReqMsg!(
+      { cmdEnumChatRoom, chatRoomId: '', cmdChatContent: { content, cmdChatSubType: TYPED } },
+      { game: player.game, role, store: role.store } as Session,
+    );
+  return { role, write };
+}
+
+const lastWords = (kind: CmdEnumChatRoom) => {
+  const { cmdChatContent, cmdChatPlayerInfo } =
+    Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(kind).getTlCmdChatContent().at(-1)?.cmdChatItem ?? {};
+  return [cmdChatPlayerInfo?.cmdBasePlayer.name, cmdChatContent?.content];
+};
+
+it('brings what one player writes to all in the room, and to him', async () => {
+  const client = await enterGame();
+  const { role, write } = hearFrom(client, 'Noor');
+  write('Hello!');
+  await advance(100);
+  expect(lastWords(WORLD)).toEqual(['Noor', 'Hello!']);
+  const cmdChatContent = { content: 'Hi, Noor!', cmdChatSubType: TYPED };
+  await Game.AppNetwork.send('CmdChatSendContentReqMsg', { cmdEnumChatRoom: WORLD, cmdChatContent });
+  await advance(100);
+  expect(lastWords(WORLD)).toEqual(['Mira', 'Hi, Noor!']);
+
+  // Leagues are among themselves
+  await advance(6000);
+  joinLeague(role.store);
+  write('A secret', LEAGUE);
+  await advance(100);
+  expect(lastWords(LEAGUE)).toEqual([undefined, undefined]);
+  joinLeague(client.player.store);
+  await advance(6000);
+  write('Welcome', LEAGUE);
+  await advance(100);
+  expect(lastWords(LEAGUE)).toEqual(['Noor', 'Welcome']);
+});
+
+it.each([
+  { what: 'markup', content: '<b>Hi', type: TYPED },
+  { what: 'nothing', content: '', type: TYPED },
+  { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
+  { what: 'a card that is none', content: 'Hi', type: CARD },
+  { what: 'into a league of others', content: 'Hi', type: TYPED, room: LEAGUE },
+  { what: 'into a war that isn’t on', content: 'Hi', type: TYPED, room: WAR },
+])('lets nobody write $what', async ({ content, type, room = WORLD }) => {
+  await enterGame();
+  const request = { cmdEnumChatRoom: room, cmdChatContent: { content, cmdChatSubType: type } };
+  expect(await Game.AppNetwork.send('CmdChatSendContentReqMsg', request)).toBeUndefined();
+});
+
+it('has a few days of talk, through which a newcomer can page', async () => {
+  const { tips } = await enterGame();
+  const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(WORLD);
+  expect([room.getRealChatNum(), await room.prepare_cor(), room.getIsNoHistory()]).toEqual([20, true, true]);
+  expect(room.getTlCmdChatContent()[0]!.cmdChatItem.cmdChatContent!.content).toMatch(/^Good morning/);
+  const request = { cmdEnumChatRoom: WORLD, cmdChatContent: { content: 'Hi', cmdChatSubType: TYPED } };
+  const sent = [
+    await Game.AppNetwork.send('CmdChatSendContentReqMsg', request),
+    await Game.AppNetwork.send('CmdChatSendContentReqMsg', request),
+  ];
+  expect([sent.map(Boolean), tips.length]).toEqual([[true, false], 1]);
+});

@@ -1,0 +1,55 @@
+import { CmdChatSubType } from '../../../../src/netProto/CmdInterface';
+import type { CmdChatContent } from '../../../../src/netProto/messages';
+import type { Role } from '../../../people';
+import { now } from '../../../protocol';
+import { linesOf, roomOf, say } from '../../people/chat';
+import { speakerOf } from '../../people/speakers';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+
+/** Seconds between two lines of a player. */
+const PAUSE = 5;
+const LONGEST = 150;
+const LONGEST_CARD = 2000;
+/** Lines that are told at once. */
+const MOST = 50;
+
+/** When each has last said something. */
+const times = new WeakMap<Role, number>();
+
+/** Clients check what players write, but anybody may write a client. */
+function check({ content, cmdChatSubType }: CmdChatContent): void {
+  const isCard = cmdChatSubType === CmdChatSubType.chatroom_common;
+  const isFit = isCard ? isJson(content) : !/[<>&]/.test(content);
+  if (!content || !isFit || Array.from(content).length > (isCard ? LONGEST_CARD : LONGEST)) throw new Refusal('');
+}
+
+function isJson(text: string): boolean {
+  try {
+    return typeof JSON.parse(text) === 'object';
+  } catch {
+    return false;
+  }
+}
+
+/** The public rooms: that of the world, and one for each league. */
+export const answers: Handlers = {
+  CmdChatSendContentReqMsg({ cmdEnumChatRoom: kind, cmdChatContent }, { game, role }) {
+    const room = role && roomOf(role, kind);
+    if (!room || !cmdChatContent) throw new Refusal(keyed('closed'));
+    check(cmdChatContent);
+    if (now() - (times.get(role) ?? 0) < PAUSE) throw new Refusal(keyed('too_often'));
+    times.set(role, now());
+    say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(role), cmdChatContent });
+    return {};
+  },
+
+  /** Lines before the oldest one that the client has, or the newest. */
+  CmdChatGetContentReqMsg({ cmdEnumChatRoom: kind, chatContentId, number }, { game, role, store }) {
+    const room = role && roomOf(role, kind);
+    if (!room) throw new Refusal('');
+    const lines = linesOf(game, room).filter(({ id }) => !chatContentId || id < chatContentId);
+    for (const line of lines.slice(-Math.min(MOST, Math.max(1, number)))) store.put('CmdChatPublic', line, line.id);
+    return {};
+  },
+};

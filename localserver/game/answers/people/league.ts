@@ -1,0 +1,48 @@
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { LeagueRight } from '../../../../src/script/ref/rows/league';
+import { rowsOf, settingsIn } from '../../../tables';
+import { enterRoom, say } from '../../people/chat';
+import { reward } from '../../goods';
+import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../../people/leagues';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { worldOf } from '../../world/World';
+
+/** Who may take down a fort on the map. */
+const { needLevel: clearers } = rowsOf<LeagueRight>('leagueRight').find(({ key }) => key === 'zoneRecycle')!;
+const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
+
+const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
+
+/** `status` of who isn't led to a league any more. */
+const DONE = 2;
+
+export const answers: Handlers = {
+  CmdLeagueZoneDestroyReqMsg({ leagueZoneIndex }, { game, store }) {
+    const { leagueId = 0n, leagueLevel = 0 } = store.get('CmdPlayerLeagueInfo') ?? {};
+    if (!leagueId || !clearers.includes(leagueLevel)) throw new Refusal(keyed('no_right'));
+    worldOf(game).removeFort(leagueId, leagueZoneIndex);
+    return { isSuccess: true };
+  },
+
+  /** Finds the player's first league for him. */
+  CmdLeagueFirstTipsGetReqMsg(_, session) {
+    const { game, role, store } = session;
+    if (!role || !isInvited(store)) throw new Refusal(keyed('has_league'));
+    if (!hasRoom(game)) return { isSuccess: true, isJoinLeagueSuccess: false };
+    joinLeague(store);
+    enterRoom(game, role, LEAGUE);
+    const { name } = store.get('CmdPlayer')!;
+    // The answer goes first
+    setImmediate(() => {
+      session.push('CmdLeagueFirstTipsBroMsg', { status: DONE });
+      say(game, LEAGUE, String(OAK.id), {
+        playerId: -1n,
+        cmdChatPlayerInfo: null,
+        cmdChatContent: { content: keyed('chat_league_join', name), cmdChatSubType: CmdChatSubType.chatroom_common },
+      });
+    });
+    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game), ...reward(store, gift) };
+  },
+};

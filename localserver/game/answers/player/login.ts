@@ -1,0 +1,92 @@
+import { ServerState } from '../../../../src/script/model/serverList';
+import type { Account, Role } from '../../../people';
+import { now } from '../../../protocol';
+import { addRole } from '../../../roles';
+import { recallChat } from '../../people/chat';
+import { announceActivities } from '../../activities';
+import { dayOf } from '../../calendar';
+import { harvest } from '../../city/work';
+import type { GameServer } from '../../GameServer';
+import { Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { finishResearch } from '../../player/research';
+import type { Session } from '../../Session';
+import { tellVideos } from '../../trade/videos';
+import { rest } from '../../player/stamina';
+
+/** Answers to a login. */
+const LOGGED_IN = 0;
+const NO_ROLE = 1;
+const CLOSED = 2;
+/** Answers to a registration. */
+const MADE = 0;
+const ROLE_EXISTS = 1;
+/** `connectType` of who was in the game already. */
+const RECONNECT = 2;
+
+function accountOf({ people }: GameServer, id: string | bigint): Account {
+  const account = people.byId(id);
+  if (!account) throw new Refusal('There is no such account');
+  return account;
+}
+
+const roleOn = ({ id }: GameServer, { roles }: Account): Role | undefined => roles.find(({ serverId }) => serverId === id);
+
+/** `type` of the push that brings a player out. */
+const ELSEWHERE = 1;
+
+/** Brings out whoever plays with this account somewhere else. */
+function endOthers(session: Session, account: Account): void {
+  for (const other of session.game.sessions)
+    if (other !== session && other.account === account) other.push('CmdPlayerOfflineBroMsg', { type: ELSEWHERE });
+}
+
+function enter(session: Session, account: Account, role: Role | undefined): void {
+  Object.assign(session, { account, role });
+  if (!role) return;
+  role.lastLogin = now();
+  finishResearch(role.store);
+  recallChat(session.game, role);
+  announceActivities(role.store);
+  harvest(role.store);
+  tellVideos(role.store);
+  rest(role.store);
+}
+
+/** The way of a player into a server: an account has one role on each. */
+export const answers: Handlers = {
+  CmdPlayerLoginReqMsg({ linkKey, connectType }, session) {
+    const { game } = session;
+    const account = accountOf(game, linkKey);
+    if (game.state === ServerState.closed) return { status: CLOSED };
+    const isInside = connectType === RECONNECT || game.admitted.delete(account);
+    if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
+    if (connectType !== RECONNECT) endOthers(session, account);
+    enter(session, account, roleOn(game, account));
+    return { status: session.role ? LOGGED_IN : NO_ROLE };
+  },
+
+  /** Whoever has waited until he asks again is let in. */
+  CmdPlayerWaitReqMsg({ userId }, { game }) {
+    game.admitted.add(accountOf(game, userId));
+    return {};
+  },
+
+  CmdPlayerRegistReqMsg({ linkKey, name, img, gender, cmdPlayerClientInfo }, session) {
+    const { game } = session;
+    const account = accountOf(game, linkKey);
+    if (roleOn(game, account)) return { status: ROLE_EXISTS };
+    const looks = { name: name || account.name, gender: gender || 1, ...(img && { img }) };
+    enter(session, account, addRole(game, account, cmdPlayerClientInfo, looks));
+    return { status: MADE };
+  },
+
+  /** Of another role, once a day. */
+  CmdPlayerDeleteReqMsg({ playerId }, { account, role }) {
+    const index = account?.roles.findIndex(({ id }) => id === playerId) ?? -1;
+    if (!account || index < 0 || playerId === role?.id || dayOf(account.lastDeletion) === dayOf(now())) return { result: false };
+    account.roles.splice(index, 1);
+    account.lastDeletion = now();
+    return { result: true };
+  },
+};

@@ -1,0 +1,89 @@
+import { discounted } from '../../../../src/script/ref/discount';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { RechargeCard } from '../../../../src/script/ref/rows/payment';
+import type { Offer } from '../../../../src/script/ref/rows/shop';
+import { now } from '../../../protocol';
+import { rowsOf } from '../../../tables';
+import { DAY } from '../../calendar';
+import { daily } from '../../daily';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { listed, sell } from '../../trade/sales';
+import type { Bought } from '../../trade/sales';
+import type { Store } from '../../Store';
+
+const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
+const vipOffers = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('shopVip');
+const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
+const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
+
+/** Purchases of gold a day that the month card adds. */
+const GOLD = 'shop_gold';
+const effectOf = rowsOf<{ key: string; type: number; subType: number }>('systemEffectSub').find(
+  ({ key }) => key === 'shop_buy_gold_times',
+)!;
+const moreGold = rowsOf<RechargeCard>('rechargeCard')
+  .flatMap(({ effect }) => effect)
+  .filter(({ subType, type }) => type === effectOf.type && subType === effectOf.subType)
+  .reduce((sum, { number }) => sum + number, 0);
+
+/** `type` of packs that are offered for a day. */
+const LIMITED = 1;
+
+export const boughtToday = daily((): Bought => new Map());
+const vipBoughtToday = daily((): Bought => new Map());
+
+/** Without a limit 0 or less. */
+function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
+  const hasCard = (store.get('CmdRecharge')?.cardMonthEndTime ?? 0) >= now();
+  return key === GOLD && hasCard ? limitNumber + moreGold : limitNumber;
+}
+
+/** Gold comes in amounts that suit the player's level. */
+function contentOf({ goods, id }: Offer, store: Store): GoodsList {
+  const level = store.get('CmdPlayer')?.level;
+  return levelled.find((row) => row.id === id && row.level === level)?.goods ?? goods;
+}
+
+export const answers: Handlers = {
+  CmdShopDiamondInfoReqMsg: (_, { store }) => ({
+    tlCmdShopGoods: listed(boughtToday(store)),
+  }),
+
+  CmdShopDiamondBuyReqMsg({ number, refId }, { store }) {
+    const offer = offers.get(refId);
+    if (!offer) throw new Refusal(keyed('no_such'));
+    const ware = {
+      ...offer,
+      goods: contentOf(offer, store),
+      price: { refId: offer.priceType, number: offer.priceValue },
+      limitNumber: limitOf(offer, store),
+    };
+    return sell(store, ware, number, boughtToday(store));
+  },
+
+  CmdShopVipBuyReqMsg({ number, refId }, { store }) {
+    const offer = vipOffers.find(({ id }) => id === refId);
+    if (!offer || (store.get('CmdPlayer')?.vipLevel ?? 0) < offer.vipLevel) throw new Refusal(keyed('no_such'));
+    const price = { refId: offer.priceType, number: discounted(offer.priceValue, offer.priceDiscount) };
+    return sell(store, { ...offer, price }, number, vipBoughtToday(store));
+  },
+
+  CmdRechargeAccumInfoReqMsg(_, { store }) {
+    const rechargeNum = store.get('CmdRecharge')?.rechargeAccumNum ?? 0;
+    return { rechargeNum, tlId: [], rechargeCount: String(rechargeNum) };
+  },
+
+  /** Offers a pack with what the player lacks, unless he has such an offer already. */
+  CmdRechargeBargainGiftUnenoughReqMsg({ tlRefId }, { store }) {
+    const isLacking = ({ refIdList }: { readonly refIdList: readonly number[] }): boolean =>
+      refIdList.some((id) => tlRefId.includes(id));
+    const known = store.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
+    const running = known.filter(({ time }) => time + DAY > now());
+    const fresh = recommended
+      .filter(({ condition, gift }) => condition.some(isLacking) && !running.some(({ refId }) => refId === gift))
+      .map(({ gift: refId }) => ({ refId, time: now(), buyTimes: 0, close: 0, type: LIMITED }));
+    store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: [...running, ...fresh] });
+    return {};
+  },
+};

@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest';
+import { enterGame } from '../../../../tests/kit/game';
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarchJungle } from '../../../../src/netProto/messages';
+import { ProtoCoder } from '../../../../src/framework/net/ProtoCoder';
+import { Game } from '../../../../src/script/Game';
+import { now } from '../../../protocol';
+import { MONSTER } from '../../world/things';
+import { worldOf } from '../../world/World';
+
+it('tells the same power of a monster on its card and before the march', async () => {
+  const { player, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  const monster = world.nearest(world.homeOf(player.role!)!, ({ worldType }) => worldType === MONSTER)!;
+  const { x, y, worldType } = monster;
+  const card = await Game.AppNetwork.send('CmdWorldNpcInfoReqMsg', { x, y });
+  const march = await Game.AppNetwork.send('CmdMarchInfoReqMsg', { toX: x, toY: y, worldType });
+  const { clazzName, message } = march!.cmdGameExtend!;
+  expect(card!.fightPower).toBe(ProtoCoder.decodeDataByName<CmdMarchJungle>(clazzName, message).fightPower);
+});
+
+it('tells how much an army really gathers in an hour', async () => {
+  const { player, server } = await enterGame('veteran');
+  const { marches } = worldOf(server);
+  const { toX: x, toY: y } = marches.ownOf(player.role!).find(({ cmdMarchStatus }) => cmdMarchStatus === CmdMarchStatus.collect)!;
+  const { cmdResFieldCollect: told } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
+  const hours = (told.collectEndTime - now()) / 3600;
+  expect(Number(told.product) * hours + Number(told.curProduct)).toBeCloseTo(Number(told.totalProduct), -2);
+});

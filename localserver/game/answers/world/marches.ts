@@ -1,0 +1,204 @@
+import { CmdMarchStatus, CmdMarchType } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch, Requests } from '../../../../src/netProto/messages';
+import type { Answer, Sent } from '../../../../src/script/net/messages';
+import type { Goods } from '../../../../src/script/ref/rows/goods';
+import { now } from '../../../protocol';
+import { rowsOf } from '../../../tables';
+import { noteSearch } from '../../activities/halloween';
+import { canFightBoss, isBossThere } from '../../contests/boss';
+import { dwellersOf } from '../../fights/defence';
+import { armyOf, capacitiesOf, CAPACITY, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
+import { addProperty, pay, takeItem } from '../../goods';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { saveArmy, savedBy } from '../../player/savedArmies';
+import type { Session } from '../../Session';
+import type { Store } from '../../Store';
+import { giftOf } from '../../world/guests';
+import { endShield, isFriendly } from '../../world/homes';
+import { zoneAt } from '../../world/land';
+import { covered, wayTime } from '../../world/Marches';
+import { levelFor, preyOf } from '../../world/strength';
+import { BOSS, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from '../../world/things';
+import type { Thing } from '../../world/things';
+import { ROOM } from '../../world/Rallies';
+import { worldOf } from '../../world/World';
+
+const GOLD = 12;
+
+type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
+
+const { aid_defend, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
+const HURRIED: readonly number[] = [join_mass, march_back, march_mass, march_to];
+
+/** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
+const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));
+const speedUps = new Map([
+  [1, { item: 501_003, price: prices.get('oneSpeedUpConsume')!, stays: 0.5 }],
+  [2, { item: 501_004, price: prices.get('twoSpeedUpConsume')!, stays: 0.2 }],
+]);
+
+function marchOf(store: Store, id: number): CmdMarch {
+  const march = store.get('CmdMarch', String(id));
+  // Armies of others lie there, too
+  if (march?.playerId !== store.get('CmdPlayer')!.id) throw new Refusal(keyed('no_such'));
+  return march;
+}
+
+type Target = Requests['CmdMarchCheckReqMsg']['req'] & { readonly cmdMarchType?: number | undefined };
+
+/** Nobody fights or has to go along where somebody only looks for sweets. */
+const isForSweets = ({ cmdMarchType }: Target): boolean => cmdMarchType === CmdMarchType.march_halloween_collect;
+
+/** What the player wants to march to, if he may. */
+function targetOf({ game, role }: Session, request: Target): Thing {
+  const { toX, toY, worldType } = request;
+  const world = worldOf(game);
+  const target = world.at(toX, toY);
+  if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
+  if (isShielded(target) && !isFriendly(target, role!) && !isForSweets(request)) throw new Refusal(keyed('has_shield'));
+  return target;
+}
+
+/** He comes at some hours, and each player can attack him some times a day. */
+function checkBossFight(store: Store, marches: readonly CmdMarch[]): void {
+  if (!isBossThere()) throw new Refusal(keyed('closed'));
+  const sent = marches.filter(({ cmdMarchStatus, toType }) => toType === BOSS && cmdMarchStatus !== march_back);
+  if (!canFightBoss(store, sent.length)) throw new Refusal(keyed('limit_today'));
+}
+
+/** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
+function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
+  const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
+    cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
+  });
+  const owner = playerOf(target)?.cmdBasePlayer;
+  if (owner) {
+    const gold = preyOf(target.worldType, levelFor(store, target)).find(({ refId }) => refId === GOLD)?.number ?? 0;
+    return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
+  }
+  if (kindOf(target.worldType)?.key === 'resfield') return {};
+  const force = dwellersOf(store, target);
+  return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
+}
+
+export const answers: Handlers = {
+  CmdMarchCheckReqMsg: (request, session) => ({ canMarck: !!targetOf(session, request) }),
+
+  CmdMarchInfoReqMsg(request, session) {
+    const { rallies } = worldOf(session.game);
+    const home = worldOf(session.game).homeOf(session.role!);
+    if (!home) throw new Refusal(keyed('no_such'));
+    const { store } = session;
+    const { isLeagueMass, leagueMassId } = request;
+    const target = targetOf(session, request);
+    const leader = leagueMassId ? rallies.checkJoin(session.role!, leagueMassId, target) : undefined;
+    const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
+    return {
+      canMarch: true,
+      marchTime: wayTime(home, goal, leadersOf(store, request.cmdHeroFormation)),
+      maxSoldierNum: leader || isLeagueMass ? ROOM : capacitiesOf(store).length * CAPACITY,
+      curSoldierNum: leader ? rallies.broughtTo(leader) : 0,
+      waitTime: leader?.endTime ?? 0,
+      tlCmdBaseSaveFormation: savedBy(session.role!),
+      ...troopsOf(store, request.cmdHeroFormation, {
+        field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
+      }),
+      ...opponentAt(session, target),
+    };
+  },
+
+  /** For armies that are only planned. */
+  CmdSoldierAttributeInfoReqMsg: ({ cmdHeroFormation }, { store }) => troopsOf(store, cmdHeroFormation, { isPlan: true }),
+
+  CmdBaseSaveFormationInfoReqMsg: (_request, { role }) => ({ tlCmdBaseSaveFormation: savedBy(role!) }),
+
+  CmdBaseSaveFormationReqMsg({ cmdBaseSaveFormation }, { role }) {
+    saveArmy(role!, cmdBaseSaveFormation);
+    return {};
+  },
+
+  CmdMarchReqMsg(request, session) {
+    const { game, role, store } = session;
+    const { marches, rallies, roles } = worldOf(game);
+    const home = worldOf(game).homeOf(role!);
+    if (!home) throw new Refusal(keyed('no_such'));
+    const target = targetOf(session, request);
+    const isSearch = isForSweets(request);
+    if (target.worldType === BOSS) checkBossFight(store, marches.ownOf(role!));
+    if (worldOf(game).strongholds.isRecovering(zoneAt(target.x, target.y)) && target.worldType === STRONGHOLD_TYPE)
+      throw new Refusal(keyed('closed'));
+    const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
+    const consumeStamina = isFriendly(target, role!) && !isSearch ? 0 : cost;
+    if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
+    if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
+    if (isSearch) {
+      if (!playerOf(target)) throw new Refusal(keyed('no_such'));
+      noteSearch(role!, target.id, roles);
+      addProperty(store, 'stamina', -consumeStamina);
+      marches.send(session, home, target, [], CmdMarchStatus.halloween_collect);
+      return {};
+    }
+    // Nobody has to go along to take a gift
+    const isAlone = !request.cmdFormation.tlCmdFormationBatch.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
+    const army = giftOf(target) && isAlone ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
+    const { isLeagueMass, leagueMassId, waitTime } = request;
+    const leader = leagueMassId ? rallies.checkJoin(role!, leagueMassId, target, army) : undefined;
+    if (!leader && isLeagueMass) rallies.checkCall(role!, target, waitTime);
+    addProperty(store, 'stamina', -consumeStamina);
+    if (barrierMarchCanel[0]) endShield(store);
+    if (leader) rallies.join(session, home, leader, army);
+    else if (isLeagueMass) rallies.call(session, home, target, waitTime, army);
+    else marches.send(session, home, target, army);
+    return {};
+  },
+
+  /** Where it turns is for the server to say. */
+  CmdMarchMidwayReturnReqMsg({ id }, { game, store }) {
+    worldOf(game).marches.turnBack(store, marchOf(store, id));
+    return {};
+  },
+
+  /** Whoever leads a rally may hurry those who come to it, and all march as fast as he does. */
+  CmdMarchSpeedUpReqMsg({ id, type }, { game, role, store }) {
+    const { marches, rallies } = worldOf(game);
+    const march = marches.all().get(id);
+    const speedUp = speedUps.get(type);
+    const isOwn = [march, marches.all().get(march?.massMarchId ?? 0)].some((each) => each?.playerId === role!.id);
+    if (!march || !speedUp || !isOwn || !HURRIED.includes(march.cmdMarchStatus)) throw new Refusal(keyed('no_such'));
+    if (store.get('CmdItem', String(speedUp.item))?.number) takeItem(store, speedUp.item, 1);
+    else pay(store, speedUp.price);
+    const { endTime, speedUpTimes } = march;
+    const cmdMarchLastSpeed = { speedTime: now(), speedLineRatio: covered(march) };
+    const faster = {
+      endTime: now() + Math.ceil((endTime - now()) * speedUp.stays),
+      speedUpTimes: speedUpTimes + 1,
+      cmdMarchLastSpeed,
+    };
+    for (const each of march.cmdMarchStatus === march_mass ? rallies.of(march.leaguemassId) : [march])
+      marches.alter(each, faster);
+    return {};
+  },
+
+  CmdMajorCityGiveUpReqMsg({ worldZoneId }, { game, role, store }) {
+    const { marches } = worldOf(game);
+    const march = marches.ownOf(role!).find((each) => each.worldZoneId === worldZoneId);
+    if (!march) throw new Refusal(keyed('no_such'));
+    marches.turnBack(store, march);
+    return {};
+  },
+
+  /** Whoever holds a stronghold may send friends home who guard it. */
+  CmdMajorCityRepatriateReqMsg({ marchId, worldZoneId }, { game, role }) {
+    const { marches, strongholds } = worldOf(game);
+    const march = marches.all().get(marchId);
+    const isThere = march?.cmdMarchStatus === aid_defend && zoneAt(march.toX, march.toY) === worldZoneId;
+    if (!isThere || !strongholds.isHeldBy(worldZoneId, role!)) throw new Refusal(keyed('no_such'));
+    marches.sendHome(march);
+    return {};
+  },
+
+  CmdTaskTokenRewardInfoReqMsg: () => ({
+    cmdTaskPlayerToken: { buy: false, leftDays: 20, period: 1, totalLevel: 0, pointLevelTimes: 0, point: 0 },
+  }),
+};

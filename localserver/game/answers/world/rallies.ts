@@ -1,0 +1,68 @@
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../../src/netProto/messages';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import type { Player } from '../../Session';
+import { troopsIn } from '../../world/garrisons';
+import { worldOf } from '../../world/World';
+
+/** The leader of a rally of the player's league. */
+const leaderOf = ({ game, role }: Player, id: number): CmdMarch => worldOf(game).rallies.leaderOf(id, role!);
+
+/** The player's own army, or one that his leads. Whoever has left the league may still call them home. */
+function memberOf({ game, role }: Player, rally: number, marchId: number): CmdMarch {
+  const party = worldOf(game).rallies.of(rally);
+  const march = party.find(({ id }) => id === marchId);
+  if (!march) throw new Refusal(keyed('no_such'));
+  if (![march, party[0]].some((each) => each?.playerId === role!.id)) throw new Refusal(keyed('not_yours'));
+  // Nobody leaves in the middle of a fight
+  if (march.cmdMarchStatus === CmdMarchStatus.battle) throw new Refusal(keyed('busy'));
+  return march;
+}
+
+export const answers: Handlers = {
+  CmdLeagueMassListReqMsg: (_request, { game, role }) => ({
+    tlCmdLeagueMassInfo: worldOf(game).rallies.listFor(role!),
+    autoJoinEndTime: 0,
+  }),
+
+  CmdLeagueMassReqMsg: ({ leagueMassId }, session) => ({
+    cmdLeagueMass: worldOf(session.game).rallies.infoOf(leaderOf(session, leagueMassId)),
+  }),
+
+  CmdLeagueMassMarchInfoReqMsg({ leagueMassId, marchId }, session) {
+    const world = worldOf(session.game);
+    const march = world.rallies.of(leaderOf(session, leagueMassId).id).find(({ id }) => id === marchId);
+    const troops = (march && troopsIn(world, march)?.tlCmdWorldDefendInfoSoldier) ?? [];
+    return {
+      tlCmdLeagueMassMarchInfo: troops.map(({ number, soldierRefId }, i) => ({ soldierRefId, soldierNum: number, site: i + 1 })),
+    };
+  },
+
+  /** All go home, from wherever they are. */
+  CmdLeagueMassDissolveReqMsg({ leagueMassId }, session) {
+    const { marches, rallies } = worldOf(session.game);
+    const leader = memberOf(session, leagueMassId, rallies.of(leagueMassId)[0]?.id ?? 0);
+    const cmdLeagueMass = rallies.infoOf(leader);
+    marches.turnBack(session.store, leader);
+    return { cmdLeagueMass };
+  },
+
+  CmdLeagueMassCallBackReqMsg({ leagueMassId, marchId }, session) {
+    const march = memberOf(session, leagueMassId, marchId);
+    if (march.playerId !== session.role!.id) throw new Refusal(keyed('not_yours'));
+    worldOf(session.game).marches.turnBack(session.store, march);
+    return {};
+  },
+
+  /** Only while they gather. */
+  CmdLeagueMassRepatriateReqMsg({ leagueMassId, marchId }, session) {
+    const { marches, rallies } = worldOf(session.game);
+    const member = memberOf(session, leagueMassId, marchId);
+    const [leader] = rallies.of(leagueMassId) as [CmdMarch];
+    const isGuest = member !== leader && leader.playerId === session.role!.id;
+    if (!isGuest || leader.cmdMarchStatus !== CmdMarchStatus.wait_mass) throw new Refusal(keyed('no_such'));
+    marches.sendHome(member);
+    return { cmdLeagueMass: rallies.infoOf(leader) };
+  },
+};
