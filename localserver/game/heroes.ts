@@ -43,6 +43,9 @@ export function heroOf(store: Store, id: number): CmdHero {
   return hero;
 }
 
+/** All that one of them wears. */
+export const wornBy = (store: Store, id: number): CmdEquip[] => store.rows('CmdEquip').filter(({ heroId }) => heroId === id);
+
 /** Gives a player a hero, or changes one that he has. What the hero is worth follows. */
 export function putHero(store: Store, id: number, change: Partial<CmdHero> = {}): void {
   const { quality, book } = heroes.get(id)!;
@@ -59,8 +62,7 @@ export function putHero(store: Store, id: number, change: Partial<CmdHero> = {})
     ...before,
     ...change,
   };
-  const worn = store.rows('CmdEquip').filter(({ heroId }) => heroId === id);
-  const tlCmdHeroAttribute = attributesOf(hero, worn);
+  const tlCmdHeroAttribute = attributesOf(hero, wornBy(store, id));
   store.put('CmdHero', { ...hero, tlCmdHeroAttribute }, id);
   const gain = powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0);
   store.put('CmdPlayer', { fightPower: BigNumberUtil.add(store.get('CmdPlayer')?.fightPower, gain) });

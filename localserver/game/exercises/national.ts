@@ -71,7 +71,7 @@ export function captainsFor(store: Store, formation: CmdHeroFormation | null | u
   const ids = new Set(formation?.tlHeroRefId);
   const lent = pool.filter(({ refId }) => ids.has(refId));
   if (lent.length < ids.size || ids.size > 2) throw new Refusal(keyed('no_such'));
-  return lent.map(captain);
+  return lent.map((hero) => captain(hero));
 }
 
 // ---- Points ----
@@ -141,7 +141,7 @@ function forceOfRival(player: CmdBasePlayer, point: number): Force {
   const random = randomFrom(Number(player.id));
   const [first, second] = [pick([...heroes.keys()], random), pick([...heroes.keys()], random)];
   const own = [...new Set([first, second])].map((id) => strangerAt(id, RIVAL_HEROES));
-  return drill(player, roster, shareFor(point), themeOf() === 1 ? own : pool.slice(0, 2).map(captain));
+  return drill(player, roster, shareFor(point), themeOf() === 1 ? own : pool.slice(0, 2).map((hero) => captain(hero)));
 }
 
 /** Who defends a player, as he has set them up. */

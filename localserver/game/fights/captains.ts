@@ -1,12 +1,19 @@
-import type { CmdHero } from '../../../src/netProto/messages';
-import type { HeroAttribute, SkillEffect } from '../../../src/script/ref/rows/heroes';
+import type { CmdEquip, CmdHero } from '../../../src/netProto/messages';
+import { FOR_ALL } from '../../../src/script/ref/books';
+import type { AttributeValue, HeroAttribute, HeroQuality, SkillEffect } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
-import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf } from '../heroes';
+import { bonusesOf } from '../equipment';
+import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf, wornBy } from '../heroes';
+import type { Store } from '../Store';
+
+type Amounts = ReadonlyMap<number, number>;
 
 /** Whatever strengthens soldiers. */
 export interface Helper {
-  /** What it adds to their attributes, by ids, in thousandths. */
-  readonly helps: ReadonlyMap<number, number>;
+  /** What it adds to their attributes, by ids; shares are in thousandths. */
+  readonly helps: Amounts;
+  /** The same for soldiers of one type alone. */
+  readonly helpsType?: ReadonlyMap<number, Amounts>;
 }
 
 /** A hero who leads soldiers, and what he is worth to them. */
@@ -22,45 +29,74 @@ export interface Captain extends Helper {
 }
 
 // Attributes of soldiers that heroes raise
-export const ATTACK = 1001;
-export const LIFE = 1002;
+export const BASE_ATTACK = 1;
+export const BASE_LIFE = 2;
 export const CRIT = 3;
 export const DODGE = 4;
 export const ARMOUR = 5;
+export const ATTACK = 1001;
+export const LIFE = 1002;
 export const MARCH_SPEED = 1011;
 
 const GUARDING = [LIFE, DODGE, ARMOUR];
 
 const attributes = new Map(rowsOf<HeroAttribute>('heroAttribute').map((row) => [row.id, row]));
-/** Each skill has one effect. */
-const effects = new Map(rowsOf<SkillEffect>('skillEffect').map((effect) => [Math.floor(effect.id / 100), effect]));
+const qualities = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row]));
+/** By the skills that have them. */
+const effects = new Map<number, SkillEffect[]>();
+for (const effect of rowsOf<SkillEffect>('skillEffect')) {
+  const skill = Math.floor(effect.id / 100);
+  effects.set(skill, [...(effects.get(skill) ?? []), effect]);
+}
+
+/** All that a skill changes, for whoever it is. */
+const changesOf = (skill: number) =>
+  (effects.get(skill) ?? []).flatMap(({ effectParam = [], systemEffect = [] }) => [...effectParam, ...systemEffect]);
 
 /** Talents are told in hundredths of a percent. */
 const TALENT_UNIT = 10;
 
 type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroAttribute' | 'tlCmdHeroSkill' | 'tlCmdHeroTalent'>;
 
-export function captain(hero: Hero): Captain {
+/** All that a hero brings: his values, his skills and talents, and what he wears. */
+export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
   const { level, refId, starRefId, tlCmdHeroAttribute, tlCmdHeroSkill, tlCmdHeroTalent } = hero;
-  const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
+  const { book, quality } = heroes.get(refId)!;
   const helps = new Map<number, number>();
-  const help = (attribute: number, value: number): unknown => helps.set(attribute, (helps.get(attribute) ?? 0) + value);
-  for (const [id, amount] of own) for (const { attribute, value } of attributes.get(id)!.effect) help(attribute, amount * value);
-  for (const { itemRefId } of tlCmdHeroSkill)
-    for (const each of effects.get(skillBooks.get(itemRefId)?.skillRefId ?? 0)?.effectParam ?? []) {
-      const { attribute, heroAttribute, heroAttributeRatio, value } = each;
-      help(attribute, value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
-    }
-  for (const talent of tlCmdHeroTalent) {
-    const { effectParam = [], systemEffect = [] } = effects.get(talentSkills.get(talent.refId)!)!;
-    const value = (talentSpanOf(refId, talent.refId).realizeInit + talent.addValue) / TALENT_UNIT;
-    for (const { attribute } of [...effectParam, ...systemEffect]) help(attribute, value);
+  const helpsType = new Map<number, Map<number, number>>();
+  const help = ({ attribute, value }: AttributeValue, to = helps): unknown => to.set(attribute, (to.get(attribute) ?? 0) + value);
+
+  const growth = qualities.get(quality)!;
+  help({ attribute: BASE_ATTACK, value: Number(growth['atk']) + Number(growth['atkGrowth']) * level });
+  help({ attribute: BASE_LIFE, value: Number(growth['life']) + Number(growth['lifeGrowth']) * level });
+
+  const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
+  for (const [id, amount] of own)
+    for (const { attribute, value } of attributes.get(id)!.effect) help({ attribute, value: amount * value });
+
+  for (const { itemRefId } of tlCmdHeroSkill) {
+    const { skillRefId = 0, type = 0 } = skillBooks.get(itemRefId) ?? {};
+    const meant = type < FOR_ALL ? (helpsType.get(type) ?? new Map<number, number>()) : helps;
+    if (meant !== helps) helpsType.set(type, meant);
+    for (const { attribute, heroAttribute, heroAttributeRatio, value } of changesOf(skillRefId))
+      help({ attribute, value: value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio }, meant);
   }
-  const { skillRefId } = skillBooks.get(heroes.get(refId)!.book)!;
-  const effect = effects.get(skillRefId);
+
+  for (const talent of tlCmdHeroTalent) {
+    const value = (talentSpanOf(refId, talent.refId).realizeInit + talent.addValue) / TALENT_UNIT;
+    for (const { attribute } of changesOf(talentSkills.get(talent.refId)!)) help({ attribute, value });
+  }
+  for (const bonus of bonusesOf(worn)) help(bonus);
+
+  const { skillRefId } = skillBooks.get(book)!;
+  const [effect] = effects.get(skillRefId) ?? [];
   const isGuard = GUARDING.includes(effect?.effectParam?.[0]?.attribute ?? 0);
-  return { refId, level, star: starRefId, helps, skillRefId, skillEffectId: effect?.id ?? 0, isGuard };
+  return { refId, level, star: starRefId, helps, helpsType, skillRefId, skillEffectId: effect?.id ?? 0, isGuard };
 }
+
+/** Heroes of a player, as they are now. */
+export const captainsNamed = (store: Store, ids: readonly number[]): Captain[] =>
+  ids.flatMap((id) => store.get('CmdHero', String(id)) ?? []).map((hero) => captain(hero, wornBy(store, hero.refId)));
 
 /** One who has learnt nothing but his own skill. */
 export function strangerAt(refId: number, level: number): Captain {

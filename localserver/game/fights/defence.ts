@@ -10,7 +10,7 @@ import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { foe, forceWorth } from './foes';
-import { captain } from './captains';
+import { captainsNamed } from './captains';
 import type { Captain } from './captains';
 import { lineUp, recruitsOf } from './forces';
 import type { Force, Recruit } from './forces';
@@ -42,7 +42,10 @@ export function garrisonOf(role: Role): Force {
     const heroes = ids.flatMap((id) => (busy.has(id) ? [] : (store.get('CmdHero', String(id)) ?? [])));
     const free = heroes.filter(({ cmdHeroStateEnum }) => cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
     for (const { refId } of free) busy.add(refId);
-    return free.map(captain);
+    return captainsNamed(
+      store,
+      free.map(({ refId }) => refId),
+    );
   };
   const take = (isMeant: (recruit: Recruit) => boolean, most = Infinity): Recruit[] => {
     const taken = left.filter(isMeant).slice(0, most);

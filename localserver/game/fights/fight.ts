@@ -7,43 +7,49 @@ import type {
   CmdBattleSiteEffect,
   CmdBattleWrap,
 } from '../../../src/netProto/messages';
+import { sortBy } from '../../../src/script/utils/sortBy';
 import { now } from '../../protocol';
-import { soldiers } from '../city/buildings';
 import { randomFrom } from '../world/random';
-import { ARMOUR, ATTACK, CRIT, DODGE, LIFE } from './captains';
 import type { Captain } from './captains';
+import { CRITICAL, fighterOf, WHOLE } from './fighters';
+import type { Fighter } from './fighters';
 import type { Force, Wave } from './forces';
+import { powerOf } from './troops';
 
 /** `group` of those who attack and of the others. */
 export const ATTACKERS = 1n;
 export const DEFENDERS = 2n;
 
-/** On each side. */
-const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 /** The sites of defenders are numbered from 1001 on. */
 export const DEFENCE = 1000;
 export const isDefender = (site: number): boolean => site > DEFENCE;
 
-// In thousandths: what attributes are counted in, and how much a blow differs from the usual
-const WHOLE = 1000;
-const SPREAD = 100;
+/** How much a blow differs from the usual, at most. */
+const SPREAD = 0.1;
 
-const CRITICAL = 1.5;
+/** Share of a blow that is worth another one. */
+const LEAST = 0.1;
 
-// A hero acts in every so many rounds. He hits several sites with a share of all that his side could, or covers his own for
-// some rounds with so much armour
+/** Sites on both sides for which soldiers strike as hard as they can. More strike harder, so that no fight takes long. */
+const USUAL = 8;
+/** They do so from round to round, too: by this factor. */
+const FURY = 1.04;
+
+// A hero acts in every so many rounds, on some sites. Either he leads a share of his side's blows of that round himself, or his
+// soldiers stand behind their shields for a time: they take less damage, and do less by the same share. So neither makes an army
+// stronger than its power tells
 const RHYTHM = 3;
 const TARGETS = 3;
-const STRIKE = 0.25;
+const LED = 0.4;
 const COVER_TIME = 2;
-const COVER = 250;
+const COVER = 0.25;
 
-/** After so many rounds those who defend have held out. */
-const PATIENCE = 60;
+/** Blows after which those who defend have held out. */
+const PATIENCE = 160;
 
 const { common_damage, enter_buff } = CmdBattleEffectEnum;
 
-interface Army {
+interface Army extends Omit<Fighter, 'life'> {
   readonly id: number;
   readonly playerId: bigint;
   readonly soldierId: number;
@@ -51,10 +57,6 @@ interface Army {
   readonly site: number;
   readonly tier: number;
   readonly batchIndex: number;
-  readonly attack: number;
-  readonly crit: number;
-  readonly dodge: number;
-  readonly armour: number;
   readonly entry: number;
   life: number;
 }
@@ -86,20 +88,37 @@ export interface Outcome {
   readonly wounded: ReadonlyMap<bigint, readonly number[]>;
 }
 
-/** One side: its forces come one after the other, each in waves, as long as there are any. */
+/** A soldier strikes as hard as he is well: so many weak ones are worth as much as few strong ones. */
+const forceOf = (armies: readonly Army[]): number =>
+  armies.reduce((sum, { attack, entry, life }) => sum + (attack * life) / entry, 0);
+
+const lifeOf = (armies: readonly Army[]): number => armies.reduce((sum, { life }) => sum + life, 0);
+
+/** Takes so much from the lives of some, one after the other. Answers whom it has hit. */
+function wear(armies: readonly Army[], number: number): Army[] {
+  let left = number;
+  return armies.filter((army) => {
+    const taken = Math.min(left, army.life);
+    army.life -= taken;
+    left -= taken;
+    return taken > 0;
+  });
+}
+
+/** One side: all forces fight together, and each may send more waves once nobody is left. */
 class Side {
   /** All who have ever come. */
   readonly armies: Army[] = [];
   readonly leaders: Leader[] = [];
   readonly covers = new Map<number, Cover>();
-  private readonly waiting: { readonly force: Force; readonly wave: Wave }[];
+  /** Share of this round's blows that soldiers strike without their heroes. */
+  alone = 1;
+  private next = 0;
 
   constructor(
     readonly forces: readonly Force[],
     readonly isAttack: boolean,
-  ) {
-    this.waiting = forces.flatMap((force) => force.waves.map((wave) => ({ force, wave })));
-  }
+  ) {}
 
   get living(): Army[] {
     return this.armies.filter(({ life }) => life > 0);
@@ -121,36 +140,27 @@ class Side {
   /** Answers whether anybody is there to fight. */
   come(batchIndex: number, nextId: () => number): boolean {
     while (!this.living.length) {
-      const next = this.waiting.shift();
-      if (!next) return false;
-      const { force, wave } = next;
-      const playerId = force.player.id;
+      const wave = this.next++;
+      const coming = this.forces.filter(({ waves }) => wave < waves.length);
+      if (!coming.length) return false;
       this.covers.clear();
-      for (const captain of wave.captains) this.leaders.push({ id: nextId(), captain, playerId, batchIndex });
-      const helpers = [...wave.captains, ...(wave.helpers ?? [])];
-      const help = (attribute: number): number => helpers.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0);
-      for (const [place, recruits] of wave.sites)
-        recruits.forEach(({ id, refId }, tier) => {
-          const kind = soldiers.get(refId)!;
-          const life = Math.round(kind.life * (1 + help(LIFE) / WHOLE));
-          this.armies.push({
-            id: nextId(),
-            playerId,
-            soldierId: id,
-            soldierRefId: refId,
-            site: this.siteOf(place),
-            tier,
-            batchIndex,
-            attack: kind.attack * (1 + help(ATTACK) / WHOLE),
-            crit: kind.crit + help(CRIT),
-            dodge: kind.dodge + help(DODGE),
-            armour: help(ARMOUR),
-            entry: life,
-            life,
-          });
-        });
+      for (const { player, waves } of coming) this.enter(player.id, waves[wave]!, batchIndex, nextId);
     }
     return true;
+  }
+
+  private enter(playerId: bigint, { captains, helpers = [], sites }: Wave, batchIndex: number, nextId: () => number): void {
+    for (const captain of captains) this.leaders.push({ id: nextId(), captain, playerId, batchIndex });
+    for (const [place, recruits] of sites) {
+      const site = this.siteOf(place);
+      for (const { id, refId } of recruits) {
+        const fighter = fighterOf(refId, [...captains, ...helpers]);
+        const life = Math.round(fighter.life);
+        const tier = this.at(site).length;
+        const army = { id: nextId(), playerId, soldierId: id, soldierRefId: refId, site, tier, batchIndex, entry: life };
+        this.armies.push({ ...fighter, ...army, life });
+      }
+    }
   }
 }
 
@@ -163,8 +173,16 @@ class Fight {
   private readonly random: () => number;
   private lastId = 0;
   private lastBuff = 0;
+  private blows = 0;
+  /** By which everybody strikes harder than usual. */
+  private haste = 1;
 
-  constructor(attackers: readonly Force[], defenders: readonly Force[], seed: number) {
+  constructor(
+    attackers: readonly Force[],
+    defenders: readonly Force[],
+    seed: number,
+    private readonly patience: number,
+  ) {
     this.attackers = new Side(attackers, true);
     this.defenders = new Side(defenders, false);
     this.random = randomFrom(seed);
@@ -175,14 +193,17 @@ class Fight {
     const tlCmdBattleBatch: { batchIndex: number; tlCmdBattleRound: Round[] }[] = [];
     const nextId = (): number => ++this.lastId;
     let rounds = 0;
+    const isOver = (): boolean => this.blows >= this.patience;
     for (;;) {
       const batchIndex = tlCmdBattleBatch.length + 1;
       // Both sides see who comes
       const isAttacked = attackers.come(batchIndex, nextId);
       const isDefended = defenders.come(batchIndex, nextId);
-      if (!isAttacked || !isDefended || rounds >= PATIENCE) break;
+      if (!isAttacked || !isDefended || isOver()) break;
+      this.haste = Math.max(1, (attackers.sites.length + defenders.sites.length) / USUAL);
       const tlCmdBattleRound: Round[] = [];
-      while (attackers.living.length && defenders.living.length && rounds < PATIENCE) tlCmdBattleRound.push(this.round(++rounds));
+      for (; attackers.living.length && defenders.living.length && !isOver(); this.haste *= FURY)
+        tlCmdBattleRound.push(this.round(++rounds));
       tlCmdBattleBatch.push({ batchIndex, tlCmdBattleRound });
     }
     const isWon = !defenders.living.length && !!attackers.living.length;
@@ -202,55 +223,68 @@ class Fight {
 
   private round(roundIndex: number): Round {
     const { attackers, defenders } = this;
-    // Whoever strikes first gains much, so they take turns
-    const order = roundIndex % 2 ? [attackers, defenders] : [defenders, attackers];
+    // Whoever strikes first gains much: any fixed order would favour a side, or few sites or many
+    const order = this.random() < 0.5 ? [attackers, defenders] : [defenders, attackers];
     const tlCmdBattleSiteEffect = order.flatMap((side) => uncover(side, roundIndex));
     const enemyOf = (side: Side): Side => (side === attackers ? defenders : attackers);
+    for (const side of order) side.alone = 1;
     const heroic = order.flatMap((side) => this.lead(side, enemyOf(side), roundIndex));
-    const actions = PLACES.flatMap((place) => order.flatMap((side) => this.strike(side, enemyOf(side), side.siteOf(place))));
+    const turns = sortBy(
+      order.flatMap((side) => side.sites.map((site) => ({ side, site }))),
+      () => [this.random()],
+    );
+    const actions = turns.flatMap(({ side, site }) => this.strike(side, enemyOf(side), site));
     const combats = [heroic, actions].filter(({ length }) => length).map((tlCmdBattleAction) => ({ tlCmdBattleAction }));
+    this.blows += heroic.length + actions.length;
     return { roundIndex, tlCmdBattleCombat: combats, tlCmdBattleSiteEffect };
   }
 
-  /** All on a site hit those opposite, or else the first whom they reach. */
+  /** All on a site hit those opposite, or else the first whom they reach. What is too much for these hits others. */
   private strike(own: Side, others: Side, site: number): CmdBattleAction[] {
     const armies = own.at(site);
     const { sites } = others;
     const target = sites.find((each) => columnOf(each) === columnOf(site)) ?? sites[0];
     if (!armies.length || !target) return [];
     const [first] = armies;
-    const force = armies.reduce((sum, { attack }) => sum + attack, 0);
-    const effect = this.hit(others, target, force, first!.crit);
-    return [{ ...ACTION, site, playerId: first!.playerId, tlCmdBattleSiteEffect: [effect] }];
+    const force = forceOf(armies) * own.alone * (own.covers.has(site) ? 1 - COVER : 1);
+    const effects = this.sweep(others, [target, ...sites.filter((each) => each !== target)], force, first!.crit);
+    return [{ ...ACTION, site, playerId: first!.playerId, tlCmdBattleSiteEffect: effects }];
   }
 
-  /** What goes beyond the life of the first hits those behind him. */
-  private hit(side: Side, site: number, force: number, critical: number): CmdBattleSiteEffect {
-    const armies = side.at(site);
-    const [front] = armies;
-    const dodge = this.chance(front!.dodge);
-    const crit = !dodge && this.chance(critical);
-    const armour = Math.min(WHOLE / 2, front!.armour + (side.covers.has(site) ? COVER : 0));
-    const spread = WHOLE + (this.random() * 2 - 1) * SPREAD;
-    const blow = Math.ceil((force * (crit ? CRITICAL : 1) * spread * (WHOLE - armour)) / WHOLE ** 2);
-    let left = dodge ? 0 : blow;
-    const hit: Army[] = [];
-    for (const army of armies) {
-      if (!left && hit.length) break;
-      const taken = Math.min(left, army.life);
-      army.life -= taken;
-      left -= taken;
-      hit.push(army);
+  /** Hits one site after the other, as long as much of the blow is left. */
+  private sweep(side: Side, sites: readonly number[], force: number, critical: number): CmdBattleSiteEffect[] {
+    const effects: CmdBattleSiteEffect[] = [];
+    let rest = 1;
+    for (const site of sites) {
+      const { effect, used } = this.hit(side, site, force * rest, critical);
+      effects.push(effect);
+      rest *= 1 - used;
+      if (rest < LEAST) break;
     }
-    return {
+    return effects;
+  }
+
+  /** What goes beyond the life of the first hits those behind him. Answers also the share that all of them could take. */
+  private hit(side: Side, site: number, force: number, critical: number): { effect: CmdBattleSiteEffect; used: number } {
+    const armies = side.at(site);
+    const { armour, dodge: agility } = armies[0]!;
+    const dodge = this.chance(agility);
+    const crit = !dodge && this.chance(critical);
+    const taken = (1 - armour / WHOLE) * (side.covers.has(site) ? 1 - COVER : 1);
+    const spread = 1 + (this.random() * 2 - 1) * SPREAD;
+    const blow = Math.ceil(force * this.haste * (crit ? 1 + CRITICAL : 1) * spread * taken);
+    const number = Math.min(blow, lifeOf(armies));
+    const hit = dodge ? armies.slice(0, 1) : wear(armies, number);
+    const effect = {
       ...EFFECT,
       site,
       dodge,
       crit,
       showNumber: BigInt(dodge ? 0 : blow),
-      actualNumber: BigInt(dodge ? 0 : blow - left),
+      actualNumber: BigInt(dodge ? 0 : number),
       tlCmdBattleEffectEntity: hit.map(({ id, life }) => ({ effecterId: id, soldierLife: BigInt(life) })),
     };
+    return { effect, used: number / blow };
   }
 
   private chance(thousandths: number): boolean {
@@ -270,8 +304,11 @@ class Fight {
   }
 
   private storm(own: Side, others: Side): CmdBattleSiteEffect[] {
-    const force = own.living.reduce((sum, { attack }) => sum + attack, 0) * STRIKE;
-    return others.sites.slice(0, TARGETS).map((site) => this.hit(others, site, force, 0));
+    const targets = others.sites.slice(0, TARGETS);
+    const { living } = own;
+    const force = forceOf(living) * own.alone * LED;
+    own.alone *= 1 - LED;
+    return targets.map((site) => this.hit(others, site, force / targets.length, living[0]!.crit).effect);
   }
 
   private cover(own: Side, { skillEffectId, skillRefId }: Captain, round: number): CmdBattleSiteEffect[] {
@@ -286,18 +323,14 @@ class Fight {
   // ---- The field ----
 
   private playersOf(side: Side): CmdBattleWrap['cmdBattleField']['tlCmdBattlePlayer'] {
-    return side.forces.map(({ player, waves }) => ({
-      cmdBasePlayer: player,
+    return side.forces.map((force) => ({
+      cmdBasePlayer: force.player,
       attack: side.isAttack,
       group: side.isAttack ? ATTACKERS : DEFENDERS,
-      fightPower: String(
-        waves
-          .flatMap(({ sites }) => [...sites.values()].flat())
-          .reduce((sum, { refId }) => sum + soldiers.get(refId)!.fightPower, 0),
-      ),
-      formationSite: Math.max(1, ...waves.flatMap(({ sites }) => [...sites.keys()])),
+      fightPower: String(Math.round(powerOf(force))),
+      formationSite: Math.max(1, ...side.forces.flatMap(({ waves }) => waves.flatMap(({ sites }) => [...sites.keys()]))),
       tlCmdBattleArmy: side.armies
-        .filter(({ playerId }) => playerId === player.id)
+        .filter(({ playerId }) => playerId === force.player.id)
         .map(({ batchIndex, entry, id, playerId, site, soldierId, soldierRefId, tier }) => ({
           id,
           playerId,
@@ -310,7 +343,7 @@ class Fight {
           tlCmdAttribute: [],
           soliderLiftRatio: 0,
         })),
-      tlCmdBattleHero: side.leaders.filter(({ playerId }) => playerId === player.id).map(heroOf),
+      tlCmdBattleHero: side.leaders.filter(({ playerId }) => playerId === force.player.id).map(heroOf),
     }));
   }
 }
@@ -355,9 +388,17 @@ function woundedOf(armies: readonly Army[]): Outcome['wounded'] {
   return new Map(fallen.map(({ playerId }) => [playerId, woundedAt(playerId)]));
 }
 
-/** Has both sides fight until one has nobody left. The same seed lets it end alike. */
+/** How a fight goes. The same seed lets it end alike. */
+export interface Terms {
+  readonly battleId?: string;
+  readonly seed?: number;
+  /** Blows after which those who defend have held out. */
+  readonly patience?: number;
+}
+
+/** Has both sides fight until one has nobody left. */
 export const fight = (
   attackers: readonly Force[],
   defenders: readonly Force[],
-  { battleId = randomUUID(), seed = Math.floor(Math.random() * 2 ** 31) }: { battleId?: string; seed?: number } = {},
-): Outcome => new Fight(attackers, defenders, seed).run(battleId);
+  { battleId = randomUUID(), patience = PATIENCE, seed = Math.floor(Math.random() * 2 ** 31) }: Terms = {},
+): Outcome => new Fight(attackers, defenders, seed, patience).run(battleId);

@@ -5,7 +5,7 @@ import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
-import { captain } from './captains';
+import { captainsNamed } from './captains';
 import type { Captain, Helper } from './captains';
 
 export interface Recruit {
@@ -59,7 +59,7 @@ export function forceOf(role: Role, formations: readonly CmdMarchFormation[] | C
 
 /** The heroes who lead some soldiers of a player. */
 export const captainsOf = (store: Store, { cmdHeroFormation }: Pick<CmdMarchFormation, 'cmdHeroFormation'>): Captain[] =>
-  (cmdHeroFormation?.tlHeroRefId ?? []).flatMap((refId) => store.get('CmdHero', String(refId)) ?? []).map(captain);
+  captainsNamed(store, cmdHeroFormation?.tlHeroRefId ?? []);
 
 export const recruitsOf = (store: Store, ids: readonly number[]): Recruit[] =>
   ids.flatMap((id) => {

@@ -12,9 +12,11 @@ import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { carries, paceAt } from '../world/strength';
 import type { Thing } from '../world/things';
-import { ATTACK, captain, LIFE } from './captains';
+import { captainsNamed } from './captains';
 import type { Captain, Helper } from './captains';
-import type { Force } from './forces';
+import { fighterOf, helpOf, powerWith } from './fighters';
+import { countKinds } from './forces';
+import type { Force, Wave } from './forces';
 
 /** Soldiers that a site takes. */
 export const CAPACITY = 5;
@@ -26,7 +28,6 @@ const LEVELS = 4;
 const FIRST_LEVEL = 5;
 
 const MOST_HEROES = 2;
-const WHOLE = 1000;
 
 /** Sites of defenders are numbered from here on. */
 const DEFENCE = 1000;
@@ -36,6 +37,8 @@ const LIVES = 2;
 const POWER = 6;
 const SPEEDS = [12, 13, 14];
 const LOADS = [15, 16, 17];
+/** By which the ids of what raises an attribute are ahead. */
+const SHARES = 1000;
 
 /** Attributes that raise the pace at which gold, food and oil are gathered, by what that is. */
 export const gathering = new Map([
@@ -61,11 +64,8 @@ export function leadersOf(
   const isFree = isPlan || heroes.every(({ cmdHeroStateEnum }) => cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle);
   if (ids.length > MOST_HEROES || new Set(ids).size < ids.length || heroes.length < ids.length || !isFree)
     throw new Refusal(keyed('busy'));
-  return heroes.map(captain);
+  return captainsNamed(store, ids);
 }
-
-export const helpOf = (captains: readonly Helper[], attribute: number): number =>
-  1 + captains.reduce((sum, { helps }) => sum + (helps.get(attribute) ?? 0), 0) / WHOLE;
 
 /** Kinds of soldiers that the player has. */
 const ownKinds = (store: Store): number[] => [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
@@ -77,15 +77,15 @@ export function worthOf(
   field?: Thing,
   kinds = ownKinds(store),
 ): Sent<CmdSoldierAttribute> {
-  const [attack, life] = [helpOf(captains, ATTACK), helpOf(captains, LIFE)];
   return {
     tlCmdSoldierAttributeValueList: kinds.map((refId) => {
-      const kind = soldiers.get(refId)!;
+      const { level, type } = soldiers.get(refId)!;
+      const shares = (attribute: number): number => helpOf(captains, attribute, type);
       const values = new Map([
-        [LIVES, kind.life * life],
-        [POWER, (kind.fightPower * (attack + life)) / 2],
-        ...LOADS.map((id, i) => [id, carries(kind.level)[i]!] as const),
-        ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! * helpOf(captains, [...gathering.values()][i]!) : 0] as const),
+        [LIVES, fighterOf(refId, captains).life],
+        [POWER, powerWith(refId, captains)],
+        ...LOADS.map((id, i) => [id, carries(level)[i]! * shares(id + SHARES)] as const),
+        ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! * shares(id + SHARES) : 0] as const),
       ]);
       return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, Math.round(value))) };
     }),
@@ -113,8 +113,7 @@ const attributeOf = (attributeRefId: number, value: number) => ({
 
 /** Whoever waits, as players see them before they fight. */
 export function lineUpOf({ waves: [wave] }: Force): Sent<CmdFormation> {
-  const { captains, sites } = wave!;
-  const life = helpOf(captains, LIFE);
+  const { captains, helpers = [], sites } = wave!;
   return {
     formationSiteNum: Math.max(0, ...sites.keys()),
     tlCmdFormationBatch: [
@@ -123,18 +122,23 @@ export function lineUpOf({ waves: [wave] }: Force): Sent<CmdFormation> {
           site: DEFENCE + site,
           soldierRefId: recruits[0]!.refId,
           number: recruits.length,
-          soldierLife: String(recruits.reduce((sum, { refId }) => sum + Math.round(soldiers.get(refId)!.life * life), 0)),
+          soldierLife: String(
+            recruits.reduce((sum, { refId }) => sum + Math.round(fighterOf(refId, [...captains, ...helpers]).life), 0),
+          ),
         })),
       },
     ],
   };
 }
 
-export const powerOf = ({ waves }: Force): number =>
-  waves.reduce((all, { captains, sites }) => {
-    const help = (helpOf(captains, ATTACK) + helpOf(captains, LIFE)) / 2;
-    return all + help * [...sites.values()].flat().reduce((sum, { refId }) => sum + soldiers.get(refId)!.fightPower, 0);
-  }, 0);
+/** What a wave is worth behind its heroes. */
+function powerOfWave({ captains, helpers = [], sites }: Wave): number {
+  const kinds = countKinds([...sites.values()].flat());
+  return kinds.reduce((sum, { number, soldierRefId }) => sum + number * powerWith(soldierRefId, [...captains, ...helpers]), 0);
+}
+
+/** Whoever comes later can't help those before him: two equal waves are worth 1.4 times one of them. */
+export const powerOf = ({ waves }: Force): number => Math.hypot(...waves.map(powerOfWave));
 
 /** Soldiers of a player who set out. They must be idle, and of one kind on each site, which holds so many. */
 export function armyOf(store: Store, { tlCmdFormationBatch }: CmdFormation, capacities: readonly number[]): CmdMarchFormation[] {

@@ -6,15 +6,13 @@ import { Game } from '../Game';
 import { GoodsType, typeOf } from '../ref/goodsTypes';
 import type { HeroEquip, HeroEquipQuality } from '../ref/rows/equipment';
 import type { Item } from '../ref/rows/goods';
+import { SUITE, suiteOf } from '../ref/suites';
+import type { SuiteSkill } from '../ref/suites';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
 /** Opened often enough, it is certain to hold its best. */
 export const PALACE_BOX = 'item_gaojizhuangshibaoxiang';
-
-/** Pieces of one suite that bring its extra skill, and the suite whose pieces count for none. */
-const SUITE = 4;
-const NO_SUITE = 5;
 
 const isForSoldiers = (type: string): boolean => type.startsWith('shibing');
 /** Kinds of items that tabs of the bag hold. */
@@ -24,13 +22,6 @@ const HELD: Partial<Record<ITEM_TYPE, (type: string) => boolean>> = {
   [ITEM_TYPE.BUILD_ITEM]: (type) => type === 'jianzhu',
   [ITEM_TYPE.BUILD_BAOZANG]: (type) => type === 'baozang',
 };
-
-/** What all that is worn of a suite brings. */
-export interface SuiteSkill {
-  readonly suite: number;
-  /** Its pieces of special make. */
-  readonly actCount: number;
-}
 
 /** What the player has in his bag: items, skill books, fragments, and equipment of heroes. */
 export class ModelItem extends ModelImpl {
@@ -195,15 +186,9 @@ export class ModelItem extends ModelImpl {
 
   // ---- Suites ----
 
-  /** Takes the pieces that a hero wears. The first one decides which suite counts. */
+  /** Takes the pieces that a hero wears. */
   getDataActHeroEquipExSkill(worn: readonly CmdEquip[]): SuiteSkill | undefined {
-    if (worn.length < SUITE) return undefined;
-    const rows = worn.map(({ refId }) => this.equipRow(refId)).filter((row) => !!row && row.suite !== NO_SUITE) as HeroEquip[];
-    const suite = rows[0]?.suite;
-    const end = rows.findIndex((row) => row.suite !== suite);
-    const counted = end < 0 ? rows : rows.slice(0, end);
-    if (suite === undefined || counted.length < SUITE) return undefined;
-    return { suite, actCount: counted.filter(({ sameType }) => sameType > 0).length };
+    return suiteOf(worn.map(({ refId }) => this.equipRow(refId)));
   }
 
   getCountActHeroEquipExSkill(worn: readonly CmdEquip[]): number {
