@@ -41,7 +41,7 @@ export class PanelBook extends GamePanelUsePool {
 
   private showButton(_index: number, button: ViewAt<'ui://common/按钮_通用_分页按钮'>, page: string): void {
     button.tm('title').text = FW.G_W(page);
-    button.tmc('状态').selectedPage = page === this.page ? '选中' : '未选中';
+    button.tmc('状态').isOn = page === this.page;
   }
 
   private tapButton(_button: unknown, _index: number, page: string): void {

@@ -25,7 +25,7 @@ export class TabBag extends GameTabUsePool {
 
   private showCell(index: number, cell: ViewAt<'ui://bag/组件_背包_道具'>, thing: Thing): void {
     showThing(cell.tm('组件_通用_物品'), thing);
-    cell.tmc('选择框').selectedPage = index === this.chosen ? '有' : '无';
+    cell.tmc('选择框').isOn = index === this.chosen;
   }
 
   private choose(_cell: unknown, index: number): void {

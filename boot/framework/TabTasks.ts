@@ -32,7 +32,7 @@ export class TabTasks extends GameTabUsePool {
   }
 
   private show(): void {
-    this.com.tmc('可领取').selectedPage = done().length ? '是' : '否';
+    this.com.tmc('可领取').isOn = !!done().length;
     this.showErrands(errands);
   }
 

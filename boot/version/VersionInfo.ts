@@ -2,7 +2,6 @@ import { RequestFailure, clock, loader, platform, reportFault, request } from '.
 import { logSink } from '../../src/framework/base/log';
 import { boot } from '../../src/framework/boot';
 import {
-  RETRY_PAUSE,
   addressOf,
   channelOf,
   isAhead,
@@ -14,6 +13,7 @@ import {
   reviewChannelOf,
   whyNotReviewed,
 } from '../../src/framework/sdk/channelDocument';
+import { RETRY_PAUSE } from '../../src/framework/utils/retryPause';
 import type { AppVersionInfo, ChannelDocument, VersionRecord, VersionUpdateInfo } from '../../src/framework/sdk/channelDocument';
 
 const VERSION_FILE = 'versionInfo.json';

@@ -2,6 +2,7 @@ import { clock } from '../engine';
 import { only } from '../framework/base/only';
 import { FW } from '../framework/FW';
 import type { PanelClass } from '../framework/gsm/GamePanelMgr';
+import { opens } from '../framework/gsm/opens';
 import type { CmdBattleWrap } from '../netProto/messages';
 import { Game } from '../script/Game';
 import { BattleType } from '../script/model/ModelBattle';
@@ -44,6 +45,9 @@ export class CtrlBattle extends Marching {
 
   /** Tells testers more about rounds and armies. */
   showTestInfo = false;
+
+  /** The captives of a plot. */
+  showPanelBattleGetSoldier = opens(PanelBattleGetSoldier);
 
   override onExitGame(): void {
     super.onExitGame();
@@ -116,11 +120,6 @@ export class CtrlBattle extends Marching {
   /** It looks the same whoever has won. */
   showPanelBattleFinishExercise(battle: Battle, _isWin: boolean): void {
     void showResult(PanelBattleFinishExercise, battle);
-  }
-
-  /** The captives of a plot. */
-  showPanelBattleGetSoldier(battle: Battle): void {
-    void FW.GamePanelMgr.addGamePanel(PanelBattleGetSoldier, battle);
   }
 
   // ---- Before a fight ----

@@ -104,7 +104,7 @@ export class AntiAddictionUtil extends BaseImpl {
 
   /** Asks who the player is. */
   showAntiAddiction(): void {
-    if (this.isNeedAntiAddiction() && !Game.AppSdk.sdk.showAntiAddiction()) Game.CtrlMgr.CtrlLogin.showPanelAntiAddiction();
+    if (this.isNeedAntiAddiction() && !Game.AppSdk.sdk.showAntiAddiction()) void Game.CtrlMgr.CtrlLogin.showPanelAntiAddiction();
   }
 
   /** Completes with null, or with the failure. */

@@ -25,7 +25,7 @@ let server: GameServer;
 let game: GameUtil;
 let hooks: string[];
 let tips: string[];
-let openLogin: ReturnType<typeof vi.fn<() => Promise<void>>>;
+let openLogin: ReturnType<typeof vi.fn<() => Promise<undefined>>>;
 /** A controller of the game; tests let its hooks fail. */
 let controller: BaseImpl & LifecycleHooks;
 
@@ -47,7 +47,7 @@ beforeEach(async () => {
   controller = watched('controller');
   Game.ModelMgr.addModule(watched('model'));
   Game.CtrlMgr.addModule(controller);
-  openLogin = vi.fn(async () => {});
+  openLogin = vi.fn(async () => undefined);
   Game.CtrlMgr.CtrlLogin.loadSceneLogin = openLogin;
 });
 

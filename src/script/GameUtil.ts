@@ -1,6 +1,7 @@
 import type { StepResult } from '../framework/base/result';
 import { FW } from '../framework/FW';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../framework/utils/retryPause';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import type { CmdLeagueHelpBroMsg } from '../netProto/messages';
 import { EventCenterEventType } from './controller/EventCenter';
@@ -18,7 +19,6 @@ import { StayHooks } from './stay/StayHooks';
 import { timed } from '../framework/utils/timed';
 import { only } from '../framework/base/only';
 
-const RETRY_PAUSE = 666;
 /** Until a new role's task for its second day is done, and which one that is. */
 const SECOND_DAY = 2;
 const SECOND_DAY_TASK = 1_402_002;

@@ -4,11 +4,11 @@ import { boot, bootValue } from '../framework/boot';
 import { FW } from '../framework/FW';
 import { Task } from '../framework/task/Task';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../framework/utils/retryPause';
 import { timed } from '../framework/utils/timed';
 import { veiled } from './controller/loading/veiled';
 import { Game } from './Game';
 
-const RETRY_PAUSE = 666;
 /** Milliseconds after which a library that hasn't arrived counts as lost. */
 const LIBRARY_TIME = 5000;
 

@@ -4,14 +4,13 @@ import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
 import { SdkEventType } from '../framework/sdk/SdkBase';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../framework/utils/retryPause';
 import { resetOnerror } from './ErrorReport';
 import { Game } from './Game';
 import { GameCollect } from './GameCollect';
 import { preload } from './singletons';
 import { timed } from '../framework/utils/timed';
 import { UpdateUtil } from './utils/UpdateUtil';
-
-const RETRY_PAUSE = 666;
 
 /** Brings the client from its first picture to the login scene. What it needs of the network it asks for until it has it. */
 export class StartUp extends BaseImpl {

@@ -4,6 +4,33 @@ import type { ControllerData } from './format';
 
 const NONE: readonly number[] = [];
 
+/** Pairs of pages that mean yes and no. */
+type Pair =
+  | ['是', '否']
+  | ['yes', 'no']
+  | ['有', '无']
+  | ['显示', '隐藏']
+  | ['勾选', '不勾选']
+  | ['选中', '未选中']
+  | ['true', 'false'];
+
+const NO = new Map<string, string>([
+  ['是', '否'],
+  ['yes', 'no'],
+  ['有', '无'],
+  ['显示', '隐藏'],
+  ['勾选', '不勾选'],
+  ['选中', '未选中'],
+  ['true', 'false'],
+] satisfies Pair[]);
+
+/** Takes `isOn` from controllers whose pages `P` have no such pair. */
+export type Switchable<P extends string> = true extends (
+  Pair extends infer T ? (T extends [infer Yes, infer No] ? ([Yes | No] extends [P] ? true : never) : never) : never
+)
+  ? unknown
+  : { isOn: never };
+
 /** Switches between named pages, on which the children of its component depend. `P` is the union of their names. */
 export class Controller<P extends string = string> {
   private selected: number;
@@ -35,6 +62,15 @@ export class Controller<P extends string = string> {
   /** The same as a call, for a controller that a view may lack: `tmc('状态')?.setSelectedPage('已领取')`. */
   setSelectedPage(page: P): void {
     this.select(page);
+  }
+
+  /** For controllers with a page for yes and one for no, whatever these are called. */
+  get isOn(): boolean {
+    return NO.has(this.selectedPage);
+  }
+  set isOn(on: boolean) {
+    const yes = this.data.pages.find((page) => NO.has(page)) ?? '';
+    this.select(on ? yes : NO.get(yes)!);
   }
 
   get selectedIndex(): number {

@@ -1,5 +1,5 @@
 import type { Component } from './Component';
-import type { Controller } from './Controller';
+import type { Controller, Switchable } from './Controller';
 import type { Transition } from './parts/Transition';
 import type { UIObject } from './UIObject';
 
@@ -56,7 +56,7 @@ export type ControllerAt<V, N> =
     ? Controller | undefined
     : V extends ViewShape
       ? N extends keyof V['controllers']
-        ? Controller<V['controllers'][N] & string>
+        ? Controller<V['controllers'][N] & string> & Switchable<V['controllers'][N] & string>
         : never
       : never;
 

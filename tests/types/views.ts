@@ -11,7 +11,7 @@ interface Button extends Component<{ children: { title: Text }; controllers: { s
 
 interface Shelf {
   children: { buy: Button; goods: ViewAt<'ui://typeTest/goods'>; anything: Component };
-  controllers: { stock: 'full' | 'empty'; size: '1' | '2' };
+  controllers: { stock: 'full' | 'empty'; size: '1' | '2'; sold: 'no' | 'yes' };
   moves: 't0';
 }
 
@@ -42,11 +42,14 @@ export function views(view: Component<Shelf>, any: Component, goods: Goods, crea
   // @ts-expect-error: texts hold nothing
   view.tm('buy', 'title', 'title');
 
-  expectTypeOf(view.tmc('stock')).toEqualTypeOf<Controller<'full' | 'empty'>>();
+  expectTypeOf(view.tmc('stock')).toExtend<Controller<'full' | 'empty'>>();
   view.tmc('stock').selectedPage = 'empty';
   // @ts-expect-error: a page of another controller
   view.tmc('stock').selectedPage = '1';
   view.tmc('stock').select('named by data');
+  view.tmc('sold').isOn = true;
+  // @ts-expect-error: none of its pages means yes
+  view.tmc('stock').isOn = true;
   // @ts-expect-error: no such controller
   view.tmc('state');
 

@@ -1,4 +1,5 @@
 import { loader } from '../../engine';
+import { RETRY_PAUSE } from '../utils/retryPause';
 import type { LoadKind } from '../../engine';
 import { addPackage, createItem } from '../../uikit';
 import type { Package, UIObject } from '../../uikit';
@@ -30,9 +31,6 @@ interface PackageFile {
 }
 
 export const MAIN_FOLDER = 'res/ui/';
-
-/** Milliseconds until files that couldn't be had are asked for again. */
-const RETRY_PAUSE = 666;
 
 /** One UI package: loads its files when it is first needed, and knows what of it is in use. */
 export class UIPackageProxy extends BaseImpl {

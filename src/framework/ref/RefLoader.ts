@@ -2,6 +2,7 @@ import { strFromU8, unzipSync } from 'fflate';
 import { loader } from '../../engine';
 import { logSink } from '../base/log';
 import { AsyncUtil } from '../utils/AsyncUtil';
+import { RETRY_PAUSE } from '../utils/retryPause';
 import { LoadUtil } from '../utils/LoadUtil';
 import { timed } from '../utils/timed';
 
@@ -10,8 +11,6 @@ export type RefRecord = Readonly<Record<string, unknown>>;
 /** The number of columns, their names, then the values row by row. */
 export type PackedTable = readonly unknown[];
 
-/** Milliseconds between two tries. */
-const RETRY_PAUSE = 666;
 /** Marks the column whose values take the place of another's overseas. */
 const OVERSEAS = '_haiwai';
 

@@ -3,6 +3,7 @@ import { boot } from '../boot';
 import { EngineUtil } from '../EngineUtil';
 import { FW } from '../FW';
 import { AsyncUtil } from '../utils/AsyncUtil';
+import { RETRY_PAUSE } from '../utils/retryPause';
 import { accountStore } from './accountStore';
 import type { LocalAccount } from './accountStore';
 import type { AccountInfo, Outcome, PayOrder, ShareData } from './records';
@@ -60,7 +61,6 @@ interface OrderAnswer {
 }
 
 const ORDER_TRIES = 2;
-const RETRY_PAUSE = 666;
 
 /**
  * What the client may ask of the platform that it runs on. An adapter overrides what its platform offers; the answers here are

@@ -1,11 +1,12 @@
 import { loader } from '../../engine';
+import { RETRY_PAUSE } from '../utils/retryPause';
 import { boot } from '../boot';
 import { EngineUtil } from '../EngineUtil';
 import { FW } from '../FW';
 import { ProtoCoder } from '../net/ProtoCoder';
 import { Task } from '../task/Task';
 import { readOnce } from '../utils/readOnce';
-import { RETRY_PAUSE, addressOf, filled, isAhead, readDocument, reviewChannelOf, whyNotReviewed } from './channelDocument';
+import { addressOf, filled, isAhead, readDocument, reviewChannelOf, whyNotReviewed } from './channelDocument';
 import type { ChannelDocument, UpdateConfig, VersionRecord, VersionUpdateInfo } from './channelDocument';
 import { ChannelSettings } from './ChannelSettings';
 import { deployment } from './deployment';

@@ -5,9 +5,6 @@ import { deployment } from './deployment';
 // The documents that tell the client which build it is and what its channel allows. The boot reads them by the same rules,
 // in a script of its own.
 
-/** Milliseconds before a document that didn't come is asked for again. */
-export const RETRY_PAUSE = 666;
-
 /** What people write into forms: 1 may be a text, a number or true. */
 export type Setting = string | number | boolean | null;
 

@@ -1,9 +1,7 @@
 import type { LoadKind } from '../../engine';
 import { AsyncUtil } from './AsyncUtil';
+import { RETRY_PAUSE } from './retryPause';
 import { LoadUtil } from './LoadUtil';
-
-/** Milliseconds before a file is asked for again. */
-const RETRY_PAUSE = 666;
 
 /** Reads a file that nobody needs afterwards. With 0 tries it waits until the file is there. */
 export async function readOnce<T>(address: string, kind: LoadKind, tries = 0): Promise<T | undefined> {

@@ -165,7 +165,7 @@ export class ArmyField {
     const site = this.sites[i]!;
     const view = site.tm('组件_战场_出征_士兵');
     const bar = this.barAt(i);
-    site.tmc('显示士兵').selectedPage = kind ? '是' : '否';
+    site.tmc('显示士兵').isOn = !!kind;
     bar.visible = !!kind;
     bar.tm('条').value = 100;
     if (kind) show(view, kind, SoldierType.attack);
@@ -220,8 +220,8 @@ function showStrength(
   const isBoss = Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
   // What is left of the boss of an exercise isn't told
   bar.visible = !(isBoss && isExercise);
-  view.tmc('boss').selectedPage = isBoss ? '是' : '否';
-  view.tmc('世界boss').selectedPage = BattleHelp.isWorldBoss(soldierRefId) ? '是' : '否';
+  view.tmc('boss').isOn = isBoss;
+  view.tmc('世界boss').isOn = BattleHelp.isWorldBoss(soldierRefId);
   const percent = soliderLiftRatio / PERCENT;
   bar.tm('条').value = soliderLiftRatio ? percent : 100;
   bar.tm('title').text = soliderLiftRatio ? `${percent}%` : BigNumberUtil.shotNumber(soldierLife, 1);

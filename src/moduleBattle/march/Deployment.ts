@@ -88,7 +88,7 @@ export class Deployment {
     this.isShown = true;
     const { board, field, screen, troops, worth } = this;
     const { groups, isFull, placed } = troops;
-    board.tmc('可上阵士兵').selectedPage = groups.length ? '有' : '无';
+    board.tmc('可上阵士兵').isOn = !!groups.length;
     board.tm('list').updateVirtualList(groups);
     field.update(troops, worth);
     const canFill = this.canFill();
@@ -96,7 +96,7 @@ export class Deployment {
     board.tmc('一键上阵').selectedPage = canFill ? (screen.isComplete() ? '不可用' : '可用') : '隐藏';
     board.tm('文本_上阵开放等级').text = canFill ? '' : tips;
     const isWanting = screen.isLasting ? !placed : !isFull;
-    board.tmc('引导上阵').selectedPage = !canFill && isWanting && groups.length ? '是' : '否';
+    board.tmc('引导上阵').isOn = !!(!canFill && isWanting && groups.length);
     board.tm('font_place').fill({ place: placed, allPlace: troops.most });
     screen.changed();
   }
@@ -158,7 +158,7 @@ export class Deployment {
   }
 
   private showSwitch(): void {
-    this.board.tm('按钮_一键上阵', '按钮_选择').tmc('勾选').selectedPage = this.isOn ? '勾选' : '不勾选';
+    this.board.tm('按钮_一键上阵', '按钮_选择').tmc('勾选').isOn = this.isOn;
   }
 
   private toggle(): void {

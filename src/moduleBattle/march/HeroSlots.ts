@@ -22,7 +22,7 @@ export class HeroSlots {
     /** Free slots shine while somebody could take them. */
     private readonly shines = true,
   ) {
-    board.tmc('显示英雄').selectedPage = this.isShown ? '是' : '否';
+    board.tmc('显示英雄').isOn = this.isShown;
     for (const [i, name] of SLOTS.entries()) board.tm(name, '按钮_英雄').setClick(this, this.clickHero, [i + 1]);
   }
 
@@ -62,7 +62,7 @@ export class HeroSlots {
       const slot = this.board.tm(name);
       const isTaken = this.showIn(slot.tm('组件_通用_英雄'), this.ids[i]);
       slot.tmc('类型').selectedPage = isTaken ? '英雄' : '添加';
-      slot.tmc('可上阵').selectedPage = !isTaken && isAnyFree ? '是' : '否';
+      slot.tmc('可上阵').isOn = !isTaken && isAnyFree;
     }
   }
 

@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import type { CmdFormationBatch } from '../../netProto/messages';
 import type { TAB_WARHALL } from '../../script/controller/CtrlUtil';
 import { MarchQueueTipsType } from '../../script/controller/ui/hud';
@@ -8,14 +9,11 @@ import type { Data } from '../../script/net/messages';
 import { SkillResources } from '../SkillResources';
 import { armyFor } from './contest';
 import type { Contest } from './contest';
-import type { HeroChoice } from './heroChoice';
 import { PanelBaseMassMarch } from './PanelBaseMassMarch';
-import type { PlotMarch } from './PanelBaseMassMarch';
 import { PanelMarchHeroList } from './PanelMarchHeroList';
 import { PanelSelGoodsItem } from './PanelSelGoodsItem';
 import { PanelWarHallDefMarch } from './PanelWarHallDefMarch';
 import { PanelWorldMarch } from './PanelWorldMarch';
-import type { TrapChoice } from './Traps';
 import type { Order } from './Troops';
 import type { WorldMarch } from './worldMarch';
 
@@ -29,6 +27,12 @@ export abstract class Marching extends SkillResources {
 
   /** Who stood where in the last fight for land. */
   private lastFight: readonly Order[] = [];
+
+  showPanelBaseMassMarch = opens(PanelBaseMassMarch);
+
+  showPanelMarchHeroList = opens(PanelMarchHeroList);
+
+  showPanelSelGoodsItem = opens(PanelSelGoodsItem);
 
   // ---- The map ----
 
@@ -112,10 +116,6 @@ export abstract class Marching extends SkillResources {
 
   // ---- Land in the city ----
 
-  async showPanelBaseMassMarch(march: PlotMarch): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaseMassMarch, march);
-  }
-
   setMassMarchDefaultSelectToFight(orders: readonly Order[]): void {
     this.lastFight = orders;
   }
@@ -138,14 +138,6 @@ export abstract class Marching extends SkillResources {
   }
 
   // ---- What they choose from ----
-
-  async showPanelMarchHeroList(choice: HeroChoice): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMarchHeroList, choice);
-  }
-
-  async showPanelSelGoodsItem(choice: TrapChoice): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSelGoodsItem, choice);
-  }
 }
 
 /** Some monsters are there for one player alone. */

@@ -47,7 +47,7 @@ export class PanelSelGoodsItem extends AppGamePanelUsePool {
   private itemRenderer(_index: number, item: ViewAt<'ui://battle/组件_出征_陷阱'>, trap: Trap): void {
     item.tm('组件_通用_物品').updateByRefId(trap.refId, trap.number || '0');
     item.tm('组件_通用_物品').touchable = false;
-    item.tmc('选择框').selectedPage = trap === this.selected ? '有' : '无';
+    item.tmc('选择框').isOn = trap === this.selected;
   }
 
   private onClickItem(_item: object, _index: number, trap: Trap): void {

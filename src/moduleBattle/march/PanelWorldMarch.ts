@@ -236,7 +236,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const gold = Number(opponent.gold ?? 0);
     // Nobody knows yet how much a rally will carry
     com.tm('文本_资源数量').text = shotNumber(this.rally ? gold : Math.min(gold, figures.goldLoad));
-    com.tmc('资源').selectedPage = gold && (this.rally?.isOwn || this.aim.page === '玩家') ? '是' : '否';
+    com.tmc('资源').isOn = !!(gold && (this.rally?.isOwn || this.aim.page === '玩家'));
     com.tm('文本_规模').text = `${Math.min(maxSoldierNum, curSoldierNum + troops.placed)}/${maxSoldierNum}`;
     this.rally?.showCount(troops.placed);
     if (this.aim.page !== '野怪弱') return;
@@ -248,7 +248,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
 
   private checkTimeCountDown(): void {
     const { endTime, endTip, isTimeCountDown } = this.march.paramEx ?? {};
-    this.com.tmc('倒计时').selectedPage = isTimeCountDown ? '是' : '否';
+    this.com.tmc('倒计时').isOn = !!isTimeCountDown;
     if (!isTimeCountDown) return;
     countdown<PanelWorldMarch>(this, {
       until: () => endTime,

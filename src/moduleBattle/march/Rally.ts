@@ -14,7 +14,7 @@ const FIRST: Readonly<Record<string, number>> = { player: 0, refugee: 60 };
 export class Rally {
   /** The player calls it. */
   readonly isOwn: boolean;
-  private readonly times = Game.RefMgr.RefMarchConfig.getData('massReadyTime')?.value ?? [];
+  private readonly times = Game.RefMgr.RefMarchConfig.setting('massReadyTime') ?? [];
   private choice: number;
 
   constructor(

@@ -28,8 +28,8 @@ export class SavedArmies {
     private readonly army: Army,
   ) {
     this.batches = new Map(saved.map(({ cmdFormationBatch, id }) => [id, cmdFormationBatch]));
-    board.tmc('阵容').selectedPage = levelOfPlayer() >= SHOWN ? 'yes' : 'no';
-    const slots = Object.entries(Game.RefMgr.RefGameConfig.getData('saveFormation')?.value ?? {});
+    board.tmc('阵容').isOn = levelOfPlayer() >= SHOWN;
+    const slots = Object.entries(Game.RefMgr.RefGameConfig.setting('saveFormation') ?? {});
     const list = board.tm('组件_编队', 'list');
     list.initVirtualList(this, this.itemRenderer, this.onClick)(slots.map(([id, level]) => ({ id: Number(id), level })));
     board.tm('组件_编队', '按钮_确定').setClick(this, this.onClickSaveFormation);

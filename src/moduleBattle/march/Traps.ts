@@ -22,7 +22,7 @@ export class Traps {
     private readonly board: ViewAt<'ui://battle/组件_出征_布阵'>,
     private readonly index = 1,
   ) {
-    board.tmc('道具添加').selectedPage = isOpen() ? 'yes' : 'no';
+    board.tmc('道具添加').isOn = isOpen();
     for (const [slot, name] of SLOTS.entries()) board.tm(name).setClick(this, this.pick, [slot]);
     this.update();
   }
@@ -50,7 +50,7 @@ export class Traps {
     for (const [i, name] of SLOTS.entries()) {
       const slot = this.board.tm(name);
       const refId = this.chosen[i];
-      slot.tmc('have').selectedPage = refId ? 'yes' : 'no';
+      slot.tmc('have').isOn = !!refId;
       if (refId) slot.tm('组件_通用_物品').updateByRefId(refId);
     }
   }

@@ -39,7 +39,7 @@ export function figuresOf(orders: readonly Required<Order>[], worth: Worth, worl
 
 /** Gold is gathered by the minute, all else by the second. */
 function timeFor(load: number, speed: number, isByMinute: boolean): number {
-  const longest = Game.RefMgr.RefGameConfig.getData('resfieldCollectMaxTime', false)?.value ?? Infinity;
+  const longest = Game.RefMgr.RefGameConfig.setting('resfieldCollectMaxTime', false) ?? Infinity;
   if (!load) return 0;
   return Math.min(longest, isByMinute ? MINUTE * Math.ceil(load / speed) : Math.floor(load / speed));
 }

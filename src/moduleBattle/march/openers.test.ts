@@ -33,7 +33,7 @@ it.each([
   async ({ answer, hasCard, hasItem, hasPass, isResearched, limit = 3, offers = [], out = 2, says = [] }) => {
     const { CtrlUI, CtrlUtil } = Game.CtrlMgr;
     const { ModelFunctionLimit, ModelMarch, ModelRecharge } = Game.ModelMgr;
-    const offer = vi.spyOn(CtrlUI, 'showPanelOpenMarchQueue').mockResolvedValue();
+    const offer = vi.spyOn(CtrlUI, 'showPanelOpenMarchQueue').mockResolvedValue(undefined);
     vi.spyOn(CtrlUtil, 'checkUseAddMarchTips').mockReturnValue(!!hasItem);
     vi.spyOn(ModelMarch, 'getMyCmdMarch').mockReturnValue({ length: out } as never);
     vi.spyOn(ModelMarch, 'marchTotalCntLimit', 'get').mockReturnValue(limit);

@@ -14,7 +14,7 @@ export function unitsFor(options: MarchOptions = {}): readonly Unit[] {
 /** An exercise has the same ones for everybody. */
 function lent(key: 'exerciseSoilder' | 'exerciseNationalSoilder'): Unit[] {
   const { RefExerciseConfig, RefSoldier } = Game.RefMgr;
-  return Object.entries(RefExerciseConfig.getData(key)?.value ?? {}).flatMap(([kind, count]) => {
+  return Object.entries(RefExerciseConfig.setting(key) ?? {}).flatMap(([kind, count]) => {
     const refId = Number(kind);
     return Array.from({ length: count }, () => ({ id: refId, refId, level: RefSoldier.getData(refId)?.level ?? 0 }));
   });

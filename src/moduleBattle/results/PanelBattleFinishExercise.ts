@@ -16,7 +16,7 @@ export class PanelBattleFinishExercise extends ResultPanel {
     const damage = curDamage || '0';
     const isPaid = tlCmdGoods.length > 0 && !BigNumberUtil.isEqualTo(damage, 0);
     com.tm('文本_伤害').text = BigNumberUtil.shotNumber(damage);
-    com.tmc('特效').selectedPage = com.tmc('奖励').selectedPage = isPaid ? '有' : '无';
+    for (const name of ['特效', '奖励'] as const) com.tmc(name).isOn = isPaid;
     com.tm('按钮_确定').setClick(this, this.closePanel);
     this.appear();
     if (isPaid)

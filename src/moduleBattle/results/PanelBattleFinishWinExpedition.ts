@@ -16,8 +16,8 @@ export class PanelBattleFinishWinExpedition extends ResultPanel {
     const { com } = this;
     const { isNewMap, strColl = '', strCollNew = '', strName = '', tlCmdGoods, tlCmdGoods2 = [] } = param;
     offerFights(this, [com.tm('按钮_挑战'), com.tm('按钮_重播')], param);
-    com.tmc('通关').selectedPage = isNewMap ? 'yes' : 'no';
-    com.tmc('额外').selectedPage = tlCmdGoods2.length ? 'yes' : 'no';
+    com.tmc('通关').isOn = !!isNewMap;
+    com.tmc('额外').isOn = !!tlCmdGoods2.length;
     com.tm('文本_名字').text = FW.G_W('到达{0}', strName);
     com.tm('文本_收益').text = strColl;
     com.tm('文本_新收益').text = strCollNew;

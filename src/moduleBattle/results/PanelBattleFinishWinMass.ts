@@ -28,18 +28,18 @@ export class PanelBattleFinishWinMass extends ResultPanel {
     this.isCleared = count <= 0;
     com.tm('文本_名字').text = chapter?.chapterName ?? '';
     com.tm('文本_剩余').fill({ count });
-    com.tmc('通关').selectedPage = this.isCleared ? '是' : '否';
+    com.tmc('通关').isOn = this.isCleared;
     com.tm('列表_关卡').initVirtualList(this, this.renderChapter)(chapters.map((each) => each.chapterId));
     const captives = ModelBaseMass.getMassOpenData(baseMassId, massIndex)?.advertReward ?? [];
-    com.tmc('视频').selectedPage = Game.AppSdk.isOpenAd && captives.length ? '是' : '否';
+    com.tmc('视频').isOn = !!(Game.AppSdk.isOpenAd && captives.length);
     com.tm('按钮_俘虏').setClick(this, this.takeCaptives);
     com.tm('按钮_下一场').setClick(this, this.fightOn);
     this.showSpoils(chapter?.dropGoods);
   }
 
   private renderChapter(index: number, item: ViewAt<'ui://battleFinish/组件_关卡'>, chapterId: number): void {
-    item.tmc('首个').selectedPage = index ? '否' : '是';
-    item.tmc('完成').selectedPage = chapterId <= this.chapterId ? '是' : '否';
+    item.tmc('首个').isOn = !index;
+    item.tmc('完成').isOn = chapterId <= this.chapterId;
     if (chapterId === this.chapterId) item.getTransition('t0').play();
   }
 
@@ -59,7 +59,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
 
   /** The fight stays until they have been dealt with. */
   async takeCaptives(): Promise<void> {
-    Game.CtrlMgr.CtrlBattle!.showPanelBattleGetSoldier(this.battle);
+    void Game.CtrlMgr.CtrlBattle!.showPanelBattleGetSoldier(this.battle);
     await this.closeOnly();
   }
 

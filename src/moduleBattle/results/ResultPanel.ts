@@ -26,7 +26,7 @@ export abstract class ResultPanel extends PresentPanel {
 
   protected showSpoils(goods: readonly Received[] = []): void {
     const com = this.com as ViewAt<'ui://battleFinish/gcom_battle_win'>;
-    com.tmc('奖励').selectedPage = goods.length ? '是' : '否';
+    com.tmc('奖励').isOn = !!goods.length;
     this.unwrap(goods);
   }
 

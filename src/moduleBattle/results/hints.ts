@@ -46,9 +46,9 @@ export function showHints(panel: Result, list: List<'ui://battleFinish/组件_�
   const render = (index: number, item: ViewAt<'ui://battleFinish/组件_提示'>, hint: Hint): void => {
     const opening = openingOf(hint);
     item.tmc('类型').selectedPage = hint.type;
-    item.tmc('首个').selectedPage = index ? '否' : '是';
-    item.tmc('推荐').selectedPage = hint.isRecommended ? '是' : '否';
-    item.tmc('等级开放').selectedPage = opening ? '是' : '否';
+    item.tmc('首个').isOn = !index;
+    item.tmc('推荐').isOn = !!hint.isRecommended;
+    item.tmc('等级开放').isOn = !!opening;
     item.tm('文本_等级').text = opening;
     item.tm('按钮_前往').setClick(panel, () => go(panel, hint));
   };

@@ -71,7 +71,7 @@ it('chooses the result by the kind of the fight, and leaves the fight with it', 
 it('leads from one fight for a plot to the next', async () => {
   const { server, tips } = await enterGame();
   const ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
-  const march = vi.spyOn(ctrl, 'showPanelBaseMassMarch').mockResolvedValue();
+  const march = vi.spyOn(ctrl, 'showPanelBaseMassMarch').mockResolvedValue(undefined);
   server.answers.CmdBaseMassBattleReqMsg = () => {
     throw new Refusal('Busy');
   };

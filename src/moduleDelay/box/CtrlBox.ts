@@ -1,5 +1,5 @@
 import { only } from '../../framework/base/only';
-import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelBox } from './PanelBox';
 import { PanelBoxReward } from './PanelBoxReward';
@@ -27,32 +27,27 @@ export class CtrlBox extends CtrlImpl {
   /** Panels in which the player buys boxes without being asked. */
   readonly unasked = new Set<string>();
 
-  async showPanelBox(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBox);
-  }
+  showPanelBox = opens(PanelBox);
 
-  async showPanelBoxReward(
-    refId: number,
-    tlCmdGoods: BoxReward['tlCmdGoods'],
-    type: BoxReward['type'],
-    paramExtend?: BoxReward['paramExtend'],
-  ): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBoxReward, { refId, tlCmdGoods, type, paramExtend });
-  }
+  showPanelBoxReward = opens(
+    PanelBoxReward,
+    (refId: number, tlCmdGoods: BoxReward['tlCmdGoods'], type: BoxReward['type'], paramExtend?: BoxReward['paramExtend']) => ({
+      refId,
+      tlCmdGoods,
+      type,
+      paramExtend,
+    }),
+  );
 
-  async showPanelTujian(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTujian);
-  }
+  showPanelTujian = opens(PanelTujian);
 
-  async showPanelTujianBuild(itemInfo: BuildingBook, level: number, isShowLevel = true): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTujianBuild, { itemInfo, level, isShowLevel });
-  }
+  showPanelTujianBuild = opens(PanelTujianBuild, (itemInfo: BuildingBook, level: number, isShowLevel: boolean = true) => ({
+    itemInfo,
+    level,
+    isShowLevel,
+  }));
 
-  async showPanelBuff(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBuff);
-  }
+  showPanelBuff = opens(PanelBuff);
 
-  async showPanelCityBuff(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelCityBuff);
-  }
+  showPanelCityBuff = opens(PanelCityBuff);
 }

@@ -57,7 +57,7 @@ export class PanelBox extends PanelFullBase {
     com.tm('按钮_图鉴').setClick(this, async () => (await box())?.showPanelTujian());
     com.tm('按钮_buff').setClick(this, async () => (await box())?.showPanelBuff());
     com.tm('按钮_背包').setClick(this, () => later.bag.showPanelBag());
-    com.tm('文本_tip_初级').fill({ count: Game.RefMgr.RefItemTreasureConfig.getData('boxAacquireLimit')?.value ?? 0 });
+    com.tm('文本_tip_初级').fill({ count: Game.RefMgr.RefItemTreasureConfig.setting('boxAacquireLimit') ?? 0 });
     void this.refresh();
   }
 
@@ -104,8 +104,8 @@ export class PanelBox extends PanelFullBase {
   private renderItem(_index: number, item: ViewAt<'ui://box/组件_宝箱_种类'>, kind: BoxKind): void {
     const held = heldOf(kind);
     item.tmc('宝箱等级').selectedPage = kind.grade;
-    item.tmc('是否选中').selectedPage = kind === this.chosen ? '是' : '否';
-    item.tmc('显示数量').selectedPage = held ? 'yes' : 'no';
+    item.tmc('是否选中').isOn = kind === this.chosen;
+    item.tmc('显示数量').isOn = !!held;
     item.tm('title').text = kind.name;
     item.tm('文本_数量').text = held;
   }
@@ -121,8 +121,8 @@ export class PanelBox extends PanelFullBase {
     const { chosen, com, held } = this;
     com.tmc('宝箱_类型').selectedPage = chosen.page;
     com.tmc('类型').selectedPage = held ? '开宝箱' : '买宝箱';
-    com.tmc('显示全开按钮').selectedPage = held >= FEW ? '是' : '否';
-    com.tmc('显示倒计时').selectedPage = chosen.page === '0' && this.time > 0 ? 'yes' : 'no';
+    com.tmc('显示全开按钮').isOn = held >= FEW;
+    com.tmc('显示倒计时').isOn = chosen.page === '0' && this.time > 0;
     com.tm('组件_宝箱个数1').text = held;
     nameOpeners(com.tm('按钮_确定'), com.tm('按钮_全部打开'), held);
     const price = priceOf(chosen.offer);
@@ -136,7 +136,7 @@ export class PanelBox extends PanelFullBase {
   /** How soon the best is certain. */
   private showPromise(): void {
     const left = this.chosen.page === '2' ? Game.ModelMgr.ModelItem.getNumberBox3TimesGet() : undefined;
-    this.com.tmc('宝箱_tip').selectedPage = left === undefined ? '否' : '是';
+    this.com.tmc('宝箱_tip').isOn = !(left === undefined);
     if (left !== undefined) this.com.tm('文本_tip').text = FW.G_W('再开{0}个必得紫色装饰', left);
   }
 
@@ -185,8 +185,8 @@ export class PanelBox extends PanelFullBase {
     const scene = com.tm('按钮_宝箱_图标');
     const item = Game.RefMgr.RefItem.getData(refId);
     const isRare = (item?.quality ?? 0) >= RARE;
-    scene.tmc('稀有').selectedPage = isRare ? '是' : '否';
-    scene.tmc('显示开宝箱数量').selectedPage = hidden.length ? '是' : '否';
+    scene.tmc('稀有').isOn = isRare;
+    scene.tmc('显示开宝箱数量').isOn = !!hidden.length;
     scene.tm('组件_宝箱个数2').text = hidden.length;
     scene.tm('组件_通用_物品').updateByRefId(refId);
     scene.tm('组件_通用_物品').setLevel();

@@ -38,7 +38,7 @@ export class PanelBoxReward extends PresentPanel {
     const price = priceOf(refId);
     com.tmc('宝箱_类型').selectedPage = type;
     com.tmc('类型').selectedPage = held ? '开宝箱' : '买宝箱';
-    com.tmc('显示全开按钮').selectedPage = held >= FEW ? '是' : '否';
+    com.tmc('显示全开按钮').isOn = held >= FEW;
     nameOpeners(com.tm('按钮_确定'), com.tm('按钮_全部打开'), held);
     com.tm('按钮_确定').setClick(this, () => this.goOn(more?.btn1Callback));
     com.tm('按钮_全部打开').setClick(this, () => this.goOn(more?.btn2Callback));

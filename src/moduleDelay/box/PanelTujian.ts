@@ -29,7 +29,7 @@ export class PanelTujian extends PanelFullBase {
   private renderItem(_index: number, item: ViewAt<'ui://box/组件_图鉴'>, { data, level }: Card): void {
     const pages = ['1', '2', '3', '4', '5', '6'] as const;
     item.tmc('类型').selectedPage = '图标';
-    item.tmc('变灰').selectedPage = level ? '否' : '是';
+    item.tmc('变灰').isOn = !level;
     item.tmc('品质').selectedPage = pages[data.quality - 1] ?? '1';
     item.tm('文本_名字').text = data.name;
     item.tm('文本_描述').text = data.describe;

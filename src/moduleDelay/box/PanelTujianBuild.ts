@@ -54,7 +54,7 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
     com.tm('文本_最大数量').text = `/${most}`;
     com.tm('文本_生效数量').text = Math.min(most, decorations.length);
     com.tm('列表_建筑数量').updateVirtualList(byLevel(decorations, most));
-    com.tmc('倒计时').selectedPage = kind?.continueTime ? '是' : '否';
+    com.tmc('倒计时').isOn = !!kind?.continueTime;
     void Game.AppNetwork.send('CmdBoxSingleAttributeReqMsg', { refId: entry.id }, this, (answer) =>
       this.showBonus(answer.tlcmdDecorationAttribute),
     );
@@ -66,9 +66,9 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
     const promised = lasts ? Game.RefMgr.RefBaseBuildingLevel.getData({ id: entry.id, level }, false)?.effect : undefined;
     const shown = bonuses.length ? bonuses : promised;
     const time = com.tm('文本_倒计时');
-    com.tmc('效果').selectedPage = shown ? '有' : '无';
+    com.tmc('效果').isOn = !!shown;
     com.tm('文本_加成效果').text = shown ? bonusText(shown) : FW.G_W('无');
-    com.tmc('生效').selectedPage = bonuses.length ? '是' : '否';
+    com.tmc('生效').isOn = !!bonuses.length;
     const until = (bonuses.length && decorations[0]?.continueTime) || undefined;
     countdown(this, {
       until: () => until,

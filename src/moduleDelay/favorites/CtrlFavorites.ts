@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelFavorites } from './PanelFavorites';
 import { PanelFavoritesOperate } from './PanelFavoritesOperate';
@@ -18,9 +19,7 @@ export class CtrlFavorites extends CtrlImpl {
     return only(CtrlFavorites);
   }
 
-  async showPanelFavorites(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelFavorites);
-  }
+  showPanelFavorites = opens(PanelFavorites);
 
   // ---- Noting a place. Those of the world have the names of their rows, in each player's language ----
 

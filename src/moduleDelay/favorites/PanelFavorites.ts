@@ -39,7 +39,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
     com.tm('收藏夹列表').initVirtualList(this, this.renderItem, this.onClickItem);
     com.tm('分页列表').itemRenderer = (index, button) => {
       button.tm('title').text = TABS[index]!.words();
-      button.tmc('状态').selectedPage = index === this.tab ? '选中' : '未选中';
+      button.tmc('状态').isOn = index === this.tab;
       button.setClick(this, this.switchTo, [index]);
     };
     com.tm('按钮_全选').setClick(this, this.selectAll);
@@ -72,7 +72,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
   private updateView(): void {
     this.com.tm('分页列表').numItems = TABS.length;
     this.com.tm('收藏夹列表').updateVirtualList(this.bookmarks);
-    this.com.tmc('是否为空').selectedPage = this.lists[this.tab]?.length === 0 ? '是' : '否';
+    this.com.tmc('是否为空').isOn = this.lists[this.tab]?.length === 0;
   }
 
   private renderItem(_index: number, row: Row, bookmark: CmdBookmark): void {
@@ -84,8 +84,8 @@ export class PanelFavorites extends AppGamePanelUsePool {
     row.tm('文本_等级').text = level < 0 ? '' : `Lv.${level}`;
     row.tm('文本_X坐标').text = `X:${x}`;
     row.tm('文本_Y坐标').text = `Y:${y}`;
-    row.tmc('设置状态').selectedPage = this.isEditing ? '是' : '否';
-    row.tmc('是否选中').selectedPage = this.selection.has(keyOf(bookmark)) ? '是' : '否';
+    row.tmc('设置状态').isOn = this.isEditing;
+    row.tmc('是否选中').isOn = this.selection.has(keyOf(bookmark));
   }
 
   private onClickItem(_row: Row, _index: number, bookmark: CmdBookmark): void {

@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelGemMineChange } from './PanelGemMineChange';
 import { PanelGemMineCompose } from './PanelGemMineCompose';
@@ -19,17 +20,11 @@ export class CtrlGemMine extends CtrlImpl {
     return only(CtrlGemMine);
   }
 
-  async showPanelGemMineMain(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGemMineMain);
-  }
+  showPanelGemMineMain = opens(PanelGemMineMain);
 
-  async showPanelGemMineCompose(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGemMineCompose);
-  }
+  showPanelGemMineCompose = opens(PanelGemMineCompose);
 
-  async showPanelGemMineChange(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGemMineChange);
-  }
+  showPanelGemMineChange = opens(PanelGemMineChange);
 
   /** The player has offered an exchange. */
   updateExchangeBtnPanelGemMineCompose(): void {

@@ -38,8 +38,8 @@ export class PanelGemMineChange extends AppGamePanelUsePool {
 
   private showSide(name: '物品_提供' | '物品_需求', item: Item | undefined, isActive: boolean): void {
     const side = this.com.tm(name);
-    side.tmc('选中').selectedPage = isActive ? '是' : '否';
-    side.tmc('物品').selectedPage = item ? '有' : '无';
+    side.tmc('选中').isOn = isActive;
+    side.tmc('物品').isOn = !!item;
     if (item) side.tm('组件_通用_物品').updateByRefId(item.id);
   }
 

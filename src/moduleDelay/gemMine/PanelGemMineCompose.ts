@@ -42,7 +42,7 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
 
   private renderRecipe(_index: number, item: ViewAt<'ui://gemMine/组件_宝石矿场_打造行'>, recipe: Recipe): void {
     const [product] = recipe.composeBaseGoods;
-    item.tmc('选中').selectedPage = recipe === this.selected ? '是' : '否';
+    item.tmc('选中').isOn = recipe === this.selected;
     if (product) item.tm('组件_通用_物品').updateByRefId(product.refId, product.number);
     item.tm('列表_消耗物品').initVirtualList(this, this.renderInput)(recipe.consumeBaseGoods);
   }
@@ -80,7 +80,7 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
       .getValues('CmdExchange')
       ?.find((row) => row.cmdBasePlayer.id === id && row.cmdExchangeStatus === CmdExchangeStatus.exchanging);
     const { exchange } = this;
-    com.tmc('交易中').selectedPage = exchange ? '是' : '否';
+    com.tmc('交易中').isOn = !!exchange;
     com.tm('文本_描述').text = exchange
       ? FW.G_W('用{0}交换{1}中', nameOf(exchange.exchangeRefId), nameOf(exchange.beExchangeRefId))
       : '';

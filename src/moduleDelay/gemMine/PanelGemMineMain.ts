@@ -52,10 +52,10 @@ export class PanelGemMineMain extends PanelFullBase {
   private updateView(): void {
     const { com, shift } = this;
     const isMining = shift.endTime > serverNow();
-    com.tmc('采矿中').selectedPage = isMining ? '是' : '否';
-    com.tmc('奖励').selectedPage = shift.tlCmdBaseGemMine.length ? '有' : '无';
+    com.tmc('采矿中').isOn = isMining;
+    com.tmc('奖励').isOn = !!shift.tlCmdBaseGemMine.length;
     com.tm('list').updateVirtualList(shift.tlCmdBaseGemMine);
-    this.showTime(Game.RefMgr.RefGameConfig.getData('gemMineMaxTime')?.value ?? 0);
+    this.showTime(Game.RefMgr.RefGameConfig.setting('gemMineMaxTime') ?? 0);
     countdown(this, { until: () => (isMining ? shift.endTime : undefined), tick: this.showTime, end: this.updateView });
   }
 

@@ -3,8 +3,8 @@ import { clock } from '../../engine';
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import type { PanelClass } from '../../framework/gsm/GamePanelMgr';
-import type { CmdBaseEquip, CmdEquip } from '../../netProto/messages';
-import type { Target } from '../../script/controller/common/floating/placing';
+import { opens } from '../../framework/gsm/opens';
+import type { CmdBaseEquip } from '../../netProto/messages';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import type { SpeedUp } from '../../script/controller/ui/speedUp/SpeedUpPopup';
 import { Game } from '../../script/Game';
@@ -19,7 +19,6 @@ import type { Wanted } from './PanelHeroEquipBase';
 import { PanelHeroEquipMaterial } from './PanelHeroEquipMaterial';
 import { PanelHeroEquipQianghua } from './PanelHeroEquipQianghua';
 import { PanelHeroEquipQianghuaResult } from './PanelHeroEquipQianghuaResult';
-import type { Attempt } from './PanelHeroEquipQianghuaResult';
 import { PanelHeroEquipTupo } from './PanelHeroEquipTupo';
 import { PanelHeroEquipTupoResult } from './PanelHeroEquipTupoResult';
 import { PanelHeroEquipXilian } from './PanelHeroEquipXilian';
@@ -55,6 +54,15 @@ export class CtrlHeroEquip extends CtrlImpl {
   isShowPlay = true;
   /** When the forge was emptied last, by the engine's clock. */
   private collected = -Infinity;
+
+  showPanelHeroEquipZhizuoResult = opens(PanelHeroEquipZhizuoResult);
+
+  showPanelHeroEquipTupoResult = opens(PanelHeroEquipTupoResult);
+
+  showPanelHeroEquipQianghuaResult = opens(PanelHeroEquipQianghuaResult);
+
+  /** Where to find a material, beside its cell. */
+  showPanelHeroEquipMaterial = opens(PanelHeroEquipMaterial);
 
   constructor() {
     super();
@@ -110,23 +118,6 @@ export class CtrlHeroEquip extends CtrlImpl {
 
   // ---- What comes over them ----
 
-  async showPanelHeroEquipZhizuoResult(made: { readonly refId: number }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroEquipZhizuoResult, made);
-  }
-
-  async showPanelHeroEquipTupoResult(result: { readonly isSuc: boolean; readonly data: CmdEquip }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroEquipTupoResult, result);
-  }
-
-  async showPanelHeroEquipQianghuaResult(attempt: Attempt): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroEquipQianghuaResult, attempt);
-  }
-
-  /** Where to find a material, beside its cell. */
-  async showPanelHeroEquipMaterial(material: Target & { readonly refId: number }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroEquipMaterial, material);
-  }
-
   /** All about a piece, beside its cell. */
   async showPanelHeroEquipAttribute(cell: Component, params: ShownPiece): Promise<void> {
     const { x: minX, y: minY } = cell.localToGlobal();
@@ -148,9 +139,9 @@ export class CtrlHeroEquip extends CtrlImpl {
 
   /** Of a piece that was to become better, `refId` is what it was before. */
   async showTimeEndOK(type: number, refId: number, id: number): Promise<void> {
-    if (type === Work.make) return this.showPanelHeroEquipZhizuoResult({ refId });
     const data = Game.ModelMgr.ModelItem.getCmdEquip(id);
-    if (data) await this.showPanelHeroEquipTupoResult({ isSuc: data.refId !== refId, data });
+    if (type === Work.make) await this.showPanelHeroEquipZhizuoResult({ refId });
+    else if (data) await this.showPanelHeroEquipTupoResult({ isSuc: data.refId !== refId, data });
     else this.error('没有找到新装备');
   }
 
@@ -168,8 +159,8 @@ export class CtrlHeroEquip extends CtrlImpl {
       getConsumeCallback: () => this.getCost(),
       requestSpeedUpCallback: (useItem, refId, count) => this.sendDoSpeedUp(useItem, refId, count),
     };
-    if (tlItemId) Game.CtrlMgr.CtrlUI.showPanelSpeedUpByItemBase(what);
-    else Game.CtrlMgr.CtrlUI.showPanelSpeedUpByDiamondBase(what);
+    if (tlItemId) void Game.CtrlMgr.CtrlUI.showPanelSpeedUpByItemBase(what);
+    else void Game.CtrlMgr.CtrlUI.showPanelSpeedUpByDiamondBase(what);
   }
 
   /** All kinds of bellows, if the player has any. */
@@ -181,7 +172,7 @@ export class CtrlHeroEquip extends CtrlImpl {
   /** Diamonds for all that is left. */
   getCost(): number {
     const { left } = this;
-    const bought = Game.RefMgr.RefHeroEquipConfig.getData('cdSpeedDiamond', false)?.value || 1;
+    const bought = Game.RefMgr.RefHeroEquipConfig.setting('cdSpeedDiamond', false) || 1;
     // The server's clock may be a second behind, and refuses too low a price
     return left > 0 ? Math.ceil((left + 1) / bought) : 0;
   }

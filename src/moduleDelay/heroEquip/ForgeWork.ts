@@ -50,15 +50,15 @@ export abstract class ForgeWork<E extends CmdEquip | HeroEquip> extends PanelHer
     this.showCosts(recipe?.consume);
     const materials = this.lacking.filter(({ refId }) => typeOf(refId) !== GoodsType.property);
     const missing = materials.reduce((sum, { number }) => sum + number, 0);
-    back.tmc('时间').selectedPage = recipe ? 'yes' : 'no';
+    back.tmc('时间').isOn = !!recipe;
     back.tm('文本_时间').fill({ time: TimeUtil.timeSec2HMSStr(recipe?.time ?? 0) });
     back.tmc('特效').selectedPage = isAtWork ? '锻打' : 'no';
-    steps.tmc('ing').selectedPage = isAtWork ? 'yes' : 'no';
-    steps.tmc('当前').selectedPage = job ? 'no' : 'yes';
-    steps.tmc('操作').selectedPage = recipe ? 'yes' : 'no';
-    steps.tmc('缺少').selectedPage = missing ? 'yes' : 'no';
+    steps.tmc('ing').isOn = isAtWork;
+    steps.tmc('当前').isOn = !job;
+    steps.tmc('操作').isOn = !!recipe;
+    steps.tmc('缺少').isOn = !!missing;
     steps.tm('文本_缺少').fill({ num: missing });
-    steps.tm('按钮_操作').tmc('变灰').selectedPage = job || this.lacking.length ? '是' : '否';
+    steps.tm('按钮_操作').tmc('变灰').isOn = !!(job || this.lacking.length);
     steps.tm('文本_进行中').text = job ? FW.G_W('制作中：{0}', Game.RefMgr.RefGoods.getRef(job.refId)?.name ?? '') : '';
     countdown(this, {
       until: () => this.job?.endTime,

@@ -47,8 +47,8 @@ export class PanelHeroEquipAttribute extends PanelWorldFloatWindow {
     this.piece = data;
     Game.CtrlMgr.CtrlCommon.loadHeroEquipName(card.tm('组件_名字'), data, true);
     card.tm('文本_战力').fill({ num: BigNumberUtil.shotNumber(data.fightPower ?? 0) });
-    card.tmc('战力').selectedPage = data.fightPower ? 'yes' : 'no';
-    card.tmc('操作').selectedPage = isOwn ? 'yes' : 'no';
+    card.tmc('战力').isOn = !!data.fightPower;
+    card.tmc('操作').isOn = isOwn;
     lists.loadAttribute(card, data, isHave);
     const options = data.heroId ? [tupo, xilian, qianghua, genghuan] : [tupo, xilian, qianghua];
     card.tm('列表_操作').initVirtualList(this, this.renderListItemOpt)(isOwn ? options : []);

@@ -110,7 +110,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
 
   private showPiece(): void {
     const { back, chosen } = this;
-    back.tmc('有物品').selectedPage = chosen ? 'yes' : 'no';
+    back.tmc('有物品').isOn = !!chosen;
     if (chosen) {
       // Who wears it stands in the list
       back.tm('组件_通用_物品').updateHeroEquip({ ...chosen, heroId: 0 });
@@ -125,7 +125,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     place: { type: number; icon: string },
   ): void {
     tab.tm('icon').url = RefGame.resPath + place.icon;
-    tab.tmc('状态').selectedPage = place.type === this.type ? '选中' : '未选中';
+    tab.tmc('状态').isOn = place.type === this.type;
   }
 
   private tapType(_tab: object, _index: number, { type }: { type: number }): void {
@@ -138,7 +138,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     const { id, refId = id }: Wanted & { id: number } = entry;
     frame.tm('组件_通用_物品').updateHeroEquip(entry);
     frame.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(refId)?.name ?? '';
-    frame.tmc('选择框').selectedPage = id === this.chosen?.id ? '有' : '无';
+    frame.tmc('选择框').isOn = id === this.chosen?.id;
   }
 
   private tapEntry(_item: object, _index: number, entry: E): void {
@@ -156,7 +156,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
 
   protected showCosts(costs: GoodsList = []): void {
     this.costs = costs;
-    this.back.tmc('消耗').selectedPage = costs.length ? 'yes' : 'no';
+    this.back.tmc('消耗').isOn = !!costs.length;
     this.back.tm('列表_消耗').updateVirtualList(costs);
   }
 
@@ -182,7 +182,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     item.tm('组件_通用_物品').updateByRefId(refId);
     item.tm('文本_数值1').text = BigNumberUtil.shotNumber(owned);
     item.tm('文本_数值2').fill({ num: BigNumberUtil.shotNumber(number) });
-    item.tmc('不足').selectedPage = owned < number ? 'yes' : 'no';
+    item.tmc('不足').isOn = owned < number;
   }
 
   private tapCost(item: ViewAt<'ui://heroEquip/组件_英雄装备_消耗'>, _index: number, { number, refId }: Goods): void {

@@ -37,7 +37,7 @@ export class PanelHeroEquipMaterial extends PanelFloatWindow {
     if (this.destroyed) return;
     const card = this.com.tm('组件_弹窗');
     card.tm('list').updateVirtualList(ways);
-    card.tmc('空').selectedPage = ways.length ? 'no' : 'yes';
+    card.tmc('空').isOn = !ways.length;
     this.updateFloatWindow();
   }
 

@@ -40,10 +40,10 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
     this.showCosts(next?.consume);
     lists.loadListAtt(com, bonuses, '列表_强化下级');
     lists.loadListAtt(com, tlLevelOpen, '列表_强化');
-    com.tmc('操作').selectedPage = next ? 'yes' : 'no';
-    com.tmc('max').selectedPage = chosen && !next ? 'yes' : 'no';
+    com.tmc('操作').isOn = !!next;
+    com.tmc('max').isOn = !!(chosen && !next);
     com.tm('文本_成功率').fill({ num: this.chance / 10 });
-    com.tm('按钮_强化').tmc('变灰').selectedPage = this.lacking.length ? '是' : '否';
+    com.tm('按钮_强化').tmc('变灰').isOn = !!this.lacking.length;
   }
 
   /** The next level of the chosen piece. */
@@ -85,6 +85,6 @@ export class PanelHeroEquipQianghua extends PanelHeroEquipBase {
   }
 
   private showTick(): void {
-    this.com.tm('按钮_通用_勾选').tmc('勾选').selectedPage = Game.CtrlMgr.CtrlHeroEquip!.isShowPlay ? '不勾选' : '勾选';
+    this.com.tm('按钮_通用_勾选').tmc('勾选').isOn = !Game.CtrlMgr.CtrlHeroEquip!.isShowPlay;
   }
 }

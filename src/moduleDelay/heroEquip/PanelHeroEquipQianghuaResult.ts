@@ -25,7 +25,7 @@ export class PanelHeroEquipQianghuaResult extends GainPanel {
 
   init({ data, isSuc, sucValue, sucValueNew = sucValue }: Attempt): void {
     const { com } = this;
-    com.tmc('成功').selectedPage = isSuc ? 'yes' : 'no';
+    com.tmc('成功').isOn = isSuc;
     com.tm('组件_通用_物品').updateHeroEquip(data);
     com.tm('组件_通用_物品').notShowTips = true;
     Game.CtrlMgr.CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data);

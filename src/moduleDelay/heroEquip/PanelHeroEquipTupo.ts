@@ -31,10 +31,10 @@ export class PanelHeroEquipTupo extends ForgeWork<CmdEquip> {
   protected override showChosen(): void {
     super.showChosen();
     const { chosen, com, recipe } = this;
-    const returned = Game.RefMgr.RefHeroEquipConfig.getData('equipQualityFail', false)?.value ?? 0;
+    const returned = Game.RefMgr.RefHeroEquipConfig.setting('equipQualityFail', false) ?? 0;
     lists.loadListAtt(com, chosen ? lines.getTlDataIntroTupo(chosen) : [], '列表_突破');
-    com.tmc('操作').selectedPage = recipe ? 'yes' : 'no';
-    com.tmc('suc100').selectedPage = recipe && recipe.pro >= 1000 ? 'yes' : 'no';
+    com.tmc('操作').isOn = !!recipe;
+    com.tmc('suc100').isOn = !!(recipe && recipe.pro >= 1000);
     com.tm('文本_成功率').fill({ num: (recipe?.pro ?? 0) / 10, num2: returned / 10 });
   }
 }

@@ -15,7 +15,7 @@ export class PanelHeroEquipTupoResult extends GainPanel {
   init({ data, isSuc }: { readonly data: CmdEquip; readonly isSuc: boolean }): void {
     const { com } = this;
     const { CtrlCommon, CtrlMusic } = Game.CtrlMgr;
-    com.tmc('成功').selectedPage = isSuc ? 'yes' : 'no';
+    com.tmc('成功').isOn = isSuc;
     com.tm('组件_通用_物品').updateHeroEquip(data);
     com.tm('组件_通用_物品').notShowTips = true;
     CtrlCommon.loadHeroEquipName(com.tm('组件_名字'), data);
@@ -28,7 +28,7 @@ export class PanelHeroEquipTupoResult extends GainPanel {
 
 /** What the server gives back. */
 function returned({ refId }: CmdEquip) {
-  const share = (Game.RefMgr.RefHeroEquipConfig.getData('equipQualityFail', false)?.value ?? 0) / 1000;
+  const share = (Game.RefMgr.RefHeroEquipConfig.setting('equipQualityFail', false) ?? 0) / 1000;
   const { consume = [] } = Game.ModelMgr.ModelItem.getRefDataHeroEquipZhizuo(refId, true) ?? {};
   return consume.map((goods) => ({ ...goods, number: Math.floor(goods.number * share) })).filter(({ number }) => number > 0);
 }

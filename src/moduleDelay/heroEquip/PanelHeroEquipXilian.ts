@@ -55,8 +55,8 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
     if (chosen?.id !== this.shownId) this.locked.clear();
     this.shownId = chosen?.id;
     if (chosen && isWaiting(chosen) && tlLockId.length) this.locked = new Set(tlLockId);
-    com.tmc('ing').selectedPage = chosen && isWaiting(chosen) ? 'yes' : 'no';
-    com.tmc('操作').selectedPage = this.places ? 'yes' : 'no';
+    com.tmc('ing').isOn = !!(chosen && isWaiting(chosen));
+    com.tmc('操作').isOn = !!this.places;
     this.showLines('列表_洗炼1', this.current);
     this.showLines('列表_洗炼2', this.waiting);
     this.showLocks();
@@ -88,16 +88,16 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
 
   private showLocks(): void {
     const { com, locked, places } = this;
-    const costs = places ? Game.RefMgr.RefHeroEquipConfig.getData('refineConsume', false)?.value[locked.size] : undefined;
+    const costs = places ? Game.RefMgr.RefHeroEquipConfig.setting('refineConsume', false)?.[locked.size] : undefined;
     com.tm('列表_状态').updateVirtualList(this.chosen ? PLACES : []);
     this.showCosts(costs);
-    com.tm('按钮_洗炼').tmc('变灰').selectedPage = this.lacking.length || locked.size >= places ? '是' : '否';
+    com.tm('按钮_洗炼').tmc('变灰').isOn = !!(this.lacking.length || locked.size >= places);
   }
 
   private renderPlace(_index: number, item: ViewAt<'ui://heroEquip/组件_英雄装备_洗炼状态'>, place: number): void {
     const line = this.current[place - 1];
-    item.tmc('显示锁').selectedPage = line ? 'yes' : 'no';
-    item.tmc('交换').selectedPage = line?.quality === ORANGE ? 'yes' : 'no';
+    item.tmc('显示锁').isOn = !!line;
+    item.tmc('交换').isOn = line?.quality === ORANGE;
     item.tm('按钮_锁').tmc('状态').selectedPage = this.locked.has(place) ? '锁' : '开';
     item.tm('按钮_锁').setClick(this, this.lock, [place]);
     item.tm('按钮_转换').setClick(this, this.askToChange, [place]);

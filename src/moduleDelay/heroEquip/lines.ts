@@ -106,7 +106,7 @@ export const lines = {
     const { RefHeroEquipByBaseRefIdAndQuality, RefHeroEquipConfig } = Game.RefMgr;
     const { baseRefId = 0, quality = 0 } = rowOf(refId) ?? {};
     const refined = lines.getTlDataIntroXilian(cmdEquipRefine?.cur ?? []);
-    const places = Object.entries(RefHeroEquipConfig.getData('refineQuality', false)?.value ?? {});
+    const places = Object.entries(RefHeroEquipConfig.setting('refineQuality', false) ?? {});
     return places.flatMap(([needed, place]): Line[] => {
       const line = refined[place - 1];
       if (line) return [line];

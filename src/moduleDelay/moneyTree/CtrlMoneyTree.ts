@@ -1,5 +1,5 @@
 import { only } from '../../framework/base/only';
-import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import { PanelMoneyTree } from './PanelMoneyTree';
@@ -18,13 +18,11 @@ export class CtrlMoneyTree extends CtrlImpl {
     return only(CtrlMoneyTree);
   }
 
+  /** Tells about the tree without leaving the scene. */
+  showPanelMoneyTreeNotGoto = opens(PanelMoneyTree);
+
   /** Leads to the city, where the tree stands. */
   async showPanelMoneyTree(): Promise<void> {
     await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
-  }
-
-  /** Tells about the tree without leaving the scene. */
-  async showPanelMoneyTreeNotGoto(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMoneyTree);
   }
 }

@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import type { CmdStore } from '../../netProto/messages';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { MainCity } from '../../script/controller/mainCity/MainCity';
@@ -28,26 +29,19 @@ export class CtrlBaozang extends CtrlImpl {
     return only(CtrlBaozang);
   }
 
-  async showPanelBaozang(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaozang);
-  }
+  showPanelBaozang = opens(PanelBaozang);
 
   /** The catalogue. */
-  async showPanelBaozangBook(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaozangBook);
-  }
+  showPanelBaozangBook = opens(PanelBaozangBook);
 
-  async showPanelBaozangInfo(refStoreBuilding: StoreBuilding): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaozangInfo, { refStoreBuilding });
-  }
+  showPanelBaozangInfo = opens(PanelBaozangInfo, (refStoreBuilding: StoreBuilding) => ({ refStoreBuilding }));
 
-  async showPanelBaozangBuff(refStoreTime: StoreTime, isActive: boolean): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaozangBuff, { refStoreTime, isActive });
-  }
+  showPanelBaozangBuff = opens(PanelBaozangBuff, (refStoreTime: StoreTime, isActive: boolean) => ({
+    refStoreTime,
+    isActive,
+  }));
 
-  async showPanelBaozangBuffAll(cmdStore: CmdStore): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBaozangBuffAll, { cmdStore });
-  }
+  showPanelBaozangBuffAll = opens(PanelBaozangBuffAll, (cmdStore: CmdStore) => ({ cmdStore }));
 
   /** Tells where the keys are, as soon as the screen is free. */
   showPanelBaozangGetWayTips(refId: number): void {

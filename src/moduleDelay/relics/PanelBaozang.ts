@@ -92,7 +92,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
   }
 
   private renderTab(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_时代'>, { icon, id }: StoreTime): void {
-    item.tmc('选中').selectedPage = id === this.era ? '是' : '否';
+    item.tmc('选中').isOn = id === this.era;
     item.tm('icon').url = RefGame.resPath + icon;
   }
 
@@ -125,8 +125,8 @@ export class PanelBaozang extends AppGamePanelUsePool {
 
   private showRelic(name: (typeof NICHES)[number], relic: StoreBuilding | undefined): void {
     const niche = this.com.tm('组件_书', name);
-    niche.tmc('是否开放').selectedPage = relic ? '是' : '否';
-    niche.tmc('是否获取').selectedPage = relic && isCollected(this.collection, relic) ? '是' : '否';
+    niche.tmc('是否开放').isOn = !!relic;
+    niche.tmc('是否获取').isOn = !!(relic && isCollected(this.collection, relic));
     niche.tm('宝藏图').url = relic ? RefGame.resPath + relic.icon : '';
     niche.tm('文本_名字').text = relic ? (Game.RefMgr.RefBaseBuildingType.getData(relic.id)?.name ?? '') : '';
     niche.setClick(this, this.openRelic, [relic]);
@@ -137,7 +137,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
     item: ViewAt<'ui://baozang/组件_宝藏_奖励'>,
     { goods, isWaiting }: { readonly goods: Goods; readonly isWaiting: boolean },
   ): void {
-    item.tmc('是否可领取').selectedPage = isWaiting ? '是' : '否';
+    item.tmc('是否可领取').isOn = isWaiting;
     item.tm('组件_通用_物品').updateByRefId(goods.refId, goods.number);
   }
 

@@ -12,7 +12,7 @@ export class PanelBaozangBuff extends AppGamePanelUsePool {
 
   init({ isActive, refStoreTime }: { readonly refStoreTime: StoreTime; readonly isActive: boolean }): void {
     const { com } = this;
-    com.tmc('已激活').selectedPage = isActive ? '是' : '否';
+    com.tmc('已激活').isOn = isActive;
     com.tm('文本_名字').text = refStoreTime.buffName;
     com.tm('list').initVirtualList(this, renderBonus)(refStoreTime.effect.map(bonusOf));
   }

@@ -27,7 +27,7 @@ export class PanelBaozangBuffAll extends AppGamePanelUsePool {
 
   private renderSection(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_增益行'>, { bonuses, title }: Section): void {
     item.tm('组件_标题', 'title').text = title;
-    item.tmc('为空').selectedPage = bonuses.length ? '否' : '是';
+    item.tmc('为空').isOn = !bonuses.length;
     item.tm('list').initVirtualList(this, renderBonus)(bonuses);
   }
 }

@@ -16,7 +16,7 @@ export class PanelBaozangInfo extends AppGamePanelUsePool {
   init({ refStoreBuilding: relic }: { readonly refStoreBuilding: StoreBuilding }): void {
     const { com } = this;
     showPortrait(com, relic.id);
-    com.tmc('已获得').selectedPage = Game.ModelMgr.ModelItem.checkHasBaozangItem(relic.id) ? '是' : '否';
+    com.tmc('已获得').isOn = Game.ModelMgr.ModelItem.checkHasBaozangItem(relic.id);
     com.tm('文本_时间').text = '';
     com.tm('文本_提示').text = FW.G_W('拥有第{0}个陆军地块可获得宝藏线索', relic.number);
     com.tm('按钮_前往').setClick(this, this.goToPlot);

@@ -51,7 +51,7 @@ it('shows its page without the figure when that takes too long', async () => {
   await advance(1000);
   expect([com.tm('组件_书').visible, texts(com).includes('Age of Wood')]).toEqual([true, true]);
   await tap(com.tm('list_tab').itemAt(1)!);
-  expect(texts(com)).toContain('Age of Timber');
+  expect(texts(com)).toContain('Age of Brick');
   const before = com.displayObject!.children.length;
   await advance(2000);
   expect(com.displayObject!.children).toHaveLength(before);
@@ -63,10 +63,10 @@ it('opens where a reward waits, and stays there when it is claimed', async () =>
   const { com } = await open(PanelBaozang);
   const page = com.tm('组件_书');
   await until(() => page.tm('按钮_领取').visible);
-  expect([page.tm('文本_标题').text, com.tm('文本_进度').text]).toEqual(['Age of Timber', '5/12']);
+  expect([page.tm('文本_标题').text, com.tm('文本_进度').text]).toEqual(['Age of Brick', '5/12']);
   await tap(page, '按钮_领取');
   await until(() => !page.tm('按钮_领取').visible);
-  expect([client.tips, page.tm('文本_标题').text]).toEqual([['成功领取奖励'], 'Age of Timber']);
+  expect([client.tips, page.tm('文本_标题').text]).toEqual([['成功领取奖励'], 'Age of Brick']);
   expect(await Game.AppNetwork.send('CmdStoreTimeTakeRewardReqMsg', { refId: 2 })).toBeUndefined();
 });
 

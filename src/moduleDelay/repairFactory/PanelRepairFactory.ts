@@ -105,8 +105,8 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
 
   private renderListItem(index: number, item: Slot, { status, soldier }: Place): void {
     item.tmc('状态').selectedPage = PAGES[RepairSlotStatus[status] as keyof typeof PAGES];
-    item.tmc('进度条').selectedPage = status === RepairSlotStatus.REPAIRING ? '是' : '否';
-    item.tmc('选中').selectedPage = index === this.chosen ? '是' : '否';
+    item.tmc('进度条').isOn = status === RepairSlotStatus.REPAIRING;
+    item.tmc('选中').isOn = index === this.chosen;
     if (!soldier) return;
     item.tm('组件_通用_士兵').updateAniByRefId(soldier.refId);
     item.tm('文本_等级').fill({ level: soldier.level });
@@ -132,7 +132,7 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
     const [longest = { total: 0, left: 0 }] = sortBy(running, ({ left, total }) => [-left, total]);
     const shown = (chosen !== undefined && repairs[chosen]) || longest;
     showProgress(com.tm('进度条_修理进度'), shown);
-    com.tmc('显示倒计时').selectedPage = shown.left ? 'yes' : 'no';
+    com.tmc('显示倒计时').isOn = !!shown.left;
     com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(shown.left);
   }
 

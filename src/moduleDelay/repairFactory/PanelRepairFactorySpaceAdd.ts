@@ -52,7 +52,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
     const { refId = 0 } = ModelBaseBuilding.getCmdBaseBuilding(this.extension.id) ?? {};
     const owned = ModelItem.getItemCountById(cost.refId);
     com.tmc('种类').selectedPage = this.isStore ? '兵营' : '车间';
-    com.tmc('足够').selectedPage = owned >= cost.number ? '是' : '否';
+    com.tmc('足够').isOn = owned >= cost.number;
     com.tm('文本_描述').fill({ name: Game.RefMgr.RefBaseBuildingType.getData(refId)?.name ?? '' });
     com.tm('组件_通用_物品').updateByRefId(cost.refId);
     com.tm('文本_拥有').text = FW.G_W('(拥有)') + owned;

@@ -1,7 +1,6 @@
 import { only } from '../../framework/base/only';
-import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
-import type { MergePlan } from '../../script/model/city/mergePlan';
 import { PanelSoldierStore } from './PanelSoldierStore';
 import { PanelSoldierStoreHeCheng } from './PanelSoldierStoreHeCheng';
 import { PanelSoldierStoreSetting } from './PanelSoldierStoreSetting';
@@ -21,16 +20,10 @@ export class CtrlSoldierStore extends CtrlImpl {
   }
 
   /** By any of the buildings that lead there. */
-  async showPanelSoldierStore({ id }: { readonly id: number | bigint }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSoldierStore, id);
-  }
+  showPanelSoldierStore = opens(PanelSoldierStore, ({ id }: { readonly id: number | bigint }) => id);
 
   /** Merges all that a plan names. */
-  async showPanelSoldierStoreHeCheng(plan: MergePlan & { readonly soldType: number }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSoldierStoreHeCheng, plan);
-  }
+  showPanelSoldierStoreHeCheng = opens(PanelSoldierStoreHeCheng);
 
-  async showPanelSoldierStoreSetting(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSoldierStoreSetting);
-  }
+  showPanelSoldierStoreSetting = opens(PanelSoldierStoreSetting);
 }

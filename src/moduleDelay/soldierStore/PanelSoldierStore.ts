@@ -126,7 +126,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     const free = Array.from({ length: Math.max(0, num - soldiers.length) }, () => 'free' as const);
     this.places = home ? [...soldiers, ...free, 'locked'] : soldiers;
     com.tm('文本_床位').fill({ count: soldiers.length, num });
-    com.tmc('未建造').selectedPage = this.places.length ? '否' : '是';
+    com.tmc('未建造').isOn = !this.places.length;
     com.tm('文本_未建造').text = notBuilt(this.type);
     com.tm('list').updateVirtualList(this.places);
     com.tm('list').loop(TICK, this, this.updateTime);
@@ -144,15 +144,15 @@ export class PanelSoldierStore extends PanelFullTab2 {
     const canTick = !!soldier && this.isEditing && [remaining, building].includes(status);
     item.tmc('状态').selectedPage = soldier ? '物品' : place === 'free' ? '空' : '锁';
     item.tmc('status').selectedPage = SIGNS[status] ?? '无';
-    item.tmc('选中').selectedPage = soldier && id === this.pressed ? '是' : '否';
-    item.tmc('其他操作').selectedPage = soldier && id === this.ordered && status !== march ? '是' : '否';
-    item.tmc('勾选').selectedPage = canTick ? '显示' : '隐藏';
+    item.tmc('选中').isOn = !!(soldier && id === this.pressed);
+    item.tmc('其他操作').isOn = !!(soldier && id === this.ordered && status !== march);
+    item.tmc('勾选').isOn = canTick;
     this.showProgress(item, soldier);
     if (soldier) {
       showUnit(item, soldier);
       item.tm('按钮_释放').setClick(this, this.onClickFree, [soldier]);
       item.tm('按钮_删除').setClick(this, this.onClickDel, [soldier]);
-      item.tm('按钮_勾选').tmc('勾选').selectedPage = this.ticked.has(soldier.id) ? '勾选' : '不勾选';
+      item.tm('按钮_勾选').tmc('勾选').isOn = this.ticked.has(soldier.id);
       item.tm('按钮_勾选').setClick(this, this.tick, [soldier.id]);
     }
     if (soldier && !canTick) this.dragMgr.setClickEx(item, soldier.id, item.icon);
@@ -169,7 +169,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
   /** Of training or repair. */
   private showProgress(item: Row, soldier: CmdSoldier | undefined): void {
     const isBusy = soldier?.status === building || soldier?.status === fixing;
-    item.tmc('进度条').selectedPage = isBusy ? '是' : '否';
+    item.tmc('进度条').isOn = isBusy;
     if (!isBusy) return;
     const bar = item.tm('进度条_修理进度');
     const { fixTime, id, startFixTime, status } = soldier;
@@ -299,7 +299,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
 
   /** Lets the player tick soldiers, or stops it. */
   edit(on: boolean): void {
-    this.com.tmc('编辑').selectedPage = on ? '是' : '否';
+    this.com.tmc('编辑').isOn = on;
     this.ticked.clear();
     this.ordered = undefined;
     this.com.tm('list').refreshVirtualList();

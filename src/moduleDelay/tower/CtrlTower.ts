@@ -1,11 +1,9 @@
 import { only } from '../../framework/base/only';
-import { FW } from '../../framework/FW';
-import type { CmdShopGoods, CmdSoldierAttributeValue } from '../../netProto/messages';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import { PanelTower } from './PanelTower';
 import { PanelTowerBlockInfo } from './PanelTowerBlockInfo';
-import type { BlockInfo } from './PanelTowerBlockInfo';
 import { PanelTowerBuff } from './PanelTowerBuff';
 import { PanelTowerDegree } from './PanelTowerDegree';
 import { PanelTowerShop } from './PanelTowerShop';
@@ -25,35 +23,23 @@ export class CtrlTower extends CtrlImpl {
     return only(CtrlTower);
   }
 
+  showPanelTower = opens(PanelTower);
+
+  showPanelTowerDegree = opens(PanelTowerDegree);
+
+  showPanelTowerBuff = opens(PanelTowerBuff);
+
+  showPanelTowerShop = opens(PanelTowerShop);
+
+  showPanelTowerShopBuy = opens(PanelTowerShopBuy);
+
+  showPanelTowerBlockInfo = opens(PanelTowerBlockInfo);
+
   /** Leads on with the climb, or lets the player choose how hard the next one is. */
   async checkShowPanelTower(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdTowerInfoReqMsg', {}, this);
     if (!answer) return;
     Game.ModelMgr.ModelTower.setCmdTower(answer.cmdTower);
     await (answer.cmdTower.degree ? this.showPanelTower() : this.showPanelTowerDegree());
-  }
-
-  async showPanelTower(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTower);
-  }
-
-  async showPanelTowerDegree(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTowerDegree);
-  }
-
-  async showPanelTowerBuff(bonuses: readonly CmdSoldierAttributeValue[]): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTowerBuff, bonuses);
-  }
-
-  async showPanelTowerShop(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTowerShop);
-  }
-
-  async showPanelTowerShopBuy(bought: CmdShopGoods): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTowerShopBuy, bought);
-  }
-
-  async showPanelTowerBlockInfo(block: BlockInfo): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTowerBlockInfo, block);
   }
 }

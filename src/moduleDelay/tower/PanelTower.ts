@@ -105,7 +105,7 @@ export class PanelTower extends PanelFullBase {
 
   private play(isPlaying: boolean): void {
     this.isPlaying = isPlaying;
-    this.com.tmc('表现中').selectedPage = isPlaying ? '是' : '否';
+    this.com.tmc('表现中').isOn = isPlaying;
   }
 
   // ---- The floor ----
@@ -134,7 +134,7 @@ export class PanelTower extends PanelFullBase {
   }
 
   private get mostRelives(): number {
-    return Game.RefMgr.RefTowerConfig.getData('reliveTimes')?.value ?? 0;
+    return Game.RefMgr.RefTowerConfig.setting('reliveTimes') ?? 0;
   }
 
   /** Blocks of a row of the list; the start is no block. */
@@ -155,9 +155,9 @@ export class PanelTower extends PanelFullBase {
     this.showPlatform(item, block);
     item.tm('内容', '组件_小关_平台').tmc('状态').selectedPage = PAGES[state];
     item.tmc('状态').selectedPage = block ? PAGES[state] : '消失';
-    item.tmc('平台').selectedPage = state === BlockState.gone && !vanishes ? '否' : '是';
-    item.tmc('复活').selectedPage = block?.cmd.status === BlockStatus.fail ? '是' : '否';
-    item.tmc('特效').selectedPage = state === BlockState.open ? '是' : '否';
+    item.tmc('平台').isOn = !(state === BlockState.gone && !vanishes);
+    item.tmc('复活').isOn = block?.cmd.status === BlockStatus.fail;
+    item.tmc('特效').isOn = state === BlockState.open;
     if (state === BlockState.open) item.tm('组件_通天塔_特效').getTransition('t1').play();
     item.getTransition(vanishes && state === BlockState.gone ? 't0' : 't1').play();
     if (block && state <= BlockState.open) this.showContent(item, block);
@@ -170,7 +170,7 @@ export class PanelTower extends PanelFullBase {
     const { bigType, icon, npcType } = refTowerType;
     const { worldType } = Game.RefMgr.RefTowerSoldierType.getData(cmd.soldierType, false) ?? {};
     item.tmc('类型').selectedPage = KINDS[bigType as TowerBlockType];
-    item.tmc('大怪').selectedPage = worldType && npcType > 1 ? '是' : '否';
+    item.tmc('大怪').isOn = !!(worldType && npcType > 1);
     if (worldType) item.tm('组件_通用_建筑_世界').updateByRefId(worldType);
     else item.tm('icon').url = RefGame.resPath + icon;
   }

@@ -40,10 +40,10 @@ export class PanelTowerBlockInfo extends PanelFloatWindow {
     const goods = cmdBlock?.cmdGoodsList?.tlCmdGoods ?? [];
     const [attribute, amount] = bonus ? blessing(bonus.attribute, bonus.value) : ['', ''];
     const { icon, name } = lookOf(info);
-    card.tmc('怪').selectedPage = isMonster ? '是' : '否';
-    card.tmc('大怪').selectedPage = isMonster && npcType > 1 ? '是' : '否';
-    card.tmc('物品').selectedPage = goods.length ? '有' : '无';
-    card.tmc('按钮').selectedPage = showBtn ? '有' : '无';
+    card.tmc('怪').isOn = isMonster;
+    card.tmc('大怪').isOn = isMonster && npcType > 1;
+    card.tmc('物品').isOn = !!goods.length;
+    card.tmc('按钮').isOn = showBtn;
     card.tm('icon').url = RefGame.resPath + icon;
     card.tm('文本_名字').text = name;
     card.tm('文本_等级').text = `Lv.${cmdBlock?.level ?? 0}`;

@@ -35,7 +35,7 @@ export class PanelTowerShop extends AppGamePanelUsePool {
   }
 
   private restart(): void {
-    const until = nextHour(Game.RefMgr.RefTowerConfig.getData('towerShopResetHour')?.value ?? 0);
+    const until = nextHour(Game.RefMgr.RefTowerConfig.setting('towerShopResetHour') ?? 0);
     countdown(this, {
       until: () => until,
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),

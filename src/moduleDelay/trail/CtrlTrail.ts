@@ -1,14 +1,13 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
-import type { TrailTierType } from '../../script/model/ModelTrail';
 import type { ViewAt } from '../../uikit';
 import { PanelTrail } from './PanelTrail';
 import { PanelTrailRank } from './PanelTrailRank';
 import { PanelTrailTier } from './PanelTrailTier';
 import { PanelTrailTierInfo } from './PanelTrailTierInfo';
-import type { ShownTier } from './PanelTrailTierInfo';
 
 declare module '../../script/controller/bundles' {
   interface Built {
@@ -24,21 +23,13 @@ export class CtrlTrail extends CtrlImpl {
     return only(CtrlTrail);
   }
 
-  async showPanelTrail(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTrail);
-  }
+  showPanelTrail = opens(PanelTrail);
 
-  async showPanelTrailTier(type: TrailTierType): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTrailTier, type);
-  }
+  showPanelTrailTier = opens(PanelTrailTier);
 
-  async showPanelTrailTierInfo(tier: ShownTier): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTrailTierInfo, tier);
-  }
+  showPanelTrailTierInfo = opens(PanelTrailTierInfo);
 
-  async showPanelTrailRank(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTrailRank);
-  }
+  showPanelTrailRank = opens(PanelTrailRank);
 
   // ---- Attempts ----
 
@@ -51,7 +42,7 @@ export class CtrlTrail extends CtrlImpl {
 
   /** The last price of the day stays. */
   clickBuy(buyTimes: number, count: number): void {
-    const prices = Game.RefMgr.RefTrailConfig.getData('buyConsume')?.value ?? [];
+    const prices = Game.RefMgr.RefTrailConfig.setting('buyConsume') ?? [];
     const price = prices[buyTimes] || (prices.at(-1) ?? 0);
     void Game.CtrlMgr.CtrlTip.showPanelTip({
       tip: FW.G_W('是否确认花费{0}钻石购买{1}次试炼次数？', price, count),

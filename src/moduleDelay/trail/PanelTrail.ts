@@ -62,7 +62,7 @@ export class PanelTrail extends PanelFullBase {
     const { length } = ModelTrail.getRefTrailTier(type);
     card.tm('title').text = FW.G_W('{0}试炼', ModelTrail.tmTypeName[type] ?? '');
     card.tmc('类型').selectedPage = `${type}`;
-    card.tmc('锁').selectedPage = lock ? '是' : '否';
+    card.tmc('锁').isOn = !!lock;
     card.tm('文本_锁').text = lock ? FW.G_W('{0}{1}解锁', ...known) : '';
     card.tm('文本_进度').fill({ num: passed, max: length });
     card.tm('进度条').max = length;

@@ -96,11 +96,11 @@ export class PanelTrailTier extends PanelFullBase {
     const place = item.tm('组件_关卡_项');
     place.tm('title').text = tier.name;
     place.tmc('状态').selectedPage = state;
-    place.tmc('特殊').selectedPage = (index + 1) % SPECIAL ? 'no' : 'yes';
+    place.tmc('特殊').isOn = !((index + 1) % SPECIAL);
     place.tm('组件_通用_建筑').updateByRefId(tier.soldierRefId);
     place.setClick(null, () => Game.CtrlMgr.CtrlTrail!.showPanelTrailTierInfo({ info: tier, strState: state }));
-    item.tmc('左').selectedPage = isOdd ? 'yes' : 'no';
-    item.tmc('线').selectedPage = row ? 'yes' : 'no';
-    item.tm(isOdd ? 'line1' : 'line2').tmc('通过').selectedPage = index < this.passed ? '是' : '否';
+    item.tmc('左').isOn = isOdd;
+    item.tmc('线').isOn = !!row;
+    item.tm(isOdd ? 'line1' : 'line2').tmc('通过').isOn = index < this.passed;
   }
 }

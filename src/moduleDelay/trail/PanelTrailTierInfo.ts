@@ -43,7 +43,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
     await Game.AppNetwork.send('CmdTrailTierInfoReqMsg', { tierRefId }, this, ({ fightPower, tlCmdTrailRecord }) => {
       this.fightPower = fightPower;
       this.com.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
-      this.com.tmc('记录').selectedPage = tlCmdTrailRecord.length ? '有' : '无';
+      this.com.tmc('记录').isOn = !!tlCmdTrailRecord.length;
       this.com.tm('list_record').updateVirtualList(tlCmdTrailRecord);
     });
   }

@@ -16,8 +16,8 @@ export async function chooseArmy(
       rival: soldier && { name: soldier.name, icon: soldier.image, fightPower },
       isNoShowPanelLife: true,
       isShowSaveFormation: false,
-      limitSoliderType: RefTrailConfig.getData('typeToSoldier')?.value[type],
-      limitHeroType: RefTrailConfig.getData('typeToHero')?.value[type],
+      limitSoliderType: RefTrailConfig.setting('typeToSoldier')?.[type],
+      limitHeroType: RefTrailConfig.setting('typeToHero')?.[type],
     },
     ask: (cmdHeroFormation) => AppNetwork.send('CmdTrailSoldierInfoReqMsg', { tierRefId, cmdHeroFormation }),
     async fight(cmdFormation) {

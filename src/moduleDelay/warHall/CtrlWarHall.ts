@@ -1,10 +1,9 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
-import type { CmdRankingListPlayerLevelInfo } from '../../netProto/messages';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import { PanelConfigSelectHero } from './defence/PanelConfigSelectHero';
-import type { Choice } from './defence/PanelConfigSelectHero';
 import { PanelHelpRecord } from './defence/PanelHelpRecord';
 import { PanelSoldierHelp } from './defence/PanelSoldierHelp';
 import { PanelExercisePlayerFomation } from './exercises/PanelExercisePlayerFomation';
@@ -32,59 +31,37 @@ export class CtrlWarHall extends CtrlImpl {
   }
 
   /** A march may bring a team to be saved. */
-  async showPanelWarHall(tabName?: HallTab, tabParam?: TeamToSave): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarHall, { tabName, tabParam });
-  }
+  showPanelWarHall = opens(PanelWarHall, (tabName?: HallTab, tabParam?: TeamToSave) => ({ tabName, tabParam }));
+
+  showPanelSelectHero = opens(PanelConfigSelectHero);
+
+  showPanelSoldierHelp = opens(PanelSoldierHelp);
+
+  showPanelHelpRecord = opens(PanelHelpRecord);
+
+  showPanelWarExercisePersonal = opens(PanelWarExercisePersonal);
+
+  showPanelWarExercisePersonalRank = opens(PanelWarExercisePersonalRank);
+
+  showPanelWarExeRecordPersonal = opens(PanelWarExeRecordPersonal);
+
+  showPanelWarExerciseNational = opens(PanelWarExerciseNational);
+
+  showPanelWarExeNationalChallengeList = opens(PanelWarExeNationalChallengeList, (type: number) => ({ type }));
+
+  showPanelWarExeRecordNational = opens(PanelWarExeRecordNational, (type: number) => ({ type }));
+
+  /** Whom a player has set up. */
+  showPanelExercisePlayerFomation = opens(PanelExercisePlayerFomation);
 
   // ---- The defence of the city ----
 
-  async showPanelSelectHero(choice: Choice): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelConfigSelectHero, choice);
-  }
-
-  async showPanelSoldierHelp(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSoldierHelp);
-  }
-
-  async showPanelHelpRecord(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHelpRecord);
-  }
-
   // ---- Exercises against a dragon ----
-
-  async showPanelWarExercisePersonal(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExercisePersonal);
-  }
-
-  async showPanelWarExercisePersonalRank(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExercisePersonalRank);
-  }
-
-  async showPanelWarExeRecordPersonal(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExeRecordPersonal);
-  }
 
   // ---- Exercises against each other; `type` says whose heroes fight ----
 
-  async showPanelWarExerciseNational(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExerciseNational);
-  }
-
-  async showPanelWarExeNationalChallengeList(type: number): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExeNationalChallengeList, { type });
-  }
-
-  async showPanelWarExeRecordNational(type: number): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWarExeRecordNational, { type });
-  }
-
-  /** Whom a player has set up. */
-  async showPanelExercisePlayerFomation(player: CmdRankingListPlayerLevelInfo): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelExercisePlayerFomation, player);
-  }
-
   /** What places are worth at the end of the week. */
-  showPanelNationalWarExeRankReward(): Promise<void> {
+  showPanelNationalWarExeRankReward(): Promise<unknown> {
     const tlRewards = Game.RefMgr.RefExerciseNationalRankReward.getTlRef().map(({ data }) => data);
     return Game.CtrlMgr.CtrlCommon.showPanelRewardList({ title: FW.G_W('排名奖励'), tlRewards });
   }

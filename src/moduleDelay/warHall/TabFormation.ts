@@ -52,7 +52,7 @@ export class TabFormation extends AppGameTabUsePool {
     const answer = await Game.AppNetwork.send('CmdBaseSaveFormationInfoReqMsg', {}, this);
     if (!answer || this.isDestroyed()) return;
     const saved = new Map(answer.tlCmdBaseSaveFormation.map(({ cmdFormationBatch, id }) => [id, trim(cmdFormationBatch)]));
-    const levels = Object.entries(Game.RefMgr.RefGameConfig.getData('saveFormation')?.value ?? {});
+    const levels = Object.entries(Game.RefMgr.RefGameConfig.setting('saveFormation') ?? {});
     const slots = levels.map(([id, level]): Slot => ({ id: Number(id), level, batch: saved.get(Number(id)) }));
     const list = this.com.tm('list');
     list.updateVirtualList(sortBy(slots, ({ id }) => [id]));
@@ -71,12 +71,12 @@ export class TabFormation extends AppGameTabUsePool {
         : ['保存', '点击"保存"按钮保存编队']
       : ['设置', '点击"设置"按钮进行编队'];
     const button = row.tm('按钮_设置');
-    row.tmc('解锁').selectedPage = isOpen ? '是' : '否';
+    row.tmc('解锁').isOn = isOpen;
     row.tm('文本_标题').fill({ num: id });
     row.tm('文本_描述').text = FW.G_W(words);
     row.tm('文本_开放').fill({ level });
     button.tm('title').text = FW.G_W(step);
-    button.tmc('变灰').selectedPage = isOpen ? '否' : '是';
+    button.tmc('变灰').isOn = !isOpen;
     button.touchable = isOpen;
     if (this.brought) button.setClick(this, this.askToSave, [id, FW.G_W(step)]);
     else button.setClick(this, this.setUp, [slot]);

@@ -76,11 +76,11 @@ it('has the player choose who defends his city, and who follows', async () => {
   await tap(com, '按钮_高级设置');
   await settled();
   const order = (): string[] => [com.tm('文本_补充1').text, com.tm('文本_补充2').text, com.tm('文本_补充3').text];
-  expect(order()).toEqual(['Land Force', 'Machines', 'Air Force']);
+  expect(order()).toEqual(['Infantry', 'Machines', 'Flyers']);
   await tap(com, '按钮_优先左');
   await tap(com, '按钮_其次左');
   await tap(com, '按钮_最后左');
-  expect(order()).toEqual(['Air Force', 'Land Force', 'Machines']);
+  expect(order()).toEqual(['Flyers', 'Infantry', 'Machines']);
   const [land] = com.tm('list3').children as ViewAt<'ui://warHall/组件_战争大厅_后备'>[];
   // The first place is free, so he comes there
   await tap(land!.tm('组件_武将2'), '按钮_透明');

@@ -38,7 +38,7 @@ export class PanelHeroFragmentConvert extends AppGamePanelUsePool {
     const chooser = com.tm('组件_数量选择');
     chooser.initData(0, this.held, 0);
     chooser.setCallback({ changeCount: () => this.tick() });
-    com.tmc('升星').selectedPage = haveNumber === NO_STARS ? 'no' : 'yes';
+    com.tmc('升星').isOn = !(haveNumber === NO_STARS);
     this.tick();
     if (haveNumber !== NO_STARS) this.offerShortcuts(haveNumber);
     com.tm('按钮_确定').setClick(this, this.convert);
@@ -53,14 +53,14 @@ export class PanelHeroFragmentConvert extends AppGamePanelUsePool {
 
   /** Ticks one of the boxes, or none. */
   private tick(ticked?: (typeof BOXES)[number]): void {
-    for (const box of BOXES) this.com.tm(box).tmc('勾选').selectedPage = box === ticked ? '勾选' : '不勾选';
+    for (const box of BOXES) this.com.tm(box).tmc('勾选').isOn = box === ticked;
   }
 
   /** To the next step, and to the next whole star. */
   private offerShortcuts(haveNumber: number): void {
     const { com, heroId } = this;
     const { ModelHero } = Game.ModelMgr;
-    const ratio = Game.RefMgr.RefGameConfig.getData('heroFragmentConvert')?.value ?? 1;
+    const ratio = Game.RefMgr.RefGameConfig.setting('heroFragmentConvert') ?? 1;
     const steps = [
       ModelHero.getRefHeroStarConsumeNextByHeroId(heroId)?.consumeFragment,
       ModelHero.getStarUpConsumeByHeroId(heroId),

@@ -40,8 +40,8 @@ export class PanelHeroTalent extends PanelFullBase {
     const { RefHero, RefHeroConfig } = Game.RefMgr;
     setExplain(com, 'tianfulingwu');
     this.heroId = heroId;
-    this.prices = RefHeroConfig.getData('telentOpen')?.value ?? [];
-    this.book = RefHeroConfig.getData('telentRefresh')?.value[0];
+    this.prices = RefHeroConfig.setting('telentOpen') ?? [];
+    this.book = RefHeroConfig.setting('telentRefresh')?.[0];
     com.tm('组件_背景').updateByRefId(heroId);
     com.tm('文本_名字').fill({ name: RefHero.getData(heroId)?.name ?? '' });
     com.tm('组件_碎片').updateByRefId(heroId + FRAGMENT);
@@ -77,7 +77,7 @@ export class PanelHeroTalent extends PanelFullBase {
 
   private updateView(): void {
     const { com } = this;
-    const max = Game.RefMgr.RefHeroConfig.getData('talentRefreshTimes')?.value ?? MOST_CHANGES;
+    const max = Game.RefMgr.RefHeroConfig.setting('talentRefreshTimes') ?? MOST_CHANGES;
     com.tm('文本_拥有').text = fragmentsOf(this.heroId);
     this.showBooks();
     com.tm('文本_次数').fill({ num: Game.ModelMgr.ModelHero.getTalentRefreshTimes(), max });
@@ -91,26 +91,26 @@ export class PanelHeroTalent extends PanelFullBase {
   private renderSlot(index: number, item: ViewAt<'ui://heroTalent/组件_英雄_天赋领悟_天赋'>, price: number): void {
     const talent = this.talentAt(index);
     loadTalentItem(item, talent, this.heroId, price);
-    item.tmc('选中').selectedPage = index === this.selected ? 'yes' : 'no';
-    if (index === this.selected) this.com.tmc('领悟').selectedPage = talent ? 'yes' : 'no';
+    item.tmc('选中').isOn = index === this.selected;
+    if (index === this.selected) this.com.tmc('领悟').isOn = !!talent;
     item.setClick(this, this.tapSlot, [index]);
     if (talent) {
       const left = this.changesUntilChoice(talent);
-      item.tmc('次数').selectedPage = left ? 'yes' : 'no';
+      item.tmc('次数').isOn = !!left;
       if (left) item.tm('文本_提示').fill({ num: left });
       const { number = 0, refId = 0 } = this.book ?? {};
       Game.CtrlMgr.CtrlCommon.loadBtnGoods(item.tm('按钮_更换'), refId, number);
       item.tm('按钮_更换').setClick(this, this.askChange, [index]);
     } else {
       const isShort = !Game.ModelMgr.ModelPlayer.isPropertyOKByKey(price, 'diamond');
-      item.tmc('不足').selectedPage = isShort ? 'yes' : 'no';
+      item.tmc('不足').isOn = isShort;
       item.tm('按钮_添加').setClick(this, this.getDiamonds);
     }
   }
 
   /** 0 if the player chooses the next one himself. */
   private changesUntilChoice({ refreshTimes }: CmdHeroTalent): number {
-    return (Game.RefMgr.RefHeroConfig.getData('telentChooseTimes')?.value ?? 0) - refreshTimes - 1;
+    return (Game.RefMgr.RefHeroConfig.setting('telentChooseTimes') ?? 0) - refreshTimes - 1;
   }
 
   private getDiamonds(event: StageEvent): void {
@@ -157,7 +157,7 @@ export class PanelHeroTalent extends PanelFullBase {
     if (!span) return;
     if (span.realizeInit + cmdHeroTalent0.addValue >= span.realizeMax) return Game.showTip(FW.G_W('领悟已满'));
     if (fragmentsOf(heroId) < cost) {
-      CtrlHero!.showPanelHeroFragmentConvert(heroId, -1);
+      void CtrlHero!.showPanelHeroFragmentConvert(heroId, -1);
       return Game.showTip(FW.G_W('碎片不足'));
     }
     const answer = await Game.AppNetwork.send('CmdHeroTalentRealizeReqMsg', { heroRefId: heroId, index, times }, this);
@@ -196,7 +196,7 @@ export class PanelHeroTalent extends PanelFullBase {
     if (this.changesUntilChoice(talent)) return void this.refresh(index, keep);
     const ids = this.hero.tlCmdHeroTalent.map(({ refId }) => refId);
     const callback = (_param: unknown, chosen: number): unknown => this.refresh(index, keep, chosen);
-    CtrlHero!.showPanelHeroTalentSel({ param: { index, ids }, callbackCaller: this, callback });
+    void CtrlHero!.showPanelHeroTalentSel({ param: { index, ids }, callbackCaller: this, callback });
   }
 
   private async refresh(index: number, keep?: Keep, talentRefId?: number): Promise<void> {

@@ -22,7 +22,7 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
   init(heroes: TwoHeroes): void {
     const { com } = this;
     const { RefHeroConfig } = Game.RefMgr;
-    const places = RefHeroConfig.getData('telentOpen')?.value ?? [];
+    const places = RefHeroConfig.setting('telentOpen') ?? [];
     for (const [hero, head, list] of [
       [heroes.cmdHero1, '组件_英雄_头像1', 'list1'],
       [heroes.cmdHero, '组件_英雄_头像2', 'list2'],
@@ -32,7 +32,7 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
       com.tm(list).initVirtualList(this, this.renderTalent)(places.map((_, i) => [hero, i] as const));
     }
     com.tm('按钮_取消').setClick(this, this.closePanel);
-    const price = RefHeroConfig.getData('telentReplace')?.value[0];
+    const price = RefHeroConfig.setting('telentReplace')?.[0];
     if (!price) return;
     com.tm('按钮_交换', '文本_需要数量').text = price.number;
     com.tm('按钮_交换', '组件_通用_资源').updateByRefId(price.refId);

@@ -39,7 +39,7 @@ export class PanelHeroTalentSel extends AppGamePanelUsePool {
     item.tm('组件_通用_物品').updateHeroTalentByRefId(id);
     item.tm('组件_通用_物品').notShowTips = true;
     item.tm('文本_名字').text = talentName(id);
-    item.tmc('选中').selectedPage = id === this.chosen ? 'yes' : 'no';
+    item.tmc('选中').isOn = id === this.chosen;
     item.setClick(this, this.choose, [id]);
   }
 

@@ -23,7 +23,7 @@ export class TabHeroAttribute extends AppGameTabUsePool {
   init(shown: HeroShown): void {
     const { com } = this;
     this.shown = shown;
-    com.tmc('只看').selectedPage = 'showOther' in shown ? '是' : '否';
+    com.tmc('只看').isOn = 'showOther' in shown;
     com.tm('按钮_详细属性').setClick(this, this.showDetails);
     com.tm('按钮_详细属性2').setClick(this, this.showDetails);
     com.tm('按钮_升级').setClick(this, () => this.parent.swithTo(TabHeroLevelUp.__cname));
@@ -46,8 +46,8 @@ export class TabHeroAttribute extends AppGameTabUsePool {
   private showDetails(): void {
     const { shown } = this;
     const { CtrlHero } = Game.CtrlMgr;
-    if ('showOther' in shown) CtrlHero!.showPanelHeroAttribute(-1, shown.cmdHeroInfo);
-    else CtrlHero!.showPanelHeroAttribute(shown.heroId);
+    if ('showOther' in shown) void CtrlHero!.showPanelHeroAttribute(-1, shown.cmdHeroInfo);
+    else void CtrlHero!.showPanelHeroAttribute(shown.heroId);
   }
 
   private updateView(): void {

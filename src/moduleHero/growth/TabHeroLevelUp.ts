@@ -69,7 +69,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     com.tm('进度条_经验').max = expStep(hero);
     com.tm('进度条_经验').setUseValue(hero.exp);
     com.tm('list').initVirtualList(this, this.renderBook)(books);
-    com.tm('按钮_升级').tmc('变灰').selectedPage = hero.level < limit && books.some((book) => heldOf(book) > 0) ? '否' : '是';
+    com.tm('按钮_升级').tmc('变灰').isOn = !(hero.level < limit && books.some((book) => heldOf(book) > 0));
   }
 
   private renderBook(_index: number, item: ViewAt<'ui://hero/组件_英雄_经验书'>, book: Item): void {

@@ -62,7 +62,7 @@ export class TabHeroStarUp extends AppGameTabUsePool {
     const next = Game.ModelMgr.ModelHero.getRefHeroStarConsumeNextByHeroId(heroId);
     if (next && fragmentsOf(heroId) >= next.consumeFragment) return true;
     if (showTip) Game.showTip(FW.G_W(next ? '碎片不足' : '已达最高星级'));
-    if (showTip && next) Game.CtrlMgr.CtrlHero!.showPanelHeroFragmentSource(heroId);
+    if (showTip && next) void Game.CtrlMgr.CtrlHero!.showPanelHeroFragmentSource(heroId);
     return false;
   }
 

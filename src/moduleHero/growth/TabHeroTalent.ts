@@ -43,8 +43,7 @@ export class TabHeroTalent extends AppGameTabUsePool {
     const exchange = com.tm('按钮_兑换');
     Game.CtrlMgr.CtrlCommon.loadBtnFragmentIcon(exchange, heroId + FRAGMENT);
     exchange.tm('文本_数量').text = fragmentsOf(heroId);
-    if (hero)
-      com.tm('list').initVirtualList(this, this.renderTalent)(Game.RefMgr.RefHeroConfig.getData('telentOpen')?.value ?? []);
+    if (hero) com.tm('list').initVirtualList(this, this.renderTalent)(Game.RefMgr.RefHeroConfig.setting('telentOpen') ?? []);
   }
 
   private renderTalent(index: number, item: ViewAt<'ui://heroTalent/组件_英雄_天赋'>, _price: number): void {
@@ -65,7 +64,7 @@ export class TabHeroTalent extends AppGameTabUsePool {
       (other) => other !== hero && other.quality === hero.quality && ModelHero.checkShowTalent(other),
     );
     if (!tlData.length) return Game.showTip(FW.G_W('没有其他相同品质已经开启天赋的英雄可以交换'));
-    Game.CtrlMgr.CtrlHero!.showPanelHeroSel({ tlData, callbackCaller: this, callback: this.exchange, isNoClose: true });
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroSel({ tlData, callbackCaller: this, callback: this.exchange, isNoClose: true });
   }
 
   private exchange(cmdHero: CmdHero): void {
@@ -75,6 +74,6 @@ export class TabHeroTalent extends AppGameTabUsePool {
       return Game.showTip(FW.G_W('{0}有天赋未保存成功，请先前往处理。', name));
     }
     void CtrlHero.closePanelHeroSel();
-    CtrlHero.showPanelHeroTalentReplace({ cmdHero1: this.hero!, cmdHero });
+    void CtrlHero.showPanelHeroTalentReplace({ cmdHero1: this.hero!, cmdHero });
   }
 }

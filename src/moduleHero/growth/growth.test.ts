@@ -135,7 +135,7 @@ it('turns as many wild fragments into those of a hero as his next star needs', a
   own({ starRefId: 0 });
   have('CmdItem', WILD, 10);
   await advance(50);
-  (await Game.CtrlMgr.getCtrlHero())!.showPanelHeroFragmentConvert(OKORU, 8);
+  void (await Game.CtrlMgr.getCtrlHero())!.showPanelHeroFragmentConvert(OKORU, 8);
   const { com } = await panel(PanelHeroFragmentConvert);
   await tap(com, '按钮_确定');
   // 15 for the star, and none for the next step
@@ -152,7 +152,7 @@ async function openTalents(): Promise<PanelHeroTalentNew3> {
   own({ starRefId: 25, tlCmdHeroTalent: [WAITING] });
   have('CmdItem', TALENT_BOOK, 3);
   await advance(50);
-  (await Game.CtrlMgr.getCtrlHero())!.showPanelHeroTalent(OKORU);
+  void (await Game.CtrlMgr.getCtrlHero())!.showPanelHeroTalent(OKORU);
   await panel(PanelHeroTalent);
   return panel(PanelHeroTalentNew3);
 }

@@ -60,11 +60,11 @@ export const screens: Screens = {
   },
   choice: async () => {
     const param = { index: 0, ids: [1, 2, 3] };
-    (await heroes()).showPanelHeroTalentSel({ param, callbackCaller: Game, callback: () => {} });
+    void (await heroes()).showPanelHeroTalentSel({ param, callbackCaller: Game, callback: () => {} });
   },
   exchange: async () => {
     const { ModelHero } = Game.ModelMgr;
     const [cmdHero1, cmdHero] = [ModelHero.getCmdHero(TALENTED)!, ModelHero.getCmdHero(RISING)!];
-    (await heroes()).showPanelHeroTalentReplace({ cmdHero1, cmdHero });
+    void (await heroes()).showPanelHeroTalentReplace({ cmdHero1, cmdHero });
   },
 };

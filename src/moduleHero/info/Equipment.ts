@@ -54,8 +54,8 @@ export class Equipment {
     const { playerId, view } = this;
     const { ModelItem } = Game.ModelMgr;
     const isOwn = playerId === undefined;
-    view.tmc('穿戴').selectedPage = isOwn && pieces ? 'yes' : 'no';
-    view.tmc('装备').selectedPage = pieces && (isOwn || pieces.length) ? 'yes' : 'no';
+    view.tmc('穿戴').isOn = !!(isOwn && pieces);
+    view.tmc('装备').isOn = !!(pieces && (isOwn || pieces.length));
     if (!pieces) return;
     const suite = ModelItem.getDataActHeroEquipExSkill(pieces as readonly CmdEquip[]);
     this.actCount = suite?.actCount ?? 0;

@@ -26,7 +26,7 @@ export class PabelHeroSkillExchan extends AppGamePanelUsePool {
   }
 
   private showPages(): void {
-    this.com.tm('title').text = FW.G_W('拥有技能芯片  (通过技能分解获得):{0}', pagesHeld());
+    this.com.tm('title').text = FW.G_W('拥有技能残页（通过技能分解获得）：{0}', pagesHeld());
   }
 
   private renderItem(_index: number, row: ViewAt<'ui://hero/组件_英雄_技能兑换_行'>, offer: Offer): void {

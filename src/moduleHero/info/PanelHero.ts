@@ -73,7 +73,7 @@ export class PanelHero extends PanelFullBase {
     this.setTitleHelpClick(() => Game.CtrlMgr.CtrlHero!.showPanelHeroDescribe(this.heroId));
     com.tm('按钮_分页左').setClick(this, this.onBack);
     com.tm('按钮_分页右').setClick(this, this.onForward);
-    com.tmc('分页').selectedPage = 'showOther' in shown || shown.showOnly ? '否' : '是';
+    com.tmc('分页').isOn = !('showOther' in shown || shown.showOnly);
     const first = this.addTabs('tabName' in shown ? shown.tabName : undefined);
     this.showHero();
     if (other) {
@@ -91,8 +91,8 @@ export class PanelHero extends PanelFullBase {
     const pages = this.pages();
     const bar = this.com.tm('通用_弹窗_分页');
     const isLocked = !this.isOther && !Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('hero_skill');
-    bar.tmc('显示分页').selectedPage = pages.length > 1 ? '是' : '否';
-    bar.tm('pbtn_3').tmc('未开启').selectedPage = isLocked ? '是' : '否';
+    bar.tmc('显示分页').isOn = pages.length > 1;
+    bar.tm('pbtn_3').tmc('未开启').isOn = isLocked;
     this.addTabMgr(pages.map(([tab, words]) => new TabParam(tab, undefined, this.shown, undefined, words)));
     const names = pages.map(([tab]) => tab.__cname);
     return asked && names.includes(asked) && this.canSwitchTo(asked) ? asked : names[0]!;

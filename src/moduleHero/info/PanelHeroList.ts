@@ -66,11 +66,11 @@ export class PanelHeroList extends PanelFullTab2 {
     cell.notShowTips = true;
     if (own) cell.updateByCmdX(own);
     else cell.updateByRefId(id);
-    cell.tmc('升星').selectedPage = own && ModelHero.checkHeroCanStarUp(id) ? '是' : '否';
+    cell.tmc('升星').isOn = !!(own && ModelHero.checkHeroCanStarUp(id));
     const canCompose = isReady(id);
     cell.setGray(!own && !canCompose);
-    cell.tmc('合成').selectedPage = canCompose ? '是' : '否';
-    cell.tmc('碎片').selectedPage = own || canCompose ? '否' : '是';
+    cell.tmc('合成').isOn = canCompose;
+    cell.tmc('碎片').isOn = !(own || canCompose);
     if (own) return;
     const { fragmentRefId = 0 } = Game.RefMgr.RefGoods.getRef(id) ?? {};
     const num = ModelItem.getBookCountById(fragmentRefId, true);
@@ -105,7 +105,7 @@ export class PanelHeroList extends PanelFullTab2 {
   }
 
   override updateRedDot(): void {
-    this.com.tmc('红点').selectedPage = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDHeroRecruit).getIsActive() ? '是' : '否';
+    this.com.tmc('红点').isOn = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDHeroRecruit).getIsActive();
   }
 }
 

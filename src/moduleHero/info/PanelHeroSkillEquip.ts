@@ -70,7 +70,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
   init([isGrey, lesson]: [isGrey: boolean, lesson?: Lesson]): void {
     const { com } = this;
     this.lesson = isGrey ? undefined : lesson;
-    com.tmc('只看').selectedPage = isGrey ? '是' : '否';
+    com.tmc('只看').isOn = isGrey;
     com.tm('分解').setClick(this, this.resolve);
     com.tm('合成').setClick(this, this.compose);
     com.tm('获取技能').setClick(this, this.showSources);
@@ -82,7 +82,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     TABS.forEach((tab, i) => {
       const button = com.tm(`pbtn_${i}` as 'pbtn_0');
       const isOpen = OPEN[showType].includes(tab);
-      button.tmc('未开启').selectedPage = isOpen ? '否' : '是';
+      button.tmc('未开启').isOn = !isOpen;
       button.touchable = isOpen;
       if (tab < other) button.text = Game.RefMgr.RefHeroType.getData(tab)?.name ?? '';
       button.setClick(this, this.clickTab, [tab]);
@@ -125,7 +125,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     const all = [...books, ...fragments];
     const kept = all.find(({ held, id }) => held > 0 && id === chosen?.id);
     const shelf = com.tm('组件_书架');
-    shelf.tm('组件_技能').tmc('提示').selectedPage = books.length ? '否' : '是';
+    shelf.tm('组件_技能').tmc('提示').isOn = !books.length;
     shelf.tm('组件_技能', '文本_提示').fill({ type: tab === exclusive ? FW.G_W('此英雄专属') : FW.G_W('此类型') });
     this.show(kept ?? all[0]);
     [books, fragments].forEach((entries, i) => shelf.tm(SECTIONS[i]!, 'list').updateVirtualList(entries));
@@ -139,7 +139,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     goods.notShowTips = true;
     goods.greyed = !held;
     cell.tm('组件_名字').text = book.name;
-    cell.tmc('选择框').selectedPage = id === this.chosen?.id ? '有' : '无';
+    cell.tmc('选择框').isOn = id === this.chosen?.id;
   }
 
   private choose(_cell: object, _index: number, entry: ShelfEntry): void {
@@ -152,7 +152,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
   private show(entry: ShelfEntry | undefined): void {
     const { com } = this;
     this.chosen = entry;
-    com.tmc('详情').selectedPage = entry ? '是' : '否';
+    com.tmc('详情').isOn = !!entry;
     if (!entry) return;
     const { book, held, id, isFragment, needed } = entry;
     const power = Game.RefMgr.RefSkill.getData(book.skillRefId)?.fightPower;
@@ -160,14 +160,14 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     com.tm('组件_通用_物品').updateByRefId(id);
     com.tm('title').text = `${book.name} LV.${book.level}`;
     com.tm('content').text = power === undefined ? words : `${words}\n${FW.G_W('战斗力:')}${BigNumberUtil.shotNumber(power)}`;
-    com.tmc('显示分解').selectedPage = isFragment ? 'false' : 'true';
-    com.tm('装备').tmc('变灰').selectedPage = isFragment ? '是' : '否';
-    com.tm('合成').tmc('变灰').selectedPage = held < needed ? '是' : '否';
+    com.tmc('显示分解').isOn = !isFragment;
+    com.tm('装备').tmc('变灰').isOn = isFragment;
+    com.tm('合成').tmc('变灰').isOn = held < needed;
     com.tm('文本_数量').fill({ num: held, max: needed });
   }
 
   private resolve(): void {
-    if (this.chosen) Game.CtrlMgr.CtrlHero!.showPanelSkillResolve([this.chosen.id, this.chosen.held]);
+    if (this.chosen) void Game.CtrlMgr.CtrlHero!.showPanelSkillResolve([this.chosen.id, this.chosen.held]);
   }
 
   /** Fragments become a book, and books one of the next level. */
@@ -202,7 +202,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
   private showSources(): void {
     const { hero, tab } = this;
     const key = tab === exclusive && hero ? Game.RefMgr.RefHero.getData(hero.refId)?.skillGetType : undefined;
-    Game.CtrlMgr.CtrlHero!.showPanelHeroSkillSource(key);
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroSkillSource(key);
   }
 
   // ---- Tutorial ----

@@ -44,7 +44,7 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
     row.tm('icon').url = RefGame.resPath + icon;
     row.tm('title').text = name;
     row.tm('desc').text = pages ?? '';
-    row.tmc('推荐').selectedPage = (pages ?? 0) >= MANY ? '是' : '否';
+    row.tmc('推荐').isOn = (pages ?? 0) >= MANY;
     row.tm('按钮_确定').setClick(this, () => Game.CtrlMgr.CtrlCondition.onClickGotoKey(id));
   }
 }

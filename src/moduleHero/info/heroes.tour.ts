@@ -19,6 +19,6 @@ export const screens: Screens = {
   pages: async () => (await heroes()).showPabelHeroSkillExchan(),
   sources: async () => (await heroes()).showPanelHeroSkillSource(),
   choice: async () => {
-    (await heroes()).showPanelHeroSel({ tlData: Game.ModelMgr.ModelHero.getTlCmdHero(true), callback() {} });
+    void (await heroes()).showPanelHeroSel({ tlData: Game.ModelMgr.ModelHero.getTlCmdHero(true), callback() {} });
   },
 };

@@ -44,4 +44,4 @@ export function fragmentsOf(type: number, hero?: number): ShelfEntry[] {
 }
 
 const settingOf = (key: 'bookNextLevelConsume' | 'bookResolveFragment'): number =>
-  Game.RefMgr.RefGameConfig.getData(key)?.value ?? Infinity;
+  Game.RefMgr.RefGameConfig.setting(key) ?? Infinity;

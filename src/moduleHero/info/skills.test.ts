@@ -114,7 +114,7 @@ it('makes a book of its fragments, once there are enough', async () => {
 
 it('takes books apart, and exchanges the pages for others', async () => {
   await own([SHAKER + 1, 3]);
-  (await heroes()).showPanelSkillResolve([SHAKER + 1, 3]);
+  void (await heroes()).showPanelSkillResolve([SHAKER + 1, 3]);
   const resolving = (await panel(PanelSkillResolve)).com;
   resolving.tm('组件_数量选择').setCount(3);
   await tap(resolving, '按钮_确定');
@@ -124,7 +124,7 @@ it('takes books apart, and exchanges the pages for others', async () => {
   await settled();
   await FW.GamePanelMgr.removeAllGamePanel();
 
-  (await heroes()).showPabelHeroSkillExchan();
+  void (await heroes()).showPabelHeroSkillExchan();
   const { com } = await panel(PabelHeroSkillExchan);
   await tap(com.tm('list').itemAt(0) as ViewAt<'ui://hero/组件_英雄_技能兑换_行'>, '按钮_确定');
   const buying = (await panel(PanelSkillExchanTab)).com;

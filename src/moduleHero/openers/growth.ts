@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import type { HeroStarConsume } from '../../script/ref/rows/heroes';
 import { PanelHeroAttribute } from '../growth/PanelHeroAttribute';
@@ -15,24 +16,18 @@ type Values = CmdHero['tlCmdHeroAttribute'];
 /** What heroes are worth, and how they become better. */
 export const openers = {
   /** Of an own hero by his id, or of one as he is. */
-  showPanelHeroAttribute(heroId: number, cmdHeroInfo?: CmdHeroInfo): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroAttribute, { heroId, cmdHeroInfo });
-  },
+  showPanelHeroAttribute: opens(PanelHeroAttribute, (heroId: number, cmdHeroInfo?: CmdHeroInfo) => ({ heroId, cmdHeroInfo })),
 
-  showPanelHeroDescribe(heroId: number): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroDescribe, { heroId });
-  },
+  showPanelHeroDescribe: opens(PanelHeroDescribe, (heroId: number) => ({ heroId })),
 
-  showPanelHeroAttributeDescribe(): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroAttributeDescribe);
-  },
+  showPanelHeroAttributeDescribe: opens(PanelHeroAttributeDescribe),
 
   showPanelHeroLevelUp: (heroId: number): Promise<PanelHeroLevelUp | undefined> =>
     FW.GamePanelMgr.addGamePanel(PanelHeroLevelUp, { heroId }),
 
-  async showPanelHeroLevelUpGetWay(consume: { readonly id: number; readonly needCount: number }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroLevelUpGetWay, { consume });
-  },
+  showPanelHeroLevelUpGetWay: opens(PanelHeroLevelUpGetWay, (consume: { readonly id: number; readonly needCount: number }) => ({
+    consume,
+  })),
 
   showPanelHeroStarUpAttributeCompare(
     heroId: number,
@@ -46,13 +41,12 @@ export const openers = {
   },
 
   /** `haveNumber`: his fragments, or -1 where nobody asks for his next star. */
-  showPanelHeroFragmentConvert(heroId: number, haveNumber = 0): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroFragmentConvert, { heroId, haveNumber });
-  },
+  showPanelHeroFragmentConvert: opens(PanelHeroFragmentConvert, (heroId: number, haveNumber: number = 0) => ({
+    heroId,
+    haveNumber,
+  })),
 
-  showPanelHeroFragmentSource(heroId: number): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroFragmentSource, { heroId });
-  },
+  showPanelHeroFragmentSource: opens(PanelHeroFragmentSource, (heroId: number) => ({ heroId })),
 };
 
 type Growth = typeof openers;

@@ -1,11 +1,11 @@
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { PanelHero } from '../info/PanelHero';
 import type { HeroShown, OwnHero } from '../info/PanelHero';
 import { PanelHeroList } from '../info/PanelHeroList';
 import { PanelHeroSel } from '../info/PanelHeroSel';
-import type { HeroPick } from '../info/PanelHeroSel';
 
 const isOpen = (): boolean => Game.ModelMgr.ModelHero.checkHeroOpen(true);
 
@@ -35,13 +35,11 @@ export const openers = {
   async onClickHeroListItem(heroRefId: number, zhiye: number, isCompose: boolean): Promise<void> {
     if (!isCompose) return openers.showPanelHero(heroRefId, undefined, false, { zhiye });
     if (!(await Game.AppNetwork.send('CmdHeroComposeReqMsg', { heroRefId }))) return;
-    Game.CtrlMgr.CtrlHero!.showPanelHeroGet({ heroId: heroRefId, isNew: true, num: 1 });
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroGet({ heroId: heroRefId, isNew: true, num: 1 });
     Game.CtrlMgr.CtrlMusic.playSound('huodejiangli');
   },
 
-  showPanelHeroSel(pick: HeroPick): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroSel, pick);
-  },
+  showPanelHeroSel: opens(PanelHeroSel),
 
   closePanelHeroSel: (): Promise<void> => FW.GamePanelMgr.removeGamePanelByClass(PanelHeroSel),
 };

@@ -1,10 +1,9 @@
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { Game } from '../../script/Game';
 import { CtrlHeroRecruit } from '../recruit/CtrlHeroRecruit';
 import { PanelHeroGet } from '../recruit/PanelHeroGet';
-import type { Newcomer } from '../recruit/PanelHeroGet';
 import { PanelHeroProbability } from '../recruit/PanelHeroProbability';
-import type { Chance } from '../recruit/PanelHeroProbability';
 import { PanelHeroRecruit } from '../recruit/PanelHeroRecruit';
 import { PanelHeroRecruitRead } from '../recruit/PanelHeroRecruitRead';
 import { PanelHeroSkillRead } from '../recruit/PanelHeroSkillRead';
@@ -19,24 +18,16 @@ export const openers = {
   /** Opens what comes of draws. */
   getCtrlHeroRecruit: (): CtrlHeroRecruit => CtrlHeroRecruit.instance,
 
-  showPanelHeroGet(newcomer: Newcomer): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroGet, newcomer);
-  },
+  showPanelHeroGet: opens(PanelHeroGet),
 
   /** Of a kind of draws, or given ones. */
-  showPanelProbability(chances: number | readonly Chance[]): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroProbability, chances);
-  },
+  showPanelProbability: opens(PanelHeroProbability),
 
   /** Who can be drawn, by the key of a preview. */
-  showPanelHeroRecruitRead(key: string): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroRecruitRead, key);
-  },
+  showPanelHeroRecruitRead: opens(PanelHeroRecruitRead),
 
   /** Which books can. */
-  showPanelHeroSkillRead(): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroSkillRead);
-  },
+  showPanelHeroSkillRead: opens(PanelHeroSkillRead),
 };
 
 type Recruiting = typeof openers;

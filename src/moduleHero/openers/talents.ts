@@ -1,5 +1,4 @@
-import { FW } from '../../framework/FW';
-import type { Given } from '../../framework/gsm/classes';
+import { opens } from '../../framework/gsm/opens';
 import { PanelHeroTalent } from '../growth/PanelHeroTalent';
 import { PanelHeroTalentNew } from '../growth/PanelHeroTalentNew';
 import { PanelHeroTalentNew1 } from '../growth/PanelHeroTalentNew1';
@@ -14,33 +13,19 @@ export const openers = {
   loadTalentItem,
   loadTalentViewItem,
 
-  showPanelHeroTalent(heroId: number): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroTalent, heroId);
-  },
+  showPanelHeroTalent: opens(PanelHeroTalent),
 
-  showPanelHeroTalentSel(...param: Given<PanelHeroTalentSel>): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroTalentSel, ...param);
-  },
+  showPanelHeroTalentSel: opens(PanelHeroTalentSel),
 
-  showPanelHeroTalentReplace(...param: Given<PanelHeroTalentReplace>): void {
-    void FW.GamePanelMgr.addGamePanel(PanelHeroTalentReplace, ...param);
-  },
+  showPanelHeroTalentReplace: opens(PanelHeroTalentReplace),
 
-  async showPanelHeroTalentNew(...param: Given<PanelHeroTalentNew>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroTalentNew, ...param);
-  },
+  showPanelHeroTalentNew: opens(PanelHeroTalentNew),
 
-  async showPanelHeroTalentNew1(...param: Given<PanelHeroTalentNew1>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroTalentNew1, ...param);
-  },
+  showPanelHeroTalentNew1: opens(PanelHeroTalentNew1),
 
-  async showPanelHeroTalentNew2(...param: Given<PanelHeroTalentNew2>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroTalentNew2, ...param);
-  },
+  showPanelHeroTalentNew2: opens(PanelHeroTalentNew2),
 
-  async showPanelHeroTalentNew3(...param: Given<PanelHeroTalentNew3>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroTalentNew3, ...param);
-  },
+  showPanelHeroTalentNew3: opens(PanelHeroTalentNew3),
 };
 
 type Talents = typeof openers;

@@ -1,6 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
-import type { Given } from '../../framework/gsm/classes';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelHeroRecruitReadData } from './PanelHeroRecruitRead';
 import { PanelHeroRecruitReward } from './PanelHeroRecruitReward';
@@ -17,19 +17,13 @@ export class CtrlHeroRecruit extends CtrlImpl {
   /** Tabs that pay diamonds for missing tickets without asking any more. */
   readonly unasked = new Set<string>();
 
-  async showPanelHeroRecruitReward(...result: Given<PanelHeroRecruitReward>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroRecruitReward, ...result);
-  }
+  showPanelHeroRecruitReward = opens(PanelHeroRecruitReward);
+
+  showPanelHeroRecruitRewardLimit = opens(PanelHeroRecruitRewardLimit);
+
+  showPanelHeroRecruitRead = opens(PanelHeroRecruitReadData);
 
   hidePanelHeroRecruitReward(): Promise<void> {
     return FW.GamePanelMgr.removeGamePanelByClass(PanelHeroRecruitReward);
-  }
-
-  async showPanelHeroRecruitRewardLimit(...result: Given<PanelHeroRecruitRewardLimit>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroRecruitRewardLimit, ...result);
-  }
-
-  async showPanelHeroRecruitRead(...pool: Given<PanelHeroRecruitReadData>): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelHeroRecruitReadData, ...pool);
   }
 }

@@ -57,7 +57,7 @@ export class PanelHeroGet extends AppGamePanelUsePool {
     const book = RefSkillBook.getData(hero.book);
     com.tm('组件_英雄半身像').updateByRefId(heroId);
     com.tmc('品质').select(String(hero.quality));
-    com.tmc('新').selectedPage = isNew ? '是' : '否';
+    com.tmc('新').isOn = isNew;
     about.tm('name').text = hero.name;
     about.tm('文本_品质').text = RefHeroQuality.getData(hero.quality)?.qualityColor ?? '';
     about.tm('文本_提示').fill({ num });

@@ -105,7 +105,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
 
   private renderGoods(_index: number, cell: Cell, { number, refId }: Goods): void {
     cell.tm('组件_通用_物品').updateByRefId(refId, number);
-    cell.tmc('稀有').selectedPage = (Game.RefMgr.RefGoods.getRef(refId)?.quality ?? 0) >= RARE ? '是' : '否';
+    cell.tmc('稀有').isOn = (Game.RefMgr.RefGoods.getRef(refId)?.quality ?? 0) >= RARE;
     cell.visible = false;
   }
 
@@ -116,7 +116,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
     const cells = com.tm('list').children as readonly Cell[];
     const canSkip = cells.length === MANY;
     com.tmc('表现中').selectedPage = '是';
-    com.tmc('可跳过').selectedPage = canSkip ? '是' : '否';
+    com.tmc('可跳过').isOn = canSkip;
     if (canSkip) stage.on('press', this, this.press);
     for (const [place, cell] of cells.entries()) {
       cell.visible = true;
@@ -177,5 +177,5 @@ function titleOf(id: RecruitType): string {
   if (id <= RecruitType.CommonTen) return FW.G_W('成功购买白色经验书,获得下列奖励');
   if (id <= RecruitType.HightTen) return FW.G_W('成功购买蓝色经验书,获得下列奖励');
   if (id <= RecruitType.EssenceForKongTen) return FW.G_W('成功购买紫色经验书,获得下列奖励');
-  return FW.G_W('成功购买技能芯片,获得下列奖励');
+  return FW.G_W('成功购买技能残页,获得下列奖励');
 }

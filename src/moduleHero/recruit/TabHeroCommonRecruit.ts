@@ -105,7 +105,7 @@ export class TabHeroCommonRecruit extends RecruitTab {
       [HIGH, '组件_英雄_高级招募一次'],
     ] as const) {
       const isFree = this.isFree(kind);
-      com.tmc(`free${kind}`).selectedPage = isFree ? 'yes' : 'no';
+      com.tmc(`free${kind}`).isOn = isFree;
       com.tm(once, '文本_需要数量').text = isFree ? FW.G_W('免费') : 1;
     }
   }
@@ -116,7 +116,7 @@ export class TabHeroCommonRecruit extends RecruitTab {
     com.tm('当前拥有').text = FW.G_W('当前拥有:') + this.heldFor(CommonOnce);
     com.tm('高级当前拥有').text = FW.G_W('当前拥有:') + this.heldFor(HightOnce);
     com.tm('组件_进度条').value = points;
-    com.tmc('领取').selectedPage = points >= GIFT_POINTS ? 'true' : 'false';
+    com.tmc('领取').isOn = points >= GIFT_POINTS;
     this._updateLoop();
   }
 

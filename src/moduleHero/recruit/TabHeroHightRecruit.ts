@@ -141,7 +141,7 @@ export class TabHeroHightRecruit extends RecruitTab {
   }
 
   private showPool(): void {
-    Game.CtrlMgr.CtrlHero!.showPanelHeroRecruitRead(this.camp.pool);
+    void Game.CtrlMgr.CtrlHero!.showPanelHeroRecruitRead(this.camp.pool);
   }
 
   // ---- Draws ----

@@ -76,7 +76,7 @@ export class TabHeroSkill extends RecruitTab {
     const { com, wait } = this;
     const free = this.getLastFreeTimes();
     com.tm('剩余次数').text = wait && free ? timeLeft(wait) : FW.G_W('当前免费次数:{0}/5', free);
-    com.tmc('free').selectedPage = this.isFree() ? 'yes' : 'no';
+    com.tmc('free').isOn = this.isFree();
   }
 
   private initButtonSat(): void {

@@ -15,7 +15,7 @@ const ARRIVAL = 2500;
 const TEN = 6500;
 
 async function welcome(heroId: number, isNew: boolean, num = 0): Promise<void> {
-  (await heroes()).showPanelHeroGet({ heroId, isNew, num });
+  void (await heroes()).showPanelHeroGet({ heroId, isNew, num });
   await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelHeroGet'));
   await FW.Task.delay(ARRIVAL);
 }

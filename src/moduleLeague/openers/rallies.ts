@@ -1,12 +1,9 @@
-import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { PanelLeagueBattleJoin } from '../rallies/PanelLeagueBattleJoin';
-import type { ShownRally } from '../rallies/PanelLeagueBattleJoin';
 
 export const openers = {
   /** One of the player's league. */
-  async showPanelLeagueBattleJoin(rally: ShownRally): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelLeagueBattleJoin, rally);
-  },
+  showPanelLeagueBattleJoin: opens(PanelLeagueBattleJoin),
 };
 
 type Rallies = typeof openers;

@@ -10,8 +10,10 @@ export async function joinRally(rally: CmdLeagueMass): Promise<void> {
   const { leagueMassId, serverId, worldType, x, y } = rally;
   const { ModelCrossService: war, ModelPlayer } = Game.ModelMgr;
   if ((ModelPlayer.getCmdPlayer()?.level ?? 0) < LEVEL) return Game.showTip(FW.G_W('10级解锁战争大厅可开启'));
-  if (!ModelPlayer.checkPlayerHaveInWorld())
-    return Game.CtrlMgr.CtrlPlayer.showPanelPlayerRegisterZone((isThere) => isThere && joinRally(rally));
+  if (!ModelPlayer.checkPlayerHaveInWorld()) {
+    await Game.CtrlMgr.CtrlPlayer.showPanelPlayerRegisterZone((isThere) => isThere && joinRally(rally));
+    return;
+  }
   if (war.isStateFight() && !war.checkServerSameMyWorldBuild(serverId)) return Game.showTip(FW.G_W('不在一个服，无法加入'));
   const CtrlWorld = await Game.CtrlMgr.getCtrlWorld();
   const march = (): unknown => CtrlWorld!.testCmdMarch(x, y, worldType, true, leagueMassId);

@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CmdMailTable, CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdBasePlayer, CmdMail, CmdMailRead } from '../../netProto/messages';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
@@ -30,6 +31,8 @@ export class CtrlMail extends CtrlImpl {
     return only(CtrlMail);
   }
 
+  showPanelInvestigateMail = opens(PanelInvestigateMail);
+
   // ---- Panels. A mail of somebody else comes with his id ----
 
   async showPanelBattleMail(info: CmdMail, sharePlayerId = 0n): Promise<void> {
@@ -41,10 +44,6 @@ export class CtrlMail extends CtrlImpl {
   async showPanelInvesDetailMail(info: CmdMail, sharePlayerId = 0n, notShowArrow = false): Promise<void> {
     const shown = { info, sharePlayerId, notShowArrow };
     (await FW.GamePanelMgr.addGamePanel(PanelInvesDetailMail, shown))?.update(shown);
-  }
-
-  async showPanelInvestigateMail(mails: readonly CmdMail[]): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelInvestigateMail, mails);
   }
 
   /** Opens a whole mail that was read for a tab. */

@@ -74,11 +74,11 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     content.scrollPane!.scrollTop();
     content.tm('文本_时间').text = TimeUtil.time2String3(mail.sendTime * 1000);
     com.tmc('翻页类型').selectedPage = placeOf(mail).pages;
-    com.tmc('显示按钮').selectedPage = sharePlayerId || mail.isExerciseMail ? '无' : '有';
-    com.tmc('收藏').selectedPage = mail.collection || mail.isExerciseMail ? '无' : '有';
+    com.tmc('显示按钮').isOn = !(sharePlayerId || mail.isExerciseMail);
+    com.tmc('收藏').isOn = !(mail.collection || mail.isExerciseMail);
     const carried = payload(mail.cmdGameExtend, 'CmdMailBattle');
     const report = carried ?? NOTHING;
-    com.tmc('回放').selectedPage = report.battleId ? '是' : '否';
+    com.tmc('回放').isOn = !!report.battleId;
     content.tm('组件_战斗结果').visible = !!carried;
     content.tm('组件_双方信息').visible = !!report.tlCmdMailBattlePlayer.length;
     this.cmdMailBattle = report;
@@ -106,7 +106,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     const won = cmdGoodsList?.tlCmdGoods ?? [];
     const lost = won.length ? [] : (failCmdGoodsList?.tlCmdGoods ?? []);
     const goods = [...won, ...lost];
-    content.tmc('战利品').selectedPage = goods.length ? '有' : '无';
+    content.tmc('战利品').isOn = !!goods.length;
     content.tm('文本_物品标题').text = FW.G_W(lost.length ? '损失' : goods.length ? '奖励' : '没有奖励');
     content.tm('列表_奖励道具').initVirtualList(this, this.renderGoods)(goods);
   }
@@ -118,7 +118,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
   private showExtras({ battleType, cmdGameExtend, leaderId, tlCmdMailBattlePlayer: players }: CmdMailBattle): void {
     const content = this.com.tm('组件_邮件_战报内容');
     const dragon = battleType === DRAGON ? payload(cmdGameExtend, 'CmdMailBattleMagicDragonExtend') : undefined;
-    content.tmc('魔龙').selectedPage = dragon ? '是' : '否';
+    content.tmc('魔龙').isOn = !!dragon;
     if (dragon) content.tm('文本_魔龙积分').fill({ count: dragon.point });
     const isComrade = TOGETHER.includes(battleType) && !!players.length && !leaderId.includes(this.viewer);
     const more = isComrade ? payload(cmdGameExtend, 'CmdMailBattleTeamMateRewardTimeExtend') : undefined;
@@ -130,7 +130,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
 
   private showSides({ attackX, attackY, x, y }: CmdMailBattle, { attacker, defender }: BattleView): void {
     const sides = this.com.tm('组件_邮件_战报内容', '组件_双方信息');
-    sides.tmc('坐标').selectedPage = this.cmdMail.isExerciseMail ? '隐藏' : '显示';
+    sides.tmc('坐标').isOn = !this.cmdMail.isExerciseMail;
     showHead(sides.tm('组件_通用_进攻方头像'), attacker);
     showHead(sides.tm('组件_通用_防守方头像'), defender);
     sides.tm('文本_进攻方名字1').text = attacker?.cmdBasePlayer.name ?? '';
@@ -148,7 +148,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     const isHidden = isDefenceHidden && !player.attack;
     const other = player === own ? rival : player;
     item.tmc('队伍类型').selectedPage = player.attack ? '进攻' : '防守';
-    item.tmc('显示兵').selectedPage = isHidden ? '否' : '是';
+    item.tmc('显示兵').isOn = !isHidden;
     item.tm('文本_名字').text = player.cmdBasePlayer.name;
     showHead(item.tm('组件_通用_头像'), player);
     item.tm('按钮_属性对比').setClick(this, this.onClickAttrCompare, [own, other, isComparable(own, other)]);
@@ -166,7 +166,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
 
   private onClickAttrCompare(own?: CmdMailBattlePlayer, other?: CmdMailBattlePlayer, isAllowed = true): void {
     if (!isAllowed) Game.showTip(FW.G_W('双方战力值差距过大，无法查看属性对比'));
-    else if (!own || !other) Game.showTip(FW.G_W('该战斗没有防守放，无法查看属性对比'));
+    else if (!own || !other) Game.showTip(FW.G_W('该战斗没有防守方，无法查看属性对比'));
     else toCome(later.mail.showPanelAttrCompare(own, other));
   }
 

@@ -41,8 +41,8 @@ export class PanelInvesDetailMail extends AppGamePanelUsePool {
       com.tm(name).setClick(this, this.onReturn);
       com.tm(name).visible = !notShowArrow;
     }
-    com.tmc('显示按钮').selectedPage = sharePlayerId ? '无' : '有';
-    com.tmc('收藏').selectedPage = info.collection ? '否' : '是';
+    com.tmc('显示按钮').isOn = !sharePlayerId;
+    com.tmc('收藏').isOn = !info.collection;
     this.show();
   }
 
@@ -57,7 +57,7 @@ export class PanelInvesDetailMail extends AppGamePanelUsePool {
     const { defenders = [], goods = [], level, name = '', name2, place, type = '侦查' } = report ?? {};
     this.report = report;
     com.tmc('侦查邮件类型').selectedPage = type;
-    com.tmc('名字2').selectedPage = name2 ? '有' : '无';
+    com.tmc('名字2').isOn = !!name2;
     com.tm('文本_名字').text = name;
     com.tm('文本_名字2').text = name2 ?? '';
     com.tm('文本_等级').text = level === undefined || type === '被侦查' ? '' : `Lv. ${level}`;

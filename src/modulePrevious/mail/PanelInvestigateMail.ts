@@ -62,7 +62,7 @@ export class PanelInvestigateMail extends AppGamePanelUsePool {
     const { id, type } = mail;
     item.tmc('邮件状态').selectedPage = '已读';
     void Game.CtrlMgr.CtrlMail!.showPanelInvesDetailMail(mail);
-    void Game.AppNetwork.send('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: this.tab + 1 });
+    void Game.AppNetwork.sendQuiet('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: this.tab + 1 });
   }
 
   private async OnDelete(): Promise<void> {

@@ -79,6 +79,6 @@ export function troopsOf(player: CmdMailBattlePlayer): { readonly troops: readon
 export function isComparable(own: CmdMailBattlePlayer | undefined, other: CmdMailBattlePlayer | undefined): boolean {
   if (!own?.fightPower || !other?.fightPower) return true;
   if (!Number(own.fightPower)) return false;
-  const limit = Game.RefMgr.RefGameConfig.getData('checkMailDetailLimitNumber')?.value ?? Infinity;
+  const limit = Game.RefMgr.RefGameConfig.setting('checkMailDetailLimitNumber') ?? Infinity;
   return Number(BigNumberUtil.dividedBy(other.fightPower, own.fightPower, 0)) < limit;
 }

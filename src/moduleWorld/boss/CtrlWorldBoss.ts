@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { PanelWorldBossDescription } from './PanelWorldBossDescription';
@@ -20,17 +21,19 @@ export class CtrlWorldBoss extends CtrlImpl {
     return only(CtrlWorldBoss);
   }
 
-  async showInfoPanel(minX: number, minY: number, maxX: number, maxY: number, worldItem: WorldItem): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWorldBossInfo, { minX, minY, maxX, maxY, worldItem });
-  }
+  showInfoPanel = opens(PanelWorldBossInfo, (minX: number, minY: number, maxX: number, maxY: number, worldItem: WorldItem) => ({
+    minX,
+    minY,
+    maxX,
+    maxY,
+    worldItem,
+  }));
+
+  showDescriptionPanel = opens(PanelWorldBossDescription);
 
   /** On a tab by its name. */
   async showRewardRankPanel(tabName?: string): Promise<void> {
     const panel = await FW.GamePanelMgr.addGamePanel(PanelWorldBossRewardRank);
     if (tabName && panel && !panel.destroying) panel.swithToTab(tabName);
-  }
-
-  async showDescriptionPanel(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWorldBossDescription);
   }
 }

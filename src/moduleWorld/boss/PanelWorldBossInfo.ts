@@ -43,7 +43,7 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
 
   private updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
     const body = this.com.tm('组件_弹窗');
-    const { value: worldBossMaxAttackTimes = 0 } = Game.RefMgr.RefWorldBossConfig.getData('worldBossMaxAttackTimes') ?? {};
+    const worldBossMaxAttackTimes = Game.RefMgr.RefWorldBossConfig.setting('worldBossMaxAttackTimes') ?? 0;
     // The server tells tenths of a percent
     const life = soliderLiftRatio / 10;
     this.loadWorldItemIcon();
@@ -74,6 +74,6 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
 }
 
 function comesBack(): string {
-  const { value: hours = [] } = Game.RefMgr.RefWorldBossConfig.getData('worldBossOpenTimeRange') ?? {};
+  const hours = Game.RefMgr.RefWorldBossConfig.setting('worldBossOpenTimeRange') ?? [];
   return FW.G_W('{0}:00再来', wallClock(Math.min(...hours.map(([from]) => nextHour(from)))).getUTCHours());
 }

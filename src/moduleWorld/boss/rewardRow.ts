@@ -10,6 +10,6 @@ const MEDALS = ['1', '2', '3'] as const;
 export function showReward(row: RewardRow, label: string, isCurrent: boolean, reward: GoodsList): void {
   row.tmc('排名').selectedPage = MEDALS.find((medal) => medal === label) ?? '其他';
   row.tm('文本_排名').text = label;
-  row.tmc('当前').selectedPage = isCurrent ? '是' : '否';
+  row.tmc('当前').isOn = isCurrent;
   row.tm('rewardList').initVirtualList(row, (_, cell, { number, refId }: Goods) => cell.updateByRefId(refId, number))(reward);
 }

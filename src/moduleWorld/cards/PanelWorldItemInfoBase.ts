@@ -161,7 +161,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   }
 
   protected checkInvestigationStamina(): boolean {
-    const cost = Game.RefMgr.RefMarchConfig.getData('spyToPlayerConsumeStamina')!.value;
+    const cost = Game.RefMgr.RefMarchConfig.setting('spyToPlayerConsumeStamina')!;
     return Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true);
   }
 

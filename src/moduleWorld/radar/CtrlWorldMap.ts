@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelRadarMap } from './PanelRadarMap';
 import { PanelRadarUILeft } from './PanelRadarUILeft';
@@ -18,15 +19,13 @@ export class CtrlWorldMap extends CtrlImpl {
     return only(CtrlWorldMap);
   }
 
+  showPanelRadarLeft = opens(PanelRadarUILeft);
+
   async showPanelRadarMap(): Promise<void> {
     const map = await FW.GamePanelMgr.addGamePanel(PanelRadarMap);
     if (!map || map.destroying) return;
     const bar = await this.showPanelRadarLeft();
     // It couldn't hear that the map has closed meanwhile
     if (map.destroying) bar?.closeWin();
-  }
-
-  showPanelRadarLeft(): Promise<PanelRadarUILeft | undefined> {
-    return FW.GamePanelMgr.addGamePanel(PanelRadarUILeft);
   }
 }

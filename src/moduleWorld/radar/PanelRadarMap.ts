@@ -71,9 +71,9 @@ export class PanelRadarMap extends RadarServers {
 
   private showMajorCityInfo(zone: number): void {
     const { RefWorldConfig } = Game.RefMgr;
-    const [x, y] = RefWorldConfig.getData('majorCity')!.value;
-    const gx = x + ((zone % 1000) - 1) * RefWorldConfig.getData('worldZoneX')!.value;
-    const gy = y + (Math.floor(zone / 1000) - 1) * RefWorldConfig.getData('worldZoneY')!.value;
+    const [x, y] = RefWorldConfig.setting('majorCity')!;
+    const gx = x + ((zone % 1000) - 1) * RefWorldConfig.setting('worldZoneX')!;
+    const gy = y + (Math.floor(zone / 1000) - 1) * RefWorldConfig.setting('worldZoneY')!;
     if (CORNERS.includes(zone)) {
       this.cameraAtGridPos(gx, gy);
       this.playClosePanel();

@@ -69,7 +69,7 @@ export class PanelRadarUILeft extends AppGamePanelUsePool {
   private updateMajorCityTimes(): void {
     const { aidRewardTimes = 0, shareTimes = 0 } = FW.GameCacheMgr.get('CmdMajorCityPlayer') ?? {};
     const { RefMajorCityNewConfig: config } = Game.RefMgr;
-    const [shares, aids] = [config.getData('shareRewardTimes')?.value, config.getData('maxAidRewardTimes')?.value];
+    const [shares, aids] = [config.setting('shareRewardTimes'), config.setting('maxAidRewardTimes')];
     this.com.tm('组件_要塞奖励次数', '文本_次数').text = FW.G_W('要塞奖励次数：{0}/{1}', shareTimes, shares ?? 0);
     this.com.tm('组件_协防要塞次数', '文本_次数').text = FW.G_W('协防要塞次数：{0}/{1}', aidRewardTimes, aids ?? 0);
   }
@@ -91,8 +91,8 @@ export class PanelRadarUILeft extends AppGamePanelUsePool {
     const { com } = this;
     const isZones = PanelRadarMap.showType === WorldZoneType;
     com.tmc('显示模式').selectedPage = isZones ? '区域模式' : '要塞模式';
-    com.tm('组件_模式_区域', '按钮_通用_勾选').tmc('勾选').selectedPage = isZones ? '勾选' : '不勾选';
-    com.tm('组件_模式_要塞', '按钮_通用_勾选').tmc('勾选').selectedPage = isZones ? '不勾选' : '勾选';
+    com.tm('组件_模式_区域', '按钮_通用_勾选').tmc('勾选').isOn = isZones;
+    com.tm('组件_模式_要塞', '按钮_通用_勾选').tmc('勾选').isOn = !isZones;
   }
 
   private visibleGird(): void {
@@ -102,7 +102,7 @@ export class PanelRadarUILeft extends AppGamePanelUsePool {
   }
 
   private showVisible(): void {
-    this.com.tm('隐藏格子').tmc('隐藏').selectedPage = this.isVisibleMap ? 'true' : 'false';
+    this.com.tm('隐藏格子').tmc('隐藏').isOn = this.isVisibleMap;
   }
 
   private onClickHelp(): void {

@@ -20,7 +20,7 @@ export abstract class RadarServers extends RadarZones {
     this.initMoveScale();
     const { ModelCrossService: war } = Game.ModelMgr;
     this.isCrossServiceIng = war.checkIsOpen();
-    this.com.tmc('跨服战').selectedPage = this.isCrossServiceIng ? '是' : '否';
+    this.com.tmc('跨服战').isOn = this.isCrossServiceIng;
     if (!this.isCrossServiceIng) return;
     this.isCrossServiceLeft = war.isWorldBattleFortLeft();
     this.showServerId = war.showServerId;
@@ -32,7 +32,7 @@ export abstract class RadarServers extends RadarZones {
     const { ModelCrossService, ModelServer } = Game.ModelMgr;
     this.isCrossService = this.showServerId !== ModelServer.getEnterServerIdOrPid();
     ModelCrossService.setCurWorldSocket(this.isCrossService);
-    this.com.tmc('左').selectedPage = this.isCrossServiceLeft ? '是' : '否';
+    this.com.tmc('左').isOn = this.isCrossServiceLeft;
     this.com.tm('文本_名字').text = ModelServer.getServerInfoById(this.showServerId)?.name ?? '';
   }
 

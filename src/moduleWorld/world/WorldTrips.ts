@@ -221,7 +221,7 @@ export abstract class WorldTrips extends CtrlImpl {
   /** The player is in his city again. */
   async exitScene(): Promise<void> {
     const isLeft = watchDeparture();
-    await Game.AppNetwork.send('CmdWorldExitReqMsg', {});
+    await Game.AppNetwork.sendQuiet('CmdWorldExitReqMsg', {});
     if (isLeft()) return;
     Game.ModelMgr.ModelWorldItem.clear();
     Game.ModelMgr.ModelMarch.clear();

@@ -11,7 +11,7 @@ export const NOWHERE: Area = [0, 0, 0, 0];
 /** Asks what stands there. */
 export function requestArea([minX, minY, maxX, maxY]: Area): Promise<CmdWorldInfoRspMsg | undefined> {
   const crossServerId = Game.ModelMgr.ModelCrossService.isNowInOtherServer;
-  return Game.AppNetwork.send('CmdWorldInfoReqMsg', { minX, minY, maxX, maxY, crossServerId });
+  return Game.AppNetwork.sendQuiet('CmdWorldInfoReqMsg', { minX, minY, maxX, maxY, crossServerId });
 }
 
 /** From now on the map shows this area. */

@@ -78,7 +78,7 @@ it.each([
   { case: 'can send out one more army already', number: 1, buff: '2_1', offers: false },
   { case: 'has another effect', number: 1, buff: '1_1', offers: true },
 ])('offers one more army to who $case: $offers', async ({ number, buff, offers }) => {
-  const offer = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelUseItemNow').mockResolvedValue();
+  const offer = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelUseItemNow').mockResolvedValue(undefined);
   const owned = [
     { refId: 504_001, number: 5, showWard: 0 },
     { refId: MARCH_ITEM, number, showWard: 0 },

@@ -203,7 +203,7 @@ export class ModelActivity extends Halloween {
 
   /** Whether the player may vote at his level. */
   checkOpenTimeMyCan(): boolean {
-    const level = Game.RefMgr.RefWicketConfig.getData('openLevel', false)?.value;
+    const level = Game.RefMgr.RefWicketConfig.setting('openLevel', false);
     return !level || level <= Number(Game.ModelMgr.ModelPlayer.getPropertyByKey(RefGame.keyLevel));
   }
 
@@ -240,8 +240,8 @@ export class ModelActivity extends Halloween {
 
   checkActivityNewServerFight(): boolean {
     const { RefTaskPrepareConfig } = Game.RefMgr;
-    const days = RefTaskPrepareConfig.getData('periodDays')?.value ?? 0;
-    const periods = RefTaskPrepareConfig.getData('periodTotal')?.value ?? 0;
+    const days = RefTaskPrepareConfig.setting('periodDays') ?? 0;
+    const periods = RefTaskPrepareConfig.setting('periodTotal') ?? 0;
     return this.isOpenNewServerFight && serverNow() < Game.ModelMgr.ModelTime.startDate + days * periods * DAY;
   }
 
@@ -255,7 +255,7 @@ export class ModelActivity extends Halloween {
   }
 
   checkIsOpenStartWelfare(): boolean {
-    const days = Game.RefMgr.RefStartWelfareConfig.getData('startWelfareOpenDay')?.value;
+    const days = Game.RefMgr.RefStartWelfareConfig.setting('startWelfareOpenDay');
     return !!days?.includes(wallClock().getUTCDay()) && this.checkShowStartWelfareOnCalendar();
   }
 
@@ -268,11 +268,11 @@ export class ModelActivity extends Halloween {
   /** Seconds until an invitation brings a reward again; 0 when one can be had, -1 when no more are left today. */
   getConveneCD({ shareTimes, shareRewardTimes, shareLastTime }: ShareCount): number {
     const { RefShareConfig } = Game.RefMgr;
-    const limit = RefShareConfig.getData('shareRewardLimit')?.value ?? 0;
+    const limit = RefShareConfig.setting('shareRewardLimit') ?? 0;
     if (shareRewardTimes < Math.min(shareTimes, limit)) return 0;
     if (shareRewardTimes >= limit) return -1;
     if (shareRewardTimes <= 0) return 0;
-    const interval = RefShareConfig.getData('shareIntervalTime')?.value ?? 0;
+    const interval = RefShareConfig.setting('shareIntervalTime') ?? 0;
     return Math.max(0, interval - Math.max(0, serverNow() - shareLastTime));
   }
 
@@ -319,9 +319,9 @@ function isTreasureDay({ cmdActivityTime, end, vote }: CmdActivityTreasureInfoRs
 /** Those hours are the server's. */
 function isTreasureHour(): boolean {
   const { RefTreasureConfig } = Game.RefMgr;
-  const begin = midnight() + (RefTreasureConfig.getData('throwTime')?.value[0] ?? 0) * HOUR;
+  const begin = midnight() + (RefTreasureConfig.setting('throwTime')?.[0] ?? 0) * HOUR;
   const now = serverNow();
-  return begin <= now && now < begin + (RefTreasureConfig.getData('keepHour')?.value ?? 0) * HOUR;
+  return begin <= now && now < begin + (RefTreasureConfig.setting('keepHour') ?? 0) * HOUR;
 }
 
 export const model = ModelActivity;

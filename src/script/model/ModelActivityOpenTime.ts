@@ -39,7 +39,7 @@ export class ModelActivityOpenTime extends ModelImpl {
   // ---- The day of a server from which on there are such battles ----
 
   checkStartDay(kind: VotedKind): boolean {
-    const day = Game.RefMgr.RefWicketConfig.getData(`${kind}StartDay`, false)?.value ?? 1;
+    const day = Game.RefMgr.RefWicketConfig.setting(`${kind}StartDay`, false) ?? 1;
     return day <= 1 || Game.ModelMgr.ModelTime.startDate + (day - 1) * DAY < serverNow();
   }
 

@@ -188,7 +188,7 @@ export class ModelBaseMass extends ModelImpl {
 
   /** The tutorial opens this one. */
   getFirstMassId(): number | undefined {
-    return Game.RefMgr.RefGuideConfig.getData('firstGuideOpenMassId')?.value;
+    return Game.RefMgr.RefGuideConfig.setting('firstGuideOpenMassId');
   }
 
   checkFirstOpenNewMass(id: number): boolean {

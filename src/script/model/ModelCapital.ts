@@ -109,7 +109,7 @@ export class ModelCapital extends ModelImpl {
   /** Seconds until an office can be given anew. */
   getOfficerCdTime(lastTime: number | undefined): number {
     if (!lastTime) return 0;
-    const whole = Game.RefMgr.RefCapitalConfig.getData('officerCdTime')?.value ?? 0;
+    const whole = Game.RefMgr.RefCapitalConfig.setting('officerCdTime') ?? 0;
     return Math.max(0, whole - Math.max(0, serverNow() - lastTime));
   }
 

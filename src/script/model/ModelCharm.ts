@@ -37,7 +37,7 @@ export class ModelCharm extends ModelImpl {
   private tellOfGift({ cmdCharmSend }: CmdCharmSendBroMsg): void {
     const { ModelPlayer } = Game.ModelMgr;
     if (Number(ModelPlayer.getPropertyByKey(RefGame.keyLevel)) < LEVEL) return;
-    const least = Game.RefMgr.RefGameConfig.getData('activityCharmSendMax')?.value ?? 0;
+    const least = Game.RefMgr.RefGameConfig.setting('activityCharmSendMax') ?? 0;
     const gift = cmdCharmSend.cmdGoodsList.tlCmdGoods[0];
     if (gift && gift.number >= least) void later.activity.showPanelCharmSendShow(cmdCharmSend);
   }

@@ -65,7 +65,7 @@ export class ModelChat extends ModelImpl {
     rallies.addListener(EventType.onUpdate, this, this.onChangeCmdMass);
     rallies.addListener(EventType.onRemove, this, this.onRemoveCmdMass);
     Game.addListener(EventCenterEventType.noLeague, this, this.listenNoLeague);
-    const delay = Game.RefMgr.RefGameConfig.getData('systemChatTipsDelay')?.value;
+    const delay = Game.RefMgr.RefGameConfig.setting('systemChatTipsDelay');
     if (delay) clock.loop(delay * 1000, this, this.showSystemTips);
   }
 

@@ -77,7 +77,7 @@ export class ModelCommandCollege extends ModelImpl {
     if (this.isSubscribed && !force) return;
     if (!this.isSubscribed && (await Game.CtrlMgr.CtrlCondition.checkLimit(COLLEGE))) return;
     this.isSubscribed = true;
-    await Game.AppNetwork.send('CmdCacheSubReqMsg', { tlCacheSubEnum: CACHES });
+    await Game.AppNetwork.sendQuiet('CmdCacheSubReqMsg', { tlCacheSubEnum: CACHES });
     NetSocket.msgEventProxy.removeCallerListener(this);
   }
 
@@ -188,7 +188,7 @@ export class ModelCommandCollege extends ModelImpl {
     const now = Date.now();
     if (!talentRefId || now < this.toldUntil) return;
     this.toldUntil = now + SAME_END;
-    await Game.AppNetwork.send('CmdConductTalentLevelUpOverReqMsg', { talentRefId });
+    await Game.AppNetwork.sendQuiet('CmdConductTalentLevelUpOverReqMsg', { talentRefId });
   }
 
   /** What makes learning faster, the smallest first. */

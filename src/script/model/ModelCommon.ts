@@ -44,8 +44,8 @@ export class ModelCommon extends ModelImpl {
   /** The middle of a zone of the world, in cells. The next call overwrites the point. */
   getTileMapItemXyByWorldZoneId(zone: number): { readonly x: number; readonly y: number } {
     const { RefWorldConfig } = Game.RefMgr;
-    const width = RefWorldConfig.getData('worldZoneX')?.value ?? 0;
-    const height = RefWorldConfig.getData('worldZoneY')?.value ?? 0;
+    const width = RefWorldConfig.setting('worldZoneX') ?? 0;
+    const height = RefWorldConfig.setting('worldZoneY') ?? 0;
     this.centre.x = ((zone % 1000) - 0.5) * width;
     this.centre.y = (Math.floor(zone / 1000) - 0.5) * height;
     return this.centre;

@@ -15,8 +15,8 @@ export class ModelJungleAttackLevel extends ModelImpl {
   getPlayerRange(): [low: number, own: number, high: number] {
     const { RefJungleConfig, RefJungleNpc } = Game.RefMgr;
     const own = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 1;
-    const below = RefJungleConfig.getData('attackNpcSubLevel')?.value ?? 0;
-    const above = RefJungleConfig.getData('attackNpcAddLevel')?.value ?? 0;
+    const below = RefJungleConfig.setting('attackNpcSubLevel') ?? 0;
+    const above = RefJungleConfig.setting('attackNpcAddLevel') ?? 0;
     const [low, high] = levelsFor(own, { below, above, highest: RefJungleNpc.getMaxLevel() });
     return [low, own, high];
   }

@@ -104,12 +104,11 @@ export class ModelLantern extends ModelImpl {
     if (!activity) return;
     const isFirst = !this.tables;
     const question = { activityId: activity.id };
-    await Game.AppNetwork.send('CmdActivityLanternFestivalQuestionInfoReqMsg', question, this, ({ data }) => {
-      // It may have ended meanwhile
-      if (!this.activity) return;
-      this.tables = Game.ModelMgr.ModelActivity.parseActivityInfoRef(this.tables, data);
-      if (isFirst) this.checkActivityOpenShowNotice();
-    });
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityLanternFestivalQuestionInfoReqMsg', question, this);
+    // It may have ended meanwhile
+    if (!answer || !this.activity) return;
+    this.tables = Game.ModelMgr.ModelActivity.parseActivityInfoRef(this.tables, answer.data);
+    if (isFirst) this.checkActivityOpenShowNotice();
   }
 
   getCmdActivityInfo(): { readonly refActivityData: RefActivityData | undefined } {

@@ -33,14 +33,14 @@ export class ModelLaunchTown extends ModelImpl {
 
   /** Days of the week, from 1 to 7. */
   getDayList(): readonly number[] | undefined {
-    return listOf(Game.RefMgr.RefLaunchTownConfig.getData('week')?.value);
+    return listOf(Game.RefMgr.RefLaunchTownConfig.setting('week'));
   }
 
   /** Today's hours. */
   getTimeList(): readonly number[] | undefined {
     const { ModelActivity, ModelFunctionLimit } = Game.ModelMgr;
     if (!ModelFunctionLimit.isFunctionLimitByKey('launchTown') || !ModelActivity.checkIsOpen(this.getDayList())) return undefined;
-    return listOf(Game.RefMgr.RefLaunchTownConfig.getData('hour')?.value);
+    return listOf(Game.RefMgr.RefLaunchTownConfig.setting('hour'));
   }
 
   /** Items that armies may take along. */

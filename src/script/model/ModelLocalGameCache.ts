@@ -22,7 +22,7 @@ export class ModelLocalGameCache extends ModelImpl {
   async saveLocalGameCache(key: string, value: string): Promise<void> {
     GameCacheMgr.instance.getLocalCache(STORE).update(key, value);
     if (!(await Game.AppNetwork.checkNetIsOK())) return;
-    await Game.AppNetwork.send('CmdPlayerClientFunctionSaveReqMsg', { tlCmdPlayerClientFunction: [{ key, value }] }, this);
+    await Game.AppNetwork.sendQuiet('CmdPlayerClientFunctionSaveReqMsg', { tlCmdPlayerClientFunction: [{ key, value }] }, this);
   }
 }
 

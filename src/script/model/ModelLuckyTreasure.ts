@@ -10,7 +10,7 @@ export class ModelLuckyTreasure extends WeekdayDraw {
   }
 
   getTime(): readonly number[] | undefined {
-    return Game.RefMgr.RefLuckyTreasureConfig.getData('openTime')?.value;
+    return Game.RefMgr.RefLuckyTreasureConfig.setting('openTime');
   }
 }
 

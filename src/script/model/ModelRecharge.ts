@@ -241,7 +241,7 @@ export class ModelRecharge extends ModelImpl {
   // ---- All that was ever bought ----
 
   async getRechargeAccumInfo(): Promise<CmdRechargeAccumInfoRspMsg | undefined> {
-    this.accumInfo = (await Game.AppNetwork.send('CmdRechargeAccumInfoReqMsg', {}, this)) ?? this.accumInfo;
+    this.accumInfo = (await Game.AppNetwork.sendQuiet('CmdRechargeAccumInfoReqMsg', {}, this)) ?? this.accumInfo;
     return this.accumInfo;
   }
 }

@@ -15,7 +15,7 @@ export class ModelSacredAnimalDraw extends WeekdayDraw {
   readonly itemRefId = 501_014;
 
   getTime(): readonly number[] | undefined {
-    return Game.RefMgr.RefSacredAnimalConfig.getData('startWeekDayList')?.value;
+    return Game.RefMgr.RefSacredAnimalConfig.setting('startWeekDayList');
   }
 
   getTlRefSacredAnimal(): SacredAnimal[] {

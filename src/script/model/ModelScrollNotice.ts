@@ -1,6 +1,7 @@
 import { clock } from '../../engine';
 import { only } from '../../framework/base/only';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
@@ -8,7 +9,6 @@ import { askNotices } from './notice/askNotices';
 
 // Milliseconds
 const CHECK = 2000;
-const RETRY_PAUSE = 666;
 const TRIES = 3;
 
 // Seconds

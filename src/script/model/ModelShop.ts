@@ -66,9 +66,9 @@ export class ModelShop extends ModelImpl {
   /** Its present or its next opening, in seconds. */
   initTabLimitTimeShopDate(): { readonly startTime: number; readonly endTime: number } {
     const { RefShopConfig } = Game.RefMgr;
-    const first = RefShopConfig.getData('timeLimitShopFristOpenTime')?.value ?? 0;
-    const interval = RefShopConfig.getData('timeLimitShopIntervalTime')?.value || LAST_HOUR;
-    const length = RefShopConfig.getData('timeLimitShopContinueTime')?.value ?? 0;
+    const first = RefShopConfig.setting('timeLimitShopFristOpenTime') ?? 0;
+    const interval = RefShopConfig.setting('timeLimitShopIntervalTime') || LAST_HOUR;
+    const length = RefShopConfig.setting('timeLimitShopContinueTime') ?? 0;
     const now = wallClock().getUTCHours();
     let opening = first;
     while (opening <= LAST_HOUR && now >= opening + length) opening += interval;
@@ -131,7 +131,7 @@ export class ModelShop extends ModelImpl {
   getHeroSkillGiftEndTime(): number {
     const { heroSkillOpenTime = 0, heroSkillTime = 0 } = Game.ModelMgr.ModelRecharge.getCmdRecharge() ?? {};
     if (heroSkillTime || heroSkillOpenTime <= 0) return 0;
-    return heroSkillOpenTime + (Game.RefMgr.RefHeroConfig.getData('heroSkillTime')?.value ?? 0);
+    return heroSkillOpenTime + (Game.RefMgr.RefHeroConfig.setting('heroSkillTime') ?? 0);
   }
 
   isShowHeroSkillGift(): boolean {
@@ -186,7 +186,7 @@ export class ModelShop extends ModelImpl {
   }
 
   async sendRechargeBargainGiftUnenough(refId: number): Promise<void> {
-    if (this.isPushId(refId)) await Game.AppNetwork.send('CmdRechargeBargainGiftUnenoughReqMsg', { tlRefId: [refId] }, this);
+    if (this.isPushId(refId)) await Game.AppNetwork.sendQuiet('CmdRechargeBargainGiftUnenoughReqMsg', { tlRefId: [refId] }, this);
   }
 }
 

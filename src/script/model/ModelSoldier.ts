@@ -137,7 +137,7 @@ export class ModelSoldier extends ModelImpl {
     const over = this.withStatus(CmdSoldierStatus.fixing).filter(({ fixTime }) => fixTime <= now);
     if (!over.length) return;
     const request = { baseBuildingId: Number(factory.id), tlSoldierId: over.map(({ id }) => id) };
-    void Game.AppNetwork.send('CmdBaseMaintenanceFactoryOverFixReqMsg', request);
+    void Game.AppNetwork.sendQuiet('CmdBaseMaintenanceFactoryOverFixReqMsg', request);
   }
 
   private get millisecond(): number {

@@ -45,11 +45,11 @@ function savedBy(type: SpeedUpType, isBeyond: boolean): number | undefined {
   const { RefGameConfig, RefTechConfig } = Game.RefMgr;
   switch (type) {
     case SpeedUpType.training:
-      return RefGameConfig.getData(isBeyond ? 'soldierProductSpeedUpOverHourConsume' : 'soldierProductSpeedUpConsume')?.value;
+      return RefGameConfig.setting(isBeyond ? 'soldierProductSpeedUpOverHourConsume' : 'soldierProductSpeedUpConsume');
     case SpeedUpType.repair:
-      return RefGameConfig.getData(isBeyond ? 'soldierFixSpeedUpOverHourConsume' : 'soldierFixSpeedUpConsume')?.value;
+      return RefGameConfig.setting(isBeyond ? 'soldierFixSpeedUpOverHourConsume' : 'soldierFixSpeedUpConsume');
     case SpeedUpType.research:
-      return RefTechConfig.getData(isBeyond ? 'techSpeedUpOverHourConsume' : 'techSpeedUpConsume')?.value;
+      return RefTechConfig.setting(isBeyond ? 'techSpeedUpOverHourConsume' : 'techSpeedUpConsume');
   }
 }
 

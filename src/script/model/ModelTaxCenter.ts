@@ -16,7 +16,7 @@ export class ModelTaxCenter extends ModelImpl {
 
   /** So many dwellings work. */
   get validHouseBuild(): number {
-    return Game.RefMgr.RefGameConfig.getData('validHouseBuild')?.value ?? 0;
+    return Game.RefMgr.RefGameConfig.setting('validHouseBuild') ?? 0;
   }
 
   checkHourceNum(): boolean {

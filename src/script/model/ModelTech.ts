@@ -133,7 +133,7 @@ export class ModelTech extends SoldierParts {
   }
 
   sendTechLevelUpIsFinish(): void {
-    void Game.AppNetwork.send('CmdTechLevelUpIsFinishReqMsg');
+    void Game.AppNetwork.sendQuiet('CmdTechLevelUpIsFinishReqMsg');
   }
 }
 

@@ -172,7 +172,7 @@ export class ModelTime extends ModelImpl {
 
   /** The hour at which the server's day begins. */
   private get resetHour(): number {
-    return Game.RefMgr.RefGameResetConfig.getData('common')?.value ?? 0;
+    return Game.RefMgr.RefGameResetConfig.setting('common') ?? 0;
   }
 
   private checkDay(): void {

@@ -56,7 +56,7 @@ export class ModelTrail extends ModelImpl {
 
   /** Attempts left, those that there are in all, and how many the player has bought today. */
   calcDataHaveTimes({ attackTimes = 0, leftBuyTimes = 0, todayBuyTimes = 0 }: Partial<Counters> = {}) {
-    const free = Game.RefMgr.RefTrailConfig.getData('attackTimes')?.value ?? 0;
+    const free = Game.RefMgr.RefTrailConfig.setting('attackTimes') ?? 0;
     return {
       timesAll: free + leftBuyTimes,
       haveTimes: leftBuyTimes + Math.max(0, free - attackTimes),

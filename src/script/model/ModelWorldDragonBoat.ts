@@ -83,9 +83,8 @@ export class ModelWorldDragonBoat extends ModelImpl {
   }
 
   async getCmdActivityDragonBoat(activityId: number): Promise<void> {
-    await Game.AppNetwork.send('CmdActivityDragonBoatGetReqMsg', { activityId }, this, ({ cmdActivityDragonBoat }) =>
-      this.takeBoat(cmdActivityDragonBoat ?? undefined),
-    );
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityDragonBoatGetReqMsg', { activityId }, this);
+    if (answer) this.takeBoat(answer.cmdActivityDragonBoat ?? undefined);
   }
 
   /** It has come to the end of the course. */

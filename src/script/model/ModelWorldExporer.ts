@@ -78,7 +78,7 @@ export class ModelWorldExporer extends ModelImpl {
   /** In the first days of a server it makes monsters for each player alone. */
   isSearchWorldJungleVirtual(): boolean {
     const { ModelCrossService, ModelTime } = Game.ModelMgr;
-    const days = Game.RefMgr.RefGameConfig.getData('virtualJungerTimeLimit', false)?.value ?? 0;
+    const days = Game.RefMgr.RefGameConfig.setting('virtualJungerTimeLimit', false) ?? 0;
     const today = (midnight() - midnight(ModelTime.startDate)) / DAY + 1;
     return !ModelCrossService.isCrossServer && today <= days;
   }

@@ -8,7 +8,6 @@ import { Game } from '../Game';
 import { later } from '../later';
 import { AppNetwork1 } from './AppNetwork1';
 import { ConnectingFront } from './ConnectingFront';
-import type { Answer, Data, OnAnswer, OnFailure, RequestName } from './messages';
 import { forget, only } from '../../framework/base/only';
 
 const TIP = 'ui://common/组件_网络异常提示';
@@ -210,13 +209,7 @@ export class AppNetwork extends ConnectingFront {
     return false;
   }
 
-  protected sendElsewhere<N extends RequestName, T extends object | null>(
-    name: N,
-    data: Data<N>,
-    caller: T,
-    onAnswer: OnAnswer<N, T>,
-    onFailure: OnFailure<T>,
-  ): Promise<Answer<N> | undefined> {
-    return AppNetwork1.instance.send(name, data, caller, onAnswer, onFailure);
+  protected get elsewhere(): AppNetwork1 {
+    return AppNetwork1.instance;
   }
 }

@@ -47,7 +47,7 @@ export class AppNetwork1 extends ConnectingFront {
     return super.isCanSendMessag(name) || !crossServer.isNeedLogin() || crossServer.loginModeLst !== undefined;
   }
 
-  protected sendElsewhere(): Promise<undefined> {
+  protected get elsewhere(): never {
     throw new Error('The cross-server front sends by itself');
   }
 
@@ -62,7 +62,7 @@ export class AppNetwork1 extends ConnectingFront {
   }
 
   protected override clearSendingMsg(): void {
-    for (const name of this.sending.splice(0)) Game.CtrlMgr.CtrlLoading.removeLoadingByKey(name);
+    for (const name of this.sending.splice(0)) Game.CtrlMgr.CtrlLoading.removeLoadingByKey(name, false);
     this.setAutoCloseDelayTime();
   }
 

@@ -9,6 +9,7 @@ import { ProtoHttp } from '../../framework/net/ProtoHttp';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { Game } from '../Game';
 import { addressOf } from './address';
 import type { AccountAnswer, AccountData, AccountRequestName, SendFailure } from './messages';
@@ -18,7 +19,6 @@ import { SendingFront } from './SendingFront';
 const TICK = 1000;
 /** Milliseconds that the send queue gets to stop. */
 const STOP_TIME = 200;
-const RETRY_PAUSE = 666;
 /** Milliseconds after which a reconnect gives up on its requests, again and again: each may stay without an answer. */
 const RECONNECT_TIME = 6000;
 

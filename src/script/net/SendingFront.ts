@@ -42,19 +42,18 @@ export abstract class SendingFront extends BaseImpl {
   protected abstract readonly isNetConnecting: boolean;
   abstract isShowingReconnect(): boolean;
   abstract checkReconnect(force: boolean): void;
-  protected abstract sendElsewhere<N extends RequestName, T extends object | null>(
-    name: N,
-    data: Data<N>,
-    caller: T,
-    onAnswer: OnAnswer<N, T>,
-    onFailure: OnFailure<T>,
-  ): Promise<Answer<N> | undefined>;
+  /** Who sends what the other socket is for. */
+  protected abstract readonly elsewhere: SendingFront;
 
   // ---- Sending ----
 
   /**
-   * Sends a request after all earlier ones have been answered. The handlers run on the caller unless it is destroyed by then.
-   * While the connection can't be used nothing is sent and no handler runs.
+   * Sends a request after all earlier ones have been answered: `const answer = await send(name, data, this); if (!answer) return;`
+   * Nothing is answered to a caller that is destroyed by then, such as a closed panel. Leave him out when what follows must
+   * happen all the same, such as showing what a paid box has brought. A refusal has told the player why, and while the
+   * connection can't be used nothing is sent: both answer nothing.
+   *
+   * Touches are kept from the game until the answer has been handled. What nobody has tapped for goes by `sendQuiet`.
    */
   send<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
   send<N extends RequestName, T extends object | null = null>(
@@ -71,11 +70,38 @@ export abstract class SendingFront extends BaseImpl {
     onAnswer: OnAnswer<N, T> = null,
     onFailure: OnFailure<T> = null,
   ): Promise<Answer<N> | undefined> {
+    return this.sendInTurn(true, name, data, caller, onAnswer, onFailure);
+  }
+
+  /** For what nobody waits for, such as timers, scrolling the map and marks that something was read: waits its turn, too. */
+  sendQuiet<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
+  sendQuiet<N extends RequestName, T extends object | null = null>(
+    name: N,
+    data: Data<N>,
+    caller?: T,
+  ): Promise<Answer<N> | undefined>;
+  async sendQuiet<N extends RequestName, T extends object | null>(
+    name: N,
+    data = {} as Data<N>,
+    caller: T = null as T,
+  ): Promise<Answer<N> | undefined> {
+    return this.sendInTurn(false, name, data, caller, null, null);
+  }
+
+  private async sendInTurn<N extends RequestName, T extends object | null>(
+    isAwaited: boolean,
+    name: N,
+    data: Data<N>,
+    caller: T,
+    onAnswer: OnAnswer<N, T>,
+    onFailure: OnFailure<T>,
+  ): Promise<Answer<N> | undefined> {
     if (this.isManualClose) {
       this.warn('send isManualClose');
       return undefined;
     }
-    if (this.getNetSocketIndex(name, data) !== this.index) return this.sendElsewhere(name, data, caller, onAnswer, onFailure);
+    if (this.getNetSocketIndex(name, data) !== this.index)
+      return this.elsewhere.sendInTurn(isAwaited, name, data, caller, onAnswer, onFailure);
     if (this.netSocket.isReconnecting && this.isCanSendMessag(name)) return this.sendNow(name, data, caller, onAnswer, onFailure);
     if (!this.isCanSendAndNotReconnecting(true, true)) {
       this.warn('send check');
@@ -83,10 +109,18 @@ export abstract class SendingFront extends BaseImpl {
     }
     this.setSendingMsg(name);
     this.log(`send:${name}`);
-    Game.CtrlMgr.CtrlLoading.showNetLoading(name);
+    if (isAwaited) Game.CtrlMgr.CtrlLoading.showNetLoading(name);
+    let isOver = false;
+    const end = (): undefined => {
+      if (isOver) return;
+      isOver = true;
+      this.delSendingMsg(name);
+      if (isAwaited) Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
+    };
     // The queue skips tasks whose caller is gone, but this one must take the veil away
-    const run = (): Promise<Answer<N> | undefined> => this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue);
-    return this.taskQueue.queue2(this, run, this, () => this.endSending(name));
+    const run = (): Promise<Answer<N> | undefined> =>
+      this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue).finally(end);
+    return this.taskQueue.queue2(this, run, this, end);
   }
 
   /** Past the queue and without a veil. */
@@ -116,18 +150,9 @@ export abstract class SendingFront extends BaseImpl {
     onFailure: OnFailure<T>,
     queue: TaskQueue,
   ): Promise<Answer<N> | undefined> {
-    try {
-      this.log(`send2:${name}`);
-      if (!this.isReady(name) && !(await this.untilReady(name, caller, queue))) return undefined;
-      return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
-    } finally {
-      this.endSending(name);
-    }
-  }
-
-  private endSending(name: string): undefined {
-    this.delSendingMsg(name);
-    Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
+    this.log(`send2:${name}`);
+    if (!this.isReady(name) && !(await this.untilReady(name, caller, queue))) return undefined;
+    return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
   }
 
   private isReady(name: string): boolean {

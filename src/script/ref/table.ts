@@ -33,14 +33,19 @@ export const lists =
     new RefListCache(name, keys, RefJson<Row>);
 
 /** A table of settings, each with a type of its own: `S` has their values by their keys. */
-export interface Settings<S extends object> extends RefCache<RefJson<{ key: string; value: unknown }>> {
-  getData<K extends keyof S & string>(key: K | { key: K }, warn?: boolean): { readonly key: K; readonly value: S[K] } | undefined;
+export class Settings<S extends object> extends RefCache<RefJson<{ key: string; value: unknown }>> {
+  static override readonly __cname: string = 'Settings';
+
+  /** What the operator has decided; nothing if he left it out, which is reported unless `warn` is false. */
+  setting<K extends keyof S & string>(key: K, warn = true): S[K] | undefined {
+    return this.getData(key, warn)?.value as S[K] | undefined;
+  }
 }
 
 export const settings =
   <S extends object>(): Maker<Settings<S>> =>
   (name) =>
-    new RefCache(name, ['key'], RefJson<{ key: string; value: unknown }>) as Settings<S>;
+    new Settings<S>(name, ['key'], RefJson<{ key: string; value: unknown }>);
 
 /** Reads a table of another name, such as one that is read by several keys. */
 export const of =

@@ -7,6 +7,7 @@ import type { AccountInfo, Outcome } from '../../framework/sdk/records';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Task } from '../../framework/task/Task';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
@@ -22,7 +23,6 @@ import { only } from '../../framework/base/only';
 export { ShareType };
 
 const DEVICE_ENTRY = 'user_deviceId';
-const RETRY_PAUSE = 666;
 
 /** Through which the whole game talks to the platform that it runs on. */
 export class AppSdk extends PayingSdk {

@@ -3,12 +3,12 @@ import { BaseImpl } from '../../framework/base/BaseImpl';
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { AsyncUtil } from '../../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { LoadUtil } from '../../framework/utils/LoadUtil';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 
 const LIST = 'versionFileList.json';
-const RETRY_PAUSE = 666;
 /** Marks the high-definition variant of a file, before its extension. */
 const HD_MARK = '__zqhd';
 

@@ -22,12 +22,12 @@ export class ViewCommonFrame extends Label<ShapeAt<'ui://common/模板_通用_�
 
   showDiamond(shown: boolean): void {
     const diamonds = this.tm('组件_全屏弹窗标题栏_钻石');
-    diamonds.tmc('显示').selectedPage = shown ? 'yes' : 'no';
+    diamonds.tmc('显示').isOn = shown;
     this.releaseByRemove();
     if (!shown) return;
     // Buttons of the host lie over the right end
     diamonds.tmc('位置').selectedPage = EngineUtil.onVivoQG ? '2' : EngineUtil.onQQOrWxGame ? '1' : '0';
-    diamonds.tmc('添加').selectedPage = Game.AppSdk.isShowPayBtn() ? 'yes' : 'no';
+    diamonds.tmc('添加').isOn = Game.AppSdk.isShowPayBtn();
     diamonds.tm('按钮_添加').setClick(this, this.openShop);
     this.player = GameCacheMgr.instance.getCache('CmdPlayer');
     this.player.eventProxy.addListener(EventType.onUpdate, this, this.updateDiamond);

@@ -11,7 +11,7 @@ declare module '../../uikit/views' {
 export class ViewPlayerHeadZB extends ViewPlayerHead {
   /** Without an address the place is free. */
   override updateHead(address?: string | null, gender?: number): void {
-    this.getController('无头像')!.select(address === undefined ? 'yes' : 'no');
+    this.getController('无头像')!.isOn = address === undefined;
     super.updateHead(address, gender, false);
   }
 }

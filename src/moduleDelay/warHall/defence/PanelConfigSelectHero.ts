@@ -31,7 +31,7 @@ export class PanelConfigSelectHero extends AppGamePanelUsePool {
     this.choice = choice;
     const heroes = Game.ModelMgr.ModelHero.getTlCmdHeroBy(heroType).filter(({ refId }) => !chosen.includes(refId));
     const cells = chosen[site - 1] ? [...heroes, NOBODY] : heroes;
-    com.tmc('空').selectedPage = cells.length ? '否' : '是';
+    com.tmc('空').isOn = !cells.length;
     com.tm('list').initVirtualList(this, this.renderCell, this.onClickCell)(cells);
     com.tm('按钮_前往招募').setClick(this, this.recruit);
   }

@@ -25,7 +25,7 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
   }
 
   private show(friends: readonly CmdMarchPlayerInfo[]): void {
-    this.com.tmc('空').selectedPage = friends.length ? '否' : '是';
+    this.com.tmc('空').isOn = !friends.length;
     this.com.tm('list').updateVirtualList(friends);
   }
 
@@ -36,7 +36,7 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
     row.tm('文本_名字').text = name;
     row.tmc('性别').selectedPage = gender === 1 ? '男' : '女';
     row.tm('文本_部队数量').text = soldiers.reduce((sum, { num }) => sum + num, 0);
-    row.tmc('详情').selectedPage = this.unfolded.has(id) ? '有' : '无';
+    row.tmc('详情').isOn = this.unfolded.has(id);
     row.tm('list').initVirtualList(this, (_, cell, { num, refId }: (typeof soldiers)[number]) => cell.updateByRefId(refId, num))(
       soldiers,
     );

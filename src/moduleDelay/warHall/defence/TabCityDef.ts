@@ -80,8 +80,8 @@ export class TabCityDef extends AppGameTabUsePool {
     const batch = formation?.tlCmdFormationBatch[0];
     const soldiers = sumOf((batch?.tlCmdFormationSite ?? []).map(({ number, soldierRefId: refId }) => ({ refId, number })));
     const heroes = batch?.cmdHeroFormation?.tlHeroRefId ?? [];
-    com.tmc('守军').selectedPage = soldiers.length ? '有' : '无';
-    com.tmc('英雄').selectedPage = heroes.length ? '有' : '无';
+    com.tmc('守军').isOn = !!soldiers.length;
+    com.tmc('英雄').isOn = !!heroes.length;
     com.tm('文本_士兵').fill({ count: soldiers.reduce((sum, { number }) => sum + number, 0), kinds: soldiers.length });
     com.tm('list1').updateVirtualList(heroes);
     com.tm('list2').updateVirtualList(soldiers);

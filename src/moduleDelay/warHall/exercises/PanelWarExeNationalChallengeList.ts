@@ -40,7 +40,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     const answer = await Game.AppNetwork.send('CmdExerciseNationalBatterListReqMsg', {}, this);
     if (!answer || this.isDestroyed()) return;
     const { com } = this;
-    const most = Game.RefMgr.RefExerciseConfig.getData('exerciseNationalMaxAttackTimes')?.value ?? 0;
+    const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
     const players = answer.tlCmdExerciseNationalRankItem.map(
       ({ cmdRankingListPlayerLevelInfo: player, fightPower, point }): Opponent => ({ player, fightPower, point }),
     );

@@ -34,7 +34,7 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
     if (!answer || this.isDestroyed()) return;
     const { attackTimes, tlCmdExerciseNationalRecord: records } = answer;
     this.attackTimes = attackTimes;
-    this.com.tmc('空').selectedPage = records.length ? '否' : '是';
+    this.com.tmc('空').isOn = !records.length;
     this.com.tm('list').updateVirtualList(sortBy([...records], ({ recordTime }) => [-recordTime]));
   }
 

@@ -22,7 +22,7 @@ export class PanelWarExeRecordPersonal extends AppGamePanelUsePool {
     const show = com.tm('list').initVirtualList(this, this.renderRow);
     show([]);
     void Game.AppNetwork.send('CmdExercisePersonalRecordInfoReqMsg', {}, this, ({ tlCmdExercisePersonalRecord: records }) => {
-      com.tmc('空').selectedPage = records.length ? '否' : '是';
+      com.tmc('空').isOn = !records.length;
       show(sortBy([...records], ({ recordTime }) => [-recordTime]));
     });
   }

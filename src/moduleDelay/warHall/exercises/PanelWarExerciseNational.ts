@@ -54,10 +54,10 @@ export class PanelWarExerciseNational extends PanelFullBase {
   // ---- The period ----
 
   private updatePeriod(): void {
-    const days = Game.RefMgr.RefExerciseConfig.getData('exerciseNationalOpenTime')?.value ?? [];
+    const days = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalOpenTime') ?? [];
     const { isOpen, until } = periodAt(days);
     this.isOpen = isOpen;
-    this.com.tmc('开启').selectedPage = isOpen ? '是' : '否';
+    this.com.tmc('开启').isOn = isOpen;
     countdown<PanelWarExerciseNational>(this, {
       until: () => until,
       tick: (seconds) => (this.com.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
@@ -82,8 +82,8 @@ export class PanelWarExerciseNational extends PanelFullBase {
     const { exerciseType, myPoint, myRanking, tlCmdExerciseNationalRankItem: rows, totalSize } = answer;
     const badge = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList);
     this.type = exerciseType;
-    com.tmc('红点').selectedPage = badge.getExerciseNationalRD() ? '显示' : '隐藏';
-    com.tmc('空').selectedPage = totalSize > 0 ? '否' : '是';
+    com.tmc('红点').isOn = !!badge.getExerciseNationalRD();
+    com.tmc('空').isOn = !(totalSize > 0);
     com.tm('文本_主题').fill({ title: Game.RefMgr.RefExerciseNationalType.getData(exerciseType)?.name ?? '' });
     showOwnRank(com.tm('组件_自己'), myRanking, myPoint);
     return { rows, totalSize };
@@ -97,7 +97,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
 
   // ---- Steps ----
 
-  private challenge(): Promise<void> {
+  private challenge(): Promise<unknown> {
     return Game.CtrlMgr.CtrlWarHall!.showPanelWarExeNationalChallengeList(this.type);
   }
 

@@ -32,7 +32,7 @@ export class PanelWarExercisePersonal extends PanelFullBase {
     com.tm('按钮_记录').setClick(CtrlWarHall, CtrlWarHall.showPanelWarExeRecordPersonal);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['gerenyanxi']);
     com.tm('按钮_挑战').setClick(this, this.challenge);
-    com.tm('list').initVirtualList(this, this.renderGoods)(Game.RefMgr.RefExerciseConfig.getData('showReward')?.value ?? []);
+    com.tm('list').initVirtualList(this, this.renderGoods)(Game.RefMgr.RefExerciseConfig.setting('showReward') ?? []);
     this.showPodium([]);
   }
 
@@ -45,9 +45,9 @@ export class PanelWarExercisePersonal extends PanelFullBase {
     if (!answer || this.isDestroyed()) return;
     const { com } = this;
     const { attackTimes, maxDamage, tlCmdExercisePersonalRankItem } = answer.cmdExercisePersonal;
-    this.attemptsLeft = (Game.RefMgr.RefExerciseConfig.getData('maxAttackTimes')?.value ?? 0) - attackTimes;
+    this.attemptsLeft = (Game.RefMgr.RefExerciseConfig.setting('maxAttackTimes') ?? 0) - attackTimes;
     const badge = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList);
-    com.tmc('红点').selectedPage = badge.getExercisePersonalRD() ? '显示' : '隐藏';
+    com.tmc('红点').isOn = !!badge.getExercisePersonalRD();
     com.tm('文本_我的伤害').text = BigNumberUtil.shotNumber(maxDamage);
     com.tm('按钮_挑战', '文本_挑战').fill({ num: Math.max(0, this.attemptsLeft) });
     this.showPodium(tlCmdExercisePersonalRankItem);

@@ -21,7 +21,7 @@ export class TabWarExercise extends AppGameTabUsePool {
     const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(LIMIT);
     const tips = Game.RefMgr.RefFunctionLimit.getData(LIMIT)?.tips ?? '';
     com.tm('icon1', '组件_士兵').updateAniByRefId(DRAGON, SoldierType.def, SoldierActionType.idle);
-    com.tmc('全民解锁').selectedPage = isOpen ? '是' : '否';
+    com.tmc('全民解锁').isOn = isOpen;
     com.tm('icon2', 'tips').text = tips;
     com.tm('icon1').setClick(CtrlWarHall, CtrlWarHall.showPanelWarExercisePersonal);
     com.tm('icon2').setClick(this, () => (isOpen ? CtrlWarHall.showPanelWarExerciseNational() : Game.showTip(tips)));

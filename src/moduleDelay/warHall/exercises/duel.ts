@@ -16,7 +16,7 @@ interface Duel {
 /** A fight against the army of somebody else. */
 export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, targetPlayerId, type }: Duel): Promise<void> {
   const { AppNetwork } = Game;
-  const most = Game.RefMgr.RefExerciseConfig.getData('exerciseNationalMaxAttackTimes')?.value ?? 0;
+  const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
   return challenge({
     attemptsLeft: most - attackTimes,
     options: { warExerciseNational: true, warExerciseNationalKey: type === 1 ? 'all' : 'hero' },

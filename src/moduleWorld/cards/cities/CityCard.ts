@@ -62,7 +62,7 @@ export abstract class CityCard extends PanelWorldFloatWindow {
   }
 
   protected investigation(): void {
-    const cost = Game.RefMgr.RefMarchConfig.getData('spyToPlayerConsumeStamina')!.value;
+    const cost = Game.RefMgr.RefMarchConfig.setting('spyToPlayerConsumeStamina')!;
     if (this.owner.cmdBasePlayer.level - this.myLevel >= MUCH_STRONGER) Game.showTip(FW.G_W('等级差距大于等于10级，无法侦查'));
     else if (Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true))
       void this.scout('CmdMarchInvestigationReqMsg', PanelMainInvestigation.aniTime);

@@ -86,13 +86,13 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
     const isOwn = isMyLeague(leagueId);
     card.tm('文本_名字').text = `[${code}]${name}`;
     card.tm('文本_等级').fill({ level });
-    card.tmc('满级').selectedPage = isWhole ? '是' : '否';
+    card.tmc('满级').isOn = isWhole;
     card.tm('进度条').max = most;
     card.tm('进度条').value = buildProgress;
     card.tm('文本_进度').text = isWhole
       ? ''
       : `${BigNumberUtil.shotNumber(buildProgress)}/${BigNumberUtil.shotNumber(maxProgress)}`;
-    card.tmc('自己联盟').selectedPage = isOwn ? '是' : '否';
+    card.tmc('自己联盟').isOn = isOwn;
     if (isOwn) this.showSteps(stepsOf());
     card.tm('按钮_侦查').setClick(this, this.onClickInvestigation);
     card.tm('按钮_攻击').setClick(this, this.onClickAttack);

@@ -20,8 +20,6 @@ const MINUTE = 60;
 /** Milliseconds. */
 const APPEAR = 180;
 
-const yesNo = (is: boolean): '是' | '否' => (is ? '是' : '否');
-
 /** Tells whose city it is, and what the player can do about it. */
 export class PanelWorldPlayerInfo extends CityMarches {
   static override readonly __cname: string = 'PanelWorldPlayerInfo';
@@ -68,7 +66,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     this.owner = told;
     const hasCandy = !this.isMine && (await this.initHallowen());
     if (this.destroying) return;
-    this.card.tmc('搜索糖果').selectedPage = hasCandy ? '有' : '无';
+    this.card.tmc('搜索糖果').isOn = hasCandy;
     this.updateView();
     this.show(true);
     // What is hidden keeps its size
@@ -84,8 +82,8 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const { gender, headFrameRefId, img, level, name } = owner.cmdBasePlayer;
     const isAlly = isMyLeague(city?.cmdPlayerLeagueInfo?.leagueId ?? 0n);
     card.tmc('类型').selectedPage = this.isMine ? '自己' : isAlly ? '盟友' : '其他玩家';
-    card.tmc('高级侦查').selectedPage = yesNo(!!city && hasShield(city));
-    card.tmc('有联盟').selectedPage = yesNo(!!Game.ModelMgr.ModelLeague.getMyLeagueId());
+    card.tmc('高级侦查').isOn = !!city && hasShield(city);
+    card.tmc('有联盟').isOn = !!Game.ModelMgr.ModelLeague.getMyLeagueId();
     card.tm('组件_通用_玩家头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
     card.tm('文本_名字').text = this.code ? `${this.code} ${name}` : name;
     card.tm('文本_等级').text = level;
@@ -163,11 +161,11 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const { ModelCapital } = Game.ModelMgr;
     const mayAppoint = !isMine && isSameServer && ModelCapital.isOfficerCanDo_officer();
     const mayGive = (isMine || isSameServer) && ModelCapital.isOfficerCanDo_giftBag();
-    card.tmc('操作官职').selectedPage = yesNo(mayAppoint);
-    card.tmc('操作礼包').selectedPage = yesNo(mayGive);
-    card.tmc('官职礼包').selectedPage = yesNo(!isMine && (mayAppoint || mayGive));
-    card.tmc('适应大小').selectedPage = yesNo(mayAppoint || mayGive);
-    card.tmc('职位').selectedPage = yesNo(!!city?.officer);
+    card.tmc('操作官职').isOn = mayAppoint;
+    card.tmc('操作礼包').isOn = mayGive;
+    card.tmc('官职礼包').isOn = !isMine && (mayAppoint || mayGive);
+    card.tmc('适应大小').isOn = mayAppoint || mayGive;
+    card.tmc('职位').isOn = !!city?.officer;
     // Until its server has told when the owner was appointed
     card.tmc('撤销官职cd').selectedPage = '是';
     if (mayAppoint && city?.officer) void this.askForOffice();
@@ -178,7 +176,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const told = await Game.AppNetwork.send('CmdPlayerBaseInfoReqMsg', { playerId }, this);
     if (!told) return;
     const isFresh = Game.ModelMgr.ModelCapital.getOfficerCdTime(told.officerLastTime) > 0;
-    this.card.tmc('撤销官职cd').selectedPage = yesNo(isFresh);
+    this.card.tmc('撤销官职cd').isOn = isFresh;
   }
 
   private onCapitalOfficerSet(): void {
@@ -236,7 +234,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
 }
 
 /** Seconds in which the walls of a city recover from one defeat. */
-const recovery = (): number => Game.RefMgr.RefGameConfig.getData('dieRecoverTime')!.value;
+const recovery = (): number => Game.RefMgr.RefGameConfig.setting('dieRecoverTime')!;
 
 function recoveryText(walls: number, since: number): string {
   if (walls >= PlayerInfoConfig.fanrongdu) return FW.G_W('城防值已满');

@@ -19,7 +19,7 @@ export class PanelWoldSpringFestivalBeastInfo extends BeastCard<CmdWorldMythBene
   }
 
   protected override get price(): Goods | undefined {
-    return Game.RefMgr.RefMythBenevolentConfig.getData('attackConsume')?.value[0];
+    return Game.RefMgr.RefMythBenevolentConfig.setting('attackConsume')?.[0];
   }
 
   protected override setList(): GoodsList | undefined {

@@ -57,7 +57,7 @@ export class PanelWorldMagicDragon extends AppGamePanelUsePool {
     this.waves = waves;
     this.last = waves.at(-1);
     this.isAttacking = startTime > serverNow();
-    com.tmc('状态').selectedPage = waves.length ? '有' : '无';
+    com.tmc('状态').isOn = !!waves.length;
     com.tm('文本_进攻波次').text = `${waves.length}/${Game.RefMgr.RefMagicDragonFormation.getTlRef().length}`;
     this.showWaves();
     com.tm('list').scrollToView(Math.max(0, com.tm('list').numItems - 1));

@@ -18,7 +18,7 @@ export class PanelWorldTreasureInfo extends FestivalCard {
   override init(tapped: Tapped): void {
     super.init(tapped);
     this.setBtnClick('按钮_出征', () => this.attack(0));
-    const hour = Game.RefMgr.RefTreasureConfig.getData('endTime')?.value ?? 0;
+    const hour = Game.RefMgr.RefTreasureConfig.setting('endTime') ?? 0;
     this.countTo(midnight() + hour * HOUR, '文本_时间');
   }
 
@@ -31,7 +31,7 @@ export class PanelWorldTreasureInfo extends FestivalCard {
     const [goods] = cmdGoodsList.tlCmdGoods;
     if (!goods) return;
     const { number, refId } = goods;
-    const thousandths = Game.RefMgr.RefTreasureConfig.getData('treasureRewardPlayerRatio')?.value ?? 0;
+    const thousandths = Game.RefMgr.RefTreasureConfig.setting('treasureRewardPlayerRatio') ?? 0;
     const body = this.com.tm('组件_弹窗');
     body.tm('奖励_物品_联盟').updateByRefId(refId, number);
     body.tm('奖励_物品_个人').updateByRefId(refId, (number * thousandths) / 1000);

@@ -40,7 +40,7 @@ export class PanelWorldResourceInfo extends FieldCard {
 
   private bindSteps(): void {
     const body = this.com.tm('组件_弹窗');
-    body.tmc('建造').selectedPage = Game.ModelMgr.ModelCommandCollege.isCanBuild(this._worldType) ? 'yes' : 'no';
+    body.tmc('建造').isOn = Game.ModelMgr.ModelCommandCollege.isCanBuild(this._worldType);
     for (const gather of ['按钮_采集', '按钮_采集2'] as const) body.tm(gather).setClick(this, () => this.attack(0));
     body.tm('按钮_建造').setClick(this, this.onClickBuild);
     body.tm('按钮_出征详情').setClick(this, this.onClickDetail);

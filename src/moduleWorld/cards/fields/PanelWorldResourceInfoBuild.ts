@@ -37,8 +37,8 @@ export class PanelWorldResourceInfoBuild extends WorksCard {
     if (!buildPlayerId || (isOwn && !isBuilding)) return void this.reOpenPanelWorldResourceInfo();
     const ofStranger = isBuilding || isMyLeague(leagueId) ? '空' : '攻击';
     body.tmc('操作').selectedPage = isOwn ? '放弃' : ofStranger;
-    body.tmc('建造').selectedPage = isBuilding ? 'yes' : 'no';
-    body.tmc('有联盟').selectedPage = GameCacheMgr.instance.get('CmdPlayerLeagueInfo')?.leagueId ? 'yes' : 'no';
+    body.tmc('建造').isOn = isBuilding;
+    body.tmc('有联盟').isOn = !!GameCacheMgr.instance.get('CmdPlayerLeagueInfo')?.leagueId;
     this.loadWorldItemIcon();
     this.showName();
     body.tm('文本_坐标').fill({ x: this._x, y: this._y });

@@ -47,7 +47,7 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
     body.tm('组件_建造', '文本_耐久').text = collect.durability;
     body.tm('组件_进度').visible = isGathering;
     body.tm('组件_获得').visible = !isGathering;
-    body.tm('组件_按钮').tmc('ing').selectedPage = isGathering ? 'yes' : 'no';
+    body.tm('组件_按钮').tmc('ing').isOn = isGathering;
     if (!isGathering) this.loadCanGet(body.tm('组件_获得'), true);
     countdown(this, {
       until: () => this.cmdWorldExtend?.defendEndTime,

@@ -115,7 +115,7 @@ it('builds where the player has learned it, once he knows the price', async () =
   open({ status: 0 });
   await tap((await panel(PanelWorldResourceInfo)).com.tm('组件_弹窗'), '按钮_建造');
   const { com } = await panel(PanelTip);
-  expect(com.tm('文本_提示内容').text).toBe('建造Oil Well Works需要消耗Gold，并且需要200K才能建造完成，确定建造吗');
+  expect(com.tm('文本_提示内容').text).toBe('建造Oil Workshop需要消耗Gold，并且需要200K才能建造完成，确定建造吗');
   await tap(com, '按钮_确定');
   await until(() => FW.GamePanelMgr.isNoPanel());
   expect(client.server.lastRequest('CmdWorldResBuildingBuildReqMsg')).toEqual({ x: X, y: Y, operateType: 0 });
@@ -173,7 +173,7 @@ it('has one army gather in works of a kind, beside those of friends', async () =
   client.server.answers.CmdWorldDefendInfoReqMsg = () => ({ tlCmdWorldDefendInfo: [] });
   await tap((await panel(PanelWorldResourceInfoBuild1)).com.tm('组件_弹窗', '组件_按钮'), '按钮_详情');
   const { com } = await panel(PanelDefendInfoResfield);
-  expect(com.tm('文本_目标名字').text).toBe('Ada的Oil Well Works');
+  expect(com.tm('文本_目标名字').text).toBe('Ada的Oil Workshop');
   await tap(com, '按钮_增援');
   const refusal = '不能采集，你已有队列在相同设施采集';
   expect([marches.length, client.tips]).toEqual([1, [refusal, refusal]]);

@@ -8,6 +8,6 @@ export function yieldOf(fieldType: number, hasWorks: boolean): readonly Pick<Goo
   const chances = RefResFieldPro.getData({ level, type: fieldType })?.dropTypePro ?? [];
   // Kinds of drops are counted from 1
   const usual = chances.flatMap((chance, i) => (chance > 0 ? (RefResFieldDrop_1.get(i + 1) ?? []).map(({ data }) => data) : []));
-  const extra = hasWorks ? RefResFieldConfig.getData('resBuildingDropItem')?.value[0] : undefined;
+  const extra = hasWorks ? RefResFieldConfig.setting('resBuildingDropItem')?.[0] : undefined;
   return extra ? [...usual, extra] : usual;
 }

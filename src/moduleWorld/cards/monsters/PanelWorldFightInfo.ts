@@ -98,7 +98,7 @@ export abstract class PanelWorldFightInfo<E extends Enemy = Enemy> extends Panel
   /** Nothing where stamina pays. */
   private get consumedItem(): number | undefined {
     const { RefMythBenevolentConfig, RefWorldBigType } = Game.RefMgr;
-    if (this.panelType === XINNIANRUISHOU) return RefMythBenevolentConfig.getData('attackConsume')?.value[0]?.refId;
+    if (this.panelType === XINNIANRUISHOU) return RefMythBenevolentConfig.setting('attackConsume')?.[0]?.refId;
     return this.panelType === HALLOWEEN_GHOST ? RefWorldBigType.getData(GHOSTS)?.consumeItem?.[0]?.refId : undefined;
   }
 

@@ -41,7 +41,7 @@ export class PanelWorldJungleInfo extends PanelWorldItemInfoBase<CmdWorldJungleN
     body.tm('按钮_攻击', '文本_需要数量').text = this.getAttackStamina();
     body.tm('按钮_攻击').setClick(this, () => this.attack(0));
     countdown(this, {
-      until: () => (this.cmdWorldExtend?.refreshTime ?? 0) + Game.RefMgr.RefJungleConfig.getData('NpcAliveInterval')!.value,
+      until: () => (this.cmdWorldExtend?.refreshTime ?? 0) + Game.RefMgr.RefJungleConfig.setting('NpcAliveInterval')!,
       tick: (seconds) => (body.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
     });
   }

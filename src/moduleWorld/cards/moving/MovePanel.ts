@@ -5,7 +5,7 @@ import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 
 /** Diamonds for which a city moves without a scroll. */
-export const fullPrice = (): number => Game.RefMgr.RefWorldConfig.getData('moveConsumeDiamond')!.value;
+export const fullPrice = (): number => Game.RefMgr.RefWorldConfig.setting('moveConsumeDiamond')!;
 
 /** Before the player's city moves: a scroll pays for it, or diamonds if he has none. */
 export abstract class MovePanel extends AppGamePanelUsePool {
@@ -24,7 +24,7 @@ export abstract class MovePanel extends AppGamePanelUsePool {
     com.tm('组件_通用_物品').updateByRefId(scroll);
     com.tm('name').text = Game.RefMgr.RefItem.getData(scroll)!.name;
     com.tm('number').text = held;
-    com.tmc('迁城道具').selectedPage = held ? '有' : '无';
+    com.tmc('迁城道具').isOn = !!held;
     showPrice(com.tm('按钮_立刻使用'), price);
   }
 

@@ -13,7 +13,7 @@ export class PanelWorldMoveBase extends MovePanel {
 
   init(target: { readonly gx: number; readonly gy: number }): void {
     const { com } = this;
-    const scroll = Game.RefMgr.RefWorldConfig.getData('moveConsumeItem')!.value[0]!.refId;
+    const scroll = Game.RefMgr.RefWorldConfig.setting('moveConsumeItem')![0]!.refId;
     this.target = target;
     com.tm('文本_描述').text = FW.G_W('你的城市将迁往({0},{1})。', target.gx, target.gy);
     com.tm('按钮_使用').setClick(this, this.move);

@@ -1,4 +1,5 @@
 import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdGoodsList } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
@@ -30,21 +31,13 @@ export const openers = {
   },
 
   /** Of beasts, for which a league gathers. */
-  async showPanelWoldSpringFestivalBeastInfo(tapped: Tapped): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWoldSpringFestivalBeastInfo, tapped);
-  },
+  showPanelWoldSpringFestivalBeastInfo: opens(PanelWoldSpringFestivalBeastInfo),
 
-  async showPanelWoldActivityBeastInfo(tapped: Tapped): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWoldActivityBeastInfo, tapped);
-  },
+  showPanelWoldActivityBeastInfo: opens(PanelWoldActivityBeastInfo),
 
-  async showPanelWorldHalloweenGhostInfo(tapped: Tapped): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWorldHalloweenGhostInfo, tapped);
-  },
+  showPanelWorldHalloweenGhostInfo: opens(PanelWorldHalloweenGhostInfo),
 
-  async showPanelWorldTreasureInfo(tapped: Tapped): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWorldTreasureInfo, tapped);
-  },
+  showPanelWorldTreasureInfo: opens(PanelWorldTreasureInfo),
 
   /** Of an envoy who asks questions, unless somebody is on his way to him. */
   async showPanelWorldLanternInfo(tapped: Tapped): Promise<void> {
@@ -57,14 +50,12 @@ export const openers = {
   },
 
   /** Of the player's own lair, from which a dragon attacks him. */
-  async showPanelWorldMagicDragon(lair: Pick<Tapped, 'worldItem'>): Promise<void> {
-    void FW.GamePanelMgr.addGamePanel(PanelWorldMagicDragon, lair);
-  },
+  showPanelWorldMagicDragon: opens(PanelWorldMagicDragon, (lair: Pick<Tapped, 'worldItem'>) => lair),
 
   /** The player has lit some: over the map, and then he sees what they have brought. */
-  async showPanelSpringFestivalFirewordsEff(cmdGoodsList?: CmdGoodsList | null): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelSpringFestivalFirewordsEff, { cmdGoodsList });
-  },
+  showPanelSpringFestivalFirewordsEff: opens(PanelSpringFestivalFirewordsEff, (cmdGoodsList?: CmdGoodsList | null) => ({
+    cmdGoodsList,
+  })),
 };
 
 type Festivals = typeof openers;

@@ -1,5 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import { opens } from '../../../framework/gsm/opens';
 import { bigTypeOf } from '../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
@@ -22,9 +23,7 @@ export const openers = {
   },
 
   /** Lets the player put a shield over his city. */
-  async showPanelWorldBarrier2(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelWorldBarrier);
-  },
+  showPanelWorldBarrier2: opens(PanelWorldBarrier),
 
   /**
    * Goes on once the player has agreed to lose his shield, if marching to things of this type ends it. `index` is 0 for what he

@@ -49,8 +49,8 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
   private itemView(shield: Shield): void {
     const slot = this.com.tm(shield.slot);
     const held = heldOf(shield);
-    slot.tmc('存在道具').selectedPage = held ? '有' : '无';
-    slot.tmc('选择框').selectedPage = shield === this.chosen ? '有' : '无';
+    slot.tmc('存在道具').isOn = !!held;
+    slot.tmc('选择框').isOn = shield === this.chosen;
     slot.tm('组件_通用_物品').updateByRefId(shield.refId);
     slot.tm('name').text = Game.RefMgr.RefItem.getData(shield.refId)!.name;
     slot.tm('num').text = held;

@@ -46,7 +46,7 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend> {
       body.tm('组件_头像').updateHead(cmdBasePlayer.img, cmdBasePlayer.gender, true, cmdBasePlayer.headFrameRefId);
     else body.tm('组件_头像').updateHeadBg();
     body.tm('文本_领袖').text = cmdBasePlayer?.name ?? (server === undefined ? FW.G_W('无人占领') : '');
-    body.tmc('时间').selectedPage = Game.CtrlMgr.CtrlWorld!.isShowTimeByStatusWorldCapital(status) ? '是' : '否';
+    body.tmc('时间').isOn = Game.CtrlMgr.CtrlWorld!.isShowTimeByStatusWorldCapital(status);
     const state = cmdBasePlayer ? '占领中' : '争夺';
     this.showState(AT_PEACE.includes(status) ? '和平' : state, this.isAlly(leagueId));
     countdown(this, {

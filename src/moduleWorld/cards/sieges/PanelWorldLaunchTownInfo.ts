@@ -28,7 +28,7 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
   protected readonly joinTip = FW.G_W('加入联盟，才可以参与活动');
 
   /** Seconds between two shots. */
-  private readonly _timeAtkMax = Game.RefMgr.RefCapitalConfig.getData('attackCapital')?.value ?? 0;
+  private readonly _timeAtkMax = Game.RefMgr.RefCapitalConfig.setting('attackCapital') ?? 0;
   private told!: CmdWorldLaunchTownInfoRspMsg;
   private toldAt = 0;
   private state = heping;
@@ -64,9 +64,9 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
     const holder = server ?? (isNamed ? Game.ModelMgr.ModelLeague.getStringLeagueNameAndCodeByLeague(info) : '');
     this.state = this.stateNow(server !== undefined);
     this.showLeague(holder, leagueId ? leaguecIcon : '');
-    body.tmc('炮塔争夺战').selectedPage = isContest ? 'yes' : 'no';
-    body.tmc('联盟').selectedPage = leagueId ? 'yes' : 'no';
-    body.tmc('时间').selectedPage = Game.CtrlMgr.CtrlWorld!.isShowTimeByStatusWorldLaunchTown(status) ? '是' : '否';
+    body.tmc('炮塔争夺战').isOn = isContest;
+    body.tmc('联盟').isOn = !!leagueId;
+    body.tmc('时间').isOn = Game.CtrlMgr.CtrlWorld!.isShowTimeByStatusWorldLaunchTown(status);
     body.tm('进度条').max = this._timeAtkMax;
     this.showState(
       isContest && this.state === zhanling ? '争夺' : PAGES[this.state],

@@ -7,9 +7,9 @@ const [HELD, RECOVERING] = [1, 2];
 
 /** The stronghold of the first zone where things are so. */
 async function seeStronghold(status: number, isOver = false): Promise<void> {
-  const { value: corner } = Game.RefMgr.RefWorldConfig.getData('majorCity')!;
-  const { value: width } = Game.RefMgr.RefWorldConfig.getData('worldZoneX')!;
-  const { value: height } = Game.RefMgr.RefWorldConfig.getData('worldZoneY')!;
+  const corner = Game.RefMgr.RefWorldConfig.setting('majorCity')!;
+  const width = Game.RefMgr.RefWorldConfig.setting('worldZoneX')!;
+  const height = Game.RefMgr.RefWorldConfig.setting('worldZoneY')!;
   const answer = await Game.AppNetwork.send('CmdWorldRadarReqMsg', {});
   const now = Game.ModelMgr.ModelTime.serverTime ?? 0;
   const zone = answer!.tlCmdWorldMajorCityLeague.find(

@@ -1,5 +1,6 @@
 import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { Game } from '../../Game';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelBuildingBuild } from './PanelBuildingBuild';
@@ -15,13 +16,11 @@ export class CtrlBuildingBuild extends CtrlImpl {
   /** The tutorial has the player build one thing, and nothing else comes between. */
   guideCreateBuild = false;
 
+  /** With the key of a kind, shows that one. */
+  showPanelBuildingBuild = opens(PanelBuildingBuild, (buildKey?: string) => ({ buildKey }));
+
   get panel(): PanelBuildingBuild | undefined {
     return FW.GamePanelMgr.getGamePanelByClass(PanelBuildingBuild);
-  }
-
-  /** With the key of a kind, shows that one. */
-  async showPanelBuildingBuild(buildKey?: string): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBuildingBuild, { buildKey });
   }
 
   async removePanelBuildingBuild(): Promise<void> {

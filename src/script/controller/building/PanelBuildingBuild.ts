@@ -124,7 +124,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     this.entries = this.page === '招募' ? getCamps() : getChoices();
     const isGone = !this.entries.some(({ kind }) => kind.id === this.chosen);
     if (this.page === '建造' && this.chosen !== undefined && isGone) this.closeMenu();
-    this.com.tmc('列表空').selectedPage = this.entries.length ? '否' : '是';
+    this.com.tmc('列表空').isOn = !this.entries.length;
     this.showEntries(this.entries);
   }
 

@@ -1,7 +1,7 @@
 import { Game } from '../../Game';
 import type { Screens } from '../../screens';
 
-const showPanel = (): Promise<void> => Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
+const showPanel = (): Promise<unknown> => Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
 
 export const screens: Screens = {
   build: showPanel,

@@ -19,8 +19,6 @@ export interface Steps {
   turn(toBack: boolean): unknown;
 }
 
-const yes = (is: boolean): '是' | '否' => (is ? '是' : '否');
-
 /** Whether research lets the player build it at a higher level. */
 function canRise(kind: Entry['kind']): boolean {
   if (kind.maxLevel <= 1 || Game.RefMgr.RefGoods.isBuildDecorate(kind.id) || !isOpen(kind)) return false;
@@ -36,8 +34,8 @@ export function showCard(card: CardView, entry: Entry, isTurned: boolean, steps:
   const tech = showBack(card.tm('组件_升级'), entry, steps);
   const isAnnounced = Game.ModelMgr.ModelBaseMass.getTlUnlockBaseBuildingRefId().includes(kind.id);
   const isNew = isOpen(kind) && !!kind.showTips && kind.condition.length > 0 && !isAnnounced;
-  card.tmc('解锁').selectedPage = yes(isNew);
-  card.tmc('可升级').selectedPage = yes(!isNew && !!tech && Game.ModelMgr.ModelTech.isTechCanLevelUp(tech));
+  card.tmc('解锁').isOn = isNew;
+  card.tmc('可升级').isOn = !isNew && !!tech && Game.ModelMgr.ModelTech.isTechCanLevelUp(tech);
 }
 
 function showFront(front: FrontView, entry: Entry, steps: Steps): void {
@@ -52,18 +50,18 @@ function showFront(front: FrontView, entry: Entry, steps: Steps): void {
   cell.setScale(scale);
   cell.updateFacePos(cell.width / 2 + offset[0], cell.height / 2 + offset[1]);
 
-  front.tmc('开启').selectedPage = yes(isMet);
+  front.tmc('开启').isOn = isMet;
   front.tm('文本_解锁条件').text = StringUtil.format(FW.G_W('{0}级解锁'), needed);
   const take = (): unknown =>
     isMet ? steps.take() : Game.showTip(StringUtil.format(FW.G_W('等级不足,玩家等级{0}级解锁'), needed));
   for (const button of ['按钮_点击', '按钮_招募'] as const) front.tm(button).setClick(null, take);
 
   const isCamp = 'row' in entry;
-  front.tmc('招募').selectedPage = yes(isCamp);
+  front.tmc('招募').isOn = isCamp;
   if (isCamp) showTraining(front, entry);
   const count = isCamp ? undefined : entry.count;
   const price = (isCamp ? soldierOf(entry) : levelRowOf(entry))?.consume?.[0];
-  front.tmc('消耗').selectedPage = !isMet ? '否' : count ? '拥有' : yes(!!price);
+  front.tmc('消耗').selectedPage = !isMet ? '否' : count ? '拥有' : price ? '是' : '否';
   if (count) front.tm('文本_拥有').fill({ count });
   else if (price) showPrice(front, price);
 
@@ -75,7 +73,7 @@ function showPrice(front: FrontView, { refId, number }: Goods): void {
   const button = front.tm('按钮_招募');
   button.tm('组件_通用_资源').updateByRefId(refId);
   button.tm('文本_需要数量').text = BigNumberUtil.shotNumber(number);
-  button.tmc('变灰').selectedPage = yes(!Game.ModelMgr.ModelPlayer.isPropertyOKById(number, refId));
+  button.tmc('变灰').isOn = !Game.ModelMgr.ModelPlayer.isPropertyOKById(number, refId);
 }
 
 /** How far the soldier in training is, and how many there are. */

@@ -72,8 +72,8 @@ it.each([
   { id: 15, ways: 2 },
 ])('tells where to get more of the property $id', async ({ id, ways }) => {
   const [enter, search] = [
-    vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue(),
-    vi.spyOn(Game.CtrlMgr.CtrlExplorer, 'showPanelExplorer').mockResolvedValue(),
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue(undefined),
+    vi.spyOn(Game.CtrlMgr.CtrlExplorer, 'showPanelExplorer').mockResolvedValue(undefined),
   ];
   const buy = vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId');
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);

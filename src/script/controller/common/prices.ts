@@ -43,5 +43,5 @@ export function showPrice(button: Component, { each, reduced }: Price, count = 1
   if (!reduced) return;
   const { from, priceDiscount, vipLevel } = reduced;
   write(button, '文本_原价', from * count);
-  write(button, '文本_提示', FW.G_W('Vip{0} {1}折', vipLevel, priceDiscount / 10));
+  write(button, '文本_提示', FW.G_W('Vip{0} {1}折', vipLevel, priceDiscount / 10, 100 - priceDiscount));
 }

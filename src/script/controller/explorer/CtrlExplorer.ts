@@ -1,5 +1,5 @@
 import { only } from '../../../framework/base/only';
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { CtrlImpl } from '../CtrlImpl';
 import { MONSTERS } from './kinds';
 import { PanelCoordinateExplorer } from './PanelCoordinateExplorer';
@@ -18,12 +18,8 @@ export class CtrlExplorer extends CtrlImpl {
   lastRefId = MONSTERS[0]!;
 
   /** Looks for a kind of thing on the map, or for what yields some goods or a property. */
-  async showPanelExplorer(refId?: number, data?: ExplorerOptions): Promise<void> {
-    void FW.GamePanelMgr.addGamePanel(PanelExplorer, { refId, data });
-  }
+  showPanelExplorer = opens(PanelExplorer, (refId?: number, data?: ExplorerOptions) => ({ refId, data }));
 
   /** Asks for a cell to go to. */
-  async showPanelCoordinateExplorer(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelCoordinateExplorer);
-  }
+  showPanelCoordinateExplorer = opens(PanelCoordinateExplorer);
 }

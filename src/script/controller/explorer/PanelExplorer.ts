@@ -124,7 +124,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
     item.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(kind, ViewBuildWorldItemShowType.explorer_center);
     item.tm('文本_名字').text = Game.RefMgr.RefWorldType.getData(kind)?.name ?? '';
     item.tmc('可获得数').selectedPage = String(goods.length) as '0' | '1' | '2';
-    item.tmc('选中状态').selectedPage = kind === this.refId ? '选中' : '未选中';
+    item.tmc('选中状态').isOn = kind === this.refId;
     for (const [i, name] of (['组件_物品1', '组件_物品2'] as const).entries())
       if (goods[i]) item.tm(name).updateByRefId(goods[i]);
   }
@@ -174,7 +174,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
   // ---- New behemoths ----
 
   private showRefresh(): void {
-    this.com.tmc('倒计时').selectedPage = this.hasRefresh ? '是' : '否';
+    this.com.tmc('倒计时').isOn = this.hasRefresh;
     countdown(this, {
       until: () => (this.hasRefresh ? nextRefresh() : undefined),
       tick: (seconds) => this.com.tm('文本_倒计时').fill({ time: TimeUtil.timeSec2HMSStr(seconds) }),
@@ -229,7 +229,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
 
 /** When behemoths come next, in seconds. */
 function nextRefresh(): number {
-  const hours = Game.RefMgr.RefPrimitiveMonsterConfig.getData('refreshNpcDailyHour')?.value ?? [0];
+  const hours = Game.RefMgr.RefPrimitiveMonsterConfig.setting('refreshNpcDailyHour') ?? [0];
   const now = wallClock().getUTCHours();
   return midnight() + (hours.find((hour) => hour > now) ?? 24 + hours[0]!) * HOUR;
 }

@@ -97,7 +97,7 @@ it('has a player without a city found one first', async () => {
   await settled();
   const { asked, led } = await watch(client);
   vi.spyOn(Game.ModelMgr.ModelWorldExporer, 'isSearchWorldJungleVirtual').mockReturnValue(true);
-  const found = vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerRegisterZone').mockResolvedValue();
+  const found = vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerRegisterZone').mockResolvedValue(undefined);
   await explore(WOLF);
   expect([found.mock.calls.length, asked]).toEqual([1, []]);
   found.mock.lastCall![0]!(true);

@@ -1,5 +1,5 @@
 import { only } from '../../../framework/base/only';
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelGetCoinsAuto } from './PanelGetCoinsAuto';
 import { PanelGetCoinsAutoTimesRecharge } from './PanelGetCoinsAutoTimesRecharge';
@@ -12,11 +12,7 @@ export class CtrlGetCoinsAuto extends CtrlImpl {
     return only(CtrlGetCoinsAuto);
   }
 
-  async showPanelGetCoinsAuto(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGetCoinsAuto);
-  }
+  showPanelGetCoinsAuto = opens(PanelGetCoinsAuto);
 
-  async showPanelGetCoinsAutoTimesRecharge(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGetCoinsAutoTimesRecharge);
-  }
+  showPanelGetCoinsAutoTimesRecharge = opens(PanelGetCoinsAutoTimesRecharge);
 }

@@ -26,7 +26,7 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    com.tmc('广告').selectedPage = Game.AppSdk.isOpenAd ? '是' : '否';
+    com.tmc('广告').isOn = Game.AppSdk.isOpenAd;
     com.tm('文本_剩余收获时间').text = '';
     com.tm('按钮_升级').setClick(this, this.upgrade);
     com.tm('按钮_确定').setClick(this, this.charge);
@@ -70,7 +70,7 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const next = level + 1;
     const chance = (of: number): string => FW.G_W('{0}%几率领取金币翻倍', ModelBaseBuilding.getZidongshougejiGetGoldRate(of));
-    com.tmc('满级').selectedPage = !Game.AppSdk.isShowPayBtn() || isHighest() ? '是' : '否';
+    com.tmc('满级').isOn = !Game.AppSdk.isShowPayBtn() || isHighest();
     com.tm('组件_通用_建筑').updateByRefId(harvester()?.refId ?? 0, level);
     com.tm('文本_级别').fill({ level });
     com.tm('文本_级别2').fill({ level: next });
@@ -97,7 +97,7 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
     const flight = com.tm('组件_吸金币特效').getTransition('t0');
     com.tmc('显示倒计时').selectedPage = com.tmc('显示吸金币特效').selectedPage = runs;
     com.tmc('类型').selectedPage = isFull ? '继续' : '充能';
-    com.tmc('升级居中').selectedPage = isFull && !Game.AppSdk.isOpenAd ? '是' : '否';
+    com.tmc('升级居中').isOn = isFull && !Game.AppSdk.isOpenAd;
     flight.stop();
     if (left <= 0) return;
     flight.play(undefined, -1);
@@ -135,4 +135,4 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
 
 /** For which a charge lasts. */
 const getHoursAddedByLevel = (level: number): number =>
-  (Game.RefMgr.RefGameConfig.getData('harvesterUpgradeTimeInc')?.value ?? 0) * Math.max(1, level);
+  (Game.RefMgr.RefGameConfig.setting('harvesterUpgradeTimeInc') ?? 0) * Math.max(1, level);

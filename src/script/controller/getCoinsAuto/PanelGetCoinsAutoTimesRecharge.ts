@@ -21,7 +21,7 @@ export class PanelGetCoinsAutoTimesRecharge extends AppGamePanelUsePool {
     const button = com.tm('按钮_充能');
     const next = (harvester()?.level ?? 0) + 1;
     const product = Game.RefMgr.RefPayChannel.getTlRef().findLast(({ data }) => data.harvester === next)?.data;
-    com.tmc('满级').selectedPage = isHighest() ? '是' : '否';
+    com.tmc('满级').isOn = isHighest();
     button.text = isHighest() ? FW.G_W('已满级') : FW.G_W('￥{0}', product?.rmb ?? '');
     com.tm('文本_描述').fill({ num: FW.G_W('￥{0}', product?.rmb ?? '') });
     button.setClick(this, this.buy, [product]);

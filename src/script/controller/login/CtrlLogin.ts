@@ -8,6 +8,7 @@ import { PanelLogin } from './PanelLogin';
 import type { LoginParam } from './PanelLogin';
 import { SceneLogin } from './SceneLogin';
 import { only } from '../../../framework/base/only';
+import { opens } from '../../../framework/gsm/opens';
 
 /** Opens what players see before they are in the game. */
 export class CtrlLogin extends CtrlImpl {
@@ -17,9 +18,9 @@ export class CtrlLogin extends CtrlImpl {
     return only(CtrlLogin);
   }
 
-  async loadSceneLogin(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(SceneLogin);
-  }
+  loadSceneLogin = opens(SceneLogin);
+
+  showPanelAntiAddiction = opens(PanelAntiAddiction);
 
   isShowLoginView(): boolean {
     return Game.onLogin;
@@ -32,10 +33,6 @@ export class CtrlLogin extends CtrlImpl {
     if (!panel) await param.callback?.call(param.callbackCaller, false);
   }
   // ---- Minor protection ----
-
-  showPanelAntiAddiction(): void {
-    void FW.GamePanelMgr.addGamePanel(PanelAntiAddiction);
-  }
 
   showPanelAntiAddictionTip(param: AntiAddictionTip): void {
     const panel = FW.GamePanelMgr.getGamePanelByClass(PanelAntiAddictionTip);

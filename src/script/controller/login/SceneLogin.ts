@@ -4,6 +4,7 @@ import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import { SdkEventType } from '../../../framework/sdk/SdkBase';
 import { AsyncUtil } from '../../../framework/utils/AsyncUtil';
+import { RETRY_PAUSE } from '../../../framework/utils/retryPause';
 import { Component } from '../../../uikit';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { AppGamePanel } from '../../base/AppGamePanel';
@@ -21,8 +22,6 @@ import { ServerEntry } from './ServerEntry';
 const VIEW_ORDER = 10;
 const TOP_ORDER = 20;
 
-/** Pause before the servers are asked for again, in milliseconds: at the start, and behind the ready page. */
-const RETRY_PAUSE = 666;
 const REFRESH_PAUSE = 3000;
 const LATER_TRIES = 3;
 
@@ -252,9 +251,9 @@ export class SceneLogin extends AppGamePanel {
     com.tm('文本_渠道号').text = SdkConfig.getChannelNameAndType();
     com.tm('文本_提示').text = lines(boot._showVersion_0_, boot._showVersion_1_, boot._showVersion_2_);
     com.tm('文本_版号').text = lines(boot._showVersion_3_, boot._showVersion_4_);
-    com.tmc('提示').selectedPage = boot._firstShowVersion_ === 1 ? '无' : '有';
-    com.tmc('版号').selectedPage = boot._showVersion_ === 1 ? '有' : '无';
-    com.tmc('资源提示').selectedPage = EngineUtil.onNative && !SdkConfig.isReleaseVersion() ? '是' : '否';
+    com.tmc('提示').isOn = !(boot._firstShowVersion_ === 1);
+    com.tmc('版号').isOn = boot._showVersion_ === 1;
+    com.tmc('资源提示').isOn = EngineUtil.onNative && !SdkConfig.isReleaseVersion();
   }
 
   private showBackground(): Promise<void> {

@@ -5,6 +5,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
+import { opens } from '../../../framework/gsm/opens';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
@@ -53,6 +54,11 @@ export class CtrlPlayer extends CtrlImpl {
   private readonly watched = new Map<Gain, Watched>();
   /** Where a finger was lifted last. */
   private touch = { x: 0, y: 0 };
+
+  /** Asks a player without a city on the map where it is to stand, and opens the map there. Then it tells. */
+  showPanelPlayerRegisterZone = opens(PanelPlayerRegisterZone, (callback?: (isThere: boolean) => unknown) => ({
+    callback,
+  }));
 
   async onEnterGame(): Promise<void> {
     stage.on('release', this, ({ x, y }) => void (this.touch = { x, y }));
@@ -122,11 +128,6 @@ export class CtrlPlayer extends CtrlImpl {
   }
 
   // ---- The world ----
-
-  /** Asks a player without a city on the map where it is to stand, and opens the map there. Then it tells. */
-  async showPanelPlayerRegisterZone(callback?: (isThere: boolean) => unknown): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPlayerRegisterZone, { callback });
-  }
 
   // ---- Levels ----
 

@@ -60,7 +60,7 @@ export class PanelPlayerRegisterZone extends AppGamePanelUsePool {
 
   private open(isOpen: boolean): void {
     const { com } = this;
-    com.tmc('显示下拉').selectedPage = isOpen ? '是' : '否';
+    com.tmc('显示下拉').isOn = isOpen;
     if (!isOpen) return;
     const zones = offered();
     this.showZones(zones);
@@ -70,7 +70,7 @@ export class PanelPlayerRegisterZone extends AppGamePanelUsePool {
 
   private showZone(_index: number, row: ViewAt<'ui://player/组件_区域'>, { id, name }: WorldZone): void {
     row.tm('title').text = name.replace('(', '\n(');
-    row.tmc('选中').selectedPage = id === this.zone ? '是' : '否';
+    row.tmc('选中').isOn = id === this.zone;
     row.setClick(this, () => {
       this.zone = id;
       this.open(false);

@@ -30,7 +30,7 @@ export class PanelPlayerlLevelUpAndFunction extends PanelPlayerlLevelUp {
     const { level, nextTips, tlData } = shown;
     this.level = level;
     this.isForeshow = nextTips;
-    com.tmc('预告').selectedPage = nextTips ? '是' : '否';
+    com.tmc('预告').isOn = nextTips;
     com.tmc('位置').select(String(Math.min(MOST, tlData.length)));
     com.tm('list').initVirtualList(this, this.showFunction)(tlData);
   }
@@ -43,7 +43,7 @@ export class PanelPlayerlLevelUpAndFunction extends PanelPlayerlLevelUp {
     row.tm('icon').url = RefGame.resPath + icon;
     row.tm('name').text = name;
     row.tm('desc').text = desc;
-    row.tmc('预告').selectedPage = level > this.level ? '是' : '否';
+    row.tmc('预告').isOn = level > this.level;
     row.tm('文本_解锁').fill({ level });
   }
 

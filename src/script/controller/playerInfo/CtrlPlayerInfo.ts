@@ -1,5 +1,5 @@
 import { only } from '../../../framework/base/only';
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelPlayerSelectFlag } from './PanelPlayerSelectFlag';
 
@@ -12,7 +12,5 @@ export class CtrlPlayerInfo extends CtrlImpl {
   }
 
   /** On the player's first way into the world it leads there, whether he has chosen one or not. */
-  async showPanelFlagSelect(isToWorld = false): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPlayerSelectFlag, isToWorld);
-  }
+  showPanelFlagSelect = opens(PanelPlayerSelectFlag, (isToWorld: boolean = false) => isToWorld);
 }

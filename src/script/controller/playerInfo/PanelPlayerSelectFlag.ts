@@ -54,7 +54,7 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
 
   private showArea(_index: number, button: ViewAt<'ui://playerInfo/组件_大洲'>, { area, id }: FlagArea): void {
     button.tm('title').text = area;
-    button.tmc('选中').selectedPage = id === this.area ? '是' : '否';
+    button.tmc('选中').isOn = id === this.area;
     button.setClick(this, () => {
       this.area = id;
       this.refresh();
@@ -63,7 +63,7 @@ export class PanelPlayerSelectFlag extends AppGamePanelUsePool {
 
   private showFlag(_index: number, cell: ViewAt<'ui://playerInfo/组件_国旗'>, flag: Flag): void {
     cell.tm('flagIcon').url = RefGame.resPath + flag.icon;
-    cell.tmc('选中').selectedPage = flag.id === this.selected ? '是' : '否';
+    cell.tmc('选中').isOn = flag.id === this.selected;
     cell.setClick(this, () => this.select(flag));
   }
 

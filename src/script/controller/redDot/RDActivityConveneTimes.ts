@@ -26,10 +26,9 @@ export class RDActivityConveneTimes extends RedDotBase {
     return Number(this.next <= serverNow());
   }
 
-  private ask(): void {
-    void Game.AppNetwork.send('CmdActivityShareInfoReqMsg', {}, this, ({ cmdActivityShare }) =>
-      this.checkNumber(Game.ModelMgr.ModelActivity.getConveneCD(cmdActivityShare)),
-    );
+  private async ask(): Promise<void> {
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityShareInfoReqMsg', {}, this);
+    if (answer) this.checkNumber(Game.ModelMgr.ModelActivity.getConveneCD(answer.cmdActivityShare));
   }
 
   /** Seconds until the next reward, as `getConveneCD` counts them. */

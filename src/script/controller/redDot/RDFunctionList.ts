@@ -42,7 +42,7 @@ export class RDFunctionList extends RedDotBase {
   getBaseTowerNum(): number {
     const tower = Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseTower();
     if (!tower) return 0;
-    const resetTime = Game.RefMgr.RefTowerConfig.getData('resetTime', false)?.value ?? Infinity;
+    const resetTime = Game.RefMgr.RefTowerConfig.setting('resetTime', false) ?? Infinity;
     return Number(tower.degree <= 0 || serverNow() - tower.startTime > resetTime);
   }
 
@@ -53,15 +53,15 @@ export class RDFunctionList extends RedDotBase {
   getExerciseNationalRD(): number {
     const { RefExerciseConfig } = Game.RefMgr;
     const hall = Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseWarHall();
-    const times = RefExerciseConfig.getData('exerciseNationalMaxAttackTimes', false)?.value ?? 0;
-    const days = RefExerciseConfig.getData('exerciseNationalOpenTime', false)?.value;
+    const times = RefExerciseConfig.setting('exerciseNationalMaxAttackTimes', false) ?? 0;
+    const days = RefExerciseConfig.setting('exerciseNationalOpenTime', false);
     const isToday = !!hall && hall.nationalAttackTimes < times && !!days?.includes(weekday());
     return Number(isToday && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('exercise_national'));
   }
 
   getExercisePersonalRD(): number {
     const hall = Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseWarHall();
-    const times = Game.RefMgr.RefExerciseConfig.getData('maxAttackTimes', false)?.value ?? 0;
+    const times = Game.RefMgr.RefExerciseConfig.setting('maxAttackTimes', false) ?? 0;
     return Number(!!hall && hall.personalAttackTimes < times);
   }
 

@@ -40,11 +40,11 @@ export class RDLuckyTreasure extends RedDotBase {
   }
 
   private ask(): void {
-    if (Game.ModelMgr.ModelLuckyTreasure.checkIsOpen()) void Game.AppNetwork.send('CmdLuckyTreasureInfoReqMsg');
+    if (Game.ModelMgr.ModelLuckyTreasure.checkIsOpen()) void Game.AppNetwork.sendQuiet('CmdLuckyTreasureInfoReqMsg');
   }
 
   private take({ drawTimes, nextFreeTime }: Pick<CmdLuckyTreasureInfoRspMsg, 'drawTimes' | 'nextFreeTime'>): void {
-    const limit = Game.RefMgr.RefLuckyTreasureConfig.getData('drawLimitTimes')?.value ?? 0;
+    const limit = Game.RefMgr.RefLuckyTreasureConfig.setting('drawLimitTimes') ?? 0;
     // Until that second is over the server may refuse
     this.next = drawTimes < limit && nextFreeTime ? nextFreeTime + 1 : Infinity;
   }

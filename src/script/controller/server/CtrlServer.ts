@@ -1,13 +1,11 @@
 import { FW } from '../../../framework/FW';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelAwaitQueue } from './PanelAwaitQueue';
-import type { Waiting } from './PanelAwaitQueue';
 import { PanelPlayerDeletTips } from './PanelPlayerDeletTips';
-import type { Deletion } from './PanelPlayerDeletTips';
 import { PanelPlayerServerList } from './PanelPlayerServerList';
 import { PanelServerList } from './PanelServerList';
-import type { ServerChoice } from './PanelServerList';
 import { only } from '../../../framework/base/only';
+import { opens } from '../../../framework/gsm/opens';
 
 /** Opens and closes the panels around servers and roles. */
 export class CtrlServer extends CtrlImpl {
@@ -17,26 +15,18 @@ export class CtrlServer extends CtrlImpl {
     return only(CtrlServer);
   }
 
-  async showPanelServerList(param: ServerChoice): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelServerList, param);
-  }
+  showPanelServerList = opens(PanelServerList);
+
+  /** For a player whom a full server has put into its queue. */
+  showPanelAwaitQueue = opens(PanelAwaitQueue);
+
+  /** The account's roles, for a player who is in the game. */
+  showPanelPlayerServerList = opens(PanelPlayerServerList);
+
+  showPanelPlayerDeletTips = opens(PanelPlayerDeletTips);
 
   closePanelServerList(): void {
     void FW.GamePanelMgr.removeGamePanelByClass(PanelServerList);
-  }
-
-  /** For a player whom a full server has put into its queue. */
-  async showPanelAwaitQueue(param: Waiting): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelAwaitQueue, param);
-  }
-
-  /** The account's roles, for a player who is in the game. */
-  async showPanelPlayerServerList(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPlayerServerList);
-  }
-
-  async showPanelPlayerDeletTips(param: Deletion): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPlayerDeletTips, param);
   }
 
   hidePanelPlayerDeletTips(): Promise<void> {

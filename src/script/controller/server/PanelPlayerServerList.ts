@@ -81,9 +81,9 @@ export class PanelPlayerServerList extends AppGamePanel {
     if (!role) return;
     const { serverId, name, level, img, frameRefId } = role;
     const server = Game.ModelMgr.ModelServer.getServerInfoById(serverId);
-    row.tmc('当前服').selectedPage = this.isCurrent(role) ? '是' : '否';
-    row.tmc('微信').selectedPage = isOfWeChat(role) ? 'yes' : 'no';
-    row.tmc('可以删除').selectedPage = this.canDelete(role) ? '是' : '否';
+    row.tmc('当前服').isOn = this.isCurrent(role);
+    row.tmc('微信').isOn = isOfWeChat(role);
+    row.tmc('可以删除').isOn = this.canDelete(role);
     row.tm('文本_名字').fill({ name });
     row.tm('文本_服务器').fill({ serverId: server?.name ?? '' });
     row.tm('文本_等级').fill({ level });

@@ -114,7 +114,7 @@ export class PanelServerList extends AppGamePanel {
 
   private showGroup(index: number, button: ViewAt<'ui://serverList/组件_服务器分组'>, { name }: ServerGroup): void {
     button.tm('title').text = name;
-    button.tmc('选择').selectedPage = index === this.serverTypeIndex ? '是' : '否';
+    button.tmc('选择').isOn = index === this.serverTypeIndex;
   }
 
   private clickGroup(_button: unknown, index: number): void {

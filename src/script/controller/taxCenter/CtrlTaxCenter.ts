@@ -1,11 +1,10 @@
 import { only } from '../../../framework/base/only';
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelTaxCenter } from './PanelTaxCenter';
 import { PanelTaxCenterHouseInfo } from './PanelTaxCenterHouseInfo';
 import { PanelTaxCenterQuickCollection } from './PanelTaxCenterQuickCollection';
 import { PanelTaxCenterTip } from './PanelTaxCenterTip';
-import type { Confirmation } from './PanelTaxCenterTip';
 
 /** Gold from the player's dwellings: what the harvester holds, and taxes ahead of time. */
 export class CtrlTaxCenter extends CtrlImpl {
@@ -15,19 +14,11 @@ export class CtrlTaxCenter extends CtrlImpl {
     return only(CtrlTaxCenter);
   }
 
-  async showPanelTaxCenter(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTaxCenter);
-  }
+  showPanelTaxCenter = opens(PanelTaxCenter);
 
-  async showPanelTaxCenterHouseInfo(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTaxCenterHouseInfo);
-  }
+  showPanelTaxCenterHouseInfo = opens(PanelTaxCenterHouseInfo);
 
-  async showPanelTaxCenterQuickCollection(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTaxCenterQuickCollection);
-  }
+  showPanelTaxCenterQuickCollection = opens(PanelTaxCenterQuickCollection);
 
-  async showPanelTaxCenterTip(confirmation: Confirmation): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTaxCenterTip, confirmation);
-  }
+  showPanelTaxCenterTip = opens(PanelTaxCenterTip);
 }

@@ -55,7 +55,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     const working = Math.min(max, ModelBaseBuilding.getBuildCountByKey('minju'));
     com.tm('文本_民居拥有').text = working;
     com.tm('文本_工作最大数量').fill({ max });
-    com.tmc('最大').selectedPage = working === max ? '是' : '否';
+    com.tmc('最大').isOn = working === max;
   }
 
   /** The harvester, with what the player's era adds to it. */

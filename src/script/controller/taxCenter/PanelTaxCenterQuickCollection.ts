@@ -34,7 +34,7 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
     const { com, price } = this;
     com.tm('文本_收益').text = BigNumberUtil.shotNumber(taxes.basicGoldProduct);
     com.tm('文本_次数').fill({ count: taxes.hasShakedTimes, max: taxes.shakeLimit });
-    com.tmc('收费').selectedPage = this.isFree ? '否' : '是';
+    com.tmc('收费').isOn = !this.isFree;
     for (const button of ['按钮_征收_收费', '按钮_征收_免费'] as const) com.tm(button, '文本_需要数量').text = price;
   }
 
@@ -45,7 +45,7 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
 
   /** Diamonds for the next one, if it isn't free. It rises with each that was paid. */
   private get price(): number {
-    const prices = Game.RefMgr.RefGameConfig.getData('moneyTreeProductConsume')?.value ?? [];
+    const prices = Game.RefMgr.RefGameConfig.setting('moneyTreeProductConsume') ?? [];
     const { hasShakedTimes = 0, hasFreeShakedTimes = 0 } = this.taxes ?? {};
     return prices[hasShakedTimes - hasFreeShakedTimes] ?? prices.at(-1) ?? 0;
   }

@@ -34,7 +34,7 @@ export class PanelTaxCenterTip extends AppGamePanel {
 
   private showChoice(): void {
     const isClosed = Game.ModelMgr.ModelTaxCenter.isClosePanelTaxCenterTip;
-    this.com.tm('按钮_通用_勾选').tmc('勾选').selectedPage = isClosed ? '勾选' : '不勾选';
+    this.com.tm('按钮_通用_勾选').tmc('勾选').isOn = isClosed;
   }
 
   private confirm({ Callback, CallbackCaller }: Confirmation): void {

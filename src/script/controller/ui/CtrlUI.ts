@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { only } from '../../../framework/base/only';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
+import { opens } from '../../../framework/gsm/opens';
 import type { CmdLeagueMassPlayer } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
@@ -14,8 +15,6 @@ import { PanelGetNewOrmamet } from './gains/PanelGetNewOrmamet';
 import { PanelGetNewSoldier } from './gains/PanelGetNewSoldier';
 import { PanelMainInvestigation } from './gains/PanelMainInvestigation';
 import { PanelNewBuilding } from './gains/PanelNewBuilding';
-import type { LostBuilding } from './gains/PanelNewBuilding';
-import type { MarchQueueTipsType } from './hud';
 import { PanelMarchSpeedUp } from './march/PanelMarchSpeedUp';
 import { PanelOpenMarchQueue } from './march/PanelOpenMarchQueue';
 import { PanelFreediamond } from './PanelFreediamond';
@@ -24,7 +23,6 @@ import { SceneSwitch } from './SceneSwitch';
 import { PanelProSpeedUpNew } from './speedUp/PanelProSpeedUpNew';
 import { PanelSpeedUpByDiamondBase } from './speedUp/PanelSpeedUpByDiamondBase';
 import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
-import type { SpeedUp } from './speedUp/SpeedUpPopup';
 import { synAvatar } from './synAvatar';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
 import { UIMainRight } from './UIMainRight';
@@ -42,6 +40,33 @@ export class CtrlUI extends SceneSwitch {
   nextFreeDiamonds = 0;
 
   private readonly desktopHint = new DesktopHint();
+
+  showPanelFreediamond = opens(PanelFreediamond);
+
+  /** Tells what came instead of something that the player has already. */
+  showPanelExChangeTips = opens(PanelExChangeTips, (consume: Goods, reward: Goods) => ({ consume, reward }));
+
+  showPanelNewBuilding = opens(PanelNewBuilding);
+
+  /** Scouts are on their way, until it is closed. */
+  showPanelMainInvestigation = opens(PanelMainInvestigation);
+
+  /** Shows who is in training, with a soldier chosen or the first one of a building. */
+  showPanelProSpeedUp = opens(PanelProSpeedUpNew);
+
+  showPanelSpeedUpByItemBase = opens(PanelSpeedUpByItemBase);
+
+  showPanelSpeedUpByDiamondBase = opens(PanelSpeedUpByDiamondBase);
+
+  showPanelMarchSpeedUp = opens(PanelMarchSpeedUp, (marchId: number) => ({ marchId }));
+
+  /** The same for a member of a rally. */
+  showPanelMarchSpeedUp1 = opens(PanelMarchSpeedUp, (member: CmdLeagueMassPlayer) => ({
+    marchId: member.marchId,
+    cmdMarch: member,
+  }));
+
+  showPanelOpenMarchQueue = opens(PanelOpenMarchQueue);
 
   /** Middle of a button of the HUD on the stage, for what flies there. */
   getPos(button: 'jianzao' | 'beibao'): { readonly x: number; readonly y: number } | undefined {
@@ -65,10 +90,6 @@ export class CtrlUI extends SceneSwitch {
 
   hideAddDeskTipsInAndroidWxGame(): void {
     this.desktopHint.hide();
-  }
-
-  async showPanelFreediamond(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelFreediamond);
   }
 
   /** Offers ways to more gold, and closes once a purchase has brought as much as the player needs. */
@@ -116,41 +137,14 @@ export class CtrlUI extends SceneSwitch {
 
   // What is told at once
 
-  /** Tells what came instead of something that the player has already. */
-  async showPanelExChangeTips(consume: Goods, reward: Goods): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelExChangeTips, { consume, reward });
-  }
-
-  showPanelNewBuilding(building: LostBuilding): void {
-    void FW.GamePanelMgr.addGamePanel(PanelNewBuilding, building);
-  }
-
-  /** Scouts are on their way, until it is closed. */
-  async showPanelMainInvestigation(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMainInvestigation);
-  }
-
   async closePanelMainInvestigation(): Promise<void> {
     await FW.GamePanelMgr.removeGamePanelByClass(PanelMainInvestigation);
   }
 
   // What takes time can end sooner
 
-  /** Shows who is in training, with a soldier chosen or the first one of a building. */
-  showPanelProSpeedUp(id: number): void {
-    void FW.GamePanelMgr.addGamePanel(PanelProSpeedUpNew, id);
-  }
-
-  showPanelSpeedUpByItemBase(what: SpeedUp): void {
-    void FW.GamePanelMgr.addGamePanel(PanelSpeedUpByItemBase, what);
-  }
-
   hidePanelSpeedUpByItemBase(): void {
     void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByItemBase);
-  }
-
-  showPanelSpeedUpByDiamondBase(what: SpeedUp): void {
-    void FW.GamePanelMgr.addGamePanel(PanelSpeedUpByDiamondBase, what);
   }
 
   hidePanelSpeedUpByDiamondBase(): void {
@@ -158,17 +152,4 @@ export class CtrlUI extends SceneSwitch {
   }
 
   // Marches
-
-  async showPanelMarchSpeedUp(marchId: number): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMarchSpeedUp, { marchId });
-  }
-
-  /** The same for a member of a rally. */
-  async showPanelMarchSpeedUp1(member: CmdLeagueMassPlayer): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMarchSpeedUp, { marchId: member.marchId, cmdMarch: member });
-  }
-
-  async showPanelOpenMarchQueue(type: MarchQueueTipsType): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelOpenMarchQueue, type);
-  }
 }

@@ -60,7 +60,7 @@ export class PanelFreediamond extends AppGamePanelUsePool {
     const { reward, type } = this.offer;
     const earned = await earnByVideo(VideoAdType.videoAdType_mfzs, 'CmdAdvertAddTimesReqMsg', { type });
     if (!earned) return;
-    const pause = Game.RefMgr.RefGameConfig.getData('diamondAdvertCd')?.value ?? 0;
+    const pause = Game.RefMgr.RefGameConfig.setting('diamondAdvertCd') ?? 0;
     Game.CtrlMgr.CtrlUI.nextFreeDiamonds = deviceNow() + pause * (earned.isWatched ? 1 : WITHOUT_VIDEO);
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(reward);
     if (!this.isDestroyed()) await this.closePanel();

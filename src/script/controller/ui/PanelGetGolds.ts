@@ -37,7 +37,7 @@ export class PanelGetGolds extends AppGamePanelUsePool {
   init(need: Need): void {
     const { com } = this;
     this.need = need;
-    com.tmc('广告').selectedPage = Game.AppSdk.isOpenAd ? '是' : '否';
+    com.tmc('广告').isOn = Game.AppSdk.isOpenAd;
     com.tm('按钮_帮助').setClick(this, this.explain);
     com.tm('btn_gm', '按钮_前往').setClick(this, this.buy);
     com.tm('btn_mf', '按钮_前往').setClick(this, this.watch);
@@ -99,11 +99,11 @@ export class PanelGetGolds extends AppGamePanelUsePool {
 
   private showTaxes({ freeTimesLimit, shakedTimes, shakeLimit }: CmdPlayerGoldInfoRspMsg): void {
     const row = this.com.tm('btn_yq');
-    const free = freeTimesLimit || (Game.RefMgr.RefGameConfig.getData('moneyTreeFreeTimes')?.value ?? 0);
+    const free = freeTimesLimit || (Game.RefMgr.RefGameConfig.setting('moneyTreeFreeTimes') ?? 0);
     const isFree = canCollect() && shakedTimes < free;
     const [picture = ''] = Game.RefMgr.RefBaseBuildingTypeKey.getData('yaoqianshu')?.icon2 ?? [];
     row.tm('icon').url = RefGame.resPath + picture;
-    row.tmc('免费').selectedPage = isFree ? '是' : '否';
+    row.tmc('免费').isOn = isFree;
     row.tm('文本_次数').text = canCollect() ? ofToday(shakedTimes, isFree ? free : shakeLimit) : FW.G_W('功能未开启');
   }
 
@@ -176,7 +176,7 @@ export class PanelGetGolds extends AppGamePanelUsePool {
 
   private explain(): void {
     const rule = FW.G_W('民居等级越高，数量越多，税收越高');
-    const most = Game.RefMgr.RefGameConfig.getData('validHouseBuild')?.value ?? 0;
+    const most = Game.RefMgr.RefGameConfig.setting('validHouseBuild') ?? 0;
     const limit = FW.G_W('额外注意：最大有效的工作民居为[color=#cc3300]{0}[/color]个', most);
     void Game.CtrlMgr.CtrlTip.showPanelTip({
       title: FW.G_W('友情提示'),

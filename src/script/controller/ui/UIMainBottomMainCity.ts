@@ -38,14 +38,14 @@ export class UIMainBottomMainCity extends AppGameUI {
 
   private showFunctions(): void {
     const { ModelFunctionLimit } = Game.ModelMgr;
-    this.com.tmc('显示操作').selectedPage = ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion') ? '是' : '否';
+    this.com.tmc('显示操作').isOn = ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion');
     this.com.tm('按钮_建造').visible = ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion_task');
   }
 
   /** After a new level it is also announced, if it came with that. */
   private showNewBuilding(announces = false): void {
     const kind = findNewBuilding();
-    this.com.tmc('解锁新建筑').selectedPage = kind ? '是' : '否';
+    this.com.tmc('解锁新建筑').isOn = !!kind;
     const isReached = kind?.condition[0]?.number === GameCacheMgr.instance.get('CmdPlayer')?.level;
     if (kind && announces && isReached) Game.CtrlMgr.CtrlUI.showPanelOpenNewBuilding(kind.id);
   }

@@ -71,18 +71,18 @@ export class UIMainChat extends AppGameUI {
       ModelRedDot.getRD(RedDotType.RDChatPrivate).getIsActive() ||
       ModelChat.RDFlowMsgHave() ||
       ModelRedDot.getRD(RedDotType.RDChatFlock).getIsActive();
-    this.com.tmc('红点').selectedPage = isActive ? '是' : '否';
+    this.com.tmc('红点').isOn = isActive;
   }
 
   private refrshFunctionState(): void {
     const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion');
-    this.com.tmc('显示聊天').selectedPage = isOpen ? '是' : '否';
+    this.com.tmc('显示聊天').isOn = isOpen;
   }
 
   private updateNewFriend(): void {
     const requests = GameCacheMgr.instance.getCache('CmdFriendApply').getValues();
     const [newest] = sortBy(requests, ({ applyTime }) => [-applyTime]);
-    this.com.tmc('新好友').selectedPage = newest ? '有' : '无';
+    this.com.tmc('新好友').isOn = !!newest;
     if (!newest) return;
     const { img, gender, headFrameRefId } = newest.basePlayer;
     this.com.tm('组件_好友头像', '组件_通用_头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);

@@ -121,8 +121,8 @@ export class UIMainTask extends AppGameUI {
     const button = com.tm('组件_任务', '按钮_主线任务');
     const era = Game.RefMgr.RefTimeChange.getData(ModelPlayer.getCmdPlayer()?.socialTimes ?? 1);
     button.tm('文本_篇章').text = era?.titlePageName ?? '';
-    button.tmc('篇章').selectedPage = this.isOfChapter ? '是' : '否';
-    com.tmc('每日任务').selectedPage = ModelFunctionLimit.isFunctionLimitByKey('funclist') ? '是' : '否';
+    button.tmc('篇章').isOn = this.isOfChapter;
+    com.tmc('每日任务').isOn = ModelFunctionLimit.isFunctionLimitByKey('funclist');
     this.showBadges();
     if (task && this.isOfChapter) void this.followChapter(task);
   }
@@ -155,9 +155,9 @@ export class UIMainTask extends AppGameUI {
     const { ModelRedDot } = Game.ModelMgr;
     const count = ModelRedDot.getRD(RedDotType.RDTaskAll).getNumber();
     const button = this.com.tm('组件_任务', '按钮_主线任务');
-    button.tmc('红点').selectedPage = count ? '是' : '否';
+    button.tmc('红点').isOn = !!count;
     button.tm('组件_红点', 'title').text = count;
-    this.com.tm('按钮_功能').tmc('红点').selectedPage = ModelRedDot.getRD(RedDotType.RDFunctionList).getIsActive() ? '是' : '否';
+    this.com.tm('按钮_功能').tmc('红点').isOn = ModelRedDot.getRD(RedDotType.RDFunctionList).getIsActive();
   }
 
   /** Once all rewards of its tasks are taken, the chapter has one of its own. */
@@ -215,7 +215,7 @@ export class UIMainTask extends AppGameUI {
 
   private showToday({ completeNumber }: Partial<CmdTaskPlayerDaily>): void {
     if (completeNumber === undefined) return;
-    const most = Game.RefMgr.RefTaskConfig.getData('completeNumberLimit')?.value ?? 0;
+    const most = Game.RefMgr.RefTaskConfig.setting('completeNumberLimit') ?? 0;
     this.com.tm('组件_任务', '按钮_主线任务', '文本_完成度').text = FW.G_W('今日 {0}/{1}', completeNumber, most);
   }
 
@@ -228,7 +228,7 @@ export class UIMainTask extends AppGameUI {
   private refrshFunctionState(area?: FunctionOpenType): void {
     if (area === FunctionOpenType.mainCityFunctonList) return this.updateMainTaskInfo();
     const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('mainCityDownFuncion_task');
-    this.com.tmc('任务显示').selectedPage = isOpen ? 'yes' : 'no';
+    this.com.tmc('任务显示').isOn = isOpen;
   }
 
   /** Makes room for the panel in which buildings are chosen. */

@@ -113,20 +113,20 @@ export class UIMainUp extends AppGameUI {
 
   private updateRDHead(): void {
     const isActive = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDHead).getIsActive();
-    this.com.tm('头像').tmc('红点').selectedPage = isActive ? '是' : '否';
+    this.com.tm('头像').tmc('红点').isOn = isActive;
   }
 
   private updateRDVIPGift(): void {
     const isActive = Game.ModelMgr.ModelActivity.getRDVIPGiftUIUp();
-    this.com.tm('VIP').tmc('红点').selectedPage = isActive ? '是' : '否';
+    this.com.tm('VIP').tmc('红点').isOn = isActive;
   }
 
   private updateBuff(): void {
-    this.com.tmc('buff').selectedPage = GameCacheMgr.instance.get('CmdCapitalBuff') ? '是' : '否';
+    this.com.tmc('buff').isOn = !!GameCacheMgr.instance.get('CmdCapitalBuff');
   }
 
   private updatePay(): void {
-    this.com.tm('钻石').tmc('可充值').selectedPage = Game.AppSdk.isShowPayBtn() ? '是' : '否';
+    this.com.tm('钻石').tmc('可充值').isOn = Game.AppSdk.isShowPayBtn();
   }
 
   /** Something won has arrived. The map shows none of it. */

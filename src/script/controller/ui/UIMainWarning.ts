@@ -22,7 +22,7 @@ export class UIMainWarning extends AppGameUI {
   private checkPlayerDefence(): void {
     const isAttacked = !!GameCacheMgr.instance.get('CmdPlayerDefence')?.isDefence;
     const glow = this.com.getTransition('glow');
-    this.com.tmc('显示').selectedPage = isAttacked ? '是' : '否';
+    this.com.tmc('显示').isOn = isAttacked;
     if (!isAttacked) glow.stop();
     else if (!glow.playing) glow.play();
   }

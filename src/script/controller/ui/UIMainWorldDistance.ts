@@ -52,7 +52,7 @@ export class UIMainWorldDistance extends AppGameUI {
     const city = world.getBuildingCenterPos(minX, minY, worldType);
     const [cityX, cityY] = [city.x + aside(world.useWidth), city.y];
     const isSeen = world.isScreenContains(cityX, cityY);
-    this.com.tmc('显示').selectedPage = isSeen ? '否' : '是';
+    this.com.tmc('显示').isOn = !isSeen;
     if (!isSeen) this.point(cityX - x, cityY - y);
   }
 
@@ -70,7 +70,7 @@ export class UIMainWorldDistance extends AppGameUI {
     // It is drawn pointing down
     arrow.rotation = Math.atan2(dy, dx) * DEGREES - 90;
     upright.rotation = -arrow.rotation;
-    const scale = Game.RefMgr.RefWorldConfig.getData('worldDistanceScale')?.value ?? 1;
+    const scale = Game.RefMgr.RefWorldConfig.setting('worldDistanceScale') ?? 1;
     upright.tm('title').text = `${Math.floor(Math.hypot(dx, dy) / scale)}KM`;
   }
 

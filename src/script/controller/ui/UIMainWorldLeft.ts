@@ -72,7 +72,7 @@ export class UIMainWorldLeft extends AppGameUI {
     this.map.update();
     this.treasures.updateBoxes();
     this.facilities.update();
-    this.com.tmc('龙舟').selectedPage = Game.ModelMgr.ModelWorldDragonBoat.playerCmdActivityDragonBoat ? '是' : '否';
+    this.com.tmc('龙舟').isOn = !!Game.ModelMgr.ModelWorldDragonBoat.playerCmdActivityDragonBoat;
   }
 
   override updateFrameLoop(): void {

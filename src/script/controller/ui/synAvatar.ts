@@ -18,8 +18,8 @@ export async function synAvatar(user: HostUser | undefined, linkKey: unknown, ca
   const answer =
     face && !face.isUsed
       ? AppNetwork.send('CmdOrnamentUseReqMsg', { type: face.type, refId: face.refId, imgUrl })
-      : AppNetwork.send('CmdOrnamentChannelRefreshReqMsg', { imgUrl });
-  void AppNetwork.send('CmdPlayerSyncWxInfoReqMsg', { changeName, changeGender });
+      : AppNetwork.sendQuiet('CmdOrnamentChannelRefreshReqMsg', { imgUrl });
+  void AppNetwork.sendQuiet('CmdPlayerSyncWxInfoReqMsg', { changeName, changeGender });
   if (!(await answer)) return;
   if (callback) callback();
   else Game.showTip(FW.G_W('同步成功'));

@@ -30,7 +30,7 @@ export class MapForceGridQuan {
 
   init(map: DiamondMap, { cells, gridId }: Fort): void {
     const { gridHeightHalf: down, gridWidthHalf: across } = map;
-    this.reach = across * Game.RefMgr.RefLeagueConfig.getData('leagueZoneCoverRange')!.value - MARGIN;
+    this.reach = across * Game.RefMgr.RefLeagueConfig.setting('leagueZoneCoverRange')! - MARGIN;
     this.distance = 0;
     const { x: left, y: top } = map.getMapPosByGridId(gridId);
     this.land.position.set(left, top + down);

@@ -73,7 +73,7 @@ export abstract class CityWork extends CityRules {
   private assign(dwellings: readonly CmdBaseBuilding[], gone: readonly Id[] = []): void {
     const lost = new Set(gone.map(Number));
     const ids = dwellings.map(({ id }) => Number(id)).filter((id) => !lost.has(id) && !this.isBuildingDamageIng(id));
-    const most = Game.RefMgr.RefGameConfig.getData('validHouseBuild')?.value ?? 0;
+    const most = Game.RefMgr.RefGameConfig.setting('validHouseBuild') ?? 0;
     this.places = assignWork(ids.slice(0, most), this.places, this.now, (id) =>
       periodOf(this.getBuildingInfo<CmdDwellingsInfo>(id) ?? {}),
     );
@@ -103,7 +103,7 @@ export abstract class CityWork extends CityRules {
   updateCmdBaseOfCmdBaseDwellings(): void {
     this.places = [];
     const base = Game.ModelMgr.ModelBaseMass.getCmdBase();
-    if (base?.needReCal) this.reUploadCmdBaseDwellings();
+    if (base?.needReCal) void this.reUploadCmdBaseDwellings();
     else
       this.places = (base?.tlCmdBaseDwellings ?? [])
         .map(({ index, baseBuildingId, ...times }) => ({ index, baseBuildingId, ...periodOf(times) }))
@@ -111,15 +111,14 @@ export abstract class CityWork extends CityRules {
   }
 
   /** When the server finds it wrong again and again, the client goes on with its own. */
-  reUploadCmdBaseDwellings(): void {
+  async reUploadCmdBaseDwellings(): Promise<void> {
     this.assembleWorkDwelling();
     if (this.corrections >= MOST_CORRECTIONS) return;
     this.corrections++;
-    void Game.AppNetwork.send('CmdBaseDwellingsCorrectReqMsg', { tlCmdBaseDwellings: this.places }, this, () => {
-      if (Game.ModelMgr.ModelBaseMass.getCmdBase()?.needReCal) return;
-      this.corrections = 0;
-      this.updateCmdBaseOfCmdBaseDwellings();
-    });
+    const answer = await Game.AppNetwork.sendQuiet('CmdBaseDwellingsCorrectReqMsg', { tlCmdBaseDwellings: this.places }, this);
+    if (!answer || Game.ModelMgr.ModelBaseMass.getCmdBase()?.needReCal) return;
+    this.corrections = 0;
+    this.updateCmdBaseOfCmdBaseDwellings();
   }
 
   /** Its gold is taken, and a new period of the same length begins. */
@@ -164,7 +163,7 @@ export abstract class CityWork extends CityRules {
 
   /** Percent. */
   getZidongshougejiGetGoldRate(level = this.getCmdBaseBuildingByKey('zidongshougeji')?.level ?? 1): number {
-    const rates = Game.RefMgr.RefGameConfig.getData('harvesterLevelDoubleRate')?.value ?? [];
+    const rates = Game.RefMgr.RefGameConfig.setting('harvesterLevelDoubleRate') ?? [];
     return rates[Math.min(level, rates.length) - 1] ?? 0;
   }
 

@@ -84,8 +84,8 @@ export abstract class HeroRows extends ModelImpl {
   /** The highest level that a hero's stars allow. */
   getLevelLimit(hero: Pick<CmdHero, 'starRefId' | 'quality'>): number {
     const { RefGameConfig } = Game.RefMgr;
-    const [start = 0, ofStar = 0] = (['heroLevelInitStarLimit', 'heroStarLevelRatio'] as const).map(
-      (key) => RefGameConfig.getData(key)?.value,
+    const [start = 0, ofStar = 0] = (['heroLevelInitStarLimit', 'heroStarLevelRatio'] as const).map((key) =>
+      RefGameConfig.setting(key),
     );
     return start + (this.starStep(hero)?.starNumber ?? 0) * ofStar;
   }

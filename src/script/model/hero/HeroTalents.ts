@@ -18,7 +18,7 @@ export abstract class HeroTalents extends HeroRows {
   static override readonly __cname: string = 'HeroTalents';
 
   checkShowTalent(hero: Pick<CmdHero, 'starRefId'> | undefined): boolean {
-    return !!hero && hero.starRefId >= (Game.RefMgr.RefHeroConfig.getData('telentLimitStart')?.value ?? 0);
+    return !!hero && hero.starRefId >= (Game.RefMgr.RefHeroConfig.setting('telentLimitStart') ?? 0);
   }
 
   getTalentRefreshTimes(): number {

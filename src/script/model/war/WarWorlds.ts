@@ -124,7 +124,7 @@ export abstract class WarWorlds extends ModelImpl {
   /** Has the server with the player's city tell of marches. */
   async subscribeMarches(): Promise<void> {
     const tlCacheSubEnum = [CacheSubEnum.Sub_CmdMarchEnum];
-    await Game.AppNetwork.send('CmdCacheSubReqMsg', { tlCacheSubEnum, crossServerId: this.isCrossServer });
+    await Game.AppNetwork.sendQuiet('CmdCacheSubReqMsg', { tlCacheSubEnum, crossServerId: this.isCrossServer });
   }
 
   // ---- From one world to the other ----

@@ -74,7 +74,7 @@ export abstract class WorldItemLooks extends ModelImpl {
     if (!zone) return undefined;
     const { worldType } = item.getCmdWorldPoint();
     if (!Game.ModelMgr.ModelActivity.checkHalloweenBtn()) return worldType;
-    const isLit = zone.halloweenProgress >= (Game.RefMgr.RefGameConfig.getData('leagueLampMax')?.value ?? Infinity);
+    const isLit = zone.halloweenProgress >= (Game.RefMgr.RefGameConfig.setting('leagueLampMax') ?? Infinity);
     return Game.RefMgr.RefWorldTypeKey.getData(isLit ? 'league_zone_halloweenLight' : 'league_zone_halloween')?.id ?? worldType;
   }
 

@@ -57,8 +57,6 @@ export interface Look {
 const CORNERS: Readonly<Record<number, Pages['角标']>> = { 2: '稀有', 3: '专属' };
 const STATES = ['无', '维修', '损坏'] as const;
 
-const yes = (shown: unknown): '是' | '否' => (shown ? '是' : '否');
-
 function address(file: string | undefined): string {
   return !file || file.startsWith(RefGame.resPath) ? (file ?? '') : RefGame.resPath + file;
 }
@@ -116,7 +114,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
   // ---- Changes to what it shows ----
 
   setCount(count?: Count, short = true): void {
-    this.tmc('显示数量').selectedPage = yes(count !== undefined);
+    this.tmc('显示数量').isOn = count !== undefined;
     if (count !== undefined) this.tm('组件_数量', '文本_数量').text = short ? BigNumberUtil.shotNumber(count) : count;
   }
 
@@ -125,7 +123,7 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
   }
 
   setLevel(level?: number): void {
-    this.tmc('显示等级').selectedPage = yes(level !== undefined);
+    this.tmc('显示等级').isOn = level !== undefined;
     if (level !== undefined) this.tm('文本_等级').text = `LV.${level}`;
   }
 
@@ -185,11 +183,11 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.instead = undefined;
     this.setState(0);
     this.tmc('显示背景').selectedPage = '是';
-    this.tmc('碎片').selectedPage = yes(isFragment);
+    this.tmc('碎片').isOn = !!isFragment;
     this.tmc('角标').selectedPage = look.corner ?? '无';
-    this.tmc('兵种类型').selectedPage = yes(typeIcon);
-    this.tmc('数量上').selectedPage = yes(plus);
-    this.tmc('名字').selectedPage = yes(wearer);
+    this.tmc('兵种类型').isOn = !!typeIcon;
+    this.tmc('数量上').isOn = !!plus;
+    this.tmc('名字').isOn = !!wearer;
     this.setLevel(look.level);
     this.setCount(look.number, !look.isExact);
     this.tm('装载器_背景').url = bg === undefined ? (RefGoods.getQualityIcon(quality) ?? '') : address(bg);

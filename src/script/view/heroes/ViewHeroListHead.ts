@@ -30,7 +30,7 @@ export class ViewHeroListHead extends HeroCell<ShapeAt<'ui://common/组件_英�
   }
 
   setGray(grey: boolean): void {
-    this.tmc('变灰').selectedPage = grey ? '是' : '否';
+    this.tmc('变灰').isOn = grey;
   }
 
   protected showHero(hero: HeroRef | undefined): void {

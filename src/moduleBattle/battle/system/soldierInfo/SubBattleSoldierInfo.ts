@@ -35,8 +35,8 @@ export class SubBattleSoldierInfo extends SubBattleBase<SystemBattleSoldierInfo>
     this.hasBar = !isExerciseBoss(soldierRefId);
     const isBoss = this.hasBar && Game.ModelMgr.ModelSoldier.isSoldierBoss(soldierRefId);
     this.bar = FW.PackageMgr.getOrCreateCom2(attack ? 'ui://battle/组件_士兵_进度条_蓝' : 'ui://battle/组件_士兵_进度条')!;
-    this.bar.tmc('boss').selectedPage = isBoss ? '是' : '否';
-    this.bar.tmc('世界boss').selectedPage = BattleHelp.isWorldBoss(soldierRefId) ? '是' : '否';
+    this.bar.tmc('boss').isOn = isBoss;
+    this.bar.tmc('世界boss').isOn = BattleHelp.isWorldBoss(soldierRefId);
     this.count = FW.PackageMgr.getOrCreateCom2('ui://battle/组件_士兵_数量')!;
     this.count.setXY(x, y);
     this.bar.visible = this.count.visible = false;

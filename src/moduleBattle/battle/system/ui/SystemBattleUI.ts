@@ -47,8 +47,8 @@ export class SystemBattleUI extends SystemBattleBase {
     // Mostly the fight begins by itself before that
     hud.tm('按钮_战斗').alpha = 0;
     tween(hud.tm('按钮_战斗'), { alpha: 1 }, FADE_IN, { delay: PATIENCE });
-    hud.tmc('跳过').selectedPage = (otherParam?.isShowBtnTiaoguo ?? battleType === BattleType.mass) ? '是' : '否';
-    hud.tmc('虚拟演习').selectedPage = battleType === BattleType.exercise ? '是' : '否';
+    hud.tmc('跳过').isOn = otherParam?.isShowBtnTiaoguo ?? battleType === BattleType.mass;
+    hud.tmc('虚拟演习').isOn = battleType === BattleType.exercise;
     hud.tm('组件_宝箱特效').visible = false;
 
     this.attack = new HudSide(hud, true);

@@ -27,7 +27,7 @@ export class BuildingSite {
     if (!this.com) {
       const com = (this.com = FW.PackageMgr.getOrCreateCom2(SITE));
       if (!com) return;
-      com.tm('组件_范围').setScale(Game.RefMgr.RefLeagueConfig.getData('leagueZoneCoverRange')!.value / SIZE);
+      com.tm('组件_范围').setScale(Game.RefMgr.RefLeagueConfig.setting('leagueZoneCoverRange')! / SIZE);
       com.tm('组件_通用_建筑_世界').updateByRefId(worldType);
       com.tm('按钮_关闭').setClick(this, this.remove);
       com.tm('按钮_创建').setClick(this, this.build, [worldType, zone.id]);

@@ -21,7 +21,7 @@ function doMarch(march: CmdMarch): void {
 
 function canRob({ bePlunderTimes, id }: CmdMarch): boolean {
   const isThere = !!GameCacheMgr.instance.get('CmdMarch', id);
-  const most = Game.RefMgr.RefTreasureConfig.getData('plunderTimes')!.value;
+  const most = Game.RefMgr.RefTreasureConfig.setting('plunderTimes')!;
   if (!isThere) Game.showTip(FW.G_W('行军不存在'));
   else if (bePlunderTimes >= most) Game.showTip(FW.G_W('被掠夺次数已达到上限'));
   else return true;

@@ -1,9 +1,9 @@
 import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Received } from '../../tip/rewards/Received';
 import { PanelRewardList } from '../ranks/PanelRewardList';
-import type { RankRewards } from '../ranks/PanelRewardList';
 import { childOf, turn, write } from './children';
 import { goodsRows, showRewards } from './goods';
 import { isSelf, playerRows } from './players';
@@ -15,9 +15,7 @@ const NO_MEDAL = '其他';
 /** Rows of rankings, and of what places in them are worth. */
 export const rankRows = {
   /** What the places of a ranking are worth. */
-  async showPanelRewardList(rewards: RankRewards): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelRewardList, rewards);
-  },
+  showPanelRewardList: opens(PanelRewardList),
 
   /** The first three have medals; 0 and below mean no place at all. */
   loadRankItemRank(item: Component, rank: number): void {

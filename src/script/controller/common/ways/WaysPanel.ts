@@ -20,7 +20,7 @@ export abstract class WaysPanel extends AppGamePanelUsePool {
     const goods = refId === undefined ? undefined : RefMgr.RefGoods.getRef(refId);
     this.setTitle(header?.title ?? FW.G_W('获取途径'));
     com.tm('文本_描述').text = header?.desc ?? '';
-    com.tmc('物品').selectedPage = goods ? '是' : '否';
+    com.tmc('物品').isOn = !!goods;
     com.tm('文本_名字').text = goods?.name ?? '';
     if (goods) com.tm('组件_通用_物品').updateByRefId(goods.refId);
     const show = com

@@ -1,12 +1,11 @@
-import { FW } from '../../../../framework/FW';
 import type { Amount } from '../../../../framework/utils/BigNumberUtil';
+import { opens } from '../../../../framework/gsm/opens';
 import { Game } from '../../../Game';
 import { later, toCome } from '../../../later';
 import type { GetWay } from '../../../ref/rows/screens';
 import type { Offer } from '../../../ref/rows/shop';
 import { PanelGetWay } from './PanelGetWay';
 import { PanelPropertyGetWay } from './PanelPropertyGetWay';
-import type { Shortage } from './PanelPropertyGetWay';
 
 /** `type` of rows that are ways. */
 const WAY = 0;
@@ -20,14 +19,10 @@ export interface OpenWay extends GetWay {
 /** What the player can do when he is short of something. */
 export const getWays = {
   /** The ways to some goods, by their number, or by another key of the table. */
-  async showPanelGetWay(param: { readonly key: string | number }): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGetWay, param);
-  },
+  showPanelGetWay: opens(PanelGetWay),
 
   /** The ways to a property. */
-  async showPanelPropertyGetWay(shortage: Shortage): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPropertyGetWay, shortage);
-  },
+  showPanelPropertyGetWay: opens(PanelPropertyGetWay),
 
   /** A way that buys is one for what it names, or else for these goods. */
   async getTlGetWayItems(key: string | number, refId?: number): Promise<OpenWay[]> {

@@ -51,9 +51,9 @@ export class PanelTip extends TipBox {
     com.tmc('弹窗类型').selectedPage = isDouble ? (isReverseBtn ? '反双按钮' : '双按钮') : '单按钮';
     com.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
     com.tm(isRich ? '文本_提示内容2' : '文本_提示内容').text = tip;
-    com.tmc('状态描述').selectedPage = showStatusLabel ? 'yes' : 'no';
+    com.tmc('状态描述').isOn = !!showStatusLabel;
     com.tm('文本_状态描述').text = statusLabelText;
-    com.tmc('不再提示').selectedPage = showCheckBox ? 'yes' : 'no';
+    com.tmc('不再提示').isOn = !!showCheckBox;
     com.tmc('勾选').selectedPage = 'no';
     com.tm('按钮_勾选').setClick(this, this.tick);
     label(com.tm('按钮_取消', 'title'), question.btn1Text);
@@ -65,7 +65,7 @@ export class PanelTip extends TipBox {
 
   private tick(): void {
     const ticked = this.com.tmc('勾选');
-    ticked.selectedPage = ticked.selectedPage === 'yes' ? 'no' : 'yes';
+    ticked.isOn = !(ticked.selectedPage === 'yes');
   }
 
   private async takeLeft(question: TipQuestion): Promise<void> {

@@ -28,7 +28,7 @@ export class PanelTip2Rich extends TipBox {
     this.resize([tip1FontSize, tip2FontSize]);
     texts[0].text = tip1;
     texts[1].text = tip2;
-    com.tmc('双按钮').selectedPage = isDouble ? 'yes' : 'no';
+    com.tmc('双按钮').isOn = !!isDouble;
     label(com.tm('按钮_取消', 'title'), question.btn1Text);
     label(com.tm('按钮_确定', 'title'), question.btn2Text);
     com.tm('按钮_取消').setClick(this, this.takeLeft, [question]);

@@ -34,10 +34,10 @@ export class PanelTip3 extends TipBox {
     com.tm('文本_提示内容').text = tip;
     com.tm('按钮_通用_勾选').tmc('勾选').selectedPage = '不勾选';
     com.tm('按钮_通用_勾选').setClick(this, this.tick);
-    com.tmc('图片按钮').selectedPage = isShowResourceBtn ? '是' : '否';
+    com.tmc('图片按钮').isOn = !!isShowResourceBtn;
     price.tm('文本_需要数量').text = resourceNum;
     if (resourceIconKey) price.tm('组件_通用_资源').updateByKey(resourceIconKey);
-    com.tmc('消耗钻石').selectedPage = resourceIconKey === 'diamond' ? '是' : '否';
+    com.tmc('消耗钻石').isOn = resourceIconKey === 'diamond';
     com.tm('文本_剩余钻石').text = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.diamond ?? 0;
     for (const button of [com.tm('按钮_确定'), price]) button.setClick(this, this.agree, [question]);
     // The reason to ask may have gone
@@ -49,7 +49,7 @@ export class PanelTip3 extends TipBox {
   }
 
   private tick(): void {
-    this.com.tm('按钮_通用_勾选').tmc('勾选').selectedPage = this.isCheck ? '不勾选' : '勾选';
+    this.com.tm('按钮_通用_勾选').tmc('勾选').isOn = !this.isCheck;
   }
 
   private agree({ callback, callbackCaller }: SpendQuestion): Promise<void> {

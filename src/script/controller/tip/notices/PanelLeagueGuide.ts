@@ -28,7 +28,7 @@ export class PanelLeagueGuide extends GameUI {
     com.toCenterParent(host);
     com.tm('文本_描述').text = FW.G_W('您的盟友赠送您一份礼物');
     com.tm('组件_通用_头像').updateHead(ADVISER);
-    const gifts = Game.RefMgr.RefLeagueConfig.getData('firstLeagueTipsBonus')?.value;
+    const gifts = Game.RefMgr.RefLeagueConfig.setting('firstLeagueTipsBonus');
     com.tm('list').initVirtualList(this, this.showGift)(gifts);
     for (const name of ['卡片', '按钮_加入'] as const) com.tm(name).setClick(this, this.joinLeagueFirst);
   }

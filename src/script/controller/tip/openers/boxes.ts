@@ -1,4 +1,5 @@
 import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import { PanelTip } from '../boxes/PanelTip';
 import type { TipQuestion } from '../boxes/PanelTip';
 import { PanelTip2 } from '../boxes/PanelTip2';
@@ -8,9 +9,7 @@ import type { RichQuestion } from '../boxes/PanelTip2Rich';
 import { PanelTip3 } from '../boxes/PanelTip3';
 import type { SpendQuestion } from '../boxes/PanelTip3';
 import { PanelTip4 } from '../boxes/PanelTip4';
-import type { FirmTip } from '../boxes/PanelTip4';
 import { PanelTipBuyDiamond } from '../boxes/PanelTipBuyDiamond';
-import type { DiamondOffer } from '../boxes/PanelTipBuyDiamond';
 import { PanelTipTest } from '../boxes/PanelTipTest';
 
 /**
@@ -25,9 +24,7 @@ export const openers = {
     await FW.GamePanelMgr.addGamePanel(PanelTip, question);
   },
 
-  async showFramePanelTip(tip: string): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTip, { tip });
-  },
+  showFramePanelTip: opens(PanelTip, (tip: string) => ({ tip })),
 
   async showPanelTipTest<P, L>(question: TipQuestion<P, L>): Promise<void> {
     await FW.GamePanelMgr.addGamePanel(PanelTipTest, question);
@@ -53,13 +50,9 @@ export const openers = {
   },
 
   /** Taps beside it don't close it. */
-  async showPanelTip4(tip: FirmTip): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTip4, tip);
-  },
+  showPanelTip4: opens(PanelTip4),
 
-  async showPanelTipBuyDiamond(offer: DiamondOffer): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelTipBuyDiamond, offer);
-  },
+  showPanelTipBuyDiamond: opens(PanelTipBuyDiamond),
 
   hidePanelTipBuyDiamond: (): Promise<void> => FW.GamePanelMgr.removeGamePanelByClass(PanelTipBuyDiamond),
 };

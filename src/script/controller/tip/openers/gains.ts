@@ -1,17 +1,14 @@
-import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import * as flights from '../gains/flights';
 import * as floating from '../gains/floating';
 import { PanelPropertyAni } from '../gains/PanelPropertyAni';
-import type { Burst } from '../gains/PanelPropertyAni';
 
 /** What the player sees of what he wins or loses. */
 export const openers = {
   ...flights,
   ...floating,
 
-  async showPanelPropertyAni(burst: Burst): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPropertyAni, burst);
-  },
+  showPanelPropertyAni: opens(PanelPropertyAni),
 };
 
 type Gains = typeof openers;

@@ -1,17 +1,12 @@
-import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import { PanelItemInfo } from '../goods/PanelItemInfo';
 import { PanelNotItemInfo } from '../goods/PanelNotItemInfo';
-import type { TappedThing } from '../goods/PanelNotItemInfo';
 
 /** What the player sees of something that he has tapped. */
 export const openers = {
-  async showPanelItemInfo(refId: number, x: number, y: number): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelItemInfo, { refId, x, y });
-  },
+  showPanelItemInfo: opens(PanelItemInfo, (refId: number, x: number, y: number) => ({ refId, x, y })),
 
-  async showPanelNotItemInfo(thing: TappedThing): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelNotItemInfo, thing);
-  },
+  showPanelNotItemInfo: opens(PanelNotItemInfo),
 };
 
 type Notes = typeof openers;

@@ -36,7 +36,7 @@ it('tells nobody who has left meanwhile that the city was moved', async () => {
   let isGuided = true;
   vi.spyOn(later.guide, 'isForced').mockReturnValue(true);
   vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
-  vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin').mockResolvedValue();
+  vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin').mockResolvedValue(undefined);
   player.push('CmdWorldSelfPointBroMsg', { status: 1 });
   await settled();
   await Game.GameUtil.exitGameToLogin();

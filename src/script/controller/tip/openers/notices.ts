@@ -1,6 +1,7 @@
 import { only } from '../../../../framework/base/only';
 import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
+import { opens } from '../../../../framework/gsm/opens';
 import type { CmdScrollNoticeBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
 import type { ScrollNotice } from '../../../model/ModelScrollNotice';
@@ -11,20 +12,15 @@ import { PanelLeagueGuide } from '../notices/PanelLeagueGuide';
 import { PanelNetTip } from '../notices/PanelNetTip';
 import { ViewScrollNotice } from '../notices/ViewScrollNotice';
 import { PanelBeforeLoginTip } from '../PanelBeforeLoginTip';
-import type { BeforeLoginTip } from '../PanelBeforeLoginTip';
 
 /** `type` of the push that tells of texts which run over the screen. */
 const SCROLLING = 1;
 
 /** What the operator tells, and what keeps players out. */
 export const openers = {
-  async showPanelBeforeLoginTip(param: BeforeLoginTip): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelBeforeLoginTip, param);
-  },
+  showPanelBeforeLoginTip: opens(PanelBeforeLoginTip),
 
-  async showPanelNetTip(): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelNetTip);
-  },
+  showPanelNetTip: opens(PanelNetTip),
 
   /** The operator's newest notice; without one, a toast may say so. Answers whether there was one. */
   async showPanelNotice(

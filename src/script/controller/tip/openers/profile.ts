@@ -1,10 +1,9 @@
 import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import type { CmdGoods } from '../../../../netProto/messages';
 import { PanelPrivilegeAsk } from '../PanelPrivilegeAsk';
-import type { PrivilegeQuestion } from '../PanelPrivilegeAsk';
 import { PanelSignTip } from '../PanelSignTip';
 import { PanelUseOrnamentTips } from '../PanelUseOrnamentTips';
-import type { FirstUse } from '../PanelUseOrnamentTips';
 
 /** What has to do with the player himself: his picture, his looks, and that he has come. */
 export const openers = {
@@ -12,13 +11,9 @@ export const openers = {
     if (goods?.length) await FW.GamePanelMgr.addGamePanel(PanelSignTip, { tlCmdGoods: goods, loginDay });
   },
 
-  async showPanelPrivilegeAsk(question: PrivilegeQuestion): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelPrivilegeAsk, question);
-  },
+  showPanelPrivilegeAsk: opens(PanelPrivilegeAsk),
 
-  async showPanelUseOrnamentTips(ornament: FirstUse): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelUseOrnamentTips, ornament);
-  },
+  showPanelUseOrnamentTips: opens(PanelUseOrnamentTips),
 };
 
 type Profile = typeof openers;

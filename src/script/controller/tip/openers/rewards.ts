@@ -1,12 +1,11 @@
 import { FW } from '../../../../framework/FW';
-import type { ItemToUse } from '../../common/PanelUseItemNow';
+import { opens } from '../../../../framework/gsm/opens';
 import { PanelUseItemNow } from '../../common/PanelUseItemNow';
 import type { GoodsList } from '../../../ref/rows/goods';
 import { PanelGoodsReward2 } from '../rewards/PanelGoodsReward2';
 import { PanelShow } from '../rewards/PanelShow';
 import type { GoodsToShow } from '../rewards/PanelShow';
 import { PanelShowBagFragmentCompose } from '../rewards/PanelShowBagFragmentCompose';
-import type { ComposedFragments } from '../rewards/PanelShowBagFragmentCompose';
 import { PanelShowReward } from '../rewards/PanelShowReward';
 import type { RewardExtras } from '../rewards/PanelShowReward';
 import { PanelShowRewardMiddleTips } from '../rewards/PanelShowRewardMiddleTips';
@@ -33,21 +32,13 @@ export const openers = {
     await FW.GamePanelMgr.addGamePanel(PanelShow, shown);
   },
 
-  async showPanelShowRewardMiddleTips(rewards: GoodsList, desc = ''): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelShowRewardMiddleTips, { rewards, desc });
-  },
+  showPanelShowRewardMiddleTips: opens(PanelShowRewardMiddleTips, (rewards: GoodsList, desc: string = '') => ({ rewards, desc })),
 
-  async showPanelGoodsReward(ref: GoodsList, title?: string): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelGoodsReward2, { ref, title });
-  },
+  showPanelGoodsReward: opens(PanelGoodsReward2, (ref: GoodsList, title?: string) => ({ ref, title })),
 
-  async showPanelShowBagFragmentCompose(data: ComposedFragments): Promise<PanelShowBagFragmentCompose | undefined> {
-    return FW.GamePanelMgr.addGamePanel(PanelShowBagFragmentCompose, data);
-  },
+  showPanelShowBagFragmentCompose: opens(PanelShowBagFragmentCompose),
 
-  async showPanelUseItemNow(item: ItemToUse): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelUseItemNow, item);
-  },
+  showPanelUseItemNow: opens(PanelUseItemNow),
 };
 
 type Rewards = typeof openers;

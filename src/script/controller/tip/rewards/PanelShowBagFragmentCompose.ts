@@ -31,7 +31,7 @@ export class PanelShowBagFragmentCompose extends PresentPanel {
     this.isMade = result;
     com.tm('文本_提示').text = FW.G_W(crit ? '暴击获得' : result ? '恭喜获得' : '材料返还');
     com.tmc('合成状态').selectedPage = result ? '成功' : '失败';
-    com.tmc('tip').selectedPage = result || goods.length ? '是' : '否';
+    com.tmc('tip').isOn = !!(result || goods.length);
     com.tmc('合成').selectedPage = compose ? '继续' : '关闭';
     com.tm('按钮_继续合成').setClick(this, this.goOn, [refItemFragmentCompose]);
     com.tm('按钮_返回').setClick(this, this.closePanel);

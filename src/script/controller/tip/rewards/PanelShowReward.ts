@@ -39,11 +39,11 @@ export class PanelShowReward extends PresentPanel {
     this.reward = reward;
     sortReceived(tlCmdGoods);
     for (const tip of ['tip1', 'tip2'] as const) {
-      com.tmc(tip).selectedPage = data[tip] ? '是' : '否';
+      com.tmc(tip).isOn = !!data[tip];
       com.tm(tip).text = data[tip] ?? '';
     }
     const boxes = tlCmdGoods.filter(isBox);
-    com.tmc('宝箱').selectedPage = boxes.length === 1 ? '是' : '否';
+    com.tmc('宝箱').isOn = boxes.length === 1;
     com.tm('按钮_确定').setClick(this, this.closePanel);
     com.tm('按钮_立刻打开').setClick(this, this.open, [boxes[0]!]);
     this.unwrap(tlCmdGoods.map(welcomeHero));
@@ -79,7 +79,7 @@ function isBox({ refId }: Goods): boolean {
   return !!box && box.openNowLimit !== BAG_ONLY;
 }
 
-const present = async (hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): Promise<void> =>
+const present = async (hero: { readonly heroId: number; readonly isNew: boolean; readonly num: number }): Promise<unknown> =>
   (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroGet(hero);
 
 /** Presents a hero. One whom the player has already comes as fragments. */

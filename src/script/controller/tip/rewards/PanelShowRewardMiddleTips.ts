@@ -10,7 +10,7 @@ export class PanelShowRewardMiddleTips extends RewardPreview {
   }
 
   init({ rewards, desc }: { readonly rewards: GoodsList; readonly desc: string }): void {
-    this.com.tmc('描述').selectedPage = desc ? '有' : '无';
+    this.com.tmc('描述').isOn = !!desc;
     this.com.tm('文本_描述').text = desc;
     this.showGoods(rewards);
   }

@@ -54,7 +54,7 @@ export abstract class PresentPanel extends AppGamePanelUsePool {
     const pops = item.getTransition('t0');
     const time = clock.now - this.opened - index * NEXT;
     const isRare = time < pops.length && (Game.RefMgr.RefGoods.getRef(goods.refId)?.quality ?? 0) >= RARE;
-    item.tmc('稀有').selectedPage = isRare ? '是' : '否';
+    item.tmc('稀有').isOn = isRare;
     if (time < pops.length) pops.play(undefined, 1, Math.max(0, -time), Math.max(0, time));
   }
 }

@@ -45,7 +45,7 @@ const cells = (view: Component, list = 'list'): [refId: number, count: string][]
   });
 
 it('shows the best last, heroes whom the player has as fragments, and the end of it to who waits', async () => {
-  const greeted = vi.spyOn((await Game.CtrlMgr.getCtrlHero())!, 'showPanelHeroGet').mockReturnValue();
+  const greeted = vi.spyOn((await Game.CtrlMgr.getCtrlHero())!, 'showPanelHeroGet').mockResolvedValue(undefined);
   vi.spyOn(Game.ModelMgr.ModelHero, 'isHaveHero').mockImplementation((id) => id === HERO);
   const ended = vi.fn();
   const received = [
@@ -135,7 +135,7 @@ it('tells of an ornament once, with how many of it there are, however many cells
 });
 
 it('shows goods without any of that', async () => {
-  const greeted = vi.spyOn((await Game.CtrlMgr.getCtrlHero())!, 'showPanelHeroGet').mockReturnValue();
+  const greeted = vi.spyOn((await Game.CtrlMgr.getCtrlHero())!, 'showPanelHeroGet').mockResolvedValue(undefined);
   const caller = { ended: 0 };
   await tip.showPanelShowRewardOnlyRead([], () => {});
   expect(isOpen()).toBe(false);

@@ -19,7 +19,7 @@ export class PanelGetDiamond extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     const isOffered = Game.AppSdk.isOpenAd && PanelFreediamond.isOffered;
-    com.tmc('广告').selectedPage = isOffered ? '是' : '否';
+    com.tmc('广告').isOn = isOffered;
     com.tmc('倒计时').selectedPage = '否';
     if (isOffered) countdown(this, { ...PanelFreediamond.pause, tick: this.showPause });
     com.tm('按钮_免费钻石').setClick(this, this.watch);
@@ -27,7 +27,7 @@ export class PanelGetDiamond extends AppGamePanelUsePool {
   }
 
   private showPause(seconds: number): void {
-    this.com.tmc('倒计时').selectedPage = seconds ? '是' : '否';
+    this.com.tmc('倒计时').isOn = !!seconds;
     this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds);
   }
 

@@ -20,7 +20,7 @@ export class PanelGetNewBuilding extends GainPanel {
   init({ refId, level }: NewBuilding): void {
     const { com } = this;
     com.tm('按钮_关闭1').setClick(this, this.closePanel);
-    com.tmc('分享').selectedPage = EngineUtil.onQQOrWxGame ? '显示' : '隐藏';
+    com.tmc('分享').isOn = EngineUtil.onQQOrWxGame;
     this.offerSharing(com.tm('按钮_赠送好友'));
     const { RefBaseBuildingLevel, RefBaseBuildingType } = Game.RefMgr;
     const type = RefBaseBuildingType.get(refId);
@@ -28,8 +28,8 @@ export class PanelGetNewBuilding extends GainPanel {
     com.tm('组件_通用_建筑').updateByRefId(refId, level);
     com.tm('文本_名字').text = type.data.name;
     com.tm('文本_描述').text = type.data.desc;
-    com.tmc('等级').selectedPage = level ? '是' : '否';
-    com.tmc('属性').selectedPage = level && type.isMinju() ? '是' : '否';
+    com.tmc('等级').isOn = !!level;
+    com.tmc('属性').isOn = !!(level && type.isMinju());
     if (!level) return;
     com.tm('文本_等级').fill({ level });
     const yieldOf = (of: number): number => RefBaseBuildingLevel.getData({ id: refId, level: of })?.totalProduct ?? 0;

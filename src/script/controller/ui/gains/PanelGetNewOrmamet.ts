@@ -24,8 +24,8 @@ export class PanelGetNewOrmamet extends GainPanel {
     const { effectOwnedDesc = [], effectUsedDesc = [] } = ornament;
     com.tm('组件_通用_建筑').updateByRefId(place.id);
     com.tm('文本_名字').text = place.name;
-    com.tmc('拥有').selectedPage = effectOwnedDesc.length ? '是' : '否';
-    com.tmc('使用').selectedPage = effectUsedDesc.length ? '是' : '否';
+    com.tmc('拥有').isOn = !!effectOwnedDesc.length;
+    com.tmc('使用').isOn = !!effectUsedDesc.length;
     com.tm('listOwn').initVirtualList(this, this.renderBonus)(effectOwnedDesc);
     com.tm('listUse').initVirtualList(this, this.renderBonus)(effectUsedDesc);
     const button = com.tm('按钮_立即使用');
@@ -44,7 +44,7 @@ export class PanelGetNewOrmamet extends GainPanel {
   private async onUse(ornament: Ornament): Promise<void> {
     const { ModelPlayer } = Game.ModelMgr;
     if (!ModelPlayer.checkPlayerHaveInWorld()) {
-      Game.showTip(FW.G_W('请先前往世界， 在使用城池外观'));
+      Game.showTip(FW.G_W('请先前往世界，再使用城池外观'));
       await this.closePanel();
       return;
     }

@@ -41,7 +41,7 @@ export class PanelGetNewSoldier extends GainPanel {
     runUp(this, com.tm('文本_攻击力'), com.tm('文本_增加攻击力'), former?.attack ?? 0, soldier.attack);
     runUp(this, com.tm('文本_血量'), com.tm('文本_增加血量'), former?.life ?? 0, soldier.life);
     const hasVideo = Game.AppSdk.isOpenAd && !!RefSoldierComposeAdvert.getData(refId, false)?.rewards[0];
-    com.tmc('视频').selectedPage = hasVideo ? '是' : '否';
+    com.tmc('视频').isOn = hasVideo;
     com.tm('按钮_赠送好友').setClick(this, this.onGive, [refId, isShowReward]);
   }
 

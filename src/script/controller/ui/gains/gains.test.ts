@@ -137,7 +137,7 @@ it('puts no look on a city that is on no map', async () => {
   ui().showPanelGetNewOrnamet(AMBER_HOLD);
   await tap((await panel(PanelGetNewOrmamet)).com, '按钮_立即使用');
   await settled();
-  expect([client.tips, asked('CmdOrnamentUseReqMsg'), onTop()]).toEqual([['请先前往世界， 在使用城池外观'], 0, undefined]);
+  expect([client.tips, asked('CmdOrnamentUseReqMsg'), onTop()]).toEqual([['请先前往世界，再使用城池外观'], 0, undefined]);
 });
 
 it.each([true, false])('offers diamonds to who is short of them, where they are sold: %s', async (isSold) => {

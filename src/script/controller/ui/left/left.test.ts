@@ -38,7 +38,7 @@ it('shows the era of the player, and leads on to the next one from its level on'
   await tapAge({ socialTimes: 5 });
   expect(tips.at(-1)).toBe('已达到当前版本最高时代');
   await tapAge({ socialTimes: 1, level: 9 });
-  expect(tips.at(-1)).toBe('Age of Timber：10级开放');
+  expect(tips.at(-1)).toBe('Age of Brick：10级开放');
   expect(await Game.AppNetwork.send('CmdPlayerSocialTimesUpReqMsg', {})).toBeUndefined();
 
   // What was learned at the end of an era counts in the next one

@@ -50,8 +50,8 @@ export class PanelMarchSpeedUp extends AppGamePanelUsePool {
       com.tm(`desc${type}`).text = describe;
       com.tm(`组件_通用_物品${type}`).updateByRefId(item, number || undefined);
       com.tm(`按钮_加速${type}`, 'title').text = number ? FW.G_W('使用') : FW.G_W('加速');
-      com.tm(`文本_消耗${type}`).text = RefMarchConfig.getData(price)?.value[0]?.number ?? 0;
-      com.tmc(held).selectedPage = number ? '是' : '否';
+      com.tm(`文本_消耗${type}`).text = RefMarchConfig.setting(price)?.[0]?.number ?? 0;
+      com.tmc(held).isOn = !!number;
     }
   }
 

@@ -23,7 +23,7 @@ export class LeagueHelp {
   private update(): void {
     const number = waiting(RedDotType.RDLeagueHelp);
     showBadge(this.com.tm('按钮_帮助'), number);
-    this.com.tmc('帮助提示').select(number ? '是' : '否');
+    this.com.tmc('帮助提示').isOn = !!number;
   }
 
   private async help(): Promise<void> {

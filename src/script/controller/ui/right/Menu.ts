@@ -64,9 +64,7 @@ export class Menu {
   /** Some open with the player's level. */
   update(): void {
     for (const [name, way] of this.ways) {
-      this.buttonOf(name)
-        .getController('未开启')!
-        .select(isOpen(way) ? '否' : '是');
+      this.buttonOf(name).getController('未开启')!.isOn = !isOpen(way);
       this.showWaiting(name, way);
     }
   }

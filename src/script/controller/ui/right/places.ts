@@ -4,7 +4,7 @@ import { Game } from '../../../Game';
 /** Shows the boss of the world, wherever he stands. */
 export async function showBoss(): Promise<void> {
   if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
-  const type = Game.RefMgr.RefWorldBossConfig.getData('worldBossType')?.value ?? 0;
+  const type = Game.RefMgr.RefWorldBossConfig.setting('worldBossType') ?? 0;
   const found = await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type });
   if (!found) return;
   await FW.GamePanelMgr.removeAllGamePanel();

@@ -58,7 +58,7 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
       return;
     }
     this.chosenId = chosen.soldierId;
-    com.tmc('加速').selectedPage = chosen.isProduct ? 'yes' : 'no';
+    com.tmc('加速').isOn = chosen.isProduct;
     com.tm('list').updateVirtualList(trainees);
     this.scrollToChosen(trainees.indexOf(chosen));
     const training = trainingOf(chosen);
@@ -79,7 +79,7 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
       this.log('没有此士兵');
       return;
     }
-    row.tmc('选中').selectedPage = trainee.soldierId === this.chosenId ? 'yes' : 'no';
+    row.tmc('选中').isOn = trainee.soldierId === this.chosenId;
     row.tm('组件_通用_物品').updateByRefId(soldier.refId);
     showProgress(row.tm('进度条_修理进度'), trainingOf(trainee));
     row.tm('按钮_取消加速').setClick(this, (event) => {

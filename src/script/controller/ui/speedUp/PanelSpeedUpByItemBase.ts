@@ -46,7 +46,7 @@ export class PanelSpeedUpByItemBase extends SpeedUpPopup {
   private renderItem(_index: number, row: ViewAt<'ui://speedUp/组件_加速弹窗_道具'>, item: CmdItem): void {
     row.tm('组件_通用_物品').updateByCmdX(item);
     row.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(item.refId)?.name ?? '';
-    row.tmc('是否选中').selectedPage = item === this.chosen ? 'yes' : 'no';
+    row.tmc('是否选中').isOn = item === this.chosen;
   }
 
   private clickItem(_row: object, _index: number, item: CmdItem): void {
@@ -58,7 +58,7 @@ export class PanelSpeedUpByItemBase extends SpeedUpPopup {
   private onUse(): void {
     const { chosen, count } = this;
     if (chosen && count) this.request(true, chosen.refId, count);
-    else Game.showTip(FW.G_W('选择的数量需要大于为0'));
+    else Game.showTip(FW.G_W('选择的数量需要大于0'));
   }
 }
 

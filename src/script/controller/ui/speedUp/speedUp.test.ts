@@ -49,7 +49,7 @@ it('ends the training of all for diamonds, each at its own price', async () => {
   const { camp, trainees } = await train();
   const prices = trainingLeft(store, row(camp)).map((left) => Game.ModelMgr.ModelSpeedUp.calcSpeedUpCostDiamond(left, 1));
   const before = diamonds();
-  Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(camp);
+  void Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(camp);
   await tap((await panel(PanelProSpeedUpNew)).com, '按钮_全体加速');
   const { com } = await panel(PanelSpeedUpByDiamondBase);
   const price = Number(com.tm('按钮_立即完成', '文本_需要数量').text);
@@ -65,7 +65,7 @@ it('shortens the training of the first one with as many items as the player has'
   const { camp, trainees } = await train();
   client.player.change(() => grant(store, [{ refId: WHISTLE, number: 2 }]));
   await advance(50);
-  Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(trainees[0]!);
+  void Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(trainees[0]!);
   await tap((await panel(PanelProSpeedUpNew)).com, '按钮_加速');
   const { com } = await panel(PanelSpeedUpByItemBase);
   expect([com.tm('组件_数量选择').getSelectCount(), com.tm('文本_加速时间').text]).toEqual([2, '00:10:00']);

@@ -36,6 +36,6 @@ export function speedUpAll({ timers, type, tlItemId, send }: Several): void {
     },
   };
   const isOwned = tlItemId.some((id) => Game.ModelMgr.ModelItem.getItemCountById(id) > 0);
-  if (isOwned) CtrlUI.showPanelSpeedUpByItemBase(what);
-  else CtrlUI.showPanelSpeedUpByDiamondBase(what);
+  if (isOwned) void CtrlUI.showPanelSpeedUpByItemBase(what);
+  else void CtrlUI.showPanelSpeedUpByDiamondBase(what);
 }

@@ -52,7 +52,7 @@ export class RedPackets {
 
   update(): void {
     const isOpen = this.model.checkIsOpen();
-    this.view.tmc('红包').selectedPage = isOpen && !Game.onWorld ? '显示' : '隐藏';
+    this.view.tmc('红包').isOn = isOpen && !Game.onWorld;
     const packets = isOpen ? this.packets : undefined;
     if (!packets) return countdown(this.bar, { until: () => undefined });
     const { online } = this;
@@ -62,7 +62,7 @@ export class RedPackets {
     const button = widget.tm('按钮_领取');
     widget.tmc('状态').selectedPage = !first ? '已领取' : first.time > online ? '不可领取' : '可领取';
     button.tm('组件_红点', 'title').text = packets.length - coming.length;
-    button.tmc('红点').selectedPage = first && first.time <= online ? '是' : '否';
+    button.tmc('红点').isOn = !!(first && first.time <= online);
     const until = coming.length ? serverNow() - online + Math.min(...coming.map(({ time }) => time)) : undefined;
     countdown(this.bar, {
       until: () => until,

@@ -14,7 +14,7 @@ export function reachLevel(level: number, before: number): void {
   if (opens('remove_building')) CtrlUI.showPanelNewRemove();
   if (opens('collection_soldier')) CtrlUI.showPanelNewQuickGather();
 
-  const offerLevel = Number(Game.RefMgr.RefGameConfig.getData('shouchongtanchu')?.value);
+  const offerLevel = Number(Game.RefMgr.RefGameConfig.setting('shouchongtanchu'));
   const hasPaid = ModelRecharge.isHavePay(GameCacheMgr.instance.get('CmdRecharge') ?? undefined);
   if (!hasPaid && before < offerLevel && level >= offerLevel) void later.shop.showPanelPayFrist(false);
 

@@ -22,14 +22,14 @@ export class Facilities {
     const page = this.block.tmc('show');
     const opens = page.selectedPage === 'no';
     playFold(opens);
-    page.selectedPage = opens ? 'yes' : 'no';
+    page.isOn = opens;
     this.update();
   }
 
   update(): void {
     const isHome = Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild;
     const works = isHome ? Game.ModelMgr.ModelCommandCollege.getTlCmdWorldResBuilding() : [];
-    this.com.tmc('资源设施').selectedPage = works.length ? 'yes' : 'no';
+    this.com.tmc('资源设施').isOn = !!works.length;
     this.block.tm('list').updateVirtualList(this.block.tmc('show').selectedPage === 'yes' ? works : []);
   }
 
@@ -40,7 +40,7 @@ export class Facilities {
       ? { startTime: buildStartTime, endTime: buildEndTime }
       : { startTime: buildEndTime, endTime: defendEndTime };
     row.tmc('类型').select(String(worldType));
-    row.tmc('ing').selectedPage = isBuilding ? 'yes' : 'no';
+    row.tmc('ing').isOn = isBuilding;
     row.tm('文本_坐标x').text = x;
     row.tm('文本_坐标y').text = y;
     row.tm('title').text = timeLeft(span);

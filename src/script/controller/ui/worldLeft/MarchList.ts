@@ -29,7 +29,7 @@ export class MarchList {
   toggle(): void {
     const opens = !this.isOpen;
     playFold(opens);
-    this.com.tmc('出征显示').selectedPage = opens ? '是' : '否';
+    this.com.tmc('出征显示').isOn = opens;
     this.update();
   }
 
@@ -38,8 +38,8 @@ export class MarchList {
     const { marchTotalCnt, maxQueueNumLimit } = Game.ModelMgr.ModelMarch;
     const marches = Game.ModelMgr.ModelMarch.getMyCmdMarch()?.values ?? [];
     com.tm('文本_队列数量').text = `${marches.length}/${marchTotalCnt}`;
-    com.tmc('增加队列显示').selectedPage = isOpen && marchTotalCnt < maxQueueNumLimit ? 'yes' : 'no';
-    com.tmc('额外队列倒计时').selectedPage = isOpen && runningBuff('march_queue') ? '是' : '否';
+    com.tmc('增加队列显示').isOn = isOpen && marchTotalCnt < maxQueueNumLimit;
+    com.tmc('额外队列倒计时').isOn = !!(isOpen && runningBuff('march_queue'));
     com.tm('组件_行军队列').updateVirtualList(isOpen ? marches : []);
   }
 

@@ -84,6 +84,6 @@ export class MiniMap {
     const page = this.com.tmc('小地图显示');
     const opens = page.selectedPage === '否';
     playFold(opens);
-    page.selectedPage = opens ? '是' : '否';
+    page.isOn = opens;
   }
 }

@@ -1,5 +1,5 @@
 import { only } from '../../../../framework/base/only';
-import { FW } from '../../../../framework/FW';
+import { opens } from '../../../../framework/gsm/opens';
 import { CtrlImpl } from '../../CtrlImpl';
 import type { WorldItem } from '../WorldItem';
 import { PanelMajorCityJoin } from './PanelMajorCityJoin';
@@ -13,7 +13,5 @@ export class CtrlMajorCity extends CtrlImpl {
   }
 
   /** Who is stationed there. */
-  async showPanelMajorCityJoin(worldItem: WorldItem): Promise<void> {
-    await FW.GamePanelMgr.addGamePanel(PanelMajorCityJoin, { worldItem });
-  }
+  showPanelMajorCityJoin = opens(PanelMajorCityJoin, (worldItem: WorldItem) => ({ worldItem }));
 }

@@ -80,7 +80,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   protected updateView(): void {
     const { com, tlCmdWorldDefendInfo: armies } = this;
     const soldiers = armies.flatMap((army) => army.tlCmdWorldDefendInfoSoldier);
-    com.tmc('是否为空').selectedPage = armies.length ? '否' : '是';
+    com.tmc('是否为空').isOn = !armies.length;
     com.tm('文本_玩家数量').fill({ num: armies.length });
     com.tm('文本_士兵数量').fill({ num: soldiers.reduce((sum, { number }) => sum + number, 0) });
     this.updateList();
@@ -125,7 +125,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
   }
 
   protected showStep(row: GarrisonRow, words: string | undefined, step: () => unknown): void {
-    row.tmc('撤回显示').selectedPage = words ? '是' : '否';
+    row.tmc('撤回显示').isOn = !!words;
     if (!words) return;
     row.tm('按钮_撤回', 'title').text = words;
     row.tm('按钮_撤回').setClick(this, step);

@@ -4,8 +4,6 @@ import { Game } from '../../../../../script/Game';
 import { RefGame } from '../../../../../script/ref/RefGame';
 import { label } from './Label';
 
-const yes = (is: unknown): '是' | '否' => (is ? '是' : '否');
-
 /** Items of packages are named without the ending of their picture. */
 const itemAt = (packageName: string, picture: string | undefined): string =>
   picture ? `ui://${packageName}/${picture.replace(/\..*/, '')}` : '';
@@ -20,13 +18,13 @@ export const cityLabel = label(
     const code = league && Game.ModelMgr.ModelLeague.getStringCode(league);
     view.tm('level').text = `${level}`;
     view.tm('name').text = isSelf(id) ? FW.G_W('我的基地') : code ? `${code} ${name}` : name;
-    view.tmc('我的基地').selectedPage = yes(isSelf(id));
+    view.tmc('我的基地').isOn = isSelf(id);
     const sign = officer ? RefCapitalOfficer.getData(officer)?.icon : undefined;
     view.tm('组件_玩家官职').url = sign ? RefGame.resPath + sign : '';
-    view.tmc('职位').selectedPage = yes(sign);
+    view.tmc('职位').isOn = !!sign;
     const plate = nameplateRefId ? RefOrnament.getData(nameplateRefId) : undefined;
     view.tm('图片_等级底').url = itemAt('common', plate?.icon);
     view.tm('图片_名字底').url = itemAt('uncompressed', plate?.icon2);
-    view.tmc('背景').selectedPage = yes(plate?.icon2);
+    view.tmc('背景').isOn = !!plate?.icon2;
   },
 );

@@ -14,7 +14,7 @@ export const greatLabel = label('ui://world/组件_世界_皇城信息', kindNam
     // It reaches zero a second early, so that players are there in time
     until: () => contest.until - 1,
     tick(seconds) {
-      view.tmc('时间').selectedPage = contest.isTimed() ? '是' : '否';
+      view.tmc('时间').isOn = contest.isTimed();
       view.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds);
     },
   });

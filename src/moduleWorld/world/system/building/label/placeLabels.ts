@@ -17,7 +17,7 @@ export const fieldLabel = label(
     const isBuilding = ModelWorldItem.isWorldItemResFieldIsBuildIng(item);
     const isOurs = isSelf(buildPlayerId) || isMyLeague(leagueId);
     view.tm('文本_名字').text = (look && Game.RefMgr.RefWorldType.getData(look)?.name) || '';
-    view.tmc('time').selectedPage = isOurs && !isBuilding ? 'yes' : 'no';
+    view.tmc('time').isOn = isOurs && !isBuilding;
     countTo(view, view.tm('文本_时间'), isBuilding ? buildEndTime : defendEndTime, redraw);
   },
 );
@@ -46,7 +46,7 @@ export const lairLabel = label(
     const isQuiet = startTime <= serverNow();
     view.tm('文本_名称').text = kindName(item);
     view.tmc('状态').selectedPage = isSelf(playerId) ? '自己' : '他人';
-    view.tmc('进攻中').selectedPage = isQuiet ? '否' : '是';
+    view.tmc('进攻中').isOn = !isQuiet;
     countTo(view, view.tm('文本_时间'), isQuiet ? endTime : startTime, redraw);
   },
 );
@@ -59,7 +59,7 @@ export const melonLabel = label(
   (item) => item.getCmdWorldWatermelonExtend(),
   (view, { changeTime, status }, _item, redraw) => {
     view.tm('文本_名称').text = FW.G_W(MELONS[status] ?? MELONS[0]);
-    view.tmc('倒计时').selectedPage = status > 0 ? '显示' : '隐藏';
+    view.tmc('倒计时').isOn = status > 0;
     countTo(view, view.tm('文本_时间'), status > 0 ? changeTime : 0, redraw);
   },
 );

@@ -61,9 +61,9 @@ export class PanelOpenBassMassCard extends AppGamePanelUsePool {
     if (!chapter) return;
     const { armyType, chapterName, dropGoods } = chapter;
     const isBoss = armyType === BOSS;
-    node.tmc('当前关卡').selectedPage = ahead ? '否' : '是';
+    node.tmc('当前关卡').isOn = !ahead;
     node.tmc('状态').selectedPage = `${isBoss ? 'boss' : '普关'}${ahead > 0 ? '灰' : '红'}`;
-    node.tmc('宝箱').selectedPage = isBoss ? '有' : '无';
+    node.tmc('宝箱').isOn = isBoss;
     node.tm('文本_名字').text = chapterName;
     node.tm('按钮_宝箱').setClick(this, this.onClickBox, [dropGoods]);
     const button = node.tm('按钮_关卡');
@@ -93,7 +93,7 @@ export class PanelOpenBassMassCard extends AppGamePanelUsePool {
     const length = Math.hypot(dx, dy);
     for (let way = 0; way <= length - GAP; way += GAP) {
       const dot = FW.PackageMgr.getOrCreateCom2('ui://mainMassCard/组件_地块_关卡点')!;
-      dot.tmc('走过').selectedPage = isPassed ? '是' : '否';
+      dot.tmc('走过').isOn = isPassed;
       dot.setXY(x + (dx * way) / length, y + (dy * way) / length);
       container.addChild(dot);
       this.dots.push(dot);

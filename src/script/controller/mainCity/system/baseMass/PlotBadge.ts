@@ -35,9 +35,9 @@ export class PlotBadge {
     const com = (this.com = FW.PackageMgr.getOrCreateCom2('ui://mainCity/组件_地块开启中')!);
     const battles = Game.ModelMgr.ModelBaseMass.getTlRefBassOpenChapter(baseMassId, index).length;
     com.tm('pogress_open').max = battles;
-    com.tmc('进度').selectedPage = battles > 1 ? '是' : '否';
+    com.tmc('进度').isOn = battles > 1;
     com.tmc('新手').selectedPage = '否';
-    com.tmc('特效显示').selectedPage = isNew ? 'yes' : 'no';
+    com.tmc('特效显示').isOn = isNew;
     com.setXY(plot.x, plot.y);
     layer.addChild(com);
     this.progress = progress;

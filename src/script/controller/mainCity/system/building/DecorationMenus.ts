@@ -60,8 +60,8 @@ export class DecorationMenus {
   private openLasting(com: ComMainCityBuilding): Component | undefined {
     const menu = FW.PackageMgr.getOrCreateCom2(LASTING);
     if (!menu) return undefined;
-    menu.tmc('删除').select(Game.RefMgr.isBuildCanDelete(com.refId) ? '是' : '否');
-    menu.tmc('合成').select(this.mergeCount(com) ? 'yes' : 'no');
+    menu.tmc('删除').isOn = Game.RefMgr.isBuildCanDelete(com.refId);
+    menu.tmc('合成').isOn = !!this.mergeCount(com);
     menu.tm('按钮_详情').setClick(this, this.showDetails, [com]);
     menu.tm('按钮_删除').setClick(this, () => this.clear(com.id));
     menu.tm('按钮_合成').setClick(this, () => this.raise(com));
@@ -79,7 +79,7 @@ export class DecorationMenus {
   private openTimed(com: ComMainCityBuilding): Component | undefined {
     const menu = FW.PackageMgr.getOrCreateCom2(TIMED);
     if (!menu) return undefined;
-    menu.tmc('删除').select(Game.RefMgr.isBuildCanDelete(com.refId) ? '是' : '否');
+    menu.tmc('删除').isOn = Game.RefMgr.isBuildCanDelete(com.refId);
     menu.tm('按钮_详情').setClick(this, this.showDetails, [com]);
     menu.tm('按钮_删除').setClick(this, () => this.clear(com.id));
     return menu;

@@ -101,7 +101,7 @@ export class DragFeedback {
   private showTimeLeft(plate: ViewAt<typeof PLATE>, { com, kind }: EntityMainCityBuilding): void {
     const endOf = (): number | undefined =>
       kind === 'decorate' ? Game.ModelMgr.ModelBaseBuilding.getCmdDecorateBuilding(com.id)?.continueTime : undefined;
-    plate.tmc('倒计时').select(endOf() ? '是' : '否');
+    plate.tmc('倒计时').isOn = !!endOf();
     countdown(plate, {
       until: endOf,
       tick: (seconds) => (plate.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr2(seconds)),

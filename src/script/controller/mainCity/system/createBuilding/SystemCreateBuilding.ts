@@ -135,7 +135,7 @@ export class SystemCreateBuilding extends SystemMainCityBase {
     const { comCreateBuildingMenu: menu, choice } = this;
     if (!menu || !choice) return;
     menu.setXY(menu.x + dx, menu.y + dy);
-    menu.tmc('位置可用').selectedPage = this.cellAt(choice, this.placeOf(menu)) ? '是' : '否';
+    menu.tmc('位置可用').isOn = !!this.cellAt(choice, this.placeOf(menu));
   }
 
   /** Where the first cell of what it shows lies. */

@@ -36,7 +36,7 @@ export class SystemMainCityNpc extends SystemMainCityBase {
     this.createGComponent(zorderNpcWitch);
     this.speechLayer = this.createGComponent(zorderNpcWitchDialogue, 'dialogue');
     // Until then the tutorial brings her
-    const section = Game.RefMgr.RefGuideConfig.getData('witchGuide')?.value ?? 0;
+    const section = Game.RefMgr.RefGuideConfig.setting('witchGuide') ?? 0;
     if (later.guide.getIsFinish(section)) this.showNpc(MainCityNpcType.witch);
   }
 

@@ -63,7 +63,7 @@ export class Actions {
   }
 
   clickSpeed(): void {
-    Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(this.sub.com.id);
+    void Game.CtrlMgr.CtrlUI.showPanelProSpeedUp(this.sub.com.id);
   }
 
   // ---- Removing ----
@@ -259,7 +259,7 @@ export class Actions {
 
 const canPayRepair = (): boolean =>
   Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(
-    Game.RefMgr.RefGameConfig.getData('buildingFixGoldConsume')?.value ?? 0,
+    Game.RefMgr.RefGameConfig.setting('buildingFixGoldConsume') ?? 0,
     RefGame.keyGold,
     true,
   );

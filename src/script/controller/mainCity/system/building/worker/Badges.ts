@@ -53,7 +53,7 @@ export class Badges extends Effects {
     this.updateRepair(visible);
     if (!this.sign) return;
     this.placeSign(this.sign);
-    if (this.url === TRAINING) (this.sign as Training).tmc('显示加速').selectedPage = this.sub.handle.isSelected ? 'yes' : 'no';
+    if (this.url === TRAINING) (this.sign as Training).tmc('显示加速').isOn = this.sub.handle.isSelected;
   }
 
   /** Every third frame. */
@@ -132,7 +132,7 @@ export class Badges extends Effects {
     const bar = sign.tm('进度条');
     bar.max = fixTime - startFixTime;
     bar.value = bar.max - left;
-    sign.tmc('选中').selectedPage = handle.isSelected && !handle.isShowDelete() ? '是' : '否';
+    sign.tmc('选中').isOn = handle.isSelected && !handle.isShowDelete();
   }
 
   // ---- The witch ----
@@ -151,7 +151,7 @@ export class Badges extends Effects {
     this.placeBar(repair);
     repair.tm('进度条').max = WORK;
     repair.tm('进度条').value = Math.min(this.workDone, WORK);
-    repair.tmc('等待').selectedPage = this.workDone ? '否' : '是';
+    repair.tmc('等待').isOn = !this.workDone;
   }
 
   private beginRepair(): void {

@@ -38,7 +38,7 @@ function extraOf(handle: TopHandle): '否' | '删除' | '集合' | '加速' {
   const { sub, type, isSelected } = handle;
   if (canBeRemoved(handle))
     return !type && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('collection_soldier') ? '集合' : '删除';
-  const neededLevel = Game.RefMgr.RefGameConfig.getData('productSoldierSpeedUpLevel')?.value ?? 0;
+  const neededLevel = Game.RefMgr.RefGameConfig.setting('productSoldierSpeedUpLevel') ?? 0;
   return isSelected && soldiersIn(handle) && sub.com.level >= neededLevel ? '加速' : '否';
 }
 
@@ -92,7 +92,7 @@ const treasure = control({
     const key = actions.treasureKey;
     com.tmc('显示操作').selectedPage = removalOf(handle);
     if (!handle.pulse(sign, !!key)) return;
-    sign.tmc('可领取').selectedPage = key ? '是' : '否';
+    sign.tmc('可领取').isOn = !!key;
     if (key) {
       sign.tm('loader').url = RefGame.resPath + key.icon;
       void actions.addBaozangOpenEff();

@@ -40,9 +40,9 @@ export function fillForge(com: Forge, handle: TopHandle): void {
   const job = ModelItem.getHeroEquipIng();
   const left = job ? Math.max(0, job.endTime - (ModelTime.serverTime ?? 0) - 1) : 0;
   const piece = com.tm('组件_图标表现');
-  com.tmc('选中').selectedPage = handle.isSelected ? 'yes' : 'no';
-  com.tmc('进行中').selectedPage = job ? 'yes' : 'no';
-  com.tmc('倒计时').selectedPage = left ? 'yes' : 'no';
+  com.tmc('选中').isOn = handle.isSelected;
+  com.tmc('进行中').isOn = !!job;
+  com.tmc('倒计时').isOn = !!left;
   if (job) {
     const total = (left && ModelItem.getRefDataHeroEquipZhizuo(job.refId, job.type === EVOLVE)?.time) || 0;
     piece.tm('icon').url = Game.RefMgr.RefGoods.getRef(job.refId)?.icon ?? '';

@@ -32,7 +32,7 @@ const camp: Fill = ({ sign, handle, work }) => {
   const soldier = Game.RefMgr.RefBaseBuildingLevel.getData({ id: refId, level }, false)?.product?.[0];
   const count = Game.ModelMgr.ModelBaseBuilding.getBuildingSoldierCount(id);
   sign.icon = (soldier && Game.RefMgr.RefGoods.getRef(soldier.refId)?.littleIcon) ?? '';
-  sign.tmc('兵营数量显示').selectedPage = count ? '是' : '否';
+  sign.tmc('兵营数量显示').isOn = !!count;
   sign.tm('文本_士兵数量').text = count;
   run(sign.tm('进度条_兵营生产'), work);
   return '兵营';
@@ -67,7 +67,7 @@ const KINDS: Readonly<Record<string, Fill>> = {
     const bar = part.tm('进度条_民居生产');
     part.tm('icon').url = icon;
     run(bar, work);
-    bar.tmc('进度条满').selectedPage = bar.value === bar.max ? '是' : '否';
+    bar.tmc('进度条满').isOn = bar.value === bar.max;
     if (work) handle.pulse(part, isComplete(work) && FW.isHDRes);
     return '民居';
   },
@@ -124,7 +124,7 @@ export function fillMainSign(sign: MainSign, handle: TopHandle): void {
   const isExpedition = key === 'yaunzhengjidi';
   const work = isExpedition ? expeditionWork() : Game.ModelMgr.ModelBaseBuilding.getBuildingProgressInfo(handle.sub.com.id);
   const fill = KINDS[key] ?? others;
-  sign.tmc('进度显示').selectedPage = work?.maxProgress ? '是' : '否';
+  sign.tmc('进度显示').isOn = !!work?.maxProgress;
   sign.tmc('类型').selectedPage = fill({ sign, icon: RefGame.resPath + outIcon, handle, work });
 }
 
@@ -148,7 +148,7 @@ const expeditionStart = (): number => Game.ModelMgr.ModelBaseBuilding.getBuildin
 /** Nothing once it has gathered all that it can. */
 function expeditionWork(): Work | undefined {
   const start = expeditionStart();
-  const maxProgress = Game.RefMgr.RefExpeditionConfig.getData('maxHangingTime')?.value ?? 0;
+  const maxProgress = Game.RefMgr.RefExpeditionConfig.setting('maxHangingTime') ?? 0;
   const progress = (Game.ModelMgr.ModelTime.serverTime ?? 0) - start;
   return start && progress < maxProgress ? { progress, maxProgress } : undefined;
 }
