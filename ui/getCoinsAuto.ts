@@ -34,7 +34,7 @@ const level = <N extends string>(names: readonly [level: N, hours: N, chance: N]
   ]);
 
 export default {
-  组件_自动收割_自动收割机: popup('自动收割机', { width: 580 }, [
+  组件_自动收割_自动收割机: popup('收割机充能', { width: 580 }, [
     row({ skin: 'panel.well', height: 250, along: 'center' }, [
       skin('', 'rays', { width: 340, height: 340, pin: {}, pivot: [0.5, 0.5], alpha: 0.6 }),
       use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 90, height: 90, pin: { top: 104 } }),

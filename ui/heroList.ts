@@ -10,7 +10,7 @@ export default {
     footer(
       [
         text('文本_数量', 'label', '{num=0}/{max=30}位英雄', { grow: 1 }),
-        row({ width: 284 }, [button('按钮_确定', 'primary', '招募', { sign: 'recruit', grow: 1 }), badge()]),
+        row({ width: 284 }, [button('按钮_确定', 'primary', '招募英雄', { sign: 'recruit', grow: 1 }), badge()]),
       ],
       { height: 106 },
     ),

@@ -46,7 +46,7 @@ const demand = <N extends string, M extends string>(name: N, words: Piece<M>): P
 };
 
 export default {
-  组件_税收中心_界面: popup('税收中心', { width: 580 }, [
+  组件_税收中心_界面: popup('自动收割机', { width: 580 }, [
     scene(use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 90, height: 90, pin: { top: 108 } })),
     row({ gap: 8, along: 'center' }, [
       help(),

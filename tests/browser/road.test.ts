@@ -123,9 +123,9 @@ it('makes a second role on another server and goes back to the first', async () 
   await register('Mira');
   await visitor.enter();
   await visitor.openRoles();
-  await visitor.see('New role');
+  await visitor.see('New character');
   await visitor.picture('roles');
-  await visitor.tap('New role');
+  await visitor.tap('New character');
   await visitor.see('S1 Meadow');
   await visitor.tap('Area 1-10');
   await visitor.see('S2 Harbour');

@@ -9,7 +9,7 @@ it('joins the files of English texts and finds where they disagree', () => {
   const faults: string[] = [];
   const table = readTexts(
     {
-      'a.json': { 领取: 'Claim', '第{0}章': 'Chapter {0}' },
+      'a.json': { 领取: 'Claim', '第{0}章': 'Chapter {0}', '{0}折': '{1}% off' },
       'b.json': { 领取: 'Claim', 前往: 'Go' },
       'c.json': { 前往: 'Go there', '剩余{time=00:59}': 'Time left', '{0}级': 'Level {0}' },
     },

@@ -10,7 +10,7 @@ export function readTexts(files: Record<string, Table>, complain: (file: string,
       const other = table[words];
       if (other !== undefined && other !== english)
         complain(file, `"${words}" is "${english}" here, but "${other}" in ${from[words]}`);
-      const missing = [...words.matchAll(PLACEHOLDER)].map(([each]) => each).filter((each) => !english.includes(each));
+      const missing = lackingIn(english, words);
       if (missing.length) complain(file, `The English of "${words}" lacks ${missing.join(', ')}`);
       table[words] = english;
       from[words] = file;
@@ -21,6 +21,17 @@ export function readTexts(files: Record<string, Table>, complain: (file: string,
 
 /** What code fills in: `{0}`, `%s`, and variables with or without a sample, `{time=00:59}`. */
 const PLACEHOLDER = /\{\w+|%s/g;
+const NUMBERED = /^\{\d/;
+
+const placesIn = (words: string): string[] => [...words.matchAll(PLACEHOLDER)].map(([each]) => each);
+
+/** English may fill a numbered place that the Chinese hasn't instead of another: "8折" is "20% off". */
+function lackingIn(english: string, words: string): string[] {
+  const places = placesIn(english);
+  const known = placesIn(words);
+  const hasOwn = places.some((place) => NUMBERED.test(place) && !known.includes(place));
+  return known.filter((place) => !places.includes(place) && !(hasOwn && NUMBERED.test(place)));
+}
 
 export const isChinese = (words: string): boolean => /\p{Script=Han}/u.test(words);
 

@@ -82,7 +82,7 @@ export default {
         priceButton('按钮_购买', 'smallPrimary', undefined, { shown: 状态('vip') }),
       ]),
     ),
-    way('组件_招募', 'recruit', '招募', '经验书常常和英雄一起来。', [button('按钮_招募', 'small', '前往')]),
+    way('组件_招募', 'recruit', '招募英雄', '经验书常常和英雄一起来。', [button('按钮_招募', 'small', '前往')]),
     way('组件_试炼场', 'defend', '试炼场', '每一关都有奖励。', [button('按钮_试炼场', 'small', '前往')]),
   ]),
 };

@@ -200,7 +200,7 @@ export default {
     ]),
     craft('按钮_制作', 'forge', '制作'),
     craft('按钮_突破', 'up', '突破'),
-    craft('按钮_洗练', 'refresh', '洗练'),
+    craft('按钮_洗练', 'refresh', '洗炼'),
     craft('按钮_强化', 'attackUp', '强化'),
   ]),
 };

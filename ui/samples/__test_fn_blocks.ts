@@ -86,7 +86,7 @@ export default {
     page.setXY(0, 0);
     popup.addChild(page);
     fill(popup, {
-      组件_通用_弹窗: { title: ['排行榜', 'Ranks'] },
+      组件_通用_弹窗: { title: ['排行榜', 'Ranking'] },
       分页列表: { 分页列表: [{ title: '提示', 状态: '选中' }, { title: '确定' }] },
     });
   },

@@ -20,7 +20,7 @@ const levels = [
 
 const bonuses = [
   { 文本_描述: ['生命', 'Life'], 文本_数值: '21.2%' },
-  { 文本_描述: ['民居金币产量', 'Gold of dwellings'], 文本_数值: '9%' },
+  { 文本_描述: ['民居金币产量', 'Gold from dwellings'], 文本_数值: '9%' },
 ] as const;
 
 export default {

@@ -10,7 +10,7 @@ const isolde = {
 
 const place = { 文本_产量: '72K', 文本_坐标X: 'X:176', 文本_坐标Y: 'Y:525', 组件_资源: { icon: 'gold' } } as const;
 
-const works = { name: ['金矿工坊', 'Gold Field Works'], player: 'Isolde' } as const;
+const works = { name: ['金矿工坊', 'Gold Workshop'], player: 'Isolde' } as const;
 
 /** Fields on the map, and what players build there. */
 export default {

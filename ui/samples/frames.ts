@@ -34,7 +34,11 @@ export default {
       ],
     },
   },
-  'ui://common/模板_通用_弹框_分页': { 组件_通用_弹窗: { title: ['排行榜', 'Ranks'] }, 问号: '是', 分页列表: { 分页列表: tabs } },
+  'ui://common/模板_通用_弹框_分页': {
+    组件_通用_弹窗: { title: ['排行榜', 'Ranking'] },
+    问号: '是',
+    分页列表: { 分页列表: tabs },
+  },
   'ui://common/组件_分页列表1': { 分页列表: tabs },
   'ui://common/组件_分页列表2': { 分页列表: pictured },
   'ui://common/组件_分页列表3': { 分页列表: tabs },

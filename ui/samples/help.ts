@@ -4,7 +4,7 @@ const short = [
   {
     文本: [
       '受伤的士兵在这里休养。<br/>荨萝会免费逐个修理，用修理箱或钻石可以立刻完成。',
-      'Wounded soldiers wait here until they are well.<br/>Nettle repairs them for free, one after the other. A repair kit or diamonds finish it at once.',
+      'Wounded soldiers rest here until they are well.<br/>Nettle repairs them for free, one after the other. A repair kit or diamonds finish it at once.',
     ],
   },
 ] as const;
@@ -43,7 +43,7 @@ export default {
         ['请在时间结束前领取，它不会通过邮件发送。', 'Claim it before the time runs out: it is not sent by mail.'],
       ),
       section(
-        ['签到', 'Sign in'],
+        ['签到', 'Check in'],
         ['签到礼物只等一天。', 'Gifts for signing in wait for one day only.'],
         ['错过的礼物无法补领，记得每天来看看。', "Missed gifts can't be claimed later, so look in every day."],
       ),

@@ -129,11 +129,11 @@ export default {
   },
   'ui://heroStar/组件_英雄_碎片来源': {
     list: [
-      { 组件_通用_物品: fragments, title: ['普通招募', 'Draw with tavern tickets'] },
+      { 组件_通用_物品: fragments, title: ['普通招募', 'Draw with Tavern Tickets'] },
       { 组件_通用_物品: fragments, title: ['限时招募', 'Limited recruitment'] },
     ],
   },
-  'ui://heroStar/组件_英雄_碎片来源_行': { 组件_通用_物品: fragments, title: ['普通招募', 'Draw with tavern tickets'] },
+  'ui://heroStar/组件_英雄_碎片来源_行': { 组件_通用_物品: fragments, title: ['普通招募', 'Draw with Tavern Tickets'] },
 
   'ui://heroTalent/组件_英雄_天赋分页': {
     list: [will, eye, heart, locked],

@@ -41,7 +41,7 @@ const rewards = [
 export default {
   'ui://async/组件_排行榜2': {
     组件_通用_弹窗: {
-      组件_通用_弹窗: { title: ['试炼排行榜', 'Trial Ranks'] },
+      组件_通用_弹窗: { title: ['试炼排行榜', 'Trial Ranking'] },
       分页列表: {
         分页列表: [{ title: ['勇者', 'Heroes'], 状态: '选中' }, { title: ['陆军', 'Land'] }, { title: ['空军', 'Air'] }],
       },

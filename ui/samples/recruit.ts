@@ -96,7 +96,7 @@ export default {
   'ui://herozhaomu/组件_英雄_概率_行': chances[0],
 
   'ui://herozhaomu/组件_英雄_招募奖励': {
-    title: ['成功购买蓝色经验书,获得下列奖励', 'Golden tickets bring you'],
+    title: ['成功购买蓝色经验书,获得下列奖励', 'Your Golden Draw'],
     list: [
       { 组件_通用_物品: cell('heads/sunna', 5, 1), 稀有: '是' },
       { 组件_通用_物品: cell('heads/isfar', 4, 5) },

@@ -62,7 +62,7 @@ export default {
     物品: '是',
     组件_通用_物品: cell('gold', 3),
     文本_名字: ['金币', 'Gold'],
-    文本_描述: ['奥德温掌柜、地图和好邻居都能帮忙。', 'Odwin, the map and good neighbours help.'],
+    文本_描述: ['奥德温掌柜、地图和好邻居都能帮忙。', 'Odwin, the map and good neighbours can help.'],
     list: [
       { 状态: 'buy', title: ['购买资源包', 'Buy a pack'], btn: ['购买', 'Buy'] },
       { 状态: 'world', title: ['去世界地图采集', 'Gather on the map'], 组件_通用_建筑_世界: { icon: 'mine' } },

@@ -7,8 +7,8 @@ export default {
     组件_通用_弹窗: { title: ['军营', 'Soldier Camp'] },
     分页列表: {
       分页列表: [
-        { title: ['陆军', 'Land army'], 状态: '选中' },
-        { title: ['空军', 'Air force'], 状态: '未选中' },
+        { title: ['陆军', 'Infantry'], 状态: '选中' },
+        { title: ['空军', 'Flyers'], 状态: '未选中' },
         { title: ['器械', 'Machines'], 状态: '未选中' },
       ],
     },

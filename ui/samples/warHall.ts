@@ -121,7 +121,7 @@ export default {
   },
   'ui://warHall/组件_战争大厅_守将': captain('brannoc', 'Brannoc', 38),
   'ui://warHall/组件_战争大厅_守军': guard('infantry', 9, 64),
-  'ui://warHall/组件_战争大厅_后备': reserve('infantry', 'Land Force', 'sunna'),
+  'ui://warHall/组件_战争大厅_后备': reserve('infantry', 'Infantry', 'sunna'),
   'ui://warHall/组件_战争大厅_英雄选择': {
     list: [{ 组件_英雄: face('sunna', 5, 38) }, { 组件_英雄: face('wrenna', 4, 34) }, { 类型: '下阵' }],
   },
