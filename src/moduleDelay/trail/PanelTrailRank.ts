@@ -3,6 +3,8 @@ import { CmdRankType } from '../../netProto/CmdInterface';
 import type { CmdTrailRank } from '../../netProto/messages';
 import { PaneRank2 } from '../../script/controller/common/ranks/PaneRank2';
 import type { ShownPlayer } from '../../script/controller/common/rows/players';
+import { ListPages } from '../../script/controller/common/lists/ListPages';
+import type { Page, Question } from '../../script/controller/common/lists/ListPages';
 import { Game } from '../../script/Game';
 import { TrailTierType } from '../../script/model/ModelTrail';
 import type { Component } from '../../uikit';
@@ -22,40 +24,30 @@ export class PanelTrailRank extends PaneRank2<CmdTrailRank> {
   ];
 
   private type: TrailTierType | undefined;
-  private page = 0;
-  private isEnd = false;
-  private rows: readonly CmdTrailRank[] = [];
+  private pages!: ListPages<CmdTrailRank>;
 
   override init(): void {
-    this.com.tm('list').setOn('pullUp', this, this.ask);
+    this.pages = new ListPages(this.com.tm('list'), { pageSize: PAGE_SIZE, ask: this.ask, show: (rows) => this.showRows(rows) });
     super.init();
   }
 
   override swithTab(className: string): void {
     const { type } = this._tlBtnList.find((tab) => tab.className === className)!;
     if (type === this.type) return;
-    Object.assign(this, { type, page: 0, isEnd: false, rows: [] });
-    this.com.tm('list').updateVirtualList([]);
+    this.type = type;
+    this.showRows([]);
     this.com.tm('list').scrollToView(0);
-    void this.ask();
+    void this.pages.restart();
   }
 
-  /** The next page, if there is one. */
-  private async ask(): Promise<void> {
-    if (this.isEnd) return Game.showTip(FW.G_W('没有更多数据'));
-    const type = this.type!;
-    const page = this.page + 1;
-    const request = { cmdRankType: CmdRankType.trail_1 + type - 1, page, pageSize: PAGE_SIZE };
-    await Game.AppNetwork.send('CmdTrailRankReqMsg', request, this, ({ myRanking, tlCmdTrailRank, totalSize }) => {
-      // Another tab, or the same page once more
-      if (type !== this.type || page !== this.page + 1) return;
-      this.page = page;
-      this.isEnd = tlCmdTrailRank.length < PAGE_SIZE || page * PAGE_SIZE >= totalSize;
-      this.rows = [...this.rows, ...tlCmdTrailRank];
-      this.com.tm('list').updateVirtualList(this.rows);
-      this.showOwn(myRanking);
-    });
-  }
+  private readonly ask = async (question: Question): Promise<Page<CmdTrailRank> | undefined> => {
+    const { type } = this;
+    const request = { cmdRankType: CmdRankType.trail_1 + type! - 1, ...question };
+    const answer = await Game.AppNetwork.send('CmdTrailRankReqMsg', request, this);
+    if (!answer || type !== this.type) return undefined;
+    this.showOwn(answer.myRanking);
+    return { rows: answer.tlCmdTrailRank, totalSize: answer.totalSize };
+  };
 
   protected override renderItem(index: number, row: Component, data: CmdTrailRank): void {
     super.renderItem(index, row, data);

@@ -34,7 +34,7 @@ beforeEach(() => {
     },
     EventCenter: new EventCenter(),
     ModelMgr: { ModelCrossService: { syncTimeByServer: () => {} } },
-    RefMgr: { RefGameResetConfig: { getData: () => ({ value: 5 }) } },
+    RefMgr: { RefGameResetConfig: { setting: () => 5 } },
   });
   // Summer time holds then if it does at noon
   vi.useFakeTimers({ toFake: ['Date'], now: NOON * 1000 });

@@ -4,15 +4,18 @@ import type { CmdExerciseNationalRankItem } from '../../../netProto/messages';
 import { PanelFullBase } from '../../../script/controller/common/PanelFullBase';
 import { TAB_WARHALL } from '../../../script/controller/CtrlUtil';
 import { RedDotType } from '../../../script/controller/redDot/RedDotType';
+import { ListPages } from '../../../script/controller/common/lists/ListPages';
+import type { Question } from '../../../script/controller/common/lists/ListPages';
 import { Game } from '../../../script/Game';
 import { countdown } from '../../../script/utils/countdown';
 import type { ViewAt } from '../../../uikit';
-import { LadderPages } from './LadderPages';
 import { periodAt } from './period';
 import { showOwnRank, showRank } from './rows';
 
 /** `exerciseType` for which everybody gets the same heroes. */
 export const LENT_HEROES = 2;
+
+const PAGE_SIZE = 10;
 
 /** How players stand who exercise against each other on some days of the week. */
 export class PanelWarExerciseNational extends PanelFullBase {
@@ -20,7 +23,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
 
   private type = 1;
   private isOpen = false;
-  private pages!: LadderPages<CmdExerciseNationalRankItem>;
+  private pages!: ListPages<CmdExerciseNationalRankItem>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争大厅_全民演习' as const;
@@ -33,9 +36,14 @@ export class PanelWarExerciseNational extends PanelFullBase {
     const list = com.tm('list');
     const show = list.initVirtualList(this, this.renderRow);
     show([]);
-    this.pages = new LadderPages(list, this.ask, (rows) => {
-      show(rows);
-      list.scrollToView(0);
+    this.pages = new ListPages(list, {
+      turns: true,
+      pageSize: PAGE_SIZE,
+      ask: this.ask,
+      show: (rows) => {
+        show(rows);
+        list.scrollToView(0);
+      },
     });
     com.tmc('空').selectedPage = '否';
     com.tm('按钮_挑战').setClick(this, this.whileOpen, [this.challenge]);
@@ -75,7 +83,7 @@ export class PanelWarExerciseNational extends PanelFullBase {
 
   // ---- The ladder ----
 
-  private readonly ask = async (question: { readonly page: number; readonly pageSize: number }) => {
+  private readonly ask = async (question: Question) => {
     const answer = await Game.AppNetwork.send('CmdExerciseNationalRankReqMsg', question, this);
     if (!answer || this.isDestroyed()) return undefined;
     const { com } = this;

@@ -1,11 +1,14 @@
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { CmdExercisePersonalRankItem } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
+import { ListPages } from '../../../script/controller/common/lists/ListPages';
+import type { Question } from '../../../script/controller/common/lists/ListPages';
 import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
 import type { ViewAt } from '../../../uikit';
-import { LadderPages } from './LadderPages';
 import { showOwnRank, showRank } from './rows';
+
+const PAGE_SIZE = 10;
 
 /** Who has hit the dragon hardest today. */
 export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
@@ -20,13 +23,18 @@ export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
     const show = list.initVirtualList(this, this.renderRow, this.onClickRow);
     show([]);
     showOwnRank(this.com.tm('组件_排行榜_当前玩家'), -1, 0);
-    void new LadderPages(list, this.ask, (rows: readonly CmdExercisePersonalRankItem[]) => {
-      show(rows);
-      list.scrollToView(0);
+    void new ListPages<CmdExercisePersonalRankItem>(list, {
+      turns: true,
+      pageSize: PAGE_SIZE,
+      ask: this.ask,
+      show: (rows) => {
+        show(rows);
+        list.scrollToView(0);
+      },
     }).reload();
   }
 
-  private readonly ask = async (question: { readonly page: number; readonly pageSize: number }) => {
+  private readonly ask = async (question: Question) => {
     const answer = await Game.AppNetwork.send('CmdExercisePersonalRankReqMsg', question, this);
     if (!answer || this.isDestroyed()) return undefined;
     const { myDamage, myRanking, tlCmdExercisePersonalRankItem: rows, totalSize } = answer;

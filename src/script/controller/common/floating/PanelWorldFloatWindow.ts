@@ -1,12 +1,21 @@
 import { FW } from '../../../../framework/FW';
 import { PopUtil } from '../../../../framework/utils/PopUtil';
 import type { PopItem } from '../../../../framework/utils/PopUtil';
+import type { ViewOf } from '../../../../framework/gsm/classes';
 import type { Component } from '../../../../uikit';
+import type { ChildAt, ShapeOf } from '../../../../uikit/views';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { childOf } from '../rows/children';
 import { placeBeside } from './placing';
 import type { Placed, Target } from './placing';
+
+/** What holds the content of a window, by the address of its view. */
+type Body<Address> = Address extends string
+  ? ChildAt<ShapeOf<ViewOf<Address>>, '组件_弹窗'> extends infer B extends Component
+    ? B
+    : Component
+  : never;
 
 /** Base of small windows that point at something, such as a tapped place on the map. A press beside them closes them. */
 export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
@@ -54,8 +63,8 @@ export abstract class PanelWorldFloatWindow extends AppGamePanelUsePool {
   }
 
   /** Holds all that it tells. */
-  protected get body(): Component {
-    return childOf(this.com, '组件_弹窗')!;
+  protected get body(): Body<ReturnType<this['getPoolUrl']>> {
+    return childOf(this.com, '组件_弹窗') as Body<ReturnType<this['getPoolUrl']>>;
   }
 
   protected place({ body, pointer }: Placed): void {

@@ -1,4 +1,4 @@
-import type { Component } from '../../../../uikit';
+import type { Component, ShowRows } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { PanelTab } from '../PanelTab';
@@ -20,8 +20,10 @@ export abstract class PaneRank2<D extends Ranked = Ranked> extends PanelTab {
     return 'ui://async/组件_排行榜2' as const;
   }
 
+  protected showRows!: ShowRows<D>;
+
   override init(): void {
-    this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = this.com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
     this.initView(this.com.tm('组件_通用_弹窗'));
   }
 

@@ -13,6 +13,8 @@ export type ShownPlayer = Pick<CmdBasePlayer, 'id' | 'name' | 'img' | 'gender'> 
 
 export const isSelf = (playerId: bigint): boolean => playerId === Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
 
+export const isMyLeague = (leagueId: bigint): boolean => !!leagueId && leagueId === Game.ModelMgr.ModelLeague.getMyLeagueId();
+
 export const playerRows = {
   /** Shows a player's head and name, or an empty place. A tap on the head may open his card. */
   loadPlayer(item: Component | undefined, player?: ShownPlayer | null, clickable = false): void {

@@ -26,8 +26,6 @@ export function countTo(view: Component, time: Text, until: number, redraw: () =
   countdown(view, { until: () => until, tick, end: until > serverNow() ? redraw : undefined });
 }
 
-export const isMyLeague = (id: bigint): boolean => !!id && id === Game.ModelMgr.ModelLeague.getMyLeagueId();
-
 /** What all things of its kind are called. */
 export const kindName = (item: WorldItem): string =>
   Game.RefMgr.RefWorldType.getData(item.getCmdWorldPoint().worldType)?.name ?? '';

@@ -1,0 +1,78 @@
+import { FW } from '../../../../framework/FW';
+import type { UIObject } from '../../../../uikit';
+import { Game } from '../../../Game';
+
+export interface Page<Row> {
+  readonly rows: readonly Row[];
+  /** In all pages, where the server counts them. */
+  readonly totalSize?: number;
+}
+
+export interface Question {
+  /** The first one is 1. */
+  readonly page: number;
+  readonly pageSize: number;
+}
+
+interface Reading<Row> {
+  readonly pageSize: number;
+  /** Nothing comes of a refused request, or of one whose view is gone. */
+  readonly ask: (question: Question) => Promise<Page<Row> | undefined>;
+  readonly show: (rows: readonly Row[]) => unknown;
+  /** One page at a time; else the list grows by each. */
+  readonly turns?: boolean;
+}
+
+/** What a server tells by pages: pulling the list past its end leads to the next one, and past its beginning back. */
+export class ListPages<Row> {
+  private page = 0;
+  private isEnd = false;
+  private rows: readonly Row[] = [];
+  /** What is under way; another question takes its place. */
+  private asked: object | undefined;
+
+  constructor(
+    list: UIObject,
+    private readonly reading: Reading<Row>,
+  ) {
+    list.setOn('pullUp', this, this.turn, [1]);
+    if (reading.turns) list.setOn('pullDown', this, this.turn, [-1]);
+  }
+
+  /** From the first page, as when the list is to show something else. */
+  restart(): Promise<void> {
+    Object.assign(this, { page: 0, isEnd: false, rows: [] });
+    return this.load(1);
+  }
+
+  /** The same page as it is now. */
+  reload(): Promise<void> {
+    return this.load(Math.max(1, this.page));
+  }
+
+  private async turn(by: number): Promise<void> {
+    if (this.asked) return;
+    const page = this.page + by;
+    if (page < 1 || (by > 0 && this.isEnd)) Game.showTip(FW.G_W('没有更多数据'));
+    else await this.load(page);
+  }
+
+  private async load(page: number): Promise<void> {
+    const { ask, pageSize } = this.reading;
+    const asked = (this.asked = {});
+    try {
+      const answer = await ask({ page, pageSize });
+      if (answer && this.asked === asked) this.take(page, answer);
+    } finally {
+      if (this.asked === asked) this.asked = undefined;
+    }
+  }
+
+  private take(page: number, { rows, totalSize = Infinity }: Page<Row>): void {
+    const { pageSize, show, turns } = this.reading;
+    this.page = page;
+    this.isEnd = rows.length < pageSize || page * pageSize >= totalSize;
+    this.rows = turns ? rows : [...this.rows, ...rows];
+    show(this.rows);
+  }
+}

@@ -1,0 +1,54 @@
+import { FW } from '../../../framework/FW';
+import { NetSocket } from '../../../framework/net/NetSocket';
+import type { CmdPayResult } from '../../../netProto/messages';
+import { Game } from '../../Game';
+import type { PayChannel } from '../../ref/rows/payment';
+
+/** Names what was bought. The server gives it back with the result as it was. */
+export interface Offer {
+  readonly fromType: string;
+  readonly id: number;
+  readonly contentId?: number;
+}
+
+/** What the platform was told; nothing if it wasn't an offer. */
+export function readOffer(text: string | undefined): Partial<Offer> | undefined {
+  try {
+    const offer: unknown = JSON.parse(text || 'null');
+    return typeof offer === 'object' && offer ? offer : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const keyOf = ({ contentId = 0, fromType, id }: Partial<Offer>): string => `${fromType} ${id} ${contentId}`;
+
+interface Sales<Pack> {
+  /** Runs when one of the page's packs has been paid for, once for each. */
+  readonly sold: (pack: Pack, result: CmdPayResult) => unknown;
+}
+
+/**
+ * Lets a page sell packs for real money: `this.buy = sells(this, { sold: (pack) => … })`, and then `buy(pack, offer, product)`.
+ * Purchases end when the server says so, long after and perhaps out of order. Each page hears of its own packs only, and of
+ * none once nobody listens in its name any more.
+ */
+export function sells<Pack>(
+  page: object,
+  { sold }: Sales<Pack>,
+): (pack: Pack, offer: Offer, product: Pick<PayChannel, 'key' | 'rmb'>, name?: string, question?: string) => Promise<void> {
+  const chosen = new Map<string, Pack>();
+  let last: Pack | undefined;
+  NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', page, ({ tlCmdPayResult }) => {
+    for (const result of tlCmdPayResult) {
+      const offer = readOffer(result.payExtra);
+      const pack = offer ? chosen.get(keyOf(offer)) : last;
+      if (pack !== undefined) sold(pack, result);
+    }
+  });
+  return (pack, offer, { key, rmb }, name, question = FW.G_W('是否花费{0}元购买礼包', rmb)) => {
+    chosen.set(keyOf(offer), pack);
+    last = pack;
+    return Game.AppSdk.pay(key, name, question, JSON.stringify(offer));
+  };
+}
