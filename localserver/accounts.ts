@@ -5,7 +5,7 @@ import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
 import type { Account, People, Role } from './people';
 import { idsOf, now } from './protocol';
-import type { Question } from './routes';
+import type { Question } from './web';
 import { rowsOf } from './tables';
 
 type Name = keyof Requests;
@@ -28,7 +28,6 @@ const FRAMES = rowsOf<OrnamentType>('ornamentType').find(({ key }) => key === 'h
 const userOf = ({ id, lastDeletion, nextServerId }: Account): Sent<CmdUser> => ({
   id: BigInt(id),
   userType: 0,
-  linkKey: id,
   lastDeleteTime: lastDeletion,
   lastSelectServerId: nextServerId,
 });
@@ -53,14 +52,14 @@ function describe({ id, serverId, store, client, lastLogin }: Role): Sent<CmdUse
 }
 
 function handlersFor(people: People): Handlers {
-  const find = (id: string | bigint): Account => {
-    const account = people.byId(id);
+  const known = (account: Account | undefined): Account => {
     if (!account) throw new Refusal('There is no such account');
     return account;
   };
+  const find = (id: bigint): Account => known(people.byId(id));
   return {
     CmdUserLoginReqMsg({ cmdUser }) {
-      const account = find(cmdUser.linkKey);
+      const account = known(people.byKey(cmdUser.linkKey));
       const { roles } = account;
       return {
         cmdUser: userOf(account),

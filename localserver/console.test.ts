@@ -4,7 +4,7 @@ import { enterGame } from '../tests/kit/game';
 import { GameCacheMgr } from '../src/framework/cache/GameCacheMgr';
 import { NetSocket } from '../src/framework/net/NetSocket';
 import { testConsole } from './console';
-import type { Question } from './routes';
+import type { Question } from './web';
 
 it('changes rows of a player in the game and sends him messages', async () => {
   const { servers, player } = await enterGame('veteran');

@@ -8,7 +8,7 @@ import type { GameServer } from './game/GameServer';
 import type { Session } from './game/Session';
 import type { CacheName } from './game/Store';
 import { idsOf } from './protocol';
-import type { Question, Routes } from './routes';
+import type { Question, Routes } from './web';
 
 type Fields = Record<string, unknown>;
 

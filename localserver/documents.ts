@@ -1,5 +1,5 @@
 import { ServerState } from '../src/script/model/serverList';
-import type { Question, Routes } from './routes';
+import type { Question, Routes } from './web';
 
 /** By the id of the game server. */
 export type Ports = ReadonlyMap<number, number>;

@@ -1,5 +1,5 @@
 import { now } from './protocol';
-import type { Routes } from './routes';
+import type { Routes } from './web';
 
 type Texts = Readonly<Record<string, string>>;
 

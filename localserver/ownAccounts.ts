@@ -1,10 +1,11 @@
 import { randomBytes, scryptSync } from 'node:crypto';
 import type { PayChannel } from '../src/script/ref/rows/payment';
 import type { GameServer } from './game/GameServer';
+import { nameFrom } from './game/people/names';
 import { People } from './people';
 import type { Account } from './people';
 import { now } from './protocol';
-import type { Question, Routes } from './routes';
+import type { Question, Routes } from './web';
 import { rowsOf } from './tables';
 import { addVeteran } from './veteran';
 
@@ -58,8 +59,10 @@ export function ownAccounts(people = new People(), games: Games = async () => []
   return {
     '/account/register'(question) {
       const form = formOf(question);
-      const [name, password] = [form.get('userName'), form.get('password')];
-      if (!name || !password) return refuse('Please give a name and a password');
+      const [wanted, password] = [form.get('userName'), form.get('password')];
+      if (!wanted || !password) return refuse('Please give a name and a password');
+      const name = nameFrom(wanted);
+      if (!name) return refuse('Please choose another name');
       if (people.byName(name) || READY.has(name)) return refuse('This name is taken');
       const salt = randomBytes(16);
       passwords.set(people.add(name), { salt, hash: hashOf(password, salt) });
@@ -73,12 +76,12 @@ export function ownAccounts(people = new People(), games: Games = async () => []
       if (!account) return refuse('Wrong name or password');
       const token = randomBytes(16).toString('hex');
       tokens.set(account, token);
-      return { code: 0, id: account.id, token, lastTime: now() };
+      return { code: 0, id: account.key, token, lastTime: now() };
     },
 
     '/account/verify'({ query }) {
       const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
-      const isGenuine = !!sign && tokens.get(people.byId(openId)) === sign;
+      const isGenuine = !!sign && tokens.get(people.byKey(openId)) === sign;
       return isGenuine ? { returnCode: 1, openId, timestamp: now(), serverSign: sign, other: '' } : { returnCode: 0 };
     },
 

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { Store } from './game/Store';
 
@@ -13,6 +14,8 @@ export interface Role {
 
 export interface Account {
   readonly id: string;
+  /** Known to whoever has logged in with the password, and to nobody else: game servers believe it alone. */
+  readonly key: string;
   readonly name: string;
   /** On all servers. */
   readonly roles: Role[];
@@ -29,13 +32,18 @@ export class People {
 
   add(name: string): Account {
     const id = String(FIRST_ID + this.accounts.length);
-    const account = { id, name, roles: [], nextServerId: 0, lastDeletion: 0 };
+    const key = randomBytes(16).toString('hex');
+    const account = { id, key, name, roles: [], nextServerId: 0, lastDeletion: 0 };
     this.accounts.push(account);
     return account;
   }
 
   byName(name: string): Account | undefined {
     return this.accounts.find((account) => account.name === name);
+  }
+
+  byKey(key: string): Account | undefined {
+    return this.accounts.find((account) => account.key === key);
   }
 
   byId(id: string | bigint): Account | undefined {

@@ -1,4 +1,4 @@
-import type { Routes } from './routes';
+import type { Routes } from './web';
 
 type Fields = Record<string, string>;
 

@@ -1,9 +1,8 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
-import type { IncomingHttpHeaders, Server } from 'node:http';
+import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { WebSocket } from 'ws';
-import { WebSocketServer } from 'ws';
 import { accountServer } from './accounts';
 import { testConsole } from './console';
 import { SERVERS, documents } from './documents';
@@ -14,27 +13,8 @@ import { ownAccounts } from './ownAccounts';
 import { People } from './people';
 import { readProtocol } from './protocol';
 import { reports } from './reports';
-
-/** What an HTTP request brings along. */
-export interface Question {
-  path: string;
-  query: URLSearchParams;
-  headers: IncomingHttpHeaders;
-  /** Empty unless something was posted. */
-  body: Buffer;
-}
-
-/** What the local server answers beside the built files, by path; one that ends with a slash stands for all below it. */
-export interface Routes {
-  /** A response, a text or bytes go out as they are, all else as JSON. */
-  http: Record<string, (question: Question) => unknown>;
-  /** Called with each socket that a client opens. */
-  sockets: Record<string, (socket: WebSocket) => void>;
-}
-
-/** An exact path goes before one that stands for all below it. */
-export const routeOf = (http: Routes['http'], pathname: string): Routes['http'][string] | undefined =>
-  http[pathname] ?? Object.entries(http).find(([path]) => path.endsWith('/') && pathname.startsWith(path))?.[1];
+import { openSockets } from './web';
+import type { Routes } from './web';
 
 interface Servers {
   readonly games: readonly GameServer[];
@@ -68,7 +48,7 @@ function welcome(game: GameServer, socket: WebSocket): void {
 /** A client shows by the port alone which game server it means. Nothing keeps the process running for it. */
 async function openDoor(game: GameServer): Promise<Server> {
   const http = createServer().unref();
-  new WebSocketServer({ server: http, path: GAME }).on('connection', (socket) => welcome(game, socket));
+  openSockets(http, { sockets: { [GAME]: (socket) => welcome(game, socket) } });
   await once(http.listen(0, '127.0.0.1'), 'listening');
   return http;
 }

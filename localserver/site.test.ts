@@ -1,4 +1,5 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
@@ -58,6 +59,27 @@ describe('local server', () => {
 
     const stranger = new WebSocket(new URL('/other', address));
     await expect(new Promise((_, reject) => stranger.once('error', reject))).rejects.toThrow();
+  });
+
+  const greeting = (path: string): string =>
+    `GET ${path} HTTP/1.1\r\nHost: x\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: ${'A'.repeat(22)}==\r\n\r\n`;
+
+  // The first bytes of a frame tell its length, and whether it is masked
+  it.each([
+    { what: 'an upgrade of nothing', sent: [greeting('//')] },
+    { what: 'an upgrade of everything', sent: [greeting('*')] },
+    { what: 'an unmasked frame', sent: [greeting('/server'), Buffer.from([0x82, 1, 0])] },
+    { what: 'a frame of 101 MB', sent: [greeting('/server'), Buffer.from([0x82, 0xff, 0, 0, 0, 0, 6, 0x50, 0, 0, 1, 2, 3, 4])] },
+    { what: 'a request for nothing', sent: ['GET // HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n'] },
+  ])('stands $what', async ({ sent }) => {
+    const visitor = connect(Number(new URL(site.address).port), '127.0.0.1');
+    for (const part of sent) visitor.write(part);
+    await new Promise((resolve) => visitor.resume().once('close', resolve));
+    expect((await ask('/config/of/others')).status).toBe(200);
+  });
+
+  it('takes no more than a megabyte', async () => {
+    expect((await ask('/center', { method: 'POST', body: new Uint8Array(2 ** 20 + 1) })).status).toBe(413);
   });
 });
 

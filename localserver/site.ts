@@ -1,10 +1,9 @@
-import type { IncomingMessage } from 'node:http';
-import { buffer } from 'node:stream/consumers';
+import type { IncomingMessage, Server } from 'node:http';
 import { preview } from 'vite';
 import type { Connect, Plugin } from 'vite';
-import { WebSocketServer } from 'ws';
-import { routeOf, routes as table } from './routes';
-import type { Routes } from './routes';
+import type { WebSocketServer } from 'ws';
+import { MOST, openSockets, routeOf } from './web';
+import type { Routes } from './web';
 
 export interface Site {
   address: string;
@@ -14,24 +13,22 @@ export interface Site {
 export interface SiteOptions {
   /** 0 takes any free port; a port in use leads to the next one. */
   port?: number;
+  /** They may change while it runs. Without them, one operator stands behind all servers of a process. */
   routes?: Routes;
   /** Asked before anything else. */
   first?: Connect.NextHandleFunction;
 }
 
 /** Serves a folder and the answers of the routes, to this machine only. */
-export async function serveSite(folder: string, { port = 0, routes = table, first }: SiteOptions = {}): Promise<Site> {
-  const sockets = new WebSocketServer({ noServer: true });
+export async function serveSite(folder: string, { port = 0, routes: given, first }: SiteOptions = {}): Promise<Site> {
+  const routes = given ?? (await import('./routes')).routes;
+  let sockets: WebSocketServer;
   const plugin: Plugin = {
     name: 'local-server',
     configurePreviewServer({ middlewares, httpServer }) {
       if (first) middlewares.use(first);
       middlewares.use(answers(routes));
-      httpServer.on('upgrade', (request: IncomingMessage, socket, head: Buffer) => {
-        const open = routes.sockets[addressOf(request).pathname];
-        if (open) sockets.handleUpgrade(request, socket, head, open);
-        else socket.destroy();
-      });
+      sockets = openSockets(httpServer as Server, routes);
     },
   };
   const server = await preview({
@@ -52,16 +49,25 @@ export async function serveSite(folder: string, { port = 0, routes = table, firs
   };
 }
 
-const addressOf = (request: IncomingMessage): URL => new URL(request.url ?? '/', 'http://localhost');
+async function bodyOf(request: IncomingMessage): Promise<Buffer> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > MOST) throw Object.assign(new Error('Too much was posted'), { status: 413 });
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
+}
 
 const answers =
-  ({ http }: Routes): Connect.NextHandleFunction =>
+  (routes: Routes): Connect.NextHandleFunction =>
   (request, response, next) => {
-    const { pathname: path, searchParams: query } = addressOf(request);
-    const route = routeOf(http, path);
+    const { pathname: path, searchParams: query } = new URL(`http://localhost${request.url}`);
+    const route = routeOf(routes.http, path);
     if (!route) return next();
     const answer = async (): Promise<void> => {
-      const result = await route({ path, query, headers: request.headers, body: await buffer(request) });
+      const result = await route({ path, query, headers: request.headers, body: await bodyOf(request) });
       if (result instanceof Response) response.setHeaders(result.headers).end(await result.text());
       else if (typeof result === 'string') response.setHeader('Content-Type', 'text/plain; charset=utf-8').end(result);
       else if (result instanceof Uint8Array) response.setHeader('Content-Type', 'application/octet-stream').end(result);

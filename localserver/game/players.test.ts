@@ -12,17 +12,19 @@ import { Refusal } from './requests';
 let net: AppNetwork;
 let people: People;
 let server: GameServer;
-const mira = { userType: 1, linkKey: '1001', img: '', cmdPlayerClientInfo: {} };
+const mira = { userType: 1, linkKey: '', img: '', cmdPlayerClientInfo: {} };
 
 beforeEach(async () => {
   ({ people, server } = await startGame());
   net = Game.AppNetwork;
+  mira.linkKey = people.byName('Mira')!.key;
   await net.connectServer(1);
 });
 
 it('lets nobody in without a role', async () => {
   expect(await net.send('CmdPlayerEnterReqMsg')).toBeUndefined();
-  expect(await net.send('CmdPlayerLoginReqMsg', { ...mira, linkKey: '1002' })).toBeUndefined();
+  // Accounts are no secret, only their keys are
+  expect(await net.send('CmdPlayerLoginReqMsg', { ...mira, linkKey: '1001' })).toBeUndefined();
   expect(await net.send('CmdPlayerLoginReqMsg', mira)).toMatchObject({ status: 1 });
   expect(await net.send('CmdPlayerEnterReqMsg')).toBeUndefined();
   await net.send('CmdPlayerRegistReqMsg', mira);
@@ -94,8 +96,8 @@ it.each([
   { name: 'banned', ban: expect.objectContaining({ type: 1 }) },
   { name: 'Tom', ban: null },
 ])('bans whoever is called "banned": $name', async ({ name, ban }) => {
-  const { id } = people.add(name);
-  const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: id } });
+  const { key } = people.add(name);
+  const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: key } });
   expect(answer!.cmdUserBanInfo).toEqual(ban);
 });
 
@@ -110,4 +112,27 @@ it('brings out whoever plays with the account somewhere else', async () => {
   await Game.AppNetwork1.send('CmdPlayerLoginReqMsg', mira);
   await until(() => expect(kicked).toHaveBeenCalled());
   expect(kicked.mock.calls[0]).toMatchObject([{ type: 1 }, 'default']);
+});
+
+it('tells a player who comes back whether his account or his role is gone', async () => {
+  const again = { ...mira, connectType: 2 };
+  expect(await net.send('CmdPlayerLoginReqMsg', again)).toMatchObject({ status: 1 });
+  expect(await net.send('CmdPlayerLoginReqMsg', { ...again, linkKey: 'of a former server' })).toMatchObject({ status: 3 });
+});
+
+it.each([
+  ['  Mira ', 'Mira'],
+  // Drawn as one letter each
+  ['e\u0301'.repeat(14), '\u00e9'.repeat(14)],
+  ['七个字也正好呢', '七个字也正好呢'],
+  ['fifteen letters', undefined],
+  ['八个汉字就太长了', undefined],
+  ['Mi\nra', undefined],
+  ['Mira\u200b', undefined],
+  ['\u3164', undefined],
+  [`a${'\u0301'.repeat(9)}`, undefined],
+])('takes a name only if others can read it: %j', async (wanted, name) => {
+  await net.send('CmdPlayerRegistReqMsg', { ...mira, name: wanted, img: 'https://elsewhere.test/a.png' });
+  const own = expect.stringMatching(/^heads\//) as string;
+  expect(server.roles.map(({ store }) => store.get('CmdPlayer'))).toMatchObject(name ? [{ name, img: own }] : []);
 });

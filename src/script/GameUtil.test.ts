@@ -332,9 +332,9 @@ describe('leaving', () => {
   });
 
   it('follows the platform to another account, once at a time', async () => {
-    people.add('Noor');
+    const { key } = people.add('Noor');
     await enter();
-    signIn('1002');
+    signIn(key);
     const change = game.changeAccount(false);
     await game.changeAccount(false);
     expectReport('_hangeAccountIng');
@@ -345,14 +345,14 @@ describe('leaving', () => {
   });
 
   it('follows him also when he is just going over to another server', async () => {
-    people.add('Noor');
+    const { key } = people.add('Noor');
     await enter();
     choose(2);
     const { received, misbehaviour } = servers[1]!;
     misbehaviour.silent = 'CmdPlayerLoginReqMsg';
     const change = game.exitGameAndEnterNewRole();
     await until(() => expect(received).toHaveLength(1));
-    signIn('1002');
+    signIn(key);
     await Promise.all([change, game.changeAccount(false)]);
     expectReport('角色登录失败');
     expect([openLogin.mock.calls.length, state(), isVeiled()]).toEqual([0, { isConnected: true, player: 'Noor' }, false]);

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { reports } from '../../localserver/reports';
-import type { Question, Routes } from '../../localserver/routes';
+import type { Question, Routes } from '../../localserver/web';
 import { serveSite } from '../../localserver/site';
 import { clock, host } from '../engine';
 import { logSink } from '../framework/base/log';

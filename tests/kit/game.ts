@@ -94,7 +94,7 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   await GameUtil.loadSubLibBeforeEnter();
   await ModelMgr.ModelServer.getServerList(false, true);
   ModelMgr.ModelServer.selectDefaultServer();
-  AppSdk.sdk.accountInfo = { openId: account.id, userType: 0, token: '' };
+  AppSdk.sdk.accountInfo = { openId: account.key, userType: 0, token: '' };
   await LoginUtil.instance.userLogin();
   return { servers, server: servers[0]!, people: operator.people, sounds, tips };
 }

@@ -4,7 +4,7 @@ import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { serveSite } from '../../../localserver/site';
 import type { Site } from '../../../localserver/site';
 import { newOperator } from '../../../localserver/routes';
-import type { Question } from '../../../localserver/routes';
+import type { Question } from '../../../localserver/web';
 import { advance } from '../../../tests/kit';
 import { clock, host } from '../../engine';
 import { logSink } from '../base/log';
@@ -13,6 +13,7 @@ import { HttpQueue } from './HttpQueue';
 import { ProtoHttp } from './ProtoHttp';
 
 let site: Site;
+let linkKey: string;
 const asked: { query: string; body: string }[] = [];
 const lines: string[] = [];
 let release = (): void => {};
@@ -23,7 +24,7 @@ beforeAll(async () => {
   runInThisContext(await readFile('build/site/subproto/gcprotoCompiled.js', 'utf8'));
   ProtoHttp.init();
   const { http, people } = newOperator();
-  people.add('Mira');
+  linkKey = people.add('Mira').key;
   site = await serveSite('build/site', {
     routes: {
       http: {
@@ -113,7 +114,7 @@ it('sends queued reports one after another, also after a failure', async () => {
 });
 
 it('talks to the account server', async () => {
-  const cmdUser = { id: 0n, userType: 0, linkKey: '1001', sdkLinkey: 'secret-key' };
+  const cmdUser = { id: 0n, userType: 0, linkKey, sdkLinkey: 'secret-key' };
   const login = await ProtoHttp.post(at('/center'), 'CmdUserLoginReqMsg', { cmdUser });
   expect([login.result, login.rsp]).toEqual([true, expect.objectContaining({ utc: 8 })]);
   expect(login.serverTime).toBeGreaterThan(1_700_000_000);
@@ -123,5 +124,5 @@ it('talks to the account server', async () => {
   expect((await ProtoHttp.post(at('/center'), 'CmdNoReqMsg')).result).toBe(false);
   const misplaced = { userId: '11010519491231002X', identity: '' };
   expect((await ProtoHttp.post(at('/center'), 'CmdUserIdentityCardUpadateReqMsg', misplaced)).result).toBe(false);
-  expect(lines.join('\n')).not.toMatch(/secret-key|1101051949/);
+  expect(lines.join('\n')).not.toMatch(new RegExp(`${linkKey}|secret-key|1101051949`));
 });

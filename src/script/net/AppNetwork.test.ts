@@ -29,10 +29,11 @@ beforeEach(async () => {
   vi.spyOn(Game.GameUtil, 'reconnectServerEasy').mockResolvedValue(undefined);
   vi.spyOn(Game.GameUtil, 'onReconnectEnd').mockResolvedValue();
   vi.spyOn(Game.GameUtil, 'exitGameToLogin').mockResolvedValue();
+  account.linkKey = Game.AppSdk.getAccountInfo()!.openId;
   expect(await net.connectServer(1)).toBeUndefined();
 });
 
-const account = { userType: 1, linkKey: '1001', sdkLinkKey: 'secret-key', img: '', cmdPlayerClientInfo: {} };
+const account = { userType: 1, linkKey: '', sdkLinkKey: 'secret-key', img: '', cmdPlayerClientInfo: {} };
 const register = (): Promise<unknown> => net.send('CmdPlayerRegistReqMsg', { name: 'Mira', ...account });
 
 async function enterAgain(): Promise<boolean> {

@@ -55,14 +55,14 @@ it('registers and logs in, and writes no secret to the log', async () => {
   expect(await sdk.registAccount('Mira', 'other')).toBe('This name is taken');
   expect(await sdk.login('Mira', password)).toBeUndefined();
   const { token, ...account } = sdk.accountInfo!;
-  expect(account).toMatchObject({ openId: '1001', userType: 0, username: 'Mira' });
+  expect(account).toMatchObject({ userType: 0, username: 'Mira' });
 
   // A refused login leaves nobody logged in
   expect(await sdk.login('Mira', 'open')).toBe('Wrong name or password');
   expect(sdk.accountInfo).toBeUndefined();
-  expect(await sdk.verifyAccount('1001', 0, 'forged')).toBe('Account verification failed: 0');
+  expect(await sdk.verifyAccount(account.openId, 0, 'forged')).toBe('Account verification failed: 0');
   expect(lines.join('\n')).toContain('?data=$jsonData');
-  expect(lines.join('\n')).not.toMatch(new RegExp(`sesame|forged|${token}`));
+  expect(lines.join('\n')).not.toMatch(new RegExp(`sesame|forged|${token}|${account.openId}`));
 });
 
 it('lets an account in that is there from the start, with any password, and nobody can take its name', async () => {

@@ -1,13 +1,15 @@
+import { CmdConnectType } from '../../../../src/netProto/CmdInterface';
 import { ServerState } from '../../../../src/script/model/serverList';
 import type { Account, Role } from '../../../people';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
 import { recallChat } from '../../people/chat';
+import { nameFrom } from '../../people/names';
 import { announceActivities } from '../../activities';
 import { dayOf } from '../../calendar';
 import { harvest } from '../../city/work';
 import type { GameServer } from '../../GameServer';
-import { Refusal } from '../../requests';
+import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { finishResearch } from '../../player/research';
 import type { Session } from '../../Session';
@@ -18,14 +20,11 @@ import { rest } from '../../player/stamina';
 const LOGGED_IN = 0;
 const NO_ROLE = 1;
 const CLOSED = 2;
+const UNKNOWN = 3;
 /** Answers to a registration. */
 const MADE = 0;
 const ROLE_EXISTS = 1;
-/** `connectType` of who was in the game already. */
-const RECONNECT = 2;
-
-function accountOf({ people }: GameServer, id: string | bigint): Account {
-  const account = people.byId(id);
+function known(account: Account | undefined): Account {
   if (!account) throw new Refusal('There is no such account');
   return account;
 }
@@ -57,27 +56,33 @@ function enter(session: Session, account: Account, role: Role | undefined): void
 export const answers: Handlers = {
   CmdPlayerLoginReqMsg({ linkKey, connectType }, session) {
     const { game } = session;
-    const account = accountOf(game, linkKey);
+    const isBack = connectType === CmdConnectType.reconnect;
+    const found = game.people.byKey(linkKey);
+    // Whoever was in the game when the server ended has to log in anew
+    if (!found && isBack) return { status: UNKNOWN };
+    const account = known(found);
     if (game.state === ServerState.closed) return { status: CLOSED };
-    const isInside = connectType === RECONNECT || game.admitted.delete(account);
+    const isInside = isBack || game.admitted.delete(account);
     if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
-    if (connectType !== RECONNECT) endOthers(session, account);
+    if (!isBack) endOthers(session, account);
     enter(session, account, roleOn(game, account));
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },
 
   /** Whoever has waited until he asks again is let in. */
   CmdPlayerWaitReqMsg({ userId }, { game }) {
-    game.admitted.add(accountOf(game, userId));
+    game.admitted.add(known(game.people.byId(userId)));
     return {};
   },
 
-  CmdPlayerRegistReqMsg({ linkKey, name, img, gender, cmdPlayerClientInfo }, session) {
+  /** Pictures from elsewhere would be loaded by all who meet the player. */
+  CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo }, session) {
     const { game } = session;
-    const account = accountOf(game, linkKey);
+    const account = known(game.people.byKey(linkKey));
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
-    const looks = { name: name || account.name, gender: gender || 1, ...(img && { img }) };
-    enter(session, account, addRole(game, account, cmdPlayerClientInfo, looks));
+    const name = nameFrom(wanted || account.name);
+    if (!name) throw new Refusal(keyed('name_bad'));
+    enter(session, account, addRole(game, account, cmdPlayerClientInfo, { name, gender: gender || 1 }));
     return { status: MADE };
   },
 

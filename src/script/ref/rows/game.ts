@@ -51,6 +51,8 @@ export interface GameConfig {
   readonly virtualJungerTimeLimit: number;
   /** Whoever is so many times as strong as the player can't be compared with him. */
   readonly checkMailDetailLimitNumber: number;
+  /** Letters of a player's name; those of Chinese and the like count twice. */
+  readonly nameLength: number;
 }
 
 export const tables = {
