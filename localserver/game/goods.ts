@@ -15,6 +15,7 @@ import type { Store } from './Store';
 // Goods that rules name
 export const DIAMOND = 11;
 export const GOLD = 12;
+export const STAMINA = 15;
 
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));
@@ -110,16 +111,21 @@ export function take(store: Store, cache: Counted, refId: number, number: number
   add(store, cache, { refId, number: -number });
 }
 
-/** Takes properties and items from a player, who must have all of them. */
-export function pay(store: Store, price: GoodsList): void {
+/** Refuses what a player can't pay. */
+export function checkPrice(store: Store, price: GoodsList): void {
   const player = store.get('CmdPlayer')!;
-  const goods = sumOf(price);
-  for (const { refId, number } of goods) {
+  for (const { refId, number } of sumOf(price)) {
     const key = properties.get(refId);
     const owned = key ? String(player[key]) : held(store, refId);
-    if (number < 0 || !BigNumberUtil.isGreaterThanOrEqualTo(owned, number)) throw new Refusal(lacking(refId));
+    if (number < 0 || !BigNumberUtil.isGreaterThanOrEqualTo(owned, number))
+      throw new Refusal(refId === STAMINA ? keyed('no_stamina') : lacking(refId));
   }
-  for (const { refId, number } of goods) {
+}
+
+/** Takes properties and items from a player, who must have all of them. */
+export function pay(store: Store, price: GoodsList): void {
+  checkPrice(store, price);
+  for (const { refId, number } of sumOf(price)) {
     const key = properties.get(refId);
     if (key) addProperty(store, key, -number);
     else takeItem(store, refId, number);

@@ -11,9 +11,14 @@ import { findCamp } from './camps';
 import { homeOf } from './homes';
 import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
-import { Marches } from './Marches';
+import { Attacks } from './marches/Attacks';
+import { Gathering } from './marches/Gathering';
+import { Guards } from './marches/Guards';
+import { Marches } from './marches/Marches';
+import { Rallies } from './marches/Rallies';
+import { Sightings } from './marches/Sightings';
+import { wander } from './marches/wander';
 import { firstForts, fortsOf, leagueFortsIn } from './leagueLand';
-import { Rallies } from './Rallies';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
@@ -59,8 +64,12 @@ export class World {
   private isRunning = false;
   readonly marches: Marches;
   readonly rallies = new Rallies(this);
+  readonly gathering = new Gathering(this);
+  readonly guards = new Guards(this);
+  readonly attacks = new Attacks(this);
+  readonly sightings = new Sightings(this);
   readonly strongholds = new Strongholds(this);
-  private readonly sieges = new Sieges(this);
+  readonly sieges = new Sieges(this);
 
   constructor(readonly game: GameServer) {
     this.marches = new Marches(this);
@@ -215,6 +224,11 @@ export class World {
     return this.game.roles;
   }
 
+  /** Whoever plays here with this id. */
+  roleOf(player: bigint): Role | undefined {
+    return this.roles.find(({ id }) => id === player);
+  }
+
   sessionOf(role: Role): Session | undefined {
     return this.game.sessionOf(role);
   }
@@ -294,6 +308,9 @@ export class World {
       endWorks(this, role);
     }
     this.marches.step();
+    wander(this);
+    this.rallies.step();
+    this.sightings.step();
     this.sieges.step();
     this.strongholds.step();
     const late: Thing[] = [];
@@ -337,7 +354,7 @@ export class World {
     const city = this.cities.get(player);
     const extension = playerOf(city);
     if (!city || !extension) return;
-    const role = this.roles.find(({ id }) => id === player);
+    const role = this.roleOf(player);
     if (role) {
       setWalls(role, mended(wallsOf(role)));
       this.refresh(role);

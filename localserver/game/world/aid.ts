@@ -19,7 +19,7 @@ export function helpersOf(world: World, role: Role): Sent<CmdMarchPlayerInfo>[] 
 /** Who has come to help, and when. */
 export function visitsOf(world: World, role: Role): Sent<CmdBaseAidRecord>[] {
   const home = world.homeOf(role);
-  return world.marches.helpers.flatMap(({ city, march }) => {
+  return world.guards.helpers.flatMap(({ city, march }) => {
     const row = home && city === role.id ? armyRow(world, home, march) : undefined;
     if (!row) return [];
     const soldierNum = (row.tlCmdWorldDefendInfoSoldier ?? []).reduce((sum, { number = 0 }) => sum + number, 0);
@@ -39,8 +39,8 @@ export function askForHelp(world: World, role: Role, isThere = false): void {
     home,
     (thing) => thing.worldType === CITY && thing !== home && isFriendly(thing, role) && !coming.has(thing.id),
   );
-  if (!friend || world.roles.some(({ id }) => id === friend.id)) return;
-  world.marches.help(friend, home, isThere);
+  if (!friend || world.roleOf(friend.id)) return;
+  world.guards.help(friend, home, isThere);
   // Though nobody may look at the map
   void world.run();
 }

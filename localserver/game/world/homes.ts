@@ -21,11 +21,11 @@ export function endShield(store: Store): void {
   if (store.get('CmdBuff', SHIELD)) store.remove('CmdBuff', { buffKey: SHIELD }, SHIELD);
 }
 
-/** Whether a city or stronghold belongs to the league of a player: his armies guard it then. */
+/** Whether a place belongs to the league of a player: his armies guard it then. */
 export function isFriendly(place: Thing, { store }: Role): boolean {
-  const { extension } = place;
+  const { extension, leagueId } = place;
   const isStronghold = extension?.[0] === 'CmdWorldMajorCityExtend';
-  const league = isStronghold ? extension[1].leagueId : playerOf(place)?.cmdPlayerLeagueInfo?.leagueId;
+  const league = isStronghold ? extension[1].leagueId : (leagueId ?? playerOf(place)?.cmdPlayerLeagueInfo?.leagueId);
   return !!league && league === leagueOf(store);
 }
 

@@ -1,27 +1,36 @@
 import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
+import { soldiers } from '../city/buildings';
+import { wound } from '../fights/defence';
+import { leagueOf } from '../people/leagues';
+import { keyed } from '../requests';
+import { HEIGHT, originOf, wayBetween, WIDTH, zones } from './land';
+import { leagueOf as leagueIn } from './leagueLand';
+import type { Holdings } from './marches/Guards';
 import { landmarks } from './population';
 import { pick } from './random';
+import { phaseOf } from './rounds';
+import type { Phase, Round, Rounded } from './rounds';
 import { LEAGUES } from './settlers';
-import { kindOf } from './things';
+import { soldiersOf } from './strength';
+import { kindOf, playerOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
-/** `status` of a place for so many seconds each, over and over. */
-type Round = readonly (readonly [status: number, seconds: number])[];
-
-// Those of both kinds
+// Those of both kinds. Whoever holds a place when peace comes keeps it until it is fought for again
 const [PEACE, FOUGHT_FOR, HELD] = [0, 1, 2];
+const HOLDING = 1200;
 const CAPITAL: Round = [
   [FOUGHT_FOR, 600],
-  [HELD, 1200],
+  [HELD, HOLDING],
   [PEACE, 1800],
 ];
 const TOWN: Round = [
   [FOUGHT_FOR, 300],
-  [HELD, 1200],
+  [HELD, HOLDING],
   [PEACE, 300],
 ];
 /** Seconds by which each town is ahead of the one before it. */
@@ -32,11 +41,9 @@ const reload = settingsIn<{ attackCapital: number }>('capitalConfig').attackCapi
 const KINDS = [1, 2, 3];
 const WORST = 900;
 
-interface Place {
+interface Place extends Rounded {
   /** As it is while nobody has told of it. */
   readonly thing: Thing;
-  readonly round: Round;
-  readonly shift: number;
 }
 
 const places = landmarks.flatMap((thing, i): Place[] => {
@@ -45,77 +52,155 @@ const places = landmarks.flatMap((thing, i): Place[] => {
   return kind === 'launch_town' ? [{ thing, round: TOWN, shift: i * SHIFT }] : [];
 });
 const capital = places.find(({ round }) => round === CAPITAL)!;
+const placeOf = (worldType: number): Place | undefined => places.find(({ thing }) => thing.worldType === worldType);
 
-interface State {
-  readonly status: number;
-  /** When it began, and when the next one does. In seconds. */
+/** Somebody who plays here has won a place. */
+interface Reign {
+  readonly role: Role;
   readonly since: number;
-  readonly time: number;
+  /** When it is fought for again. */
+  readonly until: number;
 }
 
-export function stateOf({ round, shift }: Pick<Place, 'round' | 'shift'>, time = now()): State {
-  const length = round.reduce((sum, [, seconds]) => sum + seconds, 0);
-  let since = time - ((time + shift) % length);
-  for (const [status, seconds] of round) {
-    if (since + seconds > time) return { status, since, time: since + seconds };
-    since += seconds;
-  }
-  throw new Error('A round has no end');
-}
-
-export const capitalState = (): State => stateOf(capital);
+/** Who holds the capital or a town, and for how long he has. */
+export type Holder = Sent<CmdWorldCapitalInfoRspMsg>;
 
 /** Shots that a town has fired by now, one after each reloading. */
 const shotsOf = ({ shift }: Place): number => Math.floor((now() + shift) / reload);
 
-/** Who holds the capital or a town, and since when: leagues of the made-up players take turns. */
-export function holderOf(worldType = capital.thing.worldType): Sent<CmdWorldCapitalInfoRspMsg> {
-  const place = places.find(({ thing }) => thing.worldType === worldType);
-  const { since, status } = place ? stateOf(place) : { since: 0, status: PEACE };
-  if (status !== HELD) return { leagueId: 0n };
-  const { code, icon, id, name } = LEAGUES[(since + worldType) % LEAGUES.length]!;
-  return { leagueId: id, leagueName: name, leaguecCode: code, leaguecIcon: icon, occupyTime: since };
-}
-
-/** When a town fires next, in seconds. */
-export function nextShot(worldType: number): number {
-  const town = places.find(({ thing }) => thing.worldType === worldType);
-  return town ? (shotsOf(town) + 1) * reload - town.shift : 0;
-}
-
-/** Lets the capital and its towns go on from peace to war and back, and towns shoot that are held. */
-export class Sieges {
+/** The capital and its towns: they go on from peace to war and back, belong to whoever wins there, and towns shoot that are held. */
+export class Sieges implements Holdings {
   private readonly things = new Map(places.map((place) => [place, place.thing]));
+  private readonly reigns = new Map<Place, Reign>();
   /** Until when players know how things are. */
-  private readonly told = new Map<Place, number>();
+  private readonly told = new Map<Place, string>();
   private readonly shots = new Map(places.map((place) => [place, shotsOf(place)]));
 
   constructor(private readonly world: World) {}
+
+  // ---- What goes on ----
+
+  /** How things are at a place: `time` is when that changes. */
+  phaseAt(worldType = capital.thing.worldType): Phase {
+    const place = placeOf(worldType);
+    if (!place) throw new Error(`Nobody fights for ${worldType}`);
+    const phase = phaseOf(place);
+    const reign = this.reignAt(place);
+    return reign && phase.status === FOUGHT_FOR ? { status: HELD, since: reign.since, time: phase.time + HOLDING } : phase;
+  }
+
+  isAtPeace(worldType: number): boolean {
+    return !!placeOf(worldType) && this.phaseAt(worldType).status === PEACE;
+  }
+
+  private reignAt(place: Place): Reign | undefined {
+    const reign = this.reigns.get(place);
+    return reign && reign.until > now() ? reign : undefined;
+  }
+
+  /** The league that holds a place, or 0. Those of made-up players take turns where nobody who plays has won. */
+  private leagueAt(place: Place): { readonly leagueId: bigint; readonly since: number } {
+    const reign = this.reignAt(place);
+    if (reign) return { leagueId: leagueOf(reign.role.store), since: reign.since };
+    const phase = phaseOf(place);
+    const since = phase.status === PEACE ? phase.since - HOLDING : phase.since;
+    return { leagueId: phase.status === FOUGHT_FOR ? 0n : LEAGUES[(since + place.thing.worldType) % LEAGUES.length]!.id, since };
+  }
+
+  /** What cards tell of whoever holds a place. */
+  holderOf(worldType = capital.thing.worldType): Holder {
+    const place = placeOf(worldType);
+    const { leagueId, since: occupyTime } = place ? this.leagueAt(place) : { leagueId: 0n, since: 0 };
+    const league = LEAGUES.find(({ id }) => id === leagueId);
+    if (!place || !league) return { leagueId: 0n };
+    const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
+    const reign = this.reignAt(place);
+    const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0];
+    return { leagueId, leagueName, leaguecCode, leaguecIcon, occupyTime, cmdBasePlayer };
+  }
+
+  /** Those of a league who live nearest to the capital. */
+  membersOf(league: bigint) {
+    const { thing } = capital;
+    const distance = (zone: number): number => wayBetween(originOf(zone), thing);
+    const [home] = [...zones.keys()].filter((zone) => leagueIn(zone).id === league).sort((a, b) => distance(a) - distance(b));
+    if (!home) return [];
+    const { x, y } = originOf(home);
+    const around = this.world.within({ minX: x, minY: y, maxX: x + WIDTH - 1, maxY: y + HEIGHT - 1 });
+    const players = around.map(playerOf).filter((player) => player?.cmdPlayerLeagueInfo?.leagueId === league);
+    return players.map((player) => player!.cmdBasePlayer!);
+  }
+
+  /** When a town fires next, in seconds. */
+  nextShot(worldType: number): number {
+    const town = placeOf(worldType);
+    return town ? (shotsOf(town) + 1) * reload - town.shift : 0;
+  }
+
+  // ---- Players ----
+
+  /** His league holds it until peace comes. */
+  take({ worldType }: Thing, role: Role): number {
+    const place = placeOf(worldType)!;
+    const length = place.round.reduce((sum, [, seconds]) => sum + seconds, 0);
+    this.reigns.set(place, { role, since: now(), until: now() - ((now() + place.shift) % length) + length });
+    this.tell(place);
+    const { name } = role.store.get('CmdPlayer')!;
+    if (place === capital) for (const session of this.world.game.sessions) session.announce(keyed('event_capital', name));
+    return this.phaseAt(worldType).time;
+  }
+
+  /** Whoever leaves in peace has held out, and keeps it. */
+  leave({ worldType }: Thing, role: Role): boolean {
+    const place = placeOf(worldType)!;
+    if (this.reignAt(place)?.role !== role) return false;
+    if (!this.isAtPeace(worldType)) this.reigns.delete(place);
+    this.tell(place);
+    return true;
+  }
+
+  // ---- Time ----
 
   step(): void {
     for (const place of places) {
       this.tell(place);
       if (shotsOf(place) === this.shots.get(place)) continue;
       this.shots.set(place, shotsOf(place));
-      if (place !== capital && stateOf(place).status === HELD && capitalState().status !== PEACE)
-        this.shoot(place.thing.worldType);
+      const { worldType } = place.thing;
+      if (place !== capital && this.phaseAt(worldType).status === HELD && !this.isAtPeace(capital.thing.worldType))
+        this.shoot(worldType);
     }
   }
 
   private tell(place: Place): void {
-    const { status, time } = stateOf(place);
-    if (this.told.get(place) === time) return;
-    this.told.set(place, time);
+    const { worldType } = place.thing;
+    const { status, time } = this.phaseAt(worldType);
+    const { leagueId } = this.leagueAt(place);
+    const news = [status, time, leagueId].join(' ');
+    if (this.told.get(place) === news) return;
+    this.told.set(place, news);
     const name = place === capital ? 'CmdWorldCapitalExtend' : 'CmdWorldLaunchTownExtend';
-    this.things.set(place, this.world.change(this.things.get(place)!, { extension: [name, { status, time }] }));
+    this.things.set(place, this.world.change(this.things.get(place)!, { leagueId, extension: [name, { status, time }] }));
     if (place === capital) this.world.game.pushAll('CmdCapitalStatusBroMsg', { status: status === PEACE ? 0 : 1 });
   }
 
   /** All who look at the map hear of it. */
   shoot(worldType: number): void {
     const { random } = this.world;
-    const lost = { type: pick(KINDS, random), number: Math.ceil(random() * WORST) };
+    const lost = this.hitKing(worldType) ?? { type: pick(KINDS, random), number: Math.ceil(random() * WORST) };
     for (const session of this.world.watching.keys())
       session.push('CmdCapitalBeAttackBroMsg', { worldType, tlCmdCapitalDamage: [lost] });
+  }
+
+  /** One of the soldiers with whom somebody who plays holds the capital, unless the town belongs to his friends. */
+  private hitKing(worldType: number): { readonly type: number; readonly number: number } | undefined {
+    const role = this.reignAt(capital)?.role;
+    const army = role && this.world.guards.ownerAt(capital.thing);
+    if (!army || leagueOf(role.store) === this.leagueAt(placeOf(worldType)!).leagueId) return undefined;
+    const id = pick(soldiersOf(army), this.world.random);
+    const soldier = role.store.get('CmdSoldier', String(id));
+    if (!soldier) return undefined;
+    this.world.game.change(role, () => wound(role.store, [id]));
+    return { type: soldiers.get(soldier.refId)!.type, number: 1 };
   }
 }

@@ -5,7 +5,10 @@ import type { Store } from '../Store';
 import { zones } from './land';
 
 const kinds = rowsOf<MajorCityType>('majorCityTypeNew');
-const limit = settingsIn<{ shareRewardTimes: number }>('majorCityNewConfig').shareRewardTimes;
+const { maxAidRewardTimes: mostShares, shareRewardTimes: limit } = settingsIn<{
+  shareRewardTimes: number;
+  maxAidRewardTimes: number;
+}>('majorCityNewConfig');
 
 /** What the stronghold of a zone is like, if it has one. */
 export function strongholdOf(zone: number): MajorCityType | undefined {
@@ -23,4 +26,12 @@ export function endHolding(store: Store, worldZoneId: number, giveUp: boolean): 
     tlCmdMajorCityPlayerAttackInfo: [...others, { worldZoneId, giveUp }],
   });
   return giveUp || shareTimes >= limit ? [] : (strongholdOf(worldZoneId)?.rewards ?? []);
+}
+
+/** What whoever has helped somebody to take or to hold a stronghold gets for it, some times a week. */
+export function shareOf(store: Store, worldZoneId: number): GoodsList {
+  const { aidRewardTimes = 0 } = store.get('CmdMajorCityPlayer') ?? {};
+  if (aidRewardTimes >= mostShares) return [];
+  store.put('CmdMajorCityPlayer', { playerId: store.get('CmdPlayer')!.id, aidRewardTimes: aidRewardTimes + 1 });
+  return strongholdOf(worldZoneId)?.aidRewards ?? [];
 }

@@ -6,10 +6,13 @@ import type {
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { HEIGHT, originOf, STRONGHOLD, WIDTH, zones } from './land';
+import { HEIGHT, originOf, STRONGHOLD, WIDTH, zoneAt, zones } from './land';
+import type { Holdings } from './marches/Guards';
+import { phaseOf } from './rounds';
+import type { Phase } from './rounds';
 import { LEAGUES } from './settlers';
-import { stateOf } from './sieges';
 import { playerOf } from './things';
+import type { Thing } from './things';
 import type { World } from './World';
 
 // `status`; whoever takes an open one holds it
@@ -28,7 +31,7 @@ const SHIFT = 1370;
 const PEACE = 1200;
 
 /** The strongholds of all zones, which fall and rise again by themselves. */
-export class Strongholds {
+export class Strongholds implements Holdings {
   /** Until when players know how things are, by zone. Zones that nobody has seen yet are missing. */
   private readonly told = new Map<number, number>();
   /** Those whose guards came back early, and when they would have. */
@@ -60,10 +63,10 @@ export class Strongholds {
     this.discover(zone);
   }
 
-  private phaseOf(zone: number): ReturnType<typeof stateOf> {
+  private phaseOf(zone: number): Phase {
     const since = this.held.get(zone)?.since;
     if (since !== undefined) return { status: HELD, since, time: since + HOLDING };
-    const phase = stateOf({ round: ROUND, shift: zone * SHIFT });
+    const phase = phaseOf({ round: ROUND, shift: zone * SHIFT });
     return this.early.get(zone) === phase.time ? { ...phase, status: OPEN } : phase;
   }
 
@@ -79,7 +82,8 @@ export class Strongholds {
   // ---- Players ----
 
   /** He holds it as long as made-up players do. Answers until when, in seconds. */
-  take(zone: number, role: Role): number {
+  take({ x, y }: Thing, role: Role): number {
+    const zone = zoneAt(x, y);
     this.held.set(zone, { role, since: now() });
     this.discover(zone);
     return this.phaseOf(zone).time;
@@ -90,7 +94,8 @@ export class Strongholds {
   }
 
   /** Answers whether it was still his. */
-  leave(zone: number, role: Role): boolean {
+  leave({ x, y }: Thing, role: Role): boolean {
+    const zone = zoneAt(x, y);
     if (!this.isHeldBy(zone, role)) return false;
     this.held.delete(zone);
     this.discover(zone);

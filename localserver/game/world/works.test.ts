@@ -3,7 +3,6 @@ import { until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
@@ -12,7 +11,7 @@ import type { Store } from '../Store';
 import { find } from './finding';
 import { BIRTH_ZONE } from './land';
 import { loadAt } from './strength';
-import { FIELDS } from './things';
+import { CITY, FIELDS } from './things';
 import type { Thing } from './things';
 import { build, worksOn } from './works';
 import { worldOf } from './World';
@@ -95,7 +94,14 @@ it('lets enemies destroy them, and time', async () => {
   const found = (): void => build(world, { role: ada, store: ada.store } as Session, world.at(field.x, field.y)!);
   found();
   // Nobody gathers there as if it were free
-  expect(world.marches.takeField(world.at(field.x, field.y)!, { playerId: 7n } as CmdMarch)).toBe(false);
+  const { wanderers } = world.marches;
+  const stranger = world.marches.send(
+    wanderers,
+    world.nearest(field, ({ worldType }) => worldType === CITY)!,
+    field,
+  );
+  world.gathering.arrive(wanderers, stranger, world.at(field.x, field.y)!);
+  expect(wanderers.store.get('CmdMarch', String(stranger.id))!.cmdMarchStatus).toBe(CmdMarchStatus.march_to);
   await send(200_015);
   await until(() => march()?.cmdMarchStatus === march_back);
   expect([works(ada.store), worksOn(world.at(field.x, field.y)!)]).toEqual([undefined, undefined]);

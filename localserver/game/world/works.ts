@@ -70,7 +70,7 @@ export function clear(world: World, { worldType, x, y }: Place, rows: Pick<Sessi
   rows?.remove('CmdWorldResBuilding', { worldType }, worldType);
   const field = world.at(x, y);
   if (field?.worldType !== worldType) return;
-  world.marches.sendHomeFrom(field);
+  for (const march of world.marches.at(field)) world.marches.sendHome(march);
   world.change(world.at(x, y) ?? field, { extension: ['CmdWorldResFieldExtend', {}] });
 }
 

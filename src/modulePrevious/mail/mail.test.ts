@@ -128,7 +128,7 @@ it('tells what scouts have found, and whom they have annoyed', async () => {
     },
   ]);
   sleep(1000 * (march.endTime - march.startTime));
-  await until(() => !!world.marches.gathererAt(field));
+  await until(() => !!world.guards.ownerAt(field));
   await scout(field);
   await mails.requestSpy(false);
   const list = await panel(PanelInvestigateMail);

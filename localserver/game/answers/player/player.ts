@@ -63,7 +63,7 @@ export const answers: Handlers = {
     const { schema } = game;
     if (tlCacheSubEnum.includes(CacheSubEnum.Sub_CmdMarchEnum)) {
       const world = worldOf(game);
-      world.marches.watch(session);
+      world.sightings.begin(session);
       void world.run();
     }
     const names = new Map(schema.members('CacheSubEnum').map(([name, value]) => [value, name.replace(/^Sub_|Enum$/g, '')]));

@@ -1,10 +1,10 @@
 import type { Handlers } from '../../requests';
-import { capitalState } from '../../world/sieges';
+import { worldOf } from '../../world/World';
 
 export const answers: Handlers = {
   /** While the siege runs, it has no start. */
-  CmdActivityCapitalInfoReqMsg() {
-    const { status, time } = capitalState();
+  CmdActivityCapitalInfoReqMsg(_, { game }) {
+    const { status, time } = worldOf(game).sieges.phaseAt();
     return { startTime: status ? 0 : time, endTime: time };
   },
 };

@@ -1,35 +1,34 @@
-import { CmdMarchStatus, CmdMarchType } from '../../../../src/netProto/CmdInterface';
-import type { CmdMarch, Requests } from '../../../../src/netProto/messages';
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Answer, Sent } from '../../../../src/script/net/messages';
 import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { noteSearch } from '../../activities/halloween';
-import { canFightBoss, isBossThere } from '../../contests/boss';
 import { dwellersOf } from '../../fights/defence';
 import { armyOf, capacitiesOf, CAPACITY, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
-import { addProperty, pay, takeItem } from '../../goods';
+import { pay, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { saveArmy, savedBy } from '../../player/savedArmies';
 import type { Session } from '../../Session';
 import type { Store } from '../../Store';
 import { giftOf } from '../../world/guests';
-import { endShield, isFriendly } from '../../world/homes';
+import { endShield } from '../../world/homes';
 import { zoneAt } from '../../world/land';
-import { covered, wayTime } from '../../world/Marches';
+import { ROOM } from '../../world/marches/Rallies';
+import { termsOf } from '../../world/marches/terms';
+import { canLayTraps, trapsOf } from '../../world/marches/traps';
+import { covered, wayTime } from '../../world/marches/ways';
 import { levelFor, preyOf } from '../../world/strength';
-import { BOSS, isShielded, kindOf, playerOf, STRONGHOLD_TYPE } from '../../world/things';
+import { kindOf, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
-import { ROOM } from '../../world/Rallies';
 import { worldOf } from '../../world/World';
 
 const GOLD = 12;
 
-type MarchInfo = Answer<'CmdMarchInfoReqMsg'>;
-
-const { aid_defend, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
-const HURRIED: readonly number[] = [join_mass, march_back, march_mass, march_to];
+const { aid_defend, aid_to, halloween_collect, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
+const HURRIED: readonly number[] = [aid_to, join_mass, march_back, march_mass, march_to];
 
 /** What makes marches faster, by the type in the request: item, price without it, and the share of the way's time that stays. */
 const prices = new Map(rowsOf<{ key: string; value: Goods[] }>('marchConfig').map(({ key, value }) => [key, value]));
@@ -45,30 +44,8 @@ function marchOf(store: Store, id: number): CmdMarch {
   return march;
 }
 
-type Target = Requests['CmdMarchCheckReqMsg']['req'] & { readonly cmdMarchType?: number | undefined };
-
-/** Nobody fights or has to go along where somebody only looks for sweets. */
-const isForSweets = ({ cmdMarchType }: Target): boolean => cmdMarchType === CmdMarchType.march_halloween_collect;
-
-/** What the player wants to march to, if he may. */
-function targetOf({ game, role }: Session, request: Target): Thing {
-  const { toX, toY, worldType } = request;
-  const world = worldOf(game);
-  const target = world.at(toX, toY);
-  if (target?.worldType !== worldType || target.id === role!.id) throw new Refusal(keyed('no_such'));
-  if (isShielded(target) && !isFriendly(target, role!) && !isForSweets(request)) throw new Refusal(keyed('has_shield'));
-  return target;
-}
-
-/** He comes at some hours, and each player can attack him some times a day. */
-function checkBossFight(store: Store, marches: readonly CmdMarch[]): void {
-  if (!isBossThere()) throw new Refusal(keyed('closed'));
-  const sent = marches.filter(({ cmdMarchStatus, toType }) => toType === BOSS && cmdMarchStatus !== march_back);
-  if (!canFightBoss(store, sent.length)) throw new Refusal(keyed('limit_today'));
-}
-
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
-function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
+function opponentAt({ game, store }: Session, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
   const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
     cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
   });
@@ -83,22 +60,17 @@ function opponentAt({ game, store }: Session, target: Thing): Sent<MarchInfo> {
 }
 
 export const answers: Handlers = {
-  CmdMarchCheckReqMsg: (request, session) => ({ canMarck: !!targetOf(session, request) }),
+  CmdMarchCheckReqMsg: (wish, session) => ({ canMarck: !!termsOf(session, wish) }),
 
   CmdMarchInfoReqMsg(request, session) {
-    const { rallies } = worldOf(session.game);
-    const home = worldOf(session.game).homeOf(session.role!);
-    if (!home) throw new Refusal(keyed('no_such'));
     const { store } = session;
-    const { isLeagueMass, leagueMassId } = request;
-    const target = targetOf(session, request);
-    const leader = leagueMassId ? rallies.checkJoin(session.role!, leagueMassId, target) : undefined;
+    const { home, leader, target } = termsOf(session, request);
     const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
     return {
       canMarch: true,
       marchTime: wayTime(home, goal, leadersOf(store, request.cmdHeroFormation)),
-      maxSoldierNum: leader || isLeagueMass ? ROOM : capacitiesOf(store).length * CAPACITY,
-      curSoldierNum: leader ? rallies.broughtTo(leader) : 0,
+      maxSoldierNum: leader || request.isLeagueMass ? ROOM : capacitiesOf(store).length * CAPACITY,
+      curSoldierNum: leader ? worldOf(session.game).rallies.broughtTo(leader) : 0,
       waitTime: leader?.endTime ?? 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),
       ...troopsOf(store, request.cmdHeroFormation, {
@@ -121,35 +93,21 @@ export const answers: Handlers = {
   CmdMarchReqMsg(request, session) {
     const { game, role, store } = session;
     const { marches, rallies, roles } = worldOf(game);
-    const home = worldOf(game).homeOf(role!);
-    if (!home) throw new Refusal(keyed('no_such'));
-    const target = targetOf(session, request);
-    const isSearch = isForSweets(request);
-    if (target.worldType === BOSS) checkBossFight(store, marches.ownOf(role!));
-    if (worldOf(game).strongholds.isRecovering(zoneAt(target.x, target.y)) && target.worldType === STRONGHOLD_TYPE)
-      throw new Refusal(keyed('closed'));
-    const { barrierMarchCanel = [], consumeStamina: cost = 0 } = kindOf(target.worldType) ?? {};
-    const consumeStamina = isFriendly(target, role!) && !isSearch ? 0 : cost;
-    if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
-    if (store.get('CmdPlayer')!.stamina < consumeStamina) throw new Refusal(keyed('no_stamina'));
-    if (isSearch) {
-      if (!playerOf(target)) throw new Refusal(keyed('no_such'));
-      noteSearch(role!, target.id, roles);
-      addProperty(store, 'stamina', -consumeStamina);
-      marches.send(session, home, target, [], CmdMarchStatus.halloween_collect);
-      return {};
-    }
+    const { tlCmdFormationBatch: batches } = request.cmdFormation;
     // Nobody has to go along to take a gift
-    const isAlone = !request.cmdFormation.tlCmdFormationBatch.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
-    const army = giftOf(target) && isAlone ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
-    const { isLeagueMass, leagueMassId, waitTime } = request;
-    const leader = leagueMassId ? rallies.checkJoin(role!, leagueMassId, target, army) : undefined;
-    if (!leader && isLeagueMass) rallies.checkCall(role!, target, waitTime);
-    addProperty(store, 'stamina', -consumeStamina);
-    if (barrierMarchCanel[0]) endShield(store);
+    const isAlone = !batches.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
+    const { endsShield, home, isHelp, isSearch, leader, price, target } = termsOf(session, request);
+    const army = isSearch || (giftOf(target) && isAlone) ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
+    if (leader) rallies.checkRoom(leader, army);
+    if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
+    const traps = trapsOf(army);
+    if (traps.length && !canLayTraps()) throw new Refusal(keyed('closed'));
+    if (isSearch) noteSearch(role!, target.id, roles);
+    pay(store, [...price, ...traps]);
+    if (endsShield) endShield(store);
     if (leader) rallies.join(session, home, leader, army);
-    else if (isLeagueMass) rallies.call(session, home, target, waitTime, army);
-    else marches.send(session, home, target, army);
+    else if (request.isLeagueMass) rallies.call(session, home, target, request.waitTime, army);
+    else marches.send(session, home, target, army, isSearch ? halloween_collect : isHelp ? aid_to : march_to);
     return {};
   },
 

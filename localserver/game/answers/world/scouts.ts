@@ -33,13 +33,13 @@ const isMajor = ({ worldType }: Thing): boolean => kindOf(worldType)?.key === 'm
 
 /** Those whom an attacker would meet. The owner of a field stands there without an army, before the one that gathers. */
 function defendersOf({ game, store }: Session, target: Thing): Sent<CmdMailBattlePlayer>[] {
-  const { marches, roles } = worldOf(game);
+  const { guards, roles } = worldOf(game);
   if (kindOf(target.worldType)?.key !== 'resfield') {
     const owner = roles.find(({ id }) => id === target.id);
     const army = armyOf(owner ? garrisonOf(owner) : dwellersOf(store, target), false);
     return [isMajor(target) ? { ...army, cmdBasePlayer: { ...army.cmdBasePlayer, id: NOBODY } } : army];
   }
-  const march = marches.gathererAt(target);
+  const march = guards.ownerAt(target);
   const owner = march && roles.find(({ id }) => id === march.playerId);
   if (!owner) return [];
   const army = armyOf(forceOf(owner, march.tlCmdMarchFormation), false);

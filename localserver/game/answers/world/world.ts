@@ -14,8 +14,7 @@ import type { Session } from '../../Session';
 import type { Store } from '../../Store';
 import { BIRTH_ZONE, HEIGHT, WIDTH, worldSetting, zoneAt } from '../../world/land';
 import type { Cell } from '../../world/land';
-import { covered } from '../../world/Marches';
-import { holderOf, nextShot } from '../../world/sieges';
+import { covered } from '../../world/marches/ways';
 import { harvestOf, playerPowerAt, soldiersOf } from '../../world/strength';
 import { onlyFor, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
@@ -88,7 +87,7 @@ export const answers: Handlers = {
   CmdWorldExitReqMsg(_, session) {
     const world = worldOf(session.game);
     world.watching.delete(session);
-    world.marches.leave(session);
+    world.sightings.end(session);
     return {};
   },
 
@@ -120,10 +119,10 @@ export const answers: Handlers = {
     const field = thingAt(session, cell);
     const works = worksOn(field);
     if (works) return { cmdResFieldCollect: describe(worldOf(game), role!, field, works) };
-    const { marches } = worldOf(game);
-    const march = marches.gathererAt(field);
-    const load = march ? marches.loadOf(march, field) : harvestOf(field).number;
-    const amounts = { totalProduct: String(load), product: String(marches.hourlyAt(field, march)) };
+    const { gathering, guards } = worldOf(game);
+    const march = guards.ownerAt(field);
+    const load = march ? gathering.capacityOf(march, field) : harvestOf(field).number;
+    const amounts = { totalProduct: String(load), product: String(gathering.hourlyAt(field, march)) };
     if (!march) return { cmdResFieldCollect: { status: 0, ...amounts } };
     const holders = holdersOf(field);
     const others = holders && isOpenTo(holders, role!) ? ALLY : ENEMY;
@@ -140,13 +139,11 @@ export const answers: Handlers = {
   },
 
   CmdWorldMajorCityInfoReqMsg: ({ x, y }, { game }) => worldOf(game).strongholds.infoOf(zoneAt(x, y)),
-  /** Somebody of the league that holds it rules. */
-  CmdWorldCapitalInfoReqMsg(_, { game }) {
-    const holder = holderOf();
-    const ruler = holder.leagueId ? worldOf(game).citiesOf(holder.leagueId)[0] : undefined;
-    return { ...holder, cmdBasePlayer: ruler && playerOf(ruler)?.cmdBasePlayer };
+  CmdWorldCapitalInfoReqMsg: (_, { game }) => worldOf(game).sieges.holderOf(),
+  CmdWorldLaunchTownInfoReqMsg({ type }, { game }) {
+    const { sieges } = worldOf(game);
+    return { ...sieges.holderOf(type), attackTime: sieges.nextShot(type) };
   },
-  CmdWorldLaunchTownInfoReqMsg: ({ type }) => ({ ...holderOf(type), attackTime: nextShot(type) }),
 
   CmdWorldMarchInfoReqMsg({ marchId }, { game }) {
     const world = worldOf(game);

@@ -1,21 +1,22 @@
-import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdLeagueMass, CmdLeagueMassInfo, CmdMarch, CmdMarchFormation } from '../../../src/netProto/messages';
-import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
-import type { Session } from '../Session';
-import { now } from '../../protocol';
-import { rowsOf } from '../../tables';
-import { BATTLE } from '../fights/letters';
-import { leagueOf } from '../people/leagues';
-import { keyed, Refusal, withClick } from '../requests';
-import { troopsIn } from './garrisons';
-import { isFriendly } from './homes';
-import { FIGHTING, leadersOf, wayTime } from './Marches';
-import type { Marches, Owner } from './Marches';
-import type { Cell } from './land';
-import { BEASTS, CITY, playerOf } from './things';
-import type { Thing } from './things';
-import type { World } from './World';
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdLeagueMass, CmdLeagueMassInfo, CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
+import type { Sent } from '../../../../src/script/net/messages';
+import type { Role } from '../../../people';
+import type { Session } from '../../Session';
+import { now } from '../../../protocol';
+import { rowsOf } from '../../../tables';
+import { BATTLE } from '../../fights/letters';
+import { leagueOf } from '../../people/leagues';
+import { keyed, Refusal, withClick } from '../../requests';
+import { troopsIn } from '../garrisons';
+import { isFriendly } from '../homes';
+import type { Marches } from './Marches';
+import { FIGHTING, leadersOf, wayTime } from './ways';
+import type { Owner } from './ways';
+import type { Cell } from '../land';
+import { BEASTS, CITY, playerOf } from '../things';
+import type { Thing } from '../things';
+import type { World } from '../World';
 
 const { battle, join_mass, march_mass, wait_mass } = CmdMarchStatus;
 
@@ -73,8 +74,8 @@ export class Rallies {
 
   // ---- Taking part ----
 
-  /** Refuses what can't be called for. */
-  checkCall(role: Role, target: Thing, seconds: number): void {
+  /** Refuses what can't be called for. Until the player has set up his army, he hasn't chosen a time. */
+  checkCall(role: Role, target: Thing, seconds = times[0]!): void {
     if (!leagueOf(role.store)) throw new Refusal(keyed('no_league'));
     if (isFriendly(target, role) || !times.includes(seconds)) throw new Refusal(keyed('no_such'));
   }
@@ -87,17 +88,21 @@ export class Rallies {
     this.announce(id, home, target);
   }
 
-  /** Refuses whoever can't join, or brings too many, and answers the leader otherwise. */
-  checkJoin(role: Role, id: number, target: Cell, army: readonly CmdMarchFormation[] = []): CmdMarch {
+  /** Refuses whoever can't join, and answers the leader otherwise. */
+  checkJoin(role: Role, id: number, target: Cell): CmdMarch {
     const leader = this.leaderOf(id, role);
-    const party = this.of(id);
     const isThere = leader.toX === target.x && leader.toY === target.y;
     if (leader.cmdMarchStatus !== wait_mass || !isThere) throw new Refusal(keyed('no_such'));
-    if (party.some(({ playerId }) => playerId === role.id)) throw new Refusal(keyed('busy'));
+    if (this.of(id).some(({ playerId }) => playerId === role.id)) throw new Refusal(keyed('busy'));
+    this.checkRoom(leader);
+    return leader;
+  }
+
+  /** Refuses whoever brings too many. */
+  checkRoom(leader: CmdMarch, army: readonly CmdMarchFormation[] = []): void {
     const soldiers = army.flatMap(({ tlCmdMarchFormationSite }) => tlCmdMarchFormationSite);
     const count = soldiers.reduce((sum, { number }) => sum + number, this.broughtTo(leader));
-    if (party.length >= MOST || count > ROOM) throw new Refusal(keyed('no_room'));
-    return leader;
+    if (this.of(leader.id).length >= MOST || count > ROOM) throw new Refusal(keyed('no_room'));
   }
 
   /** Soldiers whom others have brought to the leader. */

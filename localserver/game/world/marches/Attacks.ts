@@ -1,0 +1,110 @@
+import type { CmdMarch } from '../../../../src/netProto/messages';
+import type { Role } from '../../../people';
+import { noteFightWithBoss } from '../../contests/boss';
+import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
+import { foe, forceWorth } from '../../fights/foes';
+import type { Force } from '../../fights/forces';
+import { reportFight } from '../../fights/letters';
+import type { Fought } from '../../fights/letters';
+import { fightOut } from '../../fights/reports';
+import { followOutcome } from '../../tasks/tasks';
+import { noteWin } from '../finding';
+import { giftOf, takeGift } from '../guests';
+import { levelFor, powerAt, preyOf } from '../strength';
+import { BOSS, CITY, isMonster, isShielded, kindOf, playerOf } from '../things';
+import type { Thing } from '../things';
+import { beaten, setWalls, wallsOf } from '../walls';
+import type { World } from '../World';
+import { canBeHeld } from './Guards';
+import type { Marches } from './Marches';
+import { forceWithTraps, trapsOf, withoutTraps } from './traps';
+import type { Owner } from './ways';
+
+/** All who fight on one side together; the first leads them. */
+type Party = readonly [CmdMarch, ...CmdMarch[]];
+
+/** Fights on the map, and what they change there. */
+export class Attacks {
+  constructor(private readonly world: World) {}
+
+  private get marches(): Marches {
+    return this.world.marches;
+  }
+
+  /** Made-up players know whom they can beat, unless somebody who plays comes along. */
+  fight(owner: Owner, march: CmdMarch): void {
+    const target = this.marches.targetOf(march);
+    if (!target || isShielded(target)) return;
+    const { role } = owner;
+    if (giftOf(target)) {
+      if (role) this.marches.load(march, takeGift(this.world, role, target));
+      return;
+    }
+    const party = (march.leaguemassId ? this.world.rallies.of(march.leaguemassId) : [march]) as [CmdMarch, ...CmdMarch[]];
+    const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
+    const fought = players.length ? this.clash(target, party, players) : undefined;
+    if (fought && target.worldType === BOSS) for (const { store } of players) noteFightWithBoss(store, fought.outcome.report);
+    if (!fought || fought.outcome.isWon) this.conquer(target, owner, party);
+    if (!fought) return;
+    const tell = (to: Role | undefined, army: CmdMarch): void => {
+      if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.marches.loadOf(army) });
+    };
+    for (const each of party) tell(this.marches.ownerOf(each).role, each);
+    tell(this.world.roleOf(fought.defender.player.id), march);
+  }
+
+  // ---- Who fights ----
+
+  /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
+  private clash(target: Thing, party: Party, players: readonly Role[]): Omit<Fought, 'prey'> {
+    const [{ fromX, fromY }] = party;
+    const owner = this.world.guards.ownerAt(target);
+    const friends = this.marches.at(target).filter((each) => each !== owner);
+    const defender = this.world.roleOf(owner?.playerId ?? target.id);
+    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(players[0]!.store, target));
+    const defence = defender && owner ? forceWithTraps(defender, owner) : atHome();
+    const [attacker, ...comrades] = party.map((march) => this.forceIn(march)) as [Force, ...Force[]];
+    const allies = friends.map((march) => this.forceIn(march));
+    const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies]);
+    const armies = [...party, ...friends, ...(owner ? [owner] : [])];
+    for (const march of armies) if (trapsOf(march.tlCmdMarchFormation).length) this.marches.alter(march, withoutTraps(march));
+    for (const [id, soldiers] of outcome.wounded) {
+      const role = this.world.roleOf(id);
+      if (role) this.world.game.change(role, () => wound(role.store, soldiers));
+    }
+    return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
+  }
+
+  /** Nobody knows the soldiers of made-up players. */
+  private forceIn(march: CmdMarch): Force {
+    const { role } = this.marches.ownerOf(march);
+    if (role) return forceWithTraps(role, march);
+    const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
+    return forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level));
+  }
+
+  // ---- What is won ----
+
+  private conquer(target: Thing, { role }: Owner, party: Party): void {
+    if (kindOf(target.worldType)?.key === 'resfield') return this.world.gathering.raid(target, party[0]);
+    if (canBeHeld(target)) return role && this.world.guards.take(target, role, party);
+    // Nobody can take other land yet
+    if (target.worldType !== CITY && !target.until) return;
+    const loser = this.world.roleOf(target.id);
+    for (const each of party) this.takePrey(target, each);
+    if (target.worldType !== CITY) this.world.remove(target);
+    else if (loser) setWalls(loser, beaten(wallsOf(loser)));
+    else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });
+  }
+
+  /** Each player has the prey of his own level. */
+  private takePrey(target: Thing, march: CmdMarch): void {
+    const { role, store } = this.marches.ownerOf(march);
+    if (!role) return;
+    if (isMonster(target)) followOutcome(store, 'jungle_win');
+    const level = levelFor(store, target);
+    this.marches.load(march, preyOf(target.worldType, level, !!march.massMarchId && march.massMarchId !== march.id));
+    if (noteWin(role, target, level))
+      this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
+  }
+}

@@ -1,0 +1,103 @@
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../../src/netProto/messages';
+import { HOUR } from '../../calendar';
+import { helpOf } from '../../fights/fighters';
+import { gathering } from '../../fights/troops';
+import type { Store } from '../../Store';
+import { endShield } from '../homes';
+import { GATHERING, harvestOf, loadAt, soldiersOf } from '../strength';
+import type { Thing } from '../things';
+import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from '../works';
+import type { World } from '../World';
+import type { Marches } from './Marches';
+import { covered, FIGHTING, leadersOf } from './ways';
+import type { Owner } from './ways';
+
+const { battle, collect, collect_defend } = CmdMarchStatus;
+
+/** Armies on fields: for how long they stay, and what they take along. */
+export class Gathering {
+  constructor(private readonly world: World) {}
+
+  private get marches(): Marches {
+    return this.world.marches;
+  }
+
+  /** On a field that others hold it has to fight, unless they are friends: it can use their works, and else goes home. */
+  arrive({ role, store }: Owner, march: CmdMarch, field: Thing): void {
+    const engage = (status: CmdMarchStatus, seconds: number): void => this.marches.engage(store, march, status, seconds);
+    const holders = holdersOf(field);
+    if (!holders) {
+      this.take(field, march);
+      engage(collect, this.secondsFor(march, field));
+    } else if (role && isOpenTo(holders, role)) {
+      if (worksOn(field) && isFinished(holders)) engage(collect_defend, this.secondsFor(march, field));
+    } else if (role) {
+      // He may have thought that the field was free
+      endShield(store);
+      engage(battle, FIGHTING);
+    }
+  }
+
+  take(field: Thing, { playerId }: CmdMarch): void {
+    const leagueId = this.world.ownerOf(playerId)?.cmdPlayerLeagueInfo?.leagueId ?? 0n;
+    this.world.change(field, { extension: ['CmdWorldResFieldExtend', { playerId, leagueId }] });
+  }
+
+  /** With the share of its load that belongs to its time there, if it is there. An empty field is gone. */
+  leave(march: CmdMarch): void {
+    const { cmdMarchStatus: status } = march;
+    const field = [collect, collect_defend].includes(status) ? this.marches.targetOf(march) : undefined;
+    if (!field) return;
+    const share = covered(march);
+    const { number, refId } = harvestOf(field);
+    const load = Math.floor(this.capacityOf(march, field) * share);
+    // Whoever stays in works to the end finds something more than the harvest
+    const more = status === collect_defend && share >= 1 ? extraYield : [];
+    this.marches.load(march, [{ refId, number: load }, ...more]);
+    if (status !== collect) return;
+    if (load >= number) this.world.remove(field);
+    else this.world.change(field, { extension: ['CmdWorldResFieldExtend', {}] });
+  }
+
+  /** Whoever wins there takes what the others have gathered, and nothing stays of what they have built. */
+  raid(field: Thing, raider: CmdMarch): void {
+    const works = worksOn(field);
+    const builder = works && this.world.roleOf(works.buildPlayerId!);
+    const robbed = this.marches.at(field);
+    for (const march of robbed) this.marches.sendHome(march);
+    this.marches.load(
+      raider,
+      robbed.flatMap((march) => this.marches.unload(march)),
+    );
+    if (works) clear(this.world, field, builder && (this.world.sessionOf(builder) ?? builder.store));
+  }
+
+  // ---- How much, and for how long ----
+
+  private storeOf({ playerId }: CmdMarch): Store | undefined {
+    return this.world.roleOf(playerId)?.store;
+  }
+
+  private secondsFor(march: CmdMarch, field: Thing): number {
+    const { number, refId } = harvestOf(field);
+    const store = this.storeOf(march);
+    const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
+    return Math.ceil((GATHERING * this.capacityOf(march, field)) / number / helpOf(captains, gathering.get(refId)!));
+  }
+
+  /** All that an army can carry of a field. Nobody knows the soldiers of made-up players: they take everything. */
+  capacityOf(march: CmdMarch, field: Thing): number {
+    const store = this.storeOf(march);
+    const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
+    return levels.length ? loadAt(field, levels) : harvestOf(field).number;
+  }
+
+  /** What a field yields in an hour: to an army that gathers there, or to one that could empty it. */
+  hourlyAt(field: Thing, march?: CmdMarch): number {
+    const [load, seconds] = march
+      ? [this.capacityOf(march, field), Math.max(1, march.endTime - march.startTime)]
+      : [harvestOf(field).number, GATHERING];
+    return Math.round((load * HOUR) / seconds);
+  }
+}

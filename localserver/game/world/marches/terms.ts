@@ -1,0 +1,114 @@
+import { CmdMarchStatus, CmdMarchType } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch } from '../../../../src/netProto/messages';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { settingsIn } from '../../../tables';
+import { canFightBoss, isBossThere } from '../../contests/boss';
+import { checkPrice, STAMINA } from '../../goods';
+import { leagueOf } from '../../people/leagues';
+import { keyed, Refusal } from '../../requests';
+import type { Player } from '../../Session';
+import { isFriendly } from '../homes';
+import { zoneAt } from '../land';
+import { levelFor } from '../strength';
+import { BOSS, isShielded, kindOf, onlyFor, playerOf, STRONGHOLD_TYPE } from '../things';
+import type { Thing } from '../things';
+import { holdersOf, isOpenTo } from '../works';
+import { worldOf } from '../World';
+import type { World } from '../World';
+import { canBeHeld } from './Guards';
+
+const { march_back } = CmdMarchStatus;
+const { march_aid, march_halloween_collect, march_major_city_aid } = CmdMarchType;
+
+/** What the player has in mind. At first he only knows where to. */
+export interface Wish {
+  readonly toX: number;
+  readonly toY: number;
+  readonly worldType: number;
+  readonly cmdMarchType?: number | undefined;
+  readonly isLeagueMass?: boolean | undefined;
+  readonly leagueMassId?: number | undefined;
+  /** For which friends may come to his rally, in seconds. */
+  readonly waitTime?: number;
+}
+
+/** What a march needs and costs. */
+export interface Terms {
+  readonly home: Thing;
+  readonly target: Thing;
+  /** Of the rally that he joins. */
+  readonly leader: CmdMarch | undefined;
+  /** He only looks for sweets: nobody fights there or has to go along. */
+  readonly isSearch: boolean;
+  /** He helps friends, who own the place. */
+  readonly isHelp: boolean;
+  readonly price: GoodsList;
+  /** His own city isn't protected any longer. */
+  readonly endsShield: boolean;
+}
+
+/** Of a lucky lion, for whoever calls a rally against it. */
+const LION = 1401;
+const { attackConsume } = settingsIn<{ attackConsume: GoodsList }>('mythBenevolentConfig');
+
+/** Whoever calls a rally pays with what its target likes, and all who march with their stamina. */
+function priceOf({ worldType }: Thing, { leagueMassId }: Wish): GoodsList {
+  const { consumeItem = [], consumeStamina = 0 } = kindOf(worldType) ?? {};
+  const items = worldType === LION ? attackConsume : consumeItem;
+  return [{ refId: STAMINA, number: consumeStamina }, ...(leagueMassId ? [] : items)].filter(({ number }) => number);
+}
+
+/** He comes at some hours, and each player can attack him some times a day. */
+function checkBoss(world: World, { role, store }: Player): void {
+  if (!isBossThere()) throw new Refusal(keyed('closed'));
+  const sent = world.marches
+    .ownOf(role!)
+    .filter(({ cmdMarchStatus, toType }) => toType === BOSS && cmdMarchStatus !== march_back);
+  if (!canFightBoss(store, sent.length)) throw new Refusal(keyed('limit_today'));
+}
+
+/** What can be held isn't always open, nor to everybody. */
+function checkHoldable(world: World, { store }: Player, place: Thing): void {
+  if (place.worldType === STRONGHOLD_TYPE) {
+    const level = levelFor(store, place);
+    if (world.strongholds.isRecovering(zoneAt(place.x, place.y))) throw new Refusal(keyed('closed'));
+    if (store.get('CmdPlayer')!.level < level) throw new Refusal(keyed('need_level', level));
+    return;
+  }
+  if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
+  if (world.sieges.isAtPeace(place.worldType)) throw new Refusal(keyed('closed'));
+}
+
+/** Players keep their shields where nobody minds them. `barrierMarchCanel` tells that of what is usual and of attacks. */
+function endsShield(role: NonNullable<Player['role']>, target: Thing): boolean {
+  const { barrierMarchCanel = [], key } = kindOf(target.worldType) ?? {};
+  const { extension } = target;
+  if (extension?.[0] === 'CmdWorldMajorCityExtend' && !extension[1].playerId) return false;
+  const holders = key === 'resfield' ? holdersOf(target) : undefined;
+  return !!barrierMarchCanel[holders && !isOpenTo(holders, role) ? 1 : 0];
+}
+
+/** Refuses what can't be done: before the player sets up an army, and again when he sends it. */
+export function termsOf(player: Player, wish: Wish): Terms {
+  const { game, role, store } = player;
+  const world = worldOf(game);
+  const { cmdMarchType, isLeagueMass, leagueMassId, toX, toY, waitTime, worldType } = wish;
+  const home = world.homeOf(role!);
+  const target = world.at(toX, toY);
+  const isThere = target?.worldType === worldType && target !== home && [undefined, role!.id].includes(onlyFor(target));
+  if (!home || !isThere) throw new Refusal(keyed('no_such'));
+
+  const isSearch = cmdMarchType === march_halloween_collect;
+  const isHelp = isFriendly(target, role!) && !isSearch;
+  const isMeantAsHelp = cmdMarchType === march_aid || cmdMarchType === march_major_city_aid;
+  if ((isMeantAsHelp && !isHelp) || (isSearch && !playerOf(target))) throw new Refusal(keyed('no_such'));
+  if (isShielded(target) && !isHelp && !isSearch) throw new Refusal(keyed('has_shield'));
+  if (target.worldType === BOSS) checkBoss(world, player);
+  if (canBeHeld(target) && !isHelp) checkHoldable(world, player, target);
+  const leader = leagueMassId ? world.rallies.checkJoin(role!, leagueMassId, target) : undefined;
+  if (!leader && isLeagueMass) world.rallies.checkCall(role!, target, waitTime);
+
+  const price = isHelp ? [] : priceOf(target, wish);
+  checkPrice(store, price);
+  return { home, target, leader, isSearch, isHelp, price, endsShield: !isSearch && endsShield(role!, target) };
+}

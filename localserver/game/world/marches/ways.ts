@@ -1,0 +1,61 @@
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
+import type { Role } from '../../../people';
+import { now } from '../../../protocol';
+import { MARCH_SPEED } from '../../fights/captains';
+import type { Captain } from '../../fights/captains';
+import { helpOf } from '../../fights/fighters';
+import { captainsOf } from '../../fights/forces';
+import type { Store } from '../../Store';
+import { wayBetween } from '../land';
+import type { Cell } from '../land';
+
+const {
+  aid_defend,
+  aid_to,
+  capital_defend,
+  collect,
+  collect_defend,
+  halloween_collect,
+  join_mass,
+  launch_defend,
+  major_city_defend,
+  march_mass,
+  march_to,
+} = CmdMarchStatus;
+
+/** Whose army it is: nobody's who plays here, if there is no role. */
+export interface Owner {
+  readonly store: Store;
+  readonly role?: Role;
+}
+
+/** Seconds for which an army fights. */
+export const FIGHTING = 2;
+/** And that it takes for the width of a cell. */
+const PACE = 8;
+
+export const ON_THE_WAY: readonly number[] = [aid_to, halloween_collect, join_mass, march_mass, march_to];
+
+/** How armies hold what they have won. */
+export const HOLDING: readonly number[] = [capital_defend, launch_defend, major_city_defend];
+
+/** How they stay at a place. */
+export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, ...HOLDING];
+
+/** Some heroes make their soldiers march faster. */
+export const wayTime = (from: Cell, to: Cell, captains: readonly Captain[] = []): number =>
+  Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(captains, MARCH_SPEED)));
+
+export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Captain[] =>
+  (formations ?? []).flatMap((formation) => captainsOf(store, formation));
+
+/** Share of its way that an army has behind it. */
+export function covered({ cmdMarchLastSpeed: last, endTime, startTime }: CmdMarch): number {
+  const { speedLineRatio, speedTime } = last && last.speedTime > startTime ? last : { speedTime: startTime, speedLineRatio: 0 };
+  const share = (now() - speedTime) / Math.max(1, endTime - speedTime);
+  return speedLineRatio + (1 - speedLineRatio) * Math.min(1, share);
+}
+
+export const isStationedAt = ({ cmdMarchStatus, toX, toY }: CmdMarch, { x, y }: Cell): boolean =>
+  STATIONED.includes(cmdMarchStatus) && toX === x && toY === y;
