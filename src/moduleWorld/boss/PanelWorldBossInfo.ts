@@ -9,7 +9,7 @@ import type { Tapped } from '../cards/tapped';
 const MINUTE = 60;
 
 /** The boss on the map, with what is left of him. */
-export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
+export class PanelWorldBossInfo extends PanelWorldItemInfoBase<object, CmdWorldbossInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldBossInfo';
   /** Tells when he comes back, while he can't be attacked. */
   private away: string | undefined;
@@ -25,11 +25,11 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
   }
 
   protected override getFavoritesLevel(): number {
-    return this.worldItem.getCmdWorldPoint().level;
+    return this.point.level;
   }
 
-  protected override request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdWorldbossInfoReqMsg', {}, this, this.updateView);
+  protected override request(): Promise<CmdWorldbossInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldbossInfoReqMsg', {}, this);
   }
 
   private async onShowRewardRankPanel(): Promise<void> {
@@ -41,8 +41,8 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
     else this.attack(0);
   }
 
-  private updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
-    const body = this.com.tm('组件_弹窗');
+  protected override updateView({ endTime, playerAttackTimes, soliderLiftRatio }: CmdWorldbossInfoRspMsg): void {
+    const { body } = this;
     const worldBossMaxAttackTimes = Game.RefMgr.RefWorldBossConfig.setting('worldBossMaxAttackTimes') ?? 0;
     // The server tells tenths of a percent
     const life = soliderLiftRatio / 10;
@@ -66,7 +66,7 @@ export class PanelWorldBossInfo extends PanelWorldItemInfoBase {
   }
 
   private showAway(): void {
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     this.away = comesBack();
     body.tm('文本_时间').text = this.away;
     body.tm('按钮_攻击').greyed = true;

@@ -16,7 +16,8 @@ export class TabWorldBossKilledReward extends AppGameTabUsePool {
   }
 
   private async request(): Promise<void> {
-    await Game.AppNetwork.send('CmdWorldbossAttackTimesReqMsg', {}, this, (answer) => this.updateView(answer.playerAttackTimes));
+    const answer = await Game.AppNetwork.send('CmdWorldbossAttackTimesReqMsg', {}, this);
+    if (answer) this.updateView(answer.playerAttackTimes);
   }
 
   private updateView(attacks: number): void {

@@ -36,7 +36,7 @@ abstract class TabWorldBossRankReward extends AppGameTabUsePool {
     void this.request();
   }
 
-  protected abstract request(): Promise<unknown>;
+  protected abstract request(): Promise<void>;
 
   protected updateView(fighters: readonly Fighter[], own: bigint | undefined, damage: string): void {
     const { com } = this;
@@ -66,11 +66,11 @@ export class TabWorldBossPersonalReward extends TabWorldBossRankReward {
     return Game.RefMgr.RefWorldBossPersonalReward.getTlRef().map(({ data }) => data);
   }
 
-  protected request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdRankPlayerWBAttackListReqMsg', { num: PLAYERS }, this, (answer) => {
-      const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-      this.updateView(answer.tlCmdRankPlayerWorldBossAttackInfo, id, answer.damageHP);
-    });
+  protected async request(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdRankPlayerWBAttackListReqMsg', { num: PLAYERS }, this);
+    if (!answer) return;
+    const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+    this.updateView(answer.tlCmdRankPlayerWorldBossAttackInfo, id, answer.damageHP);
   }
 }
 
@@ -83,10 +83,10 @@ export class TabWorldBossLeagueReward extends TabWorldBossRankReward {
     return Game.RefMgr.RefWorldBossLeagueReward.getTlRef().map(({ data }) => data);
   }
 
-  protected request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdRankLeagueWBAttackListReqMsg', { num: LEAGUES }, this, (answer) => {
-      const league = Game.ModelMgr.ModelLeague.getMyLeagueId();
-      this.updateView(answer.tlCmdRankLeaguerWorldBossAttackInfo, league, answer.damageHP);
-    });
+  protected async request(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdRankLeagueWBAttackListReqMsg', { num: LEAGUES }, this);
+    if (!answer) return;
+    const league = Game.ModelMgr.ModelLeague.getMyLeagueId();
+    this.updateView(answer.tlCmdRankLeaguerWorldBossAttackInfo, league, answer.damageHP);
   }
 }

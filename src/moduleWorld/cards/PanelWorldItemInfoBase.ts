@@ -1,22 +1,20 @@
-import { clock } from '../../engine';
+import { guarded } from '../../engine';
 import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import { FW } from '../../framework/FW';
-import type { CmdMail, CmdPlayerLeagueInfo } from '../../netProto/messages';
-import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
+import type { CmdPlayerLeagueInfo } from '../../netProto/messages';
 import { childOf, turn, write } from '../../script/controller/common/rows/children';
 import type { ShownPlayer } from '../../script/controller/common/rows/players';
-import { PanelMainInvestigation } from '../../script/controller/ui/gains/PanelMainInvestigation';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import { bigTypeOf } from '../../script/controller/worldCommon/WorldItem';
-import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { ChatShareParamType, ChatShareType } from '../../script/model/chat/shares';
 import type { SharePiece } from '../../script/model/chat/shares';
 import type { WorldType } from '../../script/ref/rows/world';
+import { RefGame } from '../../script/ref/RefGame';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
-import type { Component } from '../../uikit';
-import { showScoutReport } from './scoutReport';
+import type { Component, Loader } from '../../uikit';
+import { MapCard } from './MapCard';
 import type { Tapped } from './tapped';
 
 /** Ways of marching somewhere: what players usually do there, and what is hostile, such as an attack on others who gather. */
@@ -24,9 +22,9 @@ export type ActionIndex = 0 | 1;
 
 /**
  * Base of the cards that tell about something on the map. `E` is what the server adds to things of this kind, as
- * `getCmdWorldExtend` gives it. Buttons that all cards have work by their names.
+ * `getCmdWorldExtend` gives it, and `A` what it answers to the card. Buttons that all cards have work by their names.
  */
-export abstract class PanelWorldItemInfoBase<E extends object = object> extends PanelWorldFloatWindow {
+export abstract class PanelWorldItemInfoBase<E extends object = object, A extends object = object> extends MapCard {
   static override readonly __cname: string = 'PanelWorldItemInfoBase';
 
   /** Of `RefHelp`; a card without one explains nothing. */
@@ -36,7 +34,6 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
 
   /** What the card was opened with: it opens another one so when the thing has changed. */
   protected _param!: Tapped;
-  protected worldItem!: WorldItem;
   protected cmdWorldExtend: E | undefined;
   protected _worldType!: number;
   protected _refWorldType!: WorldType;
@@ -46,16 +43,13 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   protected _x!: number;
   protected _y!: number;
   protected _name!: string;
-  private isScouting = false;
 
   override init(param: Tapped): void {
     super.init(param);
-    const { worldItem } = param;
     const { RefWorldType } = Game.RefMgr;
-    const { minX, minY, worldType } = worldItem.getCmdWorldPoint();
-    const skin = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRef(worldItem);
+    const { minX, minY, worldType } = this.point;
+    const skin = Game.ModelMgr.ModelWorldItem.getWorldItemSkinRef(this.worldItem);
     this._param = param;
-    this.worldItem = worldItem;
     this.cmdWorldExtend = this.getCmdWorldExtend();
     this._worldType = worldType;
     this._refWorldType = RefWorldType.getData(worldType)!;
@@ -69,27 +63,23 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     this.setBtnClick('按钮_分享', this.onClickShare);
     this.setBtnClick('按钮_侦查', this.onClickInvestigation);
     const request = this.request();
-    if (request instanceof Promise) void this.appearAfter(request);
+    if (request) void this.appearAfter(request);
   }
 
   /**
    * Until the server answers, the view has the words of the last card. If it doesn't, only the buttons that all cards have are
    * shown.
    */
-  private async appearAfter(request: Promise<unknown>): Promise<void> {
+  private async appearAfter(request: Promise<A | undefined>): Promise<void> {
     const { body, pointer } = this;
     body.visible = pointer.visible = false;
     const answer = await request;
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
+    if (answer) guarded(this.updateView, this, answer);
     turn(body, '内容', answer ? '有' : '无');
     // What is hidden has no size
     body.visible = pointer.visible = true;
     this.updateFloatWindow();
-  }
-
-  override release(): void {
-    if (this.isScouting) void Game.CtrlMgr.CtrlUI.closePanelMainInvestigation();
-    super.release();
   }
 
   /** Not all cards have all buttons. */
@@ -108,9 +98,11 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   }
 
   /** Asks the server for what the map doesn't tell. */
-  protected request(): unknown {
+  protected request(): Promise<A | undefined> | undefined {
     return undefined;
   }
+
+  protected updateView(_answer: A): void {}
 
   protected getFavoritesLevel(): number {
     return 1;
@@ -119,10 +111,6 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   /** How the thing is called in the chat, piece by piece. */
   protected getDataShareParam(): readonly SharePiece[] {
     return [{ type: ChatShareParamType.worldType, key: this._refWorldTypeSkin.key }];
-  }
-
-  protected getAttackStamina(): number {
-    return bigTypeOf(this._worldType)?.consumeStamina ?? 0;
   }
 
   // ---- Help, favourites, chat ----
@@ -154,35 +142,11 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
     return this._refWorldTypeSkin.icon2 || this._refWorldTypeSkin.icon;
   }
 
-  // ---- Scouts ----
+  // ---- Scouts and marches ----
 
   protected onClickInvestigation(): unknown {
     return this.doInvestigation();
   }
-
-  protected checkInvestigationStamina(): boolean {
-    const cost = Game.RefMgr.RefMarchConfig.setting('spyToPlayerConsumeStamina')!;
-    return Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true);
-  }
-
-  protected async doInvestigation(): Promise<void> {
-    if (!Game.ModelMgr.ModelCrossService.isStateCanAttack() || !this.checkInvestigationStamina()) return;
-    // The card must still be there when they come back
-    this.removePopItem();
-    const place = { toX: this._x, toY: this._y };
-    await Game.AppNetwork.send('CmdMarchInvestigationReqMsg', place, this, this.showScouts, this.addPopItem);
-  }
-
-  private showScouts({ cmdMail }: { readonly cmdMail: CmdMail | null }): void {
-    this.isScouting = true;
-    void Game.CtrlMgr.CtrlUI.showPanelMainInvestigation();
-    clock.once(PanelMainInvestigation.aniTime, this, () => {
-      if (cmdMail) void showScoutReport(cmdMail);
-      void this.closePanel();
-    });
-  }
-
-  // ---- Marches ----
 
   /** Sends an army of the player's own. */
   protected attack(index: ActionIndex = 0): void {
@@ -203,8 +167,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
 
   /** Asks first whether the player will lose his shield. Cards that say more of the march do so in `doAttack` or `doAttacks`. */
   protected checkToAttack(goOn: () => unknown, index: ActionIndex): void {
-    const march = (): unknown => !this.destroying && goOn.call(this);
-    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this._worldType, march, null, this.attackBarrierTip, index);
+    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this._worldType, goOn, this, this.attackBarrierTip, index);
   }
 
   protected checkToAttackStamina(): boolean {
@@ -212,17 +175,11 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   }
 
   protected doAttack(params?: MarchParams): void {
-    this.chooseArmy(false, { ...params, worldItem: this.worldItem });
+    if (this.checkToAttackStamina()) this.chooseArmy(false, { ...params, worldItem: this.worldItem });
   }
 
   protected doAttacks(params?: MarchParams): void {
-    this.chooseArmy(true, params);
-  }
-
-  private chooseArmy(isRally: boolean, params?: MarchParams): void {
-    if (!this.checkToAttackStamina()) return;
-    void Game.CtrlMgr.CtrlWorld!.testCmdMarch(this._x, this._y, this._worldType, isRally, undefined, params);
-    void this.closePanel();
+    if (this.checkToAttackStamina()) this.chooseArmy(true, params);
   }
 
   /** Sends help to whoever holds the place. */
@@ -240,6 +197,12 @@ export abstract class PanelWorldItemInfoBase<E extends object = object> extends 
   protected loadWorldItemIcon(): void {
     const head = (childOf(this.body, '组件_头像') ?? childOf(this.body, '组件_通用_头像')) as ViewPlayerHead | undefined;
     head?.updateHead(this.icon, undefined, false);
+  }
+
+  /** Of the league that holds the place, or of nobody. */
+  protected showBadge(picture: string): void {
+    turn(this.body, '图标', picture ? '有' : '无');
+    (this.body.tm('装载器_联盟') as Loader).url = picture && RefGame.resPath + picture;
   }
 
   /** Whoever holds the place, if anybody does. A tap on his head may open his profile. */

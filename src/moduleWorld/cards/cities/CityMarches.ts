@@ -2,7 +2,6 @@ import type { TDic } from '../../../framework/collection/TDic';
 import { FW } from '../../../framework/FW';
 import { CmdMarchType } from '../../../netProto/CmdInterface';
 import { askUnlessTold } from '../../../script/controller/tip/askUnlessTold';
-import type { MarchParams } from '../../../script/controller/worldCommon/marching';
 import { Game } from '../../../script/Game';
 import type { ActivitySetting } from '../../../script/model/activity/RefActivityData';
 import { hasShield } from '../../world/system/building/states';
@@ -28,14 +27,12 @@ export abstract class CityMarches extends CityCard {
 
   protected checkToAttack(goOn: () => void): void {
     const { ModelCrossService, ModelPlayer } = Game.ModelMgr;
-    if (!ModelCrossService.isStateCanAttack() || !ModelPlayer.checkStaminaToCost(this.cost, true)) return;
+    if (!ModelCrossService.isStateCanAttack() || !ModelPlayer.checkStaminaToCost(this.getAttackStamina(), true)) return;
     this.askForShield(goOn);
   }
 
-  /** Goes on once the player has agreed to lose his shield, unless the card has closed meanwhile. */
   private askForShield(goOn: () => void, question?: string): void {
-    const march = (): unknown => !this.destroying && goOn.call(this);
-    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this.point.worldType, march, null, question);
+    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this.point.worldType, goOn, this, question);
   }
 
   protected doAttack(): void {
@@ -50,12 +47,6 @@ export abstract class CityMarches extends CityCard {
   protected checkDoAttack(isRally: boolean): void {
     if (this.city && hasShield(this.city)) Game.showTip(FW.G_W('对方已经开启护盾，无法攻击'));
     else this.chooseArmy(isRally);
-  }
-
-  private chooseArmy(isRally: boolean, params?: MarchParams): void {
-    const { minX, minY, worldType } = this.point;
-    void Game.CtrlMgr.CtrlWorld!.testCmdMarch(minX, minY, worldType, isRally, undefined, params);
-    void this.closePanel();
   }
 
   // ---- Help ----
@@ -92,29 +83,31 @@ export abstract class CityMarches extends CityCard {
   }
 
   protected async onClickSearchCandy(): Promise<void> {
-    const { cost } = this;
+    const cost = this.getAttackStamina();
     if (!Game.ModelMgr.ModelCrossService.isStateCanAttack()) return;
     const refusal = this.candyRefusal;
     if (refusal) return Game.showTip(refusal);
     if (!Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true)) return;
-    if (!(await Game.CtrlMgr.CtrlWorld!.checkMarch(true)) || this.destroying) return;
+    if (!(await Game.CtrlMgr.CtrlWorld!.checkMarch(true)) || this.isDestroyed()) return;
     const question = FW.G_W('收集糖果需要消耗{0}点体力，是否继续？', cost);
-    await askUnlessTold('candy', question, () => !this.destroying && this.doSearchCandy());
+    await askUnlessTold('candy', question, () => !this.isDestroyed() && this.doSearchCandy());
   }
 
   /** Nobody has to fight there. */
   protected async doSearchCandy(): Promise<void> {
     const nobody = { tlCmdFormationSite: [], cmdHeroFormation: null, cmdTrapFormation: null };
+    const { minX: toX, minY: toY, worldType } = this.point;
     const march = {
-      ...this.cell,
-      worldType: this.point.worldType,
+      toX,
+      toY,
+      worldType,
       cmdFormation: { tlCmdFormationBatch: [nobody] },
       cmdMarchType: CmdMarchType.march_halloween_collect,
     };
-    await Game.AppNetwork.send('CmdMarchReqMsg', march, this, () => {
-      Game.showTip(FW.G_W('出征成功'));
-      Game.CtrlMgr.CtrlMusic.playSound('chenggongchuzheng_yunbing_jihe');
-      void this.closePanel();
-    });
+    const answer = await Game.AppNetwork.send('CmdMarchReqMsg', march, this);
+    if (!answer) return;
+    Game.showTip(FW.G_W('出征成功'));
+    Game.CtrlMgr.CtrlMusic.playSound('chenggongchuzheng_yunbing_jihe');
+    void this.closePanel();
   }
 }

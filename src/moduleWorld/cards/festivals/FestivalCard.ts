@@ -5,7 +5,7 @@ import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
 
 /** Base of the cards of those who come to the map with festivals. */
-export abstract class FestivalCard<E extends object = object> extends PanelWorldItemInfoBase<E> {
+export abstract class FestivalCard<E extends object = object, A extends object = object> extends PanelWorldItemInfoBase<E, A> {
   static override readonly __cname: string = 'FestivalCard';
 
   override init(tapped: Tapped): void {

@@ -5,7 +5,7 @@ import type { Tapped } from '../tapped';
 import { FestivalCard } from './FestivalCard';
 
 /** Somebody who brings gifts in winter, for as many players as he has any. */
-export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExtend> {
+export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExtend, CmdWorldSantaClausInfoRspMsg> {
   static override readonly __cname: string = 'PanelChristmasJungleInfo';
 
   override _explainKey = 'shengdanlaoren';
@@ -23,13 +23,13 @@ export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExt
     return this.worldItem.getCmdWorldSantaClausExtend();
   }
 
-  protected override request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdWorldSantaClausInfoReqMsg', { x: this._x, y: this._y }, this, this.updateView);
+  protected override request(): Promise<CmdWorldSantaClausInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldSantaClausInfoReqMsg', { x: this._x, y: this._y }, this);
   }
 
-  private updateView(told: CmdWorldSantaClausInfoRspMsg): void {
+  protected override updateView(told: CmdWorldSantaClausInfoRspMsg): void {
     const { christmasGiftRewardTimesLimit: limit, cmdGoodsList, santaClausGiftNum, santaClausGiftRewardTimes: times } = told;
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     const [gift] = cmdGoodsList.tlCmdGoods;
     const claimers = this.cmdWorldExtend?.tlPlayerId ?? [];
     body.tm('文本_礼物数量').fill({ leftNum: santaClausGiftNum - claimers.length, maxNum: santaClausGiftNum });
@@ -41,7 +41,7 @@ export class PanelChristmasJungleInfo extends FestivalCard<CmdWorldSantaClausExt
   }
 
   private claim(): void {
-    if (this.com.tm('组件_弹窗').tmc('状态').selectedPage === '不可领') Game.showTip(FW.G_W('今日奖励领取次数不足'));
+    if (this.body.tmc('状态').selectedPage === '不可领') Game.showTip(FW.G_W('今日奖励领取次数不足'));
     else this.doAttack();
   }
 }

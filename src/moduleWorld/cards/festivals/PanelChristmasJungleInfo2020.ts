@@ -1,5 +1,5 @@
 import { FW } from '../../../framework/FW';
-import type { CmdWorldSantaClausExtend } from '../../../netProto/messages';
+import type { CmdActivityJsonRspMsg, CmdWorldSantaClausExtend } from '../../../netProto/messages';
 import { goodsRows } from '../../../script/controller/common/rows/goods';
 import { Game } from '../../../script/Game';
 import { RefActivityData } from '../../../script/model/activity/RefActivityData';
@@ -21,7 +21,7 @@ const NOBODY = {
 };
 
 /** The same guest with gifts of an activity, who is visited without an army. */
-export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClausExtend> {
+export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClausExtend, CmdActivityJsonRspMsg> {
   static override readonly __cname: string = 'PanelChristmasJungleInfo2020';
 
   private activityId!: number;
@@ -33,7 +33,7 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
   override init(tapped: TappedOfActivity): void {
     this.activityId = tapped.activityId;
     super.init(tapped);
-    this.com.tm('组件_弹窗', '文本_描述').text = this._refWorldType.describe;
+    this.body.tm('文本_描述').text = this._refWorldType.describe;
     this.setBtnClick('按钮_领取', this.claim);
   }
 
@@ -41,17 +41,17 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
     return this.worldItem.getCmdWorldSantaClausExtend();
   }
 
-  protected override request(): Promise<unknown> {
+  protected override request(): Promise<CmdActivityJsonRspMsg | undefined> {
     const tables = { activityId: this.activityId, tlJsonName: [SETTINGS] };
-    return Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this, ({ content }) => this.updateView(content));
+    return Game.AppNetwork.send('CmdActivityJsonReqMsg', tables, this);
   }
 
-  private updateView(content: string): void {
+  protected override updateView({ content }: CmdActivityJsonRspMsg): void {
     const settings = RefActivityData.parseActivityData(content).getData<ActivitySetting>(SETTINGS, 'key');
     const number = Number(settings?.get('santaClausGiftNum')?.value ?? 0);
     const rewards = (settings?.get('santasReward')?.value ?? []) as GoodsList;
     const claimers = this.cmdWorldExtend?.tlPlayerId ?? [];
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     body.tm('文本_礼物数量').fill({ leftNum: number - claimers.length, maxNum: number });
     body.tm('list').initVirtualList(this, goodsRows.renderGoodsItem)(rewards);
     body.tmc('状态').selectedPage = hasClaimed(claimers) ? '已领取' : number > claimers.length ? '可领取' : '不可领';
@@ -66,7 +66,7 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
       Game.showTip(FW.G_W('部队已经在路上'));
       return;
     }
-    if (!this.checkToAttackStamina() || !(await CtrlWorld!.checkMarch(true)) || this.destroying) return;
+    if (!this.checkToAttackStamina() || !(await CtrlWorld!.checkMarch(true)) || this.isDestroyed()) return;
     if (cost <= 0 || CtrlWorld!.isGiftCostKnown) await this.send();
     else
       await CtrlTip.showPanelTip({
@@ -85,6 +85,6 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
     if (!isSent) return;
     Game.showTip(FW.G_W('出征成功'));
     Game.CtrlMgr.CtrlMusic.playSound('chenggongchuzheng_yunbing_jihe');
-    if (!this.destroying) await this.closePanel();
+    if (!this.isDestroyed()) await this.closePanel();
   }
 }

@@ -19,10 +19,10 @@ export class PanelWorldLanternInfo extends FestivalCard {
     super.init(tapped);
     const { ModelLantern } = Game.ModelMgr;
     const left = -ModelLantern.getTimeActivityPlaying();
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     this.end = left > 0 ? serverNow() + left : 0;
     body.tmc('倒计时').isOn = !!this.end;
-    body.tm('文本_名字').text = this.worldItem.getCmdWorldPoint().name || this._name;
+    body.tm('文本_名字').text = this.point.name || this._name;
     body.tm('组件_通用_物品').updateByRefId(ModelLantern.getItemRefId());
     this.setBtnClick('按钮_前往', this.visit);
     this.countTo(this.end || undefined);

@@ -6,7 +6,7 @@ import type { Tapped } from '../tapped';
 import { FestivalCard } from './FestivalCard';
 
 /** Treasure of a dragon, for a player and his league. */
-export class PanelWorldTreasureInfo extends FestivalCard {
+export class PanelWorldTreasureInfo extends FestivalCard<object, CmdWorldTreasureInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldTreasureInfo';
 
   override attackBarrierTip = FW.G_W('护盾效果将会消失，确定要出征吗？');
@@ -22,17 +22,16 @@ export class PanelWorldTreasureInfo extends FestivalCard {
     this.countTo(midnight() + hour * HOUR, '文本_时间');
   }
 
-  protected override request(): Promise<unknown> {
-    const { id } = this.worldItem.getCmdWorldPoint();
-    return Game.AppNetwork.send('CmdWorldTreasureInfoReqMsg', { id: Number(id) }, this, this.updateView);
+  protected override request(): Promise<CmdWorldTreasureInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldTreasureInfoReqMsg', { id: Number(this.point.id) }, this);
   }
 
-  private updateView({ cmdGoodsList }: CmdWorldTreasureInfoRspMsg): void {
+  protected override updateView({ cmdGoodsList }: CmdWorldTreasureInfoRspMsg): void {
     const [goods] = cmdGoodsList.tlCmdGoods;
     if (!goods) return;
     const { number, refId } = goods;
     const thousandths = Game.RefMgr.RefTreasureConfig.setting('treasureRewardPlayerRatio') ?? 0;
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     body.tm('奖励_物品_联盟').updateByRefId(refId, number);
     body.tm('奖励_物品_个人').updateByRefId(refId, (number * thousandths) / 1000);
     this.showContent();

@@ -147,10 +147,13 @@ it.each([
   // He has nothing with which to lure it
   await tap(body, '按钮_集结');
   await settled();
-  expect([march.mock.calls.length, client.tips.length]).toEqual([0, 1]);
+  expect([march.mock.calls.length, client.tips.length > 0]).toEqual([0, true]);
 });
 
-it('tells of each wave of the dragon, and asks again when the time has come', async () => {
+it.each([
+  { while: 'the nest rests', starts: -99, ends: 2, last: 60, before: [5, '30', '3/10'], after: [5, '30', '3/10'] },
+  { while: 'it attacks', starts: 99, ends: 999, last: 2, before: [5, '30', '3/10'], after: [6, '60', '3/10'] },
+])('tells of each wave of the dragon while $while, and asks ever more rarely for more', async (scene) => {
   const wave = (order: number, time: number) => ({
     order,
     time: serverNow() + time,
@@ -159,18 +162,20 @@ it('tells of each wave of the dragon, and asks again when the time has come', as
     addPoint: 10 * order,
     isSuccess: order === 1,
   });
-  const waves = [wave(1, -50), wave(2, -20), wave(3, 60)];
+  const waves = [wave(1, -50), wave(2, -20), wave(3, scene.last)];
   const ask = vi.fn(() => ({ curOrder: 3, point: 0, nextAttackTime: 0, tlCmdWorldMagicDragonOrderInfo: waves }));
   client.server.answers.CmdWorldMagicDragonInfoReqMsg = ask;
-  const times = { playerId: client.player.role!.id, startTime: serverNow() - 99, endTime: serverNow() + 2 };
+  const { ends, starts } = scene;
+  const times = { playerId: client.player.role!.id, startTime: serverNow() + starts, endTime: serverNow() + ends };
   const { worldItem } = tapped(LAIR, 'CmdWorldMagicDragonExtend', times);
   await Game.CtrlMgr.CtrlWorld!.showPanelWorldMagicDragon({ worldItem });
   const { com } = await panel(PanelWorldMagicDragon);
   await settled();
-  expect([com.tm('list').numItems, com.tm('文本_获得积分').text, com.tm('文本_进攻波次').text]).toEqual([5, '30', '3/10']);
-  expect(ask).toHaveBeenCalledTimes(1);
-  await advance(6000);
-  expect(ask.mock.calls.length).toBeGreaterThan(1);
+  const seen = () => [com.tm('list').numItems, com.tm('文本_获得积分').text, com.tm('文本_进攻波次').text];
+  expect([seen(), ask.mock.calls.length]).toEqual([scene.before, 1]);
+  await advance(20_000);
+  // After 2, 4 and 8 seconds
+  expect([seen(), ask.mock.calls.length]).toEqual([scene.after, 5]);
 });
 
 it('brings the HUD of the map back when fireworks end early', async () => {

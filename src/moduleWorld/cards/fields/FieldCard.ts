@@ -1,8 +1,12 @@
-import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdMarchStatus } from '../../../netProto/CmdInterface';
-import type { CmdMarch, CmdResFieldCollect, CmdWorldResFieldExtend } from '../../../netProto/messages';
+import type {
+  CmdMarch,
+  CmdResFieldCollect,
+  CmdWorldResFieldExtend,
+  CmdWorldResFieldInfoRspMsg,
+} from '../../../netProto/messages';
 import type { Placed } from '../../../script/controller/common/floating/placing';
 import { fill, listOf, write } from '../../../script/controller/common/rows/children';
 import { Game } from '../../../script/Game';
@@ -12,13 +16,10 @@ import { showRewards } from '../rewards';
 import { Harvest } from './Harvest';
 import { yieldOf } from './yields';
 
-/** Whoever is so many levels above the player can't be scouted. */
-const TOO_HIGH = 10;
-
 const GATHERING: readonly CmdMarchStatus[] = [CmdMarchStatus.collect, CmdMarchStatus.collect_defend];
 
 /** Base of the cards of fields, whether somebody has built there or not. */
-export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldExtend> {
+export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldExtend, CmdWorldResFieldInfoRspMsg> {
   static override readonly __cname: string = 'FieldCard';
 
   /** Some tell a lot. */
@@ -31,12 +32,13 @@ export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldE
     return this.worldItem.getCmdWorldResFieldExtend();
   }
 
-  protected override request(): Promise<unknown> {
-    const field = { x: this._x, y: this._y };
-    return Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', field, this, ({ cmdResFieldCollect }) => {
-      this.collect = cmdResFieldCollect;
-      this.recvRsp(cmdResFieldCollect);
-    });
+  protected override request(): Promise<CmdWorldResFieldInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x: this._x, y: this._y }, this);
+  }
+
+  protected override updateView({ cmdResFieldCollect }: CmdWorldResFieldInfoRspMsg): void {
+    this.collect = cmdResFieldCollect;
+    this.recvRsp(cmdResFieldCollect);
   }
 
   protected abstract recvRsp(collect: CmdResFieldCollect): void;
@@ -76,9 +78,7 @@ export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldE
 
   protected override onClickInvestigation(): unknown {
     const level = this.collect?.cmdBasePlayer?.level;
-    if (level === undefined) return undefined;
-    if (level - Game.ModelMgr.ModelPlayer.getCmdPlayer()!.level < TOO_HIGH) return super.onClickInvestigation();
-    return Game.showTip(FW.G_W('等级差距大于等于10级，无法侦查'));
+    return level !== undefined && this.checkInvestigationLevel(level) && super.onClickInvestigation();
   }
 
   /** Marches to fields take none. */

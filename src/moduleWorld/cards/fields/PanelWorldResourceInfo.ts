@@ -23,7 +23,7 @@ export class PanelWorldResourceInfo extends FieldCard {
   }
 
   protected override recvRsp(collect: CmdResFieldCollect): void {
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     const { cmdBasePlayer, cmdPlayerLeagueInfo, collectEndTime, status, worldZoneId } = collect;
     const isOwn = status === OWN;
     const league = cmdPlayerLeagueInfo ?? (isOwn ? GameCacheMgr.instance.get('CmdPlayerLeagueInfo') : undefined);
@@ -39,7 +39,7 @@ export class PanelWorldResourceInfo extends FieldCard {
   }
 
   private bindSteps(): void {
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     body.tmc('建造').isOn = Game.ModelMgr.ModelCommandCollege.isCanBuild(this._worldType);
     for (const gather of ['按钮_采集', '按钮_采集2'] as const) body.tm(gather).setClick(this, () => this.attack(0));
     body.tm('按钮_建造').setClick(this, this.onClickBuild);
@@ -65,6 +65,6 @@ export class PanelWorldResourceInfo extends FieldCard {
 
   private async doBuild(): Promise<void> {
     const field = { x: this._x, y: this._y, operateType: BUILD };
-    await Game.AppNetwork.send('CmdWorldResBuildingBuildReqMsg', field, this, () => this.closePanel());
+    if (await Game.AppNetwork.send('CmdWorldResBuildingBuildReqMsg', field, this)) await this.closePanel();
   }
 }

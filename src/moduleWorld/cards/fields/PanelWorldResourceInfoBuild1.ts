@@ -26,7 +26,7 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
     super.init(tapped);
     const { buildPlayerId = 0n, defendEndTime = 0 } = this.cmdWorldExtend ?? {};
     if (!buildPlayerId || defendEndTime <= serverNow()) return void this.reOpenPanelWorldResourceInfo();
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     const steps = body.tm('组件_按钮');
     steps.tm('按钮_详情').setClick(this, this.onClickGoHelp);
     steps.tm('按钮_采集').setClick(this, () => this.attack(0));
@@ -39,7 +39,7 @@ export class PanelWorldResourceInfoBuild1 extends WorksCard {
   }
 
   protected override recvRsp(collect: CmdResFieldCollect): void {
-    const body = this.com.tm('组件_弹窗');
+    const { body } = this;
     const isGathering = Number(collect.totalProduct) > 0;
     this.showName();
     this.loadPlayerInfo(body.tm('组件_玩家'), collect.cmdBasePlayer, collect.worldZoneId, collect.cmdPlayerLeagueInfo);

@@ -1,4 +1,4 @@
-import type { CmdMarch, CmdMarchDetailRspMsg, CmdMarchHeroInfo, CmdMarchSoldierInfo } from '../../../netProto/messages';
+import type { CmdMarch, CmdMarchHeroInfo, CmdMarchSoldierInfo } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import type { ViewAt } from '../../../uikit';
@@ -15,10 +15,13 @@ export class PanelWorldResourceSoldierDetail extends AppGamePanelUsePool {
 
   init({ id }: CmdMarch): void {
     this.com.tm('list').numItems = 0;
-    void Game.AppNetwork.send('CmdMarchDetailReqMsg', { marchId: id }, this, this.show);
+    void this.request(id);
   }
 
-  private show({ tlCmdMarchHeroInfo: heroes, tlCmdMarchSoldierInfo: soldiers }: CmdMarchDetailRspMsg): void {
+  private async request(marchId: number): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdMarchDetailReqMsg', { marchId }, this);
+    if (!answer) return;
+    const { tlCmdMarchHeroInfo: heroes, tlCmdMarchSoldierInfo: soldiers } = answer;
     this.com.tm('list').initVirtualList(this, this.render)([...heroes, ...soldiers]);
   }
 

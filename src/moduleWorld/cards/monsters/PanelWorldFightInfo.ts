@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import type { CmdWorldNpcInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
 import type { SharePiece } from '../../../script/model/chat/shares';
@@ -36,7 +37,7 @@ export interface Enemy {
 }
 
 /** Base of the cards of enemies for which a league gathers. Their kinds differ in levels, rewards and what a rally costs. */
-export abstract class PanelWorldFightInfo<E extends Enemy = Enemy> extends PanelWorldItemInfoBase<E> {
+export abstract class PanelWorldFightInfo<E extends Enemy = Enemy> extends PanelWorldItemInfoBase<E, CmdWorldNpcInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldFightInfo';
 
   protected abstract readonly panelType: PanelWorldFightInfoType;
@@ -48,19 +49,17 @@ export abstract class PanelWorldFightInfo<E extends Enemy = Enemy> extends Panel
 
   override init(tapped: Tapped): void {
     super.init(tapped);
-    const button = this.com.tm('组件_弹窗', '按钮_集结');
-    button.tm('组件_通用_资源', 'icon').url = this.getConsumeIcon();
-    button.setClick(this, () => this.attacks(1));
+    const { body } = this;
+    body.tm('按钮_集结', '组件_通用_资源', 'icon').url = this.getConsumeIcon();
+    body.tm('按钮_集结').setClick(this, () => this.attacks(1));
   }
 
-  protected override request(): Promise<unknown> {
-    const place = { x: this._x, y: this._y };
-    return Game.AppNetwork.send('CmdWorldNpcInfoReqMsg', place, this, ({ fightPower }) => this.updateView(fightPower));
+  protected override request(): Promise<CmdWorldNpcInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldNpcInfoReqMsg', { x: this._x, y: this._y }, this);
   }
 
-  private updateView(fightPower: string): void {
-    const { _refWorldTypeSkin: skin } = this;
-    const body = this.com.tm('组件_弹窗');
+  protected override updateView({ fightPower }: CmdWorldNpcInfoRspMsg): void {
+    const { _refWorldTypeSkin: skin, body } = this;
     this.cmdWorldExtend = this.getCmdWorldExtend();
     this._attackConsumeStamina = this.setAttackConsumeStamina();
     this.loadWorldItemIcon();

@@ -1,6 +1,6 @@
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
-import type { CmdWorldJungleNpcExtend } from '../../../netProto/messages';
+import type { CmdWorldJungleNpcExtend, CmdWorldNpcInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
 import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackLevel';
 import type { SharePiece } from '../../../script/model/chat/shares';
@@ -10,7 +10,7 @@ import { showRewards } from '../rewards';
 import { levelPieces } from './telling';
 
 /** Tells of a monster that one army can beat. */
-export class PanelWorldJungleInfo extends PanelWorldItemInfoBase<CmdWorldJungleNpcExtend> {
+export class PanelWorldJungleInfo extends PanelWorldItemInfoBase<CmdWorldJungleNpcExtend, CmdWorldNpcInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldJungleInfo';
 
   getPoolUrl() {
@@ -21,16 +21,14 @@ export class PanelWorldJungleInfo extends PanelWorldItemInfoBase<CmdWorldJungleN
     return this.worldItem.getCmdWorldJungleNpcExtend();
   }
 
-  protected override request(): Promise<unknown> {
+  protected override request(): Promise<CmdWorldNpcInfoRspMsg | undefined> {
     // Nobody else may see it
     const virtualJunger = (this.cmdWorldExtend?.playerId ?? 0n) > 0n;
-    const monster = { x: this._x, y: this._y, virtualJunger };
-    return Game.AppNetwork.send('CmdWorldNpcInfoReqMsg', monster, this, ({ fightPower }) => this.updateView(fightPower));
+    return Game.AppNetwork.send('CmdWorldNpcInfoReqMsg', { x: this._x, y: this._y, virtualJunger }, this);
   }
 
-  private updateView(fightPower: string): void {
-    const { _refWorldTypeSkin: skin, _worldType: type } = this;
-    const body = this.com.tm('组件_弹窗');
+  protected override updateView({ fightPower }: CmdWorldNpcInfoRspMsg): void {
+    const { _refWorldTypeSkin: skin, _worldType: type, body } = this;
     const level = this.getCurJungleLevel();
     this.loadWorldItemIcon();
     body.tm('文本_名字').text = skin.name;

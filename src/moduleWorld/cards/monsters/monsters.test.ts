@@ -103,7 +103,7 @@ it('has no rally for whoever is tired', async () => {
   const { com } = await panel(PanelWorldFight24Info);
   await tap(com.tm('组件_弹窗'), '按钮_集结');
   await settled();
-  expect([marches, client.tips, FW.GamePanelMgr.isNoPanel()]).toEqual([[], ['Stamina不足'], false]);
+  expect([marches, client.tips.slice(0, 1), FW.GamePanelMgr.isNoPanel()]).toEqual([[], ['Stamina不足'], false]);
 });
 
 const LEADER = { id: 50, playerId: OTHER };

@@ -25,12 +25,12 @@ export class PanelWorldMoveBase extends MovePanel {
   private async move(): Promise<void> {
     const { gx: x, gy: y } = this.target;
     const { worldZoneId } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-    await Game.AppNetwork.send('CmdWorldMoveReqMsg', { worldZoneId, x, y }, this, () => {
-      Game.CtrlMgr.CtrlWorld?.world?.cameraAtGridPos(x, y);
-      // It pointed at where the city was
-      FW.GameUIMgr.getGameUI(UIMainWorldDistance)?.hide();
-      void showLanding(x, y);
-      void this.closePanel();
-    });
+    const answer = await Game.AppNetwork.send('CmdWorldMoveReqMsg', { worldZoneId, x, y }, this);
+    if (!answer) return;
+    Game.CtrlMgr.CtrlWorld?.world?.cameraAtGridPos(x, y);
+    // It pointed at where the city was
+    FW.GameUIMgr.getGameUI(UIMainWorldDistance)?.hide();
+    void showLanding(x, y);
+    void this.closePanel();
   }
 }

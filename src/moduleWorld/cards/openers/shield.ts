@@ -1,3 +1,4 @@
+import type { BaseImpl } from '../../../framework/base/BaseImpl';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { opens } from '../../../framework/gsm/opens';
@@ -26,10 +27,10 @@ export const openers = {
   showPanelWorldBarrier2: opens(PanelWorldBarrier),
 
   /**
-   * Goes on once the player has agreed to lose his shield, if marching to things of this type ends it. `index` is 0 for what he
-   * usually does there, and 1 for what is hostile.
+   * Goes on once the player has agreed to lose his shield, if marching to things of this type ends it, unless the caller has
+   * closed meanwhile. `index` is 0 for what he usually does there, and 1 for what is hostile.
    */
-  checkMyBarrierRelieveShowTip<T extends object | null = null>(
+  checkMyBarrierRelieveShowTip<T extends BaseImpl | null = null>(
     worldType: number,
     goOn: (this: T) => unknown,
     caller = null as T,
@@ -37,8 +38,9 @@ export const openers = {
     index = 0,
   ): void {
     const endsShield = !!bigTypeOf(worldType)?.barrierMarchCanel[index] && Game.ModelMgr.ModelPlayer.checkMyHaveBarrier();
-    if (endsShield) void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, rightCallback: () => goOn.call(caller) });
-    else goOn.call(caller);
+    const march = (): unknown => !caller?.isDestroyed() && goOn.call(caller);
+    if (endsShield) void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, rightCallback: march });
+    else march();
   },
 };
 

@@ -81,6 +81,6 @@ export class PanelWorldBarrier extends AppGamePanelUsePool {
       this.setSelItem(chosen);
     }
     const shield = { refId: chosen.refId, diamond: true };
-    await Game.AppNetwork.send('CmdItemUseBaseBarrierReqMsg', shield, this, () => this.closePanel());
+    if (await Game.AppNetwork.send('CmdItemUseBaseBarrierReqMsg', shield, this)) await this.closePanel();
   }
 }

@@ -11,7 +11,7 @@ import { SiegeCard } from './SiegeCard';
 const AT_PEACE = [0, 3];
 
 /** The capital: who rules, and what he and others can do there. */
-export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend> {
+export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdWorldCapitalInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldCapitalInfo';
 
   override attackBarrierTip = FW.G_W('攻击皇城后，你的护盾效果将会消失，确定要发起攻击吗？');
@@ -32,13 +32,18 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend> {
     return this.worldItem.getCmdWorldCapitalExtend();
   }
 
-  protected override request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdWorldCapitalInfoReqMsg', {}, this, this.updateView);
+  protected override request(): Promise<CmdWorldCapitalInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldCapitalInfoReqMsg', {}, this);
   }
 
-  private updateView({ cmdBasePlayer, leagueId, leagueName, leaguecCode, leaguecIcon }: CmdWorldCapitalInfoRspMsg): void {
-    const body = this.com.tm('组件_弹窗');
-    const { server } = this;
+  protected override updateView({
+    cmdBasePlayer,
+    leagueId,
+    leagueName,
+    leaguecCode,
+    leaguecIcon,
+  }: CmdWorldCapitalInfoRspMsg): void {
+    const { body, server } = this;
     const { status = 0, time = 0 } = (this.cmdWorldExtend = this.getCmdWorldExtend()) ?? {};
     const league = leagueId ? Game.ModelMgr.ModelLeague.getStringLeagueNameAndCode(leagueName, leaguecCode) : undefined;
     this.showLeague(server ?? league ?? '', leagueId ? leaguecIcon : '');

@@ -21,7 +21,7 @@ const { heping, zhanling, zhengduo } = LaunchTownCardState;
 const PAGES = { [heping]: '和平', [zhanling]: '占领中', [zhengduo]: '争夺' } as const;
 
 /** A town beside the capital, which shoots at it for whoever holds the town. */
-export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend> {
+export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend, CmdWorldLaunchTownInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldLaunchTownInfo';
 
   override attackBarrierTip = FW.G_W('攻击发射塔后，你的护盾效果将会消失，确定要发起攻击吗？');
@@ -41,8 +41,8 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
     return this.worldItem.getCmdWorldLaunchTownExtend();
   }
 
-  protected override request(): Promise<unknown> {
-    return Game.AppNetwork.send('CmdWorldLaunchTownInfoReqMsg', { type: this._worldType }, this, this.recvRsp);
+  protected override request(): Promise<CmdWorldLaunchTownInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldLaunchTownInfoReqMsg', { type: this._worldType }, this);
   }
 
   private get status(): number {
@@ -53,8 +53,8 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
     return this.status === CONTEST;
   }
 
-  private recvRsp(info: CmdWorldLaunchTownInfoRspMsg): void {
-    const body = this.com.tm('组件_弹窗');
+  protected override updateView(info: CmdWorldLaunchTownInfoRspMsg): void {
+    const { body } = this;
     this.cmdWorldExtend = this.getCmdWorldExtend();
     this.told = info;
     this.toldAt = serverNow();
@@ -82,8 +82,7 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
   }
 
   override updateLoop(): void {
-    const body = this.com.tm('组件_弹窗');
-    const { isContest, state, told, toldAt } = this;
+    const { body, isContest, state, told, toldAt } = this;
     const isHeld = state === zhanling;
     const now = serverNow();
     const time = isHeld && !isContest ? now - told.occupyTime : (this.cmdWorldExtend?.time ?? 0) - now;

@@ -1,12 +1,10 @@
 import type { CmdWorldCapitalExtend } from '../../../netProto/messages';
 import { turn, write } from '../../../script/controller/common/rows/children';
 import { Game } from '../../../script/Game';
-import { RefGame } from '../../../script/ref/RefGame';
-import type { Loader } from '../../../uikit';
-import { isMyLeague } from '../../world/system/building/label/Label';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
+import { isMyLeague } from '../../../script/controller/common/rows/players';
 
 /** Milliseconds. */
 export const SECOND = 1000;
@@ -18,7 +16,7 @@ export type SiegeState = '和平' | '占领中' | '争夺';
 type Besieged = Pick<CmdWorldCapitalExtend, 'serverId' | 'status' | 'time'>;
 
 /** Base of the cards of the capital and its towns, for which leagues fight, or servers while they are at war. */
-export abstract class SiegeCard<E extends Besieged> extends PanelWorldItemInfoBase<E> {
+export abstract class SiegeCard<E extends Besieged, A extends object> extends PanelWorldItemInfoBase<E, A> {
   static override readonly __cname: string = 'SiegeCard';
 
   override _explainKey = 'huangchengzhengduozhan';
@@ -52,8 +50,7 @@ export abstract class SiegeCard<E extends Besieged> extends PanelWorldItemInfoBa
   protected showLeague(name: string, badge: string): void {
     turn(this.body, '归属', name ? '有' : '无');
     write(this.body, '文本_联盟', name);
-    turn(this.body, '图标', badge ? '有' : '无');
-    (this.body.tm('装载器_联盟') as Loader).url = badge && RefGame.resPath + badge;
+    this.showBadge(badge);
   }
 
   /** Friends can reinforce it, all others attack it, unless there is peace. */

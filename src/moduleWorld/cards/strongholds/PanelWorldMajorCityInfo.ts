@@ -1,4 +1,4 @@
-import { isSelf } from '../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../script/controller/common/rows/players';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom, CmdMarchType } from '../../../netProto/CmdInterface';
@@ -16,7 +16,6 @@ import { RefGame } from '../../../script/ref/RefGame';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { List, Loader } from '../../../uikit';
 import type { ViewPlayerHead } from '../../../script/view/ViewPlayerHead';
-import { isMyLeague } from '../../world/system/building/label/Label';
 import { MajorCityStatusType } from '../MajorCityStatusType';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
@@ -50,7 +49,7 @@ export interface TappedStronghold extends Tapped {
 }
 
 /** The stronghold of a zone. While two servers are at war, it is theirs, and other rules hold. */
-export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajorCityExtend> {
+export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajorCityExtend, CmdWorldMajorCityInfoRspMsg> {
   static override readonly __cname: string = 'PanelWorldMajorCityInfo';
 
   override _explainKey = 'yaosaibangzhu';
@@ -82,12 +81,8 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     return this.worldItem.getCmdWorldMajorCityExtend();
   }
 
-  protected override request(): Promise<unknown> {
-    const place = { x: this._x, y: this._y };
-    return Game.AppNetwork.send('CmdWorldMajorCityInfoReqMsg', place, this, (info) => {
-      this.updateView(info);
-      this.startLoop(SECOND);
-    });
+  protected override request(): Promise<CmdWorldMajorCityInfoRspMsg | undefined> {
+    return Game.AppNetwork.send('CmdWorldMajorCityInfoReqMsg', { x: this._x, y: this._y }, this);
   }
 
   // ---- What is told of it ----
@@ -122,12 +117,13 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     list.initVirtualList(this, (_, cell, { number, refId }: Goods) => cell.updateByRefId(refId, number))(kind?.rewards ?? []);
   }
 
-  private updateView(info: CmdWorldMajorCityInfoRspMsg): void {
+  protected override updateView(info: CmdWorldMajorCityInfoRspMsg): void {
     this.cmdWorldExtend = this.getCmdWorldExtend() ?? this.cmdWorldExtend;
     this.showHolder(info);
     if (this.isWar) this.showServer();
     else this.showLeague(info);
     this.updateLoop();
+    this.startLoop(SECOND);
   }
 
   private showHolder({ headFrameRefId, occupyPlayerImg, occupyPlayerName }: CmdWorldMajorCityInfoRspMsg): void {
@@ -143,11 +139,6 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     this.showBadge(leaguecCode && leaguecIcon);
   }
 
-  private showBadge(picture: string): void {
-    turn(this.body, '图标', picture ? '有' : '无');
-    (this.body.tm('装载器_联盟') as Loader).url = picture && RefGame.resPath + picture;
-  }
-
   private showServer(): void {
     const { ModelCrossService: war, ModelServer } = Game.ModelMgr;
     const server = ModelServer.getServerInfoById(war.getServerIdOrWorldServerId(this.stronghold.serverId));
@@ -157,11 +148,12 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
   }
 
   private async updateCrossServerInfo(): Promise<void> {
-    await Game.AppNetwork.send('CmdBattleCrossServerInfoReqMsg', {}, this, ({ cmdBattleCrossServerGroup: sides }) => {
-      const { serverId } = this.stronghold;
-      if (serverId === sides.blueServerInfo.serverId) this.showBadge(BLUE);
-      else if (serverId === sides.redServerInfo?.serverId) this.showBadge(RED);
-    });
+    const answer = await Game.AppNetwork.sendQuiet('CmdBattleCrossServerInfoReqMsg', {}, this);
+    if (!answer) return;
+    const { blueServerInfo: blue, redServerInfo: red } = answer.cmdBattleCrossServerGroup;
+    const { serverId } = this.stronghold;
+    if (serverId === blue.serverId) this.showBadge(BLUE);
+    else if (serverId === red?.serverId) this.showBadge(RED);
   }
 
   // ---- Every second ----
@@ -253,7 +245,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     const { id, name } = this.token;
     if (!Game.ModelMgr.ModelItem.getItemCountById(id)) return Game.showTip(FW.G_W('{0}不足', name));
     const { worldZoneId } = this.stronghold;
-    await Game.AppNetwork.send('CmdMajorCityRefreshReqMsg', { worldZoneId }, this, this.takeChange);
+    if (await Game.AppNetwork.send('CmdMajorCityRefreshReqMsg', { worldZoneId }, this)) this.takeChange();
     return undefined;
   }
 
@@ -270,11 +262,10 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
   }
 
   private async sendGiveUp(): Promise<void> {
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     const { playerId, worldZoneId } = this.getCmdWorldExtend() ?? this.stronghold;
-    if (isSelf(playerId))
-      await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId }, this, () => void this.closePanel());
-    else this.refuse(FW.G_W('当前要塞不归属您，无法放弃'));
+    if (!isSelf(playerId)) this.refuse(FW.G_W('当前要塞不归属您，无法放弃'));
+    else if (await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId }, this)) await this.closePanel();
   }
 
   private onClickSeekHelp(): void {
@@ -310,7 +301,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
   private async doSendMarch(): Promise<void> {
     const sendParamsEx = { cmdMarchType: CmdMarchType.march_major_city_aid };
     await Game.CtrlMgr.CtrlWorld!.testCmdMarch(this._x, this._y, this._worldType, false, undefined, { sendParamsEx });
-    if (!this.destroying) await this.closePanel();
+    if (!this.isDestroyed()) await this.closePanel();
   }
 
   // ---- Favourites and chat ----

@@ -1,8 +1,7 @@
 import type { CmdWorldMajorCityExtend } from '../../../netProto/messages';
-import { isSelf } from '../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../script/controller/common/rows/players';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import { HELD, RECOVERING } from '../../radar/attackable';
-import { isMyLeague } from '../../world/system/building/label/Label';
 import { MajorCityStatusType } from '../MajorCityStatusType';
 
 const { canAttack, occupyingAlly, occupyingEnemy, occupyingSelf, refreshing } = MajorCityStatusType;
