@@ -45,28 +45,29 @@ interface Rectangle {
   readonly height: number;
 }
 
-/** Asks what isn't built yet because the player has tapped something, and tells him so. */
-export function toCome(_asked?: unknown): void {
+/** Tells a player who has tapped something that what it leads to isn't built yet. */
+export function toCome(): void {
   FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
 }
 
 /**
- * What parts of the game that aren't built yet are asked, and what they answer until then. Whoever builds one lets the game
- * answer instead and deletes its entry here; at the end this file is empty and goes.
+ * What parts of the game that aren't built yet are asked, and what they answer until then: taps are told so, and what would
+ * open by itself stays silent. Whoever builds one lets the game answer instead and deletes its entry here; at the end this file
+ * is empty and goes.
  */
 export const later = {
   player: {
-    showPanelPlayerStaminaRecover(): void {},
+    showPanelPlayerStaminaRecover: (): void => toCome(),
     /** Where he chooses how his city looks. */
-    showPanelPlayerOrnamentCity(): void {},
+    showPanelPlayerOrnamentCity: (): void => toCome(),
     /** Opens the card of another player; his own opens nothing. */
     showPanel: async (_playerId: bigint): Promise<void> => toCome(),
     /** His own profile. */
-    showPanelPlayer(): void {},
+    showPanelPlayer: (): void => toCome(),
     /** Asks him what he thinks of the game. */
-    showPanelPlayerQuestionnaire(): void {},
+    showPanelPlayerQuestionnaire: (): void => toCome(),
     /** Friends whom he has invited help him. */
-    showPanelFriendHelp(): void {},
+    showPanelFriendHelp: (): void => toCome(),
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -74,42 +75,42 @@ export const later = {
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
     /** The hub that has a tab, or that of usual activities. */
-    showActivityPanel: async (_tabName?: string): Promise<void> => {},
+    showActivityPanel: async (_tabName?: string): Promise<void> => toCome(),
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
-    showFestival(_screen: string, _tabName?: string, _activityId?: number): void {},
+    showFestival: (_screen: string, _tabName?: string, _activityId?: number): void => toCome(),
     /** What each VIP level brings. */
-    showPanelVip(): void {},
+    showPanelVip: (): void => toCome(),
     /** Helps that whoever holds the capital gives to others. */
-    showPanelCapitalBuff(): void {},
+    showPanelCapitalBuff: (): void => toCome(),
     /** The pack that the server has chosen for the player. */
     showPanelActivityRecommendLimit(): void {},
     /** That of those that last for a time. */
-    showLimitActivityPanel(): void {},
+    showLimitActivityPanel: (): void => toCome(),
     /** What newcomers get. */
-    showPanelNewerCarnival(): void {},
-    showPanelVipGift(): void {},
+    showPanelNewerCarnival: (): void => toCome(),
+    showPanelVipGift: (): void => toCome(),
     /** Gives out the pumpkins with which ghosts are called. */
-    showPanelHalloweenPumpkinGift(): void {},
+    showPanelHalloweenPumpkinGift: (): void => toCome(),
     /** Of the player's league. */
     showPanelHalloweenLantern: (): void => toCome(),
   },
   chat: {
-    showPanelChat(): void {},
+    showPanelChat: (): void => toCome(),
     /** Tells others in a room of something. */
     sendShareChatMessage: async (_room: CmdEnumChatRoom, _share: Share): Promise<void> => toCome(),
   },
   /** Those who ask for the player's friendship. */
-  friend: { showPanelAsk(): void {} },
+  friend: { showPanelAsk: (): void => toCome() },
   task: {
     /** Opens the tasks, on a tab by its name. */
-    showPanelTask: async (_tabName?: string): Promise<void> => {},
+    showPanelTask: async (_tabName?: string): Promise<void> => toCome(),
     /** Lists all there is to do. */
-    showPanelFuncList: async (): Promise<void> => {},
+    showPanelFuncList: async (): Promise<void> => toCome(),
   },
   league: {
-    showPanelLeague: async (): Promise<void> => {},
+    showPanelLeague: async (): Promise<void> => toCome(),
     /** Where players join or found one. */
-    showPanelEnterLeague: async (): Promise<void> => {},
+    showPanelEnterLeague: async (): Promise<void> => toCome(),
     /** Offers to move the player's city into the land of his league, as soon as the screen is free. */
     showPanelLeagueMoveCtiyTips(_invitation: CmdFlowMessage): void {},
     /** Draws the open list of members anew. */
@@ -121,19 +122,19 @@ export const later = {
   },
   tech: {
     /** Lets the player research it, and go on then with what he was about to do. */
-    showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => {},
+    showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => toCome(),
     /** Research, and at once to one of its subjects. */
-    showPanelTech(_gotoId?: number, _gotoHelp?: number): void {},
+    showPanelTech: (_gotoId?: number, _gotoHelp?: number): void => toCome(),
     /** On a tab by its name. */
-    showPanelTechBuduiCenter(_tabName?: string): void {},
+    showPanelTechBuduiCenter: (_tabName?: string): void => toCome(),
   },
   /** The season pass. */
-  permit: { showPanelPermit(): void {} },
+  permit: { showPanelPermit: (): void => toCome() },
   /** Tells how the player can become stronger. */
-  powerUp: { showPanel(): void {} },
+  powerUp: { showPanel: (): void => toCome() },
   // What buildings open
-  commandCollege: { showPanel(): void {} },
-  expedition: { showPanelExpedition(): void {} },
+  commandCollege: { showPanel: (): void => toCome() },
+  expedition: { showPanelExpedition: (): void => toCome() },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,
@@ -172,26 +173,26 @@ export const later = {
   },
   bag: {
     /** Opens the bag, on a tab with an item chosen, or to replace a piece that a hero wears. */
-    showPanelBag(_tab?: ITEM_TYPE, _refId?: number, _worn?: { heroId: number; type: number; data?: Piece }): void {},
-    showPanelBagSelectItem(_choice: BoxChoice): void {},
+    showPanelBag: (_tab?: ITEM_TYPE, _refId?: number, _worn?: { heroId: number; type: number; data?: Piece }): void => toCome(),
+    showPanelBagSelectItem: (_choice: BoxChoice): void => toCome(),
     /** Makes better wild fragments of several. */
-    showPanelBagFragmentCompose(_recipe: FragmentRecipe): void {},
+    showPanelBagFragmentCompose: (_recipe: FragmentRecipe): void => toCome(),
   },
   mail: {
     /** Opens the mail on a page. */
-    showPanelMail(_page: MAIL_TYPE): void {},
+    showPanelMail: (_page: MAIL_TYPE): void => toCome(),
     /** Compares the player with another one who was in the same battle. */
-    showPanelAttrCompare(_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void {},
+    showPanelAttrCompare: (_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void => toCome(),
   },
-  rank: { showPanelRank(): void {} },
+  rank: { showPanelRank: (): void => toCome() },
   shop: {
     /** Opens the shop on a tab. */
-    showPanelShop(_tabName?: string, _needOpenSound?: boolean): void {},
+    showPanelShop: (_tabName?: string, _needOpenSound?: boolean): void => toCome(),
     /** Offers the pack that has enough of some goods. */
-    showPanelBuyItemDoBuyByRefId(_refId: number, _needCount?: number): void {},
-    showPanelSpecialGift(): void {},
+    showPanelBuyItemDoBuyByRefId: (_refId: number, _needCount?: number): void => toCome(),
+    showPanelSpecialGift: (): void => toCome(),
     /** Asks how many to buy; a pack holds `number` of them, or as much gold as suits the player's level. */
-    showPanelBuyItem(_offer: {
+    showPanelBuyItem: (_offer: {
       readonly refId: number;
       readonly price: number;
       readonly priceType: number;
@@ -199,19 +200,19 @@ export const later = {
       readonly isGold?: boolean;
       readonly maxTimes?: number;
       readonly succeed: (count: number) => unknown;
-    }): void {},
+    }): void => toCome(),
     // What it offers by itself, when no other panel is open
-    showPanelPayFrist: async (_needOpenSound: boolean): Promise<void> => {},
+    showPanelPayFrist: async (isAsked: boolean): Promise<void> => (isAsked ? toCome() : undefined),
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelShopSoldierGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelShopHeroSkillGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
-    showPanelMonthCard(): void {},
-    showPanelHeroGift(): void {},
+    showPanelMonthCard: (): void => toCome(),
+    showPanelHeroGift: (): void => toCome(),
     // What he asks for himself
-    showPanelRechargeLevel(): void {},
-    showPanelDailyGift(): void {},
-    showPanelLimitSpecialGift(): void {},
+    showPanelRechargeLevel: (): void => toCome(),
+    showPanelDailyGift: (): void => toCome(),
+    showPanelLimitSpecialGift: (): void => toCome(),
   },
   /** What whoever rules, or holds an office, does for others. */
   capital: {

@@ -9,6 +9,7 @@ import type { Answer } from '../../script/net/messages';
 import type { BassOpenChapter } from '../../script/ref/rows/town';
 import { Deployment } from './Deployment';
 import type { Screen } from './Deployment';
+import { figuresOf } from './figures';
 import { Troops } from './Troops';
 import type { Order } from './Troops';
 import { unitsFor } from './units';
@@ -37,7 +38,6 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   /** Of the fight itself: kinds by site, 0 for a site that isn't there. */
   private fixed: readonly (number | undefined)[] = [];
   private deployment!: Deployment;
-  private enemyLife = '0';
 
   getPoolUrl() {
     return 'ui://battle/组件_战场_出征' as const;
@@ -62,9 +62,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     board.tm('按钮_战斗').setClick(this, this.clickFight);
     com.tm('文本_名字').text = chapterName;
     this.deployment.field.showEnemies(info.cmdFormation);
-    const enemies = info.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite ?? [];
-    this.enemyLife = BigNumberUtil.sum('0', ...enemies.map(({ soldierLife }) => soldierLife));
-    com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.enemyLife) });
+    com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.chapter.fightPower) });
     this.deployment.troops.arrange(tlDefaultSelect);
     this.deployment.worth = new Worth(info.cmdSoldierAttribute);
     this.deployment.update();
@@ -105,10 +103,9 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
         if (kind) field.writeLife(i, worth.life(kind) || (Game.RefMgr.RefSoldier.getData(kind)?.life ?? 0));
       return;
     }
-    const lives = troops.orders.map(({ number, refId }) => BigNumberUtil.multipliedBy(worth.life(refId), number));
-    const life = BigNumberUtil.sum('0', ...lives);
-    const isWeak = lives.length > 0 && BigNumberUtil.isGreaterThan(this.enemyLife, life);
-    com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(life);
+    const { power } = figuresOf(troops.orders, worth);
+    const isWeak = troops.occupied > 0 && BigNumberUtil.isGreaterThan(this.chapter.fightPower, power);
+    com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(power);
     com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
   }
 

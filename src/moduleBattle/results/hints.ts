@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import { showMerge } from '../../script/controller/condition/leading';
 import { Game } from '../../script/Game';
-import { later, toCome } from '../../script/later';
+import { later } from '../../script/later';
 import type { List, ViewAt } from '../../uikit';
 
 interface Result {
@@ -66,7 +66,7 @@ function go(panel: Result, hint: Hint): unknown {
 }
 
 async function leaveFor(panel: Result, open: () => unknown): Promise<void> {
-  toCome(open());
+  open();
   await panel.closePanel();
 }
 

@@ -4,7 +4,7 @@ import type { Target } from '../../script/controller/common/floating/placing';
 import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later, toCome } from '../../script/later';
+import { later } from '../../script/later';
 import type { Piece } from '../../script/view/goods/taps';
 import type { ViewAt } from '../../uikit';
 import { lists } from './lists';
@@ -72,7 +72,7 @@ export class PanelHeroEquipAttribute extends PanelWorldFloatWindow {
 
   private replace({ heroId = 0, id, refId = id }: Piece): void {
     const type = Game.RefMgr.RefHeroEquip.getData(refId, false)?.type;
-    if (type) toCome(later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type, data: { id, refId } }));
+    if (type) later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type, data: { id, refId } });
     else this.error(`当前配置都找不到：${refId}`);
   }
 }

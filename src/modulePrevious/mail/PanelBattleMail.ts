@@ -5,7 +5,7 @@ import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { Game } from '../../script/Game';
-import { later, toCome } from '../../script/later';
+import { later } from '../../script/later';
 import { ChatShareType } from '../../script/model/chat/shares';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
@@ -167,7 +167,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
   private onClickAttrCompare(own?: CmdMailBattlePlayer, other?: CmdMailBattlePlayer, isAllowed = true): void {
     if (!isAllowed) Game.showTip(FW.G_W('双方战力值差距过大，无法查看属性对比'));
     else if (!own || !other) Game.showTip(FW.G_W('该战斗没有防守方，无法查看属性对比'));
-    else toCome(later.mail.showPanelAttrCompare(own, other));
+    else later.mail.showPanelAttrCompare(own, other);
   }
 
   private async onPlayVideo(): Promise<void> {
@@ -228,11 +228,11 @@ export class PanelBattleMail extends AppGamePanelUsePool {
   }
 
   private onSoldierKeZhi(): void {
-    if (isOpen('bingzhongkezhi')) toCome(later.tech.showPanelTechBuduiCenter('TabTechKeZhi'));
+    if (isOpen('bingzhongkezhi')) later.tech.showPanelTechBuduiCenter('TabTechKeZhi');
   }
 
   private onCompoment(): void {
-    if (isOpen('qianghuabujian')) toCome(later.tech.showPanelTechBuduiCenter('TabTechBuJian'));
+    if (isOpen('qianghuabujian')) later.tech.showPanelTechBuduiCenter('TabTechBuJian');
   }
 }
 

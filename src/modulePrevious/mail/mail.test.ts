@@ -3,6 +3,7 @@ import { addSoldier } from '../../../localserver/game/city/buildings';
 import { EVERYBODY, say } from '../../../localserver/game/people/chat';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { Session } from '../../../localserver/game/Session';
+import { personOf } from '../../../localserver/game/people/persons';
 import { speakerOf } from '../../../localserver/game/people/speakers';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { FIELDS, MONSTER } from '../../../localserver/game/world/things';
@@ -99,7 +100,7 @@ it('tells both players of their fight', async () => {
   // Once he has shared it, the same panel shows it with his eyes
   say(client.server, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, {
     playerId: other.role!.id,
-    cmdChatPlayerInfo: speakerOf(other.role!),
+    cmdChatPlayerInfo: speakerOf(personOf(client.server, other.role!)),
     cmdChatContent: { content: `{"tlClickParam":[{"mailId":${his!.id}}]}`, cmdChatSubType: CmdChatSubType.chatroom_common },
   });
   await show();

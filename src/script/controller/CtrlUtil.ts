@@ -4,6 +4,8 @@ import type { CmdPayResultBroMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import { later } from '../later';
 import type { Goods } from '../ref/rows/goods';
+import { readOffer } from './common/purchases';
+import type { Offer } from './common/purchases';
 import { CtrlImpl } from './CtrlImpl';
 import { EventCenterEventType } from './EventCenter';
 import { only } from '../../framework/base/only';
@@ -50,13 +52,6 @@ export enum UseSelectItemType {
   select_soldierType,
 }
 
-/** What the client has told the platform of a purchase, and gets back with its result. */
-interface PayExtra {
-  readonly fromType?: string;
-  readonly id: number;
-  readonly contentId: number;
-}
-
 declare module './EventCenter' {
   interface Payloads {
     [EventCenterEventType.activityPayOk]: [activityId: number, contentId: number];
@@ -88,12 +83,12 @@ export class CtrlUtil extends CtrlImpl {
       if (refId !== undefined) this.showRewards([{ refId, number: diamonds }]);
       return;
     }
-    const extra = readExtra(tlCmdPayResult[0]?.payExtra);
-    if (extra && Game.ModelMgr.ModelShop.isShowTaxPaySucceed) this.showPack(extra);
+    const offer = readOffer(tlCmdPayResult[0]?.payExtra);
+    if (offer && Game.ModelMgr.ModelShop.isShowTaxPaySucceed) this.showPack(offer as Offer);
     Game.showTip(FW.G_W('购买成功'));
   }
 
-  private showPack({ fromType, id, contentId }: PayExtra): void {
+  private showPack({ fromType, id, contentId = 0 }: Offer): void {
     switch (fromType) {
       case 'rechargeTax':
         return this.showRewards(Game.RefMgr.RefRechargeTax.getData(id)?.rewards);
@@ -162,15 +157,6 @@ export class CtrlUtil extends CtrlImpl {
 }
 
 /** Nothing for a text that isn't a record. */
-function readExtra(text: string | undefined): PayExtra | undefined {
-  try {
-    const extra: unknown = JSON.parse(text || 'null');
-    return typeof extra === 'object' && extra ? (extra as PayExtra) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** Key of the row that says what a box lets one choose. The box names it, or else the view that the box leads to does. */
 function selectionOf(boxRefId: number): string | undefined {
   const { RefGoto, RefItem, RefSelectItemBag } = Game.RefMgr;

@@ -24,6 +24,8 @@ export class AppNetwork extends ConnectingFront {
   }
 
   private tip: ViewAt<typeof TIP> | undefined;
+  /** Why no further try can bring the player back in. */
+  private verdict: string | undefined;
 
   constructor() {
     super(0, 'default');
@@ -145,8 +147,14 @@ export class AppNetwork extends ConnectingFront {
     if (!isOvertaken()) await this.switchToReconnect();
   }
 
+  /** His server doesn't take the player back, whenever he asks: he has to log in anew, once he has read why. */
+  giveUp(words: string): void {
+    this.verdict = words;
+  }
+
   private async reconnect(isOvertaken: () => boolean): Promise<void> {
     const { netSocket } = this;
+    this.verdict = undefined;
     await this.reconnectBy(() => this.renewConnection(isOvertaken));
     if (isOvertaken()) return;
     const success = this.isConnectedState();
@@ -169,10 +177,12 @@ export class AppNetwork extends ConnectingFront {
       return;
     }
     this.error('重连失败...');
-    if (Game.ModelMgr.ModelServer.cmdPlayerWait) {
-      Game.CtrlMgr.CtrlLoading.removeLoadingAll();
-      this.backToLogin('cmdPlayerWait');
-    } else this.netTipVisible();
+    const { verdict } = this;
+    const isQueued = !!Game.ModelMgr.ModelServer.cmdPlayerWait;
+    if (isQueued || verdict) Game.CtrlMgr.CtrlLoading.removeLoadingAll();
+    if (isQueued) this.backToLogin('cmdPlayerWait');
+    else if (verdict) void Game.CtrlMgr.CtrlTip.leaveOnceRead(verdict, () => Game.GameUtil.changeAccount(true));
+    else this.netTipVisible();
   }
 
   private delayRemoveNetWorkLoading(): void {

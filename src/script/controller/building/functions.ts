@@ -1,6 +1,6 @@
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { later } from '../../later';
 
 /** Where a building's panel leads a player whom the tutorial or a task has sent there. */
 export interface GuideGoal {
@@ -19,10 +19,10 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   jichang: store,
   xiuligongchang: async () => (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(),
   duanzaochang: async () => (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo(),
-  keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => toCome(later.tech.showPanelTech(gotoId, gotoHelp)),
-  buduizhongxin: () => toCome(later.tech.showPanelTechBuduiCenter()),
-  zhanzhengxueyuan: () => toCome(later.commandCollege.showPanel()),
-  yaunzhengjidi: () => toCome(later.expedition.showPanelExpedition()),
+  keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => later.tech.showPanelTech(gotoId, gotoHelp),
+  buduizhongxin: () => later.tech.showPanelTechBuduiCenter(),
+  zhanzhengxueyuan: () => later.commandCollege.showPanel(),
+  yaunzhengjidi: () => later.expedition.showPanelExpedition(),
   zanzhengdating: async () => (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(),
   shilianchang: async () => (await Game.CtrlMgr.getCtrlTrail())?.showPanelTrail(),
   tongtianta: async () => (await Game.CtrlMgr.getCtrlTower())?.checkShowPanelTower(),
@@ -30,9 +30,9 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   baoshikuangchang: async () => (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
   shoucangguan: async () => (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozang(),
   shenibaoxiang: async () => (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
-  zhuangshichengbao: () => toCome(later.player.showPanelPlayerOrnamentCity()),
+  zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),
   jinrongzhongxin() {
-    if (Game.AppSdk.isShowPayBtn()) toCome(later.shop.showPanelSpecialGift());
+    if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelSpecialGift();
     else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
   },
 };

@@ -46,7 +46,7 @@ async function research({ tabName = '' }: Goal): Promise<void> {
   await toCity();
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
-  toCome(limit ? later.tech.showPanelTechBuduiCenter() : later.tech.showPanelTech());
+  limit ? later.tech.showPanelTechBuduiCenter() : later.tech.showPanelTech();
 }
 
 /** By the `subType` of a task. */
@@ -70,7 +70,7 @@ const WELCOME: Readonly<Record<string, keyof CmdGameActivity>> = {
 function welcome({ tabName = '' }: Goal): void {
   const flag = WELCOME[tabName];
   if (flag && !Game.ModelMgr.ModelActivity.cmdGameActivity?.[flag]) Game.showTip(FW.G_W('活动未开启'));
-  else toCome(later.activity.showActivityPanel(tabName));
+  else void later.activity.showActivityPanel(tabName);
 }
 
 // ---- Festivals ----
@@ -81,11 +81,11 @@ const festival =
   ({ tabName = '', view }: Goal): void => {
     const isOn = check();
     const activity = Game.ModelMgr.ModelActivity.getCmdAcivityByType(type);
-    if (isOn === true) toCome(later.activity.showFestival(view, tabName, activity?.id));
+    if (isOn === true) later.activity.showFestival(view, tabName, activity?.id);
     else Game.showTip(isOn);
   };
 
-const hub = ({ tabName = '', view }: Goal): void => toCome(later.activity.showFestival(view, tabName));
+const hub = ({ tabName = '', view }: Goal): void => later.activity.showFestival(view, tabName);
 
 // ---- Land and map ----
 
@@ -119,18 +119,18 @@ async function showRadar(): Promise<void> {
 // ---- Shop ----
 
 function shop({ more, tabName = '' }: Goal): void {
-  toCome(later.shop.showPanelShop(tabName));
+  later.shop.showPanelShop(tabName);
   const offer = tabName === 'TabPropShop' && more?.refId ? Game.RefMgr.RefShopDiamond.getData(more.refId) : undefined;
   if (offer) later.shop.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
 }
 
 function vipGift(): void {
-  if (Game.ModelMgr.ModelActivity.isShowVipGift()) toCome(later.activity.showPanelVipGift());
+  if (Game.ModelMgr.ModelActivity.isShowVipGift()) later.activity.showPanelVipGift();
   else if (!Game.AppSdk.isShowPayBtn()) Game.showTipNotOpenNow();
 }
 
 function monthCard(): void {
-  if (Game.AppSdk.isShowPayBtn()) toCome(later.shop.showPanelMonthCard());
+  if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelMonthCard();
   else Game.showTipNotOpenNow();
 }
 
@@ -158,14 +158,14 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     await toCity();
     showNextEra();
   },
-  PanelTechCenter: ({ item }) => toCome(later.tech.showPanelTech(item?.subType)),
+  PanelTechCenter: ({ item }) => later.tech.showPanelTech(item?.subType),
   PanelTech: research,
   PanelTechBuduiCenter: research,
-  PanelTask: ({ tabName = '' }) => toCome(later.task.showPanelTask(tabName)),
+  PanelTask: ({ tabName = '' }) => later.task.showPanelTask(tabName),
 
   // The map
   World: () => isOpen('world') && !Game.onWorld && Game.CtrlMgr.CtrlUI.goToWorld(),
-  PanelPlayerStaminaRecover: () => toCome(later.player.showPanelPlayerStaminaRecover()),
+  PanelPlayerStaminaRecover: () => later.player.showPanelPlayerStaminaRecover(),
   PanelExplorer: explore,
   PanelRadarMap: showRadar,
 
@@ -183,8 +183,8 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelTowerShop: async () => (await Game.CtrlMgr.getCtrlTower())?.showPanelTowerShop(),
 
   // The league
-  PanelLeague: () => inLeague() && toCome(later.league.showPanelLeague()),
-  PanelLeagueTech: () => inLeague() && toCome(later.league.showPanelLeague()),
+  PanelLeague: () => inLeague() && later.league.showPanelLeague(),
+  PanelLeagueTech: () => inLeague() && later.league.showPanelLeague(),
   PanelLeagueShop: () => inLeague() && toCome(),
   PanelLeagueBattleEnter: () => inLeague() && toCome(),
 
@@ -193,17 +193,17 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelMonthCard: monthCard,
   PanelVipGift: vipGift,
   PanelTotalRecharge: () => toCome(),
-  PanelHeroGift: () => toCome(later.shop.showPanelHeroGift()),
-  PanelPayFrist: () => toCome(later.shop.showPanelPayFrist(true)),
+  PanelHeroGift: () => later.shop.showPanelHeroGift(),
+  PanelPayFrist: () => later.shop.showPanelPayFrist(true),
   PanelEverydayBuy: () => toCome(),
-  PanelPermit: () => toCome(later.permit.showPanelPermit()),
+  PanelPermit: () => later.permit.showPanelPermit(),
 
   // Activities
-  Activity: ({ tabName = '' }) => toCome(later.activity.showActivityPanel(tabName)),
+  Activity: ({ tabName = '' }) => later.activity.showActivityPanel(tabName),
   PanelActivity({ tabName = '' }) {
     const isClosed = tabName === 'TabCommander' && !Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_commander');
     if (isClosed) Game.showTip(FW.G_W('活动暂未开启，敬请期待！'));
-    else toCome(later.activity.showActivityPanel(tabName));
+    else void later.activity.showActivityPanel(tabName);
   },
   PanelNewerCarnival: welcome,
   PanelNewGameMap: () => toCome(),

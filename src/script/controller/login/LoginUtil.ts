@@ -5,16 +5,14 @@ import { Func } from '../../../framework/Func';
 import { FW } from '../../../framework/FW';
 import type { AccountInfo } from '../../../framework/sdk/records';
 import type { CmdUserLoginRspMsg } from '../../../netProto/accounts';
-import type { CmdPlayerLoginRspMsg, CmdPlayerRegistRspMsg } from '../../../netProto/messages';
+import { CmdConnectType } from '../../../netProto/CmdInterface';
+import type { CmdPlayerRegistRspMsg } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { later } from '../../later';
-import type { AccountData, Answer, Data, RequestName, SendFailure } from '../../net/messages';
+import type { AccountData, Data, Outcome } from '../../net/messages';
 import { AppSdk } from '../../sdk/AppSdk';
 import { readDevice } from './device';
 import type { Device } from './device';
-
-/** `connectType` of a login that renews a lost connection. */
-const RECONNECT = 2;
 
 type LoginRequest = Data<'CmdPlayerLoginReqMsg'>;
 type ShareInfo = NonNullable<LoginRequest['cmdPlayerShareInfo']>;
@@ -26,10 +24,7 @@ export interface LoginOptions extends Pick<LoginRequest, 'crossServerId' | 'batt
   readonly crossService?: boolean;
 }
 
-export interface LoginResult {
-  readonly rsp: CmdPlayerLoginRspMsg | undefined;
-  readonly errMsg: string | undefined;
-}
+export type LoginResult = Outcome<'CmdPlayerLoginReqMsg'>;
 
 export interface RegistResult {
   readonly cmdPlayerRegistRspMsg: CmdPlayerRegistRspMsg | undefined;
@@ -86,14 +81,14 @@ export class LoginUtil extends BaseImpl {
   /** Logs a role in, the selected one unless told otherwise. */
   async playerLogin(playerId?: bigint, options: LoginOptions = {}): Promise<LoginResult> {
     const request = this.getPlayerLoginParam(playerId);
-    if (!request) return { rsp: undefined, errMsg: 'fail param null' };
+    if (!request) return { errMsg: 'fail param null', isRefused: false };
     const { isReconnect, crossService, crossServerId, battleFort, loginMode } = options;
     FW.setLoadTimeStart('login_playerLogin');
-    const result = await this.ask('CmdPlayerLoginReqMsg', '角色登录失败', {
-      ...request,
-      ...(isReconnect && { connectType: RECONNECT }),
+    const how = {
+      ...(isReconnect && { connectType: CmdConnectType.reconnect }),
       ...(crossService && { crossServerId, battleFort, loginMode }),
-    });
+    };
+    const result = await Game.AppNetwork.sendOrTell('CmdPlayerLoginReqMsg', { ...request, ...how }, '角色登录失败');
     FW.setLoadTimeEnd('login_playerLogin');
     return result;
   }
@@ -137,26 +132,13 @@ export class LoginUtil extends BaseImpl {
     const start = Date.now();
     this.log('playerRegist', name);
     FW.setLoadTimeStart('login_playerRegist');
-    const { rsp, errMsg } = await this.ask('CmdPlayerRegistReqMsg', '角色创建失败', { ...this.role(account), name, img });
+    const request = { ...this.role(account), name, img };
+    const { rsp, errMsg } = await Game.AppNetwork.sendOrTell('CmdPlayerRegistReqMsg', request, '角色创建失败');
     FW.setLoadTimeEnd('login_playerRegist');
     if (rsp?.status === 0) this.warn('角色注册成功');
     this.warn(`角色创建耗时: ${Date.now() - start}`);
     const refusal = { 1: '角色已存在', 2: '角色注册失败' }[rsp?.status ?? 0];
     return { cmdPlayerRegistRspMsg: rsp, errMsg: refusal ? FW.G_W(refusal) : errMsg };
-  }
-
-  /** A request without an answer has failed, also when nobody says why. */
-  private async ask<N extends RequestName>(
-    name: N,
-    general: string,
-    data: Data<N>,
-  ): Promise<{ rsp: Answer<N> | undefined; errMsg: string | undefined }> {
-    let told: SendFailure;
-    const rsp = await Game.AppNetwork.send(name, data, this, null, (failure) => {
-      told = failure;
-    });
-    const text = typeof told === 'string' ? told : told?.content;
-    return { rsp, errMsg: rsp ? undefined : text || FW.G_W(general) };
   }
 
   // ---- What the requests say ----

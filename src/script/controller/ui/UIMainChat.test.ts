@@ -3,11 +3,11 @@ import { tap, texts, until } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
 import { EVERYBODY } from '../../../../localserver/game/people/chat';
 import { speaker } from '../../../../localserver/game/people/speakers';
-import { NEIGHBOURS } from '../../../../localserver/game/people/talk';
+import { settle } from '../../../../localserver/game/people/settling';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';
-import type { CmdFlowMessageLeagueMoveInvite } from '../../../netProto/messages';
+import type { CmdBasePlayer, CmdFlowMessageLeagueMoveInvite } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import type { ChatRecord } from '../../model/chat/records';
@@ -15,7 +15,8 @@ import { lineOf } from './chat/lineOf';
 import type { UIMainChat } from './UIMainChat';
 
 const view = () => (FW.GameUIMgr.getGameUIByClassName('UIMainChat') as UIMainChat).com;
-const [bram, isolde] = NEIGHBOURS as [(typeof NEIGHBOURS)[0], (typeof NEIGHBOURS)[0]];
+const hosts = settle(1).flatMap(({ isHost, player }) => (isHost ? player : []));
+const [bram, isolde] = hosts as [CmdBasePlayer, CmdBasePlayer];
 
 function record(content: string, name: string | undefined = 'Bram'): ChatRecord {
   const cmdChatPlayerInfo = name === undefined ? null : speaker({ ...bram, name });

@@ -5,7 +5,7 @@ import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdFlowMessage } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { later } from '../../later';
 import { sortBy } from '../../utils/sortBy';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
@@ -31,8 +31,8 @@ export class UIMainChat extends AppGameUI {
     const { com } = this;
     this.container.sortingOrder = sortingOrders.chat;
     com.toFullCenterParent(this.container);
-    com.tm('按钮_点击').setClick(this, () => toCome(later.chat.showPanelChat()));
-    com.tm('组件_好友头像').setClick(this, () => toCome(later.friend.showPanelAsk()));
+    com.tm('按钮_点击').setClick(this, () => later.chat.showPanelChat());
+    com.tm('组件_好友头像').setClick(this, () => later.friend.showPanelAsk());
 
     const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(CmdEnumChatRoom.ChatRoom_World, EVERYBODY);
     room.eventHelp.addListener('UpDateChat', this, this.showList);

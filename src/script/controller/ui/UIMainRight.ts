@@ -8,7 +8,7 @@ import type { CmdGameActivityBroMsg, CmdPlayer } from '../../../netProto/message
 import type { Component } from '../../../uikit';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { later } from '../../later';
 import { SystemMsgEventEnum } from '../event/CtrlEvent';
 import { EventCenterEventType } from '../EventCenter';
 import { SCENE_TYPE, sortingOrders } from './hud';
@@ -43,7 +43,7 @@ export class UIMainRight extends AppGameUI {
     const { com } = this;
     com.toFullCenterParent(this.container);
     this.container.sortingOrder = sortingOrders.chat + 1;
-    com.tm('iconShop').setClick(null, () => toCome(later.shop.showPanelShop()));
+    com.tm('iconShop').setClick(null, () => later.shop.showPanelShop());
     this.menu = new Menu((name) => com.tm(name));
     this.help = new LeagueHelp(com);
     this.tips = new EventTips(com);

@@ -5,7 +5,7 @@ import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import type { CmdGoods, CmdTask, CmdTaskPlayerDaily } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { later } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
 import type { Task } from '../../ref/rows/tasks';
 import { EventCenterEventType } from '../EventCenter';
@@ -46,9 +46,9 @@ export class UIMainTask extends AppGameUI {
     const bar = com.tm('组件_任务');
     this.finger = new FingerHint(bar.tm('手指'));
     this.packets = new RedPackets(this, com);
-    bar.tm('按钮_主线任务').setClick(this, () => toCome(later.task.showPanelTask()));
+    bar.tm('按钮_主线任务').setClick(this, () => later.task.showPanelTask());
     bar.tm('按钮_任务指引').setClick(this, this.clickMainTaskGuide);
-    com.tm('按钮_功能').setClick(this, () => toCome(later.task.showPanelFuncList()));
+    com.tm('按钮_功能').setClick(this, () => later.task.showPanelFuncList());
     for (const name of ['CmdTask', 'CmdTaskTimeChange'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateMainTaskInfo);
     Game.addListener(EventCenterEventType.updateTask, this, this.turnPage);
@@ -96,7 +96,7 @@ export class UIMainTask extends AppGameUI {
   clickMainTaskGuide(): void {
     this.finger.rest();
     const { row, task } = this;
-    if (!task) toCome(later.task.showPanelTask('TabArmyRankTask'));
+    if (!task) void later.task.showPanelTask('TabArmyRankTask');
     else if (task.cmdTaskStatusEnum === COMPLETE) void this.claim(task);
     else if (this.isChapterDone) void this.claimChapter();
     else if (row) void Game.CtrlMgr.CtrlCondition.onClickGo(undefined, row.completeCondition);

@@ -6,7 +6,7 @@ import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
@@ -64,9 +64,9 @@ export class UIMainUp extends AppGameUI {
     com.tm('按钮_透明').setClick(this, () => (com.tmc('描述').selectedPage = '无'));
     com.tm('金币').setClick(this, this.onAddGold);
     com.tm('钻石').setClick(this, this.onAddDiamond);
-    com.tm('体力').setClick(this, () => toCome(later.player.showPanelPlayerStaminaRecover()));
+    com.tm('体力').setClick(this, () => later.player.showPanelPlayerStaminaRecover());
     com.tm('VIP').setClick(this, this.onShowVip);
-    com.tm('buff').setClick(this, () => toCome(later.activity.showPanelCapitalBuff()));
+    com.tm('buff').setClick(this, () => later.activity.showPanelCapitalBuff());
   }
 
   // ---- What it shows ----
@@ -165,7 +165,7 @@ export class UIMainUp extends AppGameUI {
   private onAddDiamond(): void {
     if (!Game.AppSdk.isShowPayBtn()) return Game.showTipNotOpenNow();
     Game.CtrlMgr.CtrlMusic.playSound('dianjijinbizuanshi');
-    toCome(later.shop.showPanelShop('TabDiamondShop', false));
+    later.shop.showPanelShop('TabDiamondShop', false);
   }
 
   private onShowVip(): void {
@@ -173,7 +173,7 @@ export class UIMainUp extends AppGameUI {
     const { ModelActivity } = Game.ModelMgr;
     if (ModelActivity.getRDVIPGiftUIUp()) ModelActivity.setRDVIPGiftReadrd(true);
     this.updateRDVIPGift();
-    toCome(later.activity.showPanelVip());
+    later.activity.showPanelVip();
   }
 }
 

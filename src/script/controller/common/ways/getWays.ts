@@ -1,7 +1,7 @@
 import type { Amount } from '../../../../framework/utils/BigNumberUtil';
 import { opens } from '../../../../framework/gsm/opens';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import type { GetWay } from '../../../ref/rows/screens';
 import type { Offer } from '../../../ref/rows/shop';
 import { PanelGetWay } from './PanelGetWay';
@@ -39,7 +39,7 @@ export const getWays = {
     if (!way) return undefined;
     const { clickType, param } = way;
     if (clickType === 'buy') {
-      toCome(later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount));
+      later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount);
       return undefined;
     }
     if (clickType === 'gotoKey') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(param?.key ?? '');

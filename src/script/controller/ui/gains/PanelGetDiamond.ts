@@ -1,7 +1,7 @@
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { countdown } from '../../../utils/countdown';
 import { PanelFreediamond } from '../PanelFreediamond';
 
@@ -39,6 +39,6 @@ export class PanelGetDiamond extends AppGamePanelUsePool {
 
   private async shop(): Promise<void> {
     await this.closePanel();
-    toCome(later.shop.showPanelShop('TabDiamondShop'));
+    later.shop.showPanelShop('TabDiamondShop');
   }
 }

@@ -2,7 +2,7 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
@@ -31,7 +31,7 @@ export const rules: SideRules = {
   },
   btn_yueka: {
     isShown: () => Game.AppSdk.isShowPayBtn(),
-    tap: () => toCome(later.shop.showPanelMonthCard()),
+    tap: () => later.shop.showPanelMonthCard(),
     waits: () => shop().getMonthCardRed(),
   },
   btn_age: {
@@ -42,29 +42,29 @@ export const rules: SideRules = {
   btn_herogift: {
     // Some packs stay for as long as the server says
     isShown: () => shop().isShowHeroGift() && !(heroPack()!.heroGiftId > 0 && isOver(heroPack()!.heroGiftTime)),
-    tap: () => toCome(later.shop.showPanelHeroGift()),
+    tap: () => later.shop.showPanelHeroGift(),
     until() {
       const end = heroPack()?.heroGiftTime ?? 0;
       return end > 0 && !isOver(end) ? end : undefined;
     },
   },
-  btn_wangzhelingpai: { tap: () => toCome(later.permit.showPanelPermit()), ...told(RedDotType.RDTaskTokenReward) },
+  btn_wangzhelingpai: { tap: () => later.permit.showPanelPermit(), ...told(RedDotType.RDTaskTokenReward) },
   btn_tuijianlibao: {
     isShown: () => Game.ModelMgr.ModelActivity.checkRecommendLimit(),
-    tap: () => toCome(later.activity.showPanelActivityRecommendLimit()),
+    tap: () => later.activity.showPanelActivityRecommendLimit(),
     until: () => Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.recommend_limit)?.cmdActivityTime.endTime,
   },
   btn_sbzhuangbeilibao: {
     isShown: () => shop().isShowSoldierGift() && !isOver(partsEnd()),
-    tap: () => toCome(later.shop.showPanelShopSoldierGif(false)),
+    tap: () => later.shop.showPanelShopSoldierGif(false),
     until: partsEnd,
   },
   btn_herojinenglibao: {
     isShown: () => shop().isShowHeroSkillGift(),
-    tap: () => toCome(later.shop.showPanelShopHeroSkillGif(false)),
+    tap: () => later.shop.showPanelShopHeroSkillGif(false),
     until: () => shop().getHeroSkillGiftEndTime(),
   },
-  btn_shilitisheng: { tap: () => toCome(later.powerUp.showPanel()) },
+  btn_shilitisheng: { tap: () => later.powerUp.showPanel() },
 };
 
 function hasVideos(): boolean {

@@ -1,7 +1,7 @@
 import type { Component } from '../../../../uikit';
 import { stopListening } from '../../../base/listening';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { MAIL_TYPE } from '../../CtrlUtil';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, showBadge, told, waiting } from '../badges';
@@ -27,12 +27,12 @@ function mailPage(): MAIL_TYPE {
 const WAYS = {
   btn_lianmeng: {
     isOpen: isLeagueOpen,
-    tap: () => Game.ModelMgr.ModelLeague.checkIsEnterLeague() && toCome(later.league.showPanelLeague()),
+    tap: () => Game.ModelMgr.ModelLeague.checkIsEnterLeague() && later.league.showPanelLeague(),
     ...counted(RedDotType.RDLeague),
   },
-  btn_youjian: { tap: () => toCome(later.mail.showPanelMail(mailPage())), ...counted(RedDotType.RDMailAll) },
-  btn_beibao: { tap: () => toCome(later.bag.showPanelBag()), ...told(RedDotType.RDBag) },
-  btn_paihangbang: { tap: () => toCome(later.rank.showPanelRank()) },
+  btn_youjian: { tap: () => later.mail.showPanelMail(mailPage()), ...counted(RedDotType.RDMailAll) },
+  btn_beibao: { tap: () => later.bag.showPanelBag(), ...told(RedDotType.RDBag) },
+  btn_paihangbang: { tap: () => later.rank.showPanelRank() },
   btn_yingxiong: {
     isOpen: areHeroesOpen,
     tap: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),

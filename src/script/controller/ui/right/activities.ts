@@ -2,7 +2,7 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdButtonType } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told, waiting } from '../badges';
 import type { SideRule } from '../SideColumn';
@@ -47,43 +47,43 @@ export const areFriendsAsked = (): boolean =>
 export const activitiesOf = (now: Now) =>
   ({
     btn_huodong: {
-      tap: () => toCome(later.activity.showActivityPanel(activities().getOpenTimeTab())),
+      tap: () => later.activity.showActivityPanel(activities().getOpenTimeTab()),
       hears: [RedDotType.RDActivityAll, RedDotType.RDActivityWicketCapital, RedDotType.RDActivityWicketTreasure],
       waits: () => waiting(RedDotType.RDActivityAll),
       speaks: () => now.mayInvite && activities().isHaveOpenTime(),
     },
     btn_xinren: {
       isShown: isForNewcomers,
-      tap: () => toCome(later.activity.showPanelNewerCarnival()),
+      tap: () => later.activity.showPanelNewerCarnival(),
       ...counted(RedDotType.RDNewercarnival),
     },
     btn_huodong2: {
       isShown: () => activities().isHaveActivity2(),
-      tap: () => toCome(later.activity.showLimitActivityPanel()),
+      tap: () => later.activity.showLimitActivityPanel(),
       ...counted(RedDotType.RDActivityAll2),
     },
     btn_boss: { isShown: () => now.isBossOpen, tap: showBoss },
     btn_molongruqin: { isShown: () => !!activities().cmdGameActivity?.magicDragon, tap: showMagicDragon },
     btn_huangchengzhendunzhan: {
       isShown: () => isOn(CmdButtonType.button_capital),
-      tap: () => toCome(later.activity.showActivityPanel('TabCapital')),
+      tap: () => later.activity.showActivityPanel('TabCapital'),
     },
     btn_julongbaozang: {
       isShown: () => isOn(CmdButtonType.button_treasure),
-      tap: () => toCome(later.activity.showActivityPanel('TabDragonTreasure')),
+      tap: () => later.activity.showActivityPanel('TabDragonTreasure'),
     },
     btn_kuafuzhan: {
       isShown: () => Game.ModelMgr.ModelCrossService.checkIsOpen(),
-      tap: () => toCome(later.activity.showFestival('PanelActivityCrossService')),
+      tap: () => later.activity.showFestival('PanelActivityCrossService'),
     },
     btn_help: {
       isShown: areFriendsAsked,
-      tap: () => toCome(later.player.showPanelFriendHelp()),
+      tap: () => later.player.showPanelFriendHelp(),
       ...told(RedDotType.RDFriendHelp),
     },
     btn_diaochawenjuan: {
       isShown: () => !!FW.SdkConfig.getQuestionnaireUrl(),
-      tap: () => toCome(later.player.showPanelPlayerQuestionnaire()),
+      tap: () => later.player.showPanelPlayerQuestionnaire(),
     },
     // Their places are elsewhere, or they are no more
     btn_libao: NEVER,

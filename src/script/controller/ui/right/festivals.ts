@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told } from '../badges';
@@ -18,7 +18,7 @@ export const lasts = (...types: readonly CmdActivityTypeEnum[]): boolean =>
 
 const festival = (screen: string, isShown: () => boolean, badge: Waiting): SideRule => ({
   isShown,
-  tap: () => toCome(later.activity.showFestival(screen)),
+  tap: () => later.activity.showFestival(screen),
   ...badge,
 });
 

@@ -2,7 +2,7 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later, toCome } from '../../../later';
+import { later } from '../../../later';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told, waiting } from '../badges';
 import type { SideRule } from '../SideColumn';
@@ -18,14 +18,14 @@ const { chrismas_2020, halloween, new_year, new_year_2021, stamina, thanksgiving
 export const offers = {
   btn_shouchong: {
     isShown: isSold,
-    tap: () => toCome(later.shop.showPanelPayFrist(true)),
+    tap: () => later.shop.showPanelPayFrist(true),
     // Once its days are over, only the permanent card is left
     word: () => (Game.ModelMgr.ModelRecharge.isHaveFirstPay() ? undefined : FW.G_W('永久好礼')),
     ...counted(RedDotType.RDFirstRecharge),
   },
   btn_rechargeLevel: {
     isShown: () => shop().checkRecharLevel(),
-    tap: () => toCome(later.shop.showPanelRechargeLevel()),
+    tap: () => later.shop.showPanelRechargeLevel(),
     until: () => GameCacheMgr.instance.get('CmdRechargeLevel')?.buyLimitTime,
   },
   btn_daily: {
@@ -33,13 +33,13 @@ export const offers = {
       isSold() &&
       (!!activities().getActivityStaminaGift() ||
         lasts(new_year, stamina, halloween, thanksgiving, new_year_2021, chrismas_2020)),
-    tap: () => toCome(later.shop.showPanelDailyGift()),
+    tap: () => later.shop.showPanelDailyGift(),
     until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
   },
   btn_vipGift: {
     isShown: () => !activities().isOpenTotalRecharge() && activities().isShowVipGift(),
     tap() {
-      toCome(later.activity.showPanelVipGift());
+      later.activity.showPanelVipGift();
       activities().setRDVIPGiftReadrd(true);
     },
     hears: [RedDotType.RDVIPExclusive],
@@ -52,12 +52,12 @@ export const offers = {
   },
   btn_specalGift: {
     isShown: isSold,
-    tap: () => toCome(later.shop.showPanelSpecialGift()),
+    tap: () => later.shop.showPanelSpecialGift(),
     ...told(RedDotType.RDBuildingFinancial),
   },
   btn_limitSpecalGift: {
     isShown: () => shop().isShowLimitSpecialGift(),
-    tap: () => toCome(later.shop.showPanelLimitSpecialGift()),
+    tap: () => later.shop.showPanelLimitSpecialGift(),
     until: () => shop().limitSpecialGiftMaxTime(),
   },
 } satisfies Record<string, SideRule>;
