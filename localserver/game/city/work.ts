@@ -20,25 +20,28 @@ export const goldAMinute = (store: Store): number =>
     .map(({ baseBuildingId }) => store.get('CmdBaseBuilding', String(baseBuildingId)))
     .reduce((sum, dwelling) => sum + (isIntact(dwelling) ? goldOf(store, dwelling) : 0), 0);
 
-/** Brings what dwellings have yielded meanwhile into the harvester, until that is full. The rest waits for the player. */
+/**
+ * Brings what dwellings have yielded meanwhile into the harvester. Once that is full, or while it lies in ruins, the last period of
+ * each waits for the player.
+ */
 export function harvest(store: Store): void {
   const harvester = findBuilding(store, 'zidongshougeji');
-  if (!harvester) return;
-  const { num, maxNum: formerly } = infoOf(store, harvester, 'zidongshougeji');
-  const maxNum = capacityOf(store);
+  const { num = '0', maxNum: formerly = '0' } = harvester ? infoOf(store, harvester, 'zidongshougeji') : {};
+  const maxNum = harvester ? capacityOf(store) : '0';
   const room = Number(maxNum) - Number(num);
   const time = now();
+  const former = store.get('CmdBase')?.tlCmdBaseDwellings ?? [];
   let gold = 0;
-  const places = (store.get('CmdBase')?.tlCmdBaseDwellings ?? []).map((place) => {
+  const places = former.map((place) => {
     const dwelling = store.get('CmdBaseBuilding', String(place.baseBuildingId));
     const periods = Math.floor((time - place.startTime) / PERIOD);
-    if (!isIntact(dwelling) || periods < 1 || room <= 0) return place;
-    gold += periods * goldOf(store, dwelling);
-    const startTime = place.startTime + periods * PERIOD;
+    if (!isIntact(dwelling) || periods < (room > 0 ? 1 : 2)) return place;
+    if (room > 0) gold += periods * goldOf(store, dwelling);
+    const startTime = room > 0 ? place.startTime + periods * PERIOD : time - PERIOD;
     return { ...place, startTime, endTime: startTime + PERIOD };
   });
-  if (gold) store.put('CmdBase', { tlCmdBaseDwellings: places });
-  if (gold || maxNum !== formerly)
+  if (places.some((place, i) => place !== former[i])) store.put('CmdBase', { tlCmdBaseDwellings: places });
+  if (harvester && (gold || maxNum !== formerly))
     setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + Math.min(gold, room)), maxNum });
 }
 

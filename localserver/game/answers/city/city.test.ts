@@ -6,7 +6,7 @@ import { Game } from '../../../../src/script/Game';
 import type { Data, RequestName } from '../../../../src/script/net/messages';
 import { addBuilding, addSoldier, infoOf, setInfo, STORED } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
-import { harvest } from '../../city/work';
+import { emptyHarvester, harvest } from '../../city/work';
 import type { Store } from '../../Store';
 
 const HOUR = 3600;
@@ -39,6 +39,12 @@ it('trains a queue and fills the harvester while the player is away', async () =
   sleep(20 * HOUR * 1000);
   harvest(store);
   expect(infoOf(store, rowOf(harvester), 'zidongshougeji').num).toBe('15000');
+
+  // It is full for a day, which pays nothing
+  sleep(24 * HOUR * 1000);
+  const empty = (): number => emptyHarvester(store, rowOf(harvester)).gold;
+  expect([empty() % 15_000, empty() <= 80]).toEqual([0, true]);
+  expect(empty).toThrow();
 });
 
 it('grants nothing before its time, and nobody what is not his', async () => {

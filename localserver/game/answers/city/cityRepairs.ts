@@ -8,7 +8,7 @@ import { rowsOf } from '../../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldiers } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
 import { changePage, pageOf } from '../../city/soldierStore';
-import { employBest } from '../../city/work';
+import { employBest, harvest } from '../../city/work';
 import { addProperty, GOLD, pay } from '../../goods';
 import { noteRelic } from '../../player/relics';
 import { keyed, Refusal } from '../../requests';
@@ -53,6 +53,8 @@ export const answers: Handlers = {
     const [needed] = kinds.get(row.refId)!.condition;
     if (needed && store.get('CmdPlayer')!.level < needed.number) throw new Refusal(keyed('need_level', needed.number));
     pay(store, [isRelic ? { refId: KEY, number: 1 } : { refId: GOLD, number: settingOf('buildingFixGoldConsume') }]);
+    // A harvester brings nothing from before its time
+    harvest(store);
     store.put('CmdBaseBuilding', { status: INTACT }, row.id);
     if (isRelic) noteRelic(store, row.refId);
     addProperty(store, 'exp', levelOf(row.refId, row.level)?.exp ?? 0);
