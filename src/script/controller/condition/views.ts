@@ -46,7 +46,8 @@ async function research({ tabName = '' }: Goal): Promise<void> {
   await toCity();
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
-  limit ? later.tech.showPanelTechBuduiCenter() : later.tech.showPanelTech();
+  if (limit) later.tech.showPanelTechBuduiCenter();
+  else later.tech.showPanelTech();
 }
 
 /** By the `subType` of a task. */
