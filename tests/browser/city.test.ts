@@ -18,7 +18,7 @@ import { launch } from './browser';
 import type * as CityPage from './cityPage';
 import { frames } from './engine';
 import { tracesScript } from './traces';
-import { newVisitor } from './visitor';
+import { newVisitor, SELDOM } from './visitor';
 import type { Visitor } from './visitor';
 
 declare const CITY: typeof CityPage;
@@ -54,7 +54,7 @@ afterAll(() => browser.close());
 beforeEach(async () => {
   const operator = newOperator();
   site = await serveSite('build/site', { routes: operator });
-  visitor = await newVisitor(browser);
+  visitor = await newVisitor(browser, SELDOM);
   await visitor.page.goto(`${site.address}?lang=en-US`);
   await visitor.logIn('beginner');
   server = (await operator.servers()).games[0]!;

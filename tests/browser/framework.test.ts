@@ -4,7 +4,7 @@ import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
 import { launch } from './browser';
 import { tracesScript } from './traces';
-import { newVisitor } from './visitor';
+import { newVisitor, SELDOM } from './visitor';
 
 let browser: Browser;
 let site: Site;
@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => Promise.all([browser.close(), site.close()]));
 
 it('opens, turns, scrolls and closes the panels of the example, and leaves nothing behind', async () => {
-  const visitor = await newVisitor(browser);
+  const visitor = await newVisitor(browser, SELDOM);
   const { page } = visitor;
   await page.goto(`${site.address}framework.html`);
   await page.waitForSelector('body[data-ready]');

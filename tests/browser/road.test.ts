@@ -6,7 +6,7 @@ import type { Operator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
 import { launch } from './browser';
-import { newVisitor } from './visitor';
+import { newVisitor, SELDOM } from './visitor';
 import type { Visitor } from './visitor';
 
 let browser: Browser;
@@ -31,7 +31,7 @@ beforeEach(async () => {
   const connect = sockets['/server']!;
   sockets['/server'] = (socket) => (isAway ? socket.terminate() : connect(socket));
   site = await serveSite('build/site', { routes: operator });
-  visitor = await newVisitor(browser);
+  visitor = await newVisitor(browser, SELDOM);
 });
 
 afterEach(async () => {

@@ -1,29 +1,33 @@
-import { afterAll, expect, it } from 'vitest';
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Tourist } from '../../tools/tour/Tourist';
+import { launch } from './browser';
 
-/** Each draws on a core of its own. */
-const TOURISTS = 4;
-/** Milliseconds for some hundred screens on a busy machine. */
-const WHOLE = 600_000;
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.tour.ts'));
+const features = new Set(files.map((file) => path.basename(file, '.tour.ts')));
 
-const tourists: Tourist[] = [];
-afterAll(() => Promise.all(tourists.map((tourist) => tourist.depart())));
+let browser: Browser;
+/** Who waits for something to see. */
+const free: Tourist[] = [];
 
-it(
-  'has nothing wrong on any screen',
-  async () => {
-    const faults: Record<string, string[]> = {};
-    const see = async (share: number): Promise<void> => {
-      const tourist = await Tourist.arrive({ language: 'en', size: '640x1136' });
-      tourists.push(tourist);
-      for (const [i, screen] of tourist.screens.entries()) {
-        if (i % TOURISTS !== share) continue;
-        const problems = await tourist.visit(screen);
-        if (problems.length) faults[screen] = problems;
-      }
-    };
-    await Promise.all(Array.from({ length: TOURISTS }, (_, share) => see(share)));
-    expect(faults).toEqual({});
-  },
-  WHOLE,
-);
+beforeAll(async () => {
+  browser = await launch();
+});
+afterAll(async () => {
+  await browser.close();
+  await Promise.all(free.map((tourist) => tourist.depart()));
+});
+
+it.concurrent.each([...features].sort())('%s: has nothing wrong on any screen', async (feature) => {
+  // The pictures are for nobody
+  const tourist = free.pop() ?? (await Tourist.arrive(browser, { language: 'en', size: '640x1136', sharpness: 0.25 }));
+  const faults: Record<string, string[]> = {};
+  for (const screen of tourist.screens.filter((name) => name.startsWith(`${feature}/`))) {
+    const problems = await tourist.visit(screen);
+    if (problems.length) faults[screen] = problems;
+  }
+  free.push(tourist);
+  expect(faults).toEqual({});
+});

@@ -1,6 +1,7 @@
 import { mkdir } from 'node:fs/promises';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type * as Kit from '../../src/uikit';
+import { drawNow, drawSeldom } from './drawing';
 import { frames } from './engine';
 
 declare const UIKIT: typeof Kit;
@@ -112,6 +113,7 @@ export class Visitor {
 
   /** Keeps what can be seen now, for people to look at. */
   async picture(name: string): Promise<void> {
+    await drawNow(this.page);
     await mkdir('build/pictures', { recursive: true });
     await this.page.screenshot({ path: `build/pictures/${name}.png` });
   }
@@ -127,9 +129,18 @@ export class Visitor {
   }
 }
 
+interface VisitorOptions extends BrowserContextOptions {
+  /** Milliseconds between two pictures, for whoever looks at none. */
+  drawsEvery?: number;
+}
+
+/** For tests: a busy machine draws in software for longer than the game takes for all else. */
+export const SELDOM: VisitorOptions = { drawsEvery: 1000 };
+
 /** Opens the client with nothing kept from earlier visits. */
-export async function newVisitor(browser: Browser, options: BrowserContextOptions = {}): Promise<Visitor> {
+export async function newVisitor(browser: Browser, { drawsEvery, ...options }: VisitorOptions = {}): Promise<Visitor> {
   const context = await browser.newContext({ viewport: { width: 640, height: 1136 }, ...options });
+  if (drawsEvery) await drawSeldom(context, drawsEvery);
   await context.addInitScript(hearComplaints);
   return new Visitor(await context.newPage());
 }

@@ -6,14 +6,12 @@ import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import { CmdMarchStatus } from '../../src/netProto/CmdInterface';
 import { launch } from './browser';
-import { newVisitor } from './visitor';
+import { newVisitor, SELDOM } from './visitor';
 import type { Visitor } from './visitor';
 
-// Milliseconds: a busy machine draws everything twice, in software
+// Milliseconds, on a busy machine
 const WHOLE = 500_000;
 const PATIENCE = 90_000;
-/** Half as large as usual, for the same reason. */
-const viewport = { width: 320, height: 568 };
 
 const ARMY = '组件_通用_行军';
 
@@ -29,7 +27,7 @@ it('shows two players each other’s cities and armies', { timeout: WHOLE }, asy
   const join = async (account: string): Promise<[Visitor, Session]> => {
     const browser = await launch();
     onTestFinished(() => browser.close());
-    const visitor = await newVisitor(browser, { viewport });
+    const visitor = await newVisitor(browser, SELDOM);
     visitor.page.setDefaultTimeout(PATIENCE);
     await visitor.page.goto(`${site.address}?lang=en-US`);
     await visitor.logIn(account);

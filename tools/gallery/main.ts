@@ -5,6 +5,7 @@ import sharp from 'sharp';
 import type { Gallery } from '../../boot/gallery';
 import { serveSite } from '../../localserver/site';
 import { launch } from '../../tests/browser/browser';
+import { drawNow, drawSeldom, NEVER } from '../../tests/browser/drawing';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { root, site } from '../paths';
@@ -64,6 +65,7 @@ function choose(views: readonly string[], wishes: readonly string[]): Shot[] {
 
 async function openGallery(browser: Browser, address: string): Promise<Page> {
   const page = await browser.newPage();
+  await drawSeldom(page.context(), NEVER);
   await page.goto(new URL('gallery.html', address).href);
   await page.waitForFunction(() => 'gallery' in globalThis);
   await page.addStyleTag({ content: '.views, aside { display: none }' });
@@ -74,11 +76,8 @@ async function openGallery(browser: Browser, address: string): Promise<Page> {
 async function take(page: Page, shot: Shot, file: string): Promise<readonly string[]> {
   const { problems, stage, view } = await page.evaluate((state) => gallery.show(state), shot);
   const { width, height } = page.viewportSize()!;
-  if (width !== stage.width || height !== stage.height) {
-    await page.setViewportSize(stage);
-    // Drawn in its new size
-    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
-  }
+  if (width !== stage.width || height !== stage.height) await page.setViewportSize(stage);
+  await drawNow(page);
   const x = Math.max(0, view.x - MARGIN);
   const y = Math.max(0, view.y - MARGIN);
   const right = Math.min(stage.width, view.x + view.width + MARGIN);

@@ -4,7 +4,7 @@ import type { Browser } from 'playwright-core';
 import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
-import { launch } from '../../tests/browser/browser';
+import { drawNow, NEVER } from '../../tests/browser/drawing';
 import { newVisitor } from '../../tests/browser/visitor';
 import type { Visitor } from '../../tests/browser/visitor';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
@@ -17,6 +17,8 @@ export interface Journey {
   readonly language: 'en' | 'zh';
   /** Width and height of the phone. */
   readonly size: string;
+  /** Pixels of the pictures for one of the phone. */
+  readonly sharpness: number;
 }
 
 const SCRIPT = { input: 'tools/tour/page.ts', global: 'TOUR', reads: BELOW_PAGES };
@@ -29,10 +31,12 @@ const PHONE = {
   userAgent: 'Mozilla/5.0 (Linux; Android 13) AppleWebKit/537.36 Chrome/120.0 Mobile Safari/537.36',
 };
 
-/** Milliseconds until a screen that doesn't come to rest is given up. */
-const PATIENCE = 30_000;
+/** Milliseconds until a screen that doesn't come to rest is given up, on a machine with much else to do. */
+const PATIENCE = 120_000;
 
-/** Sees one screen after the other as the veteran, with a browser and a local server of his own. */
+let script: Promise<void> | undefined;
+
+/** Sees one screen after the other as the veteran, with a local server of his own. */
 export class Tourist {
   /** Names of all that there is to see. */
   screens: readonly string[] = [];
@@ -44,10 +48,9 @@ export class Tourist {
     private readonly journey: Journey,
   ) {}
 
-  static async arrive(journey: Journey): Promise<Tourist> {
-    const server = serveSite(site, { routes: newOperator() });
-    const [browser] = await Promise.all([launch(), server, buildScript(SCRIPT, FILE)]);
-    const tourist = new Tourist(browser, await server, journey);
+  static async arrive(browser: Browser, journey: Journey): Promise<Tourist> {
+    await (script ??= buildScript(SCRIPT, FILE));
+    const tourist = new Tourist(browser, await serveSite(site, { routes: newOperator() }), journey);
     const { page } = await tourist.enter();
     tourist.screens = await page.evaluate(() => TOUR.screens);
     return tourist;
@@ -59,6 +62,8 @@ export class Tourist {
     const { visitor } = this;
     try {
       const problems = await inTime(page.evaluate((name) => TOUR.visit(name), screen));
+      // What can't be drawn is a fault too
+      await drawNow(page);
       if (picture) await page.screenshot({ path: picture });
       await inTime(page.evaluate(() => TOUR.leave()));
       return [...problems, ...(await visitor.newFaults())];
@@ -70,13 +75,15 @@ export class Tourist {
   }
 
   async depart(): Promise<void> {
-    await Promise.all([this.browser.close(), this.server.close()]);
+    await this.visitor?.page.context().close();
+    await this.server.close();
   }
 
   private async enter(): Promise<Visitor> {
-    const { language, size } = this.journey;
+    const { language, size, sharpness } = this.journey;
     const [width, height] = size.split('x').map(Number) as [number, number];
-    const visitor = await newVisitor(this.browser, { ...PHONE, viewport: { width, height } });
+    const phone = { ...PHONE, viewport: { width, height }, deviceScaleFactor: sharpness };
+    const visitor = await newVisitor(this.browser, { ...phone, drawsEvery: NEVER });
     const { page } = visitor;
     await page.goto(`${this.server.address}${language === 'zh' ? '?lang=zh-CN' : ''}`);
     await visitor.logIn('veteran');

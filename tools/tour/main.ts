@@ -1,4 +1,5 @@
 import path from 'node:path';
+import { launch } from '../../tests/browser/browser';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { readWishes } from '../gallery/wishes';
@@ -20,8 +21,9 @@ export async function main(wishes: string[]): Promise<void> {
   const { wants, sizes, languages } = readWishes(wishes, PHONES);
   let taken = 0;
   let bad = faults.size;
+  const browser = await launch();
   const travel = async (journey: Journey): Promise<void> => {
-    const tourist = await Tourist.arrive(journey);
+    const tourist = await Tourist.arrive(browser, journey);
     for (const screen of tourist.screens.filter(wants)) {
       const name = `${screen}.${journey.language}.${journey.size}`;
       const problems = await tourist.visit(screen, path.join(PICTURES, `${name}.png`));
@@ -31,7 +33,8 @@ export async function main(wishes: string[]): Promise<void> {
     }
     await tourist.depart();
   };
-  await Promise.all(languages.flatMap((language) => sizes.map((size) => travel({ language, size }))));
+  await Promise.all(languages.flatMap((language) => sizes.map((size) => travel({ language, size, sharpness: 1 }))));
+  await browser.close();
   console.log(`${taken} pictures in build/tour, ${bad || 'no'} problems`);
   if (!taken) console.error('No screen has these words in its name');
   process.exit(bad || !taken ? 1 : 0);

@@ -1,0 +1,64 @@
+import { hiddenWords } from '../../boot/gallery/hiddenWords';
+import { smallTexts } from '../../boot/gallery/smallTexts';
+import { Button, Component, Text } from '../../src/uikit';
+import type { UIObject } from '../../src/uikit';
+import { coverOf, whyUnseen } from '../../tests/kit/sight';
+import type { Spot } from '../../tests/kit/sight';
+import { texts } from '../../tests/kit/texts';
+import { FW } from './client';
+import { pass } from './time';
+
+/** Milliseconds of the game. */
+const LATELY = 300;
+/** Pixels by which words that stay may move, such as those of a button that breathes. */
+const BREATH = 8;
+
+/** Other players write in any language, and name their leagues so. */
+const CHAT = 'UIMainChat';
+const LEAGUE = /^\[[A-Z]+\]/;
+
+/** The Chinese edition has no translations. */
+const isEnglish = !!Object.keys(FW.tmLanguageTranslate).length;
+
+/** What a player couldn't read or reach. */
+export async function faultsOf(views: readonly UIObject[]): Promise<string[]> {
+  const moving = await movingTexts(views);
+  return views.flatMap((view) => [
+    ...smallTexts(view),
+    ...without(moving, () => hiddenWords(view)),
+    ...chineseWords(view),
+    ...coveredButtons(view),
+  ]);
+}
+
+/** Those that have come or moved lately, such as news and the numbers of hits: what lies under them is seen in a moment. */
+async function movingTexts(views: readonly UIObject[]): Promise<Text[]> {
+  const before = new Map(views.flatMap(textsIn).map((text) => [text, text.localToGlobal()]));
+  await pass(LATELY);
+  return views.flatMap(textsIn).filter((text) => !isNear(text.localToGlobal(), before.get(text)));
+}
+
+const textsIn = (view: UIObject): Text[] =>
+  view instanceof Text ? [view] : view instanceof Component ? view.children.flatMap(textsIn) : [];
+
+const isNear = ({ x, y }: Spot, other: Spot | undefined): boolean => !!other && Math.hypot(x - other.x, y - other.y) < BREATH;
+
+/** Looks while some texts can't be seen. */
+function without<T>(hidden: readonly Text[], look: () => T): T {
+  const alphas = hidden.map(({ alpha }) => alpha);
+  for (const text of hidden) text.alpha = 0;
+  const seen = look();
+  for (const [i, text] of hidden.entries()) text.alpha = alphas[i]!;
+  return seen;
+}
+
+const chineseWords = (view: UIObject): string[] =>
+  (view.name === CHAT ? [] : texts(view))
+    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words))
+    .map((words) => `"${words}" isn't English`);
+
+function coveredButtons(view: UIObject): string[] {
+  const inside = view instanceof Component ? view.children.flatMap(coveredButtons) : [];
+  const cover = view instanceof Button && view.touchable && !whyUnseen(view) ? coverOf(view) : undefined;
+  return cover ? [...inside, `${view.describe} can't be tapped under ${cover}`] : inside;
+}
