@@ -23,17 +23,32 @@ export interface Activity {
 const files = import.meta.glob<Activity>(['./activities/*.ts', '!**/*.test.ts'], { eager: true, import: 'activity' });
 const activities = new Map(Object.values(files).map((activity) => [activity.id, activity]));
 
+/** The day of whose activities each player knows. */
+const known = new WeakMap<Store, number>();
+
 /** Tells a player of this week's activities. */
 export function announceActivities(store: Store): void {
-  const startTime = midnight(mondayOf(dayOf(now())));
+  const today = dayOf(now());
+  const startTime = midnight(mondayOf(today));
   const cmdActivityTime = { startTime, endTime: startTime + 7 * DAY };
   const date = new Date((now() + UTC * HOUR) * 1000);
+  known.set(store, today);
   for (const { enter, hero, id, isOn, name, type: cmdActivityTypeEnum } of activities.values()) {
-    if (isOn?.(date) === false) continue;
+    if (isOn?.(date) === false) {
+      // Some players have them always
+      const { endTime = Infinity } = store.get('CmdActivitySimple', String(id))?.cmdActivityTime ?? {};
+      if (endTime <= cmdActivityTime.endTime) store.remove('CmdActivitySimple', { id }, id);
+      continue;
+    }
     store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime }, id);
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }
+}
+
+/** The same for whoever is in the game when a day begins. */
+export function renewActivities(store: Store): void {
+  if (known.get(store) !== dayOf(now())) announceActivities(store);
 }
 
 /** The tables of an activity as the text in which they travel: some of them, or all. */

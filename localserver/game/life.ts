@@ -1,5 +1,6 @@
 import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
+import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
 import { EVERYBODY, say, wordsOf } from './people/chat';
 import { noteAttempts } from './exercises/rules';
@@ -49,6 +50,7 @@ export function beat(game: GameServer): void {
   for (const session of playing)
     session.change(() => {
       rest(session.store);
+      renewActivities(session.store);
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });

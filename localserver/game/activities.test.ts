@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { enterGame, settled, sleep } from '../../tests/kit/game';
+import { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
+import { Game } from '../../src/script/Game';
+import { now } from '../protocol';
+import { beat } from './life';
+
+const DAY = 24 * 3_600_000;
+
+it('begins and ends activities at midnight for those who are in the game', async () => {
+  const { server } = await enterGame();
+  const isOn = (type: CmdActivityTypeEnum): boolean =>
+    Game.ModelMgr.ModelActivity.tlCmdActivity.some(
+      ({ cmdActivityTime: { endTime, startTime }, cmdActivityTypeEnum }) =>
+        cmdActivityTypeEnum === type && startTime <= now() && now() < endTime,
+    );
+  const seen: boolean[][] = [];
+  // The middle of May, June and July
+  for (let month = 0; month < 3; month++) {
+    beat(server);
+    await settled();
+    seen.push([isOn(CmdActivityTypeEnum.drawcard_limit), isOn(CmdActivityTypeEnum.dragon_boat)]);
+    sleep(31 * DAY);
+  }
+  expect(seen).toEqual([
+    [true, false],
+    [true, true],
+    [true, false],
+  ]);
+});
