@@ -1,5 +1,5 @@
 import { FW } from '../../framework/FW';
-import type { CmdWorldInfoRspMsg } from '../../netProto/messages';
+import type { CmdWorldPoint } from '../../netProto/messages';
 import { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import type { StageEvent } from '../../engine';
@@ -25,11 +25,6 @@ export class PanelRadarMap extends RadarServers {
   /** Of the last card. */
   static worldItem: WorldItem | undefined;
 
-  // The card that is being asked for
-  private targetX = 0;
-  private targetY = 0;
-  private clickCom: UIObject | undefined;
-
   // ---- Taps ----
 
   protected onTouchClick(event: StageEvent, _touches: number, isTap: boolean): void {
@@ -54,8 +49,7 @@ export class PanelRadarMap extends RadarServers {
   private isClickZone(zones: RadarServers['tmLabel'] | RadarServers['tmPoint'], event: StageEvent): boolean {
     const zone = zones.keys.find((key) => this.isOn(zones.get(key)!, event));
     if (zone === undefined) return false;
-    this.clickCom = zones.get(zone);
-    this.showMajorCityInfo(Number(zone));
+    this.showMajorCityInfo(Number(zone), zones.get(zone)!);
     return true;
   }
 
@@ -69,7 +63,7 @@ export class PanelRadarMap extends RadarServers {
 
   // ---- Cards of major cities ----
 
-  private showMajorCityInfo(zone: number): void {
+  private showMajorCityInfo(zone: number, tapped: UIObject): void {
     const { RefWorldConfig } = Game.RefMgr;
     const [x, y] = RefWorldConfig.setting('majorCity')!;
     const gx = x + ((zone % 1000) - 1) * RefWorldConfig.setting('worldZoneX')!;
@@ -77,30 +71,26 @@ export class PanelRadarMap extends RadarServers {
     if (CORNERS.includes(zone)) {
       this.cameraAtGridPos(gx, gy);
       this.playClosePanel();
-    } else void this.sendBuildInfo(gx, gy);
+    } else void this.sendBuildInfo(gx, gy, tapped);
   }
 
-  private async sendBuildInfo(x: number, y: number): Promise<void> {
-    if (!(await this.checkConnectCrossServer())) return;
-    this.targetX = x;
-    this.targetY = y;
+  private async sendBuildInfo(x: number, y: number, tapped: UIObject): Promise<void> {
+    if (!(await this.checkConnectCrossServer()) || this.isDestroyed()) return;
     const area = { minX: x, maxX: x, minY: y, maxY: y };
-    await Game.AppNetwork.send('CmdWorldInfoReqMsg', { ...area, ...this.route }, this, this.getBuildInfo);
+    const answer = await Game.AppNetwork.send('CmdWorldInfoReqMsg', { ...area, ...this.route }, this);
+    const point = answer?.tlCmdWorldPoint.find(({ minX, minY }) => minX === x && minY === y);
+    if (point && !tapped.destroyed) this.showCard(point, tapped);
   }
 
-  private async getBuildInfo({ tlCmdWorldPoint }: CmdWorldInfoRspMsg): Promise<void> {
-    const { clickCom, targetX, targetY } = this;
-    const point = tlCmdWorldPoint.find(({ minX, minY }) => minX === targetX && minY === targetY);
-    if (!point || !clickCom || !(await this.checkConnectCrossServer())) return;
-    if (this.destroying || clickCom.destroyed) return;
+  private showCard(point: CmdWorldPoint, tapped: UIObject): void {
     const worldItem = (PanelRadarMap.worldItem ??= new WorldItem());
     worldItem.setCmdWorldPoint(point);
-    const { x, y } = clickCom.localToGlobal();
+    const { x, y } = tapped.localToGlobal();
     void Game.CtrlMgr.CtrlWorld!.showPanelWorldMajorCityInfo({
       minX: x - MARGIN,
       minY: y - MARGIN,
-      maxX: x + clickCom.width + MARGIN,
-      maxY: y + clickCom.height + MARGIN,
+      maxX: x + tapped.width + MARGIN,
+      maxY: y + tapped.height + MARGIN,
       worldItem,
       isQianwang: true,
       callbackGo: (item) => this.goWorldMajorCity(item),

@@ -112,7 +112,7 @@ export abstract class RadarMarkers extends RadarView {
     marker.tmc('类型').selectedPage = `${type}`;
     marker.sortingOrder = ORDERS[type];
     marker.touchable = false;
-    marker.visible = true;
+    marker.visible = this.isShown(markers, `${key}`);
     marker.alpha = 0;
     tween(marker as Component, { alpha: 1 }, COMING_TIME, { replace: true });
     markers.set(key, marker);
@@ -126,7 +126,12 @@ export abstract class RadarMarkers extends RadarView {
       [x + CITY_PLACE![0], y + CITY_PLACE![1]],
     ]);
     this.placeForMode(marker, zone);
-    if (type === MarkerType.peace) marker.visible = !this.isZoneMode;
+  }
+
+  /** Each mode has markers of its own. */
+  private isShown(markers: TDic<Marker>, key: string): boolean {
+    if (markers === this.cmdWorldZoneMap) return this.isZoneMode || key.startsWith(`${MarkerType.own}`);
+    return markers === this.cmdAllShowMap || !this.isZoneMode;
   }
 
   /** That of a marker whose point lies on a cell. */
@@ -147,10 +152,10 @@ export abstract class RadarMarkers extends RadarView {
       markers.work((marker, zone) => this.placeForMode(marker, zone));
   }
 
-  protected setFlagComVisible(isZoneMode: boolean): void {
-    this.cmdWorldZoneMap.work((marker, key) => (marker.visible = isZoneMode || key.startsWith(`${MarkerType.own}`)));
-    this.tmStatus.work((image) => (image.visible = isZoneMode));
-    this.cmdWMajorCityMap.work((marker) => (marker.visible = !isZoneMode));
+  protected setFlagComVisible(): void {
+    for (const markers of [this.cmdWorldZoneMap, this.cmdWMajorCityMap])
+      markers.work((marker, key) => (marker.visible = this.isShown(markers, key)));
+    this.tmStatus.work((image) => (image.visible = this.isZoneMode));
   }
 
   /** The middle of a zone, as a point that belongs to it. */
@@ -170,6 +175,7 @@ export abstract class RadarMarkers extends RadarView {
     image.setXY(x + width / 2 - StatusImgWidthHeight / 4, y + StatusImgWidthHeight + 10);
     image.url = `${RefGame.resPath}world_radarMapPeace.png`;
     image.touchable = false;
+    image.visible = this.isZoneMode;
     image.sortingOrder = PEACE_ORDER;
     this.com.addChild(image);
     this.tmStatus.set(`${x}_${y}`, image);

@@ -2,13 +2,12 @@ import { FW } from '../../framework/FW';
 import { TDic } from '../../framework/collection/TDic';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague, CmdWorldRadarRspMsg } from '../../netProto/messages';
-import { isSelf } from '../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../../uikit';
 import { MajorCityStatusType } from '../cards/MajorCityStatusType';
-import { isMyLeague } from '../world/system/building/label/Label';
 import { checkCanAttackByCmd, HELD, RECOVERING, warTargets } from './attackable';
 import { MarkerType, RadarMarkers, recover, strongholdIn } from './RadarMarkers';
 import type { MarkedPoint } from './RadarMarkers';
@@ -152,7 +151,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
     this.isAsking = true;
     this.askedAt = now;
     try {
-      const answer = await Game.AppNetwork.send('CmdWorldRadarReqMsg', this.route, this);
+      const answer = await Game.AppNetwork.sendQuiet('CmdWorldRadarReqMsg', this.route, this);
       if (answer && shown === this.shown) this.cmdWorldRadarRspMsg(answer);
     } finally {
       this.isAsking = false;

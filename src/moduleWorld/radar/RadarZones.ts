@@ -178,7 +178,7 @@ export abstract class RadarZones extends RadarStrongholds {
     const { isZoneMode } = this;
     this.setPointColor();
     this.setFlagPos();
-    this.setFlagComVisible(isZoneMode);
+    this.setFlagComVisible();
     this.com.tm('空白层').visible = isZoneMode;
     this._gridComMajorCityInfo.visible = !isZoneMode;
     this._gridComWorldZoneInfo.visible = isZoneMode;

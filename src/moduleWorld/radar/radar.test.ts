@@ -167,6 +167,19 @@ it('marks what a player with a league can attack, where each mode has room for i
   expect([markersOn(map, 6)[0]!.x - x, markersOn(map, 6)[0]!.y - y]).toEqual([52, -68]);
 });
 
+it('shows friends among the zones only, also while it is drawn', async () => {
+  client.server.answers.CmdWorldRadarReqMsg = () => ({ memberTlCmdWorldPosition: [{ x: 40, y: 40 }] });
+  await tap(FW.GameUIMgr.getGameUIByClassName('UIMainBottomWorld')!.com!, '按钮_雷达地图');
+  const map = await panel(PanelRadarMap);
+  let seen = 0;
+  await until(() => {
+    seen += markersOn(map, 2).length;
+    return isDrawn(map);
+  });
+  await tap((await panel(PanelRadarUILeft)).com, '组件_模式_区域');
+  expect([seen, markersOn(map, 2).length]).toEqual([0, 1]);
+});
+
 it('counts down to the day on which strongholds open, and marks none before', async () => {
   client.player.put('CmdPlayer', { level: 30 });
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 1n, code: 'OAK', leagueName: 'Oak' });

@@ -1,11 +1,13 @@
 import { ComWorldMarch } from '../../com/ComWorldMarch';
 import { MarchLabel } from './MarchLabel';
+import type { Route } from './route';
 import type { SystemWorldMarch } from './SystemWorldMarch';
 
-/** Keeps the camera on a march, which tells about itself meanwhile. */
+/** Keeps the camera on a march until it arrives; meanwhile it tells about itself. */
 export class MarchFollow {
   id: number | undefined;
   private label: MarchLabel | undefined;
+  private route: Route | undefined;
 
   constructor(private readonly system: SystemWorldMarch) {}
 
@@ -19,17 +21,18 @@ export class MarchFollow {
     const { id, system } = this;
     if (id === undefined) return;
     const sub = system.getSub(ComWorldMarch.getEntityId(id));
-    if (!sub) this.removeLabel();
-    else if (sub.hasArrived) this.follow();
-    else {
-      system.ecs.cameraAtMapPos(sub.x, sub.y);
-      this.label ??= new MarchLabel(sub.march, () => this.follow());
-      this.label.update(sub.route);
-    }
+    if (!sub) return this.removeLabel();
+    this.route ??= sub.route;
+    // The server may send it on before it has arrived by our clock
+    if (sub.hasArrived || sub.route !== this.route) return this.follow();
+    system.ecs.cameraAtMapPos(sub.x, sub.y);
+    this.label ??= new MarchLabel(sub.march, () => this.follow());
+    this.label.update();
   }
 
   private removeLabel(): void {
     this.label?.remove();
     this.label = undefined;
+    this.route = undefined;
   }
 }

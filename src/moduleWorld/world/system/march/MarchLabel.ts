@@ -6,7 +6,6 @@ import type { CmdMarch } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../../script/Game';
 import { intercept } from './intercept';
-import type { Route } from './route';
 
 /** Milliseconds for which it is told where a treasure is, and for which it isn't. */
 const GLIMPSE = 5000;
@@ -18,7 +17,6 @@ type Label = ViewAt<'ui://march/组件_行军_信息提示'>;
 /** Tells of the march that the camera follows, with what the player can do about it. */
 export class MarchLabel {
   private readonly com: Label;
-  private route: Route | undefined;
   private seconds = -1;
 
   constructor(
@@ -33,6 +31,7 @@ export class MarchLabel {
     card.tm('按钮_召回').setClick(this, this.midwayReturn);
     card.tm('按钮_阻击').setClick(null, () => intercept(march));
     com.toFullCenterParent(FW.GamePanelMgr.gcomponent);
+    this.fill();
   }
 
   private get card() {
@@ -43,12 +42,7 @@ export class MarchLabel {
     if (!this.com.destroyed) FW.PackageMgr.returnToPool2(this.com);
   }
 
-  /** On a new way there is more to tell than the time. */
-  update(route: Route): void {
-    if (route !== this.route) {
-      this.route = route;
-      this.fill();
-    }
+  update(): void {
     const left = Math.max(0, this.march.endTime - Game.ModelMgr.ModelTime.serverTime!);
     if (left === this.seconds) return;
     this.seconds = left;
@@ -80,10 +74,10 @@ export class MarchLabel {
   // ---- Another player's treasure ----
 
   private async askCarrier(): Promise<void> {
-    const { card, com, march, route } = this;
+    const { card, com, march } = this;
     const use = com.getObjUseTime();
-    const answer = await Game.AppNetwork.send('CmdWorldMarchInfoReqMsg', { marchId: march.id });
-    if (!answer || com.destroyed || use !== com.getObjUseTime() || !com.parent || route !== this.route) return;
+    const answer = await Game.AppNetwork.sendQuiet('CmdWorldMarchInfoReqMsg', { marchId: march.id });
+    if (!answer || com.destroyed || use !== com.getObjUseTime() || !com.parent) return;
     const { cmdBasePlayer: owner, number } = answer;
     card.tm('组件_通用_头像').updateHead(owner?.img, owner?.gender, true, owner?.headFrameRefId);
     card.tm('name').text = owner?.name ?? '';

@@ -101,6 +101,14 @@ it('leads the camera along with an army until it arrives', async () => {
   expect(texts(buttons())).toEqual(expect.arrayContaining([`X:${CITY.x + 20}`, `Y:${CITY.y}`]));
   await advance((LONG / 2) * 1000);
   expect([system.getFollowMarchId(), label()]).toEqual([undefined, undefined]);
+
+  // One that is sent home before it has arrived by our clock goes there alone
+  await march(3);
+  system.setFollowMarchId(3);
+  await advance(500);
+  expect(label()).toBeDefined();
+  await march(3, { cmdMarchStatus: march_back });
+  expect([system.getFollowMarchId(), label()]).toEqual([undefined, undefined]);
 });
 
 it('calls an army back or speeds it up from its label', async () => {
