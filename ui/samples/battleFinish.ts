@@ -8,7 +8,7 @@ const spoils = [cell('gold', 2, '12K'), cell('experience', 3, 800), cell('stone'
 const hints = [
   { 类型: '兵种', 首个: '是' },
   { 类型: '英雄' },
-  { 类型: '科技', 等级开放: '是', 文本_等级: ['强化部件：26级开放', 'Components: from level 26 on'] },
+  { 类型: '科技', 等级开放: '是', 文本_等级: ['强化部件：26级开放', 'Soldier parts open at level 26'] },
 ] as const;
 
 const chapters = [1, 2, 3, 4, 5].map((id) => ({ 首个: id > 1 ? '否' : '是', 完成: id > 3 ? '否' : '是' }) as const);

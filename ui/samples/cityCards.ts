@@ -30,7 +30,7 @@ export default {
       list: [
         { title: ['邀请迁城', 'Invite'] },
         { title: ['建造', 'Build'], 类型: '建造' },
-        { title: ['回收', 'Take down'], 类型: '回收' },
+        { title: ['回收', 'Remove'], 类型: '回收' },
       ],
       list2: [{ title: ['南瓜灯', 'Lantern'], 类型: '南瓜灯' }],
     },

@@ -46,7 +46,7 @@ export default {
   },
   'ui://hero/组件_英雄_升级分页': {
     文本_等级: 38,
-    文本_上限: ['升星后可超过44级', 'Up to level 44; stars lead further'],
+    文本_上限: ['升星后可超过44级', 'Up to level 44. More stars raise this.'],
     进度条_经验: 65,
     list: [
       { 组件_通用_物品: cell('book', 2, 41), title: ['经验+100', 'Exp +100'] },
@@ -69,12 +69,12 @@ export default {
     组件_通用_物品: cell('book', 2),
     文本_名字: ['战地笔记', 'War Notes'],
     组件_购买: { 按钮_购买: { 文本_需要数量: 50, 组件_通用_资源: { icon: 'diamond' } } },
-    组件_VIP: { 文本_vip: ['VIP3解锁', 'From VIP 3 on'] },
+    组件_VIP: { 文本_vip: ['VIP3解锁', 'From VIP 3'] },
   },
   'ui://hero/组件_英雄_升星分页': {
     组件_星级: { 星级: '3' },
     文本_星级: ['3星', 'Stars: 3'],
-    文本_星阶: ['2阶', 'Stage 2'],
+    文本_星阶: ['2阶', 'Step 2'],
     进度条_星等级: 2,
     组件_通用_物品1: fragments,
     文本_碎片消耗: { value: 40, max: 28 },

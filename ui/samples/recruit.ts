@@ -44,7 +44,7 @@ export default {
       组件_英雄_高级招募十次: draw(10, 'ticketGold'),
       组件_进度条: 64,
       free1: 'yes',
-      免费剩余次数: ['当前免费次数:3/5', 'Free today: 3 of 5'],
+      免费剩余次数: ['当前免费次数:3/5', 'Free today: 3/5'],
       组件_英雄_普通招募十次: draw(10, 'ticket'),
       高级当前拥有: ['当前拥有:4', 'Tickets: 4'],
       当前拥有: ['当前拥有:12', 'Tickets: 12'],

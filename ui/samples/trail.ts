@@ -15,13 +15,13 @@ const rows = [
 export default {
   'ui://trail/组件_试炼场': {
     组件_次数: counter,
-    组件_试炼场_1: { title: ['勇者试炼', 'Trial: Brave'], 进度条: 40, 文本_进度: { num: 12, max: 30 } },
-    组件_试炼场_2: { title: ['陆军试炼', 'Trial: Land army'], 进度条: 10, 文本_进度: { num: 3, max: 30 } },
-    组件_试炼场_3: { title: ['器械试炼', 'Trial: Machines'], 进度条: 0, 文本_进度: { num: 0, max: 30 } },
+    组件_试炼场_1: { title: ['勇者试炼', 'Trial of the Brave'], 进度条: 40, 文本_进度: { num: 12, max: 30 } },
+    组件_试炼场_2: { title: ['陆军试炼', 'Trial of Infantry'], 进度条: 10, 文本_进度: { num: 3, max: 30 } },
+    组件_试炼场_3: { title: ['器械试炼', 'Trial of Machines'], 进度条: 0, 文本_进度: { num: 0, max: 30 } },
     组件_试炼场_4: {
-      title: ['空军试炼', 'Trial: Air force'],
+      title: ['空军试炼', 'Trial of Flyers'],
       锁: '是',
-      文本_锁: ['勇者第12关解锁', 'Opens after Brave, Step 12'],
+      文本_锁: ['勇者第12关解锁', 'Opens after the Brave, Stage 12'],
     },
   },
   'ui://trail/组件_次数': counter,

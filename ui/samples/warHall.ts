@@ -137,7 +137,7 @@ export default {
   'ui://warHall/组件_战争大厅_援助记录': { list: [visit, visit] },
   'ui://warHall/组件_战争大厅_援助记录_行': visit,
   'ui://warHall/组件_战争大厅_战争演习': (view, fill) => {
-    fill(view, { icon1: { 组件_士兵: { icon: 'dragon' } }, icon2: { tips: ['全民演习：18级开放', 'From level 18 on'] } });
+    fill(view, { icon1: { 组件_士兵: { icon: 'dragon' } }, icon2: { tips: ['全民演习：18级开放', 'Opens at level 18'] } });
     inWindow(view, fill, window(2));
   },
   'ui://warHall/组件_战争大厅_个人演习': {
