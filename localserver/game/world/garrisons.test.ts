@@ -4,8 +4,9 @@ import { enterGame, settled, sleep } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import { joinLeague } from '../people/leagues';
-import { idleOf } from './strength';
-import { CITY, playerOf } from './things';
+import { harvestOf, idleOf } from './strength';
+import { CITY, FIELDS, playerOf } from './things';
+import { holdersOf } from './works';
 import { worldOf } from './World';
 
 const HOUR = 3600;
@@ -35,4 +36,23 @@ it('has armies guard the cities of friends, and tells who is there', async () =>
   await settled();
   const { tlCmdWorldDefendInfo } = (await AppNetwork.send('CmdWorldDefendInfoReqMsg', { x, y }))!;
   expect([tlCmdWorldDefendInfo.map(({ marchId }) => marchId), stamina() >= before]).toEqual([[guards()[0]!.id], true]);
+});
+
+it('tells what an army gathers for itself, not all that its field yields', async () => {
+  const { player, server } = await enterGame('veteran');
+  const { AppNetwork } = Game;
+  const { store } = player.role!;
+  const world = worldOf(server);
+  const field = world.nearest(world.homeOf(player.role!)!, (thing) => thing.worldType === FIELDS.gold && !holdersOf(thing))!;
+  const { worldType, x, y } = field;
+  const site = { site: 1, tlSoldierId: idleOf(store).slice(0, 1) };
+  const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [site] }] };
+  await AppNetwork.send('CmdMarchReqMsg', { toX: x, toY: y, worldType, cmdFormation } as never);
+  const { endTime, startTime } = store.rows('CmdMarch').find(({ toX, toY }) => toX === x && toY === y)!;
+  sleep((endTime - startTime + 1) * 1000);
+  world.marches.step();
+  const [row] = (await AppNetwork.send('CmdWorldDefendInfoReqMsg', { x, y }))!.tlCmdWorldDefendInfo;
+  const { cmdResFieldCollect } = (await AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
+  expect(row!.totalCollect).toBe(cmdResFieldCollect.totalProduct);
+  expect(Number(row!.totalCollect)).toBeLessThan(harvestOf(field).number);
 });

@@ -6,7 +6,7 @@ import { foe, forceWorth } from '../fights/foes';
 import { countKinds, recruitsOf } from '../fights/forces';
 import type { Recruit } from '../fights/forces';
 import { covered } from './marches/ways';
-import { harvestOf, powerAt, soldiersOf } from './strength';
+import { powerAt, soldiersOf } from './strength';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -41,8 +41,8 @@ export function troopsIn(world: World, march: CmdMarch) {
 export function armyRow(world: World, place: Thing, march: CmdMarch): Row | undefined {
   const row = troopsIn(world, march);
   if (!row || !GATHERING.includes(march.cmdMarchStatus)) return row;
-  const { number } = harvestOf(place);
-  return { ...row, curCollect: String(Math.floor(number * covered(march))), totalCollect: String(number) };
+  const load = world.gathering.capacityOf(march, place);
+  return { ...row, curCollect: String(Math.floor(load * covered(march))), totalCollect: String(load) };
 }
 
 /** Members of a league of made-up players who guard the capital or a town. */
