@@ -10,6 +10,8 @@ export interface Role {
   readonly client: CmdPlayerClientInfo;
   /** In seconds, like the other times. */
   lastLogin: number;
+  /** When his last connection has ended. */
+  lastSeen: number;
 }
 
 export interface Account {
@@ -25,6 +27,9 @@ export interface Account {
 }
 
 const FIRST_ID = 1001;
+
+/** Ids of all who live on a server begin at so many times its number. */
+export const IDS = 900_000;
 
 /** Everybody who plays on this machine. All is forgotten when the local server ends. */
 export class People {

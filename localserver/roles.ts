@@ -4,11 +4,9 @@ import type { GameServer } from './game/GameServer';
 import { countQueues } from './game/player/marches';
 import { Store } from './game/Store';
 import { beginTasks } from './game/tasks/tasks';
+import { IDS } from './people';
 import type { Account, Role } from './people';
 import { now } from './protocol';
-
-/** Ids of a server's roles begin there. */
-const IDS = 900_000;
 
 const BEGINNER = {
   level: 1,
@@ -40,7 +38,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   beginTasks(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
-  const role = { id, serverId: game.id, store, client, lastLogin: 0 };
+  const role = { id, serverId: game.id, store, client, lastLogin: 0, lastSeen: 0 };
   account.roles.push(role);
   return role;
 }

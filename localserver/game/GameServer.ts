@@ -121,7 +121,10 @@ export class GameServer {
   readonly connect = (socket: WebSocket): void => {
     const session = new Session(socket, this);
     this.sessions.add(session);
-    socket.on('close', () => this.sessions.delete(session));
+    socket.on('close', () => {
+      this.sessions.delete(session);
+      if (session.role) session.role.lastSeen = now();
+    });
     socket.on('message', (frame: Buffer) => {
       this.receive(new Uint8Array(frame), session).catch((error: unknown) => {
         console.error('The local game server failed:', error);

@@ -9,7 +9,8 @@ import { isInvited } from './people/leagues';
 import { keyed } from './requests';
 import type { Session } from './Session';
 import { rest } from './player/stamina';
-import { NEIGHBOURS, SMALL_TALK } from './people/talk';
+import { registerOf } from './people/register';
+import { SMALL_TALK } from './people/talk';
 import { tellTalentChanges } from './player/talentChanges';
 import { askForHelp } from './world/aid';
 import { worldOf } from './world/World';
@@ -45,8 +46,9 @@ export function beat(game: GameServer): void {
   const count = (beats.get(game) ?? 0) + 1;
   beats.set(game, count);
 
-  const [speaker, words] = SMALL_TALK[count % SMALL_TALK.length]!;
-  say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(speaker, words));
+  const { hosts, residents } = registerOf(game);
+  const [host, words] = SMALL_TALK[count % SMALL_TALK.length]!;
+  say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(hosts[host]!, words));
   for (const session of playing)
     session.change(() => {
       rest(session.store);
@@ -67,12 +69,12 @@ export function beat(game: GameServer): void {
   bosses.set(game, isOpen);
 
   if (count === FRIENDLY) {
-    const basePlayer = NEIGHBOURS.at(-1)!;
-    const request = { basePlayer, applyPlayerId: basePlayer.id, worldZoneId: 1, applyTime: now(), authentication: 'Hello!' };
+    const { player: basePlayer, zone: worldZoneId } = hosts.at(-1)!;
+    const request = { basePlayer, applyPlayerId: basePlayer.id, worldZoneId, applyTime: now(), authentication: 'Hello!' };
     for (const session of playing) session.put('CmdFriendApply', request, basePlayer.id);
   }
   if (count % ANNOUNCED === 0) {
-    const { name, level } = NEIGHBOURS[count % NEIGHBOURS.length]!;
+    const { name, level } = residents[count % residents.length]!.player;
     const msg = keyed('event_record', name, Math.ceil(level / 4));
     for (const session of game.sessions) session.announce(msg);
   }

@@ -1,6 +1,8 @@
-import { joinLeague } from '../game/people/leagues';
+import { joinLeague, LEADER, OAK } from '../game/people/leagues';
+import { registerOf } from '../game/people/register';
 import type { Equip } from '../veteran';
 
-const LEADER = 5;
-
-export const equip: Equip = ({ store }) => joinLeague(store, LEADER);
+export const equip: Equip = ({ store }, game) => {
+  registerOf(game).makeRoom(OAK.id);
+  joinLeague(store, LEADER);
+};

@@ -3,21 +3,16 @@ import type { Role } from '../../people';
 import type { GameServer } from '../GameServer';
 import { bestFirst, placeOf, rankRow } from './ranks';
 import type { Ranked } from './ranks';
+import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
-import { BIRTH_ZONE, HEIGHT, originOf, WIDTH } from '../world/land';
-import { CITY, playerOf } from '../world/things';
-import { worldOf } from '../world/World';
+import { BIRTH_ZONE } from '../world/land';
 
 /** Those who exercise, though nobody plays them: all who live where players begin, and next to it. */
-export function rivalsOn(game: GameServer): CmdBasePlayer[] {
-  const { x, y } = originOf(BIRTH_ZONE);
-  const played = new Set(game.roles.map(({ id }) => id));
-  return worldOf(game)
-    .within({ minX: x, minY: y, maxX: x + 2 * WIDTH - 1, maxY: y + HEIGHT - 1 })
-    .filter(({ id, worldType }) => worldType === CITY && !played.has(id))
-    .map((city) => playerOf(city)!.cmdBasePlayer as CmdBasePlayer);
-}
+export const rivalsOn = (game: GameServer): CmdBasePlayer[] =>
+  registerOf(game)
+    .livingIn(BIRTH_ZONE, BIRTH_ZONE + 1)
+    .map(({ player }) => player);
 
 /** Whoever has a score, the best first: rivals, and those who play here. */
 export function ladderOf(

@@ -4,8 +4,10 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { leagueOf, OAK } from './leagues';
-import { speaker } from './speakers';
-import { LEAGUE, NEIGHBOURS, WORLD } from './talk';
+import type { Person } from './persons';
+import { registerOf } from './register';
+import { speakerOf } from './speakers';
+import { LEAGUE, WORLD } from './talk';
 
 const { ChatRoom_World, ChatRoom_UNION } = CmdEnumChatRoom;
 
@@ -35,26 +37,25 @@ export function linesOf(game: GameServer, room: string): CmdChatPublic[] {
   let rooms = spoken.get(game);
   if (!rooms) {
     spoken.set(game, (rooms = new Map()));
-    rooms.set(EVERYBODY, talkOf(WORLD, ChatRoom_World, EVERYBODY));
-    rooms.set(String(OAK.id), talkOf(LEAGUE, ChatRoom_UNION, String(OAK.id)));
+    rooms.set(EVERYBODY, talkOf(game, WORLD, ChatRoom_World, EVERYBODY));
+    rooms.set(String(OAK.id), talkOf(game, LEAGUE, ChatRoom_UNION, String(OAK.id)));
   }
   let lines = rooms.get(room);
   if (!lines) rooms.set(room, (lines = []));
   return lines;
 }
 
-const talkOf = (talk: typeof WORLD, kind: CmdEnumChatRoom, room: string): CmdChatPublic[] =>
-  talk.map(([index, content], i) => newLine(kind, room, wordsOf(index, content), now() - (talk.length - i) * PACE));
+const talkOf = (game: GameServer, talk: typeof WORLD, kind: CmdEnumChatRoom, room: string): CmdChatPublic[] => {
+  const { hosts } = registerOf(game);
+  return talk.map(([host, words], i) => newLine(kind, room, wordsOf(hosts[host]!, words), now() - (talk.length - i) * PACE));
+};
 
-/** What one of the neighbours says. */
-export function wordsOf(index: number, content: string): Words {
-  const neighbour = NEIGHBOURS[index]!;
-  return {
-    playerId: neighbour.id,
-    cmdChatPlayerInfo: speaker(neighbour),
-    cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
-  };
-}
+/** What somebody writes. */
+export const wordsOf = (person: Person, content: string): Words => ({
+  playerId: person.player.id,
+  cmdChatPlayerInfo: speakerOf(person),
+  cmdChatContent: { content, cmdChatSubType: CmdChatSubType.chatroom_player },
+});
 
 const newLine = (cmdEnumChatRoom: CmdEnumChatRoom, chatRoomId: string, words: Words, sendTime = now()): CmdChatPublic => ({
   id: ++lastId,

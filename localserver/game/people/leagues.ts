@@ -1,46 +1,51 @@
-import type { CmdLeagueInfo } from '../../../src/netProto/messages';
-import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
 import { levelFor } from '../player/functions';
-import type { GameServer } from '../GameServer';
-import { basePlayerOf } from './speakers';
 import type { Store } from '../Store';
-import { NEIGHBOURS } from './talk';
 
-const LEADER = 5;
+export interface League {
+  readonly id: bigint;
+  readonly name: string;
+  readonly code: string;
+  readonly icon: string;
+  /** Of its land on the map. */
+  readonly color: number;
+}
+
+export const LEADER = 5;
+export const MOST_MEMBERS = 50;
 
 /** Level of players from which on there are leagues for them. */
-const LEVEL = levelFor('league');
+export const LEVEL = levelFor('league');
 
-/** Each server has one league from the start, which takes in everybody. */
-export const OAK = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4, maxMemberNum: 50 };
+/** It takes in everybody. */
+export const OAK: League = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4 };
+
+/** Those that each server has from the start. */
+export const LEAGUES: readonly League[] = [
+  OAK,
+  { id: 2n, name: 'Salt and Sail', code: 'SALT', icon: 'badges/anchor.webp', color: 5 },
+  { id: 3n, name: 'The Night Watch', code: 'OWL', icon: 'badges/moon.webp', color: 6 },
+  { id: 4n, name: 'Bakers of the North', code: 'BUN', icon: 'badges/hammer.webp', color: 7 },
+  { id: 5n, name: 'Iron Geese', code: 'HONK', icon: 'badges/goose.webp', color: 8 },
+  { id: 6n, name: '晨星', code: 'STAR', icon: 'badges/star.webp', color: 1 },
+  { id: 7n, name: 'Rose Garden', code: 'ROSE', icon: 'badges/rose.webp', color: 2 },
+  { id: 8n, name: 'Lantern Folk', code: 'LAMP', icon: 'badges/sun.webp', color: 3 },
+];
+
+/** What is told of a player in a league. */
+export const membership = ({ code, id: leagueId, name: leagueName }: League, leagueLevel: number, leagueContribution = 0) => ({
+  leagueId,
+  code,
+  leagueName,
+  leagueLevel,
+  leagueContribution,
+  hasJoinLeague: true,
+});
 
 /** That of a player, or 0. */
 export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
 
-const membersOf = ({ roles }: GameServer): Role[] => roles.filter(({ store }) => leagueOf(store) === OAK.id);
-
-/** Whoever comes with the highest rank leads it; until then a neighbour does. */
-export function leagueInfo(game: GameServer): Sent<CmdLeagueInfo> {
-  const members = membersOf(game);
-  const leader = members.find(({ store }) => store.get('CmdPlayerLeagueInfo')!.leagueLevel === LEADER);
-  const fightPower = members.reduce((sum, { store }) => sum + Number(store.get('CmdPlayer')!.fightPower), 0);
-  return {
-    ...OAK,
-    recruitType: true,
-    levelLimit: LEVEL,
-    memberNum: members.length + NEIGHBOURS.length,
-    leaderPlayer: leader ? basePlayerOf(leader) : NEIGHBOURS[0],
-    fightPower: String(fightPower),
-  };
-}
-
-export const hasRoom = (game: GameServer): boolean => membersOf(game).length + NEIGHBOURS.length < OAK.maxMemberNum;
-
-export function joinLeague(store: Store, leagueLevel = 1): void {
-  const { id: leagueId, code, name: leagueName } = OAK;
-  store.put('CmdPlayerLeagueInfo', { leagueId, code, leagueName, leagueLevel, leagueContribution: 0, hasJoinLeague: true });
-}
+export const joinLeague = (store: Store, leagueLevel = 1): void =>
+  void store.put('CmdPlayerLeagueInfo', membership(OAK, leagueLevel));
 
 /** Whether a gift waits for the player's first league. */
 export const isInvited = (store: Store): boolean =>

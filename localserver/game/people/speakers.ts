@@ -1,5 +1,6 @@
 import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
+import type { Person } from './persons';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
 
@@ -26,9 +27,9 @@ export const speaker = (cmdBasePlayer: CmdBasePlayer, more: Partial<CmdChatPlaye
   ...more,
 });
 
-export const speakerOf = (role: Role): CmdChatPlayerInfo =>
-  speaker(basePlayerOf(role), {
-    zoneId: role.store.get('CmdPlayer')!.worldZoneId,
-    cmdPlayerLeagueInfo: role.store.get('CmdPlayerLeagueInfo') ?? null,
-    chatBubbleRefId: worn(role.store, 'chatBubble'),
+export const speakerOf = (person: Person): CmdChatPlayerInfo =>
+  speaker(person.player, {
+    zoneId: person.zone,
+    cmdPlayerLeagueInfo: person.league,
+    chatBubbleRefId: person.wears('chatBubble'),
   });

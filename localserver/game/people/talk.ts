@@ -1,12 +1,10 @@
-import type { CmdBasePlayer } from '../../../src/netProto/messages';
-
-/** Made-up people who have lived on every server for long. Their ids lie below those of all players. */
-export const NEIGHBOURS: readonly CmdBasePlayer[] = [
-  { id: 1n, name: 'Bram', gender: 1, level: 38, img: 'heads/avatar05.png', headFrameRefId: 0 },
-  { id: 2n, name: 'Isolde', gender: 2, level: 40, img: 'heads/avatar09.png', headFrameRefId: 0 },
-  { id: 3n, name: 'Yara', gender: 2, level: 37, img: 'heads/avatar07.png', headFrameRefId: 0 },
-  { id: 4n, name: 'Tomko', gender: 1, level: 12, img: 'heads/avatar03.png', headFrameRefId: 0 },
-];
+/** Those who talk and give advice, on every server. They live where players begin, and have founded the league there. */
+export const NEIGHBOURS = [
+  { name: 'Bram', gender: 1, level: 38, img: 'heads/avatar05.png' },
+  { name: 'Isolde', gender: 2, level: 40, img: 'heads/avatar09.png' },
+  { name: 'Yara', gender: 2, level: 37, img: 'heads/avatar07.png' },
+  { name: 'Tomko', gender: 1, level: 12, img: 'heads/avatar03.png' },
+] as const;
 
 /** What they have said to the world: who, and what. */
 export const WORLD: readonly (readonly [speaker: number, words: string])[] = [

@@ -5,11 +5,12 @@ import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
+import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import { findCamp } from './camps';
 import { homeOf } from './homes';
-import { BIRTH_ZONE, gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
+import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Attacks } from './marches/Attacks';
 import { Gathering } from './marches/Gathering';
@@ -23,7 +24,7 @@ import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
 import { Strongholds } from './strongholds';
-import { neighbours } from './settlers';
+import { cityOf } from './settlers';
 import { CITY, onlyFor, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
 import { endWorks } from './works';
@@ -111,8 +112,12 @@ export class World {
     const random = randomFrom(SEED + id);
     this.add(strongholdOf(zone, this.newId()));
     for (const fort of leagueFortsIn(this.forts, id, () => this.newId())) this.add(fort);
-    if (id === BIRTH_ZONE) for (const thing of neighbours(random)) this.add({ ...thing, ...this.placeIn(id) });
-    for (const thing of dwellersIn(zone, () => this.newId(), random)) this.house(thing, id, random);
+    for (const resident of registerOf(this.game).livingIn(id)) {
+      const city = cityOf(resident, random);
+      if (resident.isHost) this.add({ ...city, ...this.placeIn(id) });
+      else this.house(city, id, random);
+    }
+    for (const thing of dwellersIn(zone, random)) this.house(thing, id, random);
     this.strongholds.discover(id);
   }
 
@@ -238,8 +243,9 @@ export class World {
     return playerOf(this.cities.get(player));
   }
 
-  /** Those of a league, or as many of them as have been seen by somebody. */
+  /** Those of a league. */
   citiesOf(league: bigint): Thing[] {
+    for (const { zone } of registerOf(this.game).membersOf(league)) this.fill(zone);
     return [...this.cities.values()].filter((city) => playerOf(city)?.cmdPlayerLeagueInfo?.leagueId === league);
   }
 

@@ -25,6 +25,13 @@ export const BIRTH_ZONE = 7005;
 /** Where a zone's stronghold stands in it. */
 export const STRONGHOLD = worldSetting<readonly [x: number, y: number]>('majorCity');
 
+/** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
+const LEVELS = 10;
+
+/** One of those that live in a zone. */
+export const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
+  (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);
+
 export const zones = new Map(rowsOf<WorldZone>('worldZone').map((zone) => [zone.id, zone]));
 
 export const zoneAt = (x: number, y: number): number => Math.floor(x / WIDTH) + 1 + 1000 * (Math.floor(y / HEIGHT) + 1);

@@ -1,13 +1,12 @@
 import { footprint } from '../../../src/script/controller/worldCommon/footprint';
 import type { CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
 import { settingsIn } from '../../tables';
+import { LEAGUES } from '../people/leagues';
+import type { League } from '../people/leagues';
 import { BIRTH_ZONE, gridIdOf, originOf, zoneAt, zones } from './land';
 import type { Cell } from './land';
-import { LEAGUES } from './settlers';
 import { LEAGUE_FORT, sizeOf } from './things';
 import type { Thing } from './things';
-
-type League = (typeof LEAGUES)[number];
 
 /** Cells along each side of a fort's land. */
 const RANGE = settingsIn<{ leagueZoneCoverRange: number }>('leagueConfig').leagueZoneCoverRange;

@@ -2,15 +2,12 @@ import { CmdBattleCrossServerState } from '../../../src/netProto/CmdInterface';
 import type { WorldTypePoint, WorldZone } from '../../../src/script/ref/rows/world';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { originOf, STRONGHOLD } from './land';
-import { leagueOf } from './leagueLand';
-import { settlerOf } from './settlers';
+import { levelIn, originOf, STRONGHOLD } from './land';
 import { campOf, levelsOf, stepOf } from './strength';
 import { BEHEMOTH, BOSS, CAMP, FIELDS, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
 /** So many of each kind live in a zone. */
-const CITIES = 10;
 const BEASTS = new Map([
   [MONSTER, 120],
   [BEHEMOTH, 3],
@@ -19,13 +16,8 @@ const BEASTS = new Map([
 /** Who roams in turn where monsters live. */
 const ROAMING = [MONSTER, MONSTER, OTHER_MONSTERS[0], MONSTER, OTHER_MONSTERS[1], MONSTER, OTHER_MONSTERS[2], MONSTER];
 const FIELD_COUNT = 60;
-/** Levels that lie between two kinds of zones; the strongest are in the middle of the world. */
-const LEVELS = 10;
 
 const monsterLife = settingsIn<{ NpcAliveInterval: number }>('jungleConfig').NpcAliveInterval;
-
-const levelIn = ({ majorCityType = 1 }: WorldZone, random: () => number): number =>
-  (majorCityType - 1) * LEVELS + Math.ceil(random() * LEVELS);
 
 /** Monsters, camps and fields as they are in a zone. */
 export function newLike(worldType: number, zone: WorldZone, random: () => number): Homeless {
@@ -90,9 +82,8 @@ export function strongholdOf({ id: worldZoneId, majorCityLevel = 1 }: WorldZone,
   };
 }
 
-/** All that stands somewhere in a zone, and is the same for a seed. */
-export function* dwellersIn(zone: WorldZone, newId: () => bigint, random: () => number): Generator<Homeless> {
-  for (let i = 0; i < CITIES; i++) yield settlerOf(newId(), levelIn(zone, random), leagueOf(zone.id), random);
+/** All that stands somewhere in a zone beside cities, and is the same for a seed. */
+export function* dwellersIn(zone: WorldZone, random: () => number): Generator<Homeless> {
   for (const [kind, count] of BEASTS)
     for (let i = 0; i < count; i++) yield newLike(kind === MONSTER ? ROAMING[i % ROAMING.length]! : kind, zone, random);
   const { food, gold, oil } = FIELDS;

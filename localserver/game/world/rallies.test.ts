@@ -15,7 +15,7 @@ import type { Thing } from './things';
 import { worldOf } from './World';
 import type { World } from './World';
 
-const { battle, march_mass, wait_mass } = CmdMarchStatus;
+const { battle, march_back, march_mass, wait_mass } = CmdMarchStatus;
 const GATHERING = 300;
 
 let game: Player;
@@ -64,6 +64,7 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   expect(own()!.tlCmdMarchMassPlayer).toHaveLength(2);
   sleep((own()!.endTime - own()!.startTime) * 1000);
   await until(() => own()?.cmdMarchStatus === battle);
+  await until(() => own()?.cmdMarchStatus === march_back);
   sleep(1_000_000);
   await until(() => !own());
   const { cmdGameExtend } = mailsOf(game.player.store)[0]!;

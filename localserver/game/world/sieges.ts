@@ -1,22 +1,20 @@
-import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
+import type { CmdBasePlayer, CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { wound } from '../fights/defence';
-import { leagueOf } from '../people/leagues';
+import { leagueOf, LEAGUES } from '../people/leagues';
+import { registerOf } from '../people/register';
 import { keyed } from '../requests';
-import { HEIGHT, originOf, wayBetween, WIDTH, zones } from './land';
-import { leagueOf as leagueIn } from './leagueLand';
 import type { Holdings } from './marches/Guards';
 import { landmarks } from './population';
 import { pick } from './random';
 import { phaseOf } from './rounds';
 import type { Phase, Round, Rounded } from './rounds';
-import { LEAGUES } from './settlers';
 import { soldiersOf } from './strength';
-import { kindOf, playerOf } from './things';
+import { kindOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -119,16 +117,11 @@ export class Sieges implements Holdings {
     return { leagueId, leagueName, leaguecCode, leaguecIcon, occupyTime, cmdBasePlayer };
   }
 
-  /** Those of a league who live nearest to the capital. */
-  membersOf(league: bigint) {
-    const { thing } = capital;
-    const distance = (zone: number): number => wayBetween(originOf(zone), thing);
-    const [home] = [...zones.keys()].filter((zone) => leagueIn(zone).id === league).sort((a, b) => distance(a) - distance(b));
-    if (!home) return [];
-    const { x, y } = originOf(home);
-    const around = this.world.within({ minX: x, minY: y, maxX: x + WIDTH - 1, maxY: y + HEIGHT - 1 });
-    const players = around.map(playerOf).filter((player) => player?.cmdPlayerLeagueInfo?.leagueId === league);
-    return players.map((player) => player!.cmdBasePlayer!);
+  /** Those of a league whom nobody plays, the leader first. */
+  membersOf(league: bigint): CmdBasePlayer[] {
+    const { game } = this.world;
+    const members = registerOf(game).membersOf(league);
+    return members.flatMap(({ player }) => (this.world.roleOf(player.id) ? [] : player));
   }
 
   /** When a town fires next, in seconds. */

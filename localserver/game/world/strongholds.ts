@@ -6,12 +6,13 @@ import type {
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { HEIGHT, originOf, STRONGHOLD, WIDTH, zoneAt, zones } from './land';
+import { LEAGUES } from '../people/leagues';
+import type { Person } from '../people/persons';
+import { registerOf } from '../people/register';
+import { originOf, STRONGHOLD, zoneAt, zones } from './land';
 import type { Holdings } from './marches/Guards';
 import { phaseOf } from './rounds';
 import type { Phase } from './rounds';
-import { LEAGUES } from './settlers';
-import { playerOf } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -111,8 +112,8 @@ export class Strongholds implements Holdings {
     return {
       worldZoneId,
       status: status === HELD ? HELD : RECOVERING,
-      leagueId: holder?.cmdPlayerLeagueInfo?.leagueId ?? 0n,
-      playerId: holder?.cmdBasePlayer?.id ?? 0n,
+      leagueId: holder?.league?.leagueId ?? 0n,
+      playerId: holder?.player.id ?? 0n,
       occupyTime: since,
       occupyNormalTime: status === OPEN ? since : time,
     };
@@ -120,7 +121,7 @@ export class Strongholds implements Holdings {
 
   /** Who holds one, as its card tells. */
   infoOf(zone: number): Sent<CmdWorldMajorCityInfoRspMsg> {
-    const { cmdBasePlayer: player, cmdPlayerLeagueInfo: league } = this.holderIn(zone) ?? {};
+    const { league, player } = this.holderIn(zone) ?? {};
     if (!player) return { leagueId: 0n };
     return {
       leagueId: league?.leagueId ?? 0n,
@@ -138,23 +139,19 @@ export class Strongholds implements Holdings {
   list(): Sent<CmdWorldMajorCityLeague>[] {
     return [...zones.values()].map(({ id }) => {
       const { leagueId, occupyNormalTime: endTime, occupyTime, status } = this.tell(id);
-      const cmdBasePlayer = this.holderIn(id)?.cmdBasePlayer;
+      const cmdBasePlayer = this.holderIn(id)?.player;
       const flag = !!cmdBasePlayer && now() - occupyTime! < PEACE;
       return { worldZoneId: id, leagueId, flag, status, endTime, cmdBasePlayer };
     });
   }
 
   /** Players of leagues who live in a zone take turns. */
-  private holderIn(zone: number): ReturnType<typeof playerOf> {
+  private holderIn(zone: number): Person | undefined {
+    const register = registerOf(this.world.game);
     const role = this.held.get(zone)?.role;
-    if (role) return this.world.ownerOf(role.id);
+    if (role) return register.find(role.id);
     const { since, status } = this.phaseOf(zone);
-    if (status !== HELD) return undefined;
-    const { x, y } = originOf(zone);
-    const players = this.world
-      .within({ minX: x, minY: y, maxX: x + WIDTH - 1, maxY: y + HEIGHT - 1 })
-      .map(playerOf)
-      .filter((player) => player?.cmdPlayerLeagueInfo?.leagueId);
-    return players[Math.floor(since / SHIFT) % players.length];
+    const players = register.livingIn(zone).filter(({ league }) => league);
+    return status === HELD ? players[Math.floor(since / SHIFT) % players.length] : undefined;
   }
 }

@@ -16,6 +16,7 @@ import type { GameServer } from '../GameServer';
 import { joinLeague } from '../people/leagues';
 import { Session } from '../Session';
 import { addRole } from '../../roles';
+import { registerOf } from '../people/register';
 import { giveTask } from '../tasks/tasks';
 import { now } from '../../protocol';
 import { BIRTH_ZONE } from './land';
@@ -60,7 +61,7 @@ it('is the same for everybody, and full of cities, monsters and fields', async (
   const { tlCmdWorldPoint: points } = (await Game.AppNetwork.send('CmdWorldInfoReqMsg', around({ x, y }) as never))!;
   expect(cityIn(points, player.role!.id)?.cmdBasePlayer.name).toBe('Mira');
   expect(cityIn(points, session.role!.id)?.cmdBasePlayer.name).toBe('Oda');
-  expect(cityIn(points, 2n)?.cmdPlayerLeagueInfo?.code).toBe('OAK');
+  expect(cityIn(points, registerOf(server).hosts[1]!.player.id)?.cmdPlayerLeagueInfo?.code).toBe('OAK');
   const isOlder = ({ id }: CmdWorldPoint): boolean => id !== session.role!.id;
   const places = (things: readonly CmdWorldPoint[]): number[] => things.map(({ gridId }) => gridId).toSorted((a, b) => a - b);
   expect(places(neighbours)).toEqual(places(points.filter(isOlder)));
@@ -129,7 +130,7 @@ it('moves a city for a ticket, but not onto others', async () => {
   const { server, player, tips } = await enterGame();
   const world = worldOf(server);
   const home = world.settle(player.role!, BIRTH_ZONE);
-  const neighbour = world.nearest(home, ({ id }) => id === 1n)!;
+  const neighbour = world.nearest(home, ({ id }) => id === registerOf(server).hosts[0]!.player.id)!;
   player.put('CmdItem', { refId: 504_006, number: 1 }, 504_006);
   const move = (x: number, y: number) => Game.AppNetwork.send('CmdWorldMoveReqMsg', { worldZoneId: BIRTH_ZONE, x, y });
   expect([await move(neighbour.x, neighbour.y), player.store.get('CmdItem', '504006')!.number]).toEqual([undefined, 1]);

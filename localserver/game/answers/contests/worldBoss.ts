@@ -1,21 +1,33 @@
 import { now } from '../../../protocol';
 import { bossVisit, fightsWithBoss, isBossThere } from '../../contests/boss';
-import { leagueOf } from '../../people/leagues';
+import { dayOf } from '../../calendar';
+import { bestFirst, pageOf, rankRow } from '../../contests/ranks';
+import type { Ranked } from '../../contests/ranks';
+import type { GameServer } from '../../GameServer';
+import { leagueOf, LEAGUES } from '../../people/leagues';
+import { registerOf } from '../../people/register';
+import { basePlayerOf } from '../../people/speakers';
 import type { Handlers } from '../../requests';
-import { bestFirst, pageOf } from '../../contests/ranks';
-import { NEIGHBOURS } from '../../people/talk';
-import { LEAGUES } from '../../world/settlers';
 
-/** Damage of the best attack, for each level of a made-up player. */
-const STRENGTH = 70_000;
+/** Damage of a made-up player's best attack, for the root of his power. */
+const STRENGTH = 2000;
 
-/** With places, the hardest blow first. */
-const ranked = <F extends { readonly score: number }>(fighters: readonly F[], pageSize: number) =>
-  pageOf(bestFirst(fighters), { page: 1, pageSize }).map(({ score, ...fighter }, i) => ({
-    ...fighter,
-    damageHP: String(score),
-    ranking: i + 1,
+/** Everybody who has attacked him today, the hardest blow first. */
+function fightersOn(game: GameServer): (Ranked & { readonly league: bigint })[] {
+  const { residents } = registerOf(game);
+  const today = residents.filter(({ lastSeen }) => !lastSeen || dayOf(lastSeen) === dayOf(now()));
+  const madeUp = today.map(({ league, player, power }) => ({
+    player,
+    league: league?.leagueId ?? 0n,
+    score: Math.round(STRENGTH * Math.sqrt(power)),
   }));
+  const played = game.roles.map((role) => ({
+    player: basePlayerOf(role),
+    league: leagueOf(role.store),
+    score: fightsWithBoss(role.store).damage,
+  }));
+  return bestFirst([...madeUp, ...played].filter(({ score }) => score));
+}
 
 /** The boss whom the whole server fights; made-up players do most of it. */
 export const answers: Handlers = {
@@ -33,26 +45,28 @@ export const answers: Handlers = {
 
   CmdWorldbossAttackTimesReqMsg: (_, { store }) => ({ playerAttackTimes: fightsWithBoss(store).attacks }),
 
-  CmdRankPlayerWBAttackListReqMsg({ num }, { store }) {
-    const { id, img, name } = store.get('CmdPlayer')!;
-    const { damage } = fightsWithBoss(store);
-    const others = NEIGHBOURS.map((each) => ({ id: each.id, name: each.name, img: each.img, score: each.level * STRENGTH }));
-    return {
-      tlCmdRankPlayerWorldBossAttackInfo: ranked(damage ? [...others, { id, name, img, score: damage }] : others, num),
-      damageHP: String(damage),
-    };
-  },
+  CmdRankPlayerWBAttackListReqMsg: ({ num: pageSize }, { game, store }) => ({
+    tlCmdRankPlayerWorldBossAttackInfo: pageOf(fightersOn(game), { page: 1, pageSize }).map(({ player, score }, i) => ({
+      ...rankRow(player, i + 1),
+      damageHP: String(score),
+    })),
+    damageHP: String(fightsWithBoss(store).damage),
+  }),
 
-  CmdRankLeagueWBAttackListReqMsg({ num }, { store }) {
-    const leagues = LEAGUES.map(({ code, icon, id, name }, i) => ({
-      id,
-      name,
-      code,
-      icon,
-      score: (LEAGUES.length - i) * 50 * STRENGTH,
+  /** A league has dealt what its members have. */
+  CmdRankLeagueWBAttackListReqMsg({ num: pageSize }, { game, store }) {
+    const fighters = fightersOn(game);
+    const leagues = LEAGUES.map((row) => ({
+      row,
+      score: fighters.reduce((sum, { league, score }) => sum + (league === row.id ? score : 0), 0),
     }));
-    const list = ranked(leagues, num);
-    const own = list.find(({ id }) => id === leagueOf(store));
-    return { tlCmdRankLeaguerWorldBossAttackInfo: list, damageHP: own?.damageHP ?? '0' };
+    return {
+      tlCmdRankLeaguerWorldBossAttackInfo: pageOf(bestFirst(leagues), { page: 1, pageSize }).map(({ row, score }, i) => ({
+        ...row,
+        damageHP: String(score),
+        ranking: i + 1,
+      })),
+      damageHP: String(leagues.find(({ row }) => row.id === leagueOf(store))?.score ?? 0),
+    };
   },
 };

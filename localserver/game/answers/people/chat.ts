@@ -3,6 +3,7 @@ import type { CmdChatContent } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { linesOf, roomOf, say } from '../../people/chat';
+import { personOf } from '../../people/persons';
 import { speakerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -40,7 +41,7 @@ export const answers: Handlers = {
     check(cmdChatContent);
     if (now() - (times.get(role) ?? 0) < PAUSE) throw new Refusal(keyed('too_often'));
     times.set(role, now());
-    say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(role), cmdChatContent });
+    say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(personOf(game, role)), cmdChatContent });
     return {};
   },
 

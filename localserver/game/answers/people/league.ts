@@ -4,7 +4,8 @@ import type { LeagueRight } from '../../../../src/script/ref/rows/league';
 import { rowsOf, settingsIn } from '../../../tables';
 import { enterRoom, say } from '../../people/chat';
 import { reward } from '../../goods';
-import { hasRoom, isInvited, joinLeague, leagueInfo, OAK } from '../../people/leagues';
+import { hasRoom, leagueInfo } from '../../people/leagueInfo';
+import { isInvited, joinLeague, OAK } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { worldOf } from '../../world/World';
@@ -43,6 +44,6 @@ export const answers: Handlers = {
         cmdChatContent: { content: keyed('chat_league_join', name), cmdChatSubType: CmdChatSubType.chatroom_common },
       });
     });
-    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game), ...reward(store, gift) };
+    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: leagueInfo(game, OAK), ...reward(store, gift) };
   },
 };

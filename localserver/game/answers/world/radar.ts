@@ -1,7 +1,7 @@
 import type { CmdWorldPosition } from '../../../../src/netProto/messages';
 import { rowsOf } from '../../../tables';
 import { pay } from '../../goods';
-import { leagueInfo } from '../../people/leagues';
+import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { WIDTH, zones } from '../../world/land';
@@ -25,7 +25,7 @@ export const answers: Handlers = {
     const tlCmdWorldMajorCityLeague = world.strongholds.list();
     const league = role?.store.get('CmdPlayerLeagueInfo')?.leagueId;
     if (!league) return { tlCmdWorldMajorCityLeague };
-    const leader = leagueInfo(game).leaderPlayer?.id;
+    const leader = registerOf(game).membersOf(league)[0]?.player.id;
     const cities = world.citiesOf(league);
     const first = cities.find(({ id }) => id === leader);
     return {

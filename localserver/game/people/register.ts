@@ -1,0 +1,57 @@
+import { sortBy } from '../../../src/script/utils/sortBy';
+import type { GameServer } from '../GameServer';
+import { LEADER } from './leagues';
+import { personOf } from './persons';
+import type { Person } from './persons';
+import type { Resident } from './Resident';
+import { settle } from './settling';
+
+/** All who live on a server, whether somebody plays them or not. */
+export class Register {
+  /** Those whom nobody plays. */
+  readonly residents: readonly Resident[];
+  /** The neighbours who talk, in the order in which they are known. */
+  readonly hosts: readonly Resident[];
+  private readonly byId: ReadonlyMap<bigint, Resident>;
+
+  constructor(private readonly game: GameServer) {
+    this.residents = settle(game.id);
+    this.hosts = this.residents.filter(({ isHost }) => isHost);
+    this.byId = new Map(this.residents.map((resident) => [resident.player.id, resident]));
+  }
+
+  find(id: bigint): Person | undefined {
+    const role = this.game.roles.find((each) => each.id === id);
+    return role ? personOf(this.game, role) : this.byId.get(id);
+  }
+
+  all(): Person[] {
+    return [...this.game.roles.map((role) => personOf(this.game, role)), ...this.residents];
+  }
+
+  /** Those whom nobody plays, in some zones. */
+  livingIn(...zones: readonly number[]): Resident[] {
+    return this.residents.filter(({ zone }) => zones.includes(zone));
+  }
+
+  /** By their ranks, the leader first. */
+  membersOf(league: bigint): Person[] {
+    const members = this.all().filter((person) => person.league?.leagueId === league);
+    return sortBy(members, (person) => [-person.league!.leagueLevel, -person.power]);
+  }
+
+  /** Somebody who plays leads a league from now on. */
+  makeRoom(league: bigint): void {
+    for (const resident of this.residents)
+      if (resident.league?.leagueId === league && resident.league.leagueLevel === LEADER)
+        resident.league = { ...resident.league, leagueLevel: LEADER - 1 };
+  }
+}
+
+const registers = new WeakMap<GameServer, Register>();
+
+export function registerOf(game: GameServer): Register {
+  const register = registers.get(game) ?? new Register(game);
+  registers.set(game, register);
+  return register;
+}
