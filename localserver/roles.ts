@@ -2,6 +2,7 @@ import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
 import { countQueues } from './game/player/marches';
+import { notePower } from './game/player/power';
 import { Store } from './game/Store';
 import { beginTasks } from './game/tasks/tasks';
 import { IDS } from './people';
@@ -35,6 +36,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
   countQueues(store);
   foundCity(store);
+  notePower(store);
   beginTasks(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);

@@ -1,5 +1,6 @@
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { GameServer } from './game/GameServer';
+import { notePower } from './game/player/power';
 import type { Account, Role } from './people';
 import { now } from './protocol';
 import { addRole } from './roles';
@@ -22,6 +23,7 @@ const BROWSER = {
 export function addVeteran(account: Account, [first, second]: readonly GameServer[]): void {
   const role = addRole(first!, account, BROWSER);
   for (const equip of Object.values(features)) equip(role, first!);
+  notePower(role.store);
   role.lastLogin = now();
   addRole(second!, account, BROWSER, { name: 'Apprentice' });
 }

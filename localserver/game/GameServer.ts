@@ -9,6 +9,7 @@ import { collect } from '../collect';
 import type { Account, People, Role } from '../people';
 import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
+import { followPower } from './player/power';
 import { remind } from './reminders';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
@@ -220,7 +221,12 @@ export class GameServer {
   /** Writes a message with all that making it has changed of the player's records, in its own fields or beside it. */
   private write({ role }: Session, make: () => Reply): Content {
     const { schema } = this;
-    const [{ name, message, result }, changes] = role ? role.store.watch(make) : [make(), new Map() as Changes];
+    const makeAndFollow = (): Reply => {
+      const reply = make();
+      if (role) followPower(role.store);
+      return reply;
+    };
+    const [{ name, message, result }, changes] = role ? role.store.watch(makeAndFollow) : [make(), new Map() as Changes];
     const data = schema.encode(name, withChanges(message, schema.fields(name), changes));
     if (!changes.size) return { data, result };
     const rows = schema.encode('CmdCacheAppMsg', { tlCmdCacheOperaterList: [...changes.values()] });

@@ -1,4 +1,3 @@
-import { BigNumberUtil } from '../../src/framework/utils/BigNumberUtil';
 import { CmdHeroStateEnum } from '../../src/netProto/CmdInterface';
 import type { CmdEquip, CmdEquipRefine, CmdHero, CmdHeroTalent } from '../../src/netProto/messages';
 import type {
@@ -64,14 +63,9 @@ export function putHero(store: Store, id: number, change: Partial<CmdHero> = {})
   };
   const tlCmdHeroAttribute = attributesOf(hero, wornBy(store, id));
   store.put('CmdHero', { ...hero, tlCmdHeroAttribute }, id);
-  const gain = powerOf({ tlCmdHeroAttribute }) - (before ? powerOf(before) : 0);
-  store.put('CmdPlayer', { fightPower: BigNumberUtil.add(store.get('CmdPlayer')?.fightPower, gain) });
 }
 
 const { id: powerId } = attributes.find(({ key }) => key === POWER)!;
-
-const powerOf = ({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttribute'>): number =>
-  tlCmdHeroAttribute.find(({ attributeRefId }) => attributeRefId === powerId)?.value ?? 0;
 
 type Known = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroTalent'>;
 

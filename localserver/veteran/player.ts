@@ -11,7 +11,6 @@ export const equip: Equip = ({ store }) => {
     supplies: '8765432',
     oil: '2345678',
     diamond: 54_321,
-    fightPower: '987654',
     vipLevel: 9,
     vipExp: 1200,
     exploit: 5000,

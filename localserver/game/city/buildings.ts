@@ -5,7 +5,6 @@ import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import type { Soldier } from '../../../src/script/ref/rows/army';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
-import { addProperty } from '../goods';
 import { Refusal } from '../requests';
 import type { Store } from '../Store';
 import { newInfo } from './infos';
@@ -74,12 +73,11 @@ export function addBuilding(store: Store, refId: number, level: number, cell: Ce
   return id;
 }
 
-/** The same for a soldier. Whoever doesn't train any more adds to the player's power. */
+/** The same for a soldier. */
 export function addSoldier(store: Store, refId: number, cell: Cell, state: Partial<CmdSoldier> = {}): number {
-  const { level, fightPower } = soldiers.get(refId)!;
+  const { level } = soldiers.get(refId)!;
   const id = addBuilding(store, refId, level, cell);
   const soldier = { id, refId, level, status: CmdSoldierStatus.remaining, fixTime: 0, startFixTime: 0, ...state };
   store.put('CmdSoldier', soldier, id);
-  if (soldier.status !== CmdSoldierStatus.building) addProperty(store, 'fightPower', fightPower);
   return id;
 }

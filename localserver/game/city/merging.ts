@@ -67,6 +67,5 @@ export function merge(store: Store, ids: readonly number[]): void {
   remove(store, rows.slice(staying.length));
   const made = soldier ? soldiers.get(refId)! : levelOf(refId, level)!;
   addProperty(store, 'exp', staying.length * made.exp);
-  if (soldier) addProperty(store, 'fightPower', staying.length * (soldiers.get(refId)!.fightPower - 2 * soldier.fightPower));
   noteLevels(store);
 }

@@ -1,9 +1,8 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../src/netProto/messages';
-import { addProperty } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { buildingOf, infoOf, soldiers } from './buildings';
+import { buildingOf, infoOf } from './buildings';
 import { leaveStore } from './soldierStore';
 import { cancel } from './training';
 
@@ -26,7 +25,6 @@ export function checkDismissal(store: Store, rows: readonly CmdBaseBuilding[]): 
 
 export function dismiss(store: Store, rows: readonly CmdBaseBuilding[]): void {
   checkDismissal(store, rows);
-  for (const { refId } of rows) addProperty(store, 'fightPower', -soldiers.get(refId)!.fightPower);
   remove(store, rows);
 }
 

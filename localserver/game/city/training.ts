@@ -3,7 +3,6 @@ import type { CmdBaseBuilding, CmdBuffSystem, CmdCampInfo } from '../../../src/n
 import { trainingSeconds } from '../../../src/script/model/city/training';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { addProperty } from '../goods';
 import type { Store } from '../Store';
 import { buildingOf, infoOf, setInfo, soldiers } from './buildings';
 
@@ -35,7 +34,6 @@ export function release(store: Store, row: CmdBaseBuilding): boolean {
   };
   setInfo(store, row, 'bingying', { ...next, endTime: readyAt(store, { ...camp, ...next }) ?? 0 });
   store.put('CmdSoldier', { status: CmdSoldierStatus.remaining }, id);
-  addProperty(store, 'fightPower', soldiers.get(store.get('CmdSoldier', String(id))!.refId)!.fightPower);
   return true;
 }
 

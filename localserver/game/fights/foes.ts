@@ -2,7 +2,9 @@ import type { CmdBasePlayer } from '../../../src/netProto/messages';
 import { pick, randomFrom } from '../world/random';
 import { heroes } from '../heroes';
 import { strangerAt } from './captains';
-import { lineUp, recruitsWorth } from './forces';
+import type { Captain } from './captains';
+import { powerWith } from './fighters';
+import { kindAt, lineUp } from './forces';
 import type { Force, Recruit } from './forces';
 
 /** Nobody who plays has such an id. */
@@ -11,6 +13,16 @@ const NOBODY = 1n;
 /** From this level on heroes lead the enemies, and from the other on two of them. */
 const LED = 5;
 const LED_WELL = 15;
+
+// Types of soldiers. Machines come with one level, flyers with the other
+const [LAND, MACHINES, AIR] = [1, 2, 3];
+const MECHANIC = 15;
+const FLYING = 20;
+
+/** Of the strongest kind there are so many, if the others can't do it alone. */
+const CORE = 4;
+/** Share of an army's power that is worth another soldier. */
+const LEAST = 0.02;
 
 /** Whoever isn't played: a monster, the defenders of a plot. */
 export const foe = (name: string, level: number, img: string): CmdBasePlayer => ({
@@ -22,14 +34,37 @@ export const foe = (name: string, level: number, img: string): CmdBasePlayer => 
   headFrameRefId: 0,
 });
 
-/** Those who live where nobody who plays does. The same ones each time. */
-export function forceOfFoe(player: CmdBasePlayer, recruits: readonly Recruit[], sites?: number): Force {
-  const { level } = player;
-  const random = randomFrom(level + recruits.length);
+/** The same ones each time. */
+function leadersOf({ level }: CmdBasePlayer, seed: number): Captain[] {
+  const random = randomFrom(level + seed);
   const count = (level >= LED ? 1 : 0) + (level >= LED_WELL ? 1 : 0);
   const known = [...heroes.keys()];
   const leaders = new Set(Array.from({ length: count }, () => pick(known, random)));
-  return { player, waves: [{ sites: lineUp(recruits, sites), captains: [...leaders].map((id) => strangerAt(id, level)) }] };
+  return [...leaders].map((id) => strangerAt(id, level));
 }
 
-export const forceWorth = (player: CmdBasePlayer, power: number): Force => forceOfFoe(player, recruitsWorth(power));
+/** Those who live where nobody who plays does. */
+export const forceOfFoe = (player: CmdBasePlayer, recruits: readonly Recruit[], sites?: number): Force => ({
+  player,
+  waves: [{ sites: lineUp(recruits, sites), captains: leadersOf(player, recruits.length) }],
+});
+
+const typesAt = (level: number): readonly number[] =>
+  level >= FLYING ? [LAND, LAND, MACHINES, AIR] : level >= MECHANIC ? [LAND, LAND, MACHINES] : [LAND];
+
+/** The same with a certain power, their heroes included: some strong ones, and weaker ones for the rest. */
+export function forceWorth(player: CmdBasePlayer, power: number, types = typesAt(player.level)): Force {
+  const captains = leadersOf(player, types.length);
+  const recruits: Recruit[] = [];
+  let left = power;
+  for (const [i, kind] of [...kindAt(LAND).entries()].reverse()) {
+    const worth = powerWith(kind, captains);
+    const isWeakest = !i;
+    if (!recruits.length && worth * CORE > left && !isWeakest) continue;
+    const count = isWeakest ? Math.max(Math.round(left / worth), recruits.length ? 0 : 1) : Math.floor(left / worth);
+    for (let n = 0; n < count; n++) recruits.push({ id: 0, refId: kindAt(types[recruits.length % types.length]!)[i]! });
+    left -= count * worth;
+    if (left < power * LEAST) break;
+  }
+  return { player, waves: [{ sites: lineUp(recruits), captains }] };
+}

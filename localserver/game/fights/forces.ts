@@ -1,6 +1,7 @@
 import type { CmdBasePlayer, CmdFormation, CmdMarchFormation } from '../../../src/netProto/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
+import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../people/speakers';
@@ -32,16 +33,29 @@ export interface Force {
 /** On which soldiers stand, counted from 1. */
 export const SITES = 9;
 
-/** The infantry of each level, weakest first. */
-const infantry = [...soldiers.values()].filter(({ level, type }) => type === 1 && level > 0).sort((a, b) => a.level - b.level);
+/** Soldiers of a type by their levels, from 1 on. */
+export const kindAt = (type: number): readonly number[] => kindsByType.get(type)!;
+const kindsByType = new Map(
+  [1, 2, 3].map((type) => [
+    type,
+    [...soldiers.values()]
+      .filter((kind) => kind.type === type && kind.level)
+      .sort((a, b) => a.level - b.level)
+      .map(({ id }) => id),
+  ]),
+);
 
-/** The strongest in front, as many on each site as there must be. */
+const inSteps = <T>(all: readonly T[], size: number): T[][] =>
+  Array.from({ length: Math.ceil(all.length / size) }, (_, i) => all.slice(i * size, (i + 1) * size));
+
+/** The strongest in front, as many on each site as there must be: of one kind, unless there are more kinds than sites. */
 export function lineUp(recruits: readonly Recruit[], sites = SITES): Wave['sites'] {
-  const power = ({ refId }: Recruit): number => soldiers.get(refId)!.fightPower;
-  const sorted = recruits.toSorted((a, b) => power(b) - power(a));
-  const depth = Math.max(1, Math.ceil(sorted.length / sites));
-  const count = Math.ceil(sorted.length / depth);
-  return new Map(Array.from({ length: count }, (_, i) => [i + 1, sorted.slice(i * depth, (i + 1) * depth)]));
+  const sorted = sortBy([...recruits], ({ refId }) => [-soldiers.get(refId)!.fightPower, refId]);
+  const kinds = [...new Set(sorted.map(({ refId }) => refId))].map((kind) => sorted.filter(({ refId }) => refId === kind));
+  const groups = kinds.length > sites ? [sorted] : kinds;
+  let depth = 1;
+  while (groups.reduce((sum, { length }) => sum + Math.ceil(length / depth), 0) > sites) depth++;
+  return new Map(groups.flatMap((group) => inSteps(group, depth)).map((group, i) => [i + 1, group]));
 }
 
 /** What a player sends or leaves at home: the soldiers and heroes that he has named. */
@@ -74,9 +88,3 @@ export const countKinds = (recruits: readonly Pick<Recruit, 'refId'>[]): { soldi
 /** Those of a table. */
 export const recruitsFrom = (goods: readonly Goods[]): Recruit[] =>
   goods.flatMap(({ number, refId }) => Array.from({ length: number }, () => ({ id: 0, refId })));
-
-/** As many of the strongest infantry as have about so much power, three at least if they aren't recruits. */
-export function recruitsWorth(power: number): Recruit[] {
-  const { fightPower, id: refId } = infantry.findLast((kind) => kind.fightPower * 3 <= power) ?? infantry[0]!;
-  return Array.from({ length: Math.max(1, Math.round(power / fightPower)) }, () => ({ id: 0, refId }));
-}

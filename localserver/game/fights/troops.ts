@@ -87,7 +87,7 @@ export function worthOf(
         ...LOADS.map((id, i) => [id, carries(level)[i]! * shares(id + SHARES)] as const),
         ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! * shares(id + SHARES) : 0] as const),
       ]);
-      return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, Math.round(value))) };
+      return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, value)) };
     }),
   };
 }
@@ -107,8 +107,8 @@ export const troopsOf = (
 
 const attributeOf = (attributeRefId: number, value: number) => ({
   attributeRefId,
-  value: BigInt(value),
-  valueStr: String(value),
+  value: BigInt(Math.round(value)),
+  valueStr: String(Number(value.toFixed(attributeRefId === POWER ? 2 : 0))),
 });
 
 /** Whoever waits, as players see them before they fight. */

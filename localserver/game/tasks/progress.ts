@@ -13,6 +13,7 @@ import type { Store } from '../Store';
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
 
 const keys = new Map(rowsOf<{ type: number; key: string }>('condition').map(({ key, type }) => [type, key]));
+export const keyOfCondition = (type: number): string => keys.get(type)!;
 
 // ---- What players do ----
 
@@ -116,10 +117,10 @@ const counted = new Set([...Object.keys(deeds), ...outcomes, ...Object.keys(stat
 
 /** False for what players can't do yet: such tasks are left out until it is counted above. */
 export const isCounted = ({ completeCondition }: Asked): boolean =>
-  completeCondition.every(({ type }) => counted.has(keys.get(type)!));
+  completeCondition.every(({ type }) => counted.has(keyOfCondition(type)));
 
 function reached(store: Store, { subType = 0, type }: TaskCondition, done: Done): number {
-  const key = keys.get(type)!;
+  const key = keyOfCondition(type);
   return states[key]?.(store, subType) ?? done.get(key) ?? 0;
 }
 

@@ -9,6 +9,7 @@ import { Refusal } from '../requests';
 import type { Store } from '../Store';
 import { countDeeds, countOutcome, isCounted, progressOf } from './progress';
 import type { Outcome } from './progress';
+import { isOpen } from './opening';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 
@@ -42,6 +43,7 @@ export function followOutcome(store: Store, outcome: Outcome): void {
 }
 
 function tellProgress(store: Store): void {
+  giveNext(store);
   for (const cache of ['CmdTask', 'CmdTaskTimeChange'] as const)
     for (const { cmdTaskStatusEnum, refId, tlCmdTaskCondition } of store.rows(cache)) {
       const task = tasks.get(refId);
@@ -63,23 +65,30 @@ function reward(store: Store, cache: TaskCache, refId: number): GoodsList {
 // ---- Main tasks ----
 
 const AT_ONCE = 3;
-/** How many a role has got so far. */
-const given = new WeakMap<Store, number>();
+/** Those that a role hasn't got yet. */
+const waiting = new WeakMap<Store, readonly Task[]>();
 
+/** Those that the player can't do yet wait until he can; others go first. */
 function giveNext(store: Store): void {
-  const count = given.get(store) ?? 0;
-  given.set(store, count + 1);
-  const task = mainTasks[count];
-  if (task) giveTask(store, 'CmdTask', task);
+  const count = AT_ONCE - store.rows('CmdTask').length;
+  if (count <= 0) return;
+  const left = waiting.get(store) ?? [];
+  const next = new Set(left.filter((task) => isOpen(store, task)).slice(0, count));
+  for (const task of next) giveTask(store, 'CmdTask', task);
+  if (next.size)
+    waiting.set(
+      store,
+      left.filter((task) => !next.has(task)),
+    );
 }
 
 /** Gives a role its first ones, or the last ones if it has done all others. */
 export function beginTasks(store: Store, areLast = false): readonly Task[] {
   for (const { refId } of store.rows('CmdTask')) store.remove('CmdTask', { refId }, refId);
-  const count = areLast ? mainTasks.length - AT_ONCE : 0;
-  given.set(store, count);
-  for (let i = 0; i < AT_ONCE; i++) giveNext(store);
-  return mainTasks.slice(count, count + AT_ONCE);
+  const tasks = areLast ? mainTasks.slice(-AT_ONCE) : mainTasks;
+  waiting.set(store, tasks);
+  giveNext(store);
+  return tasks.slice(0, AT_ONCE);
 }
 
 export function claimTask(store: Store, refId: number): GoodsList {

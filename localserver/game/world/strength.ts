@@ -2,12 +2,13 @@ import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../src/netProto/messages';
 import { levelsFor, levelWithin } from '../../../src/script/ref/monsterLevels';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Soldier } from '../../../src/script/ref/rows/army';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf, settingsIn } from '../../tables';
 import type { Store } from '../Store';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
-import { BEASTS, BEHEMOTH, BOSS, CAMP, FIELDS, isMonster, MONSTER, STRONGHOLD_TYPE } from './things';
+import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isMonster, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -46,17 +47,18 @@ const reach = {
   highest: Math.max(...Array.from(monsters.values(), ({ level }) => level)),
 };
 
-/** Power of enemies by level: a fifth of what players have then. Between these it grows evenly. */
+/** What players have at a level. Between these it grows evenly. */
 const POWERS = [
-  [1, 10],
-  [4, 60],
-  [8, 500],
-  [12, 3000],
-  [25, 50_000],
-  [40, 400_000],
+  [1, 20],
+  [4, 80],
+  [6, 400],
+  [9, 2000],
+  [14, 12_000],
+  [25, 250_000],
+  [40, 2_000_000],
 ] as const;
 
-export function powerAt(level: number): number {
+export function playerPowerAt(level: number): number {
   const next = Math.max(
     1,
     POWERS.findIndex(([at]) => at >= Math.min(level, reach.highest)),
@@ -65,8 +67,8 @@ export function powerAt(level: number): number {
   return Math.round(weak * (strong / weak) ** ((level - from) / (to - from)));
 }
 
-/** What players have in all at a level. */
-export const playerPowerAt = (level: number): number => 5 * powerAt(level);
+/** Monsters of a level have half of it: whoever sends his best army beats them, and hardly anybody falls. */
+export const powerAt = (level: number): number => Math.round(playerPowerAt(level) / 2);
 
 /** Who marches, by the ids that soldiers have in their city. */
 export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
@@ -111,15 +113,17 @@ export function preyOf(worldType: number, level: number, hasJoined = false): Goo
   return (beastPrey.get(worldType)?.get(known) ?? monsters.get(`${monster} ${known}`))!.dropGoods;
 }
 
-/** That of whoever is at home there, for a player. */
+/** That of whoever is at home there, for a player. Beasts want a rally. */
 export function enemyPower(store: Store, thing: Thing): number {
-  const times = thing.worldType === BOSS ? 2 : BEASTS.includes(thing.worldType) ? 3 : 1;
-  return powerAt(levelFor(store, thing)) * times;
+  const level = levelFor(store, thing);
+  if (thing.worldType === CITY) return playerPowerAt(level);
+  const times = thing.worldType === BOSS ? 1.5 : BEASTS.includes(thing.worldType) ? 3 : 1;
+  return powerAt(level) * times;
 }
 
-/** All that can be gathered there: gold for five monsters of the same level, or less of what is rarer. */
+/** All that can be gathered there: gold for eight monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {
-  const gold = 5 * preyOf(MONSTER, level).find(({ refId }) => refId === GOLD)!.number;
+  const gold = 8 * preyOf(MONSTER, level).find(({ refId }) => refId === GOLD)!.number;
   if (worldType === FIELDS.food) return { refId: FOOD, number: gold / 2 };
   return worldType === FIELDS.oil ? { refId: OIL, number: gold / 5 } : { refId: GOLD, number: gold };
 }
@@ -129,9 +133,15 @@ export const GATHERING = 1800;
 
 const MINUTE = 60;
 
-/** That a soldier of a level carries: gold, food and oil. Fifteen of them empty a field of twice their level. */
+/** Gold for each point of power: so the best army of a player empties a field of his level. */
+const LOAD = 10;
+const powers = new Map(
+  rowsOf<Pick<Soldier, 'fightPower' | 'level'>>('soldier').map(({ fightPower, level }) => [level, fightPower]),
+);
+
+/** That a soldier of a level carries: gold, food and oil. */
 export function carries(level: number): readonly [gold: number, food: number, oil: number] {
-  const gold = preyOf(MONSTER, Math.max(1, 2 * level)).find(({ refId }) => refId === GOLD)!.number / 3;
+  const gold = LOAD * powers.get(level)!;
   return [gold, gold / 2, gold / 5];
 }
 

@@ -29,8 +29,10 @@ export function figuresOf(orders: readonly Required<Order>[], worth: Worth, worl
     orders.reduce((sum, { number, refId }) => sum + number * worth.amount(refId, load, loadShare), 0);
   const { speed, speedShare } = GATHERING[resource];
   const load = loadOf(GATHERING[resource]);
+  const powers = orders.map(({ number, refId }) => BigNumberUtil.multipliedBy(worth.power(refId), number));
   return {
-    power: BigNumberUtil.sum('0', ...orders.map(({ number, refId }) => BigNumberUtil.multipliedBy(worth.power(refId), number))),
+    // Of weak soldiers each one has a fraction
+    power: BigNumberUtil.multipliedBy(BigNumberUtil.sum('0', ...powers), 1, 0),
     load,
     goldLoad: loadOf(GATHERING.gold),
     seconds: timeFor(load, worth.last(speed, speedShare), resource === 'gold'),

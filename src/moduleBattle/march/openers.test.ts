@@ -94,7 +94,7 @@ it('counts only those who stand there in a fight for land', async () => {
   const { refId } = soldiers[0]!;
   await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
   const number = soldiers.filter((each) => each.refId === refId).length;
-  expect(com.tm('文本_战斗力1').text).toBe(String(number * Game.RefMgr.RefSoldier.getData(refId)!.life));
+  expect(com.tm('文本_战斗力1').text).toBe(String(number * Game.RefMgr.RefSoldier.getData(refId)!.fightPower));
 });
 
 it('fights for land with soldiers who come with the fight', async () => {

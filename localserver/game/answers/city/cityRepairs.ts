@@ -73,7 +73,6 @@ export const answers: Handlers = {
     const [refId, level] = [soldier.refId - lost, soldier.level - lost];
     store.put('CmdSoldier', { refId, level, status: remaining }, soldierId);
     store.put('CmdBaseBuilding', { refId, level }, soldierId);
-    if (isWeaker) addProperty(store, 'fightPower', soldiers.get(refId)!.fightPower - soldiers.get(soldier.refId)!.fightPower);
     store.put('CmdAdvert', { fixSoldierTotalTimes: times + 1 });
     return { cmdBaseSoldierFixResult: isWeaker ? WEAKER : AS_BEFORE };
   },

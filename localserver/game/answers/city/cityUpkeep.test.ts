@@ -72,7 +72,6 @@ it('dismisses soldiers and clears what players may remove', async () => {
   const trainees = [LAD, LAD].map((refId) => enlist(refId, building));
   setInfo(store, rowOf(barracks)!, 'bingying', { tlSoldierId: trainees, startTime: 1 });
   const idle = enlist(LAD);
-  const power = store.get('CmdPlayer')!.fightPower;
   const destroy = async (baseBuildingId: number) =>
     !!(await ask('CmdBaseBuildingDestroyReqMsg', { baseBuildingId, tlCmdBaseDwellings: [] }));
   expect([await destroy(idle), await destroy(trainees[0]!), await destroy(barracks), await destroy(build(150_002))]).toEqual([
@@ -81,7 +80,8 @@ it('dismisses soldiers and clears what players may remove', async () => {
     false,
     true,
   ]);
-  expect(Number(power) - Number(store.get('CmdPlayer')!.fightPower)).toBe(10);
+  // Of the two who are left and don't train
+  expect(store.get('CmdPlayer')!.fightPower).toBe('20');
   // The relic is in the bag
   expect(store.get('CmdItem', '550002')?.number).toBe(1);
   await ask('CmdBaseBuildingCancelProductSoldierReqMsg', { baseBuildingId: barracks, soldierId: trainees[0]! });

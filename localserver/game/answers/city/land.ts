@@ -1,15 +1,15 @@
-import { CmdBaseBuildingStatus } from '../../../../src/netProto/CmdInterface';
-import type { CmdBattlingMass } from '../../../../src/netProto/messages';
+import { CmdBaseBuildingStatus, CmdHeroStateEnum } from '../../../../src/netProto/CmdInterface';
+import type { CmdBattlingMass, CmdHeroFormation } from '../../../../src/netProto/messages';
 import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../../src/script/ref/goodsTypes';
-import type { Goods } from '../../../../src/script/ref/rows/goods';
 import type { BaseMassOpen, BassOpenChapter } from '../../../../src/script/ref/rows/town';
 import { rowsOf, settingsIn } from '../../../tables';
 import { addBuilding, addSoldier } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
 import { freeCell, masses } from '../../city/ground';
+import { lasting } from '../../daily';
 import { wound } from '../../fights/defence';
-import { foe, forceOfFoe } from '../../fights/foes';
-import { forceOf, recruitsFrom } from '../../fights/forces';
+import { foe, forceWorth } from '../../fights/foes';
+import { forceOf } from '../../fights/forces';
 import type { Force } from '../../fights/forces';
 import { fightOut } from '../../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../../fights/troops';
@@ -18,19 +18,18 @@ import { keyed, named, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
 
-interface Chapter extends BassOpenChapter {
-  /** Soldiers by kind. */
-  readonly enemy: readonly Goods[];
-}
+const kindIn = <C extends 'openLandIndex' | 'openAirIndex'>(steps: string, chapters: string, counter: C) => ({
+  steps: rowsOf<BaseMassOpen>(steps),
+  chapters: rowsOf<BassOpenChapter>(chapters),
+  /** In which the names of the defenders stand. */
+  table: chapters,
+  counter,
+});
 
 /** Plots of a kind open one after the other. */
 const kinds = {
-  1: { steps: rowsOf<BaseMassOpen>('baseMassOpen'), chapters: rowsOf<Chapter>('bassOpenChapter'), counter: 'openLandIndex' },
-  2: {
-    steps: rowsOf<BaseMassOpen>('baseMassOpenAirForce'),
-    chapters: rowsOf<Chapter>('bassOpenChapterAirForce'),
-    counter: 'openAirIndex',
-  },
+  1: kindIn('baseMassOpen', 'bassOpenChapter', 'openLandIndex'),
+  2: kindIn('baseMassOpenAirForce', 'bassOpenChapterAirForce', 'openAirIndex'),
 } as const;
 
 /** Opens during the tutorial, which pays for players who can't. */
@@ -50,16 +49,26 @@ function battleOf(
   store: Store,
   massId: number,
   chapterId: number,
-): { readonly mass: CmdBattlingMass; readonly chapter: Chapter } {
+): { readonly mass: CmdBattlingMass; readonly chapter: BassOpenChapter } {
   const mass = store.get('CmdBase')!.tlCmdBattlingMass?.find(({ baseMassId }) => baseMassId === massId);
   const chapter = mass && kindOf(massId).chapters.find((each) => each.number === mass.index && each.chapterId === mass.progress);
   if (!mass || chapter?.chapterId !== chapterId) throw new Refusal(keyed('no_such'));
   return { mass, chapter };
 }
 
-function defendersOf({ index }: CmdBattlingMass, { armyType, chapterId, enemy }: Chapter): Force {
-  const name = named('bassOpenChapter', `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
-  return forceOfFoe(foe(name, index, LEADERS[armyType - 1] ?? LEADERS[0]), recruitsFrom(enemy));
+function defendersOf({ baseMassId, index }: CmdBattlingMass, { armyType, chapterId, fightPower }: BassOpenChapter): Force {
+  const { steps, table } = kindOf(baseMassId);
+  const name = named(table, `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
+  const level = steps.find(({ number }) => number === index)?.condition ?? 1;
+  return forceWorth(foe(name, level, LEADERS[armyType - 1] ?? LEADERS[0]), fightPower);
+}
+
+/** Who has led the last fight for land, as long as he is at home. */
+const lastLeaders = lasting((): { ids: readonly number[] } => ({ ids: [] }));
+
+function proposed(store: Store): CmdHeroFormation {
+  const isHere = (id: number): boolean => store.get('CmdHero', String(id))?.cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle;
+  return { index: 1, tlHeroRefId: lastLeaders(store).ids.filter(isHere) };
 }
 
 /** The plot belongs to the player now, with what stands on it. Relics are still buried. */
@@ -93,8 +102,9 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation }, { store }) {
+  CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation: chosen }, { store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
+    const cmdHeroFormation = chosen ?? proposed(store);
     const cmdSoldierAttribute = worthOf(store, leadersOf(store, cmdHeroFormation));
     return { cmdFormation: lineUpOf(defendersOf(mass, chapter)), cmdSoldierAttribute, cmdHeroFormation };
   },
@@ -104,6 +114,7 @@ export const answers: Handlers = {
     const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
     const { wounded, isWon, report } = fightOut(game, [own], [defendersOf(mass, chapter)]);
     wound(store, wounded.get(role!.id));
+    lastLeaders(store).ids = cmdFormation.tlCmdFormationBatch[0]?.cmdHeroFormation?.tlHeroRefId ?? [];
     if (!isWon) return { cmdBattleWrap: report };
     const others = store.get('CmdBase')!.tlCmdBattlingMass.filter((each) => each !== mass);
     const isLast = !kindOf(baseMassId).chapters.some((each) => each.number === mass.index && each.chapterId > chapterId);

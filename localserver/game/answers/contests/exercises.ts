@@ -19,7 +19,7 @@ import { damageLadder, damageRows, personalRecords, personalState, train, traine
 import { ownPlace, placed } from '../../contests/rivals';
 import { attemptsOf, noteAttempts, ruleOf } from '../../exercises/rules';
 import { pageOf } from '../../contests/ranks';
-import { powerAt } from '../../world/strength';
+import { playerPowerAt } from '../../world/strength';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
@@ -29,7 +29,7 @@ const NATIONAL = 2;
 const rowsOfPoints = (ladder: ReturnType<typeof pointLadder>) =>
   placed(ladder).map(({ cmdRankingListPlayerLevelInfo, player, score }) => ({
     cmdRankingListPlayerLevelInfo,
-    fightPower: String(powerAt(player.level)),
+    fightPower: String(playerPowerAt(player.level)),
     point: score,
   }));
 

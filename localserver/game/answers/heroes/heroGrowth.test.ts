@@ -3,12 +3,15 @@ import { enterGame } from '../../../../tests/kit/game';
 import type { CmdHero, CmdHeroTalent } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import type { AppNetwork } from '../../../../src/script/net/AppNetwork';
+import { addSoldier } from '../../city/buildings';
+import { freeCell } from '../../city/ground';
 import { ATTACK, captain } from '../../fights/captains';
 import { putHero } from '../../heroes';
 import type { Session } from '../../Session';
 
 const [OKORU, VERABETH, SAIYARA] = [1_200_003, 1_200_012, 1_200_014] as const;
 const FRAGMENT = 100_000;
+const IRONCLAD = 200_010;
 const [NOTES, WILD, TALENT_BOOK] = [500_401, 500_412, 504_029] as const;
 /** From here on heroes have talents. */
 const HIGHEST = 25;
@@ -28,6 +31,7 @@ const count = (cache: 'CmdItem' | 'CmdFragment', refId: number): number => playe
 it('makes heroes of fragments and raises them, and each step is worth something in fights', async () => {
   have('CmdFragment', OKORU + FRAGMENT, 30 + 3 + 12 + 5);
   have('CmdItem', NOTES, 5);
+  player.change(() => addSoldier(player.store, IRONCLAD, freeCell(player.store, IRONCLAD)));
   const worth = (): number[] => [Number(player.store.get('CmdPlayer')!.fightPower), captain(heroOf(OKORU)).helps.get(ATTACK)!];
   expect(await send('CmdHeroComposeReqMsg', { heroRefId: OKORU })).toBeTruthy();
   const seen = [worth()];

@@ -95,6 +95,8 @@ export interface BassOpenChapter {
   readonly chapterName: string;
   /** 2 for a boss. */
   readonly armyType: number;
+  /** Of the defenders. */
+  readonly fightPower: number;
   readonly atkFormationNumber: number;
   /** How many soldiers stand on each site. */
   readonly atkFormation: readonly number[];

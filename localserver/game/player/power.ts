@@ -1,0 +1,41 @@
+import { CmdSoldierStatus, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
+import type { CmdSoldier } from '../../../src/netProto/messages';
+import { soldiers } from '../city/buildings';
+import { captainsNamed } from '../fights/captains';
+import type { Captain } from '../fights/captains';
+import { powerWith } from '../fights/fighters';
+import { countKinds } from '../fights/forces';
+import { heroes } from '../heroes';
+import type { Store } from '../Store';
+
+const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
+
+/** Developers may have put parts of rows there, and soldiers whom nobody knows. */
+const ownHeroes = (store: Store): number[] =>
+  store
+    .rows('CmdHero')
+    .filter((hero) => heroes.has(hero.refId) && 'tlCmdHeroSkill' in hero && 'tlCmdHeroAttribute' in hero)
+    .map(({ refId }) => refId);
+
+/** What all soldiers of a player are worth behind the two heroes who help them most. */
+function powerOfAll(store: Store): number {
+  const isReady = ({ refId, status }: CmdSoldier): boolean => soldiers.has(refId) && status !== CmdSoldierStatus.building;
+  const kinds = countKinds(store.rows('CmdSoldier').filter(isReady));
+  const behind = (captains: readonly Captain[]): number =>
+    kinds.reduce((sum, { number, soldierRefId }) => sum + number * powerWith(soldierRefId, captains), 0);
+  const best = captainsNamed(store, ownHeroes(store))
+    .map((hero) => ({ hero, power: behind([hero]) }))
+    .sort((a, b) => b.power - a.power)
+    .slice(0, 2);
+  return Math.round(behind(best.map(({ hero }) => hero)));
+}
+
+export const notePower = (store: Store): void => void store.put('CmdPlayer', { fightPower: String(powerOfAll(store)) });
+
+/** The same if the running work has changed what it comes from. */
+export function followPower(store: Store): void {
+  const isChanged = (['CmdSoldier', 'CmdHero'] as const).some((cache) =>
+    [WRITTEN, REMOVED].some((kind) => store.countChanges(cache, kind)),
+  );
+  if (isChanged) notePower(store);
+}
