@@ -57,11 +57,14 @@ const AT_PEACE = {
   ],
 } as const;
 
+/** As strong as those who fight for them. */
+const LEVELS_OF_LANDMARKS = { capital: 40, launch_town: 32, battle_fort: 1 } as const;
+
 /** What has a place of its own: the capital with its towns, forts for wars between servers, and the boss, who sleeps mostly. */
 export const landmarks: readonly Thing[] = [
   ...rowsOf<WorldTypePoint>('worldTypePoint').map(({ point: [x, y], type }): Thing => {
     const key = kindOf(type)!.key as keyof typeof AT_PEACE;
-    return { id: BigInt(type), worldType: type, x, y, level: 1, extension: AT_PEACE[key] };
+    return { id: BigInt(type), worldType: type, x, y, level: LEVELS_OF_LANDMARKS[key], extension: AT_PEACE[key] };
   }),
   { id: BigInt(BOSS), worldType: BOSS, x: 160, y: 296, level: 1 },
 ];

@@ -13,7 +13,7 @@ export interface Thing extends Cell {
   readonly name?: string;
   /** What is told of things of its kind, if anything is. */
   readonly extension?: { [N in keyof Extensions]: readonly [name: N, fields: Sent<Extensions[N]>] }[keyof Extensions];
-  /** Whose the capital or one of its towns is: they tell nobody. */
+  /** Who holds the capital or one of its towns: their extensions don't tell. */
   readonly leagueId?: bigint;
   /** When it goes by itself, in seconds. */
   readonly until?: number;

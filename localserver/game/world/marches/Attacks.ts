@@ -17,7 +17,7 @@ import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
 import { canBeHeld } from './Guards';
 import type { Marches } from './Marches';
-import { forceWithTraps, trapsOf, withoutTraps } from './traps';
+import { forceIn, trapsOf, withoutTraps } from './traps';
 import type { Owner } from './ways';
 
 /** All who fight on one side together; the first leads them. */
@@ -62,9 +62,9 @@ export class Attacks {
     const friends = this.marches.at(target).filter((each) => each !== owner);
     const defender = this.world.roleOf(owner?.playerId ?? target.id);
     const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(players[0]!.store, target));
-    const defence = defender && owner ? forceWithTraps(defender, owner) : atHome();
-    const [attacker, ...comrades] = party.map((march) => this.forceIn(march)) as [Force, ...Force[]];
-    const allies = friends.map((march) => this.forceIn(march));
+    const defence = defender && owner ? forceIn(defender, owner) : atHome();
+    const [attacker, ...comrades] = party.map((march) => this.armyIn(march)) as [Force, ...Force[]];
+    const allies = friends.map((march) => this.armyIn(march));
     const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies]);
     const armies = [...party, ...friends, ...(owner ? [owner] : [])];
     for (const march of armies) if (trapsOf(march.tlCmdMarchFormation).length) this.marches.alter(march, withoutTraps(march));
@@ -76,9 +76,9 @@ export class Attacks {
   }
 
   /** Nobody knows the soldiers of made-up players. */
-  private forceIn(march: CmdMarch): Force {
+  private armyIn(march: CmdMarch): Force {
     const { role } = this.marches.ownerOf(march);
-    if (role) return forceWithTraps(role, march);
+    if (role) return forceIn(role, march);
     const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
     return forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level));
   }

@@ -1,3 +1,4 @@
+import { CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdFormationBatch, CmdMarch } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
@@ -8,7 +9,7 @@ import { dayOf, hourOf, mondayOf } from '../../calendar';
 import { ARMOUR, DODGE } from '../../fights/captains';
 import type { Helper } from '../../fights/captains';
 import { forceOf } from '../../fights/forces';
-import type { Force } from '../../fights/forces';
+import type { Force, Recruit, Wave } from '../../fights/forces';
 import { keyed, Refusal } from '../../requests';
 
 /** How much safer each kind makes the soldiers who have brought it, in thousandths. */
@@ -36,11 +37,14 @@ export function trapsOf(batches: readonly Batch[] = []): GoodsList {
   return sumOf(ids.map((refId) => ({ refId, number: 1 })));
 }
 
-/** An army of somebody who plays here, behind its traps. */
-export function forceWithTraps(role: Role, { tlCmdMarchFormation: formations }: Pick<CmdMarch, 'tlCmdMarchFormation'>): Force {
+/** An army of somebody who plays here, behind its traps. Whoever was wounded while it stayed somewhere doesn't fight again. */
+export function forceIn(role: Role, { tlCmdMarchFormation: formations }: Pick<CmdMarch, 'tlCmdMarchFormation'>): Force {
   const { player, waves } = forceOf(role, formations);
   const helpers = trapsOf(formations).map(({ refId }) => TRAPS.get(refId)!);
-  return { player, waves: waves.map((wave) => ({ ...wave, helpers })) };
+  const isWell = ({ id }: Recruit): boolean => role.store.get('CmdSoldier', String(id))?.status !== CmdSoldierStatus.damaging;
+  const sitesIn = ({ sites }: Wave): Wave['sites'] =>
+    new Map([...sites].map(([site, recruits]) => [site, recruits.filter(isWell)] as const).filter(([, { length }]) => length));
+  return { player, waves: waves.map((wave) => ({ ...wave, sites: sitesIn(wave), helpers })) };
 }
 
 /** They lie around after a fight, whether somebody has stepped on them or not. */

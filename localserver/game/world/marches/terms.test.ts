@@ -1,0 +1,106 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { until } from '../../../../tests/kit';
+import { enterGame, sleep } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
+import type { CmdWorldMajorCityExtend } from '../../../../src/netProto/messages';
+import { Game } from '../../../../src/script/Game';
+import { addSoldier } from '../../city/buildings';
+import { fightsWithBoss, isBossThere } from '../../contests/boss';
+import { joinLeague } from '../../people/leagues';
+import { GUESTS, newGuest } from '../guests';
+import { raiseShield } from '../homes';
+import { BIRTH_ZONE } from '../land';
+import { newAt } from '../population';
+import { CITY, BEHEMOTH, BOSS, FIELDS, MONSTER, STRONGHOLD_TYPE } from '../things';
+import type { Thing } from '../things';
+import { worldOf } from '../World';
+import type { World } from '../World';
+
+const HOUR = 3_600_000;
+const [PUMPKIN, CALTROPS] = [503_208, 540_001];
+
+let client: Player;
+let world: World;
+let home: Thing;
+beforeEach(async () => {
+  client = await enterGame();
+  const { player, server } = client;
+  world = worldOf(server);
+  void world.run();
+  vi.spyOn(world, 'random').mockReturnValue(0.99);
+  home = world.settle(player.role!, BIRTH_ZONE);
+  player.put('CmdPlayer', { level: 30, stamina: 100 });
+  player.put('CmdMarchQueue', { maxQueue: 9 });
+});
+
+const nearest = (type: number): Thing => world.nearest(home, ({ worldType }) => worldType === type)!;
+const at = ({ worldType, x: toX, y: toY }: Thing) => ({ toX, toY, worldType });
+const held = (refId: number): number => client.player.store.get('CmdItem', String(refId))?.number ?? 0;
+const own = () => world.marches.ownOf(client.player.role!);
+
+async function march(target: Thing, more: object = {}, traps: readonly number[] = []): Promise<boolean> {
+  const site = { site: 1, tlSoldierId: [addSoldier(client.player.store, 200_012, { x: 50, y: 50 })] };
+  const batch = { tlCmdFormationSite: [site], cmdTrapFormation: { index: 1, tlTrapRefId: traps } };
+  const asked = { cmdFormation: { tlCmdFormationBatch: [batch] }, ...at(target), ...more };
+  return !!(await Game.AppNetwork.send('CmdMarchReqMsg', asked as never));
+}
+
+it('refuses before an army is set up what it would refuse then', async () => {
+  const { player, tips } = client;
+  const check = async (target: Thing) => !!(await Game.AppNetwork.send('CmdMarchCheckReqMsg', at(target)));
+  const rally = async (target: Thing) =>
+    !!(await Game.AppNetwork.send('CmdMarchInfoReqMsg', { ...at(target), isLeagueMass: true }));
+  vi.mocked(world.random).mockRestore();
+  const ghost = world.bring(newGuest(GUESTS.ghost), home)!;
+  while (!isBossThere()) sleep(HOUR);
+  const answers = [await rally(nearest(BEHEMOTH)), await check(nearest(BOSS))];
+  player.change(() => joinLeague(player.store));
+  Object.assign(fightsWithBoss(player.store), { attacks: 5 });
+  answers.push(await rally(nearest(BEHEMOTH)), await check(nearest(BOSS)), await rally(ghost));
+  player.put('CmdItem', { refId: PUMPKIN, number: 7 }, PUMPKIN);
+  answers.push(await rally(ghost), await march(ghost, { isLeagueMass: true, waitTime: 300 }));
+  expect(answers).toEqual([false, true, true, false, false, true, true]);
+  expect([tips.length, held(PUMPKIN)]).toEqual([3, 2]);
+});
+
+it('ends a shield only where somebody is attacked', async () => {
+  const { player, server } = client;
+  const hasShield = (): boolean => player.store.rows('CmdBuff').length > 0;
+  player.change(() => raiseShield(player.store, HOUR));
+  while (world.strongholds.isRecovering(BIRTH_ZONE) || world.strongholds.infoOf(BIRTH_ZONE).leagueId) sleep(60_000);
+  await until(() => !(nearest(STRONGHOLD_TYPE).extension![1] as CmdWorldMajorCityExtend).playerId);
+  for (const type of [MONSTER, FIELDS.gold, STRONGHOLD_TYPE])
+    expect([await march(nearest(type)), hasShield()]).toEqual([true, true]);
+  const { wanderers } = world.marches;
+  const field = nearest(FIELDS.oil);
+  world.gathering.take(
+    field,
+    world.marches.send(
+      wanderers,
+      world.nearest(home, ({ id, worldType }) => worldType === CITY && id !== home.id)!,
+      field,
+    ),
+  );
+  expect([await march(field), hasShield(), server.sessions.size]).toEqual([true, false, 1]);
+});
+
+it('takes traps along, which are used up in a fight', async () => {
+  const { player } = client;
+  player.put('CmdItem', { refId: CALTROPS, number: 2 }, CALTROPS);
+  expect(await march(nearest(MONSTER), {}, [CALTROPS])).toBe(false);
+  // On Saturday at eight in the evening
+  sleep(80 * HOUR);
+  vi.mocked(world.random).mockRestore();
+  const monster = (): Thing => world.bring(newAt(MONSTER, 20), home)!;
+  expect([await march(monster(), {}, [CALTROPS]), held(CALTROPS)]).toEqual([true, 1]);
+  await Game.AppNetwork.send('CmdMarchMidwayReturnReqMsg', { id: own()[0]!.id, midX: 0, midY: 0 });
+  await until(() => !own().length);
+  expect(held(CALTROPS)).toBe(2);
+  await march(monster(), {}, [CALTROPS]);
+  sleep(HOUR / 10);
+  await until(() => own()[0]?.cmdMarchStatus === CmdMarchStatus.march_back);
+  sleep(HOUR / 10);
+  await until(() => !own().length);
+  expect(held(CALTROPS)).toBe(1);
+});
