@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { footprint, rangeId } from '../../../src/script/controller/worldCommon/footprint';
-import type { CmdPlayerLeagueZoneInfo, CmdWorldPoint } from '../../../src/netProto/messages';
+import type { CmdWorldPoint } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
@@ -9,6 +9,7 @@ import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import { findCamp } from './camps';
+import { Forts } from './Forts';
 import { homeOf } from './homes';
 import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
@@ -19,7 +20,6 @@ import { Marches } from './marches/Marches';
 import { Rallies } from './marches/Rallies';
 import { Sightings } from './marches/Sightings';
 import { wander } from './marches/wander';
-import { firstForts, fortsOf, leagueFortsIn } from './leagueLand';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
@@ -60,8 +60,6 @@ export class World {
   private readonly cities = new Map<bigint, Thing>();
   private returning: { readonly at: number; readonly zone: number; readonly worldType: number }[] = [];
   private lastId = FIRST_ID;
-  /** Of leagues. */
-  private forts = firstForts;
   private isRunning = false;
   readonly marches: Marches;
   readonly rallies = new Rallies(this);
@@ -69,6 +67,7 @@ export class World {
   readonly guards = new Guards(this);
   readonly attacks = new Attacks(this);
   readonly sightings = new Sightings(this);
+  readonly forts = new Forts(this);
   readonly strongholds = new Strongholds(this);
   readonly sieges = new Sieges(this);
 
@@ -111,7 +110,7 @@ export class World {
     this.filled.add(id);
     const random = randomFrom(SEED + id);
     this.add(strongholdOf(zone, this.newId()));
-    for (const fort of leagueFortsIn(this.forts, id, () => this.newId())) this.add(fort);
+    for (const fort of this.forts.in(id)) this.add({ id: this.newId(), ...fort });
     for (const resident of registerOf(this.game).livingIn(id)) {
       const city = cityOf(resident, random);
       if (resident.isHost) this.add({ ...city, ...this.placeIn(id) });
@@ -135,16 +134,21 @@ export class World {
     return undefined;
   }
 
-  /** Puts something new near a place, if there is room. */
+  /** Puts something new on cells that are free. */
+  place(thing: Homeless & Cell): Thing {
+    const placed = this.add({ id: this.newId(), ...thing });
+    this.tell([], [placed]);
+    return placed;
+  }
+
+  /** The same near a place, if there is room. */
   bring(thing: Homeless, { x, y }: Cell): Thing | undefined {
     for (let tries = 0; tries < 200; tries++) {
       const [right, down] = [2 * this.random() - 1, 2 * this.random() - 1];
       const cell = { x: Math.round(x + right * NEAR.columns), y: Math.round(y + down * NEAR.rows) };
       this.fill(zoneAt(cell.x, cell.y));
       if (wayBetween({ x, y }, cell) < NEAR.least || !this.isFree(cell, sizeOf(thing))) continue;
-      const brought = this.add({ id: this.newId(), isGuest: true, ...thing, ...cell });
-      this.tell([], [brought]);
-      return brought;
+      return this.place({ isGuest: true, ...thing, ...cell });
     }
     return undefined;
   }
@@ -309,7 +313,7 @@ export class World {
     for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
     for (const role of this.roles) {
       this.refresh(role);
-      this.tellForts(role);
+      this.forts.tell(role);
       findCamp(this, role);
       endWorks(this, role);
     }
@@ -331,28 +335,6 @@ export class World {
       [],
       come.filter((thing) => thing !== undefined),
     );
-  }
-
-  /** As the members of a league know them. */
-  fortsOf(league: bigint): CmdPlayerLeagueZoneInfo[] {
-    return fortsOf(this.forts, league);
-  }
-
-  /** A league takes one down, and its land is free. */
-  removeFort(league: bigint, refId: number): void {
-    const fort = this.forts.find((each) => each.league.id === league && each.refId === refId);
-    const thing = fort && this.at(fort.x, fort.y);
-    if (!thing) throw new Refusal(keyed('no_such'));
-    this.forts = this.forts.filter((each) => each !== fort);
-    this.remove(thing);
-  }
-
-  /** Somebody has joined or left a league, or it has lost a fort. */
-  private tellForts(role: Role): void {
-    const league = role.store.get('CmdPlayerLeagueInfo');
-    const forts = league ? this.fortsOf(league.leagueId) : [];
-    if ((league?.tlCmdPlayerLeagueZoneInfo ?? []).length === forts.length) return;
-    (this.sessionOf(role) ?? role.store).put('CmdPlayerLeagueInfo', { tlCmdPlayerLeagueZoneInfo: forts });
   }
 
   /** What the walls of a city have recovered from shows only now. */

@@ -1,12 +1,10 @@
 import { footprint } from '../../../src/script/controller/worldCommon/footprint';
-import type { CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
 import { settingsIn } from '../../tables';
 import { LEAGUES } from '../people/leagues';
 import type { League } from '../people/leagues';
-import { BIRTH_ZONE, gridIdOf, originOf, zoneAt, zones } from './land';
+import { BIRTH_ZONE, originOf, zones } from './land';
 import type { Cell } from './land';
 import { LEAGUE_FORT, sizeOf } from './things';
-import type { Thing } from './things';
 
 /** Cells along each side of a fort's land. */
 const RANGE = settingsIn<{ leagueZoneCoverRange: number }>('leagueConfig').leagueZoneCoverRange;
@@ -55,28 +53,8 @@ export const firstForts: readonly Fort[] = places.map((place) => ({
   refId: places.filter(({ league }) => league === place.league).indexOf(place) + 1,
 }));
 
-/** The forts of leagues in a zone, with the land around them. */
-export const leagueFortsIn = (forts: readonly Fort[], zone: number, newId: () => bigint): Thing[] =>
-  forts
-    .filter(({ x, y }) => zoneAt(x, y) === zone)
-    .map((fort) => {
-      const { league, refId, x, y } = fort;
-      const { code, id: leagueId, name } = league;
-      const first = step(fort, -MARGIN, -MARGIN);
-      const land = footprint(first.x, first.y, RANGE).map(({ gx, gy }) => ({ x: gx, y: gy }));
-      const built = { level: 1, buildProgress: 100, maxProgress: 100, tlCmdWorldLeagueZoneCover: land };
-      return {
-        id: newId(),
-        worldType: LEAGUE_FORT,
-        level: 1,
-        x,
-        y,
-        name,
-        isGuest: true,
-        extension: ['CmdWorldLeagueZoneExtend', { refId, leagueId, code, name, ...built }],
-      };
-    });
-
-/** The forts of a league, as its members know them. */
-export const fortsOf = (forts: readonly Fort[], league: bigint): CmdPlayerLeagueZoneInfo[] =>
-  forts.filter((fort) => fort.league.id === league).map(({ refId, x, y }) => ({ refId, gridId: gridIdOf(x, y) }));
+/** The land around a fort. */
+export function landOf(fort: Cell): Cell[] {
+  const { x, y } = step(fort, -MARGIN, -MARGIN);
+  return footprint(x, y, RANGE).map(({ gx, gy }) => ({ x: gx, y: gy }));
+}

@@ -20,6 +20,7 @@ import { registerOf } from '../people/register';
 import { giveTask } from '../tasks/tasks';
 import { now } from '../../protocol';
 import { BIRTH_ZONE } from './land';
+import type { Cell } from './land';
 import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
@@ -92,12 +93,23 @@ it('has a league take down its own forts, if the rank of its member allows that'
   const world = worldOf(server);
   const take = (leagueZoneIndex: number) => Game.AppNetwork.send('CmdLeagueZoneDestroyReqMsg', { leagueZoneIndex });
   joinLeague(player.role!.store, 1);
-  const [{ gridId, refId }, ...others] = world.fortsOf(1n) as [CmdPlayerLeagueZoneInfo];
+  const [{ gridId, refId }, ...others] = world.forts.of(1n) as [CmdPlayerLeagueZoneInfo, CmdPlayerLeagueZoneInfo];
   const fort = () => world.at(gridId % 320, Math.floor(gridId / 320))?.worldType;
   expect([await take(refId), fort()]).toEqual([undefined, LEAGUE_FORT]);
   joinLeague(player.role!.store, 5);
   expect([await take(refId), await take(refId), fort()]).toEqual([{ isSuccess: true }, undefined, undefined]);
-  expect(world.fortsOf(1n)).toEqual(others);
+  expect(world.forts.of(1n)).toEqual(others);
+
+  const build = async ({ x, y }: Cell): Promise<boolean> =>
+    !!(await Game.AppNetwork.send('CmdLeagueZoneBuildReqMsg', { id: refId, x, y }));
+  const [place, neighbour] = [gridId, others[0].gridId].map((id) => ({ x: id % 320, y: Math.floor(id / 320) })) as [Cell, Cell];
+  // Land of others isn't free, and there is one of each
+  expect([await build({ x: neighbour.x + 2, y: neighbour.y }), await build(place), await build(place)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  expect([fort(), world.forts.of(1n).length]).toEqual([LEAGUE_FORT, others.length + 1]);
 });
 
 it('lives on: armies leave, monsters come, and players and leagues change', async () => {

@@ -1,17 +1,13 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { LeagueRight } from '../../../../src/script/ref/rows/league';
-import { rowsOf, settingsIn } from '../../../tables';
+import { settingsIn } from '../../../tables';
 import { enterRoom, say } from '../../people/chat';
 import { reward } from '../../goods';
 import { hasRoom, leagueInfo } from '../../people/leagueInfo';
 import { isInvited, joinLeague, OAK } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import { worldOf } from '../../world/World';
 
-/** Who may take down a fort on the map. */
-const { needLevel: clearers } = rowsOf<LeagueRight>('leagueRight').find(({ key }) => key === 'zoneRecycle')!;
 const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
 
 const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
@@ -20,13 +16,6 @@ const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
 const DONE = 2;
 
 export const answers: Handlers = {
-  CmdLeagueZoneDestroyReqMsg({ leagueZoneIndex }, { game, store }) {
-    const { leagueId = 0n, leagueLevel = 0 } = store.get('CmdPlayerLeagueInfo') ?? {};
-    if (!leagueId || !clearers.includes(leagueLevel)) throw new Refusal(keyed('no_right'));
-    worldOf(game).removeFort(leagueId, leagueZoneIndex);
-    return { isSuccess: true };
-  },
-
   /** Finds the player's first league for him. */
   CmdLeagueFirstTipsGetReqMsg(_, session) {
     const { game, role, store } = session;

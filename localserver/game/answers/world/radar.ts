@@ -32,8 +32,8 @@ export const answers: Handlers = {
       tlCmdWorldMajorCityLeague,
       leaderCmdWorldPosition: first && cellOf(first),
       memberTlCmdWorldPosition: cities.filter((city) => city !== first).map(cellOf),
-      tlZoneCmdWorldPosition: world
-        .fortsOf(league)
+      tlZoneCmdWorldPosition: world.forts
+        .of(league)
         .map(({ gridId }) => ({ x: gridId % COLUMNS, y: Math.floor(gridId / COLUMNS) })),
     };
   },
