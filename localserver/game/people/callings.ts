@@ -3,7 +3,7 @@ import { pick } from '../world/random';
 /** Of made-up players. */
 export type Gender = 1 | 2;
 
-const BEGINNINGS = 'Al Bran Cor Dal El Fen Gal Hel Is Jor Kes Lin Mar Nor Or Per Quil Ros Sel Tam Ul Ves Wil Yar Zel'.split(' ');
+const BEGINNINGS = 'Al Bran Cor Dal El Fen Gal Hel Is Jor Kes Lin Mar Nor Or Per Quil Ros Sel Tam Ul Ves Wil Yor Zel'.split(' ');
 const ENDINGS: Readonly<Record<Gender, readonly string[]>> = {
   1: 'an bert dor ko mund o ric win'.split(' '),
   2: 'a elle eth ia ine ra wen wyn'.split(' '),

@@ -16,12 +16,4 @@ export const answers: Handlers = {
     if (!place) throw new Refusal(keyed('no_such'));
     return { tlCmdWorldDefendInfo: garrisonAt(world, place) };
   },
-
-  /** Nobody holds an office yet. */
-  CmdPlayerBaseInfoReqMsg({ playerId }, { game }) {
-    const owner = worldOf(game).ownerOf(playerId);
-    if (!owner) throw new Refusal(keyed('no_such'));
-    const { cmdBasePlayer, cmdPlayerLeagueInfo } = owner;
-    return { cmdBasePlayer, cmdPlayerLeagueInfo, officer: 0 };
-  },
 };
