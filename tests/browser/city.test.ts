@@ -16,7 +16,6 @@ import type { Spot } from '../kit/sight';
 import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
 import { launch } from './browser';
 import type * as CityPage from './cityPage';
-import { frames } from './engine';
 import { tracesScript } from './traces';
 import { newVisitor, SELDOM } from './visitor';
 import type { Visitor } from './visitor';
@@ -26,9 +25,11 @@ declare const CITY: typeof CityPage;
 const SCRIPT = path.join(root, 'build/tests/city.js');
 // Milliseconds
 const DAY = 86_400_000;
-const MINUTE = 60_000;
-/** Until effects are over and tiles have come. */
+/** Of the game, until effects are over and tiles have come. */
 const SETTLED = 4000;
+/** Pictures that nothing shows any more go after a while of the game. */
+const WHILE = 10_000;
+const CLEANED = 150_000;
 /** Of all that a busy machine draws in software. */
 const WHOLE = 400_000;
 
@@ -75,10 +76,9 @@ async function enter(): Promise<void> {
   await rest();
 }
 
-async function rest(): Promise<void> {
-  await frames(visitor.page);
-  await visitor.page.waitForFunction(() => CITY.isAtRest());
-}
+const rest = (): Promise<void> => visitor.page.evaluate(() => CITY.rest());
+/** Milliseconds of the game. */
+const pass = (time: number): Promise<void> => visitor.page.evaluate((milliseconds) => CITY.pass(milliseconds), time);
 
 /** Once it stands still. */
 const spotOf = async (id: number): Promise<Spot> =>
@@ -121,7 +121,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   const { store } = session;
   const { page } = visitor;
   const see = async (name: string): Promise<void> => {
-    await page.waitForTimeout(400);
+    await pass(400);
     await visitor.picture(`city ${name}`);
   };
   await see('01 entered');
@@ -152,7 +152,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await hold(await spotOf(dragged), await spotOf(target));
   await see('04 held over its like');
   await page.mouse.up();
-  await page.waitForTimeout(300);
+  await pass(300);
   await visitor.picture('city 05 merging');
   await visitor.see('New level!');
   await see('06 new level');
@@ -205,7 +205,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await expect.poll(() => store.get('CmdBase')!.tlCmdBattlingMass).toHaveLength(1);
   await see('18 unlocked');
   // The badge of the battles comes down
-  await page.waitForTimeout(2000);
+  await pass(2000);
   await click(await page.evaluate(() => CITY.cellSpot(62, 32)));
   const isOpen = () => store.get('CmdBase')!.tlOpenMassId.includes(6);
   await visitor.tap('按钮_发起进攻');
@@ -240,34 +240,41 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await see('23 richer');
 });
 
-it('stands a minute of dragging anything anywhere', { timeout: WHOLE }, async () => {
+it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () => {
   const { page } = visitor;
   const { store } = session;
   await page.addScriptTag({ path: await tracesScript() });
   // Else one of the neighbours asks for his friendship in between, and has his picture shown
   for (let i = 0; i < 2; i++) beat(server);
-  const begin = async () => {
+  const count = () => page.evaluate(() => TRACES.holdings());
+  const begin = async (): Promise<void> => {
     refill(session);
     await page.evaluate(() => CITY.comeHome());
-    await page.waitForTimeout(SETTLED);
-    return page.evaluate(() => TRACES.holdings());
+    await pass(SETTLED);
   };
-  const play = async (milliseconds: number): Promise<void> => {
-    for (const end = performance.now() + milliseconds; performance.now() < end;) {
+  const play = async (drags: number): Promise<void> => {
+    for (let i = 0; i < drags; i++) {
       const { from, to } = await page.evaluate(() => CITY.nextDrag());
       await drag(from, to);
       await page.evaluate(() => CITY.clear());
     }
-    await page.waitForTimeout(SETTLED);
+    await pass(SETTLED);
     const names = namesOf([...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')]);
     expect(await page.evaluate(() => CITY.standing())).toEqual({ shown: names, cached: names });
   };
   await page.evaluate(() => CITY.lookAround());
   await begin();
-  await play(MINUTE / 3);
-  const before = await begin();
-  await play(MINUTE);
+  await play(40);
+  await begin();
+  const before = await count();
+  await play(120);
   await visitor.picture('city after many drags');
   expect(server.received).toContain('CmdBaseBuildingComposeReqMsg');
-  expect(grown(before, await begin())).toEqual([]);
+  await begin();
+  const left = async () => {
+    const more = grown(before, await count());
+    if (more.length) await pass(WHILE);
+    return more;
+  };
+  await expect.poll(left, { timeout: CLEANED }).toEqual([]);
 });

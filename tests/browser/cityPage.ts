@@ -1,18 +1,16 @@
 import { clock, loader, stage } from '../../src/engine';
-import { boot } from '../../src/framework/boot';
-import type * as Framework from '../../src/framework/FW';
-import type * as Client from '../../src/script/Game';
 import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
 import { randomFrom } from '../../localserver/game/world/random';
 import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../kit/cityDrags';
 import type { Drag } from '../kit/cityDrags';
 import type { Spot } from '../kit/sight';
+import { FW, Game } from '../../tools/tour/client';
+import { pass, STEP } from '../../tools/tour/time';
 
-// Runs in the page of the running game, beside it: the game's own modules come from its loader
+// Runs in the page of the running game, beside it
 
-const { modules } = boot.myrequireObj!;
-const { Game } = modules['script/Game']!.exports as typeof Client;
-const { FW } = modules['framework/FW']!.exports as typeof Framework;
+export { pass };
+
 const city = (): MainCity => Game.CtrlMgr.CtrlMainCity.mainCity!;
 
 const onPage = ({ x, y }: Spot): Spot => {
@@ -45,6 +43,12 @@ export function signOf(id: number): Spot | undefined {
 /** All pictures are there, the server has answered everything, and nothing moves through the city. */
 export const isAtRest = (): boolean =>
   !loader.running && !city().building!.select.isBusy && !Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle;
+
+/** Lets time pass until then. */
+export async function rest(): Promise<void> {
+  do await pass(3 * STEP);
+  while (!isAtRest());
+}
 
 export const scale = (): number => city().rootCom!.scaleX;
 

@@ -1,9 +1,9 @@
-import { forgetComplaints } from '../../src/engine';
+import { clock, forgetComplaints } from '../../src/engine';
 import type { Screens } from '../../src/script/screens';
 import type { UIObject } from '../../src/uikit';
 import { exportsOf, FW, Game, modules, myrequire } from './client';
 import { faultsOf } from './faults';
-import { during, pass, settled, STEP, stopTime } from './time';
+import { during, pass, settled, STEP } from './time';
 
 // Runs in the page of the running game, beside it
 
@@ -47,7 +47,8 @@ const isNews = (view: UIObject): boolean => view.parent === FW.GameSceneMgr.scro
 
 /** Waits until all is there that comes with the city, such as news, and puts it away. */
 export async function arrive(): Promise<void> {
-  stopTime();
+  // From now on time passes only where it is told to: also what goes away by itself can be looked at, however long that takes
+  clock.scale = 0;
   while (!Game.GameUtil.isAfterEnterScene) await pass(STEP);
   // It lies over other buttons for a moment once a day, on whichever screen comes first
   Game.ModelMgr.ModelActivity.isCloseCommanderTips = true;

@@ -8,9 +8,6 @@ const REST = 150;
 /** As good as no time. */
 const INSTANT = 0.001;
 
-/** From now on time passes only here: also what goes away by itself can be looked at, however long that takes. */
-export const stopTime = (): void => void (clock.scale = 0);
-
 /** Lets time pass as fast as the game can follow, but no faster than the wall clock while it waits for others. */
 export async function pass(milliseconds: number): Promise<void> {
   for (let left = milliseconds; left > 0;) {
@@ -18,10 +15,11 @@ export async function pass(milliseconds: number): Promise<void> {
     const waits = isAsking();
     await new Promise((resolve) => setTimeout(resolve, waits ? STEP / 3 : 0));
     const step = waits ? Math.min(performance.now() - begun, STEP) : STEP;
+    const { scale } = clock;
     // The network has a time of its own, which the frames of the page move
     clock.scale = step / INSTANT;
     clock.advance(INSTANT);
-    stopTime();
+    clock.scale = scale;
     left -= step;
   }
 }
