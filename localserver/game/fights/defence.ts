@@ -4,13 +4,15 @@ import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { named } from '../requests';
+import type { GameServer } from '../GameServer';
+import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
-import { pictureOf, playerOf } from '../world/things';
+import { CITY, pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { foe, forceWorth } from './foes';
-import { captainsNamed } from './captains';
+import { captain, captainsNamed } from './captains';
 import type { Captain } from './captains';
 import { lineUp, recruitsOf } from './forces';
 import type { Force, Recruit } from './forces';
@@ -24,6 +26,8 @@ interface Defence {
 }
 
 const TYPES = [1, 2, 3];
+/** Heroes who defend a city that nobody plays. */
+const LEADERS = 2;
 
 const defences = new WeakMap<Store, Defence>();
 export const defenceOf = (store: Store): Defence => defences.get(store) ?? {};
@@ -68,8 +72,15 @@ export function garrisonOf(role: Role): Force {
 }
 
 /** Whoever is at home where nobody lives who plays here, as strong as the attacker finds him. */
-export function dwellersOf(store: Store, thing: Thing): Force {
+export function dwellersOf(game: GameServer, store: Store, thing: Thing): Force {
   const owner = playerOf(thing)?.cmdBasePlayer;
+  const person = thing.worldType === CITY ? registerOf(game).find(thing.id) : undefined;
+  if (person)
+    return forceWorth(
+      person.player,
+      person.power,
+      person.heroes.slice(0, LEADERS).map((hero) => captain(hero)),
+    );
   const level = levelFor(store, thing);
   const name = owner?.name ?? named('worldType', thing.worldType);
   return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing));

@@ -35,7 +35,7 @@ export const foe = (name: string, level: number, img: string): CmdBasePlayer => 
 });
 
 /** The same ones each time. */
-function leadersOf({ level }: CmdBasePlayer, seed: number): Captain[] {
+function leadersOf({ level }: CmdBasePlayer, seed = 0): Captain[] {
   const random = randomFrom(level + seed);
   const count = (level >= LED ? 1 : 0) + (level >= LED_WELL ? 1 : 0);
   const known = [...heroes.keys()];
@@ -53,8 +53,8 @@ const typesAt = (level: number): readonly number[] =>
   level >= FLYING ? [LAND, LAND, MACHINES, AIR] : level >= MECHANIC ? [LAND, LAND, MACHINES] : [LAND];
 
 /** The same with a certain power, their heroes included: some strong ones, and weaker ones for the rest. */
-export function forceWorth(player: CmdBasePlayer, power: number, types = typesAt(player.level)): Force {
-  const captains = leadersOf(player, types.length);
+export function forceWorth(player: CmdBasePlayer, power: number, captains: readonly Captain[] = leadersOf(player)): Force {
+  const types = typesAt(player.level);
   const recruits: Recruit[] = [];
   let left = power;
   for (const [i, kind] of [...kindAt(LAND).entries()].reverse()) {

@@ -55,7 +55,7 @@ function opponentAt({ game, store }: Session, target: Thing): Sent<Answer<'CmdMa
     return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
   if (kindOf(target.worldType)?.key === 'resfield') return {};
-  const force = dwellersOf(store, target);
+  const force = dwellersOf(game, store, target);
   return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
 }
 

@@ -36,7 +36,7 @@ function defendersOf({ game, store }: Session, target: Thing): Sent<CmdMailBattl
   const { guards, roles } = worldOf(game);
   if (kindOf(target.worldType)?.key !== 'resfield') {
     const owner = roles.find(({ id }) => id === target.id);
-    const army = armyOf(owner ? garrisonOf(owner) : dwellersOf(store, target), false);
+    const army = armyOf(owner ? garrisonOf(owner) : dwellersOf(game, store, target), false);
     return [isMajor(target) ? { ...army, cmdBasePlayer: { ...army.cmdBasePlayer, id: NOBODY } } : army];
   }
   const march = guards.ownerAt(target);

@@ -7,6 +7,7 @@ import { rowsOf } from '../../../tables';
 import { searchesOf } from '../../activities/halloween';
 import { dwellersOf } from '../../fights/defence';
 import { powerOf } from '../../fights/troops';
+import { registerOf } from '../../people/register';
 import { held, pay, payDiamonds } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -15,7 +16,7 @@ import type { Store } from '../../Store';
 import { BIRTH_ZONE, HEIGHT, WIDTH, worldSetting, zoneAt } from '../../world/land';
 import type { Cell } from '../../world/land';
 import { covered } from '../../world/marches/ways';
-import { harvestOf, playerPowerAt, soldiersOf } from '../../world/strength';
+import { harvestOf, soldiersOf } from '../../world/strength';
 import { onlyFor, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { holdersOf, isOpenTo, worksOn } from '../../world/works';
@@ -105,13 +106,12 @@ export const answers: Handlers = {
     const player = playerOf(city)?.cmdBasePlayer;
     if (!player) throw new Refusal(keyed('no_such'));
     const { roles } = worldOf(session.game);
-    const owner = roles.find(({ id }) => id === city.id);
-    const fightPower = owner?.store.get('CmdPlayer')!.fightPower ?? String(playerPowerAt(city.level));
+    const fightPower = String(registerOf(session.game).find(city.id)?.power ?? 0);
     return { cmdBasePlayer: player, fightPower, ...searchesOf(session.role!, city.id, roles) };
   },
 
   CmdWorldNpcInfoReqMsg: (cell, session) => ({
-    fightPower: String(Math.round(powerOf(dwellersOf(session.store, thingAt(session, cell))))),
+    fightPower: String(Math.round(powerOf(dwellersOf(session.game, session.store, thingAt(session, cell))))),
   }),
 
   CmdWorldResFieldInfoReqMsg(cell, session) {

@@ -61,7 +61,7 @@ export class Attacks {
     const owner = this.world.guards.ownerAt(target);
     const friends = this.marches.at(target).filter((each) => each !== owner);
     const defender = this.world.roleOf(owner?.playerId ?? target.id);
-    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(players[0]!.store, target));
+    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(this.world.game, players[0]!.store, target));
     const defence = defender && owner ? forceIn(defender, owner) : atHome();
     const [attacker, ...comrades] = party.map((march) => this.armyIn(march)) as [Force, ...Force[]];
     const allies = friends.map((march) => this.armyIn(march));
