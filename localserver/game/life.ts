@@ -2,6 +2,7 @@ import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
 import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
+import { payForBoss } from './contests/bossPrizes';
 import { EVERYBODY, say, wordsOf } from './people/chat';
 import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
@@ -41,6 +42,7 @@ export function enliven(game: GameServer): void {
 
 /** The neighbours talk, make friends and merge soldiers, armies have a rest, and the boss of the world comes and goes. */
 export function beat(game: GameServer): void {
+  payForBoss(game);
   const playing = [...game.sessions].filter(({ role }) => role);
   if (!playing.length) return;
   const count = (beats.get(game) ?? 0) + 1;

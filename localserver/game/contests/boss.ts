@@ -17,6 +17,9 @@ export function isBossThere(): boolean {
   return hours.some(([from, to]) => from <= hour && hour < to);
 }
 
+/** Whether it is night between his last visit of a day and the next one. */
+export const isBossAsleep = (): boolean => hourOf(now()) >= hours.at(-1)![1] || hourOf(now()) < hours[0]![0];
+
 /** When he comes, or goes again, in seconds; and how long he is there then. */
 export function bossVisit(): { readonly end: number; readonly length: number } {
   const hour = hourOf(now());
@@ -25,7 +28,7 @@ export function bossVisit(): { readonly end: number; readonly length: number } {
 }
 
 /** What a player has done to him today: how often he has attacked, and the damage of his best attack. */
-export const fightsWithBoss = daily(() => ({ attacks: 0, damage: 0 }));
+export const fightsWithBoss = daily(() => ({ attacks: 0, damage: 0, isPaid: false }));
 
 /** Whether a player may send another army when so many are on their way. */
 export const canFightBoss = (store: Store, sent: number): boolean => fightsWithBoss(store).attacks + sent < limit;

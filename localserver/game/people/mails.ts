@@ -36,13 +36,20 @@ export const newReports = (store: Store): number =>
   mailsOf(store).filter((mail) => isIn(CmdMailTable_battle, mail) && !mail.state && !SHOWN.includes(mail.cmdMailType)).length;
 
 /** A mail that carries a message. */
-export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, content = ''): CmdMail {
+export function writeMail(
+  store: Store,
+  cmdMailType: CmdMailType,
+  clazzName: string,
+  carried: object,
+  content = '',
+  title = '',
+): CmdMail {
   const { clazz, data } = store.pack(clazzName, carried);
   return {
     id: ++lastId,
     type: 1,
     cmdMailType,
-    title: '',
+    title,
     content,
     state: 0,
     sendTime: now(),

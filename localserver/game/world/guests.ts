@@ -1,8 +1,12 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
+import { settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';
 import { daily } from '../daily';
+import { leagueOf } from '../people/leagues';
+import { sendPresent } from '../people/presents';
+import { keyed } from '../requests';
 import { stepOf } from './strength';
 import type { Homeless, Thing } from './things';
 import type { World } from './World';
@@ -23,6 +27,8 @@ const STAY = 6 * HOUR;
 const BEAST_LEVEL = 21;
 
 const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 503_207, 11];
+/** Whoever brings a treasure home has so much of it himself, in thousandths, and all in his league have all of it. */
+const OWN_SHARE = settingsIn<{ treasureRewardPlayerRatio: number }>('treasureConfig').treasureRewardPlayerRatio;
 const GIFTS: Readonly<Record<number, GoodsList>> = {
   [GUESTS.treasure]: [{ refId: DIAMONDS, number: 50 }],
   [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
@@ -71,12 +77,21 @@ export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { le
   }
 }
 
+/** The player's league gets its part at once. Answers his own. */
+function divide(world: World, { store }: Role, treasure: GoodsList): GoodsList {
+  const league = leagueOf(store);
+  const reason = keyed('mail_treasure', store.get('CmdPlayer')!.name);
+  for (const member of world.roles)
+    if (league && leagueOf(member.store) === league) sendPresent(world.game, member, treasure, reason);
+  return treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * OWN_SHARE) / 1000) }));
+}
+
 /** What a player takes home from somebody who gives, if there is something left for him. */
 export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
   const gift = giftOf(thing) ?? [];
   if (thing.extension?.[0] !== 'CmdWorldSantaClausExtend') {
     world.remove(thing);
-    return gift;
+    return thing.worldType === GUESTS.treasure ? divide(world, role, gift) : gift;
   }
   const [kind, fields] = thing.extension;
   const claimers = fields.tlPlayerId ?? [];

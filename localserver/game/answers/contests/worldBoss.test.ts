@@ -1,8 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { until } from '../../../../tests/kit';
 import { enterGame, sleep } from '../../../../tests/kit/game';
+import { CmdMailType } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { fightsWithBoss, isBossThere } from '../../contests/boss';
+import { beat } from '../../life';
+import { mailsOf } from '../../people/mails';
 import { idleOf } from '../../world/strength';
 import { BOSS } from '../../world/things';
 import { worldOf } from '../../world/World';
@@ -47,4 +50,14 @@ it('counts attacks on the boss, ranks the best one, and allows no more than a da
   await until(() => fightsWithBoss(store).attacks === 5);
   const { damageHP } = (await Game.AppNetwork.send('CmdRankPlayerWBAttackListReqMsg', { num: 100 }))!;
   expect(Number(damageHP)).toBeGreaterThan(0);
+
+  Object.assign(fightsWithBoss(store), { damage: 1e12 });
+  beat(server);
+  const diamonds = store.get('CmdPlayer')!.diamond;
+  sleep(4 * HOUR);
+  beat(server);
+  beat(server);
+  // By his best attack, by his league's place and for five attacks, once
+  const presents = mailsOf(store).filter(({ cmdMailType }) => cmdMailType === CmdMailType.CmdMailType_noshow_button);
+  expect([presents.length, store.get('CmdPlayer')!.diamond > diamonds]).toEqual([3, true]);
 });
