@@ -46,6 +46,12 @@ export const gathering = new Map([
   [13, 1013],
   [14, 1014],
 ]);
+/** And how much of it soldiers carry. */
+export const carrying = new Map([
+  [12, 1015],
+  [13, 1016],
+  [14, 1017],
+]);
 
 const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
 

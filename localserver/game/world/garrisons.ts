@@ -1,12 +1,12 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBasePlayer, CmdMarch, CmdWorldDefendInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import { soldiers } from '../city/buildings';
 import { foe, forceWorth } from '../fights/foes';
-import { countKinds, recruitsOf } from '../fights/forces';
-import type { Recruit } from '../fights/forces';
+import { countKinds, forceOf } from '../fights/forces';
+import type { Force } from '../fights/forces';
+import { powerOf } from '../fights/troops';
 import { covered } from './marches/ways';
-import { powerAt, soldiersOf } from './strength';
+import { powerAt } from './strength';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -14,27 +14,23 @@ type Row = Sent<CmdWorldDefendInfo>;
 
 const GATHERING: readonly number[] = [CmdMarchStatus.collect, CmdMarchStatus.collect_defend];
 
-/** Those of a made-up player: nobody knows them but here. */
-function recruitsOfStranger({ img = '', level = 1, name = '' }: Sent<CmdBasePlayer>): Recruit[] {
-  const { waves } = forceWorth(foe(name, level, img), powerAt(level));
-  return waves.flatMap(({ sites }) => [...sites.values()].flat());
-}
+/** That of a made-up player: nobody knows it but here. */
+const forceOfStranger = ({ img = '', level = 1, name = '' }: Sent<CmdBasePlayer>): Force =>
+  forceWorth(foe(name, level, img), powerAt(level));
 
-/** By their kinds. */
-function troops(recruits: readonly Recruit[]) {
-  return {
-    fightPower: String(recruits.reduce((sum, { refId }) => sum + soldiers.get(refId)!.fightPower, 0)),
-    tlCmdWorldDefendInfoSoldier: countKinds(recruits),
-  };
-}
+/** Its soldiers are told by their kinds. */
+const troops = (force: Force) => ({
+  fightPower: String(Math.round(powerOf(force))),
+  tlCmdWorldDefendInfoSoldier: countKinds(force.waves.flatMap(({ sites }) => [...sites.values()].flat())),
+});
 
 /** Whose army it is, and the soldiers in it. */
 export function troopsIn(world: World, march: CmdMarch) {
   const { cmdBasePlayer } = world.ownerOf(march.playerId) ?? {};
   if (!cmdBasePlayer) return undefined;
   const role = world.roleOf(march.playerId);
-  const recruits = role ? recruitsOf(role.store, soldiersOf(march)) : recruitsOfStranger(cmdBasePlayer);
-  return { cmdBasePlayer, marchId: march.id, ...troops(recruits) };
+  const force = role ? forceOf(role, march.tlCmdMarchFormation) : forceOfStranger(cmdBasePlayer);
+  return { cmdBasePlayer, marchId: march.id, ...troops(force) };
 }
 
 /** An army that gathers there, or has come to help. */
@@ -53,5 +49,5 @@ export function garrisonAt(world: World, place: Thing): Row[] {
   const armies = world.marches.at(place).flatMap((march) => armyRow(world, place, march) ?? []);
   const isPlayed = !place.leagueId || world.guards.ownerAt(place);
   const holders = isPlayed ? [] : world.sieges.membersOf(place.leagueId).slice(0, GUARDS);
-  return [...armies, ...holders.map((owner) => ({ cmdBasePlayer: owner, marchId: 0, ...troops(recruitsOfStranger(owner)) }))];
+  return [...armies, ...holders.map((owner) => ({ cmdBasePlayer: owner, marchId: 0, ...troops(forceOfStranger(owner)) }))];
 }

@@ -151,9 +151,9 @@ export function paceAt(field: Thing): readonly [gold: number, food: number, oil:
   return [each * MINUTE, each, each];
 }
 
-/** What soldiers by their levels bring home of a field. */
-export function loadAt(field: Thing, levels: readonly number[]): number {
+/** What soldiers by their levels bring home of a field, with heroes who let them carry so many times as much. */
+export function loadAt(field: Thing, levels: readonly number[], help = 1): number {
   const { number, refId } = harvestOf(field);
   const kind = [GOLD, FOOD, OIL].indexOf(refId);
-  return Math.min(number, Math.round(levels.reduce((sum, level) => sum + carries(level)[kind]!, 0)));
+  return Math.min(number, Math.round(help * levels.reduce((sum, level) => sum + carries(level)[kind]!, 0)));
 }

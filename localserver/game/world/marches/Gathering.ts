@@ -2,7 +2,7 @@ import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import { HOUR } from '../../calendar';
 import { helpOf } from '../../fights/fighters';
-import { gathering } from '../../fights/troops';
+import { carrying, gathering } from '../../fights/troops';
 import type { Store } from '../../Store';
 import { endShield } from '../homes';
 import { GATHERING, harvestOf, loadAt, soldiersOf } from '../strength';
@@ -90,7 +90,9 @@ export class Gathering {
   capacityOf(march: CmdMarch, field: Thing): number {
     const store = this.storeOf(march);
     const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
-    return levels.length ? loadAt(field, levels) : harvestOf(field).number;
+    const { number, refId } = harvestOf(field);
+    const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
+    return levels.length ? loadAt(field, levels, helpOf(captains, carrying.get(refId)!)) : number;
   }
 
   /** What a field yields in an hour: to an army that gathers there, or to one that could empty it. */
