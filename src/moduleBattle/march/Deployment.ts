@@ -5,7 +5,7 @@ import type { CmdFormationSite } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { SoldierActionType, SoldierShowType, SoldierType } from '../../script/view/faces/soldierLook';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { ArmyField } from './ArmyField';
 import { Carrying } from './Carrying';
 import type { HeroRules } from './heroChoice';
@@ -47,6 +47,7 @@ export class Deployment {
   worth = new Worth(undefined);
   readonly field: ArmyField;
   private readonly carrying = new Carrying<Carried>((carried, x, y) => this.drop(carried, x, y));
+  private readonly showGroups: ShowRows<Unit[]>;
   private isOn = false;
   private isShown = false;
   private isGone = false;
@@ -62,7 +63,7 @@ export class Deployment {
       area.setClick(this, this.onClickPlace, [site]);
       this.carrying.allow(area, () => pictureOf(this.troops.at(site)[0]?.refId), { site });
     }
-    board.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem);
+    this.showGroups = board.tm('list').initVirtualList(this, this.itemRenderer, this.clickItem);
     board.tm('按钮_一键上阵').setClick(this, this.toggle);
     // Screens that have more than soldiers and heroes show it
     board.tmc('阵容').selectedPage = 'no';
@@ -89,7 +90,7 @@ export class Deployment {
     const { board, field, screen, troops, worth } = this;
     const { groups, isFull, placed } = troops;
     board.tmc('可上阵士兵').isOn = !!groups.length;
-    board.tm('list').updateVirtualList(groups);
+    this.showGroups(groups);
     field.update(troops, worth);
     const canFill = this.canFill();
     const tips = Game.RefMgr.RefFunctionLimit.getData(ONE_TAP)?.tips ?? '';

@@ -3,7 +3,7 @@ import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { bonusOf } from '../../script/ref/heroBonus';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
 
@@ -33,6 +33,8 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
   private shown: readonly number[] = [];
   /** Heroes that an exercise lends, as the server knows them. */
   private lent: ReadonlyMap<number, CmdHero> = new Map();
+  private showCandidates!: ShowRows<Candidate>;
+  private showLines!: ShowRows<Line>;
 
   getPoolUrl() {
     return 'ui://battle/组件_出征_英雄列表' as const;
@@ -44,8 +46,8 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
     this.chosen = SLOTS.map((_, i) => choice.tlMarchHeroRefId[i] ?? 0);
     this.shown = [...this.chosen];
     com.tm('按钮_确定').setClick(this, this.onClickEnter);
-    com.tm('list').initVirtualList(this, this.itemRenderer);
-    com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
+    this.showCandidates = com.tm('list').initVirtualList(this, this.itemRenderer);
+    this.showLines = com.tm('list_attr').initVirtualList(this, this.itemRendererAttr);
     void this.updateHero();
   }
 
@@ -67,8 +69,8 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
       if (hero) slot.tm('组件_英雄').updateByCmdX(hero);
       slot.tm('按钮_透明').setClick(this, this.onClickRemove, [i]);
     }
-    this.com.tm('list_attr').updateVirtualList(linesOf(heroes.filter((hero) => !!hero)));
-    this.com.tm('list').updateVirtualList(candidates(this.choice).filter(({ refId }) => !this.chosen.includes(refId)));
+    this.showLines(linesOf(heroes.filter((hero) => !!hero)));
+    this.showCandidates(candidates(this.choice).filter(({ refId }) => !this.chosen.includes(refId)));
   }
 
   private heroOf(id: number): CmdHero | undefined {
@@ -79,7 +81,7 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
   private async askLent(): Promise<boolean> {
     const tlHeroRefId = Game.RefMgr.RefExerciseNationalHeroPool.getTlRef().map(({ data }) => data.hero.refId);
     const answer = await Game.AppNetwork.send('CmdExerciseNationalHeroInfoReqMsg', { tlHeroRefId }, this);
-    if (!answer || this.isDestroyed()) return false;
+    if (!answer) return false;
     this.lent = new Map(answer.tlCmdHero.map((hero) => [hero.refId, hero]));
     return true;
   }

@@ -10,7 +10,7 @@ import { itemDesc } from '../../script/ref/descriptions';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { sumOf } from '../../script/ref/sumOf';
 import { countdown } from '../../script/utils/countdown';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { buyBoxes } from './buying';
 import { boxKinds } from './kinds';
 import type { BoxKind } from './kinds';
@@ -35,6 +35,7 @@ export class PanelBox extends PanelFullBase {
   private won: GoodsList | undefined;
   /** What of it is still to be revealed, one by one. */
   private readonly hidden: number[] = [];
+  private showKinds!: ShowRows<BoxKind>;
 
   getPoolUrl() {
     return 'ui://box/组件_宝箱_主界面' as const;
@@ -44,7 +45,7 @@ export class PanelBox extends PanelFullBase {
     const { com } = this;
     const box = () => Game.CtrlMgr.getCtrlBox();
     autoFitLiuHai(com.tm('按钮_宝箱_图标'));
-    com.tm('list').initVirtualList(this, this.renderItem, this.choose);
+    this.showKinds = com.tm('list').initVirtualList(this, this.renderItem, this.choose);
     com.tm('按钮_确定').setClick(this, this.openFew);
     com.tm('按钮_全部打开').setClick(this, this.openAll);
     com.tm('按钮_购买一个').setClick(this, this.buy, [1]);
@@ -84,20 +85,20 @@ export class PanelBox extends PanelFullBase {
 
   /** The answer also brings the free boxes that have come meanwhile. */
   private async askTime(): Promise<void> {
-    await Game.AppNetwork.send('CmdBoxInfoReqMsg', {}, this, ({ time }) => {
-      this.time = time;
-      if (!this.isPlaying) this.showBoxes();
-      countdown(this, {
-        until: () => this.time,
-        tick: (seconds) => (this.com.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
-        ask: this.askTime,
-      });
+    const answer = await Game.AppNetwork.sendQuiet('CmdBoxInfoReqMsg', {}, this);
+    if (!answer) return;
+    this.time = answer.time;
+    if (!this.isPlaying) this.showBoxes();
+    countdown(this, {
+      until: () => this.time,
+      tick: (seconds) => (this.com.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(seconds)),
+      ask: this.askTime,
     });
   }
 
   private showBoxes(): void {
     this.com.tmc('开宝箱').selectedPage = '否';
-    this.com.tm('list').updateVirtualList(this.kinds);
+    this.showKinds(this.kinds);
     this.showChosen();
   }
 
@@ -136,7 +137,7 @@ export class PanelBox extends PanelFullBase {
   /** How soon the best is certain. */
   private showPromise(): void {
     const left = this.chosen.page === '2' ? Game.ModelMgr.ModelItem.getNumberBox3TimesGet() : undefined;
-    this.com.tmc('宝箱_tip').isOn = !(left === undefined);
+    this.com.tmc('宝箱_tip').isOn = left !== undefined;
     if (left !== undefined) this.com.tm('文本_tip').text = FW.G_W('再开{0}个必得紫色装饰', left);
   }
 

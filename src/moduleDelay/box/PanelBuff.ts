@@ -9,7 +9,7 @@ import { Game } from '../../script/Game';
 import { ATTRIBUTE, effectRow, rateText } from '../../script/ref/effects';
 import { runningBuff } from '../../script/utils/buffs';
 import { countdown } from '../../script/utils/countdown';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 export type BuffRow = ViewAt<'ui://box/组件_宝箱_增益'>;
 
@@ -26,6 +26,7 @@ export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
   static override readonly __cname: string = 'BuffPanel';
 
   protected tlDataInfo: readonly (T | Title)[] = [];
+  private showRows!: ShowRows<T | Title>;
 
   getPoolUrl() {
     return 'ui://box/组件_宝箱_城市增益' as const;
@@ -35,7 +36,7 @@ export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
     const { com } = this;
     GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.updateView);
     com.tm('按钮_开启').setClick(null, async () => (await Game.CtrlMgr.getCtrlWorld())?.showPanelWorldBarrier2());
-    com.tm('list').initVirtualList(this, this.renderRow);
+    this.showRows = com.tm('list').initVirtualList(this, this.renderRow);
     this.updateView();
     void this.request();
   }
@@ -54,7 +55,7 @@ export abstract class BuffPanel<T extends object> extends AppGamePanelUsePool {
       tick: (seconds) => (com.tm('文本').text = TimeUtil.timeSec2HMSStr2(seconds)),
       end: this.updateView,
     });
-    com.tm('list').updateVirtualList(this.tlDataInfo);
+    this.showRows(this.tlDataInfo);
   }
 
   private renderRow(index: number, item: BuffRow, row: T | Title): void {
@@ -71,11 +72,11 @@ export class PanelBuff extends BuffPanel<CmdDecorationAttribute> {
   static override readonly __cname: string = 'PanelBuff';
 
   protected async request(): Promise<void> {
-    await Game.AppNetwork.send('CmdBoxCityAttributeReqMsg', {}, this, ({ tlcmdDecorationAttribute }) => {
-      const known = tlcmdDecorationAttribute.filter((bonus) => effectRow(bonus) ?? this.warn('not effect', bonus));
-      this.tlDataInfo = [{ title: FW.G_W('建筑加成') }, ...known];
-      this.updateView();
-    });
+    const answer = await Game.AppNetwork.send('CmdBoxCityAttributeReqMsg', {}, this);
+    if (!answer) return;
+    const known = answer.tlcmdDecorationAttribute.filter((bonus) => effectRow(bonus) ?? this.warn('not effect', bonus));
+    this.tlDataInfo = [{ title: FW.G_W('建筑加成') }, ...known];
+    this.updateView();
   }
 
   protected renderItem(_index: number, item: BuffRow, bonus: CmdDecorationAttribute): void {

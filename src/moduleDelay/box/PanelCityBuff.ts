@@ -29,20 +29,20 @@ export class PanelCityBuff extends BuffPanel<Effect | Queue> {
   static override readonly __cname: string = 'PanelCityBuff';
 
   protected async request(): Promise<void> {
-    await Game.AppNetwork.send('CmdBaseCityEffectReqMsg', {}, this, ({ tlCmdBaseCityEffect }) => {
-      const effects = effectsOf(tlCmdBaseCityEffect);
-      const group = (title: string, isBattle: boolean) => {
-        const rows = effects.filter(({ ref }) => (ref.effectType === BATTLE) === isBattle);
-        return rows.length ? [{ title }, ...rows] : [];
-      };
-      const queue = runningBuff('march_queue');
-      this.tlDataInfo = [
-        ...(queue ? [{ queue }] : []),
-        ...group(FW.G_W('战斗总加成'), true),
-        ...group(FW.G_W('经济总加成'), false),
-      ];
-      this.updateView();
-    });
+    const answer = await Game.AppNetwork.send('CmdBaseCityEffectReqMsg', {}, this);
+    if (!answer) return;
+    const effects = effectsOf(answer.tlCmdBaseCityEffect);
+    const group = (title: string, isBattle: boolean) => {
+      const rows = effects.filter(({ ref }) => (ref.effectType === BATTLE) === isBattle);
+      return rows.length ? [{ title }, ...rows] : [];
+    };
+    const queue = runningBuff('march_queue');
+    this.tlDataInfo = [
+      ...(queue ? [{ queue }] : []),
+      ...group(FW.G_W('战斗总加成'), true),
+      ...group(FW.G_W('经济总加成'), false),
+    ];
+    this.updateView();
   }
 
   protected renderItem(_index: number, item: BuffRow, row: Effect | Queue): void {
@@ -66,7 +66,7 @@ export class PanelCityBuff extends BuffPanel<Effect | Queue> {
     const { subType, type } = Game.RefMgr.RefBuffSubType.getData('march_queue')!;
     this.tlDataInfo = this.tlDataInfo.filter((row) => !('queue' in row));
     // Else the list of marches tells the server
-    if (!Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft) void Game.AppNetwork.send('CmdBuffOverReqMsg', { type, subType });
+    if (!Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft) void Game.AppNetwork.sendQuiet('CmdBuffOverReqMsg', { type, subType });
     this.updateView();
   }
 }

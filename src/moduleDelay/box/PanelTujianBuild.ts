@@ -7,7 +7,7 @@ import { byLevel } from '../../script/model/city/decorationLevels';
 import type { OfLevel } from '../../script/model/city/decorationLevels';
 import type { BuildingBook } from '../../script/ref/rows/town';
 import { countdown } from '../../script/utils/countdown';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { bonusText, sumText } from './bonuses';
 
 export interface Decoration {
@@ -22,6 +22,7 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
 
   private entry!: BuildingBook;
   private level = 1;
+  private showLevels!: ShowRows<OfLevel<CmdDecorateBuilding>>;
 
   getPoolUrl() {
     return 'ui://box/组件_城垛' as const;
@@ -35,7 +36,7 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
     com.tm('文本_描述').text = itemInfo.describe;
     com.tm('组件_通用_建筑').updateByRefId(itemInfo.id, level);
     com.tm('列表_建筑数量').revealsTapped = false;
-    com.tm('列表_建筑数量').initVirtualList(this, this.renderItem);
+    this.showLevels = com.tm('列表_建筑数量').initVirtualList(this, this.renderItem);
     this.updateView();
   }
 
@@ -49,15 +50,18 @@ export class PanelTujianBuild extends AppGamePanelUsePool {
   }
 
   private updateView(): void {
-    const { com, decorations, entry, kind } = this;
+    const { com, decorations, kind } = this;
     const most = kind?.maxEffectNum ?? 0;
     com.tm('文本_最大数量').text = `/${most}`;
     com.tm('文本_生效数量').text = Math.min(most, decorations.length);
-    com.tm('列表_建筑数量').updateVirtualList(byLevel(decorations, most));
+    this.showLevels(byLevel(decorations, most));
     com.tmc('倒计时').isOn = !!kind?.continueTime;
-    void Game.AppNetwork.send('CmdBoxSingleAttributeReqMsg', { refId: entry.id }, this, (answer) =>
-      this.showBonus(answer.tlcmdDecorationAttribute),
-    );
+    void this.askBonus();
+  }
+
+  private async askBonus(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBoxSingleAttributeReqMsg', { refId: this.entry.id }, this);
+    if (answer) this.showBonus(answer.tlcmdDecorationAttribute);
   }
 
   private showBonus(bonuses: readonly CmdDecorationAttribute[]): void {

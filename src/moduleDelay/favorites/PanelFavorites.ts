@@ -3,7 +3,7 @@ import { CmdBookmarkType } from '../../netProto/CmdInterface';
 import type { CmdBookmark, CmdBookmarkLocation } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 type Row = ViewAt<'ui://world2/组件_收藏夹_地点'>;
 
@@ -25,6 +25,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
   private tab = 0;
   private isEditing = false;
   private isAllSelected = false;
+  private showRows!: ShowRows<CmdBookmark>;
 
   getPoolUrl() {
     return 'ui://world2/组件_收藏夹_主界面' as const;
@@ -36,7 +37,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    com.tm('收藏夹列表').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showRows = com.tm('收藏夹列表').initVirtualList(this, this.renderItem, this.onClickItem);
     com.tm('分页列表').itemRenderer = (index, button) => {
       button.tm('title').text = TABS[index]!.words();
       button.tmc('状态').isOn = index === this.tab;
@@ -55,10 +56,8 @@ export class PanelFavorites extends AppGamePanelUsePool {
     this.clearSelection();
     this.updateView();
     if (this.lists[tab]) return;
-    const cmdBookmarkType = TABS[tab]!.type;
-    await Game.AppNetwork.send('CmdBookmarkListReqMsg', { cmdBookmarkType }, this, ({ tlCmdBookmark }) =>
-      this.take(tab, tlCmdBookmark),
-    );
+    const answer = await Game.AppNetwork.send('CmdBookmarkListReqMsg', { cmdBookmarkType: TABS[tab]!.type }, this);
+    if (answer) this.take(tab, answer.tlCmdBookmark);
   }
 
   /** The player may look at another tab by now. */
@@ -71,7 +70,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
 
   private updateView(): void {
     this.com.tm('分页列表').numItems = TABS.length;
-    this.com.tm('收藏夹列表').updateVirtualList(this.bookmarks);
+    this.showRows(this.bookmarks);
     this.com.tmc('是否为空').isOn = this.lists[this.tab]?.length === 0;
   }
 
@@ -129,6 +128,7 @@ export class PanelFavorites extends AppGamePanelUsePool {
     const isAllSelected = chosen.length === bookmarks.length;
     const cells: CmdBookmarkLocation[] = isAllSelected ? [] : chosen.map(({ cmdBookmarkLocation }) => cmdBookmarkLocation);
     const request = { isAllSelected, cmdBookmarkType: TABS[tab]!.type, tlCmdBookmarkLocation: cells };
-    await Game.AppNetwork.send('CmdBookmarkDeleteReqMsg', request, this, ({ tlCmdBookmark }) => this.take(tab, tlCmdBookmark));
+    const answer = await Game.AppNetwork.send('CmdBookmarkDeleteReqMsg', request, this);
+    if (answer) this.take(tab, answer.tlCmdBookmark);
   }
 }

@@ -37,9 +37,8 @@ export class PanelFavoritesOperate extends AppGamePanelUsePool {
 
   private async add(): Promise<void> {
     const bookmark = { ...this.place, cmdBookmarkType: this.kind.type };
-    await Game.AppNetwork.send('CmdBookmarkAddReqMsg', bookmark, this, () => {
-      Game.showTip(FW.G_W('成功加入收藏夹'));
-      void this.closePanel();
-    });
+    if (!(await Game.AppNetwork.send('CmdBookmarkAddReqMsg', bookmark, this))) return;
+    Game.showTip(FW.G_W('成功加入收藏夹'));
+    await this.closePanel();
   }
 }

@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { Item } from '../../script/ref/rows/goods';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 /** Offers the league one item for another. */
 export class PanelGemMineChange extends AppGamePanelUsePool {
@@ -12,6 +12,7 @@ export class PanelGemMineChange extends AppGamePanelUsePool {
   private wanted: Item | undefined;
   /** The player chooses what he gives, else what he wants. */
   private isOffering = true;
+  private showItems!: ShowRows<Item>;
 
   getPoolUrl() {
     return 'ui://gemMine/组件_宝石矿场_请求交换' as const;
@@ -19,7 +20,7 @@ export class PanelGemMineChange extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
+    this.showItems = com.tm('list').initVirtualList(this, this.renderItem, this.onClickItem);
     com.tm('按钮_确定').setClick(this, this.request);
     com.tm('物品_提供').setClick(this, this.choose, [true]);
     com.tm('物品_需求').setClick(this, this.choose, [false]);
@@ -33,7 +34,7 @@ export class PanelGemMineChange extends AppGamePanelUsePool {
     this.showSide('物品_提供', offered, isOffering);
     this.showSide('物品_需求', wanted, !isOffering);
     const items = Game.RefMgr.RefItemDaoJu.getTlRef().map(({ data }) => data);
-    com.tm('list').updateVirtualList(items.filter(({ exchangeType }) => type !== undefined && exchangeType === type));
+    this.showItems(items.filter(({ exchangeType }) => type !== undefined && exchangeType === type));
   }
 
   private showSide(name: '物品_提供' | '物品_需求', item: Item | undefined, isActive: boolean): void {

@@ -5,7 +5,7 @@ import type { CmdExchange } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { Goods, Recipe } from '../../script/ref/rows/goods';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 const ENOUGH = '#FFFFFF';
 const LACKING = '#ff0000';
@@ -17,6 +17,7 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
   private selected: Recipe | undefined;
   /** What the player offers. */
   private exchange: CmdExchange | undefined;
+  private showRecipes!: ShowRows<Recipe>;
 
   getPoolUrl() {
     return 'ui://gemMine/组件_宝石矿场_打造列表' as const;
@@ -24,7 +25,7 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    com.tm('list').initVirtualList(this, this.renderRecipe, this.onClickRecipe);
+    this.showRecipes = com.tm('list').initVirtualList(this, this.renderRecipe, this.onClickRecipe);
     com.tm('按钮_请求交换').setClick(this, this.openExchange);
     com.tm('按钮_取消').setClick(this, this.cancel);
     com.tm('按钮_打造').setClick(this, this.forge);
@@ -35,7 +36,7 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
     this.showExchange();
     const recipes = Game.RefMgr.RefItemDifferentCompose.getTlRef().map(({ data }) => data);
     this.selected ??= recipes[0];
-    this.com.tm('list').updateVirtualList(recipes);
+    this.showRecipes(recipes);
   }
 
   // ---- Recipes ----
@@ -64,10 +65,9 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
   private async forge(): Promise<void> {
     const { selected } = this;
     if (!selected) return;
-    await Game.AppNetwork.send('CmdBaseGemMineComposeReqMsg', { refId: selected.id }, this, () => {
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(selected.composeBaseGoods);
-      this.updateView();
-    });
+    if (!(await Game.AppNetwork.send('CmdBaseGemMineComposeReqMsg', { refId: selected.id }, this))) return;
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(selected.composeBaseGoods);
+    this.updateView();
   }
 
   // ---- Exchange ----
@@ -94,9 +94,8 @@ export class PanelGemMineCompose extends AppGamePanelUsePool {
   private async cancel(): Promise<void> {
     const { exchange } = this;
     if (!exchange) return;
-    await Game.AppNetwork.send('CmdExchangeCancelReqMsg', { exchangeId: exchange.exchangeId }, this, () => {
-      Game.showTip(FW.G_W('已取消当前交易'));
-      this.updateView();
-    });
+    if (!(await Game.AppNetwork.send('CmdExchangeCancelReqMsg', { exchangeId: exchange.exchangeId }, this))) return;
+    Game.showTip(FW.G_W('已取消当前交易'));
+    this.updateView();
   }
 }

@@ -5,7 +5,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 interface Shift {
   /** Seconds of the server; in the past while nobody is below. */
@@ -18,6 +18,7 @@ export class PanelGemMineMain extends PanelFullBase {
   static override readonly __cname: string = 'PanelGemMineMain';
 
   private shift: Shift = { endTime: 0, tlCmdBaseGemMine: [] };
+  private showGoods!: ShowRows<CmdBaseGemMine>;
 
   getPoolUrl() {
     return 'ui://gemMine/组件_宝石矿场_主界面' as const;
@@ -27,7 +28,7 @@ export class PanelGemMineMain extends PanelFullBase {
     const { com } = this;
     const { level = 1, refId } = Game.ModelMgr.ModelBaseBuilding.getGemMineCmdBaseBuilding() ?? {};
     if (refId) com.tm('组件_通用_建筑').updateByRefId(refId, level);
-    com.tm('list').initVirtualList(this, this.renderGoods);
+    this.showGoods = com.tm('list').initVirtualList(this, this.renderGoods);
     com.tm('按钮_打造').setClick(this, this.openForge);
     const buttons = com.tm('组件_宝石矿场_主界面_按钮');
     buttons.tm('按钮_挖矿').setClick(this, () => this.ask('CmdBaseGemMineStartReqMsg', FW.G_W('挖矿进行中')));
@@ -42,11 +43,11 @@ export class PanelGemMineMain extends PanelFullBase {
     tip?: string,
   ): Promise<void> {
     const baseBuildingId = Number(Game.ModelMgr.ModelBaseBuilding.getGemMineCmdBaseBuilding()?.id ?? 0);
-    await Game.AppNetwork.send(name, { baseBuildingId }, this, (shift: Shift) => {
-      if (tip) Game.showTip(tip);
-      this.shift = shift;
-      this.updateView();
-    });
+    const shift = await Game.AppNetwork.send(name, { baseBuildingId }, this);
+    if (!shift) return;
+    if (tip) Game.showTip(tip);
+    this.shift = shift;
+    this.updateView();
   }
 
   private updateView(): void {
@@ -54,7 +55,7 @@ export class PanelGemMineMain extends PanelFullBase {
     const isMining = shift.endTime > serverNow();
     com.tmc('采矿中').isOn = isMining;
     com.tmc('奖励').isOn = !!shift.tlCmdBaseGemMine.length;
-    com.tm('list').updateVirtualList(shift.tlCmdBaseGemMine);
+    this.showGoods(shift.tlCmdBaseGemMine);
     this.showTime(Game.RefMgr.RefGameConfig.setting('gemMineMaxTime') ?? 0);
     countdown(this, { until: () => (isMining ? shift.endTime : undefined), tick: this.showTime, end: this.updateView });
   }

@@ -7,7 +7,7 @@ import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import { RefGame } from '../../script/ref/RefGame';
 import type { HeroEquip } from '../../script/ref/rows/equipment';
 import type { Goods, GoodsList } from '../../script/ref/rows/goods';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { FORGE } from './work';
 
 /** A piece, or just a place for which to have one. */
@@ -16,6 +16,12 @@ export interface Wanted {
   readonly refId?: number;
   /** Where it is worn. */
   readonly type?: number;
+}
+
+/** Where a piece is worn. */
+interface Place {
+  readonly type: number;
+  readonly icon: string;
 }
 
 type Make = 'ui://heroEquip/组件_英雄装备_制作';
@@ -30,6 +36,9 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
   private costs: GoodsList = [];
   /** What the player has come for. */
   private wanted: Wanted = {};
+  private showTypes!: ShowRows<Place>;
+  private showEntries!: ShowRows<E>;
+  private showCostRows!: ShowRows<Goods>;
 
   abstract override getPoolUrl(): Address;
   /** Those that are worn in a place. */
@@ -45,9 +54,9 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     back.tm('组件_通用_物品').notShowTips = true;
     back.tm('组件_通用_物品').setClick(this, this.explain);
     back.tm('按钮_无物品').setClick(this, () => Game.showTip(FW.G_W('无此类型装备')));
-    back.tm('分页列表').initVirtualList(this, this.renderType, this.tapType);
-    back.tm('列表_物品').initVirtualList(this, this.renderEntry, this.tapEntry);
-    back.tm('列表_消耗').initVirtualList(this, this.renderCost, this.tapCost);
+    this.showTypes = back.tm('分页列表').initVirtualList(this, this.renderType, this.tapType);
+    this.showEntries = back.tm('列表_物品').initVirtualList(this, this.renderEntry, this.tapEntry);
+    this.showCostRows = back.tm('列表_消耗').initVirtualList(this, this.renderCost, this.tapCost);
     const { id, refId, type } = this.urgent ?? wanted;
     this.show((refId && Game.RefMgr.RefHeroEquip.getData(refId, false)?.type) || type || 1, id);
   }
@@ -102,8 +111,8 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     );
     this.type = type;
     this.chosen = entries[index];
-    this.back.tm('分页列表').updateVirtualList(Game.RefMgr.RefHeroEquipType.getTlRef().map(({ data }) => data));
-    this.back.tm('列表_物品').updateVirtualList(entries);
+    this.showTypes(Game.RefMgr.RefHeroEquipType.getTlRef().map(({ data }) => data));
+    this.showEntries(entries);
     this.back.tm('列表_物品').scrollToView(index);
     this.showPiece();
   }
@@ -119,16 +128,12 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
     this.showChosen();
   }
 
-  private renderType(
-    _index: number,
-    tab: ViewAt<'ui://heroEquip/组件_英雄装备_部位'>,
-    place: { type: number; icon: string },
-  ): void {
+  private renderType(_index: number, tab: ViewAt<'ui://heroEquip/组件_英雄装备_部位'>, place: Place): void {
     tab.tm('icon').url = RefGame.resPath + place.icon;
     tab.tmc('状态').isOn = place.type === this.type;
   }
 
-  private tapType(_tab: object, _index: number, { type }: { type: number }): void {
+  private tapType(_tab: object, _index: number, { type }: Place): void {
     this.playSwithSound();
     this.show(type, (this.urgent ?? this.wanted).id);
   }
@@ -157,7 +162,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
   protected showCosts(costs: GoodsList = []): void {
     this.costs = costs;
     this.back.tmc('消耗').isOn = !!costs.length;
-    this.back.tm('列表_消耗').updateVirtualList(costs);
+    this.showCostRows(costs);
   }
 
   /** Of which the player hasn't enough. */

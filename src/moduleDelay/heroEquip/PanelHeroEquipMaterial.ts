@@ -6,7 +6,7 @@ import { Game } from '../../script/Game';
 import type { CityWay } from '../../script/model/ModelGetWay';
 import type { WorldZone } from '../../script/ref/rows/world';
 import { sortBy } from '../../script/utils/sortBy';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 /** Tells of a material, and leads to strongholds that yield it. */
 export class PanelHeroEquipMaterial extends PanelFloatWindow {
@@ -19,25 +19,25 @@ export class PanelHeroEquipMaterial extends PanelFloatWindow {
 
   override init(target: Target & { readonly refId: number }): void {
     const { refId } = target;
-    const card = this.com.tm('组件_弹窗');
+    const { body: card } = this;
     const { desc = '', name = '' } = Game.RefMgr.RefGoods.getRef(refId) ?? {};
     card.tm('组件_通用_物品').updateByRefId(refId);
     card.tm('组件_通用_物品').notShowTips = true;
     card.tm('文本_名字').text = name;
     card.tm('文本_内容').text = desc;
     card.tm('文本_数量').fill({ num: Game.ModelMgr.ModelItem.getCountByRefId(refId) });
-    card.tm('list').initVirtualList(this, this.renderListItem, (_item, _index, way: CityWay) => void this.onClickItem(way))([]);
+    const show = card.tm('list').initVirtualList(this, this.renderListItem, (_item, _index, way) => void this.onClickItem(way));
+    show();
     card.tm('按钮_更多').setClick(this, this.showOthers, [refId]);
     super.init(target);
-    void this.updateList(refId);
+    void this.updateList(refId, show);
   }
 
-  private async updateList(refId: number): Promise<void> {
+  private async updateList(refId: number, show: ShowRows<CityWay>): Promise<void> {
     const ways = await Game.ModelMgr.ModelGetWay.getTlItemGetwayGetRef([{ key: 'majorCity' }], refId);
-    if (this.destroyed) return;
-    const card = this.com.tm('组件_弹窗');
-    card.tm('list').updateVirtualList(ways);
-    card.tmc('空').isOn = !ways.length;
+    if (this.isDestroyed()) return;
+    show(ways);
+    this.body.tmc('空').isOn = !ways.length;
     this.updateFloatWindow();
   }
 

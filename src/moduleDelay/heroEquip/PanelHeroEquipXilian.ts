@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdEquip } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { PanelHeroEquipBase } from './PanelHeroEquipBase';
 import type { Wanted } from './PanelHeroEquipBase';
 import { lines } from './lines';
@@ -25,6 +25,7 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
   /** Places whose lines stay. */
   private locked = new Set<number>();
   private shownId: number | undefined;
+  private showPlaces!: ShowRows<number>;
 
   getPoolUrl() {
     return 'ui://heroEquip/组件_英雄装备_洗炼' as const;
@@ -35,7 +36,7 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
     com.tm('按钮_洗炼').setClick(this, this.refine);
     com.tm('按钮_保存').setClick(this, () => this.end(true));
     com.tm('按钮_放弃').setClick(this, () => this.end(false));
-    com.tm('列表_状态').initVirtualList(this, this.renderPlace);
+    this.showPlaces = com.tm('列表_状态').initVirtualList(this, this.renderPlace);
     super.init(wanted);
     if (this.urgent) void Game.CtrlMgr.CtrlTip.showPanelTip({ tip: FW.G_W('当前有装备洗炼属性未保存，请先处理') });
   }
@@ -89,7 +90,7 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
   private showLocks(): void {
     const { com, locked, places } = this;
     const costs = places ? Game.RefMgr.RefHeroEquipConfig.setting('refineConsume', false)?.[locked.size] : undefined;
-    com.tm('列表_状态').updateVirtualList(this.chosen ? PLACES : []);
+    this.showPlaces(this.chosen ? PLACES : []);
     this.showCosts(costs);
     com.tm('按钮_洗炼').tmc('变灰').isOn = !!(this.lacking.length || locked.size >= places);
   }
@@ -146,7 +147,7 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
   private async reveal(places: readonly number[]): Promise<void> {
     this.flash('列表_洗炼1', places);
     await FW.Task.delay(REVEAL);
-    if (this.destroyed) return;
+    if (this.isDestroyed()) return;
     this.refresh();
     this.flash('列表_洗炼2', places);
   }
@@ -172,7 +173,7 @@ export class PanelHeroEquipXilian extends PanelHeroEquipBase {
   private async save(isKept: boolean): Promise<void> {
     if (!this.chosen) return;
     const request = { equipId: this.chosen.id, replace: Number(isKept) };
-    if ((await Game.AppNetwork.send('CmdEquipRefineSaveReqMsg', request, this)) && !this.destroyed) this.refresh();
+    if (await Game.AppNetwork.send('CmdEquipRefineSaveReqMsg', request, this)) this.refresh();
   }
 }
 

@@ -1,7 +1,6 @@
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
-import type { CmdBaseMoneyTreeInfoRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
@@ -27,14 +26,13 @@ export class PanelMoneyTree extends AppGamePanelUsePool {
 
   /** Also after the player has shaken it. */
   override becomeTop(): void {
-    this.ask();
+    void this.ask();
   }
 
-  private ask(): void {
-    void Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this, this.show);
-  }
-
-  private show({ basicGoldProduct, hasShakedTimes, percentRate, shakeLimit }: CmdBaseMoneyTreeInfoRspMsg): void {
+  private async ask(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this);
+    if (!answer) return;
+    const { basicGoldProduct, hasShakedTimes, percentRate, shakeLimit } = answer;
     const { com } = this;
     com.tm('文本_基地产量').text = BigNumberUtil.shotNumber(basicGoldProduct);
     com.tm('文本_民居增益').text = `${percentRate}%`;

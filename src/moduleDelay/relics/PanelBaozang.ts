@@ -1,14 +1,13 @@
 import { clock } from '../../engine';
 import type { Skeleton } from '../../engine';
 import { FW } from '../../framework/FW';
-import type { CmdStore } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { PoolCacheSkeleton } from '../../script/pool/PoolCacheSkeleton';
 import type { Goods } from '../../script/ref/rows/goods';
 import { RefGame } from '../../script/ref/RefGame';
 import type { StoreBuilding, StoreTime } from '../../script/ref/rows/town';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { collectionOf, EMPTY, eraToOpen, isCollected, isComplete, progressOf, relicsOf } from './collection';
 
 const FIGURE = `${RefGame.resPath}book.sk`;
@@ -18,6 +17,11 @@ const PATIENCE = 2000;
 const HIDES = { open: 100, pgup: 100, pgdn: 550 };
 /** From the lower edge of the view to that of the book. */
 const BELOW = 115;
+
+interface Reward {
+  readonly goods: Goods;
+  readonly isWaiting: boolean;
+}
 
 const NICHES = ['组件_宝藏1', '组件_宝藏2', '组件_宝藏3', '组件_宝藏4'] as const;
 
@@ -30,6 +34,8 @@ export class PanelBaozang extends AppGamePanelUsePool {
   private isOpen = false;
   /** Turns the pages, unless it has come too late. */
   private figure: Skeleton | undefined;
+  private showEras!: ShowRows<StoreTime>;
+  private showRewards!: ShowRows<Reward>;
 
   getPoolUrl() {
     return 'ui://baozang/组件_宝藏_收藏馆' as const;
@@ -41,10 +47,10 @@ export class PanelBaozang extends AppGamePanelUsePool {
     com.tm('文本_进度').text = '';
     com.tm('按钮_图鉴').setClick(this, this.openCatalogue);
     com.tm('组件_书', '按钮_领取').setClick(this, this.claim);
-    com.tm('组件_书', 'list_Item').initVirtualList(this, this.renderReward);
-    com.tm('list_tab').initVirtualList(this, this.renderTab, this.onClickTab);
+    this.showRewards = com.tm('组件_书', 'list_Item').initVirtualList(this, this.renderReward);
+    this.showEras = com.tm('list_tab').initVirtualList(this, this.renderTab, this.onClickTab);
     this.showTabs();
-    void Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this, ({ cmdStore }) => this.open(cmdStore));
+    void this.open();
   }
 
   override release(): void {
@@ -53,8 +59,10 @@ export class PanelBaozang extends AppGamePanelUsePool {
 
   // ---- The book ----
 
-  private async open(store: CmdStore | null | undefined): Promise<void> {
-    this.collection = collectionOf(store);
+  private async open(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this);
+    if (!answer) return;
+    this.collection = collectionOf(answer.cmdStore);
     this.era = eraToOpen(this.collection);
     this.showTabs();
     const figure = this.figures.getFromPool();
@@ -88,7 +96,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
   // ---- Eras ----
 
   private showTabs(): void {
-    this.com.tm('list_tab').updateVirtualList(Game.RefMgr.RefStoreTime.getTlRef().map(({ data }) => data));
+    this.showEras(Game.RefMgr.RefStoreTime.getTlRef().map(({ data }) => data));
   }
 
   private renderTab(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_时代'>, { icon, id }: StoreTime): void {
@@ -119,7 +127,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
     page.tm('文本_属性加成').text = theme.buffName;
     page.tm('按钮_属性加成').setClick(this, this.openTheme, [theme, isWhole]);
     page.tm('按钮_领取').visible = isWaiting;
-    page.tm('list_Item').updateVirtualList(theme.reward.map((goods) => ({ goods, isWaiting })));
+    this.showRewards(theme.reward.map((goods) => ({ goods, isWaiting })));
     com.tm('文本_进度').text = progressOf(collection);
   }
 
@@ -132,11 +140,7 @@ export class PanelBaozang extends AppGamePanelUsePool {
     niche.setClick(this, this.openRelic, [relic]);
   }
 
-  private renderReward(
-    _index: number,
-    item: ViewAt<'ui://baozang/组件_宝藏_奖励'>,
-    { goods, isWaiting }: { readonly goods: Goods; readonly isWaiting: boolean },
-  ): void {
+  private renderReward(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_奖励'>, { goods, isWaiting }: Reward): void {
     item.tmc('是否可领取').isOn = isWaiting;
     item.tm('组件_通用_物品').updateByRefId(goods.refId, goods.number);
   }
@@ -159,12 +163,12 @@ export class PanelBaozang extends AppGamePanelUsePool {
 
   private async claim(): Promise<void> {
     const { collection, era } = this;
-    await Game.AppNetwork.send('CmdStoreTimeTakeRewardReqMsg', { refId: era }, this, ({ cmdStore }) => {
-      Game.showTip(FW.G_W('成功领取奖励'));
-      const claimed = { ...collection, tlTimeReward: [...collection.tlTimeReward, era] };
-      this.collection = cmdStore ? collectionOf(cmdStore) : claimed;
-      this.showPage();
-      void Game.CtrlMgr.CtrlTip.showPanelShowReward(Game.RefMgr.RefStoreTime.getData(era)!.reward);
-    });
+    const answer = await Game.AppNetwork.send('CmdStoreTimeTakeRewardReqMsg', { refId: era }, this);
+    if (!answer) return;
+    Game.showTip(FW.G_W('成功领取奖励'));
+    const claimed = { ...collection, tlTimeReward: [...collection.tlTimeReward, era] };
+    this.collection = answer.cmdStore ? collectionOf(answer.cmdStore) : claimed;
+    this.showPage();
+    await Game.CtrlMgr.CtrlTip.showPanelShowReward(Game.RefMgr.RefStoreTime.getData(era)!.reward);
   }
 }

@@ -3,7 +3,7 @@ import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { StoreBuilding } from '../../script/ref/rows/town';
 import { sortBy } from '../../script/utils/sortBy';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { allRelics, collectionOf, EMPTY, isCollected, progressOf } from './collection';
 
 /** All relics of all eras. */
@@ -22,11 +22,15 @@ export class PanelBaozangBook extends PanelFullBase {
     com.tm('按钮_增益').setClick(this, this.openBonuses);
     const show = com.tm('list').initVirtualList(this, this.renderRelic, this.onClickRelic);
     show();
-    void Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this, ({ cmdStore }) => {
-      this.collection = collectionOf(cmdStore);
-      show(sortBy(allRelics(), (relic) => [isCollected(this.collection, relic) ? 0 : 1]));
-      com.tm('文本_进度').text = progressOf(this.collection);
-    });
+    void this.ask(show);
+  }
+
+  private async ask(show: ShowRows<StoreBuilding>): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this);
+    if (!answer) return;
+    this.collection = collectionOf(answer.cmdStore);
+    show(sortBy(allRelics(), (relic) => [isCollected(this.collection, relic) ? 0 : 1]));
+    this.com.tm('文本_进度').text = progressOf(this.collection);
   }
 
   private renderRelic(_index: number, item: ViewAt<'ui://baozang/组件_宝藏_图鉴行'>, relic: StoreBuilding): void {

@@ -20,10 +20,13 @@ export class PanelBaozangInfo extends AppGamePanelUsePool {
     com.tm('文本_时间').text = '';
     com.tm('文本_提示').text = FW.G_W('拥有第{0}个陆军地块可获得宝藏线索', relic.number);
     com.tm('按钮_前往').setClick(this, this.goToPlot);
-    void Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this, ({ cmdStore }) => {
-      const time = cmdStore?.tlCmdStoreBuildingRecord.find(({ refId }) => refId === relic.id)?.time;
-      if (time) com.tm('文本_时间').text = TimeUtil.time2String2Year(time * 1000);
-    });
+    void this.showTime(relic);
+  }
+
+  private async showTime({ id }: StoreBuilding): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdStoreInfoReqMsg', {}, this);
+    const time = answer?.cmdStore?.tlCmdStoreBuildingRecord.find(({ refId }) => refId === id)?.time;
+    if (time) this.com.tm('文本_时间').text = TimeUtil.time2String2Year(time * 1000);
   }
 
   private async goToPlot(): Promise<void> {

@@ -12,7 +12,7 @@ import { SpeedUpType } from '../../script/model/ModelSpeedUp';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { buttonsFor, RepairButtonType, RepairSlotStatus } from './buttons';
 
 declare module '../../script/controller/EventCenter' {
@@ -46,6 +46,8 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
 
   /** The last one is still to be bought. */
   private places: readonly Place[] = [];
+  private showSlots!: ShowRows<Place>;
+  private showButtons!: ShowRows<RepairButtonType>;
   private chosen: number | undefined;
 
   getPoolUrl() {
@@ -58,8 +60,8 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
     const factory = this.factory;
     if (factory) com.tm('组件_通用_建筑').updateByRefId(factory.refId, factory.level);
     com.tm('按钮_帮助').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['xiuligongchang']);
-    com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
-    com.tm('list2').initVirtualList(this, this.renderListBtn);
+    this.showSlots = com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
+    this.showButtons = com.tm('list2').initVirtualList(this, this.renderListBtn);
     GameCacheMgr.instance.getCache('CmdSoldier').eventProxy.addListener(EventType.onChange, this, () => this.updateView());
     this.updateView(soldierId);
   }
@@ -94,10 +96,10 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
   }
 
   private showPlaces(): void {
-    const { com, places, chosen } = this;
+    const { places, chosen } = this;
     const statuses = places.map(({ status }) => status);
-    com.tm('list').updateVirtualList(places);
-    com.tm('list2').updateVirtualList(buttonsFor(statuses, chosen));
+    this.showSlots(places);
+    this.showButtons(buttonsFor(statuses, chosen));
     this.updateTime();
     const until = Math.max(0, ...places.map(({ soldier }) => soldier?.fixTime ?? 0));
     countdown(this, { until: () => until, tick: this.updateTime });
@@ -169,11 +171,10 @@ export class PanelRepairFactory extends AppGamePanelUsePool {
   private async start(soldier?: CmdSoldier): Promise<void> {
     const baseBuildingId = Number(this.factory?.id);
     const request = { baseBuildingId, isAllFix: !soldier, ...(soldier && { soldierId: soldier.id }) };
-    await Game.AppNetwork.send('CmdBaseMaintenanceFactoryStartFixReqMsg', request, this, () => {
-      Game.CtrlMgr.CtrlMusic.playSound('xiulishibing');
-      this.updateView();
-      Game.dispatchEvent(EventCenterEventType.updateBuildingEffect, true);
-    });
+    if (!(await Game.AppNetwork.send('CmdBaseMaintenanceFactoryStartFixReqMsg', request, this))) return;
+    Game.CtrlMgr.CtrlMusic.playSound('xiulishibing');
+    this.updateView();
+    Game.dispatchEvent(EventCenterEventType.updateBuildingEffect, true);
   }
 
   private speedUp(soldier?: CmdSoldier): void {

@@ -12,6 +12,7 @@ import { later } from '../../script/later';
 import type { Id } from '../../script/model/city/CityRows';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
+import type { ShowRows } from '../../uikit';
 import { getTlCollectSoldierId } from './collecting';
 import { DragMgr } from './DragMgr';
 import { notBuilt } from './notBuilt';
@@ -46,6 +47,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
 
   private type = 1;
   private places: readonly Place[] = [];
+  private showPlaces!: ShowRows<Place>;
   // Ids of soldiers: the one that was pressed last, the one whose orders are shown, and those that are ticked
   private pressed: number | undefined;
   private ordered: number | undefined;
@@ -72,7 +74,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     com.tm('按钮_合成').setClick(this, this.onClickHecheng);
     com.tm('按钮_删除').setClick(this, this.onSelectedDeleted);
     com.tm('按钮_放出').setClick(this, this.onSelectedPutFree);
-    com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
+    this.showPlaces = com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
     for (const name of ['CmdSoldier', 'CmdBaseBuilding'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateView);
     Game.addListener(EventCenterEventType.techLevelUp, this, (planned) => {
@@ -128,7 +130,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     com.tm('文本_床位').fill({ count: soldiers.length, num });
     com.tmc('未建造').isOn = !this.places.length;
     com.tm('文本_未建造').text = notBuilt(this.type);
-    com.tm('list').updateVirtualList(this.places);
+    this.showPlaces(this.places);
     com.tm('list').loop(TICK, this, this.updateTime);
   }
 
@@ -335,10 +337,9 @@ export class PanelSoldierStore extends PanelFullTab2 {
       tlBaseBuildingId: chosen.filter(({ status }) => status === remaining).map(({ id }) => id),
       tlCmdBaseStoreSoldierCreating: traineesOf(chosen.map(({ id }) => id)),
     };
-    await Game.AppNetwork.send('CmdBaseBuildingDestroyBatchReqMsg', request, this, () => {
-      this.edit(false);
-      Game.showTip(FW.G_W('删除成功'));
-    });
+    if (!(await Game.AppNetwork.send('CmdBaseBuildingDestroyBatchReqMsg', request, this))) return;
+    this.edit(false);
+    Game.showTip(FW.G_W('删除成功'));
   }
 
   private async onSelectedPutFree(): Promise<void> {
@@ -349,10 +350,9 @@ export class PanelSoldierStore extends PanelFullTab2 {
       return;
     }
     const request = { soldierType: this.type, tlCmdBaseStoreSoldierMove };
-    await Game.AppNetwork.send('CmdBaseBuildingMoveBatchReqMsg', request, this, () => {
-      this.edit(false);
-      Game.showTip(FW.G_W('放出成功'));
-    });
+    if (!(await Game.AppNetwork.send('CmdBaseBuildingMoveBatchReqMsg', request, this))) return;
+    this.edit(false);
+    Game.showTip(FW.G_W('放出成功'));
   }
 }
 

@@ -33,6 +33,6 @@ export class PanelSoldierStoreSetting extends AppGamePanelUsePool {
       return;
     }
     const request = { soldierType, autoJoinIn: !this.isAuto(soldierType) };
-    await Game.AppNetwork.send('CmdBaseSoldierStoreAutoJoinReqMsg', request, this, this.updateView);
+    if (await Game.AppNetwork.send('CmdBaseSoldierStoreAutoJoinReqMsg', request, this)) this.updateView();
   }
 }

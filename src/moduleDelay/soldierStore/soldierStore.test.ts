@@ -103,7 +103,7 @@ it('has research go ahead of merging higher', async () => {
   learn(2);
   const [first, second] = fill(WATCHMAN, WATCHMAN);
   const opened = await openStore();
-  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp');
+  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp').mockResolvedValue();
   await drag(rowAt(opened, 0), rowAt(opened, 1));
   expect(client.tips).toEqual(['请先提升建筑对应的科技升级等级!']);
   const goingOn = { tlId: [first!, second!], refId: WATCHMAN };

@@ -10,7 +10,7 @@ import { FRAGMENT } from '../../script/ref/showGoods';
 import { countdown } from '../../script/utils/countdown';
 import { nextHour } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 
 /** Sells for merit what climbers need. */
 export class PanelTowerShop extends AppGamePanelUsePool {
@@ -18,14 +18,14 @@ export class PanelTowerShop extends AppGamePanelUsePool {
   override isIgnoreCloseToBecomeTopOther = true;
 
   private bought = new Map<number, CmdShopGoods>();
+  private showOffers!: ShowRows<ShopRow>;
 
   getPoolUrl() {
     return 'ui://tower/组件_通天塔_商店' as const;
   }
 
   init(): void {
-    const { com } = this;
-    com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
+    this.showOffers = this.com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
     Game.addListener(EventCenterEventType.theNextDay, this, this.restart);
     this.restart();
   }
@@ -45,13 +45,13 @@ export class PanelTowerShop extends AppGamePanelUsePool {
   }
 
   private async ask(): Promise<void> {
-    await Game.AppNetwork.send('CmdTowerShopInfoReqMsg', {}, this, ({ tlCmdShopGoods }) => {
-      this.bought = new Map(tlCmdShopGoods.map((goods) => [goods.refId, goods]));
-      this.com.tm('文本_贡献').text = Game.ModelMgr.ModelPlayer.getNumPropertyByKey('exploit');
-      const rows = Game.RefMgr.RefTowerShop.getTlRef().map(({ data }) => data);
-      const shown = rows.filter((row) => isKnown(row.goods[0]?.refId ?? 0));
-      this.com.tm('列表_商品列表').updateVirtualList(sortBy(shown, ({ order }) => [order]));
-    });
+    const answer = await Game.AppNetwork.send('CmdTowerShopInfoReqMsg', {}, this);
+    if (!answer) return;
+    this.bought = new Map(answer.tlCmdShopGoods.map((goods) => [goods.refId, goods]));
+    this.com.tm('文本_贡献').text = Game.ModelMgr.ModelPlayer.getNumPropertyByKey('exploit');
+    const rows = Game.RefMgr.RefTowerShop.getTlRef().map(({ data }) => data);
+    const shown = rows.filter((row) => isKnown(row.goods[0]?.refId ?? 0));
+    this.showOffers(sortBy(shown, ({ order }) => [order]));
   }
 
   private boughtOf(refId: number): CmdShopGoods {

@@ -38,10 +38,10 @@ export class PanelTrail extends PanelFullBase {
   }
 
   private async ask(): Promise<void> {
-    await Game.AppNetwork.send('CmdTrailInfoReqMsg', {}, this, ({ CmdTrail }) => {
-      Game.ModelMgr.ModelTrail.setData(CmdTrail);
-      this.updateView();
-    });
+    const answer = await Game.AppNetwork.send('CmdTrailInfoReqMsg', {}, this);
+    if (!answer) return;
+    Game.ModelMgr.ModelTrail.setData(answer.CmdTrail);
+    this.updateView();
   }
 
   private updateView(): void {

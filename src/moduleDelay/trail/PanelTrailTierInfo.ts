@@ -3,7 +3,7 @@ import type { CmdTrailRecord } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { TrailTier } from '../../script/ref/rows/contests';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { chooseArmy } from './fighting';
 
 export interface ShownTier {
@@ -17,6 +17,7 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
 
   /** Of whoever waits there, once the server has told it. */
   private fightPower: string | undefined;
+  private showRecords!: ShowRows<CmdTrailRecord>;
 
   getPoolUrl() {
     return 'ui://trail/组件_试炼场_关卡信息' as const;
@@ -34,18 +35,20 @@ export class PanelTrailTierInfo extends AppGamePanelUsePool {
     com.tm('文本_战力').text = '';
     com.tm('组件_通用_建筑').updateByRefId(info.soldierRefId);
     com.tm('list_reward').initVirtualList(CtrlCommon, CtrlCommon.renderGoodsItem)(info.reward);
-    com.tm('list_record').initVirtualList(this, this.renderRecord)([]);
+    this.showRecords = com.tm('list_record').initVirtualList(this, this.renderRecord);
+    this.showRecords();
     com.tm('按钮_确定').setClick(this, this.fight, [info]);
     void this.ask(info.id);
   }
 
   private async ask(tierRefId: number): Promise<void> {
-    await Game.AppNetwork.send('CmdTrailTierInfoReqMsg', { tierRefId }, this, ({ fightPower, tlCmdTrailRecord }) => {
-      this.fightPower = fightPower;
-      this.com.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
-      this.com.tmc('记录').isOn = !!tlCmdTrailRecord.length;
-      this.com.tm('list_record').updateVirtualList(tlCmdTrailRecord);
-    });
+    const answer = await Game.AppNetwork.send('CmdTrailTierInfoReqMsg', { tierRefId }, this);
+    if (!answer) return;
+    const { fightPower, tlCmdTrailRecord: records } = answer;
+    this.fightPower = fightPower;
+    this.com.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
+    this.com.tmc('记录').isOn = !!records.length;
+    this.showRecords(records);
   }
 
   private renderRecord(_index: number, item: ViewAt<'ui://trail/组件_试炼场_记录'>, record: CmdTrailRecord): void {

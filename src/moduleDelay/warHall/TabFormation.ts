@@ -8,7 +8,7 @@ import { Game } from '../../script/Game';
 import type { Goods } from '../../script/ref/rows/goods';
 import { sumOf } from '../../script/ref/sumOf';
 import { sortBy } from '../../script/utils/sortBy';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import type { HallParam, PanelWarHall } from './PanelWarHall';
 
 /** A place for a team. */
@@ -28,6 +28,7 @@ export class TabFormation extends AppGameTabUsePool {
 
   /** What a march has brought. */
   private brought: CmdFormationBatch | undefined;
+  private showSlots!: ShowRows<Slot>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争大厅_编队' as const;
@@ -35,7 +36,7 @@ export class TabFormation extends AppGameTabUsePool {
 
   init({ param }: TabEntry): void {
     this.brought = (param as HallParam | undefined)?.tabParam?.cmdBaseSaveFormation.cmdFormationBatch;
-    this.com.tm('list').initVirtualList(this, this.renderSlot);
+    this.showSlots = this.com.tm('list').initVirtualList(this, this.renderSlot);
   }
 
   override enter(): void {
@@ -50,13 +51,12 @@ export class TabFormation extends AppGameTabUsePool {
 
   private async updateView(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdBaseSaveFormationInfoReqMsg', {}, this);
-    if (!answer || this.isDestroyed()) return;
+    if (!answer) return;
     const saved = new Map(answer.tlCmdBaseSaveFormation.map(({ cmdFormationBatch, id }) => [id, trim(cmdFormationBatch)]));
     const levels = Object.entries(Game.RefMgr.RefGameConfig.setting('saveFormation') ?? {});
     const slots = levels.map(([id, level]): Slot => ({ id: Number(id), level, batch: saved.get(Number(id)) }));
-    const list = this.com.tm('list');
-    list.updateVirtualList(sortBy(slots, ({ id }) => [id]));
-    list.scrollToView(0);
+    this.showSlots(sortBy(slots, ({ id }) => [id]));
+    this.com.tm('list').scrollToView(0);
   }
 
   private renderSlot(_index: number, row: ViewAt<'ui://warHall/组件_战争大厅_编队_行'>, slot: Slot): void {
@@ -116,7 +116,7 @@ export class TabFormation extends AppGameTabUsePool {
   /** The march goes on with it. */
   private async save(id: number): Promise<void> {
     const cmdBaseSaveFormation: CmdBaseSaveFormation = { id, cmdFormationBatch: this.brought! };
-    if (!(await Game.AppNetwork.send('CmdBaseSaveFormationReqMsg', { cmdBaseSaveFormation }, this)) || this.isDestroyed()) return;
+    if (!(await Game.AppNetwork.send('CmdBaseSaveFormationReqMsg', { cmdBaseSaveFormation }, this))) return;
     const march = FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch') as PanelWorldMarch | undefined;
     march?.updateTlFormationData(cmdBaseSaveFormation);
     Game.showTip(FW.G_W('替换编队成功！'));

@@ -4,7 +4,7 @@ import type { TabEntry } from '../../script/controller/common/tabHost';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import type { Hero } from '../../script/ref/rows/heroes';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { isNovice } from './novice';
 import type { Novice } from './novice';
 
@@ -25,6 +25,7 @@ export class PanelHeroList extends PanelFullTab2 {
   private _type = 0;
   /** Whom the tutorial wants to stand first. */
   private _guideSelectRefId: number | undefined;
+  private showHeroes!: ShowRows<Hero>;
 
   override getPoolUrl() {
     return 'ui://heroList/组件_英雄_英雄列表' as const;
@@ -32,7 +33,7 @@ export class PanelHeroList extends PanelFullTab2 {
 
   override init(): void {
     const { com } = this;
-    com.tm('list').initVirtualList(this, this.renderListItem, this.clickItem);
+    this.showHeroes = com.tm('list').initVirtualList(this, this.renderListItem, this.clickItem);
     com.tm('按钮_确定').setClick(this, this.openHeroRecruit);
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDHeroRecruit, this, this.updateRedDot);
     this.updateRedDot();
@@ -57,7 +58,7 @@ export class PanelHeroList extends PanelFullTab2 {
     if (first > 0) heroes.unshift(...heroes.splice(first, 1));
     const num = heroes.filter(({ id }) => ModelHero.getCmdHero(id)).length;
     this.com.tm('文本_数量').fill({ num, max: heroes.length });
-    this.com.tm('list').updateVirtualList(heroes);
+    this.showHeroes(heroes);
   }
 
   private renderListItem(_index: number, cell: ViewAt<'ui://common/组件_英雄列表_头像'>, { id, quality }: Hero): void {

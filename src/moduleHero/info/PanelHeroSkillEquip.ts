@@ -5,7 +5,7 @@ import type { CmdHero } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { describe } from '../../script/controller/tip/goods/PanelItemInfo';
 import { Game } from '../../script/Game';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { booksOf, fragmentsOf } from './shelf';
 import type { ShelfEntry } from './shelf';
 import { HeroSkillIndex, whyNot } from './skillSites';
@@ -62,6 +62,8 @@ export class PanelHeroSkillEquip extends PanelFullBase {
   private chosen: ShelfEntry | undefined;
   /** Whom the tutorial wants to stand first. */
   private guideBook: number | undefined;
+  /** By sections of the shelf. */
+  private showEntries!: readonly ShowRows<ShelfEntry>[];
 
   getPoolUrl() {
     return 'ui://heroSkillEquip/组件_英雄_技能装备' as const;
@@ -75,7 +77,9 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     com.tm('合成').setClick(this, this.compose);
     com.tm('获取技能').setClick(this, this.showSources);
     com.tm('装备').setClick(this, this.learn);
-    for (const section of SECTIONS) com.tm('组件_书架', section, 'list').initVirtualList(this, this.renderItem, this.choose);
+    this.showEntries = SECTIONS.map((section) =>
+      com.tm('组件_书架', section, 'list').initVirtualList(this, this.renderItem, this.choose),
+    );
     com.tm('组件_书架', '组件_技能', '按钮_前往').setClick(this, this.showSources);
     FW.GameCacheMgr.getCache('CmdBook').eventProxy.addListener(EventType.onChange, this, this.refresh);
     const [showType, first] = this.openTabs();
@@ -128,7 +132,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     shelf.tm('组件_技能').tmc('提示').isOn = !books.length;
     shelf.tm('组件_技能', '文本_提示').fill({ type: tab === exclusive ? FW.G_W('此英雄专属') : FW.G_W('此类型') });
     this.show(kept ?? all[0]);
-    [books, fragments].forEach((entries, i) => shelf.tm(SECTIONS[i]!, 'list').updateVirtualList(entries));
+    [books, fragments].forEach((entries, i) => this.showEntries[i]!(entries));
   }
 
   private renderItem(_index: number, cell: Cell, entry: ShelfEntry): void {

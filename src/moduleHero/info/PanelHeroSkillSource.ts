@@ -1,7 +1,7 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import type { ViewAt } from '../../uikit';
+import type { ShowRows, ViewAt } from '../../uikit';
 import { pagesHeld } from './pages';
 
 interface Way {
@@ -20,6 +20,7 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelHeroSkillSource';
 
   private key = 'normal';
+  private showWays!: ShowRows<Way>;
 
   getPoolUrl() {
     return 'ui://heroSkillEquip/组件_英雄_获取技能' as const;
@@ -27,7 +28,7 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
 
   init(key?: string): void {
     if (key) this.key = key;
-    this.com.tm('list').initVirtualList(this, this.renderItem);
+    this.showWays = this.com.tm('list').initVirtualList(this, this.renderItem);
     this.update();
   }
 
@@ -36,7 +37,7 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
   }
 
   private update(): void {
-    this.com.tm('list').updateVirtualList(Game.RefMgr.RefBookJump.get(this.key)?.map(({ data }) => data));
+    this.showWays(Game.RefMgr.RefBookJump.get(this.key)?.map(({ data }) => data));
   }
 
   private renderItem(_index: number, row: ViewAt<'ui://heroSkillEquip/组件_英雄_获取技能_行'>, { icon, id, name }: Way): void {

@@ -229,8 +229,7 @@ describe('a virtual list', () => {
 
   it('reuses rows that stay in the list, and lets them go with it', () => {
     const list = listOf({ item: 'ui://list/noting' });
-    list.initVirtualList({}, () => {});
-    list.updateVirtualList(Array(50).fill(0));
+    list.initVirtualList({}, () => {})(Array(50).fill(0));
     for (let y = 0; y < 3000; y += 30) list.scrollPane!.scrollY = y;
     expect(notes.join('')).toBe('+++++');
     notes = [];
@@ -248,8 +247,7 @@ describe('a virtual list', () => {
     { show: undefined, height: 400 },
   ])('of 5 rows that shows $show and $extra more is $height high', ({ show, least, extra, height }) => {
     const list = listOf({ item: 'ui://list/noting' });
-    list.initVirtualList({}, () => {});
-    list.updateVirtualList([1, 2, 3, 4, 5], show, least, extra);
+    list.initVirtualList({}, () => {})([1, 2, 3, 4, 5], show, least, extra);
     expect(list.height).toBe(height);
   });
 
@@ -290,8 +288,7 @@ describe('a virtual list', () => {
       caller,
       (index, _, name: string) => notes.push(`${index}${name}`),
       (_, index, name: string) => notes.push(`click ${index}${name}`),
-    );
-    list.updateVirtualList(['a', 'b']);
+    )(['a', 'b']);
     const row = list.itemAt(1)! as Component;
     const click = (target: UIObject): void => dispatch(new StageEvent('click', target, 0, 0));
     click(row.getChildAt(0)!);

@@ -12,7 +12,10 @@ import { Flow } from './Flow';
 import { VirtualItems } from './VirtualItems';
 import type { ItemOwner } from './VirtualItems';
 
-/** Shows a row for each entry. `show`, `least` and `extra` as in `updateVirtualList2`. */
+/**
+ * Shows a row for each entry. With `show` or `least` the list becomes as long as that many items, and at least so long; where
+ * there are more items, `extra` lets part of the next one be seen: 0 half of it, below 1 that share, else pixels.
+ */
 export type ShowRows<D> = (rows?: readonly D[], show?: number, least?: number, extra?: number) => void;
 
 /** What `initVirtualList` binds: operations of one object, which are given the data of the item. */
@@ -150,17 +153,9 @@ export class List<A extends string = string> extends Component implements ItemOw
     return (...rows) => this.updateVirtualList(...rows);
   }
 
-  /** For rows of any type; what `initVirtualList` answers takes only those that the renderer knows. */
-  updateVirtualList(data?: readonly unknown[], show?: number, least?: number, extra?: number): void {
-    this.updateVirtualList2(data?.length ?? 0, data, show, least, extra);
-  }
-
-  /**
-   * Shows a number of items, each with its entry of the data. With `show` or `least` the list becomes as long as that
-   * many items, and at least so long; where there are more items, `extra` lets part of the next one be seen: 0 half of
-   * it, below 1 that share, else pixels.
-   */
-  updateVirtualList2(count: number, data?: readonly unknown[], show?: number, least?: number, extra?: number): void {
+  /** Only through `ShowRows`, which knows what the renderer takes. */
+  private updateVirtualList(data: readonly unknown[] = [], show?: number, least?: number, extra?: number): void {
+    const count = data.length;
     this.entries = data;
     this.numItems = count;
     if (!show && !least) return;

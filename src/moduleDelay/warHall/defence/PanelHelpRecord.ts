@@ -3,7 +3,7 @@ import type { CmdBaseAidRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import { sortBy } from '../../../script/utils/sortBy';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 
 const SHOWN = 20;
 
@@ -17,10 +17,14 @@ export class PanelHelpRecord extends AppGamePanelUsePool {
 
   init(): void {
     const show = this.com.tm('list').initVirtualList(this, this.renderRow);
-    show([]);
-    void Game.AppNetwork.send('CmdBaseAidRecordListReqMsg', {}, this, ({ tlCmdBaseAidRecord }) =>
-      show(sortBy([...tlCmdBaseAidRecord], ({ arriveTime }) => [-arriveTime]).slice(0, SHOWN)),
-    );
+    show();
+    void this.ask(show);
+  }
+
+  private async ask(show: ShowRows<CmdBaseAidRecord>): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBaseAidRecordListReqMsg', {}, this);
+    if (!answer) return;
+    show(sortBy([...answer.tlCmdBaseAidRecord], ({ arriveTime }) => [-arriveTime]).slice(0, SHOWN));
   }
 
   private renderRow(_index: number, row: ViewAt<'ui://warHall/组件_战争大厅_援助记录_行'>, record: CmdBaseAidRecord): void {

@@ -2,7 +2,7 @@ import { FW } from '../../../framework/FW';
 import type { CmdMarchPlayerInfo } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 
 /** Friends whose soldiers guard the city. */
 export class PanelSoldierHelp extends AppGamePanelUsePool {
@@ -10,6 +10,7 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
 
   /** Friends whose soldiers are listed. */
   private readonly unfolded = new Set<bigint>();
+  private showFriends!: ShowRows<CmdMarchPlayerInfo>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争大厅_援助' as const;
@@ -19,14 +20,19 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
     const { com } = this;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     com.tm('按钮_援助记录').setClick(CtrlWarHall, CtrlWarHall.showPanelHelpRecord);
-    com.tm('list').initVirtualList(this, this.renderRow);
-    com.tmc('空').selectedPage = '否';
-    void Game.AppNetwork.send('CmdBaseAidListReqMsg', {}, this, ({ tlCmdPlayerMarchInfo }) => this.show(tlCmdPlayerMarchInfo));
+    this.showFriends = com.tm('list').initVirtualList(this, this.renderRow);
+    com.tmc('空').isOn = false;
+    void this.ask();
+  }
+
+  private async ask(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBaseAidListReqMsg', {}, this);
+    if (answer) this.show(answer.tlCmdPlayerMarchInfo);
   }
 
   private show(friends: readonly CmdMarchPlayerInfo[]): void {
     this.com.tmc('空').isOn = !friends.length;
-    this.com.tm('list').updateVirtualList(friends);
+    this.showFriends(friends);
   }
 
   private renderRow(_index: number, row: ViewAt<'ui://warHall/组件_战争大厅_援助_行'>, friend: CmdMarchPlayerInfo): void {
@@ -49,10 +55,10 @@ export class PanelSoldierHelp extends AppGamePanelUsePool {
     this.com.tm('list').refreshVirtualList();
   }
 
-  private sendBack(aidPlayerId: bigint): void {
-    void Game.AppNetwork.send('CmdBaseAidRepatriateReqMsg', { aidPlayerId }, this, ({ tlCmdPlayerMarchInfo }) => {
-      Game.showTip(FW.G_W('部队遣返成功！'));
-      this.show(tlCmdPlayerMarchInfo);
-    });
+  private async sendBack(aidPlayerId: bigint): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBaseAidRepatriateReqMsg', { aidPlayerId }, this);
+    if (!answer) return;
+    Game.showTip(FW.G_W('部队遣返成功！'));
+    this.show(answer.tlCmdPlayerMarchInfo);
   }
 }

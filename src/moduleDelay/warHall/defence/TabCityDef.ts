@@ -9,7 +9,7 @@ import type { Goods } from '../../../script/ref/rows/goods';
 import { RefGame } from '../../../script/ref/RefGame';
 import { sumOf } from '../../../script/ref/sumOf';
 import { SoldierActionType, SoldierShowType, SoldierType } from '../../../script/view/faces/soldierLook';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 
 /** Land, machines and air. */
 const TYPES = [1, 2, 3];
@@ -27,6 +27,9 @@ export class TabCityDef extends AppGameTabUsePool {
   private order: number[] = [];
   /** By the types. The picker changes these very lists. */
   private leaders: number[][] = [];
+  private showHeroes!: ShowRows<number>;
+  private showSoldiers!: ShowRows<Goods>;
+  private showLeaders!: ShowRows<number[]>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争大厅_城防' as const;
@@ -36,9 +39,9 @@ export class TabCityDef extends AppGameTabUsePool {
     const { com } = this;
     const CtrlWarHall = Game.CtrlMgr.CtrlWarHall!;
     com.tmc('页面').selectedPage = '信息';
-    com.tm('list1').initVirtualList(this, this.renderHero, this.onClickHero);
-    com.tm('list2').initVirtualList(this, this.renderSoldier);
-    com.tm('list3').initVirtualList(this, this.renderLeaders);
+    this.showHeroes = com.tm('list1').initVirtualList(this, this.renderHero, this.onClickHero);
+    this.showSoldiers = com.tm('list2').initVirtualList(this, this.renderSoldier);
+    this.showLeaders = com.tm('list3').initVirtualList(this, this.renderLeaders);
     com.tm('按钮_守城部队').setClick(this, this.onChange);
     com.tm('按钮_高级设置').setClick(this, this.onSetting);
     com.tm('按钮_士兵援助').setClick(CtrlWarHall, CtrlWarHall.showPanelSoldierHelp);
@@ -58,7 +61,7 @@ export class TabCityDef extends AppGameTabUsePool {
 
   override becomeTop(opened: boolean): void {
     if (opened) return;
-    if (this.isSetting) this.com.tm('list3').updateVirtualList(this.leaders);
+    if (this.isSetting) this.showLeaders(this.leaders);
     else void this.updateView();
   }
 
@@ -71,7 +74,7 @@ export class TabCityDef extends AppGameTabUsePool {
 
   private async updateView(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdBaseDefendInfoReqMsg', {}, this);
-    if (answer?.cmdFormation && !this.isDestroyed()) this.show(answer.cmdFormation);
+    if (answer?.cmdFormation) this.show(answer.cmdFormation);
   }
 
   private show(formation: CmdFormation | undefined): void {
@@ -83,8 +86,8 @@ export class TabCityDef extends AppGameTabUsePool {
     com.tmc('守军').isOn = !!soldiers.length;
     com.tmc('英雄').isOn = !!heroes.length;
     com.tm('文本_士兵').fill({ count: soldiers.reduce((sum, { number }) => sum + number, 0), kinds: soldiers.length });
-    com.tm('list1').updateVirtualList(heroes);
-    com.tm('list2').updateVirtualList(soldiers);
+    this.showHeroes(heroes);
+    this.showSoldiers(soldiers);
   }
 
   private renderSoldier(_index: number, item: ViewAt<'ui://warHall/组件_战争大厅_守军'>, { number, refId }: Goods): void {
@@ -126,7 +129,7 @@ export class TabCityDef extends AppGameTabUsePool {
     this.order = tlCmdSoldierType.length ? [...tlCmdSoldierType] : [...TYPES];
     this.leaders = [tlLandHero, tlMechanicalHero, tlAirHero].map((heroes) => [...heroes]);
     this.showOrder();
-    com.tm('list3').updateVirtualList(this.leaders);
+    this.showLeaders(this.leaders);
   }
 
   private showOrder(): void {
@@ -168,7 +171,7 @@ export class TabCityDef extends AppGameTabUsePool {
     if (!this.order.length) return;
     const config = { tlCmdSoldierType: this.order, tlLandHero, tlMechanicalHero, tlAirHero };
     const answer = await Game.AppNetwork.send('CmdBaseDefendSeniorDeployReqMsg', config, this);
-    if (!answer?.isSuccess || this.isDestroyed()) return;
+    if (!answer?.isSuccess) return;
     Game.showTip(FW.G_W('保存设置成功'));
     this.onCancel();
   }

@@ -4,7 +4,7 @@ import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import type { Goods } from '../../../script/ref/rows/goods';
 import { sortBy } from '../../../script/utils/sortBy';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 
 type Content = CmdSimpleHeroInfo | Goods;
 
@@ -24,13 +24,17 @@ export class PanelExercisePlayerFomation extends AppGamePanelUsePool {
     com.tm('文本_等级').fill({ level });
     com.tm('文本_排名').text = ranking > 0 ? FW.G_W('第{0}名', ranking) : FW.G_W('未上榜');
     const show = com.tm('list').initVirtualList(this, this.renderContent);
-    show([]);
-    void Game.AppNetwork.send('CmdExerciseNationalOtherPlayerInfoReqMsg', { targetPlayerId }, this, (answer) => {
-      const sites = answer.cmdFormation.tlCmdFormationBatch.flatMap(({ tlCmdFormationSite }) => tlCmdFormationSite);
-      const soldiers = sites.map(({ number, soldierRefId: refId }) => ({ refId, number }));
-      const levelOf = ({ refId }: Goods): number => Game.RefMgr.RefSoldier.getData(refId)?.level ?? 0;
-      show([...answer.tlCmdSimpleHeroInfo, ...sortBy(soldiers, (each) => [-levelOf(each)])]);
-    });
+    show();
+    void this.ask(targetPlayerId, show);
+  }
+
+  private async ask(targetPlayerId: bigint, show: ShowRows<Content>): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdExerciseNationalOtherPlayerInfoReqMsg', { targetPlayerId }, this);
+    if (!answer) return;
+    const sites = answer.cmdFormation.tlCmdFormationBatch.flatMap(({ tlCmdFormationSite }) => tlCmdFormationSite);
+    const soldiers = sites.map(({ number, soldierRefId: refId }) => ({ refId, number }));
+    const levelOf = ({ refId }: Goods): number => Game.RefMgr.RefSoldier.getData(refId)?.level ?? 0;
+    show([...answer.tlCmdSimpleHeroInfo, ...sortBy(soldiers, (each) => [-levelOf(each)])]);
   }
 
   private renderContent(_index: number, cell: ViewAt<'ui://warHall/组件_战争演习_玩家阵容_格'>, content: Content): void {

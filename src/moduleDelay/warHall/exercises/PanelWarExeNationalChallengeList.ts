@@ -2,7 +2,7 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { CmdRankingListPlayerLevelInfo } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
 
 interface Opponent {
@@ -20,6 +20,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
 
   private type = 1;
   private attackTimes = 0;
+  private showOpponents!: ShowRows<Opponent>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争演习_挑战列表' as const;
@@ -29,7 +30,8 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     const { com } = this;
     this.type = type;
     com.tm('按钮_刷新').setClick(this, this.updateView);
-    com.tm('list').initVirtualList(this, this.renderRow)([]);
+    this.showOpponents = com.tm('list').initVirtualList(this, this.renderRow);
+    this.showOpponents();
   }
 
   override becomeTop(): void {
@@ -38,7 +40,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
 
   private async updateView(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdExerciseNationalBatterListReqMsg', {}, this);
-    if (!answer || this.isDestroyed()) return;
+    if (!answer) return;
     const { com } = this;
     const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
     const players = answer.tlCmdExerciseNationalRankItem.map(
@@ -46,7 +48,7 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     );
     this.attackTimes = answer.attackTimes;
     com.tm('文本_挑战次数').fill({ num: Math.max(0, most - answer.attackTimes) });
-    com.tm('list').updateVirtualList([...players, ...answer.tlRobotRefId.flatMap(robotOf)]);
+    this.showOpponents([...players, ...answer.tlRobotRefId.flatMap(robotOf)]);
   }
 
   private renderRow(

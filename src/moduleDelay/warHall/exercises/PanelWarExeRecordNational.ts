@@ -4,7 +4,7 @@ import type { CmdExerciseNationalRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import { sortBy } from '../../../script/utils/sortBy';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 import { duel } from './duel';
 import { showReport } from './rows';
 
@@ -14,6 +14,7 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
 
   private type = 1;
   private attackTimes = 0;
+  private showRecords!: ShowRows<CmdExerciseNationalRecord>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争演习_挑战记录' as const;
@@ -21,8 +22,9 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
 
   init({ type }: { readonly type: number }): void {
     this.type = type;
-    this.com.tmc('空').selectedPage = '否';
-    this.com.tm('list').initVirtualList(this, this.renderRow)([]);
+    this.com.tmc('空').isOn = false;
+    this.showRecords = this.com.tm('list').initVirtualList(this, this.renderRow);
+    this.showRecords();
   }
 
   override becomeTop(): void {
@@ -31,11 +33,11 @@ export class PanelWarExeRecordNational extends AppGamePanelUsePool {
 
   private async updateView(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdExerciseNationalRecordInfoReqMsg', {}, this);
-    if (!answer || this.isDestroyed()) return;
+    if (!answer) return;
     const { attackTimes, tlCmdExerciseNationalRecord: records } = answer;
     this.attackTimes = attackTimes;
     this.com.tmc('空').isOn = !records.length;
-    this.com.tm('list').updateVirtualList(sortBy([...records], ({ recordTime }) => [-recordTime]));
+    this.showRecords(sortBy([...records], ({ recordTime }) => [-recordTime]));
   }
 
   private renderRow(

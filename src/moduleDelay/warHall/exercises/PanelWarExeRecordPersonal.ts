@@ -5,7 +5,7 @@ import type { CmdExercisePersonalRecord } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import { sortBy } from '../../../script/utils/sortBy';
-import type { ViewAt } from '../../../uikit';
+import type { ShowRows, ViewAt } from '../../../uikit';
 import { showReport } from './rows';
 
 /** The player's attacks on the dragon. */
@@ -17,14 +17,18 @@ export class PanelWarExeRecordPersonal extends AppGamePanelUsePool {
   }
 
   init(): void {
-    const { com } = this;
-    com.tmc('空').selectedPage = '否';
-    const show = com.tm('list').initVirtualList(this, this.renderRow);
-    show([]);
-    void Game.AppNetwork.send('CmdExercisePersonalRecordInfoReqMsg', {}, this, ({ tlCmdExercisePersonalRecord: records }) => {
-      com.tmc('空').isOn = !records.length;
-      show(sortBy([...records], ({ recordTime }) => [-recordTime]));
-    });
+    const show = this.com.tm('list').initVirtualList(this, this.renderRow);
+    this.com.tmc('空').isOn = false;
+    show();
+    void this.ask(show);
+  }
+
+  private async ask(show: ShowRows<CmdExercisePersonalRecord>): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdExercisePersonalRecordInfoReqMsg', {}, this);
+    if (!answer) return;
+    const records = answer.tlCmdExercisePersonalRecord;
+    this.com.tmc('空').isOn = !records.length;
+    show(sortBy([...records], ({ recordTime }) => [-recordTime]));
   }
 
   private renderRow(_index: number, row: ViewAt<'ui://warHall/组件_战争演习_记录_行'>, record: CmdExercisePersonalRecord): void {

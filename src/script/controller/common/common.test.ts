@@ -203,7 +203,7 @@ it('opens the cards of others from a ranking', async () => {
     override _tlBtnList = [{ className: 'all', btnPage: 'All' }];
     override swithTab(): void {
       const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
-      this.com.tm('list').updateVirtualList([id, id + 1n].map((each) => ({ cmdRankPlayerInfo: { id: each } })));
+      this.showRows([id, id + 1n].map((each) => ({ cmdRankPlayerInfo: { id: each } })));
     }
   }
   const card = vi.spyOn(later.player, 'showPanel');

@@ -66,10 +66,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
     this.chosen = { [enemy]: MONSTERS[0]!, [res]: FIELDS[0]!, [f24k]: this.kinds[f24k][0]! };
     if (found) this.chosen[found.page] = found.kind;
     this.initLevels(data.lv);
-    for (const page of [enemy, res, f24k]) {
-      this.listOf(page).initVirtualList(this, this.renderKind, this.clickKind);
-      com.tm(TABS[page]).setClick(this, this.showPage, [page]);
-    }
+    for (const page of [enemy, res, f24k]) com.tm(TABS[page]).setClick(this, this.showPage, [page]);
     com.tm('按钮_减').setClick(this, this.step, [-1]);
     com.tm('按钮_加').setClick(this, this.step, [1]);
     com.tm('滑动条').on('change', this, this.slide);
@@ -114,12 +111,13 @@ export class PanelExplorer extends AppGamePanelUsePool {
   }
 
   private showKinds(): void {
-    this.listOf(this.page!).updateVirtualList(this.kinds[this.page!].map((kind) => ({ kind })));
+    const page = this.page!;
+    this.listOf(page).initVirtualList(this, this.renderKind, this.clickKind)(this.kinds[page]);
     this.showLevel();
     this.showRefresh();
   }
 
-  private renderKind(_index: number, item: ViewAt<Item>, { kind }: { readonly kind: number }): void {
+  private renderKind(_index: number, item: ViewAt<Item>, kind: number): void {
     const goods = yieldOf(kind);
     item.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(kind, ViewBuildWorldItemShowType.explorer_center);
     item.tm('文本_名字').text = Game.RefMgr.RefWorldType.getData(kind)?.name ?? '';
@@ -129,7 +127,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
       if (goods[i]) item.tm(name).updateByRefId(goods[i]);
   }
 
-  private clickKind(_item: object, _index: number, { kind }: { readonly kind: number }): void {
+  private clickKind(_item: object, _index: number, kind: number): void {
     this.chosen[this.page!] = kind;
     this.showKinds();
   }

@@ -1,10 +1,14 @@
+import { EventType } from '../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
-import type { ViewAt } from '../../../../uikit';
+import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import type { Trainee } from '../../../model/city/CityInfos';
 import { SpeedUpType } from '../../../model/ModelSpeedUp';
+import { countdown } from '../../../utils/countdown';
+import { serverNow } from '../../../utils/serverCalendar';
 import { askCancelTraining } from '../../mainCity/system/building/worker/askOnce';
 import { speedUpAll } from './speedUpAll';
 import type { Timer } from './speedUpAll';
@@ -24,6 +28,7 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
   /** Of a soldier, or at first of a building with soldiers. */
   private chosenId = 0;
   private hasScrolled = false;
+  private showTrainees!: ShowRows<Trainee>;
 
   getPoolUrl() {
     return 'ui://speedUp/组件_生产加速界面' as const;
@@ -32,11 +37,18 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
   init(id: number): void {
     this.chosenId = id;
     const { com } = this;
-    com.tm('list').initVirtualList(this, this.itemRenderer, this.choose);
+    this.showTrainees = com.tm('list').initVirtualList(this, this.itemRenderer, this.choose);
     com.tm('按钮_全体加速').setClick(this, () => this.speedUp(this.trainees, true));
     com.tm('按钮_加速').setClick(this, () => this.speedUp(this.chosen ? [this.chosen] : [], false));
+    for (const name of ['CmdSoldier', 'CmdBaseBuilding'] as const)
+      GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateList);
     this.updateList();
-    com.loop(1000, this, this.updateList);
+    countdown(this, { until: () => serverNow() + this.left, tick: this.updateTime });
+  }
+
+  /** Until nobody who trains now has anything before him, in seconds. */
+  private get left(): number {
+    return Math.max(0, ...this.trainees.filter(({ isProduct }) => isProduct).map((trainee) => trainingOf(trainee).left));
   }
 
   override becomeTop(opened: boolean): void {
@@ -59,11 +71,20 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
     }
     this.chosenId = chosen.soldierId;
     com.tmc('加速').isOn = chosen.isProduct;
-    com.tm('list').updateVirtualList(trainees);
+    this.showTrainees(trainees);
     this.scrollToChosen(trainees.indexOf(chosen));
+    this.showChosen(chosen);
+  }
+
+  private updateTime(): void {
+    this.com.tm('list').updateShowItem();
+    if (this.chosen) this.showChosen(this.chosen);
+  }
+
+  private showChosen(chosen: Trainee): void {
     const training = trainingOf(chosen);
-    showProgress(com.tm('进度条_加速进度'), training);
-    com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(training.left);
+    showProgress(this.com.tm('进度条_加速进度'), training);
+    this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(training.left);
   }
 
   /** Once: later the player scrolls as he likes. */
@@ -95,7 +116,7 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
 
   private async cancel({ buildId, soldierId }: Trainee): Promise<void> {
     const request = { baseBuildingId: Number(buildId), soldierId };
-    await Game.AppNetwork.send('CmdBaseBuildingCancelProductSoldierReqMsg', request, this, this.updateList);
+    if (await Game.AppNetwork.send('CmdBaseBuildingCancelProductSoldierReqMsg', request, this)) this.updateList();
   }
 
   private speedUp(trainees: readonly Trainee[], isSpeedUpAll: boolean): void {

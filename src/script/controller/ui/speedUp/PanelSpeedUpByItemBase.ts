@@ -21,12 +21,11 @@ export class PanelSpeedUpByItemBase extends SpeedUpPopup {
     super.init(what);
     const { com } = this;
     const { ModelItem } = Game.ModelMgr;
-    const items = (what.tlItemId ?? []).map((id) => ModelItem.getCmdItem(id)).filter((item) => !!item?.number);
+    const items = (what.tlItemId ?? []).flatMap((id) => ModelItem.getCmdItem(id) ?? []).filter(({ number }) => number > 0);
     com.tm('按钮_使用').setClick(this, this.onUse);
     com.tm('组件_数量选择').setCallback({ changeCount: (count) => this.setNum(count) });
-    com.tm('list').initVirtualList(this, this.renderItem, this.clickItem);
     this.chosen = items[0];
-    com.tm('list').updateVirtualList(items);
+    com.tm('list').initVirtualList(this, this.renderItem, this.clickItem)(items);
     this.updateSelItem();
   }
 

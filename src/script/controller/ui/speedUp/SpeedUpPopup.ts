@@ -3,6 +3,7 @@ import type { ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
+import { countdown } from '../../../utils/countdown';
 import { serverNow } from '../../../utils/serverCalendar';
 
 type Diamonds = 'ui://speedUp/组件_加速弹窗_钻石加速';
@@ -37,8 +38,7 @@ export abstract class SpeedUpPopup extends AppGamePanelUsePool {
     this.what = what;
     const com = this.com as ViewAt<Diamonds>;
     com.tm('按钮_立即完成').setClick(this, this.onComplete);
-    this.updateTime();
-    com.loop(1000, this, this.updateTime);
+    countdown(this, { until: () => serverNow() + this.left, tick: this.updateTime });
   }
 
   protected get left(): number {

@@ -1,5 +1,5 @@
 import type { CmdWorldResBuilding } from '../../../../netProto/messages';
-import type { ViewAt } from '../../../../uikit';
+import type { ShowRows, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { serverNow } from '../../../utils/serverCalendar';
 import { askToTearDown } from '../../worldCommon/works';
@@ -10,11 +10,12 @@ import { showProgress, timeLeft } from './showTime';
 /** The player's works on fields of the map: how long they are built, and then protected. */
 export class Facilities {
   private readonly block;
+  private readonly showWorks: ShowRows<CmdWorldResBuilding>;
 
   constructor(private readonly com: ViewAt<'ui://worldMinMap/组件_主UI_世界左UI'>) {
     this.block = com.tm('组件_资源设施');
     this.block.tmc('show').selectedPage = 'yes';
-    this.block.tm('list').initVirtualList(this, this.renderWorks);
+    this.showWorks = this.block.tm('list').initVirtualList(this, this.renderWorks);
     this.block.tm('按钮_透明').setClick(this, this.toggle);
   }
 
@@ -30,7 +31,7 @@ export class Facilities {
     const isHome = Game.ModelMgr.ModelCrossService.isServerSameMyWorldBuild;
     const works = isHome ? Game.ModelMgr.ModelCommandCollege.getTlCmdWorldResBuilding() : [];
     this.com.tmc('资源设施').isOn = !!works.length;
-    this.block.tm('list').updateVirtualList(this.block.tmc('show').selectedPage === 'yes' ? works : []);
+    this.showWorks(this.block.tmc('show').isOn ? works : []);
   }
 
   private renderWorks(_index: number, row: ViewAt<'ui://worldMinMap/组件_世界左UI_设施'>, works: CmdWorldResBuilding): void {

@@ -2,7 +2,7 @@ import { FW } from '../../../../framework/FW';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch } from '../../../../netProto/messages';
-import type { ViewAt } from '../../../../uikit';
+import type { ShowRows, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { MarchReturnType } from '../../../model/ModelMarch';
 import { runningBuff } from '../../../utils/buffs';
@@ -15,9 +15,11 @@ import { playFold } from './playFold';
 
 /** The player's marches, how many he may have, and a step for each. */
 export class MarchList {
+  private readonly showMarches: ShowRows<CmdMarch>;
+
   constructor(private readonly com: ViewAt<'ui://worldMinMap/组件_主UI_世界左UI'>) {
     com.tmc('出征显示').selectedPage = '是';
-    com.tm('组件_行军队列').initVirtualList(this, this.renderMarch);
+    this.showMarches = com.tm('组件_行军队列').initVirtualList(this, this.renderMarch);
     com.tm('按钮_出征显示').setClick(this, this.toggle);
     com.tm('按钮_添加队列').setClick(null, offerMarchQueue);
   }
@@ -40,7 +42,7 @@ export class MarchList {
     com.tm('文本_队列数量').text = `${marches.length}/${marchTotalCnt}`;
     com.tmc('增加队列显示').isOn = isOpen && marchTotalCnt < maxQueueNumLimit;
     com.tmc('额外队列倒计时').isOn = !!(isOpen && runningBuff('march_queue'));
-    com.tm('组件_行军队列').updateVirtualList(isOpen ? marches : []);
+    this.showMarches(isOpen ? marches : []);
   }
 
   private renderMarch(_index: number, row: ViewAt<'ui://worldMinMap/组件_世界左UI_行军'>, own: CmdMarch): void {
