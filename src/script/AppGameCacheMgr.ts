@@ -25,16 +25,24 @@ export class AppGameCacheMgr extends BaseImpl {
 
   /** The cache, also when the server couldn't be asked: then the next call asks again. */
   async getSubCache<K extends CacheSubEnum>(kind: K, force = false): Promise<SubCacheOf<K>> {
-    const cache = GameCacheMgr.instance.getCache(ProtoCoder.getCacheSubName(kind) as CacheName) as GameCache;
-    if (!cache.isReq || force || this.outdated.has(cache)) await this.subscribe(cache, kind);
-    return cache as unknown as SubCacheOf<K>;
+    if (force) await this.ask([kind]);
+    else await this.subscribe([kind]);
+    return cacheOf(kind) as unknown as SubCacheOf<K>;
   }
 
-  private async subscribe(cache: GameCache, kind: CacheSubEnum): Promise<boolean> {
-    const answer = await AppNetwork.instance.send('CmdCacheSubReqMsg', { tlCacheSubEnum: [kind] }, this);
-    if (!answer) return false;
-    cache.cacheSubEnum = kind;
-    if (this.outdated.delete(cache)) cache.fixCacheByLastCacheKey();
+  /** Has the server send the caches that it doesn't keep up to date yet. False if it couldn't be asked. */
+  async subscribe(kinds: readonly CacheSubEnum[]): Promise<boolean> {
+    const missing = kinds.filter((kind) => !cacheOf(kind).isReq || this.outdated.has(cacheOf(kind)));
+    return !missing.length || this.ask(missing);
+  }
+
+  private async ask(kinds: readonly CacheSubEnum[]): Promise<boolean> {
+    if (!(await AppNetwork.instance.sendQuiet('CmdCacheSubReqMsg', { tlCacheSubEnum: kinds }, this))) return false;
+    for (const kind of kinds) {
+      const cache = cacheOf(kind);
+      cache.cacheSubEnum = kind;
+      if (this.outdated.delete(cache)) cache.fixCacheByLastCacheKey();
+    }
     return true;
   }
 
@@ -43,8 +51,11 @@ export class AppGameCacheMgr extends BaseImpl {
     this.outdated.clear();
     for (const cache of GameCacheMgr.instance.getCacheDictionary().values) {
       const kind = cache.cacheSubEnum;
-      if (kind !== undefined && !(await this.subscribe(cache, kind))) this.outdated.add(cache);
+      if (kind !== undefined && !(await this.ask([kind]))) this.outdated.add(cache);
     }
     return this.outdated;
   }
 }
+
+const cacheOf = (kind: CacheSubEnum): GameCache =>
+  GameCacheMgr.instance.getCache(ProtoCoder.getCacheSubName(kind) as CacheName) as GameCache;

@@ -218,7 +218,7 @@ describe('entering', () => {
     await until(() => expect(tips).toEqual(['盟友Noor帮助了你']));
 
     const task = { refId: 1_402_002, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete };
-    const ask = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
+    const ask = vi.spyOn(Game.AppNetwork, 'sendQuiet').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
     await game.sdkAdjust_2ndDayLogin();
     expect(ask).not.toHaveBeenCalled();
     Object.assign(Game.ModelMgr.ModelActivity.cmdGameActivity!, { taskSevenDay: true });

@@ -179,7 +179,7 @@ export class GameUtil extends StayHooks {
 
   async sdkAdjust_2ndDayLogin(): Promise<void> {
     if (!Game.ModelMgr.ModelActivity.cmdGameActivity?.taskSevenDay) return;
-    const answer = await Game.AppNetwork.send('CmdTaskSevenDayInfoByDayReqMsg', { day: SECOND_DAY }, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdTaskSevenDayInfoByDayReqMsg', { day: SECOND_DAY }, this);
     const task = answer?.tlCmdTaskSevenDay.find(({ refId }) => refId === SECOND_DAY_TASK);
     if (task?.cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete) Game.AppSdk.sendAdjustEvent('2ndDayLogin');
   }

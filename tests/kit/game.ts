@@ -26,7 +26,7 @@ import { createObject, forgetClasses } from '../../src/uikit';
 import type { Component, ViewAddress, ViewAt } from '../../src/uikit';
 import { settled, tidyUp } from './framework';
 import { outside } from './outside';
-import { advance, runClock } from './player';
+import { advance, runClock, until } from './player';
 import { loadProtocols } from './protocol';
 import { reach } from './wire';
 
@@ -118,6 +118,15 @@ export async function enterGame(name?: string): Promise<Player> {
   const server = client.servers.find(({ sessions }) => sessions.size)!;
   const [player] = server.sessions;
   return { ...client, server, player: player! };
+}
+
+/** Drops the player's connection, and answers the next one, once the client has renewed all over it. */
+export async function reconnect({ player, server }: Player, meanwhile?: () => unknown): Promise<Session> {
+  player.socket.terminate();
+  await meanwhile?.();
+  const isBack = (): boolean => [...server.sessions].some(({ role }) => role) && !Game.CtrlMgr.CtrlLoading.isShowLoading();
+  await until(isBack);
+  return server.sessionOf(player.role!)!;
 }
 
 /** Above all parts of the HUD. */

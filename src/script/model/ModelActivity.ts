@@ -87,6 +87,10 @@ export class ModelActivity extends Halloween {
     await this.checkOpenTotalRecharge();
   }
 
+  async onReconnectEnd(success: boolean): Promise<void> {
+    if (success && this.totalRecharge) await this.askTotalRecharge();
+  }
+
   onExitGame(): void {
     this.clearActivityOpenTimer();
   }
@@ -161,8 +165,13 @@ export class ModelActivity extends Halloween {
   /** Whether any is left. Asks the server once a stay. */
   async checkOpenTotalRecharge(): Promise<boolean> {
     if (!Game.AppSdk.isShowPayBtn()) return false;
-    if (!this.totalRecharge) await Game.AppNetwork.send('CmdRechargeAccumInfoReqMsg', {}, this, this.setDataTotalRecharge);
+    if (!this.totalRecharge) await this.askTotalRecharge();
     return this.isOpenTotalRecharge();
+  }
+
+  private async askTotalRecharge(): Promise<void> {
+    const told = await Game.AppNetwork.sendQuiet('CmdRechargeAccumInfoReqMsg', {}, this);
+    if (told) this.setDataTotalRecharge(told);
   }
 
   setDataTotalRecharge(told: CmdRechargeAccumInfoRspMsg | undefined): void {
@@ -230,7 +239,7 @@ export class ModelActivity extends Halloween {
 
   /** Whether players fight for the dragon's treasure now. */
   async isOpenDaragonTreasure(): Promise<boolean> {
-    const told = await Game.AppNetwork.send('CmdActivityTreasureInfoReqMsg', {}, this);
+    const told = await Game.AppNetwork.sendQuiet('CmdActivityTreasureInfoReqMsg', {}, this);
     if (!told) return false;
     Game.ModelMgr.ModelActivityOpenTime.checkOpenTimeNew_treasure(told);
     return isTreasureDay(told) && isTreasureHour();

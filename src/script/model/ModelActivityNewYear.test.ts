@@ -12,7 +12,8 @@ it('has the packets of New Year from the entry on, and counts the time in the ga
   const clazzName = 'CmdActivityNewYear2021Extend';
   const extend = (onlineTime: number) => ({ clazzName, message: server.schema.encode(clazzName, { onlineTime, tlRefId: [1] }) });
   const now = ModelTime.serverTime!;
-  const cmdActivityTime = { startTime: now, endTime: now + 3600 };
+  // The server ends its own after a week at most
+  const cmdActivityTime = { startTime: now, endTime: now + 3_000_000 };
   const activity = { id: 5, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime };
   player.put('CmdActivitySimple', { ...activity, cmdGameExtend: extend(60) }, 5);
   server.answers.CmdActivityJsonReqMsg = () => ({ content: '{"newYear2021RedPacket":[{"id":1,"time":60}]}' });

@@ -80,7 +80,7 @@ describe('what may be merged and moved', () => {
 });
 
 it('lets research go ahead of merging higher', async () => {
-  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp');
+  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp').mockResolvedValue();
   const goingOn = { entityId: 1 };
   const known = (level: number): Promise<unknown> =>
     change(() => store.put('CmdTech', { refId: BARRACKS_TECH, level }, BARRACKS_TECH));

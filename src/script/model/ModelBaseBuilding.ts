@@ -4,6 +4,7 @@ import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../netProto/messages';
+import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { CityProduction } from './city/CityProduction';
 import type { Id } from './city/CityRows';
@@ -28,15 +29,11 @@ export class ModelBaseBuilding extends CityProduction {
 
   onEnterGame(): void {
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdBaseBuilding');
-    this.resetWork();
+    this.takeFigures();
     this.loop.startLoop(this, SECOND, [
       { time: SECOND, caller: this, classFunction: this.updateBuildSoldier },
       { time: 3 * SECOND, caller: this, classFunction: this.updateBuildHarvesterHarvest },
     ]);
-    // One that can't be read must not cost the others
-    for (const row of this.getTlCmdBaseBuilding()) guarded(this.takeInfo, this, row);
-    this.takeHarvesterStock();
-    this.updateCmdBaseOfCmdBaseDwellings();
     eventProxy.addListener(EventType.onAdd, this, this.onAddCmdBaseBuilding);
     eventProxy.addListener(EventType.onUpdate, this, this.takeInfo);
     eventProxy.addListener(EventType.onRemove, this, this.dropInfo);
@@ -52,6 +49,23 @@ export class ModelBaseBuilding extends CityProduction {
     this.resetWork();
     this.awaited = undefined;
     this.damagedInGuide = undefined;
+  }
+
+  /** The server may have paid what the harvester still shows here. */
+  onReconnectEnd(success: boolean): void {
+    if (!success) return;
+    this.takeFigures();
+    Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
+  }
+
+  /** What the client reckons on with begins with what the server has. */
+  private takeFigures(): void {
+    this.resetWork();
+    this.clearInfos();
+    // One that can't be read must not cost the others
+    for (const row of this.getTlCmdBaseBuilding()) guarded(this.takeInfo, this, row);
+    this.takeHarvesterStock();
+    this.updateCmdBaseOfCmdBaseDwellings();
   }
 
   private onAddCmdBaseBuilding(row: CmdBaseBuilding): void {

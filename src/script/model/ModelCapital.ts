@@ -53,7 +53,7 @@ export class ModelCapital extends ModelImpl {
       this.time = 0;
       return;
     }
-    const told = await Game.AppNetwork.send('CmdActivityCapitalInfoReqMsg', {}, this);
+    const told = await Game.AppNetwork.sendQuiet('CmdActivityCapitalInfoReqMsg', {}, this);
     if (!told) return;
     Game.ModelMgr.ModelActivityOpenTime.checkOpenTimeNew_capital(told);
     this.time = told.startTime ? 0 : RUNNING;

@@ -69,6 +69,14 @@ export class ModelChat extends ModelImpl {
     if (delay) clock.loop(delay * 1000, this, this.showSystemTips);
   }
 
+  onReconnectStart(): void {
+    for (const room of this.rooms.values()) room.noteNewest();
+  }
+
+  onReconnectEnd(success: boolean): void {
+    if (success) for (const room of this.rooms.values()) room.closeGap();
+  }
+
   onExitGame(): void {
     for (const room of this.rooms.values()) room.clearHistory();
     this.changed.clear();

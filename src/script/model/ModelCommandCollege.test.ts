@@ -18,7 +18,7 @@ async function enter(name?: string): Promise<void> {
 
 const subscriptions = (): number => game.server.received.filter((name) => name === 'CmdCacheSubReqMsg').length;
 
-it('asks for its caches once the college is open, and anew after a reconnect', async () => {
+it('asks for its caches once the college is open, until the server has sent them', async () => {
   await enter();
   const before = subscriptions();
   expect([model.getJobAll(), model.getTlCmdConductTalent(), model.isCanBuild(GOLD)]).toEqual([[], [], false]);
@@ -27,16 +27,19 @@ it('asks for its caches once the college is open, and anew after a reconnect', a
     store.put('CmdConduct', { jobId });
     return {};
   };
-  await Game.AppNetwork.send('CmdConductJobSelectReqMsg', { jobId: 4 });
-  await advance(500);
-  expect([model.getJobAll(), subscriptions()]).toEqual([[4, 2], before + 1]);
+  const select = async (jobId: number): Promise<void> => {
+    await Game.AppNetwork.send('CmdConductJobSelectReqMsg', { jobId });
+    await advance(500);
+  };
+  game.server.misbehaviour.refuse = { name: 'CmdCacheSubReqMsg', content: '' };
+  await select(3);
+  expect([model.getJobAll(), subscriptions()]).toEqual([[], before + 1]);
+  game.server.misbehaviour.refuse = undefined;
+  await select(4);
+  expect([model.getJobAll(), subscriptions()]).toEqual([[4, 2], before + 2]);
   expect(game.server.lastRequest('CmdCacheSubReqMsg')).toEqual({ tlCacheSubEnum: [51, 50, 52] });
-  await Game.AppNetwork.send('CmdConductJobSelectReqMsg', { jobId: 2 });
-  await model.initCache();
-  await model.onReconnectEnd(false);
-  expect([model.getJobAll(), subscriptions()]).toEqual([[2], before + 1]);
-  await model.onReconnectEnd(true);
-  expect(subscriptions()).toBe(before + 2);
+  await select(2);
+  expect([model.getJobAll(), subscriptions()]).toEqual([[2], before + 2]);
 });
 
 it('follows talents until the server has their next level', async () => {

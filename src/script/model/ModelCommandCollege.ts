@@ -52,33 +52,27 @@ export class ModelCommandCollege extends ModelImpl {
     return only(ModelCommandCollege);
   }
 
-  private isSubscribed = false;
   /** By the device's clock, in milliseconds. */
   private toldUntil = 0;
 
   // ---- Its caches, which the server sends once the college is open ----
 
   async onEnterGame(): Promise<void> {
-    NetSocket.msgEventProxy.addListener('CmdConductJobSelectRspMsg', this, () => void this.initCache(true));
-    await this.initCache(true);
+    NetSocket.msgEventProxy.addListener('CmdConductJobSelectRspMsg', this, this.initCache);
+    await this.initCache();
   }
 
   onExitGame(): void {
-    this.isSubscribed = false;
     NetSocket.msgEventProxy.removeCallerListener(this);
   }
 
   async onReconnectEnd(success: boolean): Promise<void> {
-    if (success) await this.initCache(true);
+    if (success) await this.initCache();
   }
 
-  /** Forced, it asks for them again. */
-  async initCache(force = false): Promise<void> {
-    if (this.isSubscribed && !force) return;
-    if (!this.isSubscribed && (await Game.CtrlMgr.CtrlCondition.checkLimit(COLLEGE))) return;
-    this.isSubscribed = true;
-    await Game.AppNetwork.sendQuiet('CmdCacheSubReqMsg', { tlCacheSubEnum: CACHES });
-    NetSocket.msgEventProxy.removeCallerListener(this);
+  /** Until the server has sent them. */
+  async initCache(): Promise<void> {
+    if (!(await Game.CtrlMgr.CtrlCondition.checkLimit(COLLEGE))) await Game.AppGameCacheMgr.subscribe(CACHES);
   }
 
   getCmdConduct(): CmdConduct | undefined {

@@ -76,7 +76,7 @@ export class ModelCrossService extends WarConnection {
   private async askPhase(): Promise<void> {
     if (!this.checkIsOpen()) return;
     const hasLeft = watchDeparture();
-    const told = await Game.AppNetwork.send('CmdBattleCrossServerInfoReqMsg', { crossServerId: false });
+    const told = await Game.AppNetwork.sendQuiet('CmdBattleCrossServerInfoReqMsg', { crossServerId: false });
     if (!told || hasLeft()) return;
     const { battleState, blueServerInfo, startTime } = told.cmdBattleCrossServerGroup;
     this.battleState = battleState;
@@ -187,7 +187,7 @@ export class ModelCrossService extends WarConnection {
     await FW.Task.delay(MOVING);
     const look = async (): Promise<boolean> => {
       if (hasLeft()) return true;
-      const seen = await Game.AppNetwork.send('CmdWorldInfoReqMsg', ANYWHERE);
+      const seen = await Game.AppNetwork.sendQuiet('CmdWorldInfoReqMsg', ANYWHERE);
       const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
       return !!seen?.tlCmdWorldPoint.some(({ id }) => id === player);
     };
@@ -202,7 +202,8 @@ export class ModelCrossService extends WarConnection {
   }
 }
 
-const bringCityHome = (): Promise<unknown> => Game.AppNetwork.send('CmdWorldInitReqMsg', { worldZoneId: SAME_ZONE, ...ANYWHERE });
+const bringCityHome = (): Promise<unknown> =>
+  Game.AppNetwork.sendQuiet('CmdWorldInitReqMsg', { worldZoneId: SAME_ZONE, ...ANYWHERE });
 
 export const model = ModelCrossService;
 

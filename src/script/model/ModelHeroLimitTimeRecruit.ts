@@ -40,6 +40,10 @@ export class ModelHeroLimitTimeRecruit extends ModelImpl {
     void this.updateOpenFlag();
   }
 
+  async onReconnectEnd(success: boolean): Promise<void> {
+    if (success) await this.updateOpenFlag();
+  }
+
   onExitGame(): void {
     GameCacheMgr.instance.removeCallerListenerAll(this);
     Game.removeCallerListener(this);
@@ -105,9 +109,9 @@ export class ModelHeroLimitTimeRecruit extends ModelImpl {
     const activity = this.getCmdActivity1()!;
     this.activity = activity;
     this.checkIsNew();
-    await Game.AppNetwork.send('CmdActivityDrawcardLimitInfoReqMsg', { activityId: activity.id }, this, ({ content }) => {
-      if (content) this.takeTables(content);
-    });
+    const question = { activityId: activity.id };
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityDrawcardLimitInfoReqMsg', question, this);
+    if (answer?.content) this.takeTables(answer.content);
   }
 
   private takeTables(content: string): void {

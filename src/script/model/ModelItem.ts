@@ -41,6 +41,10 @@ export class ModelItem extends ModelImpl {
     void this.initNumberBox3TimesGet();
   }
 
+  async onReconnectEnd(success: boolean): Promise<void> {
+    if (success) await this.initNumberBox3TimesGet();
+  }
+
   // ---- Items ----
 
   getCmdItem(id: number): CmdItem | undefined {
@@ -221,7 +225,7 @@ export class ModelItem extends ModelImpl {
     this.openingsLeft = undefined;
     const refId = Game.RefMgr.RefItemDaoJuKey.getData(PALACE_BOX, false)?.id;
     if (!refId || !cycle()) return;
-    const answer = await Game.AppNetwork.send('CmdItemBoxCertainlyRewardNumReqMsg', { refId }, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdItemBoxCertainlyRewardNumReqMsg', { refId }, this);
     this.openingsLeft = answer?.times;
   }
 

@@ -154,12 +154,8 @@ export class ModelLantern extends ModelImpl {
     clock.once(ARRIVAL, this, () => Game.dispatchEvent(EventCenterEventType.updateMainUI_Lantern));
   }
 
-  async getWorldLanternEnvoyInfo(
-    x: number,
-    y: number,
-    onAnswer: (answer: Answer<'CmdWorldLanternEnvoyInfoReqMsg'>) => unknown,
-  ): Promise<void> {
-    await Game.AppNetwork.send('CmdWorldLanternEnvoyInfoReqMsg', { x, y }, null, onAnswer);
+  getWorldLanternEnvoyInfo(x: number, y: number): Promise<Answer<'CmdWorldLanternEnvoyInfoReqMsg'> | undefined> {
+    return Game.AppNetwork.send('CmdWorldLanternEnvoyInfoReqMsg', { x, y });
   }
 
   // ---- Items and questions ----

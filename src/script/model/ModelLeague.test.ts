@@ -16,7 +16,7 @@ const OAK: Partial<CmdPlayerLeagueInfo> = { leagueId: 3n, code: 'OAK', leagueNam
 it('leads whoever has no league to where he finds one, as soon as there are leagues for him', async () => {
   const { player, tips } = await enterGame();
   const { ModelLeague } = Game.ModelMgr;
-  const showEntry = vi.spyOn(later.league, 'showPanelEnterLeague');
+  const showEntry = vi.spyOn(later.league, 'showPanelEnterLeague').mockResolvedValue();
   expect([ModelLeague.checkIsEnterLeague(), showEntry.mock.calls.length, tips.length]).toEqual([false, 0, 1]);
   player.put('CmdPlayer', { level: 20 });
   await advance(100);

@@ -58,6 +58,12 @@ export interface ActivityTables {
 type Row = Readonly<Record<string, unknown>>;
 
 const isRecord = (value: unknown): value is Row => typeof value === 'object' && value !== null && !Array.isArray(value);
+type Key = TextRef['key'];
+const isKey = (value: unknown): value is Key => ['string', 'number', 'bigint'].includes(typeof value);
+const isTextRef = (value: unknown): value is TextRef =>
+  isRecord(value) &&
+  isKey(value.key) &&
+  [value.fileName, value.keyName, value.fieldName].every((name) => name === undefined || typeof name === 'string');
 const isListOfRecords = (value: unknown): boolean => value == null || (Array.isArray(value) && value.every(isRecord));
 
 /** Brings what the server has written for all players into the language of this one. */
@@ -103,7 +109,7 @@ export class ModelMultiLanguage extends ActivityTexts {
 
   getLanguageRefStr(ref: TextRef, tables?: ActivityTables): string {
     const row = this.getLanguageRef(ref, tables);
-    if (!row) return String(ref?.key ?? '');
+    if (!row) return isKey(ref?.key) ? String(ref.key) : '';
     const { fieldName = 'name' } = ref;
     if (Object.hasOwn(row, fieldName)) return String(row[fieldName]);
     this.warn(`${ref.fileName}没有这个字段:${fieldName}`);
@@ -111,9 +117,9 @@ export class ModelMultiLanguage extends ActivityTexts {
   }
 
   getLanguageRef(ref: TextRef, tables?: ActivityTables): Row | undefined {
-    const { fileName, key } = ref ?? {};
-    if (!fileName) return undefined;
-    const { keyName = fileName === 'mL' ? 'key' : 'id' } = ref;
+    // Players write some of these texts
+    if (!isTextRef(ref) || !ref.fileName) return undefined;
+    const { fileName, key, keyName = fileName === 'mL' ? 'key' : 'id' } = ref;
     if (tables) return this.rowOfActivity(tables, fileName, keyName, key as string | number);
     if (fileName === 'resType') return Game.RefMgr.RefGoods.getRef(Number(key)) as Row | undefined;
     const table = RefCache.RefCacheDic.get(fileName + keyName) ?? new RefCache<RefJson>(fileName, [keyName], RefJson);
@@ -133,8 +139,8 @@ export class ModelMultiLanguage extends ActivityTexts {
   /** What stands behind a message of the chat. Players may send anything: what has another shape is shown as it was written. */
   getSubChatMsg(text: string): SubChatMsg | undefined {
     const keyed = this.read(text);
-    if (!keyed || ![[keyed.content ?? {}], keyed.param, keyed.click].every(isListOfRecords))
-      return { content: text, modeType: NORMAL, tlOnClick: [] };
+    const isWhole = keyed && (keyed.content == null || isTextRef(keyed.content));
+    if (!isWhole || ![keyed.param, keyed.click].every(isListOfRecords)) return { content: text, modeType: NORMAL, tlOnClick: [] };
     const { content, param, click, other } = keyed;
     if (!content) return undefined;
     return { content, ...this.behaviourOf(content, click?.[0]), tlParam: param, tlClickParam: click, other };

@@ -97,11 +97,8 @@ it('has a reward of the month card on every day of the server', () => {
 
 it('buys for diamonds, as often as the day allows', async () => {
   const { player, tips } = game;
-  const buy = async (refId: number, number: number): Promise<unknown> => {
-    let goods: unknown;
-    await model.sendBuyShopItem(refId, number, ({ cmdGoodsList }) => (goods = cmdGoodsList.tlCmdGoods));
-    return goods;
-  };
+  const buy = async (refId: number, number: number): Promise<unknown> =>
+    (await model.sendBuyShopItem(refId, number))?.cmdGoodsList.tlCmdGoods;
   expect([await buy(1, 1), tips.length]).toEqual([undefined, 1]);
   player.put('CmdPlayer', { diamond: 1300, gold: '0', level: 2 });
   // The amount that suits the player's level

@@ -53,12 +53,9 @@ export class ModelShop extends ModelImpl {
     return offers.find((offer) => sizeOf(offer) >= Math.min(count, largest));
   }
 
-  async sendBuyShopItem(
-    refId: number,
-    number: number,
-    onBought?: (answer: Answer<'CmdShopDiamondBuyReqMsg'>) => unknown,
-  ): Promise<void> {
-    await Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId, number }, null, onBought);
+  /** By the row of the offer. */
+  sendBuyShopItem(refId: number, number: number): Promise<Answer<'CmdShopDiamondBuyReqMsg'> | undefined> {
+    return Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId, number });
   }
 
   // ---- The shop that opens some times a day ----

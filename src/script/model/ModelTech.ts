@@ -6,6 +6,7 @@ import { CacheSubEnum } from '../../netProto/CmdInterface';
 import type { CmdTech, CmdTechConsume } from '../../netProto/messages';
 import { Game } from '../Game';
 import type { Tech } from '../ref/rows/technology';
+import { serverNow } from '../utils/serverCalendar';
 import { sortBy } from '../utils/sortBy';
 import { SoldierParts } from './tech/SoldierParts';
 
@@ -15,6 +16,11 @@ const COMPOSE: Readonly<Record<string, string>> = {
   cheku: 'machinery_compose',
   jichang: 'airforce_compose',
 };
+
+const CACHES = [CacheSubEnum.Sub_CmdTechEnum, CacheSubEnum.Sub_CmdTechConsumeEnum];
+
+/** Milliseconds between two looks at the server's clock, which goes on while the app is hidden. */
+const LOOK = 1000;
 
 /** The effect of a city's looks that lets all soldiers merge higher. */
 const MERGE_HIGHER = { type: 1, subType: 9 };
@@ -27,13 +33,20 @@ export class ModelTech extends SoldierParts {
     return only(ModelTech);
   }
 
+  /** When the research is over of whose end the server has to hear, in seconds. */
+  private end = 0;
+
   async onEnterGame(): Promise<void> {
-    await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdTechEnum);
-    await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdTechConsumeEnum);
+    await Game.AppGameCacheMgr.subscribe(CACHES);
+  }
+
+  async onReconnectEnd(success: boolean): Promise<void> {
+    // Those that couldn't be renewed with the rest
+    if (success) await Game.AppGameCacheMgr.subscribe(CACHES);
   }
 
   onExitGame(): void {
-    clock.clear(this, this.sendTechLevelUpIsFinish);
+    clock.clear(this, this.look);
   }
 
   // ---- Technologies and their levels ----
@@ -127,9 +140,14 @@ export class ModelTech extends SoldierParts {
   checkTechLevelUpIsFinishAutoUpdate(cache?: CacheOf<'CmdTech'>): void {
     const running = this.getCurrentLevelUpCmdTech(cache);
     if (!running) return;
-    const seconds = running.levelUpTime - (Game.ModelMgr.ModelTime.serverTime ?? 0);
-    this.log(`time:${seconds}`);
-    clock.unscaledOnce((seconds + 1) * 1000, this, this.sendTechLevelUpIsFinish);
+    this.end = running.levelUpTime;
+    clock.unscaledLoop(LOOK, this, this.look);
+  }
+
+  private look(): void {
+    if (serverNow() <= this.end || !Game.AppNetwork.isCanSendUnimportance()) return;
+    clock.clear(this, this.look);
+    this.sendTechLevelUpIsFinish();
   }
 
   sendTechLevelUpIsFinish(): void {

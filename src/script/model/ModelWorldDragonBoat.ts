@@ -89,7 +89,7 @@ export class ModelWorldDragonBoat extends ModelImpl {
 
   /** It has come to the end of the course. */
   async manualEndDragonBoat(activityId: number): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdActivityDragonBoatEventReqMsg', { activityId, ...GOAL }, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityDragonBoatEventReqMsg', { activityId, ...GOAL }, this);
     if (!answer) return;
     if (answer.cmdActivityDragonBoat) {
       this.error('龙舟结束不了');

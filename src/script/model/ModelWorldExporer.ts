@@ -1,6 +1,6 @@
 import { only } from '../../framework/base/only';
 import { NetSocket } from '../../framework/net/NetSocket';
-import type { CmdWorldSearchNpcLevelBroMsg, CmdWorldSearchNpcLevelRspMsg } from '../../netProto/messages';
+import type { CmdWorldSearchNpcLevelBroMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import { DAY, midnight } from '../utils/serverCalendar';
 import { ModelImpl } from './ModelImpl';
@@ -44,7 +44,11 @@ export class ModelWorldExporer extends ModelImpl {
 
   async onEnterInApp(): Promise<void> {
     NetSocket.msgEventProxy.addListener('CmdWorldSearchNpcLevelBroMsg', this, this.onLevel);
-    await Game.AppNetwork.send('CmdWorldSearchNpcLevelReqMsg', {}, this, this.setLevels);
+    await this.askLevels();
+  }
+
+  async onReconnectEnd(success: boolean): Promise<void> {
+    if (success) await this.askLevels();
   }
 
   onExitInApp(): void {
@@ -57,9 +61,10 @@ export class ModelWorldExporer extends ModelImpl {
     this.searchPoint = undefined;
   }
 
-  private setLevels(levels: CmdWorldSearchNpcLevelRspMsg): void {
+  private async askLevels(): Promise<void> {
+    const levels = await Game.AppNetwork.sendQuiet('CmdWorldSearchNpcLevelReqMsg', {}, this);
+    if (!levels) return;
     this.worldExporerHighestLevel = levels.defeatJungleLevel;
-    this.lastCurrentF24kIndex = {};
     this.monsterExporerDefaultLevel = {
       [ExporerMonsterId.HONGHUANGJUSHOU]: levels.refreshPrimitiveMonsterLevel,
       [ExporerMonsterId.XINNIANRUISHOU]: levels.refreshMythBenevolentLevel,

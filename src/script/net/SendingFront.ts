@@ -1,12 +1,13 @@
 import { clock, guarded } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
 import type { MsgResult } from '../../framework/net/MsgResult';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { Game } from '../Game';
-import type { Answer, BareRequest, Data, OnAnswer, OnFailure, RequestName } from './messages';
+import type { Answer, BareRequest, Data, OnAnswer, OnFailure, Outcome, RequestName } from './messages';
 
 /** An object that may be gone when its answer comes. */
 type Caller = { destroyed?: boolean; destroying?: boolean } | null;
@@ -70,39 +71,38 @@ export abstract class SendingFront extends BaseImpl {
     onAnswer: OnAnswer<N, T> = null,
     onFailure: OnFailure<T> = null,
   ): Promise<Answer<N> | undefined> {
-    return this.sendInTurn(true, name, data, caller, onAnswer, onFailure);
+    return this.finish(await this.sendInTurn(true, name, data, caller), caller, onAnswer, onFailure);
   }
 
   /** For what nobody waits for, such as timers, scrolling the map and marks that something was read: waits its turn, too. */
   sendQuiet<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
-  sendQuiet<N extends RequestName, T extends object | null = null>(
-    name: N,
-    data: Data<N>,
-    caller?: T,
-  ): Promise<Answer<N> | undefined>;
-  async sendQuiet<N extends RequestName, T extends object | null>(
-    name: N,
-    data = {} as Data<N>,
-    caller: T = null as T,
-  ): Promise<Answer<N> | undefined> {
-    return this.sendInTurn(false, name, data, caller, null, null);
+  sendQuiet<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
+  async sendQuiet<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
+    return this.finish(await this.sendInTurn(false, name, data, caller), caller);
   }
 
-  private async sendInTurn<N extends RequestName, T extends object | null>(
+  /** As `send`, for logins and the like: without words of the server's own the general ones tell of a failure. */
+  async sendOrTell<N extends RequestName>(name: N, data: Data<N>, general: string): Promise<Outcome<N>> {
+    const { result, rsp } = (await this.sendInTurn(true, name, data, null)) ?? {};
+    if (result) return { rsp: rsp as Answer<N> };
+    const isRefused = typeof rsp === 'object';
+    const words = isRefused ? (rsp as { content: string }).content : (rsp as string | undefined);
+    return { errMsg: words || FW.G_W(general), isRefused };
+  }
+
+  /** Nothing when it wasn't sent. */
+  private async sendInTurn<N extends RequestName>(
     isAwaited: boolean,
     name: N,
     data: Data<N>,
-    caller: T,
-    onAnswer: OnAnswer<N, T>,
-    onFailure: OnFailure<T>,
-  ): Promise<Answer<N> | undefined> {
+    caller: Caller,
+  ): Promise<MsgResult | undefined> {
     if (this.isManualClose) {
       this.warn('send isManualClose');
       return undefined;
     }
-    if (this.getNetSocketIndex(name, data) !== this.index)
-      return this.elsewhere.sendInTurn(isAwaited, name, data, caller, onAnswer, onFailure);
-    if (this.netSocket.isReconnecting && this.isCanSendMessag(name)) return this.sendNow(name, data, caller, onAnswer, onFailure);
+    if (this.getNetSocketIndex(name, data) !== this.index) return this.elsewhere.sendInTurn(isAwaited, name, data, caller);
+    if (this.netSocket.isReconnecting && this.isCanSendMessag(name)) return this.netSocket.sendNow(name, data);
     if (!this.isCanSendAndNotReconnecting(true, true)) {
       this.warn('send check');
       return undefined;
@@ -118,41 +118,26 @@ export abstract class SendingFront extends BaseImpl {
       if (isAwaited) Game.CtrlMgr.CtrlLoading.closeNetLoading(name);
     };
     // The queue skips tasks whose caller is gone, but this one must take the veil away
-    const run = (): Promise<Answer<N> | undefined> =>
-      this.send2(name, data, caller, onAnswer, onFailure, this.taskQueue).finally(end);
+    const run = (): Promise<MsgResult | undefined> => this.sendWhenReady(name, data, caller, this.taskQueue).finally(end);
     return this.taskQueue.queue2(this, run, this, end);
   }
 
   /** Past the queue and without a veil. */
   sendNow<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
-  sendNow<N extends RequestName, T extends object | null = null>(
-    name: N,
-    data: Data<N>,
-    caller?: T,
-    onAnswer?: OnAnswer<N, T>,
-    onFailure?: OnFailure<T>,
-  ): Promise<Answer<N> | undefined>;
-  async sendNow<N extends RequestName, T extends object | null>(
-    name: N,
-    data = {} as Data<N>,
-    caller: T = null as T,
-    onAnswer: OnAnswer<N, T> = null,
-    onFailure: OnFailure<T> = null,
-  ): Promise<Answer<N> | undefined> {
-    return this.finish(await this.netSocket.sendNow(name, data), caller, onAnswer, onFailure);
+  sendNow<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
+  async sendNow<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
+    return this.finish(await this.netSocket.sendNow(name, data), caller);
   }
 
-  private async send2<N extends RequestName, T extends object | null>(
+  private async sendWhenReady<N extends RequestName>(
     name: N,
     data: Data<N>,
-    caller: T,
-    onAnswer: OnAnswer<N, T>,
-    onFailure: OnFailure<T>,
+    caller: Caller,
     queue: TaskQueue,
-  ): Promise<Answer<N> | undefined> {
+  ): Promise<MsgResult | undefined> {
     this.log(`send2:${name}`);
     if (!this.isReady(name) && !(await this.untilReady(name, caller, queue))) return undefined;
-    return this.finish(await this.netSocket.send(name, data), caller, onAnswer, onFailure);
+    return this.netSocket.send(name, data);
   }
 
   private isReady(name: string): boolean {
@@ -170,13 +155,15 @@ export abstract class SendingFront extends BaseImpl {
     return !isOver();
   }
 
+  /** The answer, unless the caller is gone. */
   protected finish<A, T extends object | null>(
-    { result, rsp }: MsgResult,
+    record: MsgResult | undefined,
     caller: T,
-    onAnswer: ((this: T, answer: A) => unknown) | null,
-    onFailure: OnFailure<T>,
+    onAnswer: ((this: T, answer: A) => unknown) | null = null,
+    onFailure: OnFailure<T> = null,
   ): A | undefined {
-    if (this.isCallerDestroyed(caller)) return undefined;
+    if (!record || this.isCallerDestroyed(caller)) return undefined;
+    const { result, rsp } = record;
     // A handler that throws is a fault of its own: the request has been answered all the same
     const handler = (result ? onAnswer : onFailure) as ((payload: unknown) => unknown) | null;
     if (handler) guarded(handler, caller, rsp);

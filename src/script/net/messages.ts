@@ -31,6 +31,12 @@ export type AccountRequestName = keyof Accounts;
 export type AccountData<N extends AccountRequestName> = Asked<Accounts[N]>;
 export type AccountAnswer<N extends AccountRequestName> = Accounts[N]['rsp'];
 
+/** How a request has ended, for whoever must know why it has failed: in words that the player may read. */
+export type Outcome<N extends RequestName> =
+  | { readonly rsp: Answer<N>; readonly errMsg?: undefined; readonly isRefused?: undefined }
+  /** `isRefused`: the server itself doesn't want to, so that it is no use to ask again. */
+  | { readonly rsp?: undefined; readonly errMsg: string; readonly isRefused: boolean };
+
 /** Text of the server or of the socket; nothing when the connection has gone. */
 export type SendFailure = { readonly content: string } | string | undefined;
 

@@ -1,45 +1,30 @@
-import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
-import { FW } from '../../framework/FW';
+import { guarded } from '../../engine';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPlayerEnterRspMsg } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
-import type { SendFailure } from '../net/messages';
+import type { Outcome } from '../net/messages';
 
-export interface InitialState {
-  readonly rsp: CmdPlayerEnterRspMsg | undefined;
-  readonly errMsg: string | undefined;
-}
+export type InitialState = Outcome<'CmdPlayerEnterReqMsg'>;
 
 /** The caches have taken up their rows before anything else of the answer is looked at. */
 export async function askInitialState(game: GameUtil): Promise<InitialState> {
-  let told: SendFailure;
-  const rsp = await Game.AppNetwork.send(
-    'CmdPlayerEnterReqMsg',
-    {},
-    game,
-    (answer) => takeUp(answer, game),
-    (failure) => {
-      told = failure;
-    },
-  );
-  if (rsp) return { rsp, errMsg: undefined };
-  const errMsg = (typeof told === 'string' ? told : told?.content) || FW.G_W('进入失败');
-  game.warn(errMsg);
-  return { rsp: undefined, errMsg };
+  const state = await Game.AppNetwork.sendOrTell('CmdPlayerEnterReqMsg', {}, '进入失败');
+  if (state.rsp) guarded(takeUp, null, state.rsp, game);
+  else game.warn(state.errMsg);
+  return state;
 }
 
 function takeUp(answer: CmdPlayerEnterRspMsg, game: GameUtil): void {
   const { ModelCrossService: crossServer } = Game.ModelMgr;
-  const { ModelActivity, ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
+  const { ModelActivity, ModelLocalGameCache, ModelPlayer, ModelServer, ModelTime } = Game.ModelMgr;
   ModelTime.setServerTimeByPlayerEnter(answer.serverTime);
   ModelTime.startDate = answer.startDate;
   ModelActivity.cmdGameActivity = answer.cmdGameActivity;
   ModelActivity.isOpenNewServerFight = answer.taskPrepareOpen;
-  const settings = GameCacheMgr.instance.getLocalCache('LocalStorage');
-  for (const { key, value } of answer.tlCmdPlayerClientFunction) settings.update(key, value);
+  ModelLocalGameCache.take(answer.tlCmdPlayerClientFunction);
   ModelPlayer.firstLeagueHelpState = answer.getLeagueFirstTips;
   ModelPlayer.saveDragon = answer.saveDragon;
   ModelPlayer.changeFlagTimes = answer.changeFlagTimes;

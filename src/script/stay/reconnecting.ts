@@ -6,10 +6,15 @@ import { veiled } from '../controller/loading/veiled';
 import { LoginUtil } from '../controller/login/LoginUtil';
 import { Game } from '../Game';
 import type { GameUtil } from '../GameUtil';
+import type { Outcome, RequestName } from '../net/messages';
 import { keepPlace } from './ending';
 
 /** A step's failure, or nothing. */
 type Failure = string | undefined;
+
+/** Of an answered login. */
+const NO_ROLE = 1;
+const CLOSED = [2, 4];
 
 const CANNOT_SEND = 'fail, isCanSendSocket false';
 /** How often the way to the home server is looked at, and the milliseconds between. */
@@ -30,20 +35,35 @@ const checkSocket = (): Failure => (Game.AppNetwork.isCanSendSocket() ? undefine
 
 async function logInAgain(game: GameUtil): Promise<Failure> {
   await game.onReconnectStart();
-  const { rsp, errMsg } = await LoginUtil.instance.playerLogin(undefined, { isReconnect: true });
-  if (!rsp) return errMsg;
-  const failure =
-    keepPlace(rsp.cmdPlayerWait, Game.ModelMgr.ModelServer.selectServerId) ?? LoginUtil.instance.getLoginFailure(rsp.status);
-  if (!failure) game.log('reconnectServerEasy 角色登录成功');
+  const outcome = await LoginUtil.instance.playerLogin(undefined, { isReconnect: true });
+  const { rsp } = outcome;
+  if (!rsp) return failureOf(outcome);
+  const place = keepPlace(rsp.cmdPlayerWait, Game.ModelMgr.ModelServer.selectServerId);
+  if (place) return place;
+  const failure = LoginUtil.instance.getLoginFailure(rsp.status);
+  if (failure) Game.AppNetwork.giveUp(wordsFor(rsp.status));
+  else game.log('reconnectServerEasy 角色登录成功');
   return failure;
+}
+
+/** A server that has answered won't say anything else the next time. */
+function failureOf({ errMsg, isRefused }: Outcome<RequestName>): Failure {
+  if (isRefused) Game.AppNetwork.giveUp(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(errMsg));
+  return errMsg;
+}
+
+/** What the player reads when an answered login doesn't bring him back in. */
+function wordsFor(status: number): string {
+  if (status === NO_ROLE) return FW.G_W('该服务器上已没有你的角色');
+  return CLOSED.includes(status) ? FW.G_W('服务器维护中') : FW.G_W('登录已失效，请重新登录');
 }
 
 /** Rows that the server doesn't send again are gone there; they leave the caches once everything has come. */
 async function renewState(game: GameUtil): Promise<Failure> {
   const caches = GameCacheMgr.instance;
   caches.updateLastCacheKeyAll();
-  const { errMsg } = await game.playerEnter();
-  if (errMsg) return errMsg;
+  const state = await game.playerEnter();
+  if (!state.rsp) return failureOf(state);
   const outdated = await AppGameCacheMgr.instance.updateSubCache();
   // What was asked for in vain says nothing about the server's rows
   const failure = checkSocket();

@@ -43,10 +43,8 @@ export const openers = {
   async showPanelWorldLanternInfo(tapped: Tapped): Promise<void> {
     const { minX, minY } = tapped.worldItem.getCmdWorldPoint();
     if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(minX, minY)) Game.showTip(FW.G_W('部队已经在路上'));
-    else
-      void Game.ModelMgr.ModelLantern.getWorldLanternEnvoyInfo(minX, minY, () =>
-        FW.GamePanelMgr.addGamePanel(PanelWorldLanternInfo, tapped),
-      );
+    else if (await Game.ModelMgr.ModelLantern.getWorldLanternEnvoyInfo(minX, minY))
+      await FW.GamePanelMgr.addGamePanel(PanelWorldLanternInfo, tapped);
   },
 
   /** Of the player's own lair, from which a dragon attacks him. */

@@ -40,7 +40,7 @@ describe('a role', () => {
       expect((await login.playerLogin()).rsp?.status).toBe(1);
       expect((await login.playerRegist('Mira')).errMsg).toBeUndefined();
       expect((await login.playerRegist()).errMsg).toBe('角色已存在');
-      expect(await login.playerLogin()).toMatchObject({ rsp: { status: 0 }, errMsg: undefined });
+      expect(await login.playerLogin()).toMatchObject({ rsp: { status: 0 } });
     }
     await goTo(1);
     const roles = [1, 2].map((id) => ModelServer.getLastCmdUserPlayerByServerId(id)?.playerId);
@@ -81,7 +81,7 @@ describe('a role', () => {
     await goTo(1);
     if (content === undefined) await Game.AppNetwork.closeSocketManual();
     else servers[0]!.misbehaviour.refuse = { name: 'CmdPlayerLoginReqMsg', content };
-    expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg });
+    expect(await login.playerLogin()).toEqual({ errMsg, isRefused: content !== undefined });
   });
 });
 
@@ -97,7 +97,7 @@ describe('a player who changes the account', () => {
   it('later must log in anew', async () => {
     await goTo(1);
     changeAccount('1002');
-    expect(await login.playerLogin()).toEqual({ rsp: undefined, errMsg: 'fail param null' });
+    expect(await login.playerLogin()).toEqual({ errMsg: 'fail param null', isRefused: false });
     expect((await login.playerRegist()).errMsg).toBe('fail account switch');
     expect(servers[0]!.received).toEqual([]);
   });
@@ -105,7 +105,7 @@ describe('a player who changes the account', () => {
 
 describe('the request', () => {
   const sent = async (...given: Parameters<LoginUtil['playerLogin']>): Promise<object> => {
-    const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce(undefined);
+    const send = vi.spyOn(Game.AppNetwork, 'sendOrTell').mockResolvedValueOnce({ errMsg: '', isRefused: false });
     await login.playerLogin(...given);
     return send.mock.lastCall![1];
   };
@@ -116,7 +116,7 @@ describe('the request', () => {
     expect(await sent()).not.toHaveProperty('connectType');
     expect(await sent(7n, { isReconnect: true })).toMatchObject({ connectType: 2, loginPlayerId: 7n, userId: 1001n });
     Object.assign(Game.ModelMgr.ModelCrossService, { battleCrossServerId: 2, worldServerId: 2, battleFort: 5 });
-    const send = vi.spyOn(Game.AppNetwork, 'send').mockResolvedValueOnce({ status: 3 });
+    const send = vi.spyOn(Game.AppNetwork, 'sendOrTell').mockResolvedValueOnce({ rsp: { status: 3 } as never });
     expect(await login.loginCrossServer()).toBe(false);
     expect(send.mock.lastCall![1]).toMatchObject({ crossServerId: 1, battleFort: 5, loginMode: 0 });
   });

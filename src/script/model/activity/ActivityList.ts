@@ -74,21 +74,19 @@ export abstract class ActivityList extends ModelImpl {
 
   /** Asks for the tables and for the player's own record. After a failure the record stays as it was. */
   async getActivityInfo<Own extends object>(activityId: number, info: ActivityInfo<Own> = {}): Promise<ActivityInfo<Own>> {
-    await Game.AppNetwork.send('CmdActivityInfoReqMsg', { activityId }, this, ({ cmdActivity }) => {
-      const { clazz, data } = cmdActivity.cmdPlayerActivity;
-      info.refActivityData = this.parseActivityInfoRef(info.refActivityData, cmdActivity.data);
-      info.cmdActivityData = clazz ? ProtoCoder.decodeDataByName<Own>(clazz, data) : undefined;
-    });
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityInfoReqMsg', { activityId }, this);
+    if (!answer) return info;
+    const { data: tables, cmdPlayerActivity } = answer.cmdActivity;
+    const { clazz, data } = cmdPlayerActivity;
+    info.refActivityData = this.parseActivityInfoRef(info.refActivityData, tables);
+    info.cmdActivityData = clazz ? ProtoCoder.decodeDataByName<Own>(clazz, data) : undefined;
     return info;
   }
 
   /** Some tables of an activity. */
   async getActivityTables(activityId: number, tlJsonName: readonly string[]): Promise<RefActivityData | undefined> {
-    let tables: RefActivityData | undefined;
-    await Game.AppNetwork.send('CmdActivityJsonReqMsg', { activityId, tlJsonName }, this, ({ content }) => {
-      tables = RefActivityData.parseActivityData(content);
-    });
-    return tables;
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityJsonReqMsg', { activityId, tlJsonName }, this);
+    return answer && RefActivityData.parseActivityData(answer.content);
   }
 
   parseActivityInfoRef(data: RefActivityData | undefined, text: string): RefActivityData {

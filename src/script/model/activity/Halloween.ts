@@ -43,14 +43,13 @@ export abstract class Halloween extends Festivals {
     if (!heaps) return;
     const tlCmdBaseBuildingCreate = placesFor(heaps);
     if (tlCmdBaseBuildingCreate.length) {
-      await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate }, this, (answer) => {
-        const ids = GameCacheMgr.instance.parseCacheData(answer.cmdSoldierCacheAppMsg).map(({ id }) => id);
-        if (ids.length) Game.CtrlMgr.CtrlMainCity.mainCity?.building?.listenSoldierNew(ids);
-      });
+      const answer = await Game.AppNetwork.sendQuiet('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate }, this);
+      const ids = GameCacheMgr.instance.parseCacheData(answer?.cmdSoldierCacheAppMsg).map(({ id }) => id);
+      if (ids.length) Game.CtrlMgr.CtrlMainCity.mainCity?.building?.listenSoldierNew(ids);
       return;
     }
     const activityId = this.getCmdAcivityByType(CmdActivityTypeEnum.halloween)?.id;
-    if (activityId !== undefined) await Game.AppNetwork.send('CmdActivityHalloweenClearRubbishReqMsg', { activityId });
+    if (activityId !== undefined) await Game.AppNetwork.sendQuiet('CmdActivityHalloweenClearRubbishReqMsg', { activityId });
   }
 }
 

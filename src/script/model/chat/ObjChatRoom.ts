@@ -1,5 +1,6 @@
 import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { EventProxy } from '../../../framework/event/EventProxy';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import type { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdChatPublic } from '../../../netProto/messages';
@@ -33,6 +34,8 @@ export class ObjChatRoom extends BaseImpl {
   private records: ChatRecord[] = [];
   private isReady = false;
   private isNoHistory = false;
+  /** When the connection was lost: the newest message, or 0. */
+  private lastBefore: bigint | undefined;
 
   constructor(
     private readonly kind: CmdEnumChatRoom,
@@ -88,7 +91,7 @@ export class ObjChatRoom extends BaseImpl {
     const { records } = this;
     if (isLimited && records.length >= LIMIT) this.isNoHistory = true;
     if (this.isNoHistory) return true;
-    const answer = await Game.AppNetwork.send(
+    const answer = await Game.AppNetwork.sendQuiet(
       'CmdChatGetContentReqMsg',
       {
         cmdEnumChatRoom: this.kind,
@@ -114,10 +117,31 @@ export class ObjChatRoom extends BaseImpl {
   }
 
   clearHistory(): void {
-    this.records = [];
+    this.empty([]);
+    this.lastBefore = undefined;
+  }
+
+  private empty(rest: ChatRecord[]): void {
+    this.records = rest;
     this.isReady = false;
     this.isNoHistory = false;
     this.dispatchNewChatContet();
+  }
+
+  // ---- After a lost connection the server sends the last messages again ----
+
+  /** Several tries may follow one another. */
+  noteNewest(): void {
+    this.lastBefore ??= this.records.findLast(isReal)?.id ?? 0n;
+  }
+
+  /** Unless the newest known one is among them, others may be missing before them: the room pages back from there. */
+  closeGap(): void {
+    const { lastBefore } = this;
+    this.lastBefore = undefined;
+    const isSent = (id: bigint): boolean => !!GameCacheMgr.instance.get('CmdChatPublic', id);
+    if (lastBefore === undefined || isSent(lastBefore)) return;
+    this.empty(this.records.filter((record) => !isReal(record) || isSent(record.id)));
   }
 
   // ---- News ----

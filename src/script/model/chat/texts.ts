@@ -1,3 +1,4 @@
+import { guarded } from '../../../engine';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import { CmdChatSubType } from '../../../netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem } from '../../../netProto/messages';
@@ -26,8 +27,12 @@ const contents = new WeakMap<CmdChatContent, Content>();
 const texts = new WeakMap<CmdChatItem, ChatText>();
 
 export function readContent(content: CmdChatContent): Content {
-  let read = contents.get(content);
-  if (!read) contents.set(content, (read = resolve(content)));
+  const known = contents.get(content);
+  if (known) return known;
+  // One that can't be read is shown as it was written, and doesn't cost the others
+  let read: Content = { words: content.content };
+  guarded(() => (read = resolve(content)), null);
+  contents.set(content, read);
   return read;
 }
 

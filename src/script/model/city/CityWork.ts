@@ -6,7 +6,7 @@ import { EventCenterEventType } from '../../controller/EventCenter';
 import { Game } from '../../Game';
 import { CityRules } from './CityRules';
 import type { Id } from './CityRows';
-import { assignWork, goldOfPeriod, periodOf } from './work';
+import { assignWork, goldOfPeriod, periodOf, periodsOf } from './work';
 import type { WorkPlace } from './work';
 
 declare module '../../controller/EventCenter' {
@@ -32,6 +32,8 @@ export abstract class CityWork extends CityRules {
   private corrections = 0;
   /** Decimal text; nothing until the first harvest. */
   private stock: string | undefined;
+  /** Nothing could be harvested: each dwelling has one period ready, however long that has lasted. */
+  private isHeldUp = false;
 
   protected resetWork(): void {
     this.corrections = 0;
@@ -171,14 +173,19 @@ export abstract class CityWork extends CityRules {
   updateBuildHarvesterHarvest(): boolean {
     const harvester = this.getCmdBaseBuildingByKey('zidongshougeji');
     const info = this.getCmdHarvesterInfo();
-    if (!harvester || harvester.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage || !info) return false;
-    if (this.isMaxSgjStock()) return false;
-    const { now } = this;
+    const isDamaged = harvester?.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
+    if (!harvester || isDamaged || !info || this.isMaxSgjStock()) {
+      this.isHeldUp = true;
+      return false;
+    }
+    const { isHeldUp, now } = this;
+    this.isHeldUp = false;
     const finished = this.dwellings().filter(({ id }) => {
       const endTime = this.getWorkDwellingById(id)?.endTime;
       return endTime !== undefined && endTime <= now && !this.isBuildingDamageIng(id);
     });
-    const gold = finished.map((dwelling) => this.goldOf(dwelling));
+    const periods = ({ id }: CmdBaseBuilding): number => (isHeldUp ? 1 : periodsOf(this.getWorkDwellingById(id)!, now));
+    const gold = finished.map((dwelling) => this.goldOf(dwelling) * periods(dwelling));
     this.stock = BigNumberUtil.sum(info.num, ...gold);
     if (this.isMaxSgjStock()) this.stock = info.maxNum;
     this.setHarvesterStock(this.stock);

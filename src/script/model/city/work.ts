@@ -36,6 +36,12 @@ export function assignWork(
   });
 }
 
+/** How many periods have passed by now: several while the app was hidden. */
+export function periodsOf({ startTime = 0, endTime = 0 }: Partial<Period>, now: number): number {
+  const length = endTime - startTime;
+  return length > 0 ? Math.max(0, Math.floor((now - startTime) / length)) : 1;
+}
+
 /** Gold of a finished period; the player's bonus is in thousandths. */
 export const goldOfPeriod = (totalProduct: number, bonus: number): number =>
   totalProduct + Math.round((totalProduct * bonus) / 1000);

@@ -86,7 +86,7 @@ export abstract class ActivityTexts extends ModelImpl {
     const isKnown = this.changeTime !== undefined;
     this.changeTime ??= 0;
     if (isKnown && (changeTime ?? Number(activity.changeTime)) <= this.changeTime) return;
-    const answer = await Game.AppNetwork.send('CmdActivityJsonReqMsg', { activityId: activity.id, tlJsonName: [] }, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityJsonReqMsg', { activityId: activity.id, tlJsonName: [] }, this);
     if (!answer) return;
     const { dict } = readJson<{ dict?: Row[] | string }>(answer.content);
     const rows = typeof dict === 'string' ? readJson<Row[]>(dict) : (dict ?? []);

@@ -3,6 +3,7 @@ import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { CmdPlayerOfflineBroMsg, CmdServerStatusBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
+import { closeSockets } from '../../../stay/ending';
 
 /** The account has logged in elsewhere. */
 const ELSEWHERE = 1;
@@ -15,6 +16,13 @@ export const openers = {
     Game.showTip(text);
     Game.ModelMgr.ModelServer.clearEnterServerId();
     void Game.GameUtil.exitGameToLogin();
+  },
+
+  /** The player mustn't miss why he has to leave. */
+  async leaveOnceRead(tip: string, leave: () => unknown): Promise<void> {
+    // Closed by hand they don't reconnect while he reads
+    await closeSockets();
+    await Game.CtrlMgr.CtrlTip.showPanelTip4({ tip, btn1Text: FW.G_W('确定'), isNotCanClose: true, callback: leave });
   },
 
   /** Asks whether to go on with the app of a server's package. */
@@ -60,17 +68,9 @@ function changeServerStatus({ serverStatus }: CmdServerStatusBroMsg): void {
 
 async function recvPlayerOffline(push: CmdPlayerOfflineBroMsg | undefined): Promise<void> {
   if (push?.type !== ELSEWHERE) return openers.exitGame();
-  // Closed by hand they don't reconnect while he reads
-  await Game.AppNetwork.closeSocketManual();
-  await Game.AppNetwork1.closeSocketManual();
-  await Game.CtrlMgr.CtrlTip.showPanelTip4({
-    tip: FW.G_W('该账号已在其它地方登录'),
-    btn1Text: FW.G_W('确定'),
-    isNotCanClose: true,
-    callback: () => {
-      openers.exitGame('');
-      Game.AppSdk.playerOffline();
-    },
+  await openers.leaveOnceRead(FW.G_W('该账号已在其它地方登录'), () => {
+    openers.exitGame('');
+    Game.AppSdk.playerOffline();
   });
 }
 

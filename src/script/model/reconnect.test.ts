@@ -1,0 +1,146 @@
+import { expect, it } from 'vitest';
+import { addBuilding, infoOf } from '../../../localserver/game/city/buildings';
+import { freeCell } from '../../../localserver/game/city/ground';
+import { Refusal } from '../../../localserver/game/requests';
+import { say } from '../../../localserver/game/people/chat';
+import { advance } from '../../../tests/kit';
+import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../netProto/CmdInterface';
+import { Game } from '../Game';
+
+// What models have asked for while the player entered, or reckon on with themselves
+
+const HARVESTER = 110_003;
+const WORLD = CmdEnumChatRoom.ChatRoom_World;
+const EVERYBODY = '-1';
+
+it('the harvester holds what the server has left in it, and dwellings work by the server’s time', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const { store } = player;
+  const city = Game.ModelMgr.ModelBaseBuilding;
+  const id = player.change(() => addBuilding(store, HARVESTER, 1, freeCell(store, HARVESTER)));
+  await advance(200_000);
+  const stock = city.getCmdHarvesterInfo()!.num;
+  expect(Number(stock)).toBeGreaterThan(0);
+  // The server pays, but its answer is lost
+  const { CmdBaseBuildingProductGetReqMsg: pay } = server.answers;
+  server.answers.CmdBaseBuildingProductGetReqMsg = (request, session) => {
+    const answer = pay!(request, session);
+    session.socket.terminate();
+    return answer;
+  };
+  city.resetBuildSgjLastNum();
+  expect(await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: id })).toBeUndefined();
+  city.restoreBuildSgjNum(stock);
+  await reconnect(client);
+  const harvester = store.get('CmdBaseBuilding', String(id))!;
+  expect(city.getCmdHarvesterInfo()!.num).toBe(infoOf(store, harvester, 'zidongshougeji').num);
+  expect(city.tlCmdBaseDwellings).toEqual(store.get('CmdBase')!.tlCmdBaseDwellings);
+});
+
+it('the harvester goes on while the app is hidden', async () => {
+  const { player } = await enterGame();
+  const { store } = player;
+  const city = Game.ModelMgr.ModelBaseBuilding;
+  const baseBuildingId = player.change(() => addBuilding(store, HARVESTER, 1, freeCell(store, HARVESTER)));
+  await advance(5000);
+  sleep(600_000);
+  await advance(8000);
+  const stock = Number(city.getCmdHarvesterInfo()!.num);
+  const before = Number(store.get('CmdPlayer')!.gold);
+  const { isDouble } = (await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId }))!;
+  expect([stock > 100, Number(store.get('CmdPlayer')!.gold) - before]).toEqual([true, stock * (isDouble ? 2 : 1)]);
+});
+
+it('what the player chose without a connection holds, and the server hears of it', async () => {
+  const client = await enterGame();
+  const { ModelLocalGameCache: choices } = Game.ModelMgr;
+  await choices.saveLocalGameCache('speed', '1');
+  await reconnect(client, () => choices.saveLocalGameCache('speed', '2'));
+  expect(choices.getLocalGameCache('speed')).toBe('2');
+  const saved = await Game.AppNetwork.send('CmdPlayerEnterReqMsg');
+  expect(saved!.tlCmdPlayerClientFunction).toEqual([{ key: 'speed', value: '2' }]);
+});
+
+it.each<[what: string, read: () => unknown, change: (client: Player) => unknown, expected: unknown]>([
+  [
+    'rewards for purchases',
+    () => Game.ModelMgr.ModelActivity.isOpenTotalRecharge(),
+    ({ server }) => (server.answers.CmdRechargeAccumInfoReqMsg = () => ({ tlId: Array.from({ length: 99 }, (_, i) => i) })),
+    false,
+  ],
+  [
+    'the hero of the week',
+    () => Game.ModelMgr.ModelHeroLimitTimeRecruit.getHeroRefId(),
+    ({ server }) => {
+      const content = JSON.stringify({ drawcardLimitConfig: [{ key: 'heroId', value: 7 }] });
+      server.answers.CmdActivityDrawcardLimitInfoReqMsg = () => ({ cmdActivityTime: {}, content });
+    },
+    7,
+  ],
+  [
+    'the openings until the best of a box',
+    () => Game.ModelMgr.ModelItem.getNumberBox3TimesGet(),
+    ({ server }) => (server.answers.CmdItemBoxCertainlyRewardNumReqMsg = () => ({ times: 3 })),
+    3,
+  ],
+  [
+    'the strongest monster he has beaten',
+    () => Game.ModelMgr.ModelWorldExporer.worldExporerHighestLevel,
+    ({ server }) => (server.answers.CmdWorldSearchNpcLevelReqMsg = () => ({ defeatJungleLevel: 12 })),
+    12,
+  ],
+])('asks again for %s', async (_, read, change, expected) => {
+  const client = await enterGame();
+  expect(read()).not.toBe(expected);
+  await reconnect(client, () => change(client));
+  expect(read()).toBe(expected);
+});
+
+it('technologies and the office that the server didn’t want to send with the rest are asked for once more', async () => {
+  const client = await enterGame('veteran');
+  const { ModelCommandCollege: college, ModelTech: tech } = Game.ModelMgr;
+  const { answers } = client.server;
+  const { store } = client.player;
+  const { CmdCacheSubReqMsg: subscribe } = answers;
+  const [first, second] = tech.getTlCmdTech();
+  const job = college.getJob();
+  const seen: unknown[] = [];
+  answers.CmdCacheSubReqMsg = (request, session) => {
+    if (!Game.AppNetwork.netSocket.isReconnecting) return subscribe!(request, session);
+    // What was there isn't gone for that
+    seen.push(college.getJob(), tech.getCmdTech(second!.refId));
+    throw new Refusal('');
+  };
+  await reconnect(client, () => {
+    store.put('CmdTech', { level: 77 }, first!.refId);
+    store.remove('CmdTech', { refId: second!.refId }, second!.refId);
+  });
+  expect(new Set(seen)).toEqual(new Set([job, second]));
+  expect([tech.getCmdTech(first!.refId)?.level, tech.getCmdTech(second!.refId), college.getJob()]).toEqual([77, undefined, job]);
+});
+
+it.each([
+  { said: 5, asks: 0 },
+  { said: 30, asks: 1 },
+])('chats page back through all that was said meanwhile: $said lines', async ({ said, asks }) => {
+  const client = await enterGame();
+  const { server } = client;
+  const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(WORLD, EVERYBODY);
+  await room.prepare_cor();
+  const times = (): number => server.received.filter((name) => name === 'CmdChatGetContentReqMsg').length;
+  const before = times();
+  await reconnect(client, () => {
+    for (let i = 0; i < said; i++) {
+      const cmdChatContent = { content: `line ${i}`, cmdChatSubType: CmdChatSubType.chatroom_player };
+      say(server, WORLD, EVERYBODY, { playerId: 5n, cmdChatPlayerInfo: null, cmdChatContent });
+    }
+  });
+  await room.prepare_cor();
+  expect(times() - before).toBe(asks);
+  while (!room.getIsNoHistory()) await room.requestHistory();
+  const words = room.getTlCmdChatContent().map(({ cmdChatItem }) => cmdChatItem.cmdChatContent?.content ?? '');
+  expect(words.filter((line) => line.startsWith('line'))).toEqual(Array.from({ length: said }, (_, i) => `line ${i}`));
+});
