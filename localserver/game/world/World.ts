@@ -23,6 +23,7 @@ import { wander } from './marches/wander';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
 import { Sieges } from './sieges';
+import { renewShares } from './spoils';
 import { Strongholds } from './strongholds';
 import { cityOf } from './settlers';
 import { CITY, onlyFor, playerOf, sizeOf } from './things';
@@ -316,6 +317,7 @@ export class World {
       this.forts.tell(role);
       findCamp(this, role);
       endWorks(this, role);
+      renewShares(this, role);
     }
     this.marches.step();
     wander(this);

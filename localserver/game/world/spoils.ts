@@ -1,8 +1,12 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { MajorCityType } from '../../../src/script/ref/rows/world';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
+import { dayOf, mondayOf } from '../calendar';
 import type { Store } from '../Store';
 import { zones } from './land';
+import type { World } from './World';
 
 const kinds = rowsOf<MajorCityType>('majorCityTypeNew');
 const { maxAidRewardTimes: mostShares, shareRewardTimes: limit } = settingsIn<{
@@ -14,6 +18,21 @@ const { maxAidRewardTimes: mostShares, shareRewardTimes: limit } = settingsIn<{
 export function strongholdOf(zone: number): MajorCityType | undefined {
   const { majorCityType, majorTypeLevel } = zones.get(zone) ?? {};
   return kinds.find(({ level, type }) => type === majorCityType && level === majorTypeLevel);
+}
+
+/** The week for which each player's rewards are counted. */
+const weeks = new WeakMap<Store, number>();
+
+/** Counts them anew once a week has begun. */
+export function renewShares(world: World, role: Role): void {
+  const { store } = role;
+  const week = mondayOf(dayOf(now()));
+  const former = weeks.get(store) ?? week;
+  weeks.set(store, week);
+  if (former === week || !store.get('CmdMajorCityPlayer')) return;
+  world.game.change(role, () =>
+    store.put('CmdMajorCityPlayer', { shareTimes: 0, aidRewardTimes: 0, tlCmdMajorCityPlayerAttackInfo: [] }),
+  );
 }
 
 /** Notes that a player doesn't hold a stronghold any more. Whoever has held out is rewarded, some times a week. */

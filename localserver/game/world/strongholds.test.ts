@@ -9,6 +9,7 @@ import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
 import { addRole } from '../../roles';
 import { joinLeague } from '../people/leagues';
+import { isFriendly } from './homes';
 import { BIRTH_ZONE, originOf, STRONGHOLD } from './land';
 import { STRONGHOLD_TYPE } from './things';
 import { worldOf } from './World';
@@ -102,4 +103,54 @@ it('belongs to whoever beats its guards, and rewards him for holding out', async
     shareTimes: 2,
     tlCmdMajorCityPlayerAttackInfo: [{ worldZoneId: BIRTH_ZONE, giveUp: false }],
   });
+});
+
+it('sends those home with a share who have helped to take it, or to hold it', async () => {
+  const { player, server } = await enterGame();
+  const leader = player.role!;
+  const friend = addRole(server, server.people.add('Ada'), {} as never);
+  const world = worldOf(server);
+  void world.run();
+  vi.spyOn(world, 'random').mockReturnValue(0.99);
+  for (const { store } of [leader, friend]) {
+    joinLeague(store);
+    store.put('CmdPlayer', { level: 30, stamina: 100 });
+  }
+  world.settle(leader, BIRTH_ZONE);
+  const home = world.settle(friend, BIRTH_ZONE);
+  while (world.strongholds.isRecovering(BIRTH_ZONE) || world.strongholds.infoOf(BIRTH_ZONE).leagueId) sleep(60_000);
+  const { x, y } = originOf(BIRTH_ZONE);
+  const place = { toX: x + STRONGHOLD[0], toY: y + STRONGHOLD[1], worldType: STRONGHOLD_TYPE };
+  await until(() => !isFriendly(world.at(place.toX, place.toY)!, leader));
+  const tlSoldierId = Array.from({ length: 4 }, () => addSoldier(player.store, 200_015, { x: 50, y: 50 }));
+  const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [{ site: 1, tlSoldierId }] }] };
+  await Game.AppNetwork.send('CmdMarchReqMsg', { cmdFormation, isLeagueMass: true, waitTime: 300, ...place } as never);
+  const [own, friends] = [leader, friend].map((role) => () => world.marches.ownOf(role)[0]);
+  const reach = async (status: CmdMarchStatus): Promise<void> => {
+    while (own!()!.cmdMarchStatus !== status) {
+      const { endTime } = own!()!;
+      sleep(1000 * (endTime - now()) + 1000);
+      await until(() => own!()!.endTime !== endTime);
+    }
+  };
+  const helper = { role: friend, store: friend.store };
+  world.rallies.join(helper, home, own!()!, []);
+  await reach(CmdMarchStatus.major_city_defend);
+  expect(friends!()!.cmdMarchStatus).toBe(CmdMarchStatus.march_back);
+  sleep(100_000);
+  await until(() => !friends!());
+  const chests = (): number => friend.store.get('CmdItem', CHEST)!.number;
+  const share = chests();
+
+  world.marches.send(helper, home, world.at(place.toX, place.toY)!, [], CmdMarchStatus.aid_to);
+  sleep(100_000);
+  await until(() => friends!()?.cmdMarchStatus === CmdMarchStatus.aid_defend);
+  await reach(CmdMarchStatus.march_back);
+  sleep(100_000);
+  await until(() => !friends!());
+  const shares = (): number => friend.store.get('CmdMajorCityPlayer')!.aidRewardTimes;
+  expect([chests(), shares()]).toEqual([2 * share, 2]);
+  // They are counted by weeks
+  sleep(7 * 24 * 3_600_000);
+  await until(() => shares() === 0);
 });

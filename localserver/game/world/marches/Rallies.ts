@@ -153,7 +153,8 @@ export class Rallies {
   /** With all who have come in time. */
   private setOut(leader: CmdMarch): void {
     const { fromX, fromY, id, tlCmdMarchFormation, toType, toX, toY } = leader;
-    for (const each of this.of(id)) if (each.cmdMarchStatus === join_mass) this.marches.sendHome(each);
+    const isLate = (each: CmdMarch): boolean => each.cmdMarchStatus === join_mass && each.endTime > leader.endTime;
+    for (const each of this.of(id)) if (isLate(each)) this.marches.sendHome(each);
     const party = this.of(id);
     const captains = leadersOf(this.marches.ownerOf(leader).store, tlCmdMarchFormation);
     const endTime = now() + wayTime({ x: fromX, y: fromY }, { x: toX, y: toY }, captains);
