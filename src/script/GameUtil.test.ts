@@ -8,6 +8,7 @@ import type { BaseImpl } from '../framework/base/BaseImpl';
 import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
 import { FW } from '../framework/FW';
 import { GamePanel } from '../framework/gsm/GamePanel';
+import { ProtoHttp } from '../framework/net/ProtoHttp';
 import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { LoginUtil } from './controller/login/LoginUtil';
 import { Game } from './Game';
@@ -154,14 +155,18 @@ describe('entering', () => {
     expect([seen, hooks.at(-1), state()]).toEqual([['Mira'], 'model onExitGame', OUTSIDE]);
   });
 
-  it('gives up on a server that is silent when it tells the player to log in again', async () => {
-    vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(true);
-    server.misbehaviour.silent = 'CmdPlayerLoginReqMsg';
-    const entry = game.enterGameAfterLogin();
-    expect([await entry, tips, state()]).toEqual(['角色登录失败', ['网络异常，请检查网络，重新登录游戏哦!'], OUTSIDE]);
-    server.misbehaviour.silent = undefined;
-    expect(await game.enterGameAfterLogin()).toBeUndefined();
-  });
+  it.each(['CmdPlayerLoginReqMsg', 'CmdPlayerRegistReqMsg', 'CmdPlayerEnterReqMsg'] as const)(
+    'gives up on a server that never answers %s, and tells the player to log in again',
+    async (silent) => {
+      server.misbehaviour.silent = silent;
+      const begun = clock.unscaledNow;
+      expect(await game.enterGameAfterLogin()).toMatch(/失败$/);
+      expect([tips, state()]).toEqual([['网络异常，请检查网络，重新登录游戏哦!'], OUTSIDE]);
+      expect(clock.unscaledNow - begun).toBeLessThan(15_000);
+      server.misbehaviour.silent = undefined;
+      expect(await game.enterGameAfterLogin()).toBeUndefined();
+    },
+  );
 
   it('begins anew when the connection is lost on the way, but not before the first try has given up', async () => {
     let goOn: (() => void) | undefined;
@@ -329,6 +334,24 @@ describe('leaving', () => {
     ModelServer.selectServerId = undefined;
     await game.exitGameAndEnterNewRole();
     expect([tips, state()]).toEqual([['请选择服务器'], INSIDE]);
+  });
+
+  it.each([
+    { silent: 'that server', report: '角色登录失败', hold: () => (servers[1]!.misbehaviour.silent = 'CmdPlayerLoginReqMsg') },
+    {
+      silent: 'the account server',
+      report: 'fail, UserLogin',
+      hold: () => vi.spyOn(ProtoHttp, 'post').mockReturnValueOnce(new Promise(() => {})),
+    },
+  ])('leads to the login, with a word why, when $silent never answers', async ({ hold, report }) => {
+    await enter();
+    choose(2);
+    hold();
+    const begun = clock.unscaledNow;
+    await game.exitGameAndEnterNewRole();
+    expectReport(report);
+    expect([tips, openLogin.mock.calls.length, state()]).toEqual([['网络异常，请检查网络，重新登录游戏哦!'], 1, OUTSIDE]);
+    expect(clock.unscaledNow - begun).toBeLessThan(15_000);
   });
 
   it('follows the platform to another account, once at a time', async () => {

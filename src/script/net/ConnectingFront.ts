@@ -34,6 +34,8 @@ export abstract class ConnectingFront extends SendingFront {
   /** After which of them the reconnect began that runs. */
   private reconnecting: number | undefined;
   private readonly httpTaskQueue = new TaskQueue();
+  /** Gives up the request to the account server that is on its way. */
+  clearHttp = (): void => {};
   private isTicking = false;
   private base: Promise<StepResult> | undefined;
   private game: Promise<StepResult> | undefined;
@@ -203,8 +205,9 @@ export abstract class ConnectingFront extends SendingFront {
     return this.httpTaskQueue.queue(this, async () => {
       try {
         if (this.isCallerDestroyed(caller)) return undefined;
-        const record = await ProtoHttp.post(FW.SdkConfig.getGcUrl() ?? '', name, data);
-        if (record.result && record.serverTime) this.serverTime = record.serverTime;
+        const givenUp = new Promise<undefined>((resolve) => (this.clearHttp = () => resolve(undefined)));
+        const record = await Promise.race([ProtoHttp.post(FW.SdkConfig.getGcUrl() ?? '', name, data), givenUp]);
+        if (record?.result && record.serverTime) this.serverTime = record.serverTime;
         return this.finish<AccountAnswer<N>, T>(record, caller, onAnswer, onFailure);
       } finally {
         Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);

@@ -4,6 +4,7 @@ import { advance, tap, texts } from '../../../../tests/kit';
 import { open, settled, startGame } from '../../../../tests/kit/game';
 import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
+import type { CmdPlayer } from '../../../netProto/messages';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
 import type { CtrlLoading } from './CtrlLoading';
@@ -110,12 +111,12 @@ it('never gives up on anything but requests, and asks for the connection once in
 });
 
 it.each([
-  { name: 'CmdPlayerLoginReqMsg', onLogin: true, answered: 0, tips: 1 },
-  { name: 'CmdPlayerLoginReqMsg', onLogin: true, answered: 9, tips: 0 },
-  { name: 'CmdBaseBuildingComposeReqMsg', onLogin: false, answered: 0, tips: 0 },
-])('lets some requests pass without a veil: %o', async ({ name, onLogin, answered, tips }) => {
+  { name: 'CmdPlayerLoginReqMsg', isInside: false, answered: 0, tips: 1 },
+  { name: 'CmdPlayerLoginReqMsg', isInside: false, answered: 9, tips: 0 },
+  { name: 'CmdBaseBuildingComposeReqMsg', isInside: true, answered: 0, tips: 0 },
+])('lets some requests pass without a veil: %o', async ({ name, isInside, answered, tips }) => {
   const showTip = vi.spyOn(Game, 'showTip').mockReturnValue();
-  vi.spyOn(Game, 'onLogin', 'get').mockReturnValue(onLogin);
+  vi.spyOn(Game.ModelMgr.ModelPlayer, 'getCmdPlayer').mockReturnValue(isInside ? ({ id: 1n } as CmdPlayer) : undefined);
   loading.showNetLoadingHttp(name);
   expect(loading.isShowLoading()).toBe(false);
   if (answered) {

@@ -182,7 +182,7 @@ export class CtrlLoading extends CtrlImpl {
   /** From queueing a request to the end of its handling. */
   showNetLoading(messageName: string): void {
     if (!CtrlLoading.excludeNetMsg.has(messageName)) this.showLoading(messageName);
-    else if (Game.onLogin) clock.once(LOGIN_TIP_DELAY, this, this.showLoginDelayTips);
+    else if (isEntering()) clock.once(LOGIN_TIP_DELAY, this, this.showLoginDelayTips);
   }
 
   closeNetLoading(messageName: string): void {
@@ -203,6 +203,7 @@ export class CtrlLoading extends CtrlImpl {
   private showLoginDelayTips(): void {
     Game.showTip(FW.G_W('网络异常，请检查网络，重新登录游戏哦!'));
     for (const { netSocket } of [Game.AppNetwork, Game.AppNetwork1]) netSocket.clearSendInfo();
+    Game.AppNetwork.clearHttp();
   }
 
   // ---- Panels and tabs ----
@@ -223,3 +224,6 @@ export class CtrlLoading extends CtrlImpl {
     this.removeLoadingByKey(key);
   }
 }
+
+/** From the login scene, or from one role to another. */
+const isEntering = (): boolean => Game.onLogin || !Game.ModelMgr.ModelPlayer.getCmdPlayer();
