@@ -36,6 +36,7 @@ export class PanelTujian extends PanelFullBase {
     const building = item.tm('组件_通用_建筑');
     building.updateByRefId(data.id);
     if (data.xyoffset) building.updateFacePos(...data.xyoffset);
+    item.tm('按钮_查看详情').visible = !!level;
     item.tm('按钮_查看详情').setClick(this, (event) => {
       event.stop();
       return this.showDetails(data, level!);

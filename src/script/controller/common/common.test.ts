@@ -81,9 +81,14 @@ it.each([
   const rows = (await panel(PanelPropertyGetWay)).com.tm('list').children as Component[];
   if (ways === 3) await tap(rows[0]!, 'btn');
   expect([rows.length, buy.mock.calls]).toEqual([ways, ways === 3 ? [[id, 9]] : []]);
+  // Whoever doesn't get to the map can't search it
+  await tap(rows.at(-2)!, 'btn');
+  await settled();
+  expect([enter.mock.calls.length, search.mock.calls.length, isOpen()]).toEqual([1, 0, true]);
+  vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(true);
   await tap(rows.at(-2)!, 'btn');
   await until(() => search.mock.calls.length > 0 && !isOpen());
-  expect([enter.mock.calls.length, search.mock.lastCall, isOpen()]).toEqual([1, [id], false]);
+  expect([search.mock.lastCall, isOpen()]).toEqual([[id], false]);
 });
 
 it('offers gold and diamonds to who is short of them', () => {

@@ -83,6 +83,20 @@ export class CtrlMainCity extends CtrlImpl {
     this.mainCity?.clearMapChange();
   }
 
+  /** The city takes on the look of the era that the player has entered: ground, covered land and fixed buildings. */
+  async renewEra(): Promise<void> {
+    const city = this.mainCity;
+    if (!city) return;
+    city.loadMapTexture();
+    this.clearMap(true);
+    city.baseMass?.clearBlockMassGrid();
+    await city.updateCityMapJson();
+    if (city.destroyed) return;
+    city.baseMass?.updateBlockMassGrid();
+    city.building?.fixed.reset();
+    this.clearMainCityChange();
+  }
+
   // ---- Camera ----
 
   playChangeSceneAni(): void {

@@ -91,6 +91,7 @@ export class SideColumn {
     const rows = this.side.table
       .getTlRef()
       .map(({ data }) => data)
+      .filter(({ isShow = 1 }) => isShow === 1)
       .filter((row) => this.isShown(row))
       .sort((a, b) => a.sort - b.sort);
     const keys = new Set(rows.map(({ key }) => key));

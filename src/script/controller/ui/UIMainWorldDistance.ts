@@ -1,15 +1,13 @@
+import { EngineUtil } from '../../../framework/EngineUtil';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { showMyCity, worldView } from './WorldView';
 
-/** Pixels between the edges of the screen and the rectangle on which the arrow stands: it clears the lists and the buttons. */
-const LEFT = 256;
-const RIGHT = 206;
-const ENDS = 400;
-
-/** Below whatever stands in the middle hang its name and its time, which the arrow would cover so near to the middle. */
-const NAMES = { aside: 172, from: 50, to: 276 };
+/** Pixels between the edges of the screen and the free line on which the arrow glides, below the bar at the top. */
+const LEFT = 268;
+const RIGHT = 152;
+const TOP = 214;
 
 const DEGREES = 180 / Math.PI;
 
@@ -56,17 +54,12 @@ export class UIMainWorldDistance extends AppGameUI {
     if (!isSeen) this.point(cityX - x, cityY - y);
   }
 
-  /** Puts the arrow where the way to the city leaves the rectangle, or beside that. The way is given in pixels of the map. */
+  /** The arrow turns to the city, and lies as far left or right as that does. The way is given in pixels of the map. */
   private point(dx: number, dy: number): void {
-    const { width, height } = this.com;
     const arrow = this.com.tm('组件_距离图标');
     const upright = arrow.tm('组件_正立');
-    const side = dx < 0 ? LEFT : RIGHT;
-    const share = Math.min((width / 2 - side) / Math.abs(dx), (height / 2 - ENDS) / Math.abs(dy));
-    let [x, y] = [dx * share, dy * share];
-    if (Math.abs(x) < NAMES.aside && y > NAMES.from && y < NAMES.to)
-      [x, y] = dx < 0 ? [LEFT - width / 2, NAMES.from] : [NAMES.aside, y];
-    arrow.setXY(width / 2 + x, height / 2 + y);
+    const range = this.com.width - LEFT - RIGHT;
+    arrow.setXY(LEFT + (range * (1 + dx / Math.hypot(dx, dy))) / 2, TOP + EngineUtil.liuhaiHeight);
     // It is drawn pointing down
     arrow.rotation = Math.atan2(dy, dx) * DEGREES - 90;
     upright.rotation = -arrow.rotation;

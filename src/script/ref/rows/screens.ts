@@ -82,6 +82,8 @@ export interface ColumnButton {
   /** An effect before the sign. */
   readonly typeUrlFront?: string;
   readonly sort: number;
+  /** Anything but 1 takes the button out of its column. */
+  readonly isShow?: number;
   readonly funcLimitKey?: string;
 }
 
@@ -94,7 +96,7 @@ export const tables = {
   RefGoto: table<Goto>('key'),
   RefHelp: table<Help>('key'),
   RefmainLeftBtn: table<ColumnButton>('key'),
-  RefmainRightBtn: table<ColumnButton & { readonly isShow: number }>('key'),
+  RefmainRightBtn: table<ColumnButton>('key'),
   RefMusic: table<Music>('key'),
   RefPanelConfig: table<PanelConfig>('key'),
   RefToolTip: tableOf(RefToolTip, 'id'),

@@ -21,6 +21,8 @@ export const playerRows = {
     if (!item) return;
     const head = item.tm('组件_通用_头像') as ViewPlayerHead;
     write(item, '文本_名字', player?.name ?? '');
+    // Rows are used again for other players
+    head.removeClick();
     if (!player) return head.updateHeadBg();
     if (clickable) head.setClick(null, () => later.player.showPanel(player.id));
     const frame = frameOf(player);

@@ -56,6 +56,7 @@ export class PanelPropertyGetWay extends WaysPanel {
     const { id } = this.shortage;
     await veiled('ui_onClickWorld', async () => {
       await Game.CtrlMgr.CtrlUI.goToWorld();
+      if (!Game.onWorld) return;
       // The clouds part by themselves
       await FW.GamePanelMgr.removeAllGamePanelEx(['PanelMainWorldChange']);
       await Game.CtrlMgr.CtrlExplorer.showPanelExplorer(id);

@@ -1,6 +1,7 @@
 import { clock, stopTweens, tween } from '../../../../engine';
 import { BaseImpl } from '../../../../framework/base/BaseImpl';
 import { FW } from '../../../../framework/FW';
+import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import type { ScrollNotice } from '../../../model/ModelScrollNotice';
 import type { ViewAt } from '../../../../uikit';
 import { marqueeMarkup } from './markup';
@@ -14,7 +15,7 @@ const MARGIN = 20;
 
 type News = Pick<ScrollNotice, 'id' | 'content'>;
 
-/** Texts that run over the screen one after another. */
+/** Texts that run over the screen one after another. Full screens have no room for news: those wait, what is planned doesn't. */
 export class ViewScrollNotice extends BaseImpl {
   static override readonly __cname: string = 'ViewScrollNotice';
 
@@ -22,6 +23,7 @@ export class ViewScrollNotice extends BaseImpl {
   private com: ViewAt<typeof VIEW> | undefined;
   private queue: News[] = [];
   private isScrolling = false;
+  private isNews = false;
 
   /** Planned notices go before news. */
   playNotice(notice: News): void {
@@ -32,7 +34,8 @@ export class ViewScrollNotice extends BaseImpl {
 
   clearNotice(): void {
     const { com } = this;
-    clock.clear(this, this.endScrollNotice);
+    clock.clearAll(this);
+    FW.GamePanelMgr.eventProxy.removeCallerListener(this);
     this.queue = [];
     this.isScrolling = false;
     this.com = undefined;
@@ -43,8 +46,16 @@ export class ViewScrollNotice extends BaseImpl {
   }
 
   private checkNotice(): void {
-    const next = this.isScrolling ? undefined : this.queue.shift();
-    if (next) this.startScrollNotice(next.content);
+    if (this.isScrolling || !this.queue.length) return;
+    const isFull = FW.GamePanelMgr.existFullPanel();
+    if (isFull && !this.queue[0]!.id) return clock.once(PAUSE, this, this.checkNotice);
+    const { content, id } = this.queue.shift()!;
+    this.isNews = !id;
+    this.startScrollNotice(content);
+  }
+
+  private giveWay(): void {
+    if (this.com && this.isScrolling) this.com.visible = !this.isNews || !FW.GamePanelMgr.existFullPanel();
   }
 
   private startScrollNotice(content: string): void {
@@ -65,6 +76,7 @@ export class ViewScrollNotice extends BaseImpl {
     if (!com) return undefined;
     com.touchable = false;
     com.toFullCenterParent(FW.GameSceneMgr.scrollNoticeRoot);
+    FW.GamePanelMgr.eventProxy.addListener(GamePanelMgrEventType.eventAdjustPanelByFull, this, this.giveWay);
     FW.adjustViewFullPhone(com);
     return com;
   }

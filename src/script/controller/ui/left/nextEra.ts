@@ -23,4 +23,5 @@ async function enterNextEra(): Promise<void> {
   if (!answer) return;
   Game.showTip(FW.G_W('晋升成功!'));
   void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+  await Game.CtrlMgr.CtrlMainCity.renewEra();
 }
