@@ -173,7 +173,10 @@ export class Sieges implements Holdings {
     if (this.told.get(place) === news) return;
     this.told.set(place, news);
     const name = place === capital ? 'CmdWorldCapitalExtend' : 'CmdWorldLaunchTownExtend';
-    this.things.set(place, this.world.change(this.things.get(place)!, { leagueId, extension: [name, { status, time }] }));
+    this.things.set(
+      place,
+      this.world.change(this.things.get(place)!, { leagueId, extension: [name, { status, time, serverId: this.world.game.id }] }),
+    );
     if (place === capital) this.world.game.pushAll('CmdCapitalStatusBroMsg', { status: status === PEACE ? 0 : 1 });
   }
 

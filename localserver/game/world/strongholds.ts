@@ -111,6 +111,7 @@ export class Strongholds implements Holdings {
     const holder = this.holderIn(worldZoneId);
     return {
       worldZoneId,
+      serverId: this.world.game.id,
       status: status === HELD ? HELD : RECOVERING,
       leagueId: holder?.league?.leagueId ?? 0n,
       playerId: holder?.player.id ?? 0n,

@@ -12,6 +12,7 @@ import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
+import type { Loader } from '../../../uikit';
 import { PanelWorldMajorCityInfo } from './PanelWorldMajorCityInfo';
 import type { TappedStronghold } from './PanelWorldMajorCityInfo';
 
@@ -150,13 +151,11 @@ it('belongs to a server during a war, and closes when that ends', async () => {
   const { ModelCrossService: war } = Game.ModelMgr;
   const fight = vi.spyOn(war, 'isStateFight').mockReturnValue(true);
   vi.spyOn(war, 'isMyServerId').mockImplementation((id) => id === 1);
-  client.server.answers.CmdBattleCrossServerInfoReqMsg = () => ({
-    cmdBattleCrossServerGroup: { blueServerInfo: { serverId: 1 }, redServerInfo: { serverId: 2 } },
-  });
   client.player.put('CmdPlayerLeagueInfo', { leagueId: 0n });
   await settled();
   const { body } = await openCard({ serverId: 2, occupyTime: serverNow() + 60 }, {}, { occupyPlayerName: 'Zela' });
   expect(texts(body)).toEqual(expect.arrayContaining(['Zela', Game.ModelMgr.ModelServer.getServerInfoById(2)!.name]));
+  await until(() => (body.tm('装载器_联盟') as Loader).url.includes('red'));
   await tap(body, '按钮_攻击');
   expect([client.tips, marches]).toEqual([['你未加联盟，不可以攻打要塞'], []]);
   await close();
