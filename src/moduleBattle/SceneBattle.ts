@@ -48,7 +48,7 @@ export class SceneBattle extends AppGamePanel {
     await battle.init(start);
     this.battle = battle;
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
-    guarded(CtrlBattle.loadBattleSkillRes, CtrlBattle, start.cmdBattleWrap);
+    guarded(CtrlBattle.skills.loadBattleSkillRes, CtrlBattle.skills, start.cmdBattleWrap);
   }
 
   init(_start: BattleStart): void {
@@ -91,7 +91,7 @@ export class SceneBattle extends AppGamePanel {
 
 async function loadPackages(report: CmdBattleWrap, isLeft: () => boolean): Promise<void> {
   const load = (names: readonly string[]) => Promise.all(names.map((name) => FW.PackageMgr.addUIPackage(name)));
-  const skills = Game.CtrlMgr.CtrlBattle!.loadBattleSkillResNeedBefore(report);
+  const skills = Game.CtrlMgr.CtrlBattle!.skills.loadBattleSkillResNeedBefore(report);
   const [isReady] = await Promise.all([
     within(NEEDED_TIME, load(NEEDED), isLeft),
     within(WANTED_TIME, Promise.all([load(WANTED), load(soldiersOf(report)), skills]), isLeft),

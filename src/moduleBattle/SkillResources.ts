@@ -1,7 +1,6 @@
 import { FW } from '../framework/FW';
 import { ResLoadUtil } from '../framework/utils/ResLoadUtil';
 import type { CmdBattleWrap } from '../netProto/messages';
-import { CtrlImpl } from '../script/controller/CtrlImpl';
 import { Game } from '../script/Game';
 import type { SkillStep } from '../script/ref/rows/battle';
 
@@ -9,13 +8,11 @@ import type { SkillStep } from '../script/ref/rows/battle';
 type Urls = readonly unknown[];
 
 /** Has the packages loaded in which skills have their pictures. */
-export abstract class SkillResources extends CtrlImpl {
-  static override readonly __cname: string = 'SkillResources';
-
+export class SkillResources {
   /** Kinds of soldiers and skills of heroes that have been complete once. */
   private readonly ready = new Set<number>();
 
-  onExitGame(): void {
+  clear(): void {
     this.ready.clear();
   }
 

@@ -66,7 +66,8 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     this.deployment.troops.arrange(tlDefaultSelect);
     this.deployment.worth = new Worth(info.cmdSoldierAttribute);
     this.deployment.update();
-    for (const kind of new Set(unitsFor().map(({ refId }) => refId))) Game.CtrlMgr.CtrlBattle!.loadSkillResBySoldierRefId(kind);
+    for (const kind of new Set(unitsFor().map(({ refId }) => refId)))
+      Game.CtrlMgr.CtrlBattle!.skills.loadSkillResBySoldierRefId(kind);
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
     this.deployment.initOneSet(!later.guide.isRunning());
   }
@@ -143,9 +144,8 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
     const sites = this.isFixed ? [] : deployment.army;
     if (!sites) return;
-    if (!this.isFixed)
-      CtrlBattle.setMassMarchDefaultSelectToFight(deployment.troops.orders.map(({ refId, site }) => ({ site, refId })));
-    for (const hero of deployment.heroes.ids) CtrlBattle.loadSkillResByHeroRefId(hero);
+    if (!this.isFixed) CtrlBattle.lastFight = deployment.troops.orders.map(({ refId, site }) => ({ site, refId }));
+    for (const hero of deployment.heroes.ids) CtrlBattle.skills.loadSkillResByHeroRefId(hero);
     GameCollect.onStageStart(massIndex, chapterId);
     const tlCmdFormationSite = sites.map(({ number, site, tlSoldierId }) => ({ site, tlSoldierId, number }));
     const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite, cmdHeroFormation: this.heroFormation }] };

@@ -116,7 +116,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   private prepare(): void {
     const { deployment, told: info, march } = this;
     const { isAutoSetLstSoldier, isShowOneSet, isShowSaveFormation } = march.paramEx ?? {};
-    for (const [first] of deployment.troops.groups) Game.CtrlMgr.CtrlBattle!.loadSkillResBySoldierRefId(first!.refId);
+    for (const [first] of deployment.troops.groups) Game.CtrlMgr.CtrlBattle!.skills.loadSkillResBySoldierRefId(first!.refId);
     if (isShowSaveFormation !== false)
       this.saved = new SavedArmies(deployment.board, info.tlCmdBaseSaveFormation ?? [], {
         apply: (batch) => this.apply(batch),
@@ -293,7 +293,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     if (callback) return this.fight(callback, request);
     const event = isMultiple ? 'Alliance_Rally' : eventOf(request);
     if (event) Game.AppSdk.sendAdjustEvent(event);
-    for (const hero of this.deployment.heroes.ids) Game.CtrlMgr.CtrlBattle!.loadSkillResByHeroRefId(hero);
+    for (const hero of this.deployment.heroes.ids) Game.CtrlMgr.CtrlBattle!.skills.loadSkillResByHeroRefId(hero);
     const isSent = await Game.AppNetwork.send('CmdMarchReqMsg', request, this);
     if (!isSent || this.isDestroyed()) return;
     if (this.aim.tip) Game.showTip(FW.G_W(this.aim.tip));

@@ -53,7 +53,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
     if (!cmdBaseMassBattleRspMsg || this.isDestroyed()) return;
     await this.closePanel();
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
-    const tlDefaultSelect = CtrlBattle.getMassMarchDefaultSelectToFight();
+    const tlDefaultSelect = CtrlBattle.lastFight;
     await CtrlBattle.showPanelBaseMassMarch({ baseMassId, chapterId, cmdBaseMassBattleRspMsg, tlDefaultSelect });
   }
 

@@ -25,7 +25,7 @@ export abstract class ForgeWork<E extends CmdEquip | HeroEquip> extends PanelHer
   override init(wanted?: Wanted): void {
     const { steps } = this;
     steps.tm('按钮_操作').setClick(this, this.begin);
-    steps.tm('按钮_加速').setClick(this, () => Game.CtrlMgr.CtrlHeroEquip!.showPanelSpeed());
+    steps.tm('按钮_加速').setClick(this, () => Game.CtrlMgr.CtrlHeroEquip!.job.showPanelSpeed());
     super.init(wanted);
   }
 
@@ -63,7 +63,7 @@ export abstract class ForgeWork<E extends CmdEquip | HeroEquip> extends PanelHer
     countdown(this, {
       until: () => this.job?.endTime,
       tick: (seconds) => (steps.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      ask: () => Game.CtrlMgr.CtrlHeroEquip!.sendTimeEndOK(),
+      ask: () => Game.CtrlMgr.CtrlHeroEquip!.job.sendTimeEndOK(),
     });
   }
 

@@ -90,7 +90,7 @@ it('makes a piece, and takes it out once, though the server finds the first ques
   hasten(game);
   await until(() => tips.includes('Too early'));
   // So does a tap on the sign over the building
-  void forge.sendTimeEndOK();
+  void forge.job.sendTimeEndOK();
   const result = await panel(PanelHeroEquipZhizuoResult);
   expect([asked('CmdEquipEndTimeReqMsg'), sounds.includes('zhuangbeizhizuo'), jobOf(game).endTime]).toEqual([2, true, 0]);
   await tap(result.com, '按钮_确定');
@@ -107,7 +107,7 @@ it('takes no diamonds for work that has ended while the player was asked', async
     );
   const finish = async (wait: number): Promise<void> => {
     await advance(50);
-    forge.showPanelSpeed();
+    forge.job.showPanelSpeed();
     await tap((await panel(PanelSpeedUpByDiamondBase)).com, '按钮_立即完成');
     const { com } = await panel(PanelTip);
     await advance(wait);

@@ -51,7 +51,7 @@ function soldierSteps(soldierRefId: number): Steps | undefined {
     getRefSkillEffectTemplate(skillEffectTemplateKey, skillEffectTemplateParamKey) ??
     RefSoldierSkillEffect.get(skillId, false)?.map(({ data }) => data);
   if (own && isTlEffectResReady(own)) return own;
-  if (own) Game.CtrlMgr.CtrlBattle?.loadSkillResBySoldierRefId(skill.id);
+  if (own) Game.CtrlMgr.CtrlBattle?.skills.loadSkillResBySoldierRefId(skill.id);
   const common = RefSoldierSkillInfo.getData(skillId, false)?.skillEffectCommmonId;
   return common ? RefSoldierSkillEffectCommmon.get(common)?.map(({ data }) => data) : undefined;
 }
@@ -74,6 +74,6 @@ function heroSteps(battle: Battle, action: CmdBattleAction): Steps | undefined {
   const own = getRefSkillEffectTemplate(info.skillEffectTemplateKey, info.skillEffectTemplateParamKey, false);
   const buff = Game.RefMgr.RefHeroSkillBuffEffect.getData(skillRefId, false)?.effectParam;
   if (own && isTlEffectResReady(own) && isUrlResReady(buff?.url)) return own;
-  Game.CtrlMgr.CtrlBattle?.loadSkillResByHeroSkillRefId(skillRefId);
+  Game.CtrlMgr.CtrlBattle?.skills.loadSkillResByHeroSkillRefId(skillRefId);
   return heroTemplate(info.templateKeyDefault, info.templateParamKeyDefault);
 }

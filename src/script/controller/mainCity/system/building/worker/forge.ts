@@ -26,8 +26,8 @@ export function bindForge(com: Forge): void {
   bind('按钮_突破', (forge) => forge.showPanelHeroEquipTupo());
   bind('按钮_洗练', (forge) => forge.showPanelHeroEquipXilian());
   bind('按钮_强化', (forge) => forge.showPanelHeroEquipQianghua());
-  bind('按钮_加速', (forge) => forge.showPanelSpeed());
-  bind('组件_图标表现', (forge) => forge.sendTimeEndOK());
+  bind('按钮_加速', (forge) => forge.job.showPanelSpeed());
+  bind('组件_图标表现', (forge) => forge.job.sendTimeEndOK());
   bind('按钮_装备', (forge) => {
     const type = Game.ModelMgr.ModelItem.getHeroEquipIng()?.type;
     return type === MAKE ? forge.showPanelHeroEquipZhizuo() : type && forge.showPanelHeroEquipTupo();
