@@ -52,7 +52,7 @@ export async function freshServers() {
   };
   world.model.cmdUser = { id: 7n, lastDeleteTime: 0 } as CmdUser;
   const { sendHttp, send, connectServer, closeSocketManual, exitGameAndEnterNewRole } = world;
-  Object.assign(AppNetwork, { sendHttp, send, connectServer, closeSocketManual });
+  Object.assign(AppNetwork, { sendHttp, send, sendQuiet: send, connectServer, closeSocketManual });
   Object.assign(AppSdk.sdk, { getSdkUserType: () => 1, getSdkLinkey: () => 'key' });
   vi.spyOn(FW.Http, 'get').mockImplementation(async () => world.servers && { serverList: world.servers });
   Object.assign(FW.SdkConfig, {

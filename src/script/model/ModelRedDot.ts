@@ -49,6 +49,10 @@ export class ModelRedDot extends ModelImpl {
     for (const type of this.order) guarded(this.badges[type]!.onExitGame, this.badges[type]);
   }
 
+  onReconnectEnd(success: boolean): void {
+    if (success) for (const type of this.order) guarded(this.badges[type]!.onReconnectEnd, this.badges[type]);
+  }
+
   /** Counts the third that is due. */
   timeUpdate(): void {
     if (!Game.ModelMgr.ModelServer.isHaveServerInfo()) return;

@@ -15,7 +15,11 @@ export class RDActivityConveneTimes extends RedDotBase {
 
   override onEnterGame(): void {
     this.next = Infinity;
-    if (Game.ModelMgr.ModelActivity.isOpenConvene()) clock.once(START, this, this.ask);
+    this.askSoon();
+  }
+
+  override onReconnectEnd(): void {
+    this.askSoon();
   }
 
   override onExitGame(): void {
@@ -24,6 +28,10 @@ export class RDActivityConveneTimes extends RedDotBase {
 
   protected count(): number {
     return Number(this.next <= serverNow());
+  }
+
+  private askSoon(): void {
+    if (Game.ModelMgr.ModelActivity.isOpenConvene()) clock.once(START, this, this.ask);
   }
 
   private async ask(): Promise<void> {

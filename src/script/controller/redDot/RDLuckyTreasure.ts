@@ -26,6 +26,10 @@ export class RDLuckyTreasure extends RedDotBase {
     this.askSoon();
   }
 
+  override onReconnectEnd(): void {
+    this.askSoon();
+  }
+
   override onExitGame(): void {
     clock.clear(this, this.ask);
     stopListening(this);

@@ -18,6 +18,9 @@ export abstract class RedDotBase extends BaseImpl {
 
   onExitGame(): void {}
 
+  /** The caches are up to date again: what comes by other ways may have been missed. */
+  onReconnectEnd(): void {}
+
   getNumber(): number {
     try {
       return this.count();

@@ -80,7 +80,7 @@ export class PanelAwaitQueue extends AppGamePanel {
     }
     this.isConnected = true;
     if (this.isDestroyed()) return this.disconnect();
-    const answer = await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: ModelServer.cmdUser?.id }, this);
+    const answer = await Game.AppNetwork.sendQuiet('CmdPlayerWaitReqMsg', { userId: ModelServer.cmdUser?.id }, this);
     if (this.isDestroyed()) return;
     const place = answer?.cmdPlayerWait;
     if (!answer) this.askAfter(RETRY_SECONDS);

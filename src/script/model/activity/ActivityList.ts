@@ -74,7 +74,7 @@ export abstract class ActivityList extends ModelImpl {
 
   /** Asks for the tables and for the player's own record. After a failure the record stays as it was. */
   async getActivityInfo<Own extends object>(activityId: number, info: ActivityInfo<Own> = {}): Promise<ActivityInfo<Own>> {
-    const answer = await Game.AppNetwork.sendQuiet('CmdActivityInfoReqMsg', { activityId }, this);
+    const answer = await Game.AppNetwork.send('CmdActivityInfoReqMsg', { activityId }, this);
     if (!answer) return info;
     const { data: tables, cmdPlayerActivity } = answer.cmdActivity;
     const { clazz, data } = cmdPlayerActivity;
