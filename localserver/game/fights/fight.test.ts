@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
 import type { CmdBattleWrap } from '../../../src/netProto/messages';
 import { strangerAt } from './captains';
+import type { Captain } from './captains';
 import { fight } from './fight';
-import { foe } from './foes';
+import { foe, forceWorth } from './foes';
 import { lineUp, recruitsFrom } from './forces';
 import type { Force } from './forces';
+import { powerOf } from './troops';
 
 const RECRUIT = 200_001;
 const GUARDIAN = 1_200_001;
@@ -18,16 +20,37 @@ const force = (id: bigint, ...numbers: readonly number[]): Force => ({
   })),
 });
 
-const SEEDS = Array.from({ length: 40 }, (_, seed) => seed);
+const SEEDS = Array.from({ length: 60 }, (_, seed) => seed);
 const wins = (own: Force, others: Force): number =>
   SEEDS.filter((seed) => fight([own], [others], { seed }).isWon).length / SEEDS.length;
 
-it('lets the stronger side win, and neither of equal ones always', () => {
-  expect([wins(force(1n, 20), force(2n, 12)), wins(force(1n, 12), force(2n, 20)), wins(force(1n, 9), force(2n, 4, 4))]).toEqual([
-    1, 0, 1,
-  ]);
-  expect(wins(force(1n, 15), force(2n, 15))).toBeGreaterThan(0.2);
-  expect(wins(force(1n, 15), force(2n, 15))).toBeLessThan(0.8);
+/** A wave of some kinds, on so many sites at most. */
+const army = (goods: Readonly<Record<number, number>>, captains: readonly Captain[] = [], sites = 9): Force => ({
+  player: foe('', 1, ''),
+  waves: [
+    { sites: lineUp(recruitsFrom(Object.entries(goods).map(([refId, number]) => ({ refId: +refId, number }))), sites), captains },
+  ],
+});
+const [SERGEANT, CATAPULT, GLIDER] = [200_006, 201_004, 202_004];
+
+it.each([
+  ['few sites against many', army({ [RECRUIT]: 15 }, [], 3)],
+  ['one strong soldier', army({ [SERGEANT]: 1 })],
+  ['machines', army({ [CATAPULT]: 7 })],
+  ['flyers and recruits', army({ [GLIDER]: 3, [RECRUIT]: 9 })],
+  ['one who leads the attack', army({ [RECRUIT]: 20 }, [strangerAt(1_200_002, 20)])],
+  ['one who protects his soldiers', army({ [RECRUIT]: 20 }, [strangerAt(GUARDIAN, 20)])],
+])('lets power tell who wins: %s', (_, own) => {
+  const against = (share: number): number => wins(own, forceWorth({ ...foe('', 4, ''), id: 2n }, powerOf(own) * share));
+  expect(against(1)).toBeGreaterThan(0.25);
+  expect(against(1)).toBeLessThan(0.75);
+  expect([against(0.67), against(1.5)]).toEqual([1, 0]);
+});
+
+it('lets whoever comes in waves be as strong as they are together', () => {
+  const [one, two] = [force(1n, 12), force(2n, 9, 8)];
+  expect(powerOf(two) / powerOf(one)).toBeCloseTo(1, 1);
+  expect(Math.abs(wins(one, two) - 0.5)).toBeLessThan(0.3);
 });
 
 /** What is left of each army after all that the report tells of. */

@@ -133,6 +133,12 @@ class Side {
     return this.living.filter((army) => army.site === site);
   }
 
+  /** Those who act in a round. */
+  leadersIn(round: number): Leader[] {
+    const wave = Math.max(...this.living.map(({ batchIndex }) => batchIndex));
+    return this.leaders.filter(({ batchIndex }) => batchIndex === wave).filter((_, i) => (round - 1 - i) % RHYTHM === 0);
+  }
+
   siteOf(place: number): number {
     return this.isAttack ? place : DEFENCE + place;
   }
@@ -223,20 +229,27 @@ class Fight {
 
   private round(roundIndex: number): Round {
     const { attackers, defenders } = this;
+    const sides = [
+      { own: attackers, others: defenders },
+      { own: defenders, others: attackers },
+    ];
+    const tlCmdBattleSiteEffect = sides.flatMap(({ own }) => uncover(own, roundIndex));
+    const turns = sides.flatMap(({ others, own }) => {
+      const leaders = own.leadersIn(roundIndex);
+      own.alone = (1 - LED) ** leaders.filter(({ captain }) => !captain.isGuard).length;
+      return [
+        ...leaders.map((leader) => () => this.lead(own, others, leader, roundIndex)),
+        ...own.sites.map((site) => () => this.strike(own, others, site)),
+      ];
+    });
     // Whoever strikes first gains much: any fixed order would favour a side, or few sites or many
-    const order = this.random() < 0.5 ? [attackers, defenders] : [defenders, attackers];
-    const tlCmdBattleSiteEffect = order.flatMap((side) => uncover(side, roundIndex));
-    const enemyOf = (side: Side): Side => (side === attackers ? defenders : attackers);
-    for (const side of order) side.alone = 1;
-    const heroic = order.flatMap((side) => this.lead(side, enemyOf(side), roundIndex));
-    const turns = sortBy(
-      order.flatMap((side) => side.sites.map((site) => ({ side, site }))),
-      () => [this.random()],
-    );
-    const actions = turns.flatMap(({ side, site }) => this.strike(side, enemyOf(side), site));
-    const combats = [heroic, actions].filter(({ length }) => length).map((tlCmdBattleAction) => ({ tlCmdBattleAction }));
-    this.blows += heroic.length + actions.length;
-    return { roundIndex, tlCmdBattleCombat: combats, tlCmdBattleSiteEffect };
+    const tlCmdBattleAction = this.shuffled(turns).flatMap((turn) => turn());
+    this.blows += tlCmdBattleAction.length;
+    return { roundIndex, tlCmdBattleCombat: [{ tlCmdBattleAction }], tlCmdBattleSiteEffect };
+  }
+
+  private shuffled<T>(all: readonly T[]): T[] {
+    return sortBy([...all], () => [this.random()]);
   }
 
   /** All on a site hit those opposite, or else the first whom they reach. What is too much for these hits others. */
@@ -293,26 +306,21 @@ class Fight {
 
   // ---- Heroes ----
 
-  private lead(own: Side, others: Side, round: number): CmdBattleAction[] {
-    const wave = Math.max(...own.living.map(({ batchIndex }) => batchIndex));
-    const leaders = own.leaders.filter(({ batchIndex }) => batchIndex === wave);
-    return leaders.flatMap(({ captain, id, playerId }, i) => {
-      if ((round - 1 - i) % RHYTHM || !own.living.length || !others.living.length) return [];
-      const effects = captain.isGuard ? this.cover(own, captain, round) : this.storm(own, others);
-      return [{ site: 0, skillRefId: captain.skillRefId, battleHeroId: id, playerId, tlCmdBattleSiteEffect: effects }];
-    });
+  private lead(own: Side, others: Side, { captain, id, playerId }: Leader, round: number): CmdBattleAction[] {
+    if (!own.living.length || !others.living.length) return [];
+    const effects = captain.isGuard ? this.cover(own, captain, round) : this.storm(own, others);
+    return [{ site: 0, skillRefId: captain.skillRefId, battleHeroId: id, playerId, tlCmdBattleSiteEffect: effects }];
   }
 
-  private storm(own: Side, others: Side): CmdBattleSiteEffect[] {
+  /** With what his soldiers don't strike alone. */
+  private storm({ alone, living }: Side, others: Side): CmdBattleSiteEffect[] {
     const targets = others.sites.slice(0, TARGETS);
-    const { living } = own;
-    const force = forceOf(living) * own.alone * LED;
-    own.alone *= 1 - LED;
-    return targets.map((site) => this.hit(others, site, force / targets.length, living[0]!.crit).effect);
+    const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length;
+    return targets.map((site) => this.hit(others, site, force, living[0]!.crit).effect);
   }
 
   private cover(own: Side, { skillEffectId, skillRefId }: Captain, round: number): CmdBattleSiteEffect[] {
-    const bare = own.sites.filter((site) => !own.covers.has(site)).slice(0, TARGETS);
+    const bare = this.shuffled(own.sites.filter((site) => !own.covers.has(site))).slice(0, TARGETS);
     return bare.map((site) => {
       const buff = { site, id: ++this.lastBuff, skillRefId, skillEffectId };
       own.covers.set(site, { buff, until: round + COVER_TIME });
