@@ -67,6 +67,8 @@ it('shows reports behind clouds, and brings the player back to the world', async
   await ctrl.playReportBattle('7 exercisePersonal');
   await until(() => !screen().clouds);
   expect([screen(), Battle.instance!.battleType]).toEqual([FIGHT, 3]);
+  // Its end tells how much was done
+  expect(Number(Battle.instance!.otherParam?.curDamage)).toBeGreaterThan(0);
   Battle.instance!.isNeedExit = true;
   await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
   await settled();

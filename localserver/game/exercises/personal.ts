@@ -70,6 +70,9 @@ export const damageRows = (game: GameServer) =>
 
 // ---- Fights ----
 
+/** Blows after which the dragon has had enough: nobody beats it, and the player shall see all of it. */
+const PATIENCE = 45;
+
 interface Record {
   readonly id: number;
   readonly recordTime: number;
@@ -90,7 +93,8 @@ export function train(player: Player, cmdFormation: CmdFormation | null) {
   takeAttempt(store, 'personal');
   const attacker = { player: basePlayerOf(role!), waves: [{ sites, captains }] };
   // By this name clients know an exercise
-  const outcome = fightOut(game, [attacker], [trainer], { battleId: `exercisePersonal_${randomUUID()}` });
+  const terms = { battleId: `exercisePersonal_${randomUUID()}`, patience: PATIENCE };
+  const outcome = fightOut(game, [attacker], [trainer], terms);
   const { report } = outcome;
   const damage = damageDone(report);
   const tlCmdGoods = sumOf(boxes.filter(({ needDamage }) => damage >= Number(needDamage)).flatMap(({ reward }) => reward));

@@ -7,6 +7,7 @@ import type {
   CmdBattleSiteEffect,
   CmdBattleWrap,
 } from '../../../src/netProto/messages';
+import { DEFENCE } from '../../../src/script/model/battle/report';
 import { sortBy } from '../../../src/script/utils/sortBy';
 import { now } from '../../protocol';
 import { randomFrom } from '../world/random';
@@ -19,10 +20,6 @@ import { powerOf } from './troops';
 /** `group` of those who attack and of the others. */
 export const ATTACKERS = 1n;
 export const DEFENDERS = 2n;
-
-/** The sites of defenders are numbered from 1001 on. */
-export const DEFENCE = 1000;
-export const isDefender = (site: number): boolean => site > DEFENCE;
 
 /** How much a blow differs from the usual, at most. */
 const SPREAD = 0.1;

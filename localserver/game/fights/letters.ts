@@ -1,5 +1,6 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { CmdBattleWrap, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
+import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
@@ -15,7 +16,6 @@ import type { Thing } from '../world/things';
 import type { Outcome } from './fight';
 import { countKinds } from './forces';
 import type { Force, Recruit } from './forces';
-import { hitsIn } from './reports';
 
 /** `type` of events that tell of a battle. */
 export const BATTLE = 11;

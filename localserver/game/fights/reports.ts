@@ -1,6 +1,7 @@
-import type { CmdBattleSiteEffect, CmdBattleWrap } from '../../../src/netProto/messages';
+import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import { damageIn } from '../../../src/script/model/battle/report';
 import type { GameServer } from '../GameServer';
-import { fight, isDefender } from './fight';
+import { fight } from './fight';
 import type { Outcome } from './fight';
 
 /** Older ones can't be watched any more. */
@@ -22,16 +23,7 @@ export function fightOut(game: GameServer, ...sides: Parameters<typeof fight>): 
   return outcome;
 }
 
-/** All that has hit a site, one after the other. */
-export const hitsIn = ({ tlCmdBattleBatch }: CmdBattleWrap): CmdBattleSiteEffect[] =>
-  tlCmdBattleBatch
-    .flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound)
-    .flatMap(({ tlCmdBattleCombat }) => tlCmdBattleCombat)
-    .flatMap(({ tlCmdBattleAction }) => tlCmdBattleAction)
-    .flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect);
-
 /** All that those who attack have taken from the lives of the others. */
-export const damageDone = (report: CmdBattleWrap): number =>
-  hitsIn(report).reduce((sum, { actualNumber, site }) => sum + (isDefender(site) ? Number(actualNumber) : 0), 0);
+export const damageDone = (report: CmdBattleWrap): number => Number(damageIn(report));
 
 export const reportOf = (game: GameServer, battleId: string): CmdBattleWrap | undefined => reports.get(game)?.get(battleId);

@@ -6,6 +6,7 @@ import type {
   CmdMarchFormation,
   CmdSoldierAttribute,
 } from '../../../src/netProto/messages';
+import { DEFENCE } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import { soldiers } from '../city/buildings';
 import { keyed, Refusal } from '../requests';
@@ -28,9 +29,6 @@ const LEVELS = 4;
 const FIRST_LEVEL = 5;
 
 const MOST_HEROES = 2;
-
-/** Sites of defenders are numbered from here on. */
-const DEFENCE = 1000;
 
 // Ids of attributes
 const LIVES = 2;

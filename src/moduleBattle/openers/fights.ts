@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdBattleWrap } from '../../netProto/messages';
 import { Game } from '../../script/Game';
+import { damageIn } from '../../script/model/battle/report';
 import { BattleType } from '../../script/model/ModelBattle';
 import { watchDeparture } from '../../script/stay/leaving';
 import { Battle } from '../battle/Battle';
@@ -41,8 +42,11 @@ export const openers = {
     if (!answer?.cmdBattleWrap) return;
     await Game.CtrlMgr.CtrlUI.showChangeLoadingAni();
     if (isLeft()) return;
-    const battleType = battleId.includes(EXERCISE) ? BattleType.exercise : BattleType.world;
-    await Game.CtrlMgr.CtrlBattle!.loadBattle({ cmdBattleWrap: answer.cmdBattleWrap, battleType, observerPlayerId });
+    const { cmdBattleWrap } = answer;
+    const isExercise = battleId.includes(EXERCISE);
+    const battleType = isExercise ? BattleType.exercise : BattleType.world;
+    const param = isExercise ? { curDamage: String(damageIn(cmdBattleWrap)) } : undefined;
+    await Game.CtrlMgr.CtrlBattle!.loadBattle({ cmdBattleWrap, battleType, observerPlayerId, param });
   },
 
   /** One that the server makes up; the text may say how. */
