@@ -17,7 +17,7 @@ export class PanelQuestion extends GamePanelUsePool {
   init({ words, agree }: Question): void {
     const { com } = this;
     com.tmc('弹窗类型').selectedPage = '双按钮';
-    com.tm('文本_提示内容').text = words;
+    com.tm('组件_内容', '文本_提示内容').text = words;
     com.tm('按钮_取消').setClick(this, this.closePanel);
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').setClick(this, this.closePanel);
     com.tm('按钮_确定').setClick(this, this.agree, [agree]);

@@ -4,7 +4,8 @@ import { show } from '.';
 
 it('finds words under others, under a skin and over the edge of the screen', async () => {
   const box = await show('ui://common/组件_通用提示弹窗');
-  const [words, button] = [box.tm('文本_提示内容'), box.tm('按钮_确定')];
+  const [words, button] = [box.tm('文本_状态描述'), box.tm('按钮_确定')];
+  box.tmc('状态描述').isOn = true;
   words.text = 'The walls of your city are as high as they can be for now, commander';
   expect(hiddenWords(box)).toEqual([]);
 

@@ -7,7 +7,7 @@ const BOX = 'ui://common/组件_通用提示弹窗';
 
 it('taps what a player can tap, and says why it is out of reach', async () => {
   const box = await show(BOX);
-  box.tm('文本_提示内容').text = 'Call them back?';
+  box.tm('组件_内容', '文本_提示内容').text = 'Call them back?';
   let clicks = 0;
   box.tm('按钮_确定').setClick(null, () => clicks++);
   await tap(box, '按钮_确定');
@@ -15,7 +15,7 @@ it('taps what a player can tap, and says why it is out of reach', async () => {
   expect(texts(box)).toEqual(['提示', 'Call them back?', '确定']);
 
   await expect(tap(box, '按钮_取消')).rejects.toThrow('it is hidden');
-  await expect(tap(box, '文本_提示内容')).rejects.toThrow('it takes no taps');
+  await expect(tap(box.tm('组件_内容', '文本_提示内容'))).rejects.toThrow('it takes no taps');
   createObject('ui://common/组件_通用_弹窗')!.toCenterParent(box.root!);
   await expect(tap(box, '按钮_确定')).rejects.toThrow('lies under');
   expect(clicks).toBe(1);

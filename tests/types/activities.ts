@@ -26,7 +26,7 @@ class PanelTip extends AppPanel {
   }
 
   init(param: { text: string }): void {
-    this.com.tm('文本_提示内容').text = param.text;
+    this.com.tm('组件_内容', '文本_提示内容').text = param.text;
     this.com.tm('按钮_确定').setClick(this, this.choose, [1]);
     // @ts-expect-error a child
     this.com.tm('按钮_确认');

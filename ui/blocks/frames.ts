@@ -20,6 +20,10 @@ export const popup = <N extends string>(
     ...content,
   ]);
 
+/** Words of any length: what has no room on the screen is scrolled to. */
+export const passage = <N extends string>(content: Pieces<N>): Piece<'组件_内容'> =>
+  part('组件_内容', view({ scroll: 'vertical' }, column(content)), { self: 'stretch', maxHeight: 620 });
+
 /** A page of a pop-up with tabs. It lies over that as a whole. */
 export const popupPage = <N extends string>(content: Pieces<N>): Piece<N> =>
   column({ width: 600, height: 900, pad: [30, 115, 30, 30] }, [

@@ -1,4 +1,4 @@
-import { button, pages, popup, rich, row, text } from '../blocks';
+import { button, pages, passage, popup, rich, row, text } from '../blocks';
 import type { Piece } from '../blocks';
 
 const 提示内容 = pages('提示内容', '更新提示', 'IP地址已被封', '账号已被封', '切换包');
@@ -20,8 +20,7 @@ const message = <N extends string>(name: N, kind: '文本' | '富文本'): Piece
 export default {
   // Stands before the login, when the player can't enter
   组件_登陆前提示弹窗: popup('提示', { gap: 28 }, [
-    message('文本_提示内容', '文本'),
-    message('文本_提示内容2', '富文本'),
+    passage([message('文本_提示内容', '文本'), message('文本_提示内容2', '富文本')]),
     row({ height: 74, along: 'center' }, [button('按钮_确定', 'primary', '确定', { width: 226 })]),
   ]),
 };

@@ -1,4 +1,4 @@
-import { button, checkbox, column, icon, pages, part, pill, popup, priceButton, rich, row, text, use } from '../blocks';
+import { button, checkbox, column, icon, pages, part, passage, pill, popup, priceButton, rich, row, text, use } from '../blocks';
 import type { ChildOptions, Piece, Pieces } from '../blocks';
 
 const 弹窗类型 = pages('弹窗类型', '单按钮', '双按钮', '反双按钮');
@@ -31,8 +31,10 @@ const labelled = (name: string, look: 'primary' | 'secondary', words: string, op
 
 export default {
   组件_通用提示弹窗: question([
-    text('文本_提示内容', 'label', '', { wrap: true, shown: 文本类型('文本') }),
-    rich('文本_提示内容2', 'label', '', { wrap: true, shown: 文本类型('富文本') }),
+    passage([
+      text('文本_提示内容', 'label', '', { wrap: true, shown: 文本类型('文本') }),
+      rich('文本_提示内容2', 'label', '', { wrap: true, shown: 文本类型('富文本') }),
+    ]),
     text('文本_状态描述', 'body', '', { ink: 'inkSoft', wrap: true, shown: 状态描述('yes') }),
     checkbox('按钮_勾选', '不再提示', { shown: 不再提示('yes'), when: [[勾选('yes'), { pages: { 勾选: '勾选' } }]] }),
     // Code may have the two change places
@@ -79,7 +81,7 @@ export default {
 
   组件_通用提示弹窗3: question([
     pill('文本_剩余钻石', 'diamond', { self: 'end', shown: 消耗钻石('是') }),
-    text('文本_提示内容', 'label', '', { wrap: true }),
+    passage([text('文本_提示内容', 'label', '', { wrap: true })]),
     checkbox('按钮_通用_勾选', '不再提示'),
     steps([
       button('按钮_确定', 'primary', '确定', { width: WIDTH, shown: 图片按钮('否') }),
@@ -89,7 +91,7 @@ export default {
 
   // Neither a tap beside it nor a button but this one closes it
   组件_通用提示弹窗4_不可穿透: question([
-    text('tip', 'label', '', { wrap: true }),
+    passage([text('tip', 'label', '', { wrap: true })]),
     steps([button('按钮_确定', 'primary', '确定', { width: WIDTH })]),
   ]),
 

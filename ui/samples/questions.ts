@@ -11,7 +11,7 @@ const price = { 文本_需要数量: 50, 组件_通用_资源: { icon: 'diamond'
 export default {
   'ui://common/组件_通用提示弹窗': {
     组件_通用_弹窗: { title: ['召回部队？', 'Call them back?'] },
-    文本_提示内容: leaving,
+    组件_内容: { 文本_提示内容: leaving },
     弹窗类型: '双按钮',
     按钮_取消: ['留下', 'Stay'],
     按钮_确定: ['召回', 'Call back'],
@@ -23,14 +23,14 @@ export default {
     按钮_左图: { title: ['立即完成', 'Finish'], ...price },
   },
   'ui://common/组件_通用提示弹窗3': {
-    文本_提示内容: ['是否花费50钻石购买1个宝箱', 'Spend 50 diamonds on a chest?'],
+    组件_内容: { 文本_提示内容: ['是否花费50钻石购买1个宝箱', 'Spend 50 diamonds on a chest?'] },
     消耗钻石: '是',
     文本_剩余钻石: '1,840',
     图片按钮: '是',
     资源按钮: price,
   },
   'ui://common/组件_通用提示弹窗4_不可穿透': {
-    tip: ['新版本已准备好，请重新进入游戏。', 'A new version is ready. Please enter the game again.'],
+    组件_内容: { tip: ['新版本已准备好，请重新进入游戏。', 'A new version is ready. Please enter the game again.'] },
   },
   'ui://common/组件_通用提示弹窗_2富文本': {
     文本_提示内容1: ['升级需要[color=bad]3天[/color]', 'The upgrade takes [color=bad]3 days[/color]'],

@@ -13,7 +13,7 @@ class PanelAsk extends GamePanelUsePool {
   }
 
   init(words: string): void {
-    this.com.tm('文本_提示内容').text = words;
+    this.com.tm('组件_内容', '文本_提示内容').text = words;
     this.com.tm('按钮_确定').setClick(this, this.closePanel);
     this.enableFloat();
     this.startLoop(1000);

@@ -103,7 +103,7 @@ it('sells another attempt once none is left', async () => {
   Game.ModelMgr.ModelTrail.updateData(none);
   await tap(card.com, '按钮_确定');
   const question = await panel(PanelTip);
-  expect(question.com.tm('文本_提示内容').text).toBe('是否确认花费40钻石购买1次试炼次数？');
+  expect(question.com.tm('组件_内容', '文本_提示内容').text).toBe('是否确认花费40钻石购买1次试炼次数？');
   await tap(question.com, '按钮_确定');
   await until(() => game.tips.includes('购买成功'));
   // The server had sold none so far

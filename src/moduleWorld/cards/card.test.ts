@@ -118,7 +118,7 @@ it.each([
   card.attack(index);
   await settled();
   const question = FW.GamePanelMgr.getGamePanelByClass(PanelTip);
-  expect(question?.com.tm('文本_提示内容').text).toBe('asks' in scene && scene.asks ? 'Sure?' : undefined);
+  expect(question?.com.tm('组件_内容', '文本_提示内容').text).toBe('asks' in scene && scene.asks ? 'Sure?' : undefined);
   if (question) await tap(question.com, '按钮_确定');
   await settled();
   const isRefused = 'refuses' in scene;

@@ -150,7 +150,7 @@ it.each([
   await settled();
   const { GamePanelMgr } = FW;
   const question = GamePanelMgr.getGamePanelByClass(PanelTip);
-  expect([question?.com.tm('文本_提示内容').text, tips]).toEqual([scene.tip, scene.toast ? [scene.toast] : []]);
+  expect([question?.com.tm('组件_内容', '文本_提示内容').text, tips]).toEqual([scene.tip, scene.toast ? [scene.toast] : []]);
   if (question) await tap(question.com, '按钮_确定');
   await settled();
   expect(!!GamePanelMgr.getGamePanelByClass(PanelWorldBarrier)).toBe(!scene.toast);

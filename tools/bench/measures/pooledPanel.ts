@@ -24,7 +24,7 @@ class PanelBox extends GamePanelUsePool {
 }
 
 function fill(view: ViewAt<typeof VIEW>, soldiers: number): void {
-  view.tm('文本_提示内容').text = `Call back ${soldiers} soldiers?`;
+  view.tm('组件_内容', '文本_提示内容').text = `Call back ${soldiers} soldiers?`;
   view.tm('按钮_确定').setClick(null, () => {});
 }
 

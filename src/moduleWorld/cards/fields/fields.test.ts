@@ -115,7 +115,7 @@ it('builds where the player has learned it, once he knows the price', async () =
   open({ status: 0 });
   await tap((await panel(PanelWorldResourceInfo)).com.tm('组件_弹窗'), '按钮_建造');
   const { com } = await panel(PanelTip);
-  expect(com.tm('文本_提示内容').text).toBe('建造Oil Workshop需要消耗Gold，并且需要200K才能建造完成，确定建造吗');
+  expect(com.tm('组件_内容', '文本_提示内容').text).toBe('建造Oil Workshop需要消耗Gold，并且需要200K才能建造完成，确定建造吗');
   await tap(com, '按钮_确定');
   await until(() => FW.GamePanelMgr.isNoPanel());
   expect(client.server.lastRequest('CmdWorldResBuildingBuildReqMsg')).toEqual({ x: X, y: Y, operateType: 0 });

@@ -192,7 +192,7 @@ it('tells a player that he is banned, until when and why', async () => {
     world.model.cmdUserBan = { banTime: end, ...ban } as CmdUserBanInfo;
     await tap(scene.com, '按钮_进入');
     const box = await panel(PanelBeforeLoginTip);
-    expect([box.com.tmc('提示内容').selectedPage, ...texts(box.com)]).toContain(words);
+    expect([box.com.tm('组件_内容').tmc('提示内容').selectedPage, ...texts(box.com)]).toContain(words);
     await box.closePanel();
   }
   expect(enterGameAfterLogin).not.toHaveBeenCalled();

@@ -39,7 +39,7 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
     this.param = param;
     if (backTouch !== undefined) this.isAddBackTouch = backTouch;
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = false;
-    com.tmc('提示内容').selectedPage = showStatusLabel;
+    com.tm('组件_内容').tmc('提示内容').selectedPage = showStatusLabel;
     this.showWords(param);
     const button = com.tm('按钮_确定');
     button.setClick(this, callback ? this.clickOK : this.onSure);
@@ -59,9 +59,9 @@ export class PanelBeforeLoginTip extends AppGamePanelUsePool {
   }
 
   private showWords({ isRich, time = '', tip }: BeforeLoginTip): void {
-    const { com } = this;
-    com.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
-    const words = com.tm(isRich ? '文本_提示内容2' : '文本_提示内容');
+    const content = this.com.tm('组件_内容');
+    content.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
+    const words = content.tm(isRich ? '文本_提示内容2' : '文本_提示内容');
     words.fill({ time });
     if (tip) words.text = tip.replaceAll('{time}', time);
   }

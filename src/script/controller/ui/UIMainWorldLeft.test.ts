@@ -222,7 +222,7 @@ it("gives up works on the map, and hides them while another server's world is sh
   const works = left.com.tm('组件_资源设施', 'list').itemAt(0) as ViewAt<'ui://worldMinMap/组件_世界左UI_设施'>;
   await tap(works, '按钮_操作');
   const { com } = await panel(PanelTip);
-  expect(com.tm('文本_提示内容').text).toContain('Gold Workshop');
+  expect(com.tm('组件_内容', '文本_提示内容').text).toContain('Gold Workshop');
   await tap(com, '按钮_确定');
   await until(() => shown.selectedPage === 'no');
 });

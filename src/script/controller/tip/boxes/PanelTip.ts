@@ -49,8 +49,9 @@ export class PanelTip extends TipBox {
     const { tip, title, isDouble, isReverseBtn, isRich, showCheckBox, showStatusLabel, statusLabelText = '' } = question;
     this.setTitle(title ?? FW.G_W('提示'));
     com.tmc('弹窗类型').selectedPage = isDouble ? (isReverseBtn ? '反双按钮' : '双按钮') : '单按钮';
-    com.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
-    com.tm(isRich ? '文本_提示内容2' : '文本_提示内容').text = tip;
+    const content = com.tm('组件_内容');
+    content.tmc('文本类型').selectedPage = isRich ? '富文本' : '文本';
+    content.tm(isRich ? '文本_提示内容2' : '文本_提示内容').text = tip;
     com.tmc('状态描述').isOn = !!showStatusLabel;
     com.tm('文本_状态描述').text = statusLabelText;
     com.tmc('不再提示').isOn = !!showCheckBox;

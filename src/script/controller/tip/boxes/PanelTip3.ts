@@ -31,7 +31,7 @@ export class PanelTip3 extends TipBox {
     const { tip, title, isShowResourceBtn, resourceNum = '', resourceIconKey } = question;
     const price = com.tm('资源按钮');
     this.setTitle(title ?? FW.G_W('提示'));
-    com.tm('文本_提示内容').text = tip;
+    com.tm('组件_内容', '文本_提示内容').text = tip;
     com.tm('按钮_通用_勾选').tmc('勾选').selectedPage = '不勾选';
     com.tm('按钮_通用_勾选').setClick(this, this.tick);
     com.tmc('图片按钮').isOn = !!isShowResourceBtn;

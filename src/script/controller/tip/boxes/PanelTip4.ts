@@ -28,7 +28,7 @@ export class PanelTip4 extends AppGamePanelUsePool {
     // Such as over the news, which would hide why the game has stopped
     this.isSetTop = isNotCanClose;
     this.setTitle(title ?? FW.G_W('提示'));
-    com.tm('tip').text = tip;
+    com.tm('组件_内容', 'tip').text = tip;
     com.tm('组件_通用_弹窗', '组件_通用_弹窗', '按钮_关闭').visible = !isNotCanClose;
     label(com.tm('按钮_确定', 'title'), btn1Text);
     com.tm('按钮_确定').setClick(this, this.clickOK, [param]);

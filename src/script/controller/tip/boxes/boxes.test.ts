@@ -44,6 +44,22 @@ it.each([
   expect([log, tips.ShowTip, isOpen()]).toEqual([told, asksAgain, false]);
 });
 
+it('has its buttons on the screen however long the words are', async () => {
+  const { com } = await open(PanelTip, { tip: 'A line of a long message. '.repeat(200), isDouble: true });
+  await settled();
+  const content = com.tm('组件_内容');
+  expect([com.height < 1000, com.tm('按钮_确定').y < 1000, content.tm('文本_提示内容').height > content.height]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  const short = content.height;
+  await tips.hidePanelTip();
+  const { com: again } = await open(PanelTip, { tip: 'Leave?', isDouble: true });
+  await settled();
+  expect(again.tm('组件_内容').height).toBeLessThan(short / 4);
+});
+
 it('shows its own words again after those of others', async () => {
   const question = { tip: 'Stay?', title: 'Rally', isDouble: true, isRich: true, btn1Text: 'Go', btn2Text: 'Stay' };
   expect(texts((await open(PanelTip, { ...question, showStatusLabel: true, statusLabelText: 'Now' })).com)).toEqual(

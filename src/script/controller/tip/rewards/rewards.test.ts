@@ -110,7 +110,7 @@ it.each([
   { box: PARTS, itemKey: 'soldierTypeCompoment', choice: 1, has: undefined },
 ])('has the player choose from the box $box', async ({ box, itemKey, choice, has }) => {
   own(box, 1);
-  const ask = vi.spyOn(later.bag, 'showPanelBagSelectItem');
+  const ask = vi.spyOn(later.bag, 'showPanelBagSelectItem').mockReturnValue();
   await tip.showPanelShowReward(goods(box));
   await tap((await panel(PanelShowReward)).com, '按钮_立刻打开');
   await settled();
