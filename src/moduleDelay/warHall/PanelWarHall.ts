@@ -34,6 +34,11 @@ export class PanelWarHall extends PanelFullTab2 {
     this.swithToTab(tabName);
   }
 
+  /** It may be opened for another tab. */
+  override becomeTop(opened: boolean, { tabName }: HallParam = {}): void {
+    if (!opened && tabName) this.swithToTab(tabName);
+  }
+
   /** Leads out of the settings for reserves first. */
   override async clickBack(): Promise<void> {
     const tab = this.getRunningGameTab();

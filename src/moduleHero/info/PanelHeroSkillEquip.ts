@@ -36,6 +36,9 @@ export interface Lesson {
   readonly replaceBook?: boolean;
 }
 
+/** Without a lesson, books are only looked at. */
+export type Wanted = [isGrey: boolean, lesson?: Lesson];
+
 const { lu, QiXie, kong, other, exclusive } = HeroSkillEquipTabIndex;
 /** In the order of their buttons. */
 const TABS = [lu, QiXie, kong, exclusive, other];
@@ -69,10 +72,8 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     return 'ui://heroSkillEquip/组件_英雄_技能装备' as const;
   }
 
-  init([isGrey, lesson]: [isGrey: boolean, lesson?: Lesson]): void {
+  init(wanted: Wanted): void {
     const { com } = this;
-    this.lesson = isGrey ? undefined : lesson;
-    com.tmc('只看').isOn = isGrey;
     com.tm('分解').setClick(this, this.resolve);
     com.tm('合成').setClick(this, this.compose);
     com.tm('获取技能').setClick(this, this.showSources);
@@ -82,6 +83,18 @@ export class PanelHeroSkillEquip extends PanelFullBase {
     );
     com.tm('组件_书架', '组件_技能', '按钮_前往').setClick(this, this.showSources);
     FW.GameCacheMgr.getCache('CmdBook').eventProxy.addListener(EventType.onChange, this, this.refresh);
+    this.open(wanted);
+  }
+
+  /** It may be opened for another place. */
+  override becomeTop(opened: boolean, wanted?: Wanted): void {
+    if (!opened && wanted) this.open(wanted);
+  }
+
+  private open([isGrey, lesson]: Wanted): void {
+    const { com } = this;
+    this.lesson = isGrey ? undefined : lesson;
+    com.tmc('只看').isOn = isGrey;
     const [showType, first] = this.openTabs();
     TABS.forEach((tab, i) => {
       const button = com.tm(`pbtn_${i}` as 'pbtn_0');
@@ -91,6 +104,7 @@ export class PanelHeroSkillEquip extends PanelFullBase {
       if (tab < other) button.text = Game.RefMgr.RefHeroType.getData(tab)?.name ?? '';
       button.setClick(this, this.clickTab, [tab]);
     });
+    this.tab = undefined;
     this.clickTab(first);
   }
 

@@ -27,17 +27,17 @@ export class PanelHeroSkillSource extends AppGamePanelUsePool {
   }
 
   init(key?: string): void {
-    if (key) this.key = key;
     this.showWays = this.com.tm('list').initVirtualList(this, this.renderItem);
-    this.update();
+    this.update(key);
   }
 
-  override becomeTop(opened: boolean): void {
-    if (!opened) this.update();
+  override becomeTop(opened: boolean, key?: string): void {
+    if (!opened) this.update(key);
   }
 
-  private update(): void {
-    this.showWays(Game.RefMgr.RefBookJump.get(this.key)?.map(({ data }) => data));
+  private update(key = this.key): void {
+    this.key = key;
+    this.showWays(Game.RefMgr.RefBookJump.get(key)?.map(({ data }) => data));
   }
 
   private renderItem(_index: number, row: ViewAt<'ui://heroSkillEquip/组件_英雄_获取技能_行'>, { icon, id, name }: Way): void {

@@ -87,14 +87,12 @@ it.each([
   expect(whyNot({ ...hero, tlCmdHeroSkill }, site, Game.RefMgr.RefSkillBook.getData(id)!)).toBe(refusal);
 });
 
-it('offers the tabs that suit the place', async () => {
+it('offers the tabs that suit the place, also when it is open for another one', async () => {
   const openTabs = async (heroRefId: number, site: number) => {
     await (await heroes()).openReadSkill(false, { heroRefId, site });
     const { com } = await panel(PanelHeroSkillEquip);
     const open = [0, 1, 2, 3, 4].filter((i) => com.tm(`pbtn_${i}` as 'pbtn_0').tmc('未开启').selectedPage === '否');
-    const chosen = com.tmc('选中').selectedPage;
-    await FW.GamePanelMgr.removeGamePanelByClass(PanelHeroSkillEquip);
-    return [open, chosen];
+    return [open, com.tmc('选中').selectedPage];
   };
   expect(await openTabs(OKORU, 2)).toEqual([[0, 1, 2, 3, 4], '5']);
   expect(await openTabs(SUNNA, 2)).toEqual([[3, 4], '4']);

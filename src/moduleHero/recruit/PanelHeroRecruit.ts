@@ -34,8 +34,11 @@ export class PanelHeroRecruit extends PanelFullTab2 {
     this.swithToTab(tabName ?? '');
   }
 
-  override becomeTop(opened: boolean): void {
-    if (!opened) this.updateRedDot();
+  /** It may be opened for another tab. */
+  override becomeTop(opened: boolean, tabName?: string): void {
+    if (opened) return;
+    this.updateRedDot();
+    if (tabName) this.swithToTab(tabName);
   }
 
   override updateRedDot(): void {

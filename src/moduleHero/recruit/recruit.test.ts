@@ -66,6 +66,8 @@ it('asks for diamonds in place of missing tickets, until the player has ticked t
 
 it('draws from the camp in the middle, also when the player draws again', async () => {
   own(ELITE, 30);
+  // The window turns to what it is opened for later
+  await openTab('TabHeroCommonRecruit');
   const tab = await openTab<TabHeroHightRecruit>('TabHeroHightRecruit');
   const drawn: number[] = [];
   for (let turn = 0; turn < 3; turn++) {

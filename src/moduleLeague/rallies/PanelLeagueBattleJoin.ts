@@ -54,8 +54,11 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     void this.request();
   }
 
-  override becomeTop(opened: boolean): void {
-    if (!opened) void this.request();
+  /** It may be opened for another rally. */
+  override becomeTop(opened: boolean, { id }: Partial<ShownRally> = {}): void {
+    if (opened) return;
+    if (id !== undefined && id !== this.id) Object.assign(this, { id, rally: undefined, asked: -Infinity });
+    void this.request();
   }
 
   override release(): void {
@@ -67,8 +70,9 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
   private async request(): Promise<void> {
     if (clock.now < this.asked + PAUSE) return;
     this.asked = clock.now;
-    const answer = await Game.AppNetwork.send('CmdLeagueMassReqMsg', { leagueMassId: this.id }, this);
-    if (this.destroying) return;
+    const { id } = this;
+    const answer = await Game.AppNetwork.sendQuiet('CmdLeagueMassReqMsg', { leagueMassId: id }, this);
+    if (this.isDestroyed() || id !== this.id) return;
     if (answer) this.show(answer.cmdLeagueMass);
     else await this.closePanel();
   }
@@ -171,7 +175,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     if (!this.soldiers.has(marchId)) {
       const question = { leagueMassId: this.id, marchId };
       const answer = await Game.AppNetwork.send('CmdLeagueMassMarchInfoReqMsg', question, this);
-      if (!answer || this.destroying) return;
+      if (!answer) return;
       this.soldiers.set(marchId, answer.tlCmdLeagueMassMarchInfo);
     }
     // The rows may show others by now
@@ -193,7 +197,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
   }
 
   private ask(question: string, tip: string, goOn: () => unknown): void {
-    void askUnlessTold(`rally ${question}`, tip, () => !this.destroying && goOn.call(this));
+    void askUnlessTold(`rally ${question}`, tip, () => !this.isDestroyed() && goOn.call(this));
   }
 
   private async dissolve(): Promise<void> {
@@ -208,7 +212,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
 
   private async sendHome({ marchId }: Member): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdLeagueMassRepatriateReqMsg', { leagueMassId: this.id, marchId }, this);
-    if (answer && !this.destroying) this.show(answer.cmdLeagueMass);
+    if (answer) this.show(answer.cmdLeagueMass);
   }
 }
 

@@ -58,11 +58,11 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     this.show(info);
   }
 
-  /** Shows another mail, if it is one. */
-  update(mail: CmdMail, sharePlayerId = 0n): void {
-    if (mail.id === this.cmdMail.id && sharePlayerId === this.sharePlayerId) return;
+  /** It may be opened for another mail. */
+  override becomeTop(opened: boolean, { info, sharePlayerId = 0n }: Partial<Param> = {}): void {
+    if (opened || !info || (info.id === this.cmdMail.id && sharePlayerId === this.sharePlayerId)) return;
     this.sharePlayerId = sharePlayerId;
-    this.show(mail);
+    this.show(info);
   }
 
   // ---- The mail ----

@@ -46,9 +46,9 @@ export class PanelInvesDetailMail extends AppGamePanelUsePool {
     this.show();
   }
 
-  /** Shows another mail, if it is one. */
-  update(shown: Param): void {
-    if (shown.info.id !== this.cmdMail.id) this.init(shown);
+  /** It may be opened for another mail. */
+  override becomeTop(opened: boolean, shown?: Param): void {
+    if (!opened && shown && shown.info.id !== this.cmdMail.id) this.init(shown);
   }
 
   private show(): void {

@@ -1,3 +1,4 @@
+import { CmdMailTable, CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
@@ -26,11 +27,24 @@ interface MailPlace {
   readonly pages: '无' | '左' | '右' | '左右';
 }
 
+/** Where the server keeps mails of a kind. */
+function getMailTable(cmdMailType: CmdMailType): CmdMailTable {
+  switch (cmdMailType) {
+    case CmdMailType.CmdMailType_system:
+    case CmdMailType.CmdMailType_reward:
+      return CmdMailTable.CmdMailTable_system;
+    case CmdMailType.CmdMailType_alliance:
+      return CmdMailTable.CmdMailTable_alliance;
+    default:
+      return CmdMailTable.CmdMailTable_battle;
+  }
+}
+
 const keyOf = ({ id, type }: CmdMail) => ({ id, type });
 
 /** Keeps a mail among those that the player has collected. Answers whether it has worked. */
 export async function collectMail(mail: CmdMail): Promise<boolean> {
-  const cmdMailTable = Game.CtrlMgr.CtrlMail!.getMailTable(mail.cmdMailType);
+  const cmdMailTable = getMailTable(mail.cmdMailType);
   return !!(await Game.AppNetwork.send('CmdMailCollectReqMsg', { cmdMailRead: keyOf(mail), cmdMailTable }));
 }
 

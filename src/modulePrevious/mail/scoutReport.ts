@@ -66,9 +66,21 @@ function about(player: CmdBasePlayer | undefined): Found {
   return player ? { player, name: player.name, level: player.level, img: player.img } : { name: '' };
 }
 
+/**
+ * Whom scouts have looked at. A field belongs to whoever is listed without an army; he leaves the list, which has those who
+ * defend the place then.
+ */
+function getDataSpy({ tlCmdMailBattlePlayer: players, worldType }: Investigation): CmdBasePlayer | undefined {
+  const isField = players.length > 1 && bigTypeKey(worldType) === 'resfield';
+  const owner = isField ? players.findIndex((each) => !each.tlCmdMailBattlePlayerFormation.length) : -1;
+  const target = (owner < 0 ? players[0] : players.splice(owner, 1)[0])?.cmdBasePlayer;
+  Game.ModelMgr.ModelMultiLanguage.parseLanguageContentPlayerName(target);
+  return target;
+}
+
 function whoIsThere(report: Investigation): Found {
   const { cmdMailInvestigationMajorCity: city, worldType } = report;
-  const player = Game.CtrlMgr.CtrlMail!.getDataSpy(report);
+  const player = getDataSpy(report);
   if (FAMOUS.includes(bigTypeKey(worldType) ?? '')) {
     const { icon2, name } = Game.RefMgr.RefWorldType.getData(worldType)!;
     return { player, name, img: icon2 };

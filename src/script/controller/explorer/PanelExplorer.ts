@@ -58,19 +58,28 @@ export class PanelExplorer extends AppGamePanelUsePool {
     if (!ModelActivity.refActivityLimitTime) await ModelActivity.getRefActivityLimitTime();
   }
 
-  init({ data = {}, refId = Game.CtrlMgr.CtrlExplorer.lastRefId }: Exploration): void {
+  init(wanted: Exploration): void {
     const { com } = this;
+    for (const page of [enemy, res, f24k]) com.tm(TABS[page]).setClick(this, this.showPage, [page]);
+    com.tm('按钮_减').setClick(this, this.step, [-1]);
+    com.tm('按钮_加').setClick(this, this.step, [1]);
+    com.tm('滑动条').on('change', this, this.slide);
+    com.tm('按钮_搜索').setClick(this, this.search);
+    this.open(wanted);
+  }
+
+  /** It may be opened for something else. */
+  override becomeTop(opened: boolean, wanted?: Exploration): void {
+    if (!opened && wanted) this.open(wanted);
+  }
+
+  private open({ data = {}, refId = Game.CtrlMgr.CtrlExplorer.lastRefId }: Exploration): void {
     const found = findKind(refId);
     if (!found) this.log('not explorer type');
     this.kinds = { [enemy]: MONSTERS, [res]: FIELDS, [f24k]: findBeasts() };
     this.chosen = { [enemy]: MONSTERS[0]!, [res]: FIELDS[0]!, [f24k]: this.kinds[f24k][0]! };
     if (found) this.chosen[found.page] = found.kind;
     this.initLevels(data.lv);
-    for (const page of [enemy, res, f24k]) com.tm(TABS[page]).setClick(this, this.showPage, [page]);
-    com.tm('按钮_减').setClick(this, this.step, [-1]);
-    com.tm('按钮_加').setClick(this, this.step, [1]);
-    com.tm('滑动条').on('change', this, this.slide);
-    com.tm('按钮_搜索').setClick(this, this.search);
     this.page = undefined;
     if (!found) return;
     this.showPage(found.page);

@@ -32,15 +32,13 @@ export function search(wanted: Wanted, caller: object): void {
 }
 
 async function ask({ level, type }: Wanted, caller: object | null): Promise<void> {
-  if (level !== undefined && isJungle(type) && Game.ModelMgr.ModelWorldExporer.isSearchWorldJungleVirtual())
-    await Game.AppNetwork.send('CmdWorldSearchProduceJungerReqMsg', { type, level }, caller, ({ cmdWorldPoint }) => {
-      Game.ModelMgr.ModelWorldItem.setCmdWorldPoint(cmdWorldPoint);
-      return arrive(cmdWorldPoint);
-    });
-  else
-    await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type, level }, caller, ({ cmdWorldPoint }) =>
-      arrive(cmdWorldPoint),
-    );
+  const isPrivate = level !== undefined && isJungle(type) && Game.ModelMgr.ModelWorldExporer.isSearchWorldJungleVirtual();
+  const answer = isPrivate
+    ? await Game.AppNetwork.send('CmdWorldSearchProduceJungerReqMsg', { type, level }, caller)
+    : await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type, level }, caller);
+  if (!answer) return;
+  if (isPrivate) Game.ModelMgr.ModelWorldItem.setCmdWorldPoint(answer.cmdWorldPoint);
+  await arrive(answer.cmdWorldPoint);
 }
 
 /** Closes all panels and shows the place, on which its card opens. */
