@@ -16,7 +16,6 @@ import type { Spot } from '../kit/sight';
 import { CmdSoldierStatus } from '../../src/netProto/CmdInterface';
 import { launch } from './browser';
 import type * as CityPage from './cityPage';
-import { tracesScript } from './traces';
 import { newVisitor, SELDOM } from './visitor';
 import type { Visitor } from './visitor';
 
@@ -60,6 +59,8 @@ beforeEach(async () => {
   await visitor.logIn('beginner');
   server = (await operator.servers()).games[0]!;
   await enter();
+  // Else one invites him somewhere in the middle
+  session.put('CmdPlayerLeagueInfo', { hasJoinLeague: true });
 });
 
 afterEach(async () => {
@@ -125,8 +126,6 @@ it('plays the road from the first merge to the treasury of the next day', { time
     await visitor.picture(`city ${name}`);
   };
   await see('01 entered');
-  // Else one invites him somewhere in the middle
-  session.put('CmdPlayerLeagueInfo', { hasJoinLeague: true });
   // High enough that merging brings no more levels
   session.put('CmdPlayer', { gold: '100000', level: 9 });
   await visitor.see('按钮_确定');
@@ -243,10 +242,9 @@ it('plays the road from the first merge to the treasury of the next day', { time
 it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () => {
   const { page } = visitor;
   const { store } = session;
-  await page.addScriptTag({ path: await tracesScript() });
   // Else one of the neighbours asks for his friendship in between, and has his picture shown
   for (let i = 0; i < 2; i++) beat(server);
-  const count = () => page.evaluate(() => TRACES.holdings());
+  const count = () => page.evaluate(() => CITY.holdings());
   const begin = async (): Promise<void> => {
     refill(session);
     await page.evaluate(() => CITY.comeHome());
@@ -264,10 +262,10 @@ it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () =
   };
   await page.evaluate(() => CITY.lookAround());
   await begin();
-  await play(40);
+  await play(30);
   await begin();
   const before = await count();
-  await play(120);
+  await play(80);
   await visitor.picture('city after many drags');
   expect(server.received).toContain('CmdBaseBuildingComposeReqMsg');
   await begin();

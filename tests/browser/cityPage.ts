@@ -1,9 +1,10 @@
-import { clock, loader, stage } from '../../src/engine';
+import { loader, stage } from '../../src/engine';
 import type { MainCity } from '../../src/script/controller/mainCity/MainCity';
 import { randomFrom } from '../../localserver/game/world/random';
 import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../kit/cityDrags';
 import type { Drag } from '../kit/cityDrags';
 import type { Spot } from '../kit/sight';
+import { leftovers } from '../kit/traces';
 import { FW, Game } from '../../tools/tour/client';
 import { pass, STEP } from '../../tools/tour/time';
 
@@ -65,11 +66,23 @@ export const nextDrag = (): Drag => {
 export async function lookAround(): Promise<void> {
   for (const { x, y } of outlooks(city())) {
     city().cameraAtMapPos(x, y);
-    await new Promise<void>((done) => clock.frameOnce(2, null, done));
+    await rest();
   }
 }
 
-export const comeHome = (): void => lookHome(city());
+/** From the same side each time: which pictures of the ground are kept depends on where one has been. */
+export async function comeHome(): Promise<void> {
+  const { useX, useY } = city();
+  city().cameraAtMapPos(useX, useY);
+  await rest();
+  lookHome(city());
+}
+
+/** What must not grow when the same comes and goes again. Pictures of views stay for their next use. */
+export const holdings = () => ({
+  ...leftovers(),
+  pictures: loader.textureSizes().filter(({ address }) => loader.expires(address)).length,
+});
 
 export const standing = (): { readonly shown: string[]; readonly cached: string[] } => {
   const { ModelBaseBuilding } = Game.ModelMgr;

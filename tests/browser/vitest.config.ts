@@ -3,10 +3,12 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
-    // Long enough for a busy machine, which draws all graphics in software
+    // Long enough for a busy machine
     testTimeout: 150_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000 } },
-    fileParallelism: false,
+    // Browsers are processes of their own, so few of them keep a machine busy
+    maxWorkers: 3,
+    maxConcurrency: 4,
   },
 });
