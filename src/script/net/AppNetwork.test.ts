@@ -46,18 +46,16 @@ it('has the caches current before the answer is handled', async () => {
   const seen: unknown[] = [];
   const caches = GameCacheMgr.instance;
   caches.getCache('CmdPlayer').eventProxy.addFunctionListener(EventType.onAdd, (row) => seen.push(row.name));
-  await net.send('CmdPlayerEnterReqMsg', {}, null, () => seen.push(caches.get('CmdPlayer')?.id));
+  if (await net.send('CmdPlayerEnterReqMsg')) seen.push(caches.get('CmdPlayer')?.id);
   expect(seen).toEqual(['Mira', 900001n]);
 });
 
-it('sends one request after the answer to the one before, and gives handlers only to those still there', async () => {
-  const calls: string[] = [];
+it('sends one request after the answer to the one before, and answers only those still there', async () => {
   const gone = { destroyed: false };
-  const first = net.send('CmdSystemSyncTimeReqMsg', {}, null, () => calls.push(`first, ${server.received.length} received`));
-  const second = net.send('CmdSystemSyncTimeReqMsg', {}, gone, () => calls.push('second'));
+  const first = net.send('CmdSystemSyncTimeReqMsg').then((answer) => [!!answer, server.received.length]);
+  const second = net.send('CmdSystemSyncTimeReqMsg', {}, gone);
   gone.destroyed = true;
-  await Promise.all([first, second]);
-  expect(calls).toEqual(['first, 1 received']);
+  expect(await Promise.all([first, second])).toEqual([[true, 1], undefined]);
   expect(server.received.length).toBe(2);
 });
 

@@ -12,8 +12,9 @@ import { AsyncUtil } from '../../framework/utils/AsyncUtil';
 import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { Game } from '../Game';
 import { addressOf } from './address';
-import type { AccountAnswer, AccountData, AccountRequestName, SendFailure } from './messages';
+import type { AccountAnswer, AccountData, AccountRequestName } from './messages';
 import { SendingFront } from './SendingFront';
+import type { Caller } from './SendingFront';
 
 /** Milliseconds between two steps of the clock that finds a dead connection. */
 const TICK = 1000;
@@ -193,12 +194,10 @@ export abstract class ConnectingFront extends SendingFront {
   // ---- Account server ----
 
   /** Asks the account server, one request after another; the connection to the game server doesn't matter. */
-  sendHttp<N extends AccountRequestName, T extends object | null = null>(
+  sendHttp<N extends AccountRequestName>(
     name: N,
     data: AccountData<N>,
-    onAnswer: ((this: T, answer: AccountAnswer<N>) => unknown) | null = null,
-    onFailure: ((this: T, failure: SendFailure) => unknown) | null = null,
-    caller: T = null as T,
+    caller: Caller = null,
   ): Promise<AccountAnswer<N> | undefined> {
     this.log(`=== sendHttp: ${name}`);
     Game.CtrlMgr.CtrlLoading.showNetLoadingHttp(name);
@@ -208,7 +207,7 @@ export abstract class ConnectingFront extends SendingFront {
         const givenUp = new Promise<undefined>((resolve) => (this.clearHttp = () => resolve(undefined)));
         const record = await Promise.race([ProtoHttp.post(FW.SdkConfig.getGcUrl() ?? '', name, data), givenUp]);
         if (record?.result && record.serverTime) this.serverTime = record.serverTime;
-        return this.finish<AccountAnswer<N>, T>(record, caller, onAnswer, onFailure);
+        return this.answerOf<AccountAnswer<N>>(record, caller);
       } finally {
         Game.CtrlMgr.CtrlLoading.closeNetLoadingHttp(name);
       }

@@ -1,4 +1,4 @@
-import { clock, guarded } from '../../engine';
+import { clock } from '../../engine';
 import { BaseImpl } from '../../framework/base/BaseImpl';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
@@ -7,10 +7,10 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { Task } from '../../framework/task/Task';
 import { TaskQueue } from '../../framework/task/TaskQueue';
 import { Game } from '../Game';
-import type { Answer, BareRequest, Data, OnAnswer, OnFailure, Outcome, RequestName } from './messages';
+import type { Answer, BareRequest, Data, Outcome, RequestName } from './messages';
 
 /** An object that may be gone when its answer comes. */
-type Caller = { destroyed?: boolean; destroying?: boolean } | null;
+export type Caller = { destroyed?: boolean; destroying?: boolean } | null;
 
 /**
  * Sends the game's requests through one socket, strictly one at a time, and keeps them back while the connection can't be
@@ -57,28 +57,16 @@ export abstract class SendingFront extends BaseImpl {
    * Touches are kept from the game until the answer has been handled. What nobody has tapped for goes by `sendQuiet`.
    */
   send<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
-  send<N extends RequestName, T extends object | null = null>(
-    name: N,
-    data: Data<N>,
-    caller?: T,
-    onAnswer?: OnAnswer<N, T>,
-    onFailure?: OnFailure<T>,
-  ): Promise<Answer<N> | undefined>;
-  async send<N extends RequestName, T extends object | null>(
-    name: N,
-    data = {} as Data<N>,
-    caller: T = null as T,
-    onAnswer: OnAnswer<N, T> = null,
-    onFailure: OnFailure<T> = null,
-  ): Promise<Answer<N> | undefined> {
-    return this.finish(await this.sendInTurn(true, name, data, caller), caller, onAnswer, onFailure);
+  send<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
+  async send<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
+    return this.answerOf(await this.sendInTurn(true, name, data, caller), caller);
   }
 
   /** For what nobody waits for, such as timers, scrolling the map and marks that something was read: waits its turn, too. */
   sendQuiet<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
   sendQuiet<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
   async sendQuiet<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
-    return this.finish(await this.sendInTurn(false, name, data, caller), caller);
+    return this.answerOf(await this.sendInTurn(false, name, data, caller), caller);
   }
 
   /** As `send`, for logins and the like: without words of the server's own the general ones tell of a failure. */
@@ -126,7 +114,7 @@ export abstract class SendingFront extends BaseImpl {
   sendNow<N extends BareRequest>(name: N): Promise<Answer<N> | undefined>;
   sendNow<N extends RequestName>(name: N, data: Data<N>, caller?: Caller): Promise<Answer<N> | undefined>;
   async sendNow<N extends RequestName>(name: N, data = {} as Data<N>, caller: Caller = null): Promise<Answer<N> | undefined> {
-    return this.finish(await this.netSocket.sendNow(name, data), caller);
+    return this.answerOf(await this.netSocket.sendNow(name, data), caller);
   }
 
   private async sendWhenReady<N extends RequestName>(
@@ -155,19 +143,9 @@ export abstract class SendingFront extends BaseImpl {
     return !isOver();
   }
 
-  /** The answer, unless the caller is gone. */
-  protected finish<A, T extends object | null>(
-    record: MsgResult | undefined,
-    caller: T,
-    onAnswer: ((this: T, answer: A) => unknown) | null = null,
-    onFailure: OnFailure<T> = null,
-  ): A | undefined {
-    if (!record || this.isCallerDestroyed(caller)) return undefined;
-    const { result, rsp } = record;
-    // A handler that throws is a fault of its own: the request has been answered all the same
-    const handler = (result ? onAnswer : onFailure) as ((payload: unknown) => unknown) | null;
-    if (handler) guarded(handler, caller, rsp);
-    return result ? (rsp as A) : undefined;
+  /** Nothing for a failure, or for a caller who is gone. */
+  protected answerOf<A>(record: MsgResult | undefined, caller: Caller): A | undefined {
+    return record?.result && !this.isCallerDestroyed(caller) ? (record.rsp as A) : undefined;
   }
 
   /** Sent with the next requests of that name. */

@@ -37,12 +37,6 @@ export type Outcome<N extends RequestName> =
   /** `isRefused`: the server itself doesn't want to, so that it is no use to ask again. */
   | { readonly rsp?: undefined; readonly errMsg: string; readonly isRefused: boolean };
 
-/** Text of the server or of the socket; nothing when the connection has gone. */
-export type SendFailure = { readonly content: string } | string | undefined;
-
-export type OnAnswer<N extends RequestName, T> = ((this: T, answer: Answer<N>) => unknown) | null;
-export type OnFailure<T> = ((this: T, failure: SendFailure) => unknown) | null;
-
 /** All messages of the game server as events of the sockets. */
 type MessageArgs = { [N in keyof Pushes]: [message: Pushes[N], socketName?: string] } & {
   [N in RequestName as N extends `${infer Stem}ReqMsg` ? `${Stem}RspMsg` : never]: [message: Answer<N>, socketName?: string];

@@ -51,7 +51,7 @@ beforeEach(() => {
   });
   Object.assign(Game, {
     RefMgr: new RefMgr(),
-    AppNetwork: { send },
+    AppNetwork: { send, sendQuiet: send },
     ModelMgr: {
       ModelPlayer: { getCmdPlayer: () => player },
       ModelRecharge: { getRechargeObj: () => undefined },
@@ -361,7 +361,7 @@ describe('sharing', () => {
     const platform = new Platform();
     const share = vi.spyOn(platform, 'shareAppMessage').mockReturnValue(shares);
     expect(openOn(platform).shareAppMessage(ShareType.daily_task)).toBe(shares);
-    expect(send.mock.calls).toEqual([['CmdShareTaskCheakReqMsg', {}, expect.anything(), expect.anything()]]);
+    expect(send.mock.calls).toEqual([['CmdShareTaskCheakReqMsg', {}, expect.anything()]]);
     const [picture, title, { cmdShareType }] = share.mock.calls[0]!;
     expect([picture, title, cmdShareType]).toEqual(['res/public/town.png', 'Tasks', 1]);
     expect(tips).toEqual(shares ? [] : ['暂未开放']);

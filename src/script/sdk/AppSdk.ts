@@ -134,11 +134,11 @@ export class AppSdk extends PayingSdk {
     }
     const { userType, openId: linkKey } = account;
     const cmdUser = { id: 0n, userType, linkKey, sdkUserType: this.getSdkUserType(), sdkLinkey };
-    await Game.AppNetwork.sendHttp('CmdUserPlayerSyncronizeReqMsg', { cmdUser }, ({ success }) => {
-      const text = success ? '互通信息同步成功' : '互通信息同步失败';
-      this.warn(text);
-      if (FW.SdkConfig.isTestQuDao()) Game.showTip(text);
-    });
+    const answer = await Game.AppNetwork.sendHttp('CmdUserPlayerSyncronizeReqMsg', { cmdUser });
+    if (!answer) return;
+    const text = answer.success ? '互通信息同步成功' : '互通信息同步失败';
+    this.warn(text);
+    if (FW.SdkConfig.isTestQuDao()) Game.showTip(text);
   }
 
   // ---- Payment ----
@@ -161,7 +161,7 @@ export class AppSdk extends PayingSdk {
 
   /** Answers whether the platform shares. The server counts the task in any case. */
   shareAppMessage(type: ShareType): boolean {
-    void Game.AppNetwork.send('CmdShareTaskCheakReqMsg', {}, this, this.onShareCounted);
+    void this.countShare();
     const [cmdShareType, key] = SHARES[type];
     const { icon, desc = '' } = Game.RefMgr.RefShareInfo.getData(key) ?? {};
     const imageUrl = icon ? loader.basePath + loader.resolve(RefGame.resPath + icon) : '';
@@ -179,8 +179,9 @@ export class AppSdk extends PayingSdk {
     return isShared;
   }
 
-  private onShareCounted({ result }: { result: string }): void {
-    if (result !== 'success') return;
+  private async countShare(): Promise<void> {
+    const answer = await Game.AppNetwork.sendQuiet('CmdShareTaskCheakReqMsg', {}, this);
+    if (answer?.result !== 'success') return;
     this.log('分享成功刷新任务');
     Game.dispatchEvent(EventCenterEventType.shareSuccess);
   }

@@ -38,8 +38,12 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
 
   override becomeTop(): void {
     this.showLevel();
-    if (this.until === undefined)
-      void Game.AppNetwork.send('CmdBaseHarversterInfoReqMsg', { baseHasvesterId: this.id }, this, this.setRest);
+    if (this.until === undefined) void this.ask();
+  }
+
+  private async ask(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdBaseHarversterInfoReqMsg', { baseHasvesterId: this.id }, this);
+    if (answer) this.setRest(answer);
   }
 
   override release(): void {
@@ -112,10 +116,10 @@ export class PanelGetCoinsAuto extends AppGamePanelUsePool {
   private async charge(): Promise<void> {
     Game.CtrlMgr.CtrlMusic.playSound('jinbichongneng');
     const request = { baseHasvesterId: this.id, isWatchAD: false };
-    await Game.AppNetwork.send('CmdBaseHarvesterChargeReqMsg', request, this, (answer) => {
-      Game.showTip(FW.G_W('开启自动获取{0}小时', getHoursAddedByLevel(this.level)));
-      this.setRest(answer);
-    });
+    const answer = await Game.AppNetwork.send('CmdBaseHarvesterChargeReqMsg', request, this);
+    if (!answer) return;
+    Game.showTip(FW.G_W('开启自动获取{0}小时', getHoursAddedByLevel(this.level)));
+    this.setRest(answer);
   }
 
   private async chargeOn(): Promise<void> {

@@ -22,7 +22,12 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
 
   init(): void {
     for (const button of ['按钮_征收_收费', '按钮_征收_免费'] as const) this.com.tm(button).setClick(this, this.press);
-    void Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this, this.show);
+    void this.ask();
+  }
+
+  private async ask(): Promise<void> {
+    const taxes = await Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this);
+    if (taxes) this.show(taxes);
   }
 
   override release(): void {

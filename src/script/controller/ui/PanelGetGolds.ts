@@ -44,7 +44,12 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     com.tm('btn_yq', '按钮_前往').setClick(this, this.collectTaxes);
     com.tm('btn_dj', '按钮_前往').setClick(this, this.openBag);
     Game.CtrlMgr.CtrlUI.showAddDeskTipsInAndroidWxGame();
-    void Game.AppNetwork.send('CmdPlayerGoldInfoReqMsg', {}, this, this.setToday);
+    void this.ask();
+  }
+
+  private async ask(): Promise<void> {
+    const today = await Game.AppNetwork.send('CmdPlayerGoldInfoReqMsg', {}, this);
+    if (today) this.setToday(today);
   }
 
   override release(): void {
@@ -142,13 +147,14 @@ export class PanelGetGolds extends AppGamePanelUsePool {
       Game.showTip(FW.G_W('今日购买次数已用完'));
       return;
     }
-    const succeed = (number: number): unknown =>
-      Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId: id, number }, this, ({ cmdGoodsList, cmdShopGoods }) => {
-        void Game.CtrlMgr.CtrlTip.showPanelShowReward(cmdGoodsList.tlCmdGoods);
-        this.setToday({ ...this.today!, buyGoldTimes: cmdShopGoods.buyTimes });
-        const { needCount } = this.need;
-        if (needCount && BigNumberUtil.isGreaterThanOrEqualTo(this.gold, needCount)) void this.closePanel();
-      });
+    const succeed = async (number: number): Promise<void> => {
+      const answer = await Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId: id, number }, this);
+      if (!answer) return;
+      void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+      this.setToday({ ...this.today!, buyGoldTimes: answer.cmdShopGoods.buyTimes });
+      const { needCount } = this.need;
+      if (needCount && BigNumberUtil.isGreaterThanOrEqualTo(this.gold, needCount)) void this.closePanel();
+    };
     later.shop.showPanelBuyItem({ isGold: true, refId: goods[0]!.refId, price, priceType, maxTimes, succeed });
   }
 

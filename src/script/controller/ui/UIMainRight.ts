@@ -56,7 +56,7 @@ export class UIMainRight extends AppGameUI {
     this.placeRubbish();
     this.column.rebuild();
     this.listen();
-    this.askForBoss();
+    void this.askForBoss();
     this.setVisible(true);
   }
 
@@ -78,7 +78,7 @@ export class UIMainRight extends AppGameUI {
   }
 
   onReconnectEnd(): void {
-    this.askForBoss();
+    void this.askForBoss();
   }
 
   /** A button of the menu, for whoever points or flies there. */
@@ -158,8 +158,9 @@ export class UIMainRight extends AppGameUI {
     if (this.isVisible()) this.commander.check();
   }
 
-  private askForBoss(): void {
-    void Game.AppNetwork.send('CmdWorldBossOpenReqMsg', {}, this, this.setBoss);
+  private async askForBoss(): Promise<void> {
+    const answer = await Game.AppNetwork.sendQuiet('CmdWorldBossOpenReqMsg', {}, this);
+    if (answer) this.setBoss(answer);
   }
 
   private setBoss({ isOpen }: { readonly isOpen: boolean }): void {

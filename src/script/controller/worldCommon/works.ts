@@ -21,8 +21,9 @@ export function worksOn(fieldType: number): WorldType | undefined {
 export function askToTearDown(works: Works, isBuilding: boolean, goOn?: () => unknown): void {
   const { worldType, x, y } = works;
   const tip = isBuilding ? FW.G_W('放弃建造中的设施将无法获得资源返还，确定放弃吗') : lossOf(worldType);
-  const tearDown = (): unknown =>
-    Game.AppNetwork.send('CmdWorldResBuildingBuildReqMsg', { x, y, operateType: TEAR_DOWN }, null, goOn);
+  const tearDown = async (): Promise<void> => {
+    if (await Game.AppNetwork.send('CmdWorldResBuildingBuildReqMsg', { x, y, operateType: TEAR_DOWN })) goOn?.();
+  };
   if (tip) void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: tearDown });
 }
 

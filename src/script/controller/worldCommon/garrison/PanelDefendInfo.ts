@@ -69,12 +69,12 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
 
   protected async request(): Promise<void> {
     const { minX: x, minY: y } = this.point;
-    await Game.AppNetwork.send('CmdWorldDefendInfoReqMsg', { x, y }, this, ({ tlCmdWorldDefendInfo }) => {
-      this.open.close();
-      this.tlCmdWorldDefendInfo = tlCmdWorldDefendInfo;
-      this.updateView();
-      this.com.tm('列表').scrollToView(0);
-    });
+    const answer = await Game.AppNetwork.send('CmdWorldDefendInfoReqMsg', { x, y }, this);
+    if (!answer) return;
+    this.open.close();
+    this.tlCmdWorldDefendInfo = answer.tlCmdWorldDefendInfo;
+    this.updateView();
+    this.com.tm('列表').scrollToView(0);
   }
 
   protected updateView(): void {

@@ -96,7 +96,7 @@ export class PanelMajorCityJoin extends PanelDefendInfo {
 
   private async onClickRepatriate({ marchId }: CmdWorldDefendInfo): Promise<void> {
     const { worldZoneId } = this.stronghold;
-    await Game.AppNetwork.send('CmdMajorCityRepatriateReqMsg', { worldZoneId, marchId }, this, this.request);
+    if (await Game.AppNetwork.send('CmdMajorCityRepatriateReqMsg', { worldZoneId, marchId }, this)) await this.request();
   }
 
   private onClickGiveUp(): void {
@@ -106,7 +106,7 @@ export class PanelMajorCityJoin extends PanelDefendInfo {
   private async sendGiveUp(): Promise<void> {
     if (this.destroying) return;
     const { playerId, worldZoneId } = this.stronghold;
-    if (isSelf(playerId)) await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId }, this, () => this.closePanel());
-    else this.refuse(FW.G_W('当前要塞不归属您，无法放弃'));
+    if (!isSelf(playerId)) this.refuse(FW.G_W('当前要塞不归属您，无法放弃'));
+    else if (await Game.AppNetwork.send('CmdMajorCityGiveUpReqMsg', { worldZoneId }, this)) await this.closePanel();
   }
 }
