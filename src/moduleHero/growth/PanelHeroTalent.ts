@@ -75,9 +75,13 @@ export class PanelHeroTalent extends PanelFullBase {
     return Game.ModelMgr.ModelItem.getItemCountById(this.book?.refId ?? 0);
   }
 
+  /** On a day, with all heroes. */
+  private get mostChanges(): number {
+    return Game.RefMgr.RefHeroConfig.setting('talentRefreshTimes') ?? MOST_CHANGES;
+  }
+
   private updateView(): void {
-    const { com } = this;
-    const max = Game.RefMgr.RefHeroConfig.setting('talentRefreshTimes') ?? MOST_CHANGES;
+    const { com, mostChanges: max } = this;
     com.tm('文本_拥有').text = fragmentsOf(this.heroId);
     this.showBooks();
     com.tm('文本_次数').fill({ num: Game.ModelMgr.ModelHero.getTalentRefreshTimes(), max });
@@ -188,6 +192,8 @@ export class PanelHeroTalent extends PanelFullBase {
   private change(index: number, keep?: Keep): void {
     const talent = this.talentAt(index);
     const { CtrlCommon, CtrlHero } = Game.CtrlMgr;
+    // A talent that waits would be given up for nothing
+    if (Game.ModelMgr.ModelHero.getTalentRefreshTimes() >= this.mostChanges) return Game.showTip(FW.G_W('今日更换次数已用完'));
     if (!this.canPayChange()) {
       void CtrlCommon.showPanelGetWay({ key: WAYS });
       return Game.showTip(FW.G_W('{0}不足', Game.RefMgr.RefGoods.getRef(this.book?.refId ?? 0)?.name ?? ''));

@@ -59,13 +59,23 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     return Game.ModelMgr.ModelHero.getCmdHero(this.page.heroId);
   }
 
+  /** The highest level that his stars allow. */
+  private limitOf(hero: CmdHero): number {
+    return Game.ModelMgr.ModelHero.getLevelLimit(hero);
+  }
+
+  private get canGainStars(): boolean {
+    return !!Game.ModelMgr.ModelHero.getRefHeroStarConsumeNextByHeroId(this.page.heroId);
+  }
+
   private updateView(): void {
     const { com, hero } = this;
     if (!hero) return;
-    const limit = Game.ModelMgr.ModelHero.getLevelLimit(hero);
+    const limit = this.limitOf(hero);
     const books = allBooks();
     com.tm('文本_等级').text = hero.level;
-    com.tm('文本_上限').text = FW.G_W('升星后可超过{0}级', limit);
+    if (this.canGainStars) com.tm('文本_上限').text = FW.G_W('升星后可超过{0}级', limit);
+    else com.tm('文本_上限').text = hero.level < limit ? FW.G_W('最高{0}级', limit) : FW.G_W('已到达最大等级');
     com.tm('进度条_经验').max = expStep(hero);
     com.tm('进度条_经验').setUseValue(hero.exp);
     com.tm('list').initVirtualList(this, this.renderBook)(books);
@@ -90,8 +100,9 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const { hero } = this;
     if (!hero || this.destroying) return false;
     const held = heldOf(book);
-    if (hero.level >= Game.ModelMgr.ModelHero.getLevelLimit(hero)) Game.showTip(FW.G_W('请提升星级，提高等级上限'));
-    else if (isHighest(hero)) Game.showTip(FW.G_W('已到达最大等级'));
+    const isAtLimit = hero.level >= this.limitOf(hero);
+    if (isAtLimit && this.canGainStars) Game.showTip(FW.G_W('请提升星级，提高等级上限'));
+    else if (isAtLimit || isHighest(hero)) Game.showTip(FW.G_W('已到达最大等级'));
     else if (held) {
       void this.read(hero, book.id, Math.min(count, held));
       return true;

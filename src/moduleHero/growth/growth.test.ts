@@ -93,6 +93,18 @@ it('tells what keeps a hero from rising', async () => {
   expect([game.tips, game.server.lastRequest('CmdHeroLevelUpReqMsg')]).toEqual([['请提升星级，提高等级上限'], undefined]);
 });
 
+it('tells a hero with all stars that nothing is left for him', async () => {
+  own({});
+  const { quality } = heroNow();
+  const steps = Game.RefMgr.RefHeroStarConsume.getTlRef().filter(({ data }) => data.quality === quality);
+  const starRefId = Math.max(...steps.map(({ data }) => data.id));
+  own({ starRefId, level: Game.ModelMgr.ModelHero.getLevelLimit({ starRefId, quality }) });
+  have('CmdItem', NOTES, 9);
+  const { com } = await openTab<TabHeroLevelUp>('TabHeroLevelUp');
+  await tap(com.tm('list').itemAt(0)!);
+  expect([com.tm('文本_上限').text, game.tips]).toEqual(['已到达最大等级', ['已到达最大等级']]);
+});
+
 it('plans no more books than a hero needs', async () => {
   own({ level: 18 });
   have('CmdItem', NOTES, 20);
@@ -179,6 +191,17 @@ it('draws no other talent before the one that waits is refused', async () => {
   await tap(next.com, '按钮_保存');
   await until(() => !heroNow().tlCmdHeroTalent[0]!.refreshRefId);
   expect(heroNow().tlCmdHeroTalent[0]!.refId).not.toBe(1);
+});
+
+it('leaves a talent waiting when nothing else can be drawn today', async () => {
+  const { com } = await openTalents();
+  const most = Game.RefMgr.RefHeroConfig.setting('talentRefreshTimes')!;
+  game.player.put('CmdHeroPlayer', { talentRefreshTimes: most });
+  await advance(50);
+  await tap(com, '按钮_更换');
+  await agree();
+  await settled();
+  expect([game.tips, heroNow().tlCmdHeroTalent]).toEqual([['今日更换次数已用完'], [WAITING]]);
 });
 
 it('keeps the old talent when the player closes the new one', async () => {
