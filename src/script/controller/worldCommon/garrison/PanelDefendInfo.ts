@@ -149,8 +149,7 @@ export class PanelDefendInfo extends AppGamePanelUsePool {
 
   protected onClickGoHelp(): void {
     const question = FW.G_W('攻击要塞后，你的护盾效果将会消失，确定要发起攻击吗？');
-    const march = (): unknown => !this.destroying && this.doSendMarch();
-    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this.point.worldType, march, null, question);
+    Game.CtrlMgr.CtrlWorld!.checkMyBarrierRelieveShowTip(this.point.worldType, this.doSendMarch, this, question);
   }
 
   protected async doSendMarch(): Promise<void> {
