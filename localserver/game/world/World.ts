@@ -130,7 +130,7 @@ export class World {
     const origin = originOf(zone);
     for (let tries = 0; tries < 30; tries++) {
       const cell = { x: origin.x + Math.floor(random() * WIDTH), y: origin.y + Math.floor(random() * HEIGHT) };
-      if (this.isFree(cell, sizeOf(thing))) return this.add({ id: this.newId(), ...thing, ...cell });
+      if (this.hasRoom(cell, thing)) return this.add({ id: this.newId(), ...thing, ...cell });
     }
     return undefined;
   }
@@ -148,10 +148,16 @@ export class World {
       const [right, down] = [2 * this.random() - 1, 2 * this.random() - 1];
       const cell = { x: Math.round(x + right * NEAR.columns), y: Math.round(y + down * NEAR.rows) };
       this.fill(zoneAt(cell.x, cell.y));
-      if (wayBetween({ x, y }, cell) < NEAR.least || !this.isFree(cell, sizeOf(thing))) continue;
+      if (wayBetween({ x, y }, cell) < NEAR.least || !this.hasRoom(cell, thing)) continue;
       return this.place({ isGuest: true, ...thing, ...cell });
     }
     return undefined;
+  }
+
+  /** Pictures are larger than their ground: all around it must be free, too. */
+  private hasRoom({ x, y }: Cell, thing: Pick<Thing, 'worldType'>): boolean {
+    // Two rows further up lies the first cell of a square that is wider on each side
+    return this.isFree({ x, y: y - 2 }, sizeOf(thing) + 2);
   }
 
   /** Whether a square has room; what stands there and moves itself is no obstacle. */
@@ -270,7 +276,6 @@ export class World {
     const { x, y } = originOf(zone);
     const size = sizeOf({ worldType: CITY });
     const distance = (cell: Cell): number => wayBetween(cell, { x: x + WIDTH / 2, y: y + HEIGHT * 0.7 });
-    // Two rows further up lies the first cell of a square that is wider on each side
     const isAlone = (cell: Cell): boolean =>
       footprint(cell.x, cell.y - 2, size + 2).every(({ gx, gy }) => this.byCell.get(rangeId(gx, gy))?.worldType !== CITY);
     const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
