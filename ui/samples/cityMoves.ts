@@ -4,7 +4,7 @@ import type { Samples } from '.';
 const shield = (quality: 3 | 4 | 5, hours: number, num: number) =>
   ({
     组件_通用_物品: cell('peaceShield', quality),
-    name: [`和平护盾·${hours}小时`, `Peace Shield, ${hours} h`],
+    name: [`和平护盾·${hours}小时`, `Shield, ${hours} h`],
     num,
     存在道具: num ? '有' : '无',
   }) as const;
