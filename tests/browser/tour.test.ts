@@ -1,11 +1,14 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Tourist } from '../../tools/tour/Tourist';
 import { launch } from './browser';
 
-const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.tour.ts'));
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.tour.ts'))
+  // Some only help others
+  .filter((file) => readFileSync(path.join('src', file), 'utf8').includes('export const screens'));
 const features = new Set(files.map((file) => path.basename(file, '.tour.ts')));
 
 let browser: Browser;

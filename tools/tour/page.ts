@@ -1,9 +1,9 @@
 import { clock, forgetComplaints } from '../../src/engine';
-import type { Screens } from '../../src/script/screens';
 import type { UIObject } from '../../src/uikit';
-import { exportsOf, FW, Game, modules, myrequire } from './client';
+import { FW, Game } from './client';
 import { faultsOf } from './faults';
 import { during, pass, settled, STEP } from './time';
+import { findWays } from './ways';
 
 // Runs in the page of the running game, beside it
 
@@ -13,16 +13,7 @@ const ENTRANCE = 600;
 /** After which nothing will open any more. */
 const PATIENCE = 10_000;
 
-const ways = new Map<string, () => unknown>(
-  Object.keys(modules).flatMap((id) => {
-    const feature = /([^/]+)\.tour$/.exec(id)?.[1];
-    if (!feature) return [];
-    // Another one may have needed it
-    if (!modules[id]!.isready) myrequire([id]);
-    const own = Object.entries(exportsOf<{ screens: Screens }>(id).screens);
-    return own.map(([name, open]) => [`${feature}/${name}`, open] as const);
-  }),
-);
+const ways = findWays();
 
 export const screens = [...ways.keys()];
 

@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
-import type { PanelBox } from './PanelBox';
 
 /** Milliseconds until something has jumped out of its box. */
 const JUMP = 800;
@@ -9,25 +9,23 @@ const JUMP = 800;
 const boxes = () => Game.CtrlMgr.getCtrlBox();
 
 /** On the best boxes, which are the third kind. */
-async function open(): Promise<PanelBox> {
-  await (await boxes())?.showPanelBox();
-  const panel = FW.GamePanelMgr.getRunningGamePanel() as PanelBox;
-  const list = panel.com.tm('list');
+async function open(): Promise<void> {
+  const { com } = (await (await boxes())!.showPanelBox())!;
+  const list = com.tm('list');
   list.emit('clickItem', list.itemAt(2)!);
-  return panel;
 }
 
 export const screens: Screens = {
   boxes: open,
   buying: async () => (await boxes())?.showPanelBox(),
   async reveal() {
-    const { com } = await open();
-    com.tm('按钮_确定').emit('click', undefined as never);
+    await open();
+    await press('按钮_确定');
     await FW.Task.delay(JUMP);
   },
   async rewards() {
-    const { com } = await open();
-    com.tm('按钮_全部打开').emit('click', undefined as never);
+    await open();
+    await press('按钮_全部打开');
     await FW.Task.delay(JUMP);
   },
   catalogue: async () => (await boxes())?.showPanelTujian(),

@@ -1,9 +1,9 @@
 import { FW } from '../../framework/FW';
 import { TAB_WARHALL } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { CtrlWarHall } from './CtrlWarHall';
-import type { PanelWarHall } from './PanelWarHall';
 
 /** Milliseconds in which heroes and soldiers have come. */
 const DEPLOYED = 900;
@@ -33,12 +33,7 @@ export const screens: Screens = {
   defence: async () => (await hall()).showPanelWarHall(),
   async reserves() {
     await (await hall()).showPanelWarHall();
-    const panel = FW.GamePanelMgr.getRunningGamePanel() as PanelWarHall;
-    await FW.Task.waitUntil(() => !!panel.getRunningGameTab()?.isEnter);
-    panel
-      .getRunningGameTab()!
-      .com!.tm('按钮_高级设置')!
-      .emit('click', undefined as never);
+    await press('按钮_高级设置');
     await FW.Task.delay(DEPLOYED);
   },
   leader: async () => (await hall()).showPanelSelectHero({ heroType: 1, site: 1, tlMarchHeroRefId: [1_200_003] }),
@@ -53,9 +48,7 @@ export const screens: Screens = {
   async dragonArmy() {
     await (await hall()).showPanelWarExercisePersonal();
     await FW.Task.delay(DEPLOYED);
-    FW.GamePanelMgr.getRunningGamePanel()!
-      .com!.tm('按钮_挑战')!
-      .emit('click', undefined as never);
+    await press('按钮_挑战');
     await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch'));
     await FW.Task.delay(DEPLOYED);
   },

@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const heroes = async () => (await Game.CtrlMgr.getCtrlHero())!;
@@ -17,6 +18,10 @@ export const screens: Screens = {
   library: async () => (await heroes()).openReadSkill(true),
   resolve: async () => (await heroes()).showPanelSkillResolve([1_411_102, 4]),
   pages: async () => (await heroes()).showPabelHeroSkillExchan(),
+  exchange: async () => {
+    await (await heroes()).showPabelHeroSkillExchan();
+    await press('按钮_确定');
+  },
   sources: async () => (await heroes()).showPanelHeroSkillSource(),
   choice: async () => {
     void (await heroes()).showPanelHeroSel({ tlData: Game.ModelMgr.ModelHero.getTlCmdHero(true), callback() {} });

@@ -32,6 +32,11 @@ export const screens: Screens = {
     await (await heroes()).getCtrlHeroRecruit().showPanelHeroRecruitReward([4, goods, again, Game]);
     await FW.Task.delay(TEN);
   },
+  limitedResult: async () => {
+    const ticket = Game.ModelMgr.ModelHeroLimitTimeRecruit.getItemRefId();
+    const { showPanelHeroRecruitRewardLimit: show } = (await heroes()).getCtrlHeroRecruit();
+    await show([1, drawn(1_300_021), again, Game, ticket]);
+  },
   newHero: () => welcome(LISBET, true),
   rareHero: () => welcome(SULIN, true),
   knownHero: () => welcome(IVO, false, 20),

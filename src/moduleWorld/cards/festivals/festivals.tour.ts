@@ -3,7 +3,7 @@ import type { Screens } from '../../../script/screens';
 import type { CtrlWorld } from '../../world/CtrlWorld';
 import type { Tapped } from '../tapped';
 
-const [TREASURE, LION, LAIR, ENVOY, GUEST, GHOST] = [1301, 1401, 1701, 2001, 2201, 2401];
+const [TREASURE, LION, LAIR, ARMOURED, ENVOY, GUEST, GHOST] = [1301, 1401, 1701, 1801, 2001, 2201, 2401];
 
 /** Has the map show somebody near the player's city, and opens his card. */
 const card = (type: number, open: (world: CtrlWorld, tapped: Tapped) => unknown) => async (): Promise<void> => {
@@ -21,6 +21,7 @@ export const screens: Screens = {
   treasure: card(TREASURE, (world, tapped) => world.showPanelWorldTreasureInfo(tapped)),
   envoy: card(ENVOY, (world, tapped) => world.showPanelWorldLanternInfo(tapped)),
   lion: card(LION, (world, tapped) => world.showPanelWoldSpringFestivalBeastInfo(tapped)),
+  armouredBeast: card(ARMOURED, (world, tapped) => world.showPanelWoldActivityBeastInfo(tapped)),
   ghost: card(GHOST, (world, tapped) => world.showPanelWorldHalloweenGhostInfo(tapped)),
   lair: card(LAIR, (world, tapped) => world.showPanelWorldMagicDragon(tapped)),
   fireworks: async () => {

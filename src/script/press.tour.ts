@@ -1,0 +1,21 @@
+import { FW } from '../framework/FW';
+import { Component } from '../uikit';
+import type { UIObject } from '../uikit';
+
+/** Presses the first object of a name that can be seen in the panel on top, as soon as there is one. */
+export async function press(name: string): Promise<void> {
+  const find = (): UIObject | undefined => findIn(FW.GamePanelMgr.getRunningGamePanel()?.container, name);
+  await FW.Task.waitUntil(() => !!find());
+  find()!.emit('click', undefined as never);
+}
+
+function findIn(object: UIObject | undefined, name: string): UIObject | undefined {
+  if (!object?.reallyShown) return undefined;
+  if (object.name === name) return object;
+  if (!(object instanceof Component)) return undefined;
+  for (const child of object.children) {
+    const found = findIn(child, name);
+    if (found) return found;
+  }
+  return undefined;
+}
