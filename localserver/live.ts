@@ -5,6 +5,7 @@ import path from 'node:path';
 import type { Connect } from 'vite';
 
 const EVENTS = '/live';
+const SHORTCUT = '/shortcut.js';
 
 /** What a page can take up without being loaded anew: descriptions of views, texts and tables. */
 const DATA = /\.(txt|json)$/;
@@ -14,6 +15,15 @@ const DATA = /\.(txt|json)$/;
  * that prevents the event "data-built" takes up changed data by itself.
  */
 const script = ({ build, code }: News): string => `<script>
+  // "?as=veteran" enters the game without a tap
+  if (new URLSearchParams(location.search).has('as')) {
+    globalThis._noLoginView_ = 1;
+    const waiting = setInterval(() => {
+      if (!globalThis.Game?.CtrlMgr?.CtrlLogin) return;
+      clearInterval(waiting);
+      document.head.append(Object.assign(document.createElement('script'), { src: '${SHORTCUT}' }));
+    }, 20);
+  }
   // What developers want to call in the browser's console
   for (const [name, id] of [['FW', 'framework/FW'], ['Game', 'script/Game']])
     Object.defineProperty(globalThis, name, {
@@ -51,12 +61,17 @@ interface News {
 export class LivePages {
   private news: News = { build: Date.now(), code: '', fault: '' };
   private readonly open = new Set<ServerResponse>();
+  private readonly begun = String(Date.now());
 
-  constructor(private readonly folder: string) {}
+  constructor(
+    private readonly folder: string,
+    /** Leads pages whose address says so straight to a screen. */
+    private readonly shortcut?: string,
+  ) {}
 
-  /** After each build, with what went wrong in it. */
-  async tell(fault = ''): Promise<void> {
-    this.news = { build: Date.now(), code: await this.codeOf(), fault };
+  /** After each build, with what went wrong in it. Pages stay as they are if nothing of the client was built. */
+  async tell(fault = '', isClient = true): Promise<void> {
+    this.news = isClient ? { build: Date.now(), code: await this.codeOf(), fault } : { ...this.news, fault };
     for (const page of this.open) this.send(page);
   }
 
@@ -67,6 +82,12 @@ export class LivePages {
       this.send(response);
       this.open.add(response);
       response.on('close', () => this.open.delete(response));
+      return;
+    }
+    if (address === SHORTCUT && this.shortcut) {
+      readFile(this.shortcut)
+        .then((code) => response.setHeader('Content-Type', 'text/javascript').end(code))
+        .catch(next);
       return;
     }
     const page = /^\/([\w-]+\.html)?$/.exec(address);
@@ -86,7 +107,9 @@ export class LivePages {
     const times = files
       .filter((file) => path.extname(file) && !DATA.test(file))
       .map(async (file) => `${file} ${(await stat(path.join(this.folder, file)).catch(() => undefined))?.mtimeMs}`);
+    // Whoever has started this anew wants to see that
     return createHash('sha256')
+      .update(this.begun)
       .update((await Promise.all(times)).sort().join('\n'))
       .digest('hex');
   }

@@ -11,11 +11,6 @@ import { addVeteran } from './veteran';
 
 const products = rowsOf<PayChannel>('payChannel');
 
-interface Password {
-  readonly salt: Buffer;
-  readonly hash: Buffer;
-}
-
 interface Verification {
   readonly openId: string;
   readonly sign: string;
@@ -36,9 +31,6 @@ type Games = () => Promise<readonly GameServer[]>;
 
 /** The operator's services for accounts of the game's own, with orders that nobody pays. */
 export function ownAccounts(people = new People(), games: Games = async () => []): Routes['http'] {
-  const passwords = new Map<Account, Password>();
-  /** Given at the last login, and the proof of it. */
-  const tokens = new Map<Account | undefined, string>();
   let orders = 0;
 
   const findReady = async (name: string): Promise<Account> => {
@@ -52,7 +44,7 @@ export function ownAccounts(people = new People(), games: Games = async () => []
 
   const findRegistered = (name: string, password: string): Account | undefined => {
     const account = people.byName(name);
-    const own = account && passwords.get(account);
+    const own = account?.password;
     return own?.hash.equals(hashOf(password, own.salt)) ? account : undefined;
   };
 
@@ -65,7 +57,7 @@ export function ownAccounts(people = new People(), games: Games = async () => []
       if (!name) return refuse('Please choose another name');
       if (people.byName(name) || READY.has(name)) return refuse('This name is taken');
       const salt = randomBytes(16);
-      passwords.set(people.add(name), { salt, hash: hashOf(password, salt) });
+      people.add(name, { salt, hash: hashOf(password, salt) });
       return { code: 0 };
     },
 
@@ -74,14 +66,13 @@ export function ownAccounts(people = new People(), games: Games = async () => []
       const name = form.get('userName') ?? '';
       const account = READY.has(name) ? await findReady(name) : findRegistered(name, form.get('password') ?? '');
       if (!account) return refuse('Wrong name or password');
-      const token = randomBytes(16).toString('hex');
-      tokens.set(account, token);
-      return { code: 0, id: account.key, token, lastTime: now() };
+      account.token = randomBytes(16).toString('hex');
+      return { code: 0, id: account.key, token: account.token, lastTime: now() };
     },
 
     '/account/verify'({ query }) {
       const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
-      const isGenuine = !!sign && tokens.get(people.byKey(openId)) === sign;
+      const isGenuine = !!sign && people.byKey(openId)?.token === sign;
       return isGenuine ? { returnCode: 1, openId, timestamp: now(), serverSign: sign, other: '' } : { returnCode: 0 };
     },
 

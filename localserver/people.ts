@@ -19,6 +19,10 @@ export interface Account {
   /** Known to whoever has logged in with the password, and to nobody else: game servers believe it alone. */
   readonly key: string;
   readonly name: string;
+  /** Whoever has registered himself has one. */
+  readonly password?: { readonly salt: Buffer; readonly hash: Buffer };
+  /** Given at the last login, and the proof of it. */
+  token?: string;
   /** On all servers. */
   readonly roles: Role[];
   /** Where the player wants to go with his next login, 0 for nowhere. */
@@ -35,10 +39,10 @@ export const IDS = 900_000;
 export class People {
   readonly accounts: Account[] = [];
 
-  add(name: string): Account {
+  add(name: string, password?: Account['password']): Account {
     const id = String(FIRST_ID + this.accounts.length);
     const key = randomBytes(16).toString('hex');
-    const account = { id, key, name, roles: [], nextServerId: 0, lastDeletion: 0 };
+    const account = { id, key, name, ...(password && { password }), roles: [], nextServerId: 0, lastDeletion: 0 };
     this.accounts.push(account);
     return account;
   }

@@ -13,6 +13,7 @@ import { ownAccounts } from './ownAccounts';
 import { People } from './people';
 import { readProtocol } from './protocol';
 import { reports } from './reports';
+import { succeed } from './succession';
 import { openSockets } from './web';
 import type { Routes } from './web';
 
@@ -27,16 +28,29 @@ export interface Operator extends Routes {
   readonly people: People;
   /** All servers, from the first time that somebody needs one. */
   servers(): Promise<Servers>;
+  /** Ends all of them. */
+  close(): Promise<void>;
+}
+
+interface Beginning {
+  /** That of the site: the game servers whose doors are their own take the next ones, or any if these are in use. */
+  readonly port?: number;
+  /** With whose players it goes on. */
+  readonly former?: Operator | undefined;
 }
 
 const GAME = '/server';
 
 let protocol: ReturnType<typeof readProtocol> | undefined;
 
-async function start(people: People): Promise<Servers> {
+async function start(people: People, { former, port = 0 }: Beginning): Promise<Servers> {
   const { game, accounts } = await (protocol ??= readProtocol());
   const games = SERVERS.map(({ id, state }) => new GameServer(game, people, id, state));
-  const doors = games.slice(1).map(async (each) => [each.id, await openDoor(each)] as const);
+  if (former) {
+    succeed(people, games, former.people);
+    await former.close();
+  }
+  const doors = games.slice(1).map(async (each, i) => [each.id, await openDoor(each, port && port + i + 1)] as const);
   return { games, doors: new Map(await Promise.all(doors)), accounts: accountServer(accounts, people) };
 }
 
@@ -46,23 +60,37 @@ function welcome(game: GameServer, socket: WebSocket): void {
 }
 
 /** A client shows by the port alone which game server it means. Nothing keeps the process running for it. */
-async function openDoor(game: GameServer): Promise<Server> {
+async function openDoor(game: GameServer, port: number): Promise<Server> {
   const http = createServer().unref();
   openSockets(http, { sockets: { [GAME]: (socket) => welcome(game, socket) } });
-  await once(http.listen(0, '127.0.0.1'), 'listening');
+  try {
+    await once(http.listen(port, '127.0.0.1'), 'listening');
+  } catch {
+    await once(http.listen(0, '127.0.0.1'), 'listening');
+  }
   return http;
 }
 
 const portOf = (door: Server): number => (door.address() as AddressInfo).port;
 
 /** The operator's side: configuration documents, accounts and game servers. */
-export function newOperator(): Operator {
+export function newOperator(beginning: Beginning = {}): Operator {
   const people = new People();
   let started: Promise<Servers> | undefined;
-  const servers = (): Promise<Servers> => (started ??= start(people));
+  const servers = (): Promise<Servers> => {
+    started ??= start(people, beginning);
+    // All of the former one can go
+    beginning = {};
+    return started;
+  };
   return {
     people,
     servers,
+    async close() {
+      const { doors = [], games = [] } = (await started) ?? {};
+      for (const game of games) game.end();
+      await Promise.all(Array.from(doors, ([, door]) => new Promise((resolve) => door.close(resolve))));
+    },
     http: {
       '/center': async (question) => (await servers()).accounts(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),

@@ -96,6 +96,8 @@ export class GameServer {
   /** Have waited in the queue for their next login. */
   readonly admitted = new Set<Account>();
   rolesMade = 0;
+  /** Another one has taken its place. */
+  isOver = false;
   /** When it opened, in seconds: the first one has been there for a month. */
   readonly opened: number;
 
@@ -133,6 +135,12 @@ export class GameServer {
       });
     });
   };
+
+  /** Whoever was here comes back to the next one. */
+  end(): void {
+    this.isOver = true;
+    for (const { socket } of this.sessions) socket.terminate();
+  }
 
   /** Of all who play here, whether they are connected or not. */
   get roles(): Role[] {

@@ -22,6 +22,11 @@ export class Store {
     this.numbers = new Map(schema.members('CacheEnum').map(([name, value]) => [name.replace('Enum', ''), value]));
   }
 
+  /** Takes over the rows of another one, but for some caches. */
+  inherit(former: Store, without: readonly CacheName[]): void {
+    for (const [name, rows] of former.caches) if (!without.includes(name)) this.caches.set(name, new Map(rows));
+  }
+
   get<N extends CacheName>(name: N, key = ''): Caches[N]['row'] | undefined {
     return this.caches.get(name)?.get(key) as Caches[N]['row'] | undefined;
   }

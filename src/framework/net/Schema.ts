@@ -41,12 +41,13 @@ function exact(value: bigint | number): bigint {
   }
 }
 
-let readsBigints = false;
+/** The library can serve several copies of this module in one process. */
+const READY = Symbol.for('protobuf reads bigints');
 
 /** Not before the first schema is made: the library arrives later than this module. */
 function useBigints(): void {
-  if (readsBigints) return;
-  readsBigints = true;
+  if (READY in Writer) return;
+  Object.assign(Writer, { [READY]: true });
   const { int64: writeHalves } = Writer.prototype;
   Writer.prototype.int64 = function (this: Writer, value: bigint | number) {
     return writeHalves.call(this, halves(exact(value ?? 0)) as never);
