@@ -28,9 +28,9 @@ const SPREAD = 0.1;
 const LEAST = 0.1;
 
 /** Sites on both sides for which soldiers strike as hard as they can. More strike harder, so that no fight takes long. */
-const USUAL = 8;
+const USUAL = 7;
 /** They do so from round to round, too: by this factor. */
-const FURY = 1.04;
+const FURY = 1.12;
 
 // A hero acts in every so many rounds, on some sites. Either he leads a share of his side's blows of that round himself, or his
 // soldiers stand behind their shields for a time: they take less damage, and do less by the same share. So neither makes an army

@@ -139,16 +139,14 @@ it('tells after a lost fight what it has brought, or else how to become stronger
   const { com } = await panel(PanelBattleFinishFail);
   const rows = com.tm('list_hint').children as ViewAt<'ui://battleFinish/组件_提示'>[];
   expect(rows.map((row) => texts(row)[0])).toEqual(['科技', '英雄', '士兵']);
-  expect(texts(com)).toContain('Heroes: from level 4 on');
+  const { tips: heroesOpen } = Game.RefMgr.RefFunctionLimit.getData('hero')!;
+  expect(texts(com)).toContain(heroesOpen);
   const go = (row: number): Promise<void> => tap(rows[row]!, '按钮_前往');
   await go(1);
   // Soldiers that are away can't merge
   for (const { id } of player.store.rows('CmdSoldier')) player.put('CmdSoldier', { status: CmdSoldierStatus.march }, id);
   await go(2);
-  expect([tips, isOver()]).toEqual([
-    ['Heroes: from level 4 on', '暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'],
-    false,
-  ]);
+  expect([tips, isOver()]).toEqual([[heroesOpen, '暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'], false]);
 
   player.change(() => [1, 2].forEach(() => addSoldier(player.store, 200_002, freeCell(player.store, 200_002))));
   await go(2);

@@ -97,7 +97,7 @@ it('has a soldier leap at the enemy, strike and leap back, and whoever has nothi
     return count * 16;
   };
   const [wounding, killing] = [strike(hits(102, 860, 1002)), strike(hits(101, 0, 1001))];
-  expect([wounding > 500, wounding < 900, killing - wounding]).toEqual([true, true, expect.closeTo(600, -2)]);
+  expect([wounding > 800, wounding < 1100, killing - wounding]).toEqual([true, true, expect.closeTo(600, -2)]);
   expect([...seen]).toEqual(['com_slash', 'com_bingzhongsiwang_01']);
   expect([...places]).toEqual(['false', 'true']);
   expect([soldierOf(battle, 101).soldierNumber, soldierOf(battle, 102).soldierNumber]).toEqual([0n, 860n]);
