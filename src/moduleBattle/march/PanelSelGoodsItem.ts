@@ -63,7 +63,7 @@ export class PanelSelGoodsItem extends AppGamePanelUsePool {
   }
 
   private async answer(refId: number | undefined): Promise<void> {
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     await this.closePanel();
     this.choice.callback(refId);
   }

@@ -75,6 +75,6 @@ export abstract class ForgeWork<E extends CmdEquip | HeroEquip> extends PanelHer
     if (!(await this.start(chosen, Number(forge.id)))) return;
     Game.CtrlMgr.CtrlMusic.playSound('dianji_tie');
     Game.showTip(FW.G_W(this.work === Work.make ? '开始制作装备' : '开始突破装备'));
-    if (!this.destroyed) this.refresh();
+    if (!this.isDestroyed()) this.refresh();
   }
 }

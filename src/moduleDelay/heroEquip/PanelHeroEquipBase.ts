@@ -81,7 +81,7 @@ export abstract class PanelHeroEquipBase<E extends CmdEquip | HeroEquip = CmdEqu
 
   /** The same piece as it is now. */
   protected refresh(): void {
-    if (!this.destroyed) this.show(this.type, this.chosen?.id);
+    if (!this.isDestroyed()) this.show(this.type, this.chosen?.id);
   }
 
   /** The hammer comes down on the piece. */

@@ -81,7 +81,7 @@ export class PanelHeroFragmentConvert extends AppGamePanelUsePool {
   private async convert(): Promise<void> {
     const { heroId, wild: itemRefId } = this;
     const number = this.com.tm('组件_数量选择').getSelectCount();
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     if (!number) return Game.showTip(FW.G_W('请设置数量'));
     if (number > this.held) return Game.showTip(FW.G_W('数量不足'));
     const request = { itemRefId, heroFragmentRefId: heroId + FRAGMENT, number };

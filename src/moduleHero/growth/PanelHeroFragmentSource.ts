@@ -29,7 +29,7 @@ export class PanelHeroFragmentSource extends AppGamePanelUsePool {
 
   private async showWays(): Promise<void> {
     const ways = await Game.CtrlMgr.CtrlCommon.getTlGetWayItems(waysTo(this.heroId), this.heroId + FRAGMENT);
-    if (!this.destroying) this.com.tm('list').initVirtualList(this, this.renderWay)(ways);
+    if (!this.isDestroyed()) this.com.tm('list').initVirtualList(this, this.renderWay)(ways);
   }
 
   private renderWay(_index: number, item: ViewAt<'ui://heroStar/组件_英雄_碎片来源_行'>, way: OpenWay): void {

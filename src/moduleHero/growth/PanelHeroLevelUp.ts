@@ -40,7 +40,7 @@ export class PanelHeroLevelUp extends AppGamePanelUsePool {
   }
 
   private async confirm(): Promise<void> {
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     const cmdHeroLevelUp = this.plan.books.map(({ number, refId }) => ({ itemRefId: refId, itemNumber: number }));
     if (cmdHeroLevelUp.length) {
       const answer = await Game.AppNetwork.send('CmdHeroLevelUpReqMsg', { heroRefId: this.heroId, cmdHeroLevelUp }, this);

@@ -155,7 +155,7 @@ export class PanelHeroTalent extends PanelFullBase {
     const { heroId, selected: index } = this;
     const { CtrlHero, CtrlMusic } = Game.CtrlMgr;
     const cmdHeroTalent0 = this.talentAt(index);
-    if (this.destroying || this.showPending() || !cmdHeroTalent0) return;
+    if (this.isDestroyed() || this.showPending() || !cmdHeroTalent0) return;
     const span = Game.ModelMgr.ModelHero.getRefHeroTalentQualityByHero(cmdHeroTalent0.refId, heroId);
     const cost = times * TALENT_TRY;
     if (!span) return;
@@ -222,6 +222,6 @@ export class PanelHeroTalent extends PanelFullBase {
       const callback = (keep: Keep): unknown => this.change(index, keep);
       await CtrlHero.showPanelHeroTalentNew3({ param, callbackCaller: this, callback });
     } else await CtrlHero.showPanelHeroTalentNew({ cmdHeroTalent, heroId });
-    if (!this.destroying) this.updateView();
+    if (!this.isDestroyed()) this.updateView();
   }
 }

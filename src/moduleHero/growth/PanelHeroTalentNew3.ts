@@ -69,7 +69,7 @@ export class PanelHeroTalentNew3 extends AppGamePanelUsePool {
   /** Tells whether the server has agreed. */
   private async decide(talentRefId: number): Promise<boolean> {
     const { heroId: heroRefId, index } = this.shown.param;
-    if (this.destroying) return false;
+    if (this.isDestroyed()) return false;
     if (!(await Game.AppNetwork.send('CmdHeroTalentRefreshSaveReqMsg', { heroRefId, index, talentRefId }, this))) return false;
     await this.closePanel();
     return true;

@@ -48,7 +48,7 @@ export class PanelHeroTalentReplace extends AppGamePanelUsePool {
   }
 
   private async exchange({ cmdHero, cmdHero1 }: TwoHeroes, { number, refId }: Goods): Promise<void> {
-    if (this.destroying || !Game.CtrlMgr.CtrlCommon.checkPropertyOKById(number, refId, true)) return;
+    if (this.isDestroyed() || !Game.CtrlMgr.CtrlCommon.checkPropertyOKById(number, refId, true)) return;
     const request = { heroRefId1: cmdHero1.refId, heroRefId2: cmdHero.refId };
     if (!(await Game.AppNetwork.send('CmdHeroTalentReplaceReqMsg', request, this))) return;
     Game.showTip(FW.G_W('交换成功'));

@@ -51,7 +51,7 @@ export class PanelHeroTalentSel extends AppGamePanelUsePool {
   private async confirm({ callback, callbackCaller, param }: Continued<TalentChoice, [talent: number]>): Promise<void> {
     const { chosen } = this;
     if (!chosen) return Game.showTip(FW.G_W('请先选择'));
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     await this.closePanel();
     callback.call(callbackCaller, param, chosen);
   }

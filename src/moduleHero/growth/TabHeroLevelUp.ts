@@ -98,7 +98,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
   /** Tells whether a request has gone out. */
   useExpBook(book: Item, count = 1): boolean {
     const { hero } = this;
-    if (!hero || this.destroying) return false;
+    if (!hero || this.isDestroyed()) return false;
     const held = heldOf(book);
     const isAtLimit = hero.level >= this.limitOf(hero);
     if (isAtLimit && this.canGainStars) Game.showTip(FW.G_W('请提升星级，提高等级上限'));
@@ -131,7 +131,7 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const panel = await Game.CtrlMgr.CtrlHero!.showPanelHeroLevelUp(hero.refId);
     if (!panel) return;
     panel.closeCallbackCaller = this;
-    panel.setCloseCallback(() => panel.isLevelUp && !this.destroying && this.playTransition(level));
+    panel.setCloseCallback(() => panel.isLevelUp && !this.isDestroyed() && this.playTransition(level));
   }
 
   // ---- What shows that he has grown ----

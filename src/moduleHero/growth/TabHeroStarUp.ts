@@ -71,7 +71,7 @@ export class TabHeroStarUp extends AppGameTabUsePool {
     const { heroId, page } = this;
     const { CtrlHero, CtrlMusic } = Game.CtrlMgr;
     const { ModelHero } = Game.ModelMgr;
-    if (this.destroying || !this.canStarUp(true)) return;
+    if (this.isDestroyed() || !this.canStarUp(true)) return;
     const hero = ModelHero.getCmdHero(heroId)!;
     const former = hero.tlCmdHeroAttribute;
     const refStar = ModelHero.getRefHeroStarConsumeByHeroId(heroId)!;

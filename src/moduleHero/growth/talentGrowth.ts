@@ -38,7 +38,7 @@ export function offerAgain(panel: AppGamePanelUsePool, { callback, callbackCalle
   com.tm('文本_拥有')!.text = fragmentsOf(heroId);
   Game.CtrlMgr.CtrlCommon.loadBtnFragment(button, refId, cost);
   button.setClick(panel, async () => {
-    if (panel.destroying) return;
+    if (panel.isDestroyed()) return;
     await panel.closePanel();
     callback.call(callbackCaller, param);
   });

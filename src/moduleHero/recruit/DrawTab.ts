@@ -59,7 +59,7 @@ export abstract class DrawTab extends AppGameTabUsePool {
 
   private async sendRecruit(): Promise<void> {
     const { _recruitConsum: price } = this;
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     if (price > 0 && !Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, RefGame.keyDiamond, true)) return;
     if (await this.request()) Game.AppSdk.sendAdjustEvent('Draw');
   }

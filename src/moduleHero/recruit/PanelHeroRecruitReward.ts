@@ -123,7 +123,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
       if (!this.isSkipped) await this.turn(cell);
       const hero = this.heroes.get(place);
       if (hero) await this.present(hero);
-      if (this.destroying) return;
+      if (this.isDestroyed()) return;
     }
     this.endSkipping();
     com.tmc('表现中').selectedPage = '否';

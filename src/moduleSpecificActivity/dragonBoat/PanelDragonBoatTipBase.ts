@@ -78,7 +78,7 @@ export abstract class PanelDragonBoatTipBase extends PanelDragonBoatPostion {
 
   /** The race goes on without him. */
   private backMainWorld(): void {
-    if (this.destroying) return;
+    if (this.isDestroyed()) return;
     this.hasGivenUp = true;
     this.onTriggerEvent();
     this.boats?.updateFollowDragonBoat(false);
@@ -95,7 +95,7 @@ export abstract class PanelDragonBoatTipBase extends PanelDragonBoatPostion {
     const request = { activityId, type, eventIndex, consumeTime, ...result };
     const answer = await Game.AppNetwork.send('CmdActivityDragonBoatEventReqMsg', request);
     this.isSent = false;
-    if (this.hasGivenUp || this.destroying) return;
+    if (this.hasGivenUp || this.isDestroyed()) return;
     if (answer) this.receptionCmdActivityDragonBoat(answer.cmdActivityDragonBoat);
     else this.runTime();
   }

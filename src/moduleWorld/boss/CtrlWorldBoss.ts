@@ -34,6 +34,6 @@ export class CtrlWorldBoss extends CtrlImpl {
   /** On a tab by its name. */
   async showRewardRankPanel(tabName?: string): Promise<void> {
     const panel = await FW.GamePanelMgr.addGamePanel(PanelWorldBossRewardRank);
-    if (tabName && panel && !panel.destroying) panel.swithToTab(tabName);
+    if (tabName && panel && !panel.isDestroyed()) panel.swithToTab(tabName);
   }
 }

@@ -23,9 +23,9 @@ export class CtrlWorldMap extends CtrlImpl {
 
   async showPanelRadarMap(): Promise<void> {
     const map = await FW.GamePanelMgr.addGamePanel(PanelRadarMap);
-    if (!map || map.destroying) return;
+    if (!map || map.isDestroyed()) return;
     const bar = await this.showPanelRadarLeft();
     // It couldn't hear that the map has closed meanwhile
-    if (map.destroying) bar?.closeWin();
+    if (map.isDestroyed()) bar?.closeWin();
   }
 }

@@ -29,7 +29,7 @@ export class PanelRadarMap extends RadarServers {
 
   protected onTouchClick(event: StageEvent, _touches: number, isTap: boolean): void {
     const { world } = Game.CtrlMgr.CtrlWorld ?? {};
-    if (!isTap || !world || this.destroying || this.isClickNext(event)) return;
+    if (!isTap || !world || this.isDestroyed() || this.isClickNext(event)) return;
     const isTaken = this.isZoneMode ? this.isClickLabel(event) || this.isClickBuilding(event) : this.isClickMajorCity(event);
     if (isTaken) return;
     const layer = this.com.tm('空白层');

@@ -41,7 +41,7 @@ export abstract class RadarServers extends RadarZones {
   protected async sendGetRadar(): Promise<void> {
     const { shown } = this;
     const [isConnected] = await Promise.all([this.checkConnectCrossServer(), this.loadTileMap()]);
-    if (!isConnected || shown !== this.shown || this.destroying) return;
+    if (!isConnected || shown !== this.shown || this.isDestroyed()) return;
     const told = await Game.AppNetwork.send('CmdWorldRadarReqMsg', this.route, this);
     // Another server may be shown by now
     if (told && shown === this.shown) await this.initByCmdWorldRadarRspMsg(told);
@@ -53,7 +53,7 @@ export abstract class RadarServers extends RadarZones {
     const { ModelCrossService: war } = Game.ModelMgr;
     if (await veiled('net_ConnectCrossServer', () => war.checkConnectCrossServerAndLogin(true))) return true;
     war.checkWorldIsCrossService();
-    if (!this.destroying) void this.closePanel();
+    if (!this.isDestroyed()) void this.closePanel();
     return false;
   }
 

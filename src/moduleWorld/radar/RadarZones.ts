@@ -100,7 +100,7 @@ export abstract class RadarZones extends RadarStrongholds {
     for (let row = 1; row <= this.maxGird; row++) {
       this.initPoint(row);
       await FW.Task.delayFrame(1, this);
-      if (shown !== this.shown || this.destroying) return;
+      if (shown !== this.shown || this.isDestroyed()) return;
     }
     this.refleshShowType();
     if (!Game.ModelMgr.ModelCrossService.isStateFight()) {

@@ -37,6 +37,6 @@ export abstract class WorksCard extends FieldCard {
   /** Gives up what is being built, or destroys what stands there. */
   protected tearDown(isBuilding: boolean): void {
     const works = { worldType: this._worldType, x: this._x, y: this._y };
-    askToTearDown(works, isBuilding, () => !this.destroying && this.closePanel());
+    askToTearDown(works, isBuilding, () => !this.isDestroyed() && this.closePanel());
   }
 }
