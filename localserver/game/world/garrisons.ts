@@ -5,6 +5,7 @@ import { foe, forceWorth } from '../fights/foes';
 import { countKinds, forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { powerOf } from '../fights/troops';
+import { registerOf } from '../people/register';
 import { covered } from './marches/ways';
 import { powerAt } from './strength';
 import type { Thing } from './things';
@@ -41,13 +42,25 @@ export function armyRow(world: World, place: Thing, march: CmdMarch): Row | unde
   return { ...row, curCollect: String(Math.floor(load * covered(march))), totalCollect: String(load) };
 }
 
-/** Members of a league of made-up players who guard the capital or a town. */
+/** Members of a league who guard the capital or a town. */
 const GUARDS = 3;
+
+/** Made-up players who hold a place. Whoever plays has his own army there. */
+function strangersAt(world: World, place: Thing): readonly CmdBasePlayer[] {
+  const { extension, leagueId } = place;
+  if (world.guards.ownerAt(place)) return [];
+  if (leagueId) return world.sieges.membersOf(leagueId).slice(0, GUARDS);
+  const holder = extension?.[0] === 'CmdWorldMajorCityExtend' && registerOf(world.game).find(extension[1].playerId ?? 0n);
+  return holder ? [holder.player] : [];
+}
 
 /** All who are stationed at a place. */
 export function garrisonAt(world: World, place: Thing): Row[] {
   const armies = world.marches.at(place).flatMap((march) => armyRow(world, place, march) ?? []);
-  const isPlayed = !place.leagueId || world.guards.ownerAt(place);
-  const holders = isPlayed ? [] : world.sieges.membersOf(place.leagueId).slice(0, GUARDS);
-  return [...armies, ...holders.map((owner) => ({ cmdBasePlayer: owner, marchId: 0, ...troops(forceOfStranger(owner)) }))];
+  const strangers = strangersAt(world, place).map((player) => ({
+    cmdBasePlayer: player,
+    marchId: 0,
+    ...troops(forceOfStranger(player)),
+  }));
+  return [...strangers, ...armies];
 }

@@ -60,7 +60,7 @@ function opponentAt({ game, store }: Session, target: Thing): Sent<Answer<'CmdMa
 }
 
 export const answers: Handlers = {
-  CmdMarchCheckReqMsg: (wish, session) => ({ canMarck: !!termsOf(session, wish) }),
+  CmdMarchCheckReqMsg: (wish, session) => ({ canMarck: !!termsOf(session, { ...wish, isFirstStep: true }) }),
 
   CmdMarchInfoReqMsg(request, session) {
     const { store } = session;

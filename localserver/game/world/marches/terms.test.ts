@@ -57,10 +57,10 @@ it('refuses before an army is set up what it would refuse then', async () => {
   const answers = [await rally(nearest(BEHEMOTH)), await check(nearest(BOSS))];
   player.change(() => joinLeague(player.store));
   Object.assign(fightsWithBoss(player.store), { attacks: 5 });
-  answers.push(await rally(nearest(BEHEMOTH)), await check(nearest(BOSS)), await rally(ghost));
+  answers.push(await rally(nearest(BEHEMOTH)), await check(nearest(BOSS)), await check(ghost), await rally(ghost));
   player.put('CmdItem', { refId: PUMPKIN, number: 7 }, PUMPKIN);
   answers.push(await rally(ghost), await march(ghost, { isLeagueMass: true, waitTime: 300 }));
-  expect(answers).toEqual([false, true, true, false, false, true, true]);
+  expect(answers).toEqual([false, true, true, false, true, false, true, true]);
   expect([tips.length, held(PUMPKIN)]).toEqual([3, 2]);
 });
 

@@ -20,7 +20,7 @@ import { canBeHeld } from './Guards';
 const { march_back } = CmdMarchStatus;
 const { march_aid, march_halloween_collect, march_major_city_aid } = CmdMarchType;
 
-/** What the player has in mind. At first he only knows where to. */
+/** What the player has in mind. */
 export interface Wish {
   readonly toX: number;
   readonly toY: number;
@@ -28,6 +28,8 @@ export interface Wish {
   readonly cmdMarchType?: number | undefined;
   readonly isLeagueMass?: boolean | undefined;
   readonly leagueMassId?: number | undefined;
+  /** He has only said where to: he may want to join a rally. */
+  readonly isFirstStep?: boolean;
   /** For which friends may come to his rally, in seconds. */
   readonly waitTime?: number;
 }
@@ -52,10 +54,12 @@ const LION = 1401;
 const { attackConsume } = settingsIn<{ attackConsume: GoodsList }>('mythBenevolentConfig');
 
 /** Whoever calls a rally pays with what its target likes, and all who march with their stamina. */
-function priceOf({ worldType }: Thing, { leagueMassId }: Wish): GoodsList {
+function priceOf({ worldType }: Thing, { isFirstStep, leagueMassId }: Wish): GoodsList {
   const { consumeItem = [], consumeStamina = 0 } = kindOf(worldType) ?? {};
   const items = worldType === LION ? attackConsume : consumeItem;
-  return [{ refId: STAMINA, number: consumeStamina }, ...(leagueMassId ? [] : items)].filter(({ number }) => number);
+  return [{ refId: STAMINA, number: consumeStamina }, ...(isFirstStep || leagueMassId ? [] : items)].filter(
+    ({ number }) => number,
+  );
 }
 
 /** He comes at some hours, and each player can attack him some times a day. */
