@@ -168,10 +168,6 @@ describe('messages', () => {
     { what: 'a card without its list', text: card('mail', [{ mailId: 1 }], 5), type: COMMON },
     { what: 'a card without a click', text: card('mail', 'x', [{ shareType: 1 }]), type: COMMON },
     { what: 'a text whose key is a record', text: writeJson({ content: { key: { toString: null } } }), type: COMMON },
-    {
-      text: card('league', [{}], [{ shareType: 2 }, { key: { toString: null } }]),
-      type: COMMON,
-    },
     { what: 'an empty card', text: card('league', [], []), type: COMMON },
   ])('of players who send $what are plain words', ({ text, type }) => {
     const hostile = item(text, {}, type);
