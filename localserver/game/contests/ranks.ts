@@ -1,4 +1,6 @@
 import type { CmdBasePlayer, CmdRankPlayerInfo } from '../../../src/netProto/messages';
+import type { GameServer } from '../GameServer';
+import { registerOf } from '../people/register';
 
 /** Somebody who has a place in a list of the best. */
 export interface Ranked {
@@ -9,14 +11,10 @@ export interface Ranked {
 export const bestFirst = <R extends Pick<Ranked, 'score'>>(all: readonly R[]): R[] => all.toSorted((a, b) => b.score - a.score);
 
 /** As lists of rankings tell of a player. */
-export const rankRow = ({ headFrameRefId: headFrame, id, img, name }: CmdBasePlayer, ranking: number): CmdRankPlayerInfo => ({
-  id,
-  name,
-  img,
-  headFrame,
-  ranking,
-  zoneId: 0,
-});
+export function rankRow(game: GameServer, player: CmdBasePlayer, ranking: number): CmdRankPlayerInfo {
+  const { headFrameRefId: headFrame, id, img, name } = player;
+  return { id, name, img, headFrame, ranking, zoneId: registerOf(game).find(id)?.zone ?? 0 };
+}
 
 /** The place of a player, or 0 if he has none. */
 export const placeOf = (ranks: readonly Ranked[], id: bigint): number => ranks.findIndex(({ player }) => player.id === id) + 1;

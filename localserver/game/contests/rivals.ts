@@ -28,11 +28,11 @@ export function ladderOf(
 }
 
 /** With their places, as lists of rankings have them. */
-export const placed = (ladder: readonly Ranked[]) =>
+export const placed = (game: GameServer, ladder: readonly Ranked[]) =>
   ladder.map(({ player, score }, i) => ({
     score,
     player,
-    cmdRankingListPlayerLevelInfo: { cmdRankPlayerInfo: rankRow(player, i + 1), level: player.level },
+    cmdRankingListPlayerLevelInfo: { cmdRankPlayerInfo: rankRow(game, player, i + 1), level: player.level },
   }));
 
 /** -1 for whoever has none. */

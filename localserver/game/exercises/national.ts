@@ -27,9 +27,10 @@ import { attributesOf, heroes } from '../heroes';
 import { writeMail } from '../people/mails';
 import { keyed, named, Refusal } from '../requests';
 import type { Player } from '../Session';
+import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
 import type { Store } from '../Store';
-import { pick, randomFrom } from '../world/random';
+import { randomFrom } from '../world/random';
 import { drill, lentSites } from './lent';
 import { ladderOf, ownPlace, rivalsOn } from '../contests/rivals';
 import { ruleOf, takeAttempt } from './rules';
@@ -137,10 +138,9 @@ const shareFor = (point: number): number => Math.min(1, Math.max(0.4, 0.6 + (poi
 /** Level of the heroes of those who aren't played. */
 const RIVAL_HEROES = 15;
 
-function forceOfRival(player: CmdBasePlayer, point: number): Force {
-  const random = randomFrom(Number(player.id));
-  const [first, second] = [pick([...heroes.keys()], random), pick([...heroes.keys()], random)];
-  const own = [...new Set([first, second])].map((id) => strangerAt(id, RIVAL_HEROES));
+function forceOfRival(game: GameServer, player: CmdBasePlayer, point: number): Force {
+  const [first, second] = registerOf(game).find(player.id)?.heroes ?? [];
+  const own = [first, second].flatMap((hero) => (hero ? strangerAt(hero.refId, RIVAL_HEROES) : []));
   return drill(player, roster, shareFor(point), themeOf() === 1 ? own : pool.slice(0, 2).map((hero) => captain(hero)));
 }
 
@@ -170,7 +170,7 @@ export function opponentOf(game: GameServer, id: bigint): Opponent {
   if (role) return { force: forceOfRole(role), point: seasonOf(game, role).point, role };
   const rival = rivalsOn(game).find((each) => each.id === id);
   if (!rival) throw new Refusal(keyed('no_such'));
-  return { force: forceOfRival(rival, pointsNow(rival)), point: pointsNow(rival) };
+  return { force: forceOfRival(game, rival, pointsNow(rival)), point: pointsNow(rival) };
 }
 
 /** Nearest by their points. */
@@ -246,7 +246,7 @@ export function catchUp(game: GameServer, role: Role): Season {
   if (!visits || !teamOf(role.store)) return season;
   season.visited = now();
   for (const { player, score } of offersFor(game, role).players.slice(0, visits)) {
-    const [attacker, defender] = [forceOfRival(player, score), forceOfRole(role)];
+    const [attacker, defender] = [forceOfRival(game, player, score), forceOfRole(role)];
     const outcome = fightOut(game, [attacker], [defender]);
     note(role.store, season, { attacker, defender, outcome }, player, pointsOf(outcome, score, season.point)[1]);
   }

@@ -63,7 +63,7 @@ export const personalState = ({ game, store }: Player): Sent<CmdExercisePersonal
 });
 
 export const damageRows = (game: GameServer) =>
-  placed(damageLadder(game)).map(({ cmdRankingListPlayerLevelInfo, score }) => ({
+  placed(game, damageLadder(game)).map(({ cmdRankingListPlayerLevelInfo, score }) => ({
     cmdRankingListPlayerLevelInfo,
     damage: String(score),
   }));

@@ -21,8 +21,10 @@ export class Register {
   }
 
   find(id: bigint): Person | undefined {
+    const resident = this.byId.get(id);
+    if (resident) return resident;
     const role = this.game.roles.find((each) => each.id === id);
-    return role ? personOf(this.game, role) : this.byId.get(id);
+    return role && personOf(this.game, role);
   }
 
   all(): Person[] {

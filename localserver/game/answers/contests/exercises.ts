@@ -19,17 +19,18 @@ import { damageLadder, damageRows, personalRecords, personalState, train, traine
 import { ownPlace, placed } from '../../contests/rivals';
 import { attemptsOf, noteAttempts, ruleOf } from '../../exercises/rules';
 import { pageOf } from '../../contests/ranks';
-import { playerPowerAt } from '../../world/strength';
+import type { GameServer } from '../../GameServer';
+import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
 /** `cmdExerciseRecordType`. */
 const NATIONAL = 2;
 
-const rowsOfPoints = (ladder: ReturnType<typeof pointLadder>) =>
-  placed(ladder).map(({ cmdRankingListPlayerLevelInfo, player, score }) => ({
+const rowsOfPoints = (game: GameServer) =>
+  placed(game, pointLadder(game)).map(({ cmdRankingListPlayerLevelInfo, player, score }) => ({
     cmdRankingListPlayerLevelInfo,
-    fightPower: String(playerPowerAt(player.level)),
+    fightPower: String(registerOf(game).find(player.id)!.power),
     point: score,
   }));
 
@@ -69,7 +70,7 @@ export const answers: Handlers = {
   CmdExerciseNationalRankReqMsg(request, { game, role, store }) {
     noteAttempts(store);
     const { point } = catchUp(game, role!);
-    const rows = rowsOfPoints(pointLadder(game));
+    const rows = rowsOfPoints(game);
     return {
       tlCmdExerciseNationalRankItem: pageOf(rows, request),
       myRanking: nationalPlace(game, role!),
@@ -82,7 +83,7 @@ export const answers: Handlers = {
   CmdExerciseNationalBatterListReqMsg(_request, { game, role, store }) {
     const { players, tlRobotRefId } = offersFor(game, role!);
     const ids = new Set(players.map(({ player }) => player.id));
-    const rows = rowsOfPoints(pointLadder(game));
+    const rows = rowsOfPoints(game);
     return {
       tlCmdExerciseNationalRankItem: rows.filter(({ cmdRankingListPlayerLevelInfo: row }) => ids.has(row.cmdRankPlayerInfo.id)),
       tlRobotRefId,

@@ -82,7 +82,7 @@ export const answers: Handlers = {
 
   CmdTrailRankReqMsg({ cmdRankType, ...page }, { game, role }) {
     const ranks = ranksOf(game, cmdRankType - CmdRankType.trail_1 + 1);
-    const rows = ranks.map(({ player, score }, i) => ({ cmdRankPlayerInfo: rankRow(player, i + 1), tierRefId: score }));
+    const rows = ranks.map(({ player, score }, i) => ({ cmdRankPlayerInfo: rankRow(game, player, i + 1), tierRefId: score }));
     return { tlCmdTrailRank: pageOf(rows, page), myRanking: placeOf(ranks, role!.id), totalSize: ranks.length };
   },
 };

@@ -23,7 +23,7 @@ export const answers: Handlers = {
 
   CmdRankPlayerWBAttackListReqMsg: ({ num: pageSize }, { game, store }) => ({
     tlCmdRankPlayerWorldBossAttackInfo: pageOf(fightersOn(game), { page: 1, pageSize }).map(({ player, score }, i) => ({
-      ...rankRow(player, i + 1),
+      ...rankRow(game, player, i + 1),
       damageHP: String(score),
     })),
     damageHP: String(fightsWithBoss(store).damage),
