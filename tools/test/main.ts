@@ -1,0 +1,92 @@
+import { spawn } from 'node:child_process';
+import path from 'node:path';
+import { text } from 'node:stream/consumers';
+import { browserReady } from '../browser';
+import { buildClient } from '../build/main';
+import { root } from '../paths';
+import { Board } from './Board';
+import type { Progress } from './reporter';
+
+interface Outcome {
+  passed: number;
+  failed: number;
+  /** What there is to read when something failed. */
+  output: string;
+}
+
+const board = new Board();
+
+/** Runs every check, side by side where none needs another, and tells how it goes. "quick" leaves those in the browser out. */
+export async function main([kind]: string[]): Promise<void> {
+  const isQuick = kind === 'quick';
+  const browser = isQuick ? undefined : browserReady();
+  browser?.catch(() => {}); // The browser tests tell
+  const format = check('Format', () => run(tool('oxfmt'), ['--check']));
+  const outcomes = [await check('Build', buildAll)];
+  if (!outcomes[0]!.failed)
+    outcomes.push(
+      // Types and packages come from the build
+      ...(await Promise.all([
+        check('Types', () => run(tool('tsc'))),
+        check('Lint', () => run(tool('oxlint'), ['--type-aware'])),
+        check('Unit tests', (name) => vitest(name, 'vitest.config.ts')),
+        ...(browser
+          ? [check('Browser tests', (name) => browser.then(() => vitest(name, 'tests/browser/vitest.config.ts')))]
+          : []),
+      ])),
+    );
+  outcomes.push(await format);
+  board.close();
+
+  for (const { output } of outcomes) if (output) console.log(`\n${output}`);
+  const sum = (key: 'passed' | 'failed'): number => outcomes.reduce((total, outcome) => total + outcome[key], 0);
+  console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
+  process.exit(sum('failed') ? 1 : 0);
+}
+
+/** Runs one check and prints a line about it. */
+async function check(name: string, work: (name: string) => Promise<Outcome>): Promise<Outcome> {
+  const begun = performance.now();
+  board.start(name);
+  const outcome = await work(name).catch((error: Error) => ({ passed: 0, failed: 1, output: error.message }));
+  board.end(name);
+  board.print(`${outcome.failed ? '✗' : '✓'} ${name}, ${((performance.now() - begun) / 1000).toFixed(1)} s`);
+  return outcome.failed ? { ...outcome, output: `— ${name}\n${outcome.output}` } : outcome;
+}
+
+async function buildAll(): Promise<Outcome> {
+  const faults = await buildClient();
+  return { passed: faults.length ? 0 : 1, failed: faults.length, output: faults.join('\n\n') };
+}
+
+const tool = (name: string): string => path.join(root, 'node_modules/.bin', name);
+
+/** A program of the installed packages: passes when it ends with 0, and is only heard when it doesn't. */
+async function run(command: string, args: readonly string[] = [], hear?: (progress: Progress) => void): Promise<Outcome> {
+  const program = spawn(command, args, {
+    cwd: root,
+    // It writes into a pipe, and wouldn't know
+    env: { ...process.env, [process.stdout.isTTY ? 'FORCE_COLOR' : 'NO_COLOR']: '1' },
+    shell: process.platform === 'win32' && !hear,
+    stdio: ['ignore', 'pipe', 'pipe', ...(hear ? (['ipc'] as const) : [])],
+  });
+  if (hear) program.on('message', (progress) => hear(progress as Progress));
+  const ended = new Promise<number | null>((resolve, reject) => program.once('close', resolve).once('error', reject));
+  const [code, ...output] = await Promise.all([ended, text(program.stdout!), text(program.stderr!)]);
+  return code === 0 ? { passed: 1, failed: 0, output: '' } : { passed: 0, failed: 1, output: output.join('') };
+}
+
+/** Counts its tests one by one. */
+async function vitest(name: string, config: string): Promise<Outcome> {
+  const counts = { passed: 0, failed: 0 };
+  const hear = ({ failed, failures, files, filesDone, passed }: Progress): void => {
+    Object.assign(counts, { passed, failed });
+    board.reach(name, `${filesDone} of ${files} files, ${passed} tests`);
+    for (const failure of failures) board.print(`✗ ${failure}`);
+  };
+  const reporters = ['--reporter=agent', '--reporter=./tools/test/reporter.ts'];
+  const args = ['node_modules/vitest/vitest.mjs', 'run', '--config', config, '--root', '.', ...reporters];
+  const outcome = await run(process.execPath, args, hear);
+  // A file that can't be loaded fails without a failed test
+  return { ...outcome, passed: counts.passed, failed: Math.max(counts.failed, outcome.failed) };
+}
