@@ -4,6 +4,7 @@ import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { HOUR } from '../../calendar';
 import type { Store } from '../../Store';
+import { isFriendly } from '../homes';
 import { zoneAt } from '../land';
 import { endHolding, shareOf } from '../spoils';
 import { kindOf } from '../things';
@@ -64,6 +65,17 @@ export class Guards {
     const { wanderers } = this.marches;
     const march = this.marches.send(wanderers, from, friend, [], CmdMarchStatus.aid_to);
     if (isThere) this.join(wanderers, march, friend);
+  }
+
+  /** Whoever guards what belongs to no friend any more goes home. */
+  step(): void {
+    for (const role of this.world.roles)
+      for (const march of this.marches.ownOf(role)) {
+        const place = this.marches.targetOf(march);
+        if (march.cmdMarchStatus !== aid_defend || (place && isFriendly(place, role))) continue;
+        if (place) this.reward(march, place);
+        this.marches.sendHome(march);
+      }
   }
 
   /** What whoever has helped to take or to hold a place brings home. */

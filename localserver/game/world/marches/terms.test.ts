@@ -7,6 +7,7 @@ import type { CmdWorldMajorCityExtend } from '../../../../src/netProto/messages'
 import { Game } from '../../../../src/script/Game';
 import { addSoldier } from '../../city/buildings';
 import { fightsWithBoss, isBossThere } from '../../contests/boss';
+import { powerOf } from '../../fights/troops';
 import { joinLeague } from '../../people/leagues';
 import { GUESTS, newGuest } from '../guests';
 import { raiseShield } from '../homes';
@@ -15,6 +16,7 @@ import { newAt } from '../population';
 import { CITY, BEHEMOTH, BOSS, FIELDS, MONSTER, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
 import { worldOf } from '../World';
+import { forceIn, withoutTraps } from './traps';
 import type { World } from '../World';
 
 const HOUR = 3_600_000;
@@ -94,6 +96,8 @@ it('takes traps along, which are used up in a fight', async () => {
   vi.mocked(world.random).mockRestore();
   const monster = (): Thing => world.bring(newAt(MONSTER, 20), home)!;
   expect([await march(monster(), {}, [CALTROPS]), held(CALTROPS)]).toEqual([true, 1]);
+  const [protectedArmy, bare] = [own()[0]!, withoutTraps(own()[0]!)].map((army) => powerOf(forceIn(player.role!, army)));
+  expect(protectedArmy!).toBeGreaterThan(bare!);
   await Game.AppNetwork.send('CmdMarchMidwayReturnReqMsg', { id: own()[0]!.id, midX: 0, midY: 0 });
   await until(() => !own().length);
   expect(held(CALTROPS)).toBe(2);
