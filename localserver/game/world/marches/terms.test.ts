@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { until } from '../../../../tests/kit';
 import { enterGame, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
+import { FW } from '../../../../src/framework/FW';
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdWorldMajorCityExtend } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
@@ -56,6 +57,9 @@ it('refuses before an army is set up what it would refuse then', async () => {
   vi.mocked(world.random).mockRestore();
   const ghost = world.bring(newGuest(GUESTS.ghost), home)!;
   while (!isBossThere()) sleep(HOUR);
+  const { toX, toY } = at(nearest(BEHEMOTH));
+  await (await Game.CtrlMgr.getCtrlBattle())!.showPanelWorldMarch(toX, toY, BEHEMOTH, true);
+  expect([tips.length, FW.GamePanelMgr.isNoPanel()]).toEqual([1, true]);
   const answers = [await rally(nearest(BEHEMOTH)), await check(nearest(BOSS))];
   player.change(() => joinLeague(player.store));
   Object.assign(fightsWithBoss(player.store), { attacks: 5 });
@@ -63,7 +67,7 @@ it('refuses before an army is set up what it would refuse then', async () => {
   player.put('CmdItem', { refId: PUMPKIN, number: 7 }, PUMPKIN);
   answers.push(await rally(ghost), await march(ghost, { isLeagueMass: true, waitTime: 300 }));
   expect(answers).toEqual([false, true, true, false, true, false, true, true]);
-  expect([tips.length, held(PUMPKIN)]).toEqual([3, 2]);
+  expect([tips.length, held(PUMPKIN)]).toEqual([4, 2]);
 });
 
 it('ends a shield only where somebody is attacked', async () => {
