@@ -31,7 +31,8 @@ type Shot = Parameters<Gallery['show']>[0] & { view: string };
 export async function main(wishes: string[]): Promise<void> {
   const [faults] = await Promise.all([build(STEPS), browserReady()]);
   for (const fault of faults.values()) console.error(`${fault}\n`);
-  const server = await serveSite(site);
+  // Nothing but files
+  const server = await serveSite(site, { routes: { http: {}, sockets: {} } });
   // Each draws on a core of its own
   const browsers = await Promise.all(Array.from({ length: BROWSERS }, launch));
   const pages = await Promise.all(browsers.map((browser) => openGallery(browser, server.address)));
