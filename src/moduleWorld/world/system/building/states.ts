@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import type { CmdWorldPlayerExtend } from '../../../../netProto/messages';
-import { isSelf } from '../../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../../script/controller/common/rows/players';
 import { PlayerInfoConfig } from '../../../../script/controller/worldCommon/PlayerInfoConfig';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
@@ -8,7 +8,6 @@ import type { WorldType } from '../../../../script/ref/rows/world';
 import { serverNow } from '../../../../script/utils/serverCalendar';
 import type { ViewAddress } from '../../../../uikit';
 import { contestOf } from './label/contest';
-import { isMyLeague } from './label/Label';
 import { strongholdState } from './label/strongholdState';
 
 /** What a state looks like, and how far from the middle of the thing's ground. */

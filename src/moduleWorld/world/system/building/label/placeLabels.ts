@@ -1,8 +1,8 @@
 import { FW } from '../../../../../framework/FW';
-import { isSelf } from '../../../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { serverNow } from '../../../../../script/utils/serverCalendar';
-import { countTo, isMyLeague, kindName, label } from './Label';
+import { countTo, kindName, label } from './Label';
 import { strongholdState } from './strongholdState';
 
 // Places that change as time passes

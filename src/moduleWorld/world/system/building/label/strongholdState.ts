@@ -1,8 +1,7 @@
 import type { CmdWorldMajorCityExtend } from '../../../../../netProto/messages';
-import { isSelf } from '../../../../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { serverNow } from '../../../../../script/utils/serverCalendar';
-import { isMyLeague } from './Label';
 
 interface State {
   readonly page: '刷新中' | '可攻击' | '驻守绿' | '驻守红' | '争夺' | '争夺跨服';
