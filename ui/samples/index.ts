@@ -68,8 +68,9 @@ export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 
   );
   const around = <A extends ViewAddress>(address: A, sample: SampleAt<A>): void => {
     const window = createObject(address)!;
-    window.toFull().toParent(page.parent!);
-    window.addChild(page);
+    // Beneath the page, which stays where it is: pictures don't come along
+    page.parent!.addChildAt(window, 0);
+    window.toFull();
     fill(window as Component, sample as never);
   };
   if (tabs.some(([, , icon]) => icon))
