@@ -9,7 +9,7 @@ export const WHOLE = 1000;
 export const CRITICAL = 0.5;
 
 /** Nobody dodges more often, or is better armoured. In thousandths. */
-const MOST = 500;
+const MOST = 400;
 
 /** What a soldier is worth in a fight. `crit`, `dodge` and `armour` are in thousandths. */
 export interface Fighter {

@@ -5,6 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Soldier } from '../../../src/script/ref/rows/army';
 import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf, settingsIn } from '../../tables';
+import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
@@ -129,7 +130,7 @@ export function harvestOf({ level, worldType }: Thing): { readonly refId: number
 }
 
 /** Seconds for which an army empties a field, if it can carry all that there is. */
-export const GATHERING = 1800;
+export const GATHERING = settingOf('resfieldCollectMaxTime');
 
 const MINUTE = 60;
 

@@ -30,6 +30,18 @@ export const screens: Screens = {
   field: () => march('resfield'),
   city: () => march('player'),
   rally: () => march('jungle', true),
+  land: async () => {
+    const { baseMassId, progress: chapterId } = Game.ModelMgr.ModelBaseMass.getTlCmdBattlingMass()[0]!;
+    const cmdBaseMassBattleRspMsg = await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId, chapterId });
+    await (
+      await Game.CtrlMgr.getCtrlBattle()
+    )?.showPanelBaseMassMarch({
+      baseMassId,
+      chapterId,
+      cmdBaseMassBattleRspMsg: cmdBaseMassBattleRspMsg!,
+    });
+    await FW.Task.delay(DEPLOYED);
+  },
   heroes: async () => (await Game.CtrlMgr.getCtrlBattle())?.showPanelMarchHeroList({ tlMarchHeroRefId: [1_200_003] }),
   traps: async () =>
     (await Game.CtrlMgr.getCtrlBattle())?.showPanelSelGoodsItem({
