@@ -11,8 +11,8 @@ import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { CITY, pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
-import { foe, forceWorth } from './foes';
-import { captain, captainsNamed } from './captains';
+import { foe, forceOfPerson, forceWorth } from './foes';
+import { captainsNamed } from './captains';
 import type { Captain } from './captains';
 import { lineUp, recruitsOf } from './forces';
 import type { Force, Recruit } from './forces';
@@ -26,8 +26,6 @@ interface Defence {
 }
 
 const TYPES = [1, 2, 3];
-/** Heroes who defend a city that nobody plays. */
-const LEADERS = 2;
 
 const defences = new WeakMap<Store, Defence>();
 export const defenceOf = (store: Store): Defence => defences.get(store) ?? {};
@@ -75,12 +73,7 @@ export function garrisonOf(role: Role): Force {
 export function dwellersOf(game: GameServer, store: Store, thing: Thing): Force {
   const owner = playerOf(thing)?.cmdBasePlayer;
   const person = thing.worldType === CITY ? registerOf(game).find(thing.id) : undefined;
-  if (person)
-    return forceWorth(
-      person.player,
-      person.power,
-      person.heroes.slice(0, LEADERS).map((hero) => captain(hero)),
-    );
+  if (person) return forceOfPerson(person);
   const level = levelFor(store, thing);
   const name = owner?.name ?? named('worldType', thing.worldType);
   return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing));

@@ -1,7 +1,8 @@
 import type { CmdBasePlayer } from '../../../src/netProto/messages';
 import { pick, randomFrom } from '../world/random';
 import { heroes } from '../heroes';
-import { strangerAt } from './captains';
+import type { Person } from '../people/persons';
+import { captain, strangerAt } from './captains';
 import type { Captain } from './captains';
 import { powerWith } from './fighters';
 import { kindAt, lineUp } from './forces';
@@ -68,3 +69,18 @@ export function forceWorth(player: CmdBasePlayer, power: number, captains: reado
   }
   return { player, waves: [{ sites: lineUp(recruits), captains }] };
 }
+
+/** Of somebody's best heroes so many lead his soldiers. */
+const LEADERS = 2;
+/** Share of his power that he sends away. */
+const ARMY = 0.5;
+
+/** Those whom somebody has at home whom nobody plays. */
+export const forceOfPerson = ({ heroes: own, player, power }: Person, share = 1): Force =>
+  forceWorth(
+    player,
+    power * share,
+    own.slice(0, LEADERS).map((hero) => captain(hero)),
+  );
+
+export const armyOfPerson = (person: Person): Force => forceOfPerson(person, ARMY);

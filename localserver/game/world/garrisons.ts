@@ -1,23 +1,19 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdBasePlayer, CmdMarch, CmdWorldDefendInfo } from '../../../src/netProto/messages';
+import type { CmdMarch, CmdWorldDefendInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import { foe, forceWorth } from '../fights/foes';
+import { armyOfPerson } from '../fights/foes';
 import { countKinds, forceOf } from '../fights/forces';
 import type { Force } from '../fights/forces';
 import { powerOf } from '../fights/troops';
+import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { covered } from './marches/ways';
-import { powerAt } from './strength';
 import type { Thing } from './things';
 import type { World } from './World';
 
 type Row = Sent<CmdWorldDefendInfo>;
 
 const GATHERING: readonly number[] = [CmdMarchStatus.collect, CmdMarchStatus.collect_defend];
-
-/** That of a made-up player: nobody knows it but here. */
-const forceOfStranger = ({ img = '', level = 1, name = '' }: Sent<CmdBasePlayer>): Force =>
-  forceWorth(foe(name, level, img), powerAt(level));
 
 /** Its soldiers are told by their kinds. */
 const troops = (force: Force) => ({
@@ -27,11 +23,11 @@ const troops = (force: Force) => ({
 
 /** Whose army it is, and the soldiers in it. */
 export function troopsIn(world: World, march: CmdMarch) {
-  const { cmdBasePlayer } = world.ownerOf(march.playerId) ?? {};
-  if (!cmdBasePlayer) return undefined;
+  const person = registerOf(world.game).find(march.playerId);
+  if (!person) return undefined;
   const role = world.roleOf(march.playerId);
-  const force = role ? forceOf(role, march.tlCmdMarchFormation) : forceOfStranger(cmdBasePlayer);
-  return { cmdBasePlayer, marchId: march.id, ...troops(force) };
+  const force = role ? forceOf(role, march.tlCmdMarchFormation) : armyOfPerson(person);
+  return { cmdBasePlayer: person.player, marchId: march.id, ...troops(force) };
 }
 
 /** An army that gathers there, or has come to help. */
@@ -46,21 +42,21 @@ export function armyRow(world: World, place: Thing, march: CmdMarch): Row | unde
 const GUARDS = 3;
 
 /** Made-up players who hold a place. Whoever plays has his own army there. */
-function strangersAt(world: World, place: Thing): readonly CmdBasePlayer[] {
+function strangersAt(world: World, place: Thing): readonly Person[] {
   const { extension, leagueId } = place;
   if (world.guards.ownerAt(place)) return [];
   if (leagueId) return world.sieges.membersOf(leagueId).slice(0, GUARDS);
   const holder = extension?.[0] === 'CmdWorldMajorCityExtend' && registerOf(world.game).find(extension[1].playerId ?? 0n);
-  return holder ? [holder.player] : [];
+  return holder ? [holder] : [];
 }
 
 /** All who are stationed at a place. */
 export function garrisonAt(world: World, place: Thing): Row[] {
   const armies = world.marches.at(place).flatMap((march) => armyRow(world, place, march) ?? []);
-  const strangers = strangersAt(world, place).map((player) => ({
-    cmdBasePlayer: player,
+  const strangers = strangersAt(world, place).map((person) => ({
+    cmdBasePlayer: person.player,
     marchId: 0,
-    ...troops(forceOfStranger(player)),
+    ...troops(armyOfPerson(person)),
   }));
   return [...strangers, ...armies];
 }

@@ -1,4 +1,4 @@
-import type { CmdBasePlayer, CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
+import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
@@ -6,6 +6,7 @@ import { settingsIn } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { wound } from '../fights/defence';
 import { leagueOf, LEAGUES } from '../people/leagues';
+import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { keyed } from '../requests';
 import type { Holdings } from './marches/Guards';
@@ -113,15 +114,14 @@ export class Sieges implements Holdings {
     if (!place || !league) return { leagueId: 0n };
     const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
     const reign = this.reignAt(place);
-    const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0];
+    const cmdBasePlayer = reign ? this.world.ownerOf(reign.role.id)?.cmdBasePlayer : this.membersOf(leagueId)[0]?.player;
     return { leagueId, leagueName, leaguecCode, leaguecIcon, occupyTime, cmdBasePlayer };
   }
 
   /** Those of a league whom nobody plays, the leader first. */
-  membersOf(league: bigint): CmdBasePlayer[] {
-    const { game } = this.world;
-    const members = registerOf(game).membersOf(league);
-    return members.flatMap(({ player }) => (this.world.roleOf(player.id) ? [] : player));
+  membersOf(league: bigint): Person[] {
+    const members = registerOf(this.world.game).membersOf(league);
+    return members.filter(({ player }) => !this.world.roleOf(player.id));
   }
 
   /** When a town fires next, in seconds. */

@@ -2,15 +2,16 @@ import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
 import { noteFightWithBoss } from '../../contests/boss';
 import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
-import { foe, forceWorth } from '../../fights/foes';
+import { armyOfPerson } from '../../fights/foes';
 import type { Force } from '../../fights/forces';
 import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
 import { fightOut } from '../../fights/reports';
+import { registerOf } from '../../people/register';
 import { followOutcome } from '../../tasks/tasks';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
-import { levelFor, powerAt, preyOf } from '../strength';
+import { levelFor, preyOf } from '../strength';
 import { BOSS, CITY, isMonster, isShielded, kindOf, playerOf } from '../things';
 import type { Thing } from '../things';
 import { beaten, setWalls, wallsOf } from '../walls';
@@ -79,8 +80,7 @@ export class Attacks {
   private armyIn(march: CmdMarch): Force {
     const { role } = this.marches.ownerOf(march);
     if (role) return forceIn(role, march);
-    const { img = '', level = 1, name = '' } = this.world.ownerOf(march.playerId)?.cmdBasePlayer ?? {};
-    return forceWorth({ ...foe(name, level, img), id: march.playerId }, powerAt(level));
+    return armyOfPerson(registerOf(this.world.game).find(march.playerId)!);
   }
 
   // ---- What is won ----
