@@ -47,18 +47,13 @@ export class CtrlWarHall extends CtrlImpl {
 
   showPanelWarExerciseNational = opens(PanelWarExerciseNational);
 
+  /** `type` says whose heroes fight. */
   showPanelWarExeNationalChallengeList = opens(PanelWarExeNationalChallengeList, (type: number) => ({ type }));
 
   showPanelWarExeRecordNational = opens(PanelWarExeRecordNational, (type: number) => ({ type }));
 
   /** Whom a player has set up. */
   showPanelExercisePlayerFomation = opens(PanelExercisePlayerFomation);
-
-  // ---- The defence of the city ----
-
-  // ---- Exercises against a dragon ----
-
-  // ---- Exercises against each other; `type` says whose heroes fight ----
 
   /** What places are worth at the end of the week. */
   showPanelNationalWarExeRankReward(): Promise<unknown> {

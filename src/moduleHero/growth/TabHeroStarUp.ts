@@ -77,7 +77,7 @@ export class TabHeroStarUp extends AppGameTabUsePool {
     const refStar = ModelHero.getRefHeroStarConsumeByHeroId(heroId)!;
     if (!(await Game.AppNetwork.send('CmdHeroStarUpReqMsg', { heroRefId: heroId, quick }, this))) return;
     const nextRefStar = ModelHero.getRefHeroStarConsumeByHeroId(heroId)!;
-    CtrlHero!.showPanelHeroStarUpAttributeCompare(heroId, former, hero.tlCmdHeroAttribute, refStar, nextRefStar);
+    void CtrlHero!.showPanelHeroStarUpAttributeCompare(heroId, former, hero.tlCmdHeroAttribute, refStar, nextRefStar);
     CtrlMusic.playSound('yingxiongshengji');
     this.updateView();
     if (ModelHero.checkShowTalent(hero)) void page.updateViewTab(TabHeroTalent.__cname);

@@ -44,7 +44,7 @@ export const screens: Screens = {
     const { tlCmdHeroAttribute: before } = ModelHero.getCmdHero(RISING)!;
     const [from, to] = [ModelHero.getRefHeroStarConsumeByHeroId(RISING)!, ModelHero.getRefHeroStarConsumeNextByHeroId(RISING)!];
     const after = before.map(({ attributeRefId, value }) => ({ attributeRefId, value: value + 12 }));
-    (await heroes()).showPanelHeroStarUpAttributeCompare(RISING, before, after, from, to);
+    await (await heroes()).showPanelHeroStarUpAttributeCompare(RISING, before, after, from, to);
   },
   wildFragments: async () => (await heroes()).showPanelHeroFragmentConvert(RISING, 3),
   fragmentSources: async () => (await heroes()).showPanelHeroFragmentSource(MISSING),

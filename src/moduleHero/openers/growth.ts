@@ -1,4 +1,3 @@
-import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import type { CmdHero, CmdHeroInfo } from '../../netProto/messages';
 import type { HeroStarConsume } from '../../script/ref/rows/heroes';
@@ -22,23 +21,22 @@ export const openers = {
 
   showPanelHeroAttributeDescribe: opens(PanelHeroAttributeDescribe),
 
-  showPanelHeroLevelUp: (heroId: number): Promise<PanelHeroLevelUp | undefined> =>
-    FW.GamePanelMgr.addGamePanel(PanelHeroLevelUp, { heroId }),
+  showPanelHeroLevelUp: opens(PanelHeroLevelUp, (heroId: number) => ({ heroId })),
 
   showPanelHeroLevelUpGetWay: opens(PanelHeroLevelUpGetWay, (consume: { readonly id: number; readonly needCount: number }) => ({
     consume,
   })),
 
-  showPanelHeroStarUpAttributeCompare(
-    heroId: number,
-    tlCmdHeroAttribute1: Values,
-    tlCmdHeroAttribute2: Values,
-    refStar: HeroStarConsume,
-    nextRefStar: HeroStarConsume,
-  ): void {
-    const risen = { heroId, tlCmdHeroAttribute1, tlCmdHeroAttribute2, refStar, nextRefStar };
-    void FW.GamePanelMgr.addGamePanel(PanelHeroStarUpAttributeCompare, risen);
-  },
+  showPanelHeroStarUpAttributeCompare: opens(
+    PanelHeroStarUpAttributeCompare,
+    (
+      heroId: number,
+      tlCmdHeroAttribute1: Values,
+      tlCmdHeroAttribute2: Values,
+      refStar: HeroStarConsume,
+      nextRefStar: HeroStarConsume,
+    ) => ({ heroId, tlCmdHeroAttribute1, tlCmdHeroAttribute2, refStar, nextRefStar }),
+  ),
 
   /** `haveNumber`: his fragments, or -1 where nobody asks for his next star. */
   showPanelHeroFragmentConvert: opens(PanelHeroFragmentConvert, (heroId: number, haveNumber: number = 0) => ({

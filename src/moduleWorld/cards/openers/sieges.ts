@@ -1,13 +1,12 @@
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { PanelWorldCapitalInfo } from '../sieges/PanelWorldCapitalInfo';
 import { PanelWorldLaunchTownInfo } from '../sieges/PanelWorldLaunchTownInfo';
-import type { Tapped } from '../tapped';
 
 export const openers = {
-  showPanelWorldCapitalInfo: (tapped: Tapped) => FW.GamePanelMgr.addGamePanel(PanelWorldCapitalInfo, tapped),
+  showPanelWorldCapitalInfo: opens(PanelWorldCapitalInfo),
 
   /** Of a town that shoots at the capital. */
-  showPanelWorldLaunchTownInfo: (tapped: Tapped) => FW.GamePanelMgr.addGamePanel(PanelWorldLaunchTownInfo, tapped),
+  showPanelWorldLaunchTownInfo: opens(PanelWorldLaunchTownInfo),
 };
 
 type Sieges = typeof openers;

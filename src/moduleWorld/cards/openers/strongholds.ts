@@ -1,10 +1,9 @@
-import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
 import { PanelWorldMajorCityInfo } from '../strongholds/PanelWorldMajorCityInfo';
-import type { TappedStronghold } from '../strongholds/PanelWorldMajorCityInfo';
 
 export const openers = {
   /** Of a zone's stronghold. */
-  showPanelWorldMajorCityInfo: (tapped: TappedStronghold) => FW.GamePanelMgr.addGamePanel(PanelWorldMajorCityInfo, tapped),
+  showPanelWorldMajorCityInfo: opens(PanelWorldMajorCityInfo),
 };
 
 type Strongholds = typeof openers;
