@@ -33,6 +33,8 @@ interface Watched {
   readonly gain?: Amount;
 }
 
+const GAINS: readonly Gain[] = ['gold', 'diamond', 'exp', 'fightPower'];
+
 /** Milliseconds after which a gain has come from something else. */
 const WAIT = 3000;
 
@@ -52,6 +54,8 @@ export class CtrlPlayer extends CtrlImpl {
   }
 
   private readonly watched = new Map<Gain, Watched>();
+  /** What he had before this frame's news. */
+  private readonly settled = new Map<Gain, Amount>();
   /** Where a finger was lifted last. */
   private touch = { x: 0, y: 0 };
 
@@ -63,6 +67,7 @@ export class CtrlPlayer extends CtrlImpl {
   async onEnterGame(): Promise<void> {
     stage.on('release', this, ({ x, y }) => void (this.touch = { x, y }));
     GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, this.noteGains);
+    this.noteGains();
   }
 
   /** The player stands in his city: what he has reached until then is no news. */
@@ -75,11 +80,15 @@ export class CtrlPlayer extends CtrlImpl {
     clock.clearAll(this);
     GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.removeCallerListener(this);
     this.watched.clear();
+    this.settled.clear();
   }
 
   // ---- Gains ----
 
-  /** Called before a request: what its answer brings floats at the place, else where the last touch has ended. */
+  /**
+   * Called before a request, or with the news that brings it: what the player gains floats at the place, else where the
+   * last touch has ended.
+   */
   showPropertyChange(key: Gain, place?: GainPlace): void {
     this.setListenPropertyKey(key);
     this.showPropertyChange1(key, place);
@@ -87,7 +96,7 @@ export class CtrlPlayer extends CtrlImpl {
 
   /** The next gain waits until `showPropertyChange1` tells its place. */
   setListenPropertyKey(key: Gain): void {
-    this.watched.set(key, { since: clock.now, before: this.amountOf(key) });
+    this.watched.set(key, { since: clock.now, before: this.settled.get(key) ?? this.amountOf(key) });
   }
 
   showPropertyChange1(key: Gain, place: GainPlace = this.touch): void {
@@ -108,6 +117,7 @@ export class CtrlPlayer extends CtrlImpl {
       else if (BigNumberUtil.isGreaterThan(gain, 0)) this.watched.set(key, { ...watched, gain });
       this.showGain(key);
     }
+    for (const key of GAINS) this.settled.set(key, this.amountOf(key));
   }
 
   /** As soon as the gain has come and its place is known. */

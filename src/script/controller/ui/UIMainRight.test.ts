@@ -91,7 +91,7 @@ it.each([
   { event: { type: 5, msg: battle('event_battle') }, result: true, shown: { report: '', outcome: false } },
   { event: { type: 11, msg: battle('event_battle') }, shown: { report: '', outcome: false } },
 ])('tells of battles ($event.type, $shown.report)', async ({ event, result, shown }) => {
-  const { server } = await enterGame();
+  const { server, sounds } = await enterGame();
   const cmdGameExtend =
     result === undefined ? null : { clazzName: 'CmdBatterResult', message: server.schema.encode('CmdBatterResult', { result }) };
   server.pushAll('CmdEventBroMsg', { tlCmdEvent: [{ ...event, cmdGameExtend }] });
@@ -99,6 +99,7 @@ it.each([
   const { com } = right();
   const report = com.tm('组件_邮件提示');
   expect({ report: report.visible ? report.tm('文本').text : '', outcome: com.tm('组件_胜败提示').alpha === 1 }).toEqual(shown);
+  expect(sounds.includes('zhandoushengli')).toBe(shown.outcome);
   await advance(5000);
   expect([report.visible, com.tm('组件_胜败提示').alpha]).toEqual([false, 0]);
 });

@@ -72,6 +72,21 @@ it.each([
   expect(game.tips).toEqual(tips);
 });
 
+it('shows what an army has brought home', async () => {
+  const { player } = await enterGame();
+  const { gold, id: playerId } = player.store.get('CmdPlayer')!;
+  await Game.AppNetwork.send('CmdCacheSubReqMsg', { tlCacheSubEnum: [CacheSubEnum.Sub_CmdMarchEnum] });
+  player.put('CmdMarch', { id: 1, playerId, cmdMarchStatus: CmdMarchStatus.march_back }, 1);
+  await until(() => !!GameCacheMgr.instance.get('CmdMarch', 1));
+  const shown = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showTipPropertyIntroText');
+  player.change(() => {
+    player.store.remove('CmdMarch', { id: 1 }, 1);
+    player.store.put('CmdPlayer', { gold: String(Number(gold) + 620) });
+  });
+  await until(() => shown.mock.calls.length > 0);
+  expect(shown.mock.calls.map(([, , key, amount]) => [key, amount])).toEqual([['gold', '620']]);
+});
+
 it('presents an ornament once, and tells then what came instead of it', async () => {
   const { player } = await enterGame();
   player.put('CmdOrnament', { refId: 3, type: 1, isUsed: false }, 3);

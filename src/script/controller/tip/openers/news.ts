@@ -1,3 +1,4 @@
+import { stage } from '../../../../engine';
 import { only } from '../../../../framework/base/only';
 import { EventType } from '../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
@@ -32,6 +33,7 @@ export const hooks = {
     const { CtrlTip } = Game.CtrlMgr;
     NetSocket.msgEventProxy.addListener('CmdWorldSelfPointBroMsg', CtrlTip, showDestroyedTips);
     GameCacheMgr.instance.getCache('CmdMarch').eventProxy.addListener(EventType.onUpdate, CtrlTip, showMarchTip);
+    GameCacheMgr.instance.getCache('CmdMarch').eventProxy.addListener(EventType.onRemove, CtrlTip, showHomecoming);
     Game.addListener(EventCenterEventType.openMassPass, CtrlTip, playerOpenMessSound);
     Game.addListener(EventCenterEventType.getOrnament, CtrlTip, onGetOrnament);
   },
@@ -49,6 +51,14 @@ function showMarchTip({ playerId, toType }: CmdMarch, { cmdMarchStatus }: Partia
   if (!FIELDS.includes(Game.RefMgr.RefWorldType.getData(toType, false)?.key ?? '')) return;
   if (cmdMarchStatus === CmdMarchStatus.collect) Game.showTip(FW.G_W('采集已到达'));
   else if (cmdMarchStatus === CmdMarchStatus.march_back) Game.showTip(FW.G_W('采集返回'));
+}
+
+/** What an army brings comes with the news that it is home. */
+function showHomecoming({ cmdMarchStatus, playerId }: CmdMarch): void {
+  if (cmdMarchStatus !== CmdMarchStatus.march_back || playerId !== Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id) return;
+  if (Game.CtrlMgr.CtrlScene.onBattle) return;
+  const middle = { x: stage.width / 2, y: stage.height / 2 };
+  for (const gain of ['gold', 'diamond'] as const) Game.CtrlMgr.CtrlPlayer.showPropertyChange(gain, middle);
 }
 
 async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<void> {

@@ -47,6 +47,7 @@ export class EventTips {
   }
 
   private showOutcome(isWin: boolean): void {
+    Game.CtrlMgr.CtrlMusic.playSound(isWin ? 'zhandoushengli' : 'zhandoushibai');
     const mark = this.com.tm('组件_胜败提示');
     mark.tmc('胜败').select(isWin ? '胜' : '败');
     stopTweens(mark);
