@@ -22,6 +22,13 @@ export interface EditionSwitches {
   /** High-definition pictures. */
   app_hd_res?: number;
   _useTranslate_?: number;
+  /** Origins of the service that translates, secure and plain, with the account there and the key that signs for it. */
+  _translateHost_?: string;
+  _translateHostPlain_?: string;
+  _translateAccount_?: string;
+  _translateKey_?: string;
+  /** Origin of somebody who asks the service and signs for all clients: they need no key then. */
+  _translateRelay_?: string;
   _useTTFFont_?: number;
   /** The player enters the game without a tap. */
   _noLoginView_?: number;

@@ -98,6 +98,11 @@ export const later = {
     showPanelChat: (): void => toCome(),
     /** Tells others in a room of something. */
     sendShareChatMessage: async (_room: CmdEnumChatRoom, _share: Share): Promise<void> => toCome(),
+    // What `CtrlChat` opens itself one day
+    showPanelChatPrivate: (_player: CmdBasePlayer): void => toCome(),
+    showPanelChatGroup: (_roomId: number): void => toCome(),
+    showPanelChatGroupSelect: (): void => toCome(),
+    showPanelSelectChatChanel: (): void => toCome(),
   },
   /** Those who ask for the player's friendship. */
   friend: { showPanelAsk: (): void => toCome() },

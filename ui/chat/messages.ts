@@ -16,7 +16,6 @@ import {
   tapArea,
   text,
   use,
-  view,
 } from '../blocks';
 import type { Pad, Piece } from '../blocks';
 
@@ -24,12 +23,17 @@ const 类型 = pages('类型', '聊天', '时间', '坐标', '分享', '集结',
 const 位置 = pages('位置', '左', '右', '中');
 const 翻译 = pages('翻译', '否', '是');
 const 已翻译 = pages('已翻译', '否', '是');
-const 是否私聊 = pages('是否私聊', '否', '是');
 const 性别 = pages('性别', '男', '女');
 
 const 分享 = pages('分享', '普通', '联盟', '前往');
 const 胜败 = pages('胜败', '无', '胜利', '失败');
 const 状态 = pages('状态', '交换中', '已取消', '已交换');
+
+/** Below what somebody else has said. */
+const translation = [
+  skin('翻译_分割', 'divider', { shown: 已翻译('是') }),
+  rich('文本_翻译', 'body', '', { wrap: true, maxWidth: 380, ink: 'link', shown: 已翻译('是') }),
+];
 
 /** Room for the button that joins a rally, at the far end of its card. */
 const JOIN = 118;
@@ -68,10 +72,9 @@ const speaker = (side: '左' | '右'): Piece => {
             // As large as what is said
             column({ minWidth: 100, minHeight: 58, on: 'bubble' }, [
               speech(`聊天_背景${side}`, own),
-              row({ pad: inBubble(24, 24, 16, 17), shown: 类型('聊天') }, [
+              column({ pad: inBubble(24, 24, 16, 17), gap: 8, shown: 类型('聊天') }, [
                 rich(`文本_内容_${side}`, 'body', '', { wrap: true, maxWidth: 380 }),
-                // Below one line of words; code moves it below several
-                !own && skin('翻译_分割', 'divider', { pin: { left: 46, top: 48, right: 24 }, shown: 已翻译('是') }),
+                ...(own ? [] : translation),
               ]),
               row({ pad: inBubble(16, 17, 18), shown: 类型('坐标') }, [use(`组件_坐标_${side}`, 'ui://chat/组件_聊天_坐标')]),
               row(
@@ -96,27 +99,24 @@ const speaker = (side: '左' | '右'): Piece => {
 };
 
 export default {
-  组件_聊天_消息: view(
-    { start: [是否私聊('否')] },
-    column([
-      row({ height: 38, along: 'center', shown: 类型('时间') }, [text('文本_时间', 'note', '', { ink: 'inkSoft' })]),
-      row({ pad: [0, 0, 0, 12], along: 'center', shown: all(位置('中'), 类型('聊天')) }, [
-        row({ pad: [18, 8], minWidth: 420, along: 'center', on: 'panel.dark' }, [
-          skin('聊天_背景中', 'panel.dark', { pin: 0 }),
-          rich('文本_内容_中', 'note', '', { wrap: true, maxWidth: 480, align: 'center' }),
-        ]),
+  组件_聊天_消息: column([
+    row({ height: 38, along: 'center', shown: 类型('时间') }, [text('文本_时间', 'note', '', { ink: 'inkSoft' })]),
+    row({ pad: [0, 0, 0, 12], along: 'center', shown: all(位置('中'), 类型('聊天')) }, [
+      row({ pad: [18, 8], minWidth: 420, along: 'center', on: 'panel.dark' }, [
+        skin('聊天_背景中', 'panel.dark', { pin: 0 }),
+        rich('文本_内容_中', 'note', '', { wrap: true, maxWidth: 480, align: 'center' }),
       ]),
-      speaker('左'),
-      speaker('右'),
-      button('按钮_集结加入', 'smallPrimary', '加入', {
-        greys: true,
-        width: 104,
-        pin: { left: 364, top: 58 },
-        shown: 类型('集结'),
-        when: [[位置('右'), { pin: { right: 364, top: 58 } }]],
-      }),
     ]),
-  ),
+    speaker('左'),
+    speaker('右'),
+    button('按钮_集结加入', 'smallPrimary', '加入', {
+      greys: true,
+      width: 104,
+      pin: { left: 364, top: 58 },
+      shown: 类型('集结'),
+      when: [[位置('右'), { pin: { right: 364, top: 58 } }]],
+    }),
+  ]),
 
   组件_聊天_坐标: row({ height: 36, gap: 6 }, [
     icon('location', 34),

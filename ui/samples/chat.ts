@@ -30,10 +30,8 @@ const talk = {
       类型: '聊天',
       翻译: '是',
       已翻译: '是',
-      文本_内容_左: [
-        'Wer kommt heute Abend mit?<br/>&nbsp;<br/>今晚谁一起来？',
-        'Wer kommt heute Abend mit?<br/>&nbsp;<br/>Who is coming along tonight?',
-      ],
+      文本_内容_左: 'Wer kommt heute Abend mit?',
+      文本_翻译: ['今晚谁一起来？', 'Who is coming along tonight?'],
     },
     {
       ...other('heads/avatar09', 'Isolde', 40),

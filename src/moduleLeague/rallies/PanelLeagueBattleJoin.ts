@@ -11,8 +11,8 @@ import { OpenArmy } from '../../script/controller/worldCommon/garrison/OpenArmy'
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
+import { joinRally } from '../../script/controller/worldCommon/joinRally';
 import type { ViewAt } from '../../uikit';
-import { joinRally } from './joinRally';
 
 export interface ShownRally {
   readonly id: number;

@@ -7,6 +7,7 @@ import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
 import { CtrlBuildingBuild } from './building/CtrlBuildingBuild';
+import { CtrlChat } from './chat/CtrlChat';
 import { CtrlCondition } from './condition/CtrlCondition';
 import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
@@ -57,6 +58,7 @@ const CORE = {
   CtrlExplorer,
   CtrlPlayerInfo,
   CtrlMajorCity,
+  CtrlChat,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

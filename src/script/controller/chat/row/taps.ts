@@ -1,0 +1,35 @@
+import { FW } from '../../../../framework/FW';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { Game } from '../../../Game';
+import { later } from '../../../later';
+import type { ChatExchangeInfo } from '../../../model/chat/records';
+
+/** Shows a cell of the map that somebody has named, if the map is open to the player. */
+export async function goToPlace(x: number, y: number): Promise<void> {
+  if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
+  await FW.GamePanelMgr.removeAllGamePanel();
+  const ctrl = await Game.CtrlMgr.getCtrlWorld();
+  await ctrl?.checkLoadScene(x, y, (isThere) => isThere && ctrl.world?.cameraAtGridPos(x, y, true));
+}
+
+/** The report of another player. */
+export async function readMail(playerId: bigint, tab: number, id: number): Promise<void> {
+  await (await Game.CtrlMgr.getCtrlMail())?.showMailReadElse(playerId, tab, { id });
+}
+
+/** Some leagues take everybody, others are asked. */
+export async function joinLeague(id: bigint): Promise<void> {
+  if (Game.ModelMgr.ModelLeague.isHaveLeague()) return Game.showTip(FW.G_W('您已经拥有联盟'));
+  const answer = await Game.AppNetwork.send('CmdLeagueApplyReqMsg', { id });
+  if (!answer) return;
+  if (!answer.cmdLeagueInfo) return Game.showTip(FW.G_W('申请成功'));
+  Game.AppSdk.sendAdjustEvent('Alliance_Join');
+  await later.league.showPanelLeague();
+  await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
+}
+
+/** Gives the item that somebody wants for the one that he offers. */
+export async function trade({ beExchangeRef, exchangeId, playerId }: ChatExchangeInfo): Promise<void> {
+  if (!GameCacheMgr.instance.get('CmdItem', beExchangeRef)?.number) return Game.showTip(FW.G_W('道具不足'));
+  if (await Game.AppNetwork.send('CmdExchangeFinishReqMsg', { playerId, exchangeId })) Game.showTip(FW.G_W('交换成功'));
+}
