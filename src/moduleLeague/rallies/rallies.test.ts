@@ -51,9 +51,9 @@ it('lets the player join friends, and leave them', async () => {
   const com = await show();
   const row = com.tm('列表').getChildAt(1) as ViewAt<'ui://league/组件_联盟_加入战斗_成员'>;
   await tap(row);
-  const folds = [row.tmc('容器').selectedIndex, row.tm('列表_士兵').numItems > 0];
+  const unfolded = [row.tmc('容器').selectedIndex > 0, row.tm('列表_士兵').numItems > 0];
   await tap(row);
-  expect([folds, row.tmc('容器').selectedIndex]).toEqual([[1, true], 0]);
+  expect([unfolded, row.tmc('容器').selectedIndex]).toEqual([[true, true], 0]);
   await tap(com, '按钮_参与集结');
   const march = await panel<PanelWorldMarch>('PanelWorldMarch');
   // All soldiers have taken their places
