@@ -21,7 +21,7 @@ export default {
   'ui://battleFinish/组件_关卡': chapters[1]!,
   'ui://battleFinish/组件_提示': { 类型: '科技', 推荐: '是' },
   'ui://battleFinish/gcom_battle_win_远征': {
-    文本_名字: ['到达龙骨关', 'You have reached Dragonbone Pass'],
+    文本_名字: ['到达龙骨关', "You've reached Dragonbone Pass"],
     通关: 'yes',
     文本_收益: '240/m',
     文本_新收益: '310/m',

@@ -83,7 +83,7 @@ const talk = {
         分享: '联盟',
         文本_名字: [
           'Bram诚邀各位酋长加入橡树联盟，一起共建联盟！',
-          'Bram invites you to the Oak League. Come and build it up with us!',
+          'Bram invites you to the Oak League. Come and build it with us!',
         ],
       },
     },

@@ -35,7 +35,7 @@ const again = { 组件_碎片: fragments, 文本_拥有: 40, 按钮_领悟: { ic
 export default {
   'ui://hero/组件_英雄_属性分页': {
     文本_等级: ['38级', 'Level 38'],
-    文本_星阶: ['3星2阶', 'Star 3, stage 2'],
+    文本_星阶: ['3星2阶', 'Star 3, step 2'],
     组件_星级: { 星级: '3' },
     进度条_经验: 65,
     sword: 284,
@@ -56,7 +56,7 @@ export default {
   },
   'ui://hero/组件_英雄_经验书': { 组件_通用_物品: cell('book', 2, 41), title: ['经验+100', 'Exp +100'] },
   'ui://hero/组件_英雄_升级': {
-    title: ['您确定使用以下经验书将桑娜升级到44级吗？', 'Shall Sunna read these books and rise to level 44?'],
+    title: ['您确定使用以下经验书将桑娜升级到44级吗？', 'Let Sunna read these and reach level 44?'],
     文本_等级1: 38,
     文本_等级2: 44,
     list: [
@@ -109,8 +109,8 @@ export default {
   },
 
   'ui://heroStar/组件_英雄_升星属性对比': {
-    组件_英雄图标1: { 组件_英雄_头像: sunna, title: ['3星2阶', 'Star 3, stage 2'], 组件_进度条: 2 },
-    组件_英雄图标2: { 组件_英雄_头像: sunna, title: ['3星3阶', 'Star 3, stage 3'], 组件_进度条: 3 },
+    组件_英雄图标1: { 组件_英雄_头像: sunna, title: ['3星2阶', 'Star 3, step 2'], 组件_进度条: 2 },
+    组件_英雄图标2: { 组件_英雄_头像: sunna, title: ['3星3阶', 'Star 3, step 3'], 组件_进度条: 3 },
     sword_1: 284,
     sword_2: 292,
     armor_1: 202,

@@ -77,7 +77,7 @@ export default {
     组件_提示: {
       组件_通用_物品: cell('defend', 3),
       文本_名字: ['稳扎马步', 'Firm Stance'],
-      文本_内容: ['陆军受到的伤害减少2%。', 'Land soldiers take 2% less damage.'],
+      文本_内容: ['陆军受到的伤害减少2%。', 'Infantry takes 2% less damage.'],
     },
   },
   'ui://hero/组件_英雄_分解碎片': {
@@ -104,13 +104,13 @@ export default {
     组件_通用_物品: cell('attack', 3),
     文本_数量: { num: 5, max: 3 },
     title: ['长枪操典 LV.1', 'Spear Drill LV.1'],
-    content: ['陆军攻击提高1%。', 'Land soldiers hit 1% harder.'],
+    content: ['陆军攻击提高1%。', 'Infantry hits 1% harder.'],
     显示分解: 'true',
   },
   'ui://heroSkillEquip/组件_英雄_获取技能': {
     list: [
       { icon: 'book', title: ['用残页兑换', 'Swap torn pages'], desc: 45, 推荐: '是' },
-      { icon: 'attack', title: ['在试炼场赢取', 'Win in the proving ground'] },
+      { icon: 'attack', title: ['在试炼场赢取', 'Win in the Proving Ground'] },
     ],
   },
 } satisfies Samples;

@@ -59,7 +59,7 @@ export default {
       组件_英雄_名字类型: { 文本_名字: { name: ['昂杜尔', 'Ondur'] }, type: '2' },
       组件_通用_物品: cell('frozen', 1),
       文本_技能名字: ['长冬', 'Long Winter'],
-      文本_描述: ['麾下士兵受到的伤害减少12.5%。', 'Soldiers of his army take 12.5% less damage and have 12.5% more life.'],
+      文本_描述: ['麾下士兵受到的伤害减少12.5%。', 'His soldiers take 12.5% less damage and have 12.5% more life.'],
       券: 'ticketGold',
       按钮_1次: draw(1, 'ticketGold'),
       按钮_10次: draw(10, 'ticketGold'),
@@ -122,7 +122,7 @@ export default {
       按钮_透明: {
         组件_通用_物品: cell('archers', 1),
         技能_提示: ['技能: 银雨', 'Skill: Silver Rain'],
-        文本_描述: ['麾下士兵攻击提高12.5%。', 'Soldiers of her army hit 12.5% harder and land 6% more critical hits.'],
+        文本_描述: ['麾下士兵攻击提高12.5%。', 'Her soldiers hit 12.5% harder and land 6% more critical hits.'],
       },
     },
   },

@@ -33,7 +33,7 @@ it('has a set of parts for the city and one for the world, which share most of t
   const top = FW.GameUIMgr.getGameUI(UIMainUp);
   expect([names(CtrlUI.tlMainCityUI), shown()]).toEqual([CITY, CITY]);
   await tap(city, '按钮_世界');
-  expect([tips, Game.onMainCity]).toEqual([['The world map: from level 5 on'], true]);
+  expect([tips, Game.onMainCity]).toEqual([['The world map opens at level 5'], true]);
 
   foundCity(game);
   await settled();

@@ -33,7 +33,7 @@ it('offers more as the player rises, and opens the league to him', async () => {
   await tap(league);
   player.put('CmdPlayer', { level: 7 });
   await advance(100);
-  expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues: from level 7 on'], '否']);
+  expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues open at level 7'], '否']);
   expect(column()).toEqual(['Events', 'Welcome', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
 });
 

@@ -109,7 +109,7 @@ it('tells about its goods in a note that stays on the screen, unless it shall be
   cell.updateByRefId(1_415_031);
   await tap(cell);
   const { com } = await panel(PanelItemInfo);
-  expect(texts(com)).toEqual(['LV.1', 'Still Water', 'Soldiers of his army take 3.4% less damage.']);
+  expect(texts(com)).toEqual(['LV.1', 'Still Water', 'His soldiers take 3.4% less damage.']);
   const note = com.tm('组件_提示');
   expect(note.y + note.height).toBe(1136 - 70);
   await tap({ x: 5, y: 5 });
