@@ -175,6 +175,12 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
 
   // ---- Building ----
 
+  /** What he hasn't placed yet goes, too. A tap on the city hides the list alone. */
+  override async clickBack(): Promise<void> {
+    this.closeMenu();
+    await super.clickBack();
+  }
+
   private closeMenu(): void {
     this.chosen = undefined;
     Game.CtrlMgr.CtrlBuildingBuild.keepPanelBuildingBuild();

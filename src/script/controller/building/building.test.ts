@@ -107,6 +107,13 @@ it('marks ground that is taken, and places nothing there', async () => {
   expect(menu()).toBeUndefined();
 });
 
+it('leaves nothing unplaced behind when the player closes the list', async () => {
+  await choose(DWELLING);
+  await tap(list.com, '按钮_关闭');
+  await advance(500);
+  expect([menu(), list.isDestroyed()]).toEqual([undefined, true]);
+});
+
 it('asks before it places a decoration that brings nothing more, but not for each tile of a floor', async () => {
   const { player } = client;
   const { store } = player;

@@ -83,10 +83,13 @@ export class CtrlMainCity extends CtrlImpl {
     this.mainCity?.clearMapChange();
   }
 
-  /** The city takes on the look of the era that the player has entered: ground, covered land and fixed buildings. */
+  /**
+   * The city takes on the look of the era that the player has entered, unless it has that: ground, covered land and fixed
+   * buildings.
+   */
   async renewEra(): Promise<void> {
     const city = this.mainCity;
-    if (!city) return;
+    if (!city?.isInit || city.shownEra === city.era) return;
     city.loadMapTexture();
     this.clearMap(true);
     city.baseMass?.clearBlockMassGrid();

@@ -88,6 +88,8 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   tlMapAtlas: readonly string[] = [];
   runningType = MainCityRunningType.default;
   isInit = false;
+  /** Whose look the city has. */
+  shownEra = 0;
 
   protected get diamonds(): TileMapUtil {
     return this.tileMapInfo;
@@ -262,6 +264,7 @@ export class MainCity extends MapApp<EntityMainCityBase> {
   }
 
   loadMapTexture(): void {
+    this.shownEra = this.era;
     this.tlMapAtlas = this.getRefTimeChange()?.mapres ?? [];
   }
 

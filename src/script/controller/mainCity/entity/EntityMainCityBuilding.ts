@@ -7,6 +7,8 @@ import type { MainCity } from '../MainCity';
 
 /** Half the width of a unit and its height above the middle of its ground, with the sign over those who are wounded. */
 const FIGURE = { side: 36, height: 84, signed: 150 };
+/** Half the width of a wall for each cell of its ground. */
+const WALL = 38;
 
 /** What the server tells of something in the city. */
 export interface BuildingRow {
@@ -102,14 +104,16 @@ export class EntityMainCityBuilding extends EntityMainCityBase {
     return true;
   }
 
-  /** Whether a touch hits the soldier himself, or the sign that he is wounded. */
+  /** Whether a touch hits what rises above its ground: walls, or a soldier and the sign that he is wounded. */
   isClickFigure(stageX: number, stageY: number): boolean {
     const { com, ecs, kind } = this;
-    if (kind !== 'soldier' || this.isAwaited) return false;
-    const { height, side, signed } = FIGURE;
+    if (kind === 'decorate' || this.isAwaited) return false;
+    const isSoldier = kind === 'soldier';
+    const side = isSoldier ? FIGURE.side : WALL * ecs.mainCityHelp.getBuildingXYCount(com.refId).x;
     const above = com.y - ecs.getMapYByStageY(stageY);
     if (above < 0 || Math.abs(ecs.getMapXByStageX(stageX) - com.x) > side) return false;
-    return above < (Game.ModelMgr.ModelSoldier.isSoldierDamageIng(com.id) ? signed : height);
+    if (!isSoldier) return above < (ecs.building?.getSub(this.id)?.height ?? 0);
+    return above < (Game.ModelMgr.ModelSoldier.isSoldierDamageIng(com.id) ? FIGURE.signed : FIGURE.height);
   }
 
   /** Whether a point of the map lies on its ground. */

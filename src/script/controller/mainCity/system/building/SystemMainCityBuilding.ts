@@ -311,14 +311,30 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
 
   // ---- Touches ----
 
-  /** A floor only where nothing else is hit, and a unit also where it rises above its ground. */
   override checkSelectEntity(stageX: number, stageY: number): string | undefined {
+    const hit = this.entityAt(stageX, stageY);
+    return hit?.isCanClick() ? hit.id : undefined;
+  }
+
+  /** A floor only where nothing else is hit, and the others also where they rise above their ground. */
+  private entityAt(stageX: number, stageY: number): EntityMainCityBuilding | undefined {
     const { RefGoods } = Game.RefMgr;
     const list = this.getEntityList();
     const find = (isFloor: boolean): EntityMainCityBuilding | undefined =>
       list.find((entity) => RefGoods.isBuildFloor(entity.com.refId) === isFloor && entity.isClickEntity(stageX, stageY));
-    const hit = find(false) ?? list.find((entity) => entity.isClickFigure(stageX, stageY)) ?? find(true);
-    return hit?.isCanClick() ? hit.id : undefined;
+    return find(false) ?? this.figureAt(stageX, stageY) ?? find(true);
+  }
+
+  /** The one in front of the others. */
+  private figureAt(stageX: number, stageY: number): EntityMainCityBuilding | undefined {
+    const hits = this.getEntityList().filter((entity) => entity.isClickFigure(stageX, stageY));
+    return hits.toSorted((a, b) => b.com.y - a.com.y)[0];
+  }
+
+  /** A ruin or closed relic can't be selected: tapped, it does what its sign would. */
+  tapRuin(stageX: number, stageY: number): void {
+    const hit = this.entityAt(stageX, stageY);
+    if (hit) this.getSub(hit.id)?.handle.tapRuin();
   }
 
   /** Stands at a fixed place beside the grid. */

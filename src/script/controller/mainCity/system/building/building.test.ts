@@ -21,6 +21,7 @@ const FLOWERS = 120_001;
 const PAVING = 130_001;
 const SWORDHAND = 200_003;
 const MONEY_TREE = 140_001;
+const TOWER = 110_008;
 
 let client: Player;
 let city: MainCity;
@@ -181,6 +182,13 @@ it('finds units also by what rises above their ground: the soldier, and the sign
     [true, true, false],
     [true, true, true],
   ]);
+});
+
+it('finds a tower by its walls, too', async () => {
+  const id = await put(TOWER, 57, 35);
+  const { x, y } = spotOf(id);
+  const touched = [0, 110, 400].map((above) => !!building.checkSelectEntity(x, y - above * city.mapCom.scaleY));
+  expect(touched).toEqual([true, true, false]);
 });
 
 it('names what is selected, with its level if that counts and the time that is left', async () => {

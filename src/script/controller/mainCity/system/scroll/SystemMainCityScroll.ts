@@ -238,6 +238,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
   private tapGround({ x, y }: Readonly<Point>): void {
     const { building, tileMapInfo, uiCom } = this.ecs;
     building?.chekTouchTempFixBuild(x, y);
+    if (!this.isCreateState()) building?.tapRuin(x, y);
     const cell = this.ecs.getGridPosByStagePos(x, y);
     if (tileMapInfo.isCaoDi(tileMapInfo.getGridIdByGridPos(cell.x, cell.y))) this.tapEffect.show(uiCom!, x, y);
   }

@@ -25,12 +25,11 @@ export function explain(city: MainCity, stageX: number, stageY: number, isHit: b
     return;
   }
   if (massId === undefined) return;
-  if (Game.RefMgr.RefBaseMass.getData(massId)?.massType === MassType.air_force) {
-    ModelFunctionLimit.isFunctionLimitByKey('ariForceMass', true);
-    return;
-  }
+  const isForAir = Game.RefMgr.RefBaseMass.getData(massId)?.massType === MassType.air_force;
+  if (isForAir && !ModelFunctionLimit.isFunctionLimitByKey('ariForceMass', true)) return;
   const next = ModelBaseMass.getNextOpenNewMass(massId);
   if (!next || ModelBaseMass.isBaseMassOpen(massId)) return;
   Game.showTip(FW.G_W('先解锁这块土地'));
   Game.CtrlMgr.CtrlMainCity.cameraToMass(next, true);
+  city.baseMass?.showFinger(next);
 }

@@ -189,6 +189,11 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     return this.face;
   }
 
+  /** By which its picture rises above the middle of its ground, in pixels of the map. */
+  get height(): number {
+    return -(this.face?.container.displayObject?.getLocalBounds().minY ?? 0);
+  }
+
   /** On the stage, a little above its middle; read it at once. */
   getStagePos(): { readonly x: number; readonly y: number } {
     return this.ecs.getStageXYByMapXY(this.com.x, this.com.y - 60);

@@ -111,6 +111,14 @@ export class TopHandle {
     FW.PackageMgr.returnToPool2(com);
   }
 
+  /** A tap on what has no other use than its sign. */
+  tapRuin(): void {
+    const { actions } = this.sub;
+    if (!this.com?.visible) return;
+    if (this.kind === 'damaged') actions.onClickFix();
+    if (this.kind === 'treasure') void actions.onClickBaozang();
+  }
+
   // ---- Motion ----
 
   topHandleComFadeOut(milliseconds: number): void {

@@ -211,7 +211,9 @@ it('opens a relic once there is a key, and the present of an era', async () => {
   const statusOf = (id: number) => store.get('CmdBaseBuilding', String(id))!.status;
   const relic = await put(RELIC, { status: DAMAGED });
   const dwelling = await put(DWELLING, { status: PRESENT, x: 61 });
-  void subOf(relic).actions.onClickBaozang();
+  // The relic itself does what its sign would
+  const { x, y } = subOf(relic).com;
+  await tap(MainCity.instance!.getStageXYByMapXY(x, y));
   await until(() => FW.GamePanelMgr.getRunningGamePanel()?.className === 'PanelBaozangGetWayTips');
   await FW.GamePanelMgr.removeAllGamePanel();
   const { id: key } = Game.RefMgr.RefItemDaoJuKey.getData('item_baozangyaoshi')!;
