@@ -35,7 +35,7 @@ export function settle(serverId: number): Resident[] {
     const gender: Gender = random() < 0.5 ? 1 : 2;
     return { name: nameFor(gender), gender, level: levelIn(zone, random), img: faceOf(gender, random) };
   };
-  const choose = (looks: readonly number[], share: number): number => (random() < share ? pick(looks, random) : 0);
+  const choose = (among: readonly number[], share: number): number => (random() < share ? pick(among, random) : 0);
 
   const members = new Map<League, Resident[]>(LEAGUES.map((league) => [league, []]));
   const all = [...zones.values()].flatMap((zone) => {
