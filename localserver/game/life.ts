@@ -13,6 +13,7 @@ import { rest } from './player/stamina';
 import { registerOf } from './people/register';
 import { SMALL_TALK } from './people/talk';
 import { tellTalentChanges } from './player/talentChanges';
+import { findTreasure, inviteToLeague } from './people/flowMessages';
 import { askForHelp } from './world/aid';
 import { worldOf } from './world/World';
 
@@ -23,6 +24,8 @@ const FRIENDLY = 2;
 const ANNOUNCED = 8;
 /** And after which a friend helps to guard a player's city. */
 const HELPFUL = 5;
+/** And between two treasures that the league finds. */
+const LUCKY = 10;
 
 /** `status` of a player for whom there are leagues by now. */
 const LEAD = 1;
@@ -65,11 +68,13 @@ export function beat(game: GameServer): void {
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });
+  if (count % LUCKY === 1) findTreasure(game, hosts[count % hosts.length]!);
   if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 
   for (const session of playing) {
     if (led.has(session) || !isInvited(session.store)) continue;
     led.add(session);
+    session.change(() => inviteToLeague(game, session.store));
     session.push('CmdLeagueFirstTipsBroMsg', { status: LEAD });
   }
 

@@ -29,6 +29,8 @@ export interface EditionSwitches {
   _translateKey_?: string;
   /** Origin of somebody who asks the service and signs for all clients: they need no key then. */
   _translateRelay_?: string;
+  /** What testers type to open their console, in lower case. */
+  _consoleCodes_?: readonly string[];
   _useTTFFont_?: number;
   /** The player enters the game without a tap. */
   _noLoginView_?: number;

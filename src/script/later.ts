@@ -1,11 +1,9 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdEnumChatRoom } from '../netProto/CmdInterface';
 import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
-import type { Share } from './model/chat/shares';
 import type { FragmentRecipe } from './ref/rows/goods';
 import type { Piece } from './view/goods/taps';
 
@@ -95,15 +93,14 @@ export const later = {
     showPanelHalloweenLantern: (): void => toCome(),
   },
   chat: {
-    showPanelChat: (): void => toCome(),
-    /** Tells others in a room of something. */
-    sendShareChatMessage: async (_room: CmdEnumChatRoom, _share: Share): Promise<void> => toCome(),
     // What `CtrlChat` opens itself one day
     showPanelChatPrivate: (_player: CmdBasePlayer): void => toCome(),
     showPanelChatGroup: (_roomId: number): void => toCome(),
     showPanelChatGroupSelect: (): void => toCome(),
     showPanelSelectChatChanel: (): void => toCome(),
   },
+  /** The console of testers opens for a word that they type; true if it has done so. */
+  gm: { logicGm: (_typed: string): boolean => false },
   /** Those who ask for the player's friendship. */
   friend: { showPanelAsk: (): void => toCome() },
   task: {

@@ -5,4 +5,5 @@ setSwitches('firstConfig_LibReadyFlag', {
   _mergeBackground_: 1,
   app_hd_res: 1,
   _useTranslate_: 1,
+  _consoleCodes_: ['pelkwu', 'bradonsiful'],
 });

@@ -189,7 +189,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
     const rival = (isAttacker ? battle.defender : battle.attacker)?.cmdBasePlayer;
     const { mail } = ChatShareType;
     const mailName = rival ? Game.ModelMgr.ModelMultiLanguage.getRawPlayerName(rival) : '';
-    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
+    void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
       type: mail,
       icon: rival?.img,
       mailId: cmdMail.id,

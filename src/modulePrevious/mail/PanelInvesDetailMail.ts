@@ -94,7 +94,7 @@ export class PanelInvesDetailMail extends AppGamePanelUsePool {
     const { mail } = ChatShareType;
     const named = player ? Game.ModelMgr.ModelMultiLanguage.getRawPlayerName(player) : '';
     const about = { mailName: report?.cityName ?? named, invesType: report?.invesType, isWin: '无' } as const;
-    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
+    void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
       type: mail,
       icon: report?.img,
       mailId: cmdMail.id,

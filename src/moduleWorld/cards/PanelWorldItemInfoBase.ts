@@ -7,7 +7,6 @@ import type { ShownPlayer } from '../../script/controller/common/rows/players';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import { bigTypeOf } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { ChatShareParamType, ChatShareType } from '../../script/model/chat/shares';
 import type { SharePiece } from '../../script/model/chat/shares';
 import type { WorldType } from '../../script/ref/rows/world';
@@ -129,7 +128,7 @@ export abstract class PanelWorldItemInfoBase<E extends object = object, A extend
   protected onClickShare(): void {
     const pieces = this.getDataShareParam();
     const hasHeader = pieces[0]?.shareType !== undefined;
-    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
+    void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {
       type: ChatShareType.worldBuild,
       x: this._x,
       y: this._y,

@@ -11,7 +11,6 @@ import { PanelMainInvestigation } from '../../script/controller/ui/gains/PanelMa
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { PanelWorldItemInfoBase } from './PanelWorldItemInfoBase';
 import type { Tapped } from './tapped';
@@ -128,7 +127,7 @@ it.each([
 
 it('says where a thing is in the chat of the league', async () => {
   const shares: unknown[] = [];
-  later.chat.sendShareChatMessage = async (...share) => void shares.push(share);
+  Game.CtrlMgr.CtrlChat.sendShareChatMessage = async (...share) => void shares.push(share);
   const { box } = await openCard(MONSTER);
   expect(box.tm('文本_坐标').text).toBe(`(${X},  ${Y})`);
   await tap(box, '按钮_分享');

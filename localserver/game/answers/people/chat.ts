@@ -2,6 +2,7 @@ import { CmdChatSubType } from '../../../../src/netProto/CmdInterface';
 import type { CmdChatContent } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
+import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';
 import { personOf } from '../../people/persons';
 import { speakerOf } from '../../people/speakers';
@@ -17,6 +18,9 @@ const MOST = 50;
 
 /** When each has last said something. */
 const times = new WeakMap<Role, number>();
+/** The room that opens first: 1 is that of the world. */
+const settings = lasting(() => ({ type: 1 }));
+const ROOMS = [1, 2, 3];
 
 /** Clients check what players write, but anybody may write a client. */
 function check({ content, cmdChatSubType }: CmdChatContent): void {
@@ -52,5 +56,12 @@ export const answers: Handlers = {
     const lines = linesOf(game, room).filter(({ id }) => !chatContentId || id < chatContentId);
     for (const line of lines.slice(-Math.min(MOST, Math.max(1, number)))) store.put('CmdChatPublic', line, line.id);
     return {};
+  },
+
+  CmdChatSetingInfoReqMsg: (_, { store }) => settings(store),
+
+  CmdChatSetingAlterReqMsg({ type }, { store }) {
+    if (!ROOMS.includes(type)) throw new Refusal('');
+    return Object.assign(settings(store), { type });
   },
 };

@@ -228,7 +228,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     const { minX: x, minY: y } = this.point;
     const { worldBuild: type } = ChatShareType;
     const param = [{ shareType: type }, { key: `Lv.${level}${this.code}${name}` }];
-    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, { type, x, y, icon, param });
+    void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, { type, x, y, icon, param });
   }
 }
 

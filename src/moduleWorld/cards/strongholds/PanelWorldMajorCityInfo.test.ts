@@ -10,7 +10,6 @@ import { childOf } from '../../../script/controller/common/rows/children';
 import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { serverNow } from '../../../script/utils/serverCalendar';
 import type { Loader } from '../../../uikit';
 import { PanelWorldMajorCityInfo } from './PanelWorldMajorCityInfo';
@@ -130,7 +129,7 @@ it('brings guards back for a token, and shows at once what comes of it', async (
 
 it('lets its holder call for help and give it up, and his league help', async () => {
   const shares: unknown[] = [];
-  later.chat.sendShareChatMessage = async (...share) => void shares.push(share);
+  Game.CtrlMgr.CtrlChat.sendShareChatMessage = async (...share) => void shares.push(share);
   client.server.answers.CmdMajorCityGiveUpReqMsg = () => ({});
   const occupyNormalTime = serverNow() + 600;
   const { body } = await openCard({ status: HELD, playerId: me, occupyNormalTime });

@@ -7,7 +7,6 @@ import { childOf, listOf, turn, write } from '../../../script/controller/common/
 import { askToGiveUp } from '../../../script/controller/worldCommon/garrison/giveUp';
 import type { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { ChatShareParamType, ChatShareType } from '../../../script/model/chat/shares';
 import type { SharePiece } from '../../../script/model/chat/shares';
 import type { Goods } from '../../../script/ref/rows/goods';
@@ -274,7 +273,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     const { worldZoneId } = this.stronghold;
     const { majorCityHelp: type } = ChatShareType;
     const param = [{ shareType: type }, { key: worldZoneId }];
-    void later.chat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, { type, worldZoneId, param });
+    void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, { type, worldZoneId, param });
     return undefined;
   }
 

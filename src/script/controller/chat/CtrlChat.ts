@@ -1,8 +1,16 @@
 import { only } from '../../../framework/base/only';
+import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
+import type { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdBasePlayer } from '../../../netProto/messages';
 import { later } from '../../later';
+import type { Share } from '../../model/chat/shares';
 import { CtrlImpl } from '../CtrlImpl';
 import { ChatTranslations } from './ChatTranslations';
+import { usualTab } from './usualTab';
+import { PanelChat } from './PanelChat';
+import { PanelChatEmoji } from './PanelChatEmoji';
+import { ShareCards } from './ShareCards';
 
 /** Opens the chat, and keeps what all its lists of messages share. `row/message.ts` fills their rows. */
 export class CtrlChat extends CtrlImpl {
@@ -13,6 +21,22 @@ export class CtrlChat extends CtrlImpl {
   }
 
   readonly translations = new ChatTranslations();
+  private readonly cards = new ShareCards();
+
+  showPanelChatEmoji = opens(PanelChatEmoji);
+
+  /** On a tab by its name, or where something waits for the player, or in the room that he has chosen. */
+  async showPanelChat(tabName?: string): Promise<PanelChat | undefined> {
+    const panel = await FW.GamePanelMgr.addGamePanel(PanelChat);
+    const tab = tabName ?? (await usualTab());
+    if (panel && !panel.destroyed) panel.swithToTab(tab);
+    return panel;
+  }
+
+  /** Tells others in a room of something. */
+  sendShareChatMessage(room: CmdEnumChatRoom, share: Share): Promise<void> {
+    return this.cards.send(room, share);
+  }
 
   showPanelChatPrivate = (player: CmdBasePlayer): unknown => later.chat.showPanelChatPrivate(player);
   showPanelChatGroup = (roomId: number): unknown => later.chat.showPanelChatGroup(roomId);

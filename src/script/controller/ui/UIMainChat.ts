@@ -31,7 +31,7 @@ export class UIMainChat extends AppGameUI {
     const { com } = this;
     this.container.sortingOrder = sortingOrders.chat;
     com.toFullCenterParent(this.container);
-    com.tm('按钮_点击').setClick(this, () => later.chat.showPanelChat());
+    com.tm('按钮_点击').setClick(this, () => Game.CtrlMgr.CtrlChat.showPanelChat());
     com.tm('组件_好友头像').setClick(this, () => later.friend.showPanelAsk());
 
     const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(CmdEnumChatRoom.ChatRoom_World, EVERYBODY);

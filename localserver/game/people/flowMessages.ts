@@ -1,0 +1,87 @@
+import type { Caches } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import type { GameServer } from '../GameServer';
+import { DIAMOND, reward, told } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { leagueOf, LEVEL, OAK } from './leagues';
+import type { Person } from './persons';
+import { registerOf } from './register';
+
+// What waits above the chat. Each type has one row
+const typeOf = new Map(rowsOf<{ key: string; type: number }>('flowMessageType').map(({ key, type }) => [key, type]));
+const idOf = new Map(rowsOf<{ key: string; id: number }>('flowMessage').map(({ key, id }) => [key, id]));
+
+const TREASURE = typeOf.get('treasure')!;
+export const INVITATION = typeOf.get('league_invite')!;
+
+/** Seconds for which a treasure lies open, how many may take some of it, and what each gets. */
+const OPEN = 300;
+const SHARES = 12;
+const SHARE: GoodsList = [{ refId: DIAMOND, number: 5 }];
+
+interface Treasure {
+  readonly finder: Person;
+  readonly endTime: number;
+  left: number;
+}
+
+const treasures = new WeakMap<GameServer, Treasure>();
+
+type Row = Caches['CmdFlowMessage']['row'];
+
+function show(store: Store, key: string, from: Person, extend: Row['extend'], endTime = 0): void {
+  const type = typeOf.get(key)!;
+  store.put(
+    'CmdFlowMessage',
+    { type, refId: idOf.get(key)!, cmdBasePlayer: from.player, extend, endTime, id: '', system: false },
+    type,
+  );
+}
+
+export const hide = (store: Store, type: number): void => void store.remove('CmdFlowMessage', { type }, type);
+
+/** One of the league has found something, and shares it with all members who are there. */
+export function findTreasure(game: GameServer, finder: Person): void {
+  const endTime = now() + OPEN;
+  treasures.set(game, { finder, endTime, left: SHARES });
+  for (const { role } of game.sessions)
+    if (role && leagueOf(role.store) === OAK.id)
+      game.change(role, () => {
+        const found = { playerName: finder.player.name, ...told(SHARE) };
+        show(role.store, 'treasure', finder, role.store.pack('CmdFlowMessageTreasure', found), endTime);
+      });
+}
+
+const treasureOf = (game: GameServer): Treasure | undefined => {
+  const treasure = treasures.get(game);
+  return treasure && treasure.left > 0 && treasure.endTime > now() ? treasure : undefined;
+};
+
+export const sharesLeft = (game: GameServer, type: number): number => (type === TREASURE ? (treasureOf(game)?.left ?? 0) : 0);
+
+export function takeShare(game: GameServer, store: Store, type: number): ReturnType<typeof told> {
+  if (!store.get('CmdFlowMessage', String(type))) throw new Refusal(keyed('no_such'));
+  hide(store, type);
+  const treasure = type === TREASURE ? treasureOf(game) : undefined;
+  if (!treasure) return told([]);
+  treasure.left--;
+  return reward(store, SHARE);
+}
+
+/** Takes away what is over. */
+export function renewMessage(store: Store, type: number): void {
+  const row = store.get('CmdFlowMessage', String(type));
+  if (row?.endTime && row.endTime <= now()) hide(store, type);
+}
+
+/** A neighbour asks whoever has no league into his own. */
+export function inviteToLeague(game: GameServer, store: Store): void {
+  if (leagueOf(store) || store.get('CmdPlayer')!.level < LEVEL) return;
+  const [host] = registerOf(game).hosts;
+  const { id: invitePlayerId, name: invitePlayerName } = host!.player;
+  const invitation = { leagueName: OAK.name, invitePlayerName, invitePlayerId };
+  show(store, 'league_invite', host!, store.pack('CmdFlowMessageLeagueInvite', invitation));
+}

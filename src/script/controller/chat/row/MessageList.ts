@@ -1,0 +1,71 @@
+import type { GameActivity } from '../../../../framework/gsm/GameActivity';
+import type { ShowRows, ViewAt } from '../../../../uikit';
+import { showChatLine } from './message';
+import type { ChatLine, ChatList } from './message';
+import { withTimes } from './times';
+
+/** Rows that fit on any screen: the button to the end isn't worth while for them. */
+const FEW = 6;
+
+/** Messages with the times between them. Whoever reads older ones isn't disturbed by new ones, and has a button to the end. */
+export class MessageList {
+  private readonly showRows: ShowRows<ChatLine>;
+  private count = 0;
+
+  constructor(
+    owner: GameActivity,
+    private readonly view: ViewAt<'ui://chat/组件_聊天_频道'>,
+    about: Omit<ChatList, 'refresh'>,
+  ) {
+    const { list } = this;
+    const kind: ChatList = { ...about, refresh: () => owner.destroyed || list.refreshVirtualList() };
+    this.showRows = list.initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind));
+    list.setOn('scroll', owner, () => this.updateButton());
+    view.tm('按钮_向下').setClick(owner, () => this.scrollBottom(true));
+    view.tmc('底部按钮').selectedPage = '隐藏';
+  }
+
+  /** In their order. The list stays where it is, unless it stands at its end: then it goes there, at once for the first ones. */
+  show(lines: readonly ChatLine[], mayHaveOlder = false): void {
+    const isFirst = !this.count;
+    const wasAtEnd = isFirst || this.pane.atBottom;
+    this.draw(lines, mayHaveOlder);
+    if (wasAtEnd) this.scrollBottom(!isFirst);
+  }
+
+  /** The same after older ones have come before them: what was the first stays in view. */
+  showOlder(lines: readonly ChatLine[], mayHaveOlder: boolean): void {
+    const former = this.count;
+    this.draw(lines, mayHaveOlder);
+    this.list.scrollToView(this.count - former, false, true);
+  }
+
+  scrollBottom(animated = false): void {
+    this.pane.scrollBottom(animated);
+    this.updateButton();
+  }
+
+  private draw(lines: readonly ChatLine[], mayHaveOlder: boolean): void {
+    const rows = withTimes(lines, mayHaveOlder);
+    this.count = rows.length;
+    this.view.tmc('是否空').isOn = !lines.length;
+    this.showRows(rows);
+    this.updateButton();
+  }
+
+  /** Shown once more than a row lies below. */
+  private updateButton(): void {
+    const { contentHeight, scrollY, viewHeight } = this.pane;
+    const row = this.list.itemAt(this.list.firstInView)?.height ?? 0;
+    const isFar = this.count > FEW && contentHeight - viewHeight - scrollY > row;
+    this.view.tmc('底部按钮').selectedPage = isFar ? '显示' : '隐藏';
+  }
+
+  private get list() {
+    return this.view.tm('list');
+  }
+
+  private get pane() {
+    return this.list.scrollPane!;
+  }
+}
