@@ -13,6 +13,7 @@ export const LIBRARIES: Readonly<Record<string, Library>> = {
   ciphers: { global: 'ciphers', imports: ['@noble/ciphers/aes.js', '@noble/ciphers/utils.js'] },
   decimal: { global: 'Decimal', imports: ['decimal.js'] },
   signature: { global: 'signature', imports: ['@noble/curves/ed25519.js', '@noble/curves/utils.js'] },
+  digests: { global: 'digests', imports: ['@noble/hashes/legacy.js', '@noble/hashes/utils.js'] },
   pinyin: { global: 'pinyinPro', imports: ['pinyin-pro'] },
 };
 

@@ -4,6 +4,7 @@ import { only } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import { Http } from '../../framework/net/Http';
+import type { HttpArgs } from '../../framework/net/Http';
 import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
 
@@ -74,10 +75,9 @@ export class ModelTranslate extends ModelImpl {
   }
 
   private async request(q: string, from: string, to: string): Promise<string | undefined> {
-    const { _translateAccount_: appid = '', _translateKey_: key = '', _translateRelay_: relay } = boot;
-    const salt = String(Date.now());
-    const signature = { appid, salt, sign: bytesToHex(md5(utf8ToBytes(appid + q + salt + key))) };
-    const answer = await Http.instance.get<Answer>((relay || this.host) + PATH, { q, from, to, ...(!relay && signature) }, false);
+    const signature = boot._translateRelay_ ? {} : await sign(q);
+    const url = (boot._translateRelay_ || this.host) + PATH;
+    const answer = signature && (await Http.instance.get<Answer>(url, { q, from, to, ...signature }, false));
     const { error_code, error_msg, trans_result } = answer ?? {};
     if (Array.isArray(trans_result))
       return trans_result
@@ -87,6 +87,14 @@ export class ModelTranslate extends ModelImpl {
     if (error_code || error_msg) Game.showTip(`translate error_code:${error_code} error_msg:${error_msg}`);
     return undefined;
   }
+}
+
+/** Nothing while what it takes can't be loaded. */
+async function sign(text: string): Promise<HttpArgs | undefined> {
+  if (!(await Game.ModuleMgr.loadModuleByName('digests'))) return undefined;
+  const { _translateAccount_: appid = '', _translateKey_: key = '' } = boot;
+  const salt = String(Date.now());
+  return { appid, salt, sign: bytesToHex(md5(utf8ToBytes(appid + text + salt + key))) };
 }
 
 export const model = ModelTranslate;
