@@ -61,7 +61,8 @@ it('shows two players each other’s cities and armies', { timeout: WHOLE }, asy
   await neighbour.gone('PanelMainWorldChange');
 
   const { id } = world.marches.send({ role: role!, store }, place, home);
-  other.put('CmdMarch', { endTime: now() + 600 }, id);
+  // Half way, where both see it
+  other.put('CmdMarch', { startTime: now() - 600, endTime: now() + 600 }, id);
   const march = () => store.get('CmdMarch', String(id));
   await newcomer.see(ARMY);
   await newcomer.picture('world enemy');
