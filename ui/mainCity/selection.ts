@@ -6,12 +6,12 @@ const 类型 = pages('类型', '2_2', '1_1');
 const 选择底 = pages('选择底', '空', '可以放置', '不能放置', '无');
 const 倒计时 = pages('倒计时', '否', '是');
 
-/** Glows on the cells under something; its place is their middle. */
+/** Glows around something, a little wider than its cells, so that it is seen beside the walls; its place is their middle. */
 export const ground = (colour: '选中' | '空闲' | '受阻', shown?: Condition): Piece =>
   row(
     { pin: 0, shown },
     [类型('1_1'), 类型('2_2')].map((size, frame) =>
-      clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame, pin: {}, shown: size }),
+      clip('', `ui://mainCity/地面_${colour}`, { playing: false, frame, scale: 1.2, pivot: [0.5, 0.5], pin: {}, shown: size }),
     ),
   );
 
