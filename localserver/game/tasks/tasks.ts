@@ -67,12 +67,15 @@ function reward(store: Store, cache: TaskCache, refId: number): GoodsList {
 const AT_ONCE = 3;
 /** Those that a role hasn't got yet. */
 const waiting = new WeakMap<Store, readonly Task[]>();
+/** Where a server goes on with the roles of a former one, only their rows tell how far they are. */
+const thoseAfter = (store: Store): readonly Task[] =>
+  mainTasks.slice(mainTasks.findLastIndex(({ id }) => store.get('CmdTask', String(id))) + 1);
 
 /** Those that the player can't do yet wait until he can; others go first. */
 function giveNext(store: Store): void {
   const count = AT_ONCE - store.rows('CmdTask').length;
   if (count <= 0) return;
-  const left = waiting.get(store) ?? [];
+  const left = waiting.get(store) ?? thoseAfter(store);
   const next = new Set(left.filter((task) => isOpen(store, task)).slice(0, count));
   for (const task of next) giveTask(store, 'CmdTask', task);
   if (next.size)
