@@ -32,4 +32,5 @@ export const speakerOf = (person: Person): CmdChatPlayerInfo =>
     zoneId: person.zone,
     cmdPlayerLeagueInfo: person.league,
     chatBubbleRefId: person.wears('chatBubble'),
+    flag: person.flag,
   });

@@ -4,6 +4,7 @@ import type { Account, Role } from '../../../people';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
 import { recallChat } from '../../people/chat';
+import { worldOf } from '../../world/World';
 import { nameFrom } from '../../people/names';
 import { announceActivities } from '../../activities';
 import { dayOf } from '../../calendar';
@@ -46,6 +47,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   role.lastLogin = now();
   finishResearch(role.store);
   recallChat(session.game, role);
+  worldOf(session.game).rallies.recall(role);
   announceActivities(role.store);
   harvest(role.store);
   tellVideos(role.store);

@@ -11,6 +11,7 @@ import { keyed, Refusal, withClick } from '../../requests';
 import { troopsIn } from '../garrisons';
 import { isFriendly } from '../homes';
 import type { Marches } from './Marches';
+import { markRally, recallRallies, showRally } from './rallyCards';
 import { FIGHTING, leadersOf, wayTime } from './ways';
 import type { Owner } from './ways';
 import type { Cell } from '../land';
@@ -123,7 +124,7 @@ export class Rallies {
   leave({ id, leaguemassId }: CmdMarch): void {
     const [leader, ...others] = this.of(leaguemassId);
     if (leader?.id === id) for (const each of others) this.marches.sendHome(each);
-    if (leader) this.tell(leader);
+    if (leader) this.tell(leader, leader.id !== id);
   }
 
   // ---- Time ----
@@ -216,15 +217,22 @@ export class Rallies {
     return [...this.world.game.sessions].filter(({ role }) => role && leagueOf(role.store) === league);
   }
 
-  private tell({ id, playerId }: CmdMarch): void {
-    for (const session of this.sessionsOf(playerId)) session.push('CmdLeagueMassChangeBroMsg', { leagueMassId: id });
+  private tell({ id, playerId }: CmdMarch, goesOn = true): void {
+    const isOpen = goesOn && this.marches.all().get(id)?.cmdMarchStatus === wait_mass && this.of(id).length < MOST;
+    for (const session of this.sessionsOf(playerId)) {
+      session.push('CmdLeagueMassChangeBroMsg', { leagueMassId: id });
+      markRally(session, id, isOpen);
+    }
   }
 
   private announce(massId: number, home: Thing, target: Thing): void {
     const { name = '' } = playerOf(home)!.cmdBasePlayer!;
     const against = playerOf(target)?.cmdBasePlayer?.name ?? { fileName: 'worldType', key: target.worldType };
     const msg = withClick(keyed('event_player_rally', name, against), { massId });
-    for (const session of this.sessionsOf(home.id)) session.push('CmdEventBroMsg', { tlCmdEvent: [{ type: BATTLE, msg }] });
+    for (const session of this.sessionsOf(home.id)) {
+      session.push('CmdEventBroMsg', { tlCmdEvent: [{ type: BATTLE, msg }] });
+      showRally(this.world, session, this.marches.all().get(massId)!);
+    }
   }
 
   /** As its league sees it. */
@@ -248,6 +256,11 @@ export class Rallies {
       soldierNum: others.reduce((sum, count) => sum + count, own),
       soldierLimit: ROOM + own,
     };
+  }
+
+  /** In the chat of a player who comes into the game. */
+  recall({ store }: Role): void {
+    recallRallies(this.world, store, this.in(leagueOf(store)));
   }
 
   listFor(role: Role): Sent<CmdLeagueMassInfo>[] {
