@@ -1,4 +1,20 @@
-import { button, column, footer, icon, list, loader, pages, rewards, row, skin, tabPage, taskRow, text } from './blocks';
+import {
+  button,
+  column,
+  eras,
+  footer,
+  icon,
+  list,
+  loader,
+  pages,
+  popup,
+  rewards,
+  row,
+  skin,
+  tabPage,
+  taskRow,
+  text,
+} from './blocks';
 
 /** The chapter leads to another one, or to the next era. */
 const 状态 = pages('状态', '篇章', '晋升');
@@ -43,4 +59,8 @@ export default {
     words: '文本_任务要求',
     picture: '装载器_奖励',
   }),
+  组件_任务_篇章帮助: popup('时代', { width: 590 }, [
+    column({ skin: 'panel.parchment', gap: 10 }, [eras()]),
+    text('', 'note', '完成每一篇章的任务，城市就能进入下一个时代。', { ink: 'inkSoft', wrap: true, align: 'center' }),
+  ]),
 };

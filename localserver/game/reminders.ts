@@ -4,9 +4,9 @@ import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
-import { eraBefore } from './player/levels';
 import { newReports } from './people/mails';
 import type { Store } from './Store';
+import { canEnterEra } from './tasks/tasks';
 
 const BANK = 'jinrongzhongxin';
 
@@ -21,7 +21,7 @@ const having =
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_battle, newReports],
-  [CmdRemindType.base_social_time, (store) => Number(!!eraBefore(store))],
+  [CmdRemindType.base_social_time, (store) => Number(canEnterEra(store))],
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],

@@ -18,7 +18,7 @@ export const equip: Equip = ({ store }) => {
   const [first] = beginTasks(store, true);
   complete(store, 'CmdTask', first!);
   const { socialTimes } = store.get('CmdPlayer')!;
-  const [rewarded, waiting, ...others] = rowsOf<TimeTaskChange>('timeTaskChange').filter(({ time }) => time === socialTimes);
+  const [rewarded, waiting, ...others] = rowsOf<TimeTaskChange>('timeTaskChange').filter(({ time }) => time === socialTimes + 1);
   complete(store, 'CmdTaskTimeChange', rewarded!, REWARDED);
   complete(store, 'CmdTaskTimeChange', waiting!);
   for (const task of others) giveTask(store, 'CmdTaskTimeChange', task);

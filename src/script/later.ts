@@ -103,12 +103,6 @@ export const later = {
   gm: { logicGm: (_typed: string): boolean => false },
   /** Those who ask for the player's friendship. */
   friend: { showPanelAsk: (): void => toCome() },
-  task: {
-    /** Opens the tasks, on a tab by its name. */
-    showPanelTask: async (_tabName?: string): Promise<void> => toCome(),
-    /** Lists all there is to do. */
-    showPanelFuncList: async (): Promise<void> => toCome(),
-  },
   league: {
     showPanelLeague: async (): Promise<void> => toCome(),
     /** Where players join or found one. */
@@ -170,6 +164,8 @@ export const later = {
     loadGuideStartSound: async (): Promise<void> => {},
     loadGuideStartAniBg: async (): Promise<void> => {},
     showPanelGuideAni: async (): Promise<void> => {},
+    /** What people say of the era that has begun. */
+    showPanelTaskTimeChangeAni: async (): Promise<void> => {},
     /** Hides the HUD of the world until he has been led through it. */
     chekWorldGuid(): void {},
   },

@@ -6,6 +6,7 @@ export * from './cards';
 export * from './choices';
 export * from './draws';
 export * from './effects';
+export * from './eras';
 export * from './frames';
 export * from './goods';
 export * from './heroes';

@@ -46,7 +46,7 @@ export const cell = (icon: Shown, quality: 1 | 2 | 3 | 4 | 5 | 6, amount?: strin
     组件_数量: { 文本_数量: amount ?? '' },
   }) as const;
 
-interface Window {
+export interface Window {
   title: Words;
   /** Their words, what waits there (a number, or just something), and a picture where the window has such tabs. */
   tabs: readonly (readonly [title: Words, waits?: number | boolean, icon?: Shown])[];

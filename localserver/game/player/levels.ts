@@ -15,9 +15,4 @@ export function rise(store: Store): void {
   store.put('CmdPlayer', { level, exp });
 }
 
-/** The next era, as soon as a player has its level. */
-export function eraBefore(store: Store): TimeChange | undefined {
-  const { level, socialTimes } = store.get('CmdPlayer')!;
-  const next = eras.get(socialTimes + 1);
-  return next && level >= next.needLevel ? next : undefined;
-}
+export const nextEra = (store: Store): TimeChange | undefined => eras.get(store.get('CmdPlayer')!.socialTimes + 1);

@@ -5,6 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Task, TimeTaskChange } from '../../../src/script/ref/rows/tasks';
 import { rowsOf } from '../../tables';
 import { grant } from '../goods';
+import { nextEra } from '../player/levels';
 import { Refusal } from '../requests';
 import type { Store } from '../Store';
 import { countDeeds, countOutcome, isCounted, progressOf } from './progress';
@@ -51,7 +52,7 @@ function tellProgress(store: Store): void {
       const counts = progressOf(store, task).tlCmdTaskCondition;
       if (counts.some(({ number }, i) => number !== tlCmdTaskCondition[i]?.number)) giveTask(store, cache, task);
     }
-  if (!store.rows('CmdTaskTimeChange').length) openChapter(store, (finished.get(store) ?? 0) + 1);
+  if (!store.rows('CmdTaskTimeChange').length) openChapter(store, lastDone(store) + 1);
 }
 
 /** Gives what a completed task is worth. */
@@ -103,8 +104,15 @@ export function claimTask(store: Store, refId: number): GoodsList {
 
 // ---- The chapters of the era ----
 
-/** The last chapter that a role has completed. */
+/** The last chapter that a role has completed, while this server runs. */
 const finished = new WeakMap<Store, number>();
+
+/** Whoever has come into an era has completed all before it. */
+function lastDone(store: Store): number {
+  const { socialTimes } = store.get('CmdPlayer')!;
+  const before = chapters.findLast(({ timeChangeRefId }) => timeChangeRefId < socialTimes);
+  return Math.max(finished.get(store) ?? 0, before?.id ?? 0);
+}
 
 /** Its tasks come when the player has its level and is in its era. */
 function openChapter(store: Store, id: number): void {
@@ -118,30 +126,49 @@ function openChapter(store: Store, id: number): void {
 export function chapterOf(store: Store): CmdTaskPlayerTimeChange {
   const rows = store.rows('CmdTaskTimeChange');
   const task = chapterTasks.find(({ id }) => id === rows[0]?.refId);
-  if (!task) return { chapterRefId: finished.get(store) ?? 0, cmdTaskStatusEnum: REWARDED };
+  if (!task) return { chapterRefId: lastDone(store), cmdTaskStatusEnum: REWARDED };
   const isComplete = rows.every(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === REWARDED);
   return { chapterRefId: task.timeChapterRefId, cmdTaskStatusEnum: isComplete ? COMPLETE : RUNNING };
 }
 
+/** Nothing follows the last chapter of all, which closes by itself. */
 export function claimChapterTask(store: Store, refId: number): GoodsList {
   const goods = reward(store, 'CmdTaskTimeChange', refId);
   store.put('CmdTaskTimeChange', { cmdTaskStatusEnum: REWARDED }, refId);
-  return goods;
+  const { chapterRefId, cmdTaskStatusEnum } = chapterOf(store);
+  const isLast = chapterRefId === chapters.at(-1)!.id && cmdTaskStatusEnum === COMPLETE;
+  return isLast ? [...goods, ...closeChapter(store)] : goods;
 }
 
-/** All that waits; once no task is left, what the chapter itself is worth. The next one follows. */
-export function claimChapter(store: Store): GoodsList {
+/** Whether the player has done all chapters of his era. The reward of the last one may still wait for him. */
+export function isEraDone(store: Store): boolean {
   const { chapterRefId, cmdTaskStatusEnum } = chapterOf(store);
-  const rows = store.rows('CmdTaskTimeChange');
-  if (cmdTaskStatusEnum !== COMPLETE) {
-    const goods = rows.filter((row) => row.cmdTaskStatusEnum === COMPLETE).flatMap(({ refId }) => claimChapterTask(store, refId));
-    if (!goods.length) throw new Refusal('');
-    return goods;
-  }
+  const { socialTimes } = store.get('CmdPlayer')!;
+  const last = chapters.findLast(({ timeChangeRefId }) => timeChangeRefId <= socialTimes)!;
+  return chapterRefId >= last.id && cmdTaskStatusEnum !== RUNNING;
+}
+
+export function canEnterEra(store: Store): boolean {
+  const next = nextEra(store);
+  return !!next && store.get('CmdPlayer')!.level >= next.needLevel && isEraDone(store);
+}
+
+/** Gives what the chapter itself is worth. The next one follows. */
+export function closeChapter(store: Store): GoodsList {
+  const { chapterRefId, cmdTaskStatusEnum } = chapterOf(store);
+  if (cmdTaskStatusEnum !== COMPLETE) return [];
   const { reward: goods } = chapters.find(({ id }) => id === chapterRefId)!;
   grant(store, goods);
-  for (const { refId } of rows) store.remove('CmdTaskTimeChange', { refId }, refId);
+  for (const { refId } of store.rows('CmdTaskTimeChange')) store.remove('CmdTaskTimeChange', { refId }, refId);
   finished.set(store, chapterRefId);
   openChapter(store, chapterRefId + 1);
   return goods;
+}
+
+/** All that waits; once no task is left, what the chapter itself is worth. */
+export function claimChapter(store: Store): GoodsList {
+  if (chapterOf(store).cmdTaskStatusEnum === COMPLETE) return closeChapter(store);
+  const waiting = store.rows('CmdTaskTimeChange').filter((row) => row.cmdTaskStatusEnum === COMPLETE);
+  if (!waiting.length) throw new Refusal('');
+  return waiting.flatMap(({ refId }) => claimChapterTask(store, refId));
 }

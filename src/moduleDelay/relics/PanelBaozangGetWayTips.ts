@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 
 /** Tells a player before a buried relic where he gets a key. */
 export class PanelBaozangGetWayTips extends AppGamePanelUsePool {
@@ -21,7 +20,7 @@ export class PanelBaozangGetWayTips extends AppGamePanelUsePool {
   }
 
   private async openTasks(): Promise<void> {
-    await later.task.showPanelTask('TabSocialTimeTask');
+    await (await Game.CtrlMgr.getCtrlTask())?.showPanelTask('TabSocialTimeTask');
     await this.closePanel();
   }
 }

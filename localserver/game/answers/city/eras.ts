@@ -1,12 +1,13 @@
 import { CmdBaseBuildingStatus } from '../../../../src/netProto/CmdInterface';
+import { sumOf } from '../../../../src/script/ref/sumOf';
 import { rowsOf } from '../../../tables';
 import { isIntact } from '../../city/buildings';
-import { grant } from '../../goods';
-import { eraBefore, rise } from '../../player/levels';
+import { grant, told } from '../../goods';
+import { nextEra, rise } from '../../player/levels';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
-import { chapterOf } from '../../tasks/tasks';
+import { chapterOf, closeChapter, isEraDone } from '../../tasks/tasks';
 
 const presents = rowsOf<{ id: number; baseBuildingRefId: number }>('timeChangeBuilding');
 
@@ -20,14 +21,17 @@ function wrapPresents(store: Store, era: number): void {
 }
 
 export const answers: Handlers = {
-  /** The player enters the next era. What he has learned meanwhile takes him further at once. */
+  /** The player enters the next era, for which he needs a level and all chapters. What he has learned meanwhile takes him further. */
   CmdPlayerSocialTimesUpReqMsg(_, { store }) {
-    const next = eraBefore(store);
-    if (!next) throw new Refusal(keyed('closed'));
+    const next = nextEra(store);
+    if (!next) throw new Refusal(keyed('max_level'));
+    if (store.get('CmdPlayer')!.level < next.needLevel) throw new Refusal(keyed('need_level', next.needLevel));
+    if (!isEraDone(store)) throw new Refusal(keyed('need_chapters'));
     store.put('CmdPlayer', { socialTimes: next.id });
     grant(store, next.levelUpReward);
+    const goods = sumOf([...next.levelUpReward, ...closeChapter(store)]);
     rise(store);
     wrapPresents(store, next.id);
-    return { cmdGoodsList: { tlCmdGoods: next.levelUpReward }, cmdTaskPlayerTimeChange: chapterOf(store) };
+    return { ...told(goods), cmdTaskPlayerTimeChange: chapterOf(store) };
   },
 };

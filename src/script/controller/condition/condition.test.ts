@@ -18,11 +18,13 @@ it.each(['Mira', 'veteran'])('leads %s somewhere from every kind of task, or tel
   const seen = (): number => tips.length + cameras.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const lost: string[] = [];
   // Load their bundles
-  await Promise.all([Game.CtrlMgr.getCtrlBox(), Game.CtrlMgr.getCtrlHero()]);
+  await Promise.all([Game.CtrlMgr.getCtrlBox(), Game.CtrlMgr.getCtrlHero(), Game.CtrlMgr.getCtrlTask()]);
   for (const { data } of Game.RefMgr.RefCondition.getTlRef()) {
     const former = seen();
     const subType = data.gotoKey === 'buildingTypeOpen' ? { subType: 110_002 } : {};
     await CtrlCondition.onClickGo(undefined, [{ type: data.type, number: 1, ...subType }]);
+    // Some screens open as soon as the former ones have gone
+    await advance(100);
     await settled();
     if (!running() && seen() === former) lost.push(data.key);
     await FW.GamePanelMgr.removeAllGamePanel();

@@ -6,7 +6,6 @@ import { Game } from '../../Game';
 import { later, toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
-import { showNextEra } from '../ui/left/nextEra';
 
 type Param = NonNullable<Goto['param']>[number];
 
@@ -157,12 +156,12 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   openMass: openLand,
   PanelPlayerAgePage: async () => {
     await toCity();
-    showNextEra();
+    (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
   },
   PanelTechCenter: ({ item }) => later.tech.showPanelTech(item?.subType),
   PanelTech: research,
   PanelTechBuduiCenter: research,
-  PanelTask: ({ tabName = '' }) => later.task.showPanelTask(tabName),
+  PanelTask: async ({ tabName }) => (await Game.CtrlMgr.getCtrlTask())?.showPanelTask(tabName),
 
   // The map
   World: () => isOpen('world') && !Game.onWorld && Game.CtrlMgr.CtrlUI.goToWorld(),

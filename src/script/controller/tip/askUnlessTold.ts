@@ -6,18 +6,32 @@ class Told {
   readonly questions = new Set<string>();
 }
 
-/** Asks the player before it goes on, with a box to tick for not being asked again. `question` stands for all of its kind. */
-export async function askUnlessTold(question: string, tip: string, goOn: () => unknown): Promise<void> {
-  const { questions } = only(Told);
-  if (questions.has(question)) await goOn();
-  else
-    await Game.CtrlMgr.CtrlTip.showPanelTip({
-      tip,
-      isDouble: true,
-      showCheckBox: true,
-      rightCallback() {
-        if (!Game.CtrlMgr.CtrlTip.ShowTip) questions.add(question);
-        return goOn();
-      },
-    });
+interface Instead {
+  /** On the buttons that go on and that do this. */
+  readonly words: readonly [goOn: string, instead: string];
+  run(): unknown;
+}
+
+/**
+ * Asks the player before it goes on, with a box to tick for not being asked again. `question` stands for all of its kind. He may
+ * be offered something else instead, until he has ticked the box.
+ */
+export async function askUnlessTold(question: string, tip: string, goOn: () => unknown, instead?: Instead): Promise<void> {
+  const told = only(Told);
+  if (told.questions.has(question)) {
+    await goOn();
+    return;
+  }
+  const answer = (step: () => unknown) => (): unknown => {
+    if (!Game.CtrlMgr.CtrlTip.ShowTip) told.questions.add(question);
+    return step();
+  };
+  const steps = instead && {
+    btn1Text: instead.words[0],
+    btn2Text: instead.words[1],
+    leftCallback: answer(goOn),
+    leftCallbackCaller: told,
+  };
+  const rightCallback = answer(instead ? () => instead.run() : goOn);
+  await Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, showCheckBox: true, ...steps, rightCallback });
 }

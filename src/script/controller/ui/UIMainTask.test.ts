@@ -68,8 +68,7 @@ it('shows the chapter until all is claimed, and then its own reward', async () =
   await advance(500);
   expect([line()[0], client.server.received]).toEqual(['小节任务完成，请领取奖励', []]);
   await step();
-  await until(() => line()[0] === 'Merge two dwellings');
-  expect(client.tips).toEqual(['欢迎进入新篇章']);
+  await until(() => FW.GamePanelMgr.getRunningGamePanel()?.getRunningGameTab()?.className === 'TabSocialTimeTask');
 });
 
 it('keeps the line of a task that comes before the state of the chapter', async () => {

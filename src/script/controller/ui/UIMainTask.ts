@@ -2,10 +2,9 @@ import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
-import type { CmdGoods, CmdTask, CmdTaskPlayerDaily } from '../../../netProto/messages';
+import type { CmdGoods, CmdTask, CmdTaskPlayerCaptain, CmdTaskPlayerDaily } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
 import type { Task } from '../../ref/rows/tasks';
 import { EventCenterEventType } from '../EventCenter';
@@ -19,9 +18,11 @@ const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_u
 declare module '../EventCenter' {
   interface Payloads {
     /** What a player has done today: his daily tasks, or those of his rank. */
-    [EventCenterEventType.updateDailyTask]: [today: Partial<CmdTaskPlayerDaily>];
+    [EventCenterEventType.updateDailyTask]: [today: Partial<CmdTaskPlayerDaily & CmdTaskPlayerCaptain>];
   }
 }
+
+const openTasks = async (tabName?: string): Promise<unknown> => (await Game.CtrlMgr.getCtrlTask())?.showPanelTask(tabName);
 
 /** What to do next: a task of the era's chapter, or a main task. */
 export class UIMainTask extends AppGameUI {
@@ -46,9 +47,9 @@ export class UIMainTask extends AppGameUI {
     const bar = com.tm('组件_任务');
     this.finger = new FingerHint(bar.tm('手指'));
     this.packets = new RedPackets(this, com);
-    bar.tm('按钮_主线任务').setClick(this, () => later.task.showPanelTask());
+    bar.tm('按钮_主线任务').setClick(this, () => void openTasks());
     bar.tm('按钮_任务指引').setClick(this, this.clickMainTaskGuide);
-    com.tm('按钮_功能').setClick(this, () => later.task.showPanelFuncList());
+    com.tm('按钮_功能').setClick(this, async () => (await Game.CtrlMgr.getCtrlTask())?.showPanelFuncList());
     for (const name of ['CmdTask', 'CmdTaskTimeChange'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateMainTaskInfo);
     Game.addListener(EventCenterEventType.updateTask, this, this.turnPage);
@@ -96,9 +97,9 @@ export class UIMainTask extends AppGameUI {
   clickMainTaskGuide(): void {
     this.finger.rest();
     const { row, task } = this;
-    if (!task) void later.task.showPanelTask('TabArmyRankTask');
+    if (!task) void openTasks('TabArmyRankTask');
     else if (task.cmdTaskStatusEnum === COMPLETE) void this.claim(task);
-    else if (this.isChapterDone) void this.claimChapter();
+    else if (this.isChapterDone) void openTasks();
     else if (row) void Game.CtrlMgr.CtrlCondition.onClickGo(undefined, row.completeCondition);
   }
 
@@ -182,15 +183,6 @@ export class UIMainTask extends AppGameUI {
       const answer = await AppNetwork.send('CmdTaskTimeChangeTakeRewardReqMsg', { refId });
       if (answer) this.present(answer.cmdGoodsList.tlCmdGoods);
     } else if (await AppNetwork.send('CmdTaskTakeRewardReqMsg', { refId })) this.present();
-  }
-
-  /** Until there is a tab for the era's tasks, which does so. */
-  private async claimChapter(): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
-    if (!answer || this.destroyed) return;
-    Game.showTip(FW.G_W('欢迎进入新篇章'));
-    Game.dispatchEvent(EventCenterEventType.updateTask);
-    this.present(answer.cmdGoodsList.tlCmdGoods);
   }
 
   /** Shows what the player has got, and then the next step. */

@@ -42,7 +42,6 @@ export interface LimitCondition {
 interface PlayerCaptain {
   readonly id: number;
   readonly captain: string;
-  readonly titleIcon: string;
   readonly icon: string;
   /** Its keys are rates that tasks may have. */
   readonly randomRate: Readonly<Record<string, number>>;

@@ -2,6 +2,7 @@ import type { BigNumberRow } from '../../../framework/neighbours';
 import { RefToolTip } from '../RefToolTip';
 import { lists, of, table, tableOf } from '../table';
 import type { Tables } from '../table';
+import type { GoodsList } from './goods';
 import type { Guidance } from './tasks';
 
 /** A place to which the game can lead the player. */
@@ -87,10 +88,22 @@ export interface ColumnButton {
   readonly funcLimitKey?: string;
 }
 
+/** A function that players come back to every day. */
+export interface ListedFunction {
+  readonly key: string;
+  readonly order: number;
+  readonly name: string;
+  readonly bg: string;
+  readonly reward?: GoodsList;
+  readonly gotoKey?: string;
+  /** Part of the tutorial that leads there. */
+  readonly gotoGuildParam?: Guidance;
+}
+
 export const tables = {
   RefBigNum: table<BigNumberRow>('minNum'),
   /** All functions of the game, for who looks for something to do. */
-  RefFunclist: table<{ key: string; order: number; bg: string; gotoKey?: string }>('key'),
+  RefFunclist: table<ListedFunction>('key'),
   RefGetWay: lists<GetWay>('key', 'type'),
   RefGetWayKey: of('getWay', lists<GetWay>('key')),
   RefGoto: table<Goto>('key'),

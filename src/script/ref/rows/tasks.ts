@@ -34,6 +34,10 @@ export interface TimeChange {
   readonly effectDesc: string;
   readonly icon: string;
   readonly pageIcon: string;
+  /** Its castle, as large as there is one. */
+  readonly image: string;
+  readonly imgUrl: string;
+  readonly titleUrl: string;
   readonly titleIcon: string;
   readonly titlePageName: string;
   readonly needLevel: number;

@@ -24,8 +24,10 @@ export const openers = {
     goods: readonly Received[] | undefined,
     callBack?: () => unknown,
     caller?: object,
-  ): Promise<void> {
-    if (goods?.length) await FW.GamePanelMgr.addGamePanel(PanelShowRewardOnlyRead, { tlCmdGoods: goods, callBack, caller });
+  ): Promise<PanelShowRewardOnlyRead | undefined> {
+    return goods?.length
+      ? FW.GamePanelMgr.addGamePanel(PanelShowRewardOnlyRead, { tlCmdGoods: goods, callBack, caller })
+      : undefined;
   },
 
   async showPanelShow<P>(shown: GoodsToShow<P>): Promise<void> {

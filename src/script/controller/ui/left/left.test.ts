@@ -3,19 +3,14 @@ import { advance, tap, until } from '../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
-import { CmdBaseBuildingStatus } from '../../../../netProto/CmdInterface';
-import type { CmdPlayer } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { EventCenterEventType } from '../../EventCenter';
-import { PanelTip } from '../../tip/boxes/PanelTip';
-import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
 import { PanelFreediamond } from '../PanelFreediamond';
 import type { SideButton } from '../SideColumn';
 import type { UIMainMainCityLeft } from '../UIMainMainCityLeft';
 
-const { CmdBaseBuildingStatus_Present } = CmdBaseBuildingStatus;
 const WATCHED = 100;
 
 let client: Player;
@@ -28,35 +23,18 @@ const left = (): UIMainMainCityLeft => FW.GameUIMgr.getGameUIByClassName('UIMain
 const buttonOf = (key: string): SideButton | undefined => left().getGuideCom(key) as SideButton | undefined;
 const timeOf = (key: string): string | undefined => buttonOf(key)?.getChild('文本_倒计时')?.text;
 
-it('shows the era of the player, and leads on to the next one from its level on', async () => {
+it('shows the era of the player, and tells of the next one until there is none', async () => {
   const { player, tips } = client;
-  const tapAge = async (change: Partial<CmdPlayer>): Promise<void> => {
-    player.put('CmdPlayer', change);
-    await settled();
-    await tap(buttonOf('btn_age')!);
-  };
-  await tapAge({ socialTimes: 5 });
+  player.put('CmdPlayer', { socialTimes: 2 });
+  await settled();
+  expect(buttonOf('btn_age')!.tm('图片_icon').url).toBe(`res/public/${Game.RefMgr.RefTimeChange.getData(2)!.icon}`);
+  await tap(buttonOf('btn_age')!);
+  await until(() => FW.GamePanelMgr.getRunningGamePanel()?.className === 'PanelPlayerAgePage');
+  await FW.GamePanelMgr.removeAllGamePanel();
+  player.put('CmdPlayer', { socialTimes: 5 });
+  await settled();
+  await tap(buttonOf('btn_age')!);
   expect(tips.at(-1)).toBe('已达到当前版本最高时代');
-  await tapAge({ socialTimes: 1, level: 9 });
-  expect(tips.at(-1)).toBe('Age of Brick：10级开放');
-  expect(await Game.AppNetwork.send('CmdPlayerSocialTimesUpReqMsg', {})).toBeUndefined();
-
-  // What was learned at the end of an era counts in the next one
-  await tapAge({ level: 10, exp: '2100' });
-  const { com } = await panel(PanelTip);
-  await tap(com, '按钮_确定');
-  await panel(PanelShowReward);
-  expect(player.store.get('CmdPlayer')).toMatchObject({ socialTimes: 2, level: 11, exp: '100' });
-  const wrapped = player.store.rows('CmdBaseBuilding').filter(({ status }) => status === CmdBaseBuildingStatus_Present);
-  const gold = (): number => Number(player.store.get('CmdPlayer')!.gold);
-  const before = gold();
-  const baseBuildingId = Number(wrapped[0]!.id);
-  await Game.AppNetwork.send('CmdBaseBuildingTimeChangeReqMsg', { baseBuildingId });
-  expect([wrapped.length, gold() - before]).toEqual([1, 10_000]);
-  expect([tips.at(-1), buttonOf('btn_age')!.tm('图片_icon').url]).toEqual([
-    '晋升成功!',
-    `res/public/${Game.RefMgr.RefTimeChange.getData(2)!.icon}`,
-  ]);
 });
 
 it('offers parts for soldiers as soon as there are any, until their time is over', async () => {

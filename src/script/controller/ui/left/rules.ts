@@ -8,7 +8,6 @@ import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
 import { PanelFreediamond } from '../PanelFreediamond';
 import type { SideRules } from '../SideColumn';
-import { showNextEra } from './nextEra';
 
 /** A channel of the native edition whose shell alone knows whether there are videos. */
 const CHANNEL_335 = '335';
@@ -35,7 +34,7 @@ export const rules: SideRules = {
     waits: () => shop().getMonthCardRed(),
   },
   btn_age: {
-    tap: showNextEra,
+    tap: openAges,
     icon: () => Game.RefMgr.RefTimeChange.getData(era())?.icon,
     ...told(RedDotType.RDAgeChange),
   },
@@ -66,6 +65,12 @@ export const rules: SideRules = {
   },
   btn_shilitisheng: { tap: () => later.powerUp.showPanel() },
 };
+
+async function openAges(): Promise<void> {
+  later.guide.removeCustomGuideCom();
+  if (Game.RefMgr.RefTimeChange.getData(era() + 1, false)) (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
+  else Game.showTip(FW.G_W('已达到当前版本最高时代'));
+}
 
 function hasVideos(): boolean {
   const device = FW.SdkConfig.nativeDeviceData;

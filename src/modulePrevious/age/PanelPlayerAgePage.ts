@@ -1,0 +1,88 @@
+import { FW } from '../../framework/FW';
+import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
+import type { CmdTaskTimeChange } from '../../netProto/messages';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { showRewards } from '../../script/controller/common/rows/goods';
+import { Game } from '../../script/Game';
+import type { TimeTaskChange } from '../../script/ref/rows/tasks';
+import type { ShowRows } from '../../uikit';
+import { pointOn } from '../task/rows';
+import { chapterRows, goTo } from './chapterTasks';
+import { eraAt, showEras } from './eras';
+
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
+
+/** The player's era, the next one, and what leads there. */
+export class PanelPlayerAgePage extends PanelFullBase {
+  static override readonly __cname: string = 'PanelPlayerAgePage';
+
+  private showTasks!: ShowRows<CmdTaskTimeChange>;
+
+  getPoolUrl() {
+    return 'ui://gameAge/组件_时代_时代篇章' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    com.tm('按钮_晋升').setClick(this, this.onTimeChange);
+    com.tm('按钮_全部领取').setClick(this, this.onClickAllGot);
+    this.showTasks = com.tm('list').initVirtualList(this, chapterRows.renderListItem);
+    this.updateView();
+    void this.request();
+  }
+
+  private async request(): Promise<void> {
+    if (await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {}, this)) this.updateView();
+  }
+
+  private updateView(): void {
+    showEras(this.com);
+    showRewards(this.com, 'list2', eraAt(1)?.levelUpReward ?? []);
+    this.updateTaskList();
+  }
+
+  private updateTaskList(): void {
+    const { com } = this;
+    const tasks = Game.ModelMgr.ModelTask.getSortTimeTask().filter(leadsOn);
+    const states = tasks.map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
+    this.showTasks(tasks);
+    com.tmc('可晋升').isOn = states.every((state) => state === REWARDED);
+    com.tmc('可领取').isOn = states.includes(COMPLETE);
+  }
+
+  // ---- Tasks ----
+
+  clockGoTo(task: TimeTaskChange): void {
+    void goTo(this.className, this.className, task);
+  }
+
+  async onClickGot(refId: number): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeRewardReqMsg', { refId });
+    if (!answer) return;
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+    pointOn();
+    if (!this.destroyed) this.updateTaskList();
+  }
+
+  private async onClickAllGot(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
+    if (!answer) return;
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+    if (!this.destroyed) await this.request();
+  }
+
+  // ---- The next era ----
+
+  private onTimeChange(): void {
+    if (!eraAt(1)) return Game.showTip(FW.G_W('当前已经是最高时代！'));
+    void Game.CtrlMgr.CtrlTip.showPanelTip({
+      tip: FW.G_W('是否确定进行时代晋升?'),
+      isDouble: true,
+      rightCallback: () => void Game.CtrlMgr.CtrlPlayerAge!.promoteFromPage(),
+    });
+  }
+}
+
+/** Whether a task belongs to the player's era. */
+const leadsOn = ({ refId }: CmdTaskTimeChange): boolean =>
+  Game.RefMgr.RefTimeTaskChange.getData(refId, false)?.time === (eraAt()?.id ?? 0) + 1;

@@ -1,0 +1,155 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { tap, until } from '../../../tests/kit';
+import { enterGame, panel, reconnect, settled } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { CmdBaseBuildingStatus, CmdTaskStatusEnum } from '../../netProto/CmdInterface';
+import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
+import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
+import { PanelShowRewardOnlyRead } from '../../script/controller/tip/rewards/PanelShowRewardOnlyRead';
+import { Game } from '../../script/Game';
+import type { Component } from '../../uikit';
+import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
+import { PanelPlayerAgePage } from './PanelPlayerAgePage';
+import type { TabSocialTimeTask } from './TabSocialTimeTask';
+
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
+
+let client: Player;
+beforeEach(async () => {
+  client = await enterGame();
+});
+
+const city = () => Game.CtrlMgr.CtrlMainCity.mainCity!;
+const chapter = () => client.player.store.rows('CmdTaskTimeChange');
+/** Whatever the player still has to do in the chapter is done. */
+const doAll = (status = COMPLETE): void =>
+  client.player.change(() => {
+    for (const { refId } of chapter()) client.player.store.put('CmdTaskTimeChange', { cmdTaskStatusEnum: status }, refId);
+  });
+
+async function openTab(): Promise<TabSocialTimeTask> {
+  const opened = (await (await Game.CtrlMgr.getCtrlTask())!.showPanelTask('TabSocialTimeTask'))!;
+  await settled();
+  return opened.getRunningGameTab() as TabSocialTimeTask;
+}
+
+/** Takes what the chapter holds, and sees what he has got. */
+async function claimAll(com: TabSocialTimeTask['com']): Promise<void> {
+  await tap(com, '按钮_全部领取');
+  await (await panel(PanelShowReward)).closePanel();
+}
+
+async function confirm(): Promise<void> {
+  await tap((await panel(PanelTip)).com, '按钮_确定');
+}
+
+/** As soon as the celebration lets the player go on. */
+async function goOn(): Promise<void> {
+  const { com } = await panel(PanelPlayerAgeEffect);
+  await until(() => com.tmc('显示按钮').selectedPage === '显示');
+  await tap(com, '按钮_确定');
+}
+
+/** All of the first era is done, and all but the reward of its last chapter taken. */
+async function finishEra(): Promise<void> {
+  client.player.put('CmdPlayer', { level: 10 });
+  await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
+  doAll(REWARDED);
+  await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
+  doAll(REWARDED);
+  await settled();
+  // News of what the level brings
+  await FW.GamePanelMgr.removeAllGamePanel();
+}
+
+it('leads through the chapters into the next era, whose look the city takes on', async () => {
+  const { player, tips } = client;
+  player.put('CmdPlayer', { level: 10 });
+  await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
+  const { com } = await openTab();
+  const state = () => [
+    com.tm('文本_章节').text,
+    ...(['状态', '可领取', '可晋升'] as const).map((each) => com.tmc(each).selectedPage),
+  ];
+  doAll();
+  await claimAll(com);
+  expect(state()).toEqual(['A Roof and a Fire', '篇章', '是', '否']);
+  await claimAll(com);
+  expect([tips.at(-1), ...state()]).toEqual(['欢迎进入新篇章', 'The First Company', '晋升', '否', '否']);
+  doAll();
+  await claimAll(com);
+  expect(state()).toEqual(['The First Company', '晋升', '否', '是']);
+
+  const sendAdjustEvent = vi.spyOn(Game.AppSdk, 'sendAdjustEvent');
+  await tap(com, '按钮_晋升');
+  await confirm();
+  await tap((await panel(PanelShowRewardOnlyRead)).com, '按钮_确定');
+  expect(sendAdjustEvent.mock.calls).toEqual([['1stEraPromotion']]);
+  const effect = await panel(PanelPlayerAgeEffect);
+  expect([effect.com.tm('文本_时代').text, city().shownEra]).toEqual(['Age of Brick', 1]);
+  await goOn();
+  await settled();
+  expect([FW.GamePanelMgr.getGamePanelByClassName('PanelTask'), city().shownEra]).toEqual([undefined, 2]);
+  const presents = player.store
+    .rows('CmdBaseBuilding')
+    .filter(({ status }) => status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Present);
+  expect([player.store.get('CmdPlayer')!.socialTimes, presents.length, chapter()]).toEqual([2, 1, []]);
+});
+
+it.each([
+  ['the reward', PanelShowRewardOnlyRead],
+  ['the celebration', PanelPlayerAgeEffect],
+])('renews the city also if the connection breaks during %s', async (_, last) => {
+  await finishEra();
+  const { com } = await openTab();
+  await tap(com, '按钮_晋升');
+  await confirm();
+  const reward = await panel(PanelShowRewardOnlyRead);
+  if (last === PanelPlayerAgeEffect) {
+    await tap(reward.com, '按钮_确定');
+    await panel(PanelPlayerAgeEffect);
+  }
+  await reconnect(client);
+  await until(() => city().shownEra === 2);
+});
+
+it('renews the city if the answer to a promotion is lost', async () => {
+  await finishEra();
+  const { com } = await openTab();
+  const promote = client.server.answers.CmdPlayerSocialTimesUpReqMsg!;
+  client.server.answers.CmdPlayerSocialTimesUpReqMsg = (request, session) => {
+    const answer = promote(request, session);
+    session.socket.terminate();
+    return answer;
+  };
+  await tap(com, '按钮_晋升');
+  await confirm();
+  await until(() => city().shownEra === 2);
+  await until(() => !Game.CtrlMgr.CtrlLoading.isShowLoading());
+});
+
+it('goes on with the chapter after a refused promotion', async () => {
+  const { player, server } = client;
+  await finishEra();
+  const { com } = await openTab();
+  server.misbehaviour.refuse = { name: 'CmdPlayerSocialTimesUpReqMsg', content: 'Not today' };
+  await tap(com, '按钮_晋升');
+  await confirm();
+  await until(() => client.tips.at(-1) === 'Not today');
+  player.put('CmdTaskTimeChange', { cmdTaskStatusEnum: COMPLETE }, chapter()[0]!.refId);
+  const [row] = com.tm('list').children as Component[];
+  await until(() => row!.tmc('任务状态')!.selectedPage === '已完成' && com.tmc('可晋升').selectedPage === '否');
+});
+
+it('shows on a page of its own what leads to the next era, and celebrates that too', async () => {
+  await finishEra();
+  (await Game.CtrlMgr.getCtrlPlayerAge())!.showPanelPlayerAgePage();
+  const { com } = await panel(PanelPlayerAgePage);
+  expect([com.tm('list').numItems, com.tmc('可晋升').selectedPage]).toEqual([4, '是']);
+  await tap(com, '按钮_晋升');
+  await confirm();
+  await goOn();
+  await panel(PanelShowReward);
+  expect(city().shownEra).toBe(2);
+});

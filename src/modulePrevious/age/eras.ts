@@ -1,0 +1,28 @@
+import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
+import type { TimeChange } from '../../script/ref/rows/tasks';
+import type { ViewAt } from '../../uikit';
+
+/** Of the player. */
+const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
+
+/** The player's era, or one that is so many further. */
+export const eraAt = (steps = 0): TimeChange | undefined => Game.RefMgr.RefTimeChange.getData(era() + steps, false);
+
+/** Tells of the player's era and of the next one. */
+export function showEras(view: Pick<ViewAt<'ui://taskSocialTime/组件_任务_篇章帮助'>, 'tm' | 'tmc'>): void {
+  const [own, next] = [eraAt(), eraAt(1)];
+  view.tmc('最高时代').isOn = !next;
+  const shown = next
+    ? ([
+        ['当前时代', own],
+        ['下一时代', next],
+      ] as const)
+    : ([['最高时代', own]] as const);
+  for (const [name, row] of shown) {
+    view.tm(`图片_${name}`).url = RefGame.resPath + row?.image;
+    view.tm(`文本_${name}`).text = row?.name ?? '';
+    view.tm(`文本_${name}描述`).text = row?.desc ?? '';
+    view.tm(`文本_${name}效果`).text = row?.effectDesc ?? '';
+  }
+}

@@ -1,0 +1,83 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdFunctionListRspMsg } from '../../netProto/messages';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { lead, Section } from '../../script/controller/condition/leading';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { Game } from '../../script/Game';
+import { RefGame } from '../../script/ref/RefGame';
+import type { ListedFunction } from '../../script/ref/rows/screens';
+import { serverNow } from '../../script/utils/serverCalendar';
+import { sortBy } from '../../script/utils/sortBy';
+import type { ViewAt } from '../../uikit';
+import { infoOf } from './functions';
+
+/** Milliseconds. */
+const TICK = 1000;
+
+/** All there is to do in a day: what is open, how it stands, and the way there. */
+export class PanelFuncList extends PanelFullBase {
+  static override readonly __cname: string = 'PanelFuncList';
+
+  override isComBg = true;
+  private today!: CmdFunctionListRspMsg;
+
+  getPoolUrl() {
+    return 'ui://funcList/组件_功能列表' as const;
+  }
+
+  init(): void {
+    // What goes may have been what a function needs
+    GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(EventType.onRemove, this, this.request);
+    void this.begin();
+  }
+
+  private async begin(): Promise<void> {
+    if (!(await this.request())) return;
+    const rows = Game.RefMgr.RefFunclist.getTlRef().map(({ data }) => data);
+    this.com.tm('list').initVirtualList(this, this.itemRenderer)(
+      sortBy(rows, ({ key, order }) => [infoOf(key).isOpen() ? 0 : 1, order]),
+    );
+    this.startLoop(TICK);
+  }
+
+  private async request(): Promise<boolean> {
+    const answer = await Game.AppNetwork.send('CmdFunctionListReqMsg', {}, this);
+    if (answer) this.today = answer;
+    return !!answer;
+  }
+
+  override updateLoop(): void {
+    this.com.tm('list').refreshVirtualList();
+  }
+
+  private itemRenderer(_index: number, item: ViewAt<'ui://funcList/组件_功能列表_行'>, row: ListedFunction): void {
+    const { bg, key, name, reward = [] } = row;
+    const info = infoOf(key);
+    const isOpen = info.isOpen();
+    const until = info.until?.();
+    item.tmc('开启').isOn = isOpen;
+    item.tm('文本_名字').text = name;
+    item.tm('bg').url = RefGame.resPath + bg;
+    item.tm('openDesc').text = info.openDesc();
+    item.tm('desc').text = isOpen ? info.state(this.today) : FW.G_W('未开启');
+    item.tmc('倒计时').isOn = !!until;
+    if (until) item.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(until - serverNow());
+    item.tmc('红点').isOn = isOpen && !!info.waits?.(Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList));
+    Game.CtrlMgr.CtrlCommon.loadListItemReward(item, reward);
+    item.tm('按钮_确定').setClick(this, this.clickGo, [row]);
+  }
+
+  private async clickGo({ gotoGuildParam, gotoKey }: ListedFunction): Promise<void> {
+    const { CtrlCondition } = Game.CtrlMgr;
+    await FW.GamePanelMgr.removeAllGamePanel();
+    if (!gotoGuildParam) {
+      if (gotoKey) await CtrlCondition.gotoFunction(gotoKey);
+      return;
+    }
+    const { buildKey = '', guildId } = gotoGuildParam;
+    if (guildId !== Section.building || !CtrlCondition.isOpenBuildFunction(buildKey)) await lead(gotoGuildParam);
+  }
+}

@@ -1,0 +1,18 @@
+import { FW } from '../../framework/FW';
+import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
+import type { CmdTask } from '../../netProto/messages';
+import { UIMainTask } from '../../script/controller/ui/UIMainTask';
+import type { Task } from '../../script/ref/rows/tasks';
+
+const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
+
+/** The page of a row that shows a task in this state. */
+export const pageOf = (status: number): '未完成' | '已完成' | '已领取' =>
+  status === COMPLETE ? '已完成' : status === REWARDED ? '已领取' : '未完成';
+
+/** How far a task is. */
+export const progressOf = (task: Pick<CmdTask, 'tlCmdTaskCondition'>, { completeCondition }: Pick<Task, 'completeCondition'>) =>
+  `(${task.tlCmdTaskCondition[0]?.number ?? 0}/${completeCondition[0]?.number ?? 0})`;
+
+/** The city shows the player his next step, as soon as no panel is open. */
+export const pointOn = (): void => FW.GameUIMgr.getGameUI(UIMainTask)?.inmediatelyShowFinger();
