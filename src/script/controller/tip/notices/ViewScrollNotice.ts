@@ -1,4 +1,5 @@
 import { clock, stopTweens, tween } from '../../../../engine';
+import type { Tween } from '../../../../engine';
 import { BaseImpl } from '../../../../framework/base/BaseImpl';
 import { FW } from '../../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
@@ -12,6 +13,8 @@ const PACE = 10;
 const PAUSE = 1000;
 /** Pixels beyond both ends. */
 const MARGIN = 20;
+/** Pixels by which they run lower over full screens, which name the enemy above. */
+const LOWERED = 64;
 
 type News = Pick<ScrollNotice, 'id' | 'content'>;
 
@@ -22,7 +25,9 @@ export class ViewScrollNotice extends BaseImpl {
   /** There from the first notice until they are cleared. */
   private com: ViewAt<typeof VIEW> | undefined;
   private queue: News[] = [];
+  /** Until the next one may come. */
   private isScrolling = false;
+  private run: Tween | undefined;
   private isNews = false;
 
   /** Planned notices go before news. */
@@ -55,20 +60,23 @@ export class ViewScrollNotice extends BaseImpl {
   }
 
   private giveWay(): void {
-    if (this.com && this.isScrolling) this.com.visible = !this.isNews || !FW.GamePanelMgr.existFullPanel();
+    if (!this.com || !this.run?.running) return;
+    const isFull = FW.GamePanelMgr.existFullPanel();
+    this.com.visible = !this.isNews || !isFull;
+    this.com.shiftY = isFull ? LOWERED : 0;
   }
 
   private startScrollNotice(content: string): void {
     const com = (this.com ??= this.open());
     if (!com) return;
     this.isScrolling = true;
-    com.visible = true;
     const text = com.tm('com_notice', 'desc');
     text.text = marqueeMarkup(content);
     const start = com.tm('com_notice').width + MARGIN;
     const end = text.textWidth + MARGIN;
     text.shiftX = start;
-    tween(text, { shiftX: -end }, (start + end) * PACE, { done: () => this.completeScrolllAnimation() });
+    this.run = tween(text, { shiftX: -end }, (start + end) * PACE, { done: () => this.completeScrolllAnimation() });
+    this.giveWay();
   }
 
   private open(): ViewAt<typeof VIEW> | undefined {

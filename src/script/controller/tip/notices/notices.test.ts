@@ -3,6 +3,7 @@ import { advance, expectReport, tap, texts, until } from '../../../../../tests/k
 import { enterGame, open, panel, settled, startGame } from '../../../../../tests/kit/game';
 import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
+import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
 import { EventCenterEventType } from '../../EventCenter';
@@ -99,6 +100,10 @@ it('lets texts run over the screen one after another, planned ones first', async
     look();
   }
   expect([...shown]).toEqual(['one', 'three', 'two', 'four\u00a0lines']);
+  // It has run out when the screen below changes
+  const { GamePanelMgr } = FW;
+  GamePanelMgr.eventProxy.dispatchEvent(GamePanelMgrEventType.eventAdjustPanelByFull);
+  expect(FW.GameSceneMgr.scrollNoticeRoot.children.map(({ visible }) => visible)).toEqual([false]);
   play(0, 'five');
   await advance(2000);
   CtrlTip.clearScrollNotice();
