@@ -4,6 +4,7 @@ import type { Player } from '../../../../tests/kit/game';
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { freeCell } from '../../city/ground';
+import { levelFor } from '../../player/functions';
 import type { Store } from '../../Store';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
@@ -61,6 +62,31 @@ it('counts what a player does, also before he gets the task, and gives the next 
     [TRAIN, '0', RUNNING],
     [MERGE_SOLDIERS, '1', COMPLETE],
   ]);
+});
+
+it("asks for nothing that the player can't do yet, but for it as soon as he can", async () => {
+  const { RefCondition, RefMainTask } = Game.RefMgr;
+  /** Levels at which something was asked for first. */
+  const asked = new Map<string, number>();
+  const doAll = async (): Promise<void> => {
+    for (let tasks = store.rows('CmdTask'); tasks.length; tasks = store.rows('CmdTask'))
+      for (const { refId } of tasks) {
+        for (const { type } of RefMainTask.getData(refId)!.completeCondition) {
+          const { key } = RefCondition.getData(type)!;
+          asked.set(key!, asked.get(key!) ?? store.get('CmdPlayer')!.level);
+        }
+        client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, refId);
+        await claim(refId);
+      }
+  };
+  await doAll();
+  client.player.put('CmdPlayer', { level: 12 });
+  await build();
+  await doAll();
+  expect(asked.get('hero_recruit')).toBeGreaterThanOrEqual(levelFor('hero'));
+  expect(asked.get('jungle_win')).toBeGreaterThanOrEqual(levelFor('world'));
+  // Its building comes with land
+  expect(asked.has('tower_win')).toBe(false);
 });
 
 it('opens a chapter at its level, whose own reward brings the next one', async () => {

@@ -1,0 +1,31 @@
+import { settingsIn } from '../../../tables';
+import { timesOf } from '../../contests/trials';
+import { towerOf } from '../../contests/climb';
+import type { Handlers } from '../../requests';
+import { doneToday, TASKS } from '../../tasks/captain';
+import { helpsToday } from '../../world/helping';
+import { BEHEMOTH, CAMP } from '../../world/things';
+import { limits, shaken } from '../city/cityGold';
+
+const { reliveTimes: RELIVES } = settingsIn<{ reliveTimes: number }>('towerConfig');
+
+/** Whether the tree has something for free, or only for diamonds. */
+const [FREE, PAID] = [1, 2];
+
+export const answers: Handlers = {
+  /** What players have left of all that begins anew with the day. */
+  CmdFunctionListReqMsg(_, { store }) {
+    const { hasFreeShakedTimes, hasShakedTimes } = shaken(store);
+    const free = limits.freeTimesLimit - hasFreeShakedTimes;
+    return {
+      cmdFunctionBaseMoneyTreeInfo: free
+        ? { status: FREE, todayTimes: free, totalTimes: limits.freeTimesLimit }
+        : { status: PAID, todayTimes: limits.shakeLimit - hasShakedTimes, totalTimes: limits.shakeLimit },
+      cmdFunctionRefugee: { todayTimes: helpsToday(store).get(CAMP) ?? 0 },
+      cmdFunctionPrimitiveMonster: { todayTimes: helpsToday(store).get(BEHEMOTH) ?? 0 },
+      cmdFunctionTaskCaptain: { todayTimes: doneToday(store), allTimes: TASKS },
+      cmdFunctionTower: { reliveTimes: RELIVES - towerOf(store).reliveTimes },
+      cmdFunctionTrail: timesOf(store),
+    };
+  },
+};
