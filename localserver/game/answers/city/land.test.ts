@@ -2,8 +2,10 @@ import { expect, it } from 'vitest';
 import { enterGame } from '../../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
+import { putHero } from '../../heroes';
 
 const [NEXT, LATER, COMMON] = [6, 7, 1];
+const HERO = 1_200_001;
 const HARVESTER = 110_003;
 const RELIC = 150_001;
 
@@ -56,4 +58,25 @@ it('opens land in its order, after all its battles are won', async () => {
   const { massX: x, massY: y } = Game.RefMgr.RefBaseMass.getData(NEXT)!;
   expect(ModelBaseBuilding.getCmdBaseBuildingByRefId(HARVESTER)?.cmdBaseBuildingLocation).toMatchObject({ x, y });
   expect(server.lastRequest('CmdBaseMassBattleStartReqMsg')?.chapterId).toBe(2);
+});
+
+it('remembers who has led the last fight, and names those who hold land for machines', async () => {
+  const { player } = await enterGame();
+  const [ship, flight, leader] = [900, 32, HERO];
+  player.change(() => {
+    putHero(player.store, leader);
+    player.store.put('CmdSoldier', { id: ship, refId: 202_001, level: 1, status: READY }, ship);
+    player.store.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: flight, progress: 1, index: 2 }] });
+  });
+  const battle = { baseMassId: flight, chapterId: 1 };
+  const prepare = async () => (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', battle))!.cmdHeroFormation?.tlHeroRefId;
+  expect(await prepare()).toEqual([]);
+  const batch = { cmdHeroFormation: { index: 1, tlHeroRefId: [leader] }, tlCmdFormationSite: [{ site: 1, tlSoldierId: [ship] }] };
+  const answer = await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', {
+    ...battle,
+    cmdFormation: { tlCmdFormationBatch: [batch] },
+  });
+  const names = answer!.cmdBattleWrap!.cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.name);
+  expect(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(names[1]!)).toBe('Berry Thieves');
+  expect(await prepare()).toEqual([leader]);
 });
