@@ -152,7 +152,13 @@ export class Glide {
     if (this.position !== end && Math.sign(this.speed) === Math.sign(this.position - end)) {
       if (this.bounce) this.motion = { kind: 'returning' };
       else this.jump(end);
-    } else if (Math.abs(motion.target - this.position) < CLOSE) this.jump(motion.target);
+    } else if (Math.abs(motion.target - this.position) < CLOSE) this.reach(motion, former);
+  }
+
+  /** An aim may lie further off once what is there has come into view: it has to be the same for a frame. */
+  private reach({ aim, target }: Motion & { kind: 'heading' }, former: number): void {
+    if (aim && former !== target) this.position = target;
+    else this.jump(target);
   }
 
   private spring(milliseconds: number): void {

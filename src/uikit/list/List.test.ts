@@ -214,6 +214,16 @@ describe('a virtual list', () => {
     expect([list.scrollPane!.scrollY, top(list.itemAt(0)!)]).toEqual([0, 0]);
   });
 
+  it('reaches its very end over such rows, however long frames last', () => {
+    const list = listOf();
+    list.setVirtual();
+    fill(list, 10, () => 50);
+    fill(list, 12, (index) => (index < 10 ? 50 : 150));
+    list.scrollPane!.scrollBottom(true);
+    for (let i = 0; i < 10; i++) clock.advance(1000);
+    expect(list.scrollPane!.atBottom).toBe(true);
+  });
+
   it('stays where it is when a row changes its height later, or others come', () => {
     const list = listOf();
     list.setVirtual();
