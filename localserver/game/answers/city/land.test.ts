@@ -76,7 +76,7 @@ it('remembers who has led the last fight, and names those who hold land for mach
     ...battle,
     cmdFormation: { tlCmdFormationBatch: [batch] },
   });
-  const names = answer!.cmdBattleWrap!.cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.name);
+  const names = answer!.cmdBattleWrap.cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.name);
   expect(Game.ModelMgr.ModelMultiLanguage.getLanguageContent(names[1]!)).toBe('Berry Thieves');
   expect(await prepare()).toEqual([leader]);
 });
