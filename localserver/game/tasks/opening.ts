@@ -14,6 +14,7 @@ const functions: Readonly<Record<string, string>> = {
   hero_recruit: 'hero',
   hero_star_up: 'hero',
   jungle_win: 'world',
+  league_join: 'league',
   resfield_collect: 'world',
   soldier_fix: 'world',
 };

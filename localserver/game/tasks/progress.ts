@@ -8,6 +8,7 @@ import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../contests/climb';
 import { daily, lasting } from '../daily';
+import { leagueOf } from '../people/leagues';
 import type { Store } from '../Store';
 
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
@@ -99,6 +100,7 @@ export function countDeeds<N extends RequestName>(store: Store, name: N, request
 
 const states: Readonly<Record<string, (store: Store, subType: number) => number>> = {
   social_times: (store) => store.get('CmdPlayer')!.socialTimes,
+  league_join: (store) => Number(!!leagueOf(store)),
   player_level: (store) => store.get('CmdPlayer')!.level,
   fight_power: (store) => Number(store.get('CmdPlayer')!.fightPower),
   mass_open: (store) => store.get('CmdBase')!.tlOpenMassId.length - openAtFirst.length,
