@@ -1,4 +1,4 @@
-import { HERO_VALUES, button, column, heroStars, icon, popup, row, text } from './blocks';
+import { HERO_VALUES, PROWESS, button, column, heroStars, icon, popup, row, text } from './blocks';
 import type { Icon, Piece } from './blocks';
 
 const OK = row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]);
@@ -43,7 +43,7 @@ export default {
   ]),
 
   组件_英雄_加成属性描述: popup('属性说明', { width: 580, gap: 12 }, [
-    ...([...HERO_VALUES, ['fightPower', 'power', '战斗力']] as const).map(([key, sign, words]) =>
+    ...[...HERO_VALUES, PROWESS].map(([key, sign, words]) =>
       row({ skin: 'card.normal', gap: 12 }, [
         icon(sign, 48),
         column({ grow: 1, gap: 2 }, [text('', 'label', words), text(key, 'note', '', { ink: 'inkSoft', wrap: true })]),

@@ -9,7 +9,7 @@ export default {
     [
       row({ skin: 'panel.dark', pad: [14, 8], gap: 8 }, [
         text('组件_名字', 'heading', '', { grow: 1 }),
-        row({ gap: 4, shown: 战力('yes') }, [icon('power', 30), text('文本_战力', 'label', '{num}')]),
+        row({ gap: 4, shown: 战力('yes') }, [icon('medal', 30), text('文本_战力', 'label', '{num}')]),
       ]),
       allLines('ui://heroEquipAsync/组件_装备_属性行'),
       list('列表_操作', 'ui://heroEquipAsync/组件_装备_操作', {

@@ -1,5 +1,6 @@
 import {
   HERO_VALUES,
+  PROWESS,
   button,
   chooser,
   column,
@@ -50,7 +51,7 @@ const compare: View = view(
     ]),
     column(
       { gap: 6 },
-      [...HERO_VALUES, ['fightPower', 'power', '战斗力'] as const].map(([key, sign, words]) =>
+      [...HERO_VALUES, PROWESS].map(([key, sign, words]) =>
         row({ skin: 'row.odd', height: 46, gap: 10 }, [
           icon(sign, 30),
           text('', 'body', words, { grow: 1 }),

@@ -14,6 +14,9 @@ export const HERO_VALUES = [
   ['troops', 'rally', '统率'],
 ] as const satisfies (readonly [key: string, sign: Icon, words: string])[];
 
+/** All that a hero can do in one number: another one than the power of armies. */
+export const PROWESS = ['fightPower', 'medal', '战斗力'] as const satisfies readonly [key: string, sign: Icon, words: string];
+
 /** What a hero is worth in one respect. */
 export const heroValue = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
   row({ skin: 'row.odd', height: 48, gap: 8, grow: 1 }, [

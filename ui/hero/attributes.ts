@@ -1,5 +1,6 @@
 import {
   HERO_VALUES,
+  PROWESS,
   button,
   column,
   grid,
@@ -28,8 +29,7 @@ export default {
       ]),
       column([
         grid({ columns: 2, gap: 10, lineGap: 8 }, [
-          ...HERO_VALUES.map(([key, sign, words]) => heroValue(key, sign, words)),
-          heroValue('fightPower', 'power', '战斗力'),
+          ...[...HERO_VALUES, PROWESS].map(([key, sign, words]) => heroValue(key, sign, words)),
         ]),
         tapArea('按钮_详细属性2', { pin: 0 }),
       ]),

@@ -58,7 +58,7 @@ export default {
         use('组件_英雄_形象', 'ui://common/组件_通用_英雄_形象', { pin: { left: 0, right: 0, top: -6, bottom: -WAIST } }),
         row({ pad: [12, 10], along: 'between' }, [
           row({ skin: 'ribbon.gold', minWidth: 170, along: 'center' }, [text('文本_品质', 'label')]),
-          pill('fightPower', 'power', { width: 170 }),
+          pill('fightPower', 'medal', { width: 170 }),
         ]),
         row({ pad: [12, 6], along: 'between', shown: 装备('yes') }, [
           column({ gap: 10 }, [slot('组件_装备1'), slot('组件_装备2'), slot('组件_装备3')]),

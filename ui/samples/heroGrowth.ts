@@ -105,7 +105,7 @@ export default {
     sword: ['让麾下士兵打得更狠。', 'Makes the soldiers of the army hit harder.'],
     armor: ['让麾下士兵活得更久。', 'Lets the soldiers of the army live longer.'],
     troops: ['让部队走得更快。', 'Lets the army march faster.'],
-    fightPower: ['英雄为你增加的战斗力。', 'What the hero adds to your power.'],
+    fightPower: ['英雄全部本领合成的数字。', 'All that the hero can do, in one number.'],
   },
 
   'ui://heroStar/组件_英雄_升星属性对比': {
