@@ -5,6 +5,15 @@ const 显示按钮 = pages('显示按钮', '隐藏', '显示');
 /** Milliseconds after which the castle of the new era stands in the place of the old one. */
 const CHANGE = 1000;
 
+/** Fireworks above the new castle: how far from its middle, in pixels, and when. */
+const FIREWORKS = [
+  [-210, -190, 1500],
+  [220, -150, 1900],
+  [-60, -260, 2400],
+  [200, -260, 3000],
+  [-230, -90, 3600],
+] as const;
+
 /** The old castle trembles in a growing light until the new one jumps out of it. */
 const castle = view(
   {
@@ -22,6 +31,10 @@ const castle = view(
         { of: 'loader2', at: CHANGE, ms: 500, scale: [0.4, 1], ease: 'backOut' },
         { of: '星', visible: false },
         { of: '星', at: CHANGE, visible: true, play: 't0' },
+        ...FIREWORKS.flatMap(([, , at], i) => [
+          { of: `花${i}`, visible: false } as const,
+          { of: `花${i}`, at, visible: true, play: 't0' } as const,
+        ]),
       ],
     },
   },
@@ -31,6 +44,9 @@ const castle = view(
     loader('loader1', [330, 400], { pin: {} }),
     loader('loader2', [400, 480], { pin: {} }),
     part('星', burst({ reach: 330, ms: 900, stars: 12 }), { pin: {} }),
+    ...FIREWORKS.map(([x, y], i) =>
+      part(`花${i}`, burst({ reach: 110, ms: 700, stars: 8 }), { pin: { left: 320 + x, top: 280 + y } }),
+    ),
   ]),
 );
 
@@ -41,6 +57,7 @@ export default {
         t0: [
           { of: '横幅', at: CHANGE + 300, ms: 300, scaleX: [0.2, 1], alpha: [0, 1], ease: 'backOut' },
           { of: '文本_时代', at: CHANGE + 450, ms: 200, alpha: [0, 1] },
+          { of: '底', at: CHANGE + 700, ms: 300, alpha: [0, 1] },
           { of: '文本_效果', at: CHANGE + 700, ms: 300, alpha: [0, 1] },
         ],
       },
@@ -51,7 +68,10 @@ export default {
         skin('横幅', 'panel.banner', { pin: 0, pivot: [0.5, 0.5] }),
         text('文本_时代', 'title'),
       ]),
-      text('文本_效果', 'label', '', { wrap: true, align: 'center', width: 520 }),
+      row({ pad: [24, 12], on: 'toast' }, [
+        skin('底', 'toast', { pin: 0 }),
+        text('文本_效果', 'label', '', { wrap: true, align: 'center', width: 500 }),
+      ]),
       row({ height: 74 }, [button('按钮_确定', 'primary', '', { minWidth: 300, shown: 显示按钮('显示') })]),
     ]),
   ),

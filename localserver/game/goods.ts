@@ -30,7 +30,7 @@ export function addProperty(store: Store, key: keyof CmdPlayer, number: number):
   if (key === 'exp') rise(store);
 }
 
-type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment';
+type Counted = 'CmdItem' | 'CmdBook' | 'CmdFragment' | 'CmdSoldierCompoment' | 'CmdSundries';
 
 /** How many a player has of an item, or of something else that is counted. */
 export const held = (store: Store, refId: number, cache: Counted = 'CmdItem'): number =>
@@ -49,6 +49,7 @@ const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
   [GoodsType.heroFragment]: (store, goods) => add(store, 'CmdFragment', goods),
   [GoodsType.ornamentFragment]: (store, goods) => add(store, 'CmdFragment', goods),
   [GoodsType.skillBookFragment]: (store, goods) => add(store, 'CmdFragment', goods),
+  [GoodsType.sundries]: (store, goods) => add(store, 'CmdSundries', goods),
   [GoodsType.customItem](store, { refId }) {
     const id = nextId(store.rows('CmdProp'));
     store.put('CmdProp', { id, refId }, id);

@@ -6,6 +6,7 @@ import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
 import { newReports } from './people/mails';
 import type { Store } from './Store';
+import { waitingForCaptain } from './tasks/captain';
 import { canEnterEra } from './tasks/tasks';
 
 const BANK = 'jinrongzhongxin';
@@ -22,6 +23,7 @@ const having =
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_battle, newReports],
   [CmdRemindType.base_social_time, (store) => Number(canEnterEra(store))],
+  [CmdRemindType.task_captain, having('taskCaptain', waitingForCaptain)],
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],

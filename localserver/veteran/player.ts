@@ -14,6 +14,6 @@ export const equip: Equip = ({ store }) => {
     vipLevel: 9,
     vipExp: 1200,
     exploit: 5000,
-    captainLevel: 30,
+    captainLevel: 8,
   });
 };

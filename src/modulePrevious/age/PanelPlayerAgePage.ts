@@ -32,7 +32,7 @@ export class PanelPlayerAgePage extends PanelFullBase {
   }
 
   private async request(): Promise<void> {
-    if (await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {}, this)) this.updateView();
+    if (await Game.AppNetwork.sendQuiet('CmdTaskTimeChangeInfoReqMsg', {}, this)) this.updateView();
   }
 
   private updateView(): void {

@@ -8,6 +8,7 @@ import { lead, Section } from '../../script/controller/condition/leading';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
+import type { Goods } from '../../script/ref/rows/goods';
 import type { ListedFunction } from '../../script/ref/rows/screens';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
@@ -66,12 +67,20 @@ export class PanelFuncList extends PanelFullBase {
     item.tmc('倒计时').isOn = !!until;
     if (until) item.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(until - serverNow());
     item.tmc('红点').isOn = isOpen && !!info.waits?.(Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList));
-    Game.CtrlMgr.CtrlCommon.loadListItemReward(item, reward);
+    item.tm('list').initVirtualList(this, this.renderGoodsListItem)(reward);
     item.tm('按钮_确定').setClick(this, this.clickGo, [row]);
   }
 
-  private async clickGo({ gotoGuildParam, gotoKey }: ListedFunction): Promise<void> {
+  /** Where amounts differ, the table tells only what there is. */
+  private renderGoodsListItem(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
+    cell.updateByRefId(refId, number > 1 ? number : undefined);
+  }
+
+  /** Whoever can't go there yet is told from when on he can. */
+  private async clickGo({ gotoGuildParam, gotoKey, key }: ListedFunction): Promise<void> {
     const { CtrlCondition } = Game.CtrlMgr;
+    const info = infoOf(key);
+    if (!info.isOpen()) return Game.showTip(info.openDesc());
     await FW.GamePanelMgr.removeAllGamePanel();
     if (!gotoGuildParam) {
       if (gotoKey) await CtrlCondition.gotoFunction(gotoKey);

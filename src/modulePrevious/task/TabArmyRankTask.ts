@@ -59,8 +59,12 @@ export class TabArmyRankTask extends AppGameTabUsePool {
     if (!opened) void this.request();
   }
 
+  /** Whoever sees his tasks already may go on meanwhile. */
   private async request(): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdTaskCaptainInfoReqMsg', {}, this);
+    const { AppNetwork } = Game;
+    const answer = this.tasks.length
+      ? await AppNetwork.sendQuiet('CmdTaskCaptainInfoReqMsg', {}, this)
+      : await AppNetwork.send('CmdTaskCaptainInfoReqMsg', {}, this);
     if (!answer) return;
     const { com } = this;
     const rank = rankAt();

@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask } from '../../netProto/messages';
 import { UIMainTask } from '../../script/controller/ui/UIMainTask';
@@ -11,8 +12,10 @@ export const pageOf = (status: number): '未完成' | '已完成' | '已领取' 
   status === COMPLETE ? '已完成' : status === REWARDED ? '已领取' : '未完成';
 
 /** How far a task is. */
-export const progressOf = (task: Pick<CmdTask, 'tlCmdTaskCondition'>, { completeCondition }: Pick<Task, 'completeCondition'>) =>
-  `(${task.tlCmdTaskCondition[0]?.number ?? 0}/${completeCondition[0]?.number ?? 0})`;
+export function progressOf(task: Pick<CmdTask, 'tlCmdTaskCondition'>, row: Pick<Task, 'completeCondition'>): string {
+  const [done, goal] = [task.tlCmdTaskCondition[0], row.completeCondition[0]];
+  return `(${BigNumberUtil.shotNumber(done?.number ?? 0)}/${BigNumberUtil.shotNumber(goal?.number ?? 0)})`;
+}
 
 /** The city shows the player his next step, as soon as no panel is open. */
 export const pointOn = (): void => FW.GameUIMgr.getGameUI(UIMainTask)?.inmediatelyShowFinger();

@@ -11,6 +11,7 @@ import { registerOf } from '../../people/register';
 import { followOutcome } from '../../tasks/tasks';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
+import { helpsToday } from '../helping';
 import { levelFor, preyOf } from '../strength';
 import { BOSS, CITY, isMonster, isShielded, kindOf, playerOf } from '../things';
 import type { Thing } from '../things';
@@ -103,7 +104,10 @@ export class Attacks {
     if (!role) return;
     if (isMonster(target)) followOutcome(store, 'jungle_win');
     const level = levelFor(store, target);
-    this.marches.load(march, preyOf(target.worldType, level, !!march.massMarchId && march.massMarchId !== march.id));
+    const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
+    const helps = helpsToday(store);
+    if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
+    this.marches.load(march, preyOf(target.worldType, level, hasJoined));
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
   }

@@ -39,7 +39,7 @@ export interface LimitCondition {
 }
 
 /** A rank in the army. */
-interface PlayerCaptain {
+export interface PlayerCaptain {
   readonly id: number;
   readonly captain: string;
   readonly icon: string;
