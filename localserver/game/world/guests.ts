@@ -7,7 +7,7 @@ import { daily } from '../daily';
 import { leagueOf } from '../people/leagues';
 import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
-import { stepOf } from './strength';
+import { powerAt, stepOf } from './strength';
 import type { Homeless, Thing } from './things';
 import type { World } from './World';
 
@@ -114,7 +114,7 @@ export function wavesOf({ extension }: Thing) {
     order: i + 1,
     time: startTime + (i + 1) * WAVE,
     level: 5 * (i + 1),
-    fightPower: String(2000 * (i + 1) ** 2),
+    fightPower: String(powerAt(5 * (i + 1))),
     addPoint: i % 3 === 1 ? 0 : 100 * (i + 1),
     isSuccess: i % 3 !== 1,
   }));
