@@ -91,6 +91,10 @@ export function attributesOf(
   }));
 }
 
+/** As the client counts it. */
+export const powerOfHero = ({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttribute'>): number =>
+  tlCmdHeroAttribute.find(({ attributeRefId }) => attributeRefId === powerId)?.value ?? 0;
+
 /** The more of its way a talent has gone, the more of its skill it brings. */
 const talentPower = (hero: number, { addValue, refId }: CmdHeroTalent): number => {
   const { realizeInit, realizeMax } = talentSpanOf(hero, refId);

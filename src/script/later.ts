@@ -105,6 +105,8 @@ export const later = {
   friend: { showPanelAsk: (): void => toCome() },
   league: {
     showPanelLeague: async (): Promise<void> => toCome(),
+    /** What a league says of itself. */
+    showPanelLeagueDeclar: (_league: { readonly id: bigint }): void => toCome(),
     /** Where players join or found one. */
     showPanelEnterLeague: async (): Promise<void> => toCome(),
     /** Offers to move the player's city into the land of his league, as soon as the screen is free. */
@@ -182,7 +184,6 @@ export const later = {
     /** Compares the player with another one who was in the same battle. */
     showPanelAttrCompare: (_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void => toCome(),
   },
-  rank: { showPanelRank: (): void => toCome() },
   shop: {
     /** Opens the shop on a tab. */
     showPanelShop: (_tabName?: string, _needOpenSound?: boolean): void => toCome(),

@@ -1,5 +1,5 @@
-import { cell } from '.';
-import type { Samples } from '.';
+import { cell, inWindow } from '.';
+import type { Samples, Window } from '.';
 
 const players = [
   ['Queen Isolde', 'Oakheart', 'avatar09', '128.46M'],
@@ -37,6 +37,47 @@ const rewards = [
   { 文本_排名: '11-50', rewardList: prizes(200) },
 ] as const;
 
+const placeOf = (i: number) => {
+  const place = String(i + 1) as '1' | '2' | '3';
+  return {
+    排名: i < 3 ? place : '其他',
+    自己: i === 3 ? '是' : '否',
+    组件_排名: { 排名: i < 3 ? place : '其他' },
+    文本_排名: place,
+  } as const;
+};
+
+const leagues = (
+  [
+    ['badges/oak', 'Oak League', 'Isolde', '812M'],
+    ['badges/anchor', 'Salt and Sail', 'Old Harrow', '764M'],
+    ['badges/moon', 'The Night Watch', 'Tamsin', '640M'],
+    ['badges/rose', 'Rose Garden', 'Mira', '512M'],
+  ] as const
+).map(([icon, name, leader, power], i) => ({ ...placeOf(i), icon, 文本_名字: name, 文本_描述: leader, 文本_数值: power }));
+
+const heroes = (
+  [
+    ['heads/sunna', 'Sunna', 'Isolde', '1.2M'],
+    ['heads/verabeth', 'Verabeth', 'Bram', '1.1M'],
+    ['heads/saiyara', 'Saiyara', 'Tamsin', '980K'],
+    ['heads/okoru', 'Okoru', 'Mira', '912K'],
+  ] as const
+).map(([icon, name, owner, power], i) => ({
+  ...placeOf(i),
+  组件_英雄: { 装载器_背景: 'skins/cell.5', icon, 文本_等级: 'Lv.38' } as const,
+  文本_英雄: name,
+  文本_所属: owner,
+  文本_数值: power,
+}));
+
+/** The window of all rankings, on one of its pages. */
+const rankings = (chosen: number): Window => ({
+  title: ['排行榜', 'Ranking'],
+  tabs: [[['战力排行', 'Power']], [['联盟排行', 'Leagues']], [['英雄排行', 'Heroes']]],
+  chosen,
+});
+
 /** Who is the strongest, and what that is worth. */
 export default {
   'ui://async/组件_排行榜2': {
@@ -59,4 +100,25 @@ export default {
   'ui://async/组件_排名奖励_行': { 文本_标题: ['第1名奖励', 'Place 1'], list: prizes(1000) },
   'ui://async/组件_排名奖励2_分页': { list: rewards },
   'ui://async/组件_排名奖励2_行': rewards[0],
+  'ui://rank/组件_排行榜_玩家': ranks[0]!,
+  'ui://rank/组件_排行榜_单个榜_行': ranks[0]!,
+  'ui://rank/组件_排行榜_联盟': leagues[0]!,
+  'ui://rank/组件_排行榜_英雄': heroes[0]!,
+  'ui://rank/组件_排行榜_战力排行分页': (page, fill) => {
+    inWindow(page, fill, rankings(0));
+    fill(page, { list: ranks, 组件_排行榜_当前玩家: ranks[3]! });
+  },
+  'ui://rank/组件_排行榜_联盟排行分页': (page, fill) => {
+    inWindow(page, fill, rankings(1));
+    fill(page, { list: leagues, 组件_排行榜_联盟列表单项: leagues[3]! });
+  },
+  'ui://rank/组件_排行榜_英雄排行分页': (page, fill) => {
+    inWindow(page, fill, rankings(2));
+    fill(page, { list: heroes });
+  },
+  'ui://rank/组件_排行榜_单个榜': {
+    组件_通用_弹窗: { title: ['等级排行榜', 'Level Ranking'] },
+    list: ranks,
+    组件_排行榜_当前玩家: ranks[3]!,
+  },
 } satisfies Samples;

@@ -26,7 +26,7 @@ export const LEAGUES: readonly League[] = [
   { id: 3n, name: 'The Night Watch', code: 'OWL', icon: 'badges/moon.webp', color: 6 },
   { id: 4n, name: 'Bakers of the North', code: 'BUN', icon: 'badges/hammer.webp', color: 7 },
   { id: 5n, name: 'Iron Geese', code: 'HONK', icon: 'badges/goose.webp', color: 8 },
-  { id: 6n, name: '晨星', code: 'STAR', icon: 'badges/star.webp', color: 1 },
+  { id: 6n, name: 'Morning Star', code: 'STAR', icon: 'badges/star.webp', color: 1 },
   { id: 7n, name: 'Rose Garden', code: 'ROSE', icon: 'badges/rose.webp', color: 2 },
   { id: 8n, name: 'Lantern Folk', code: 'LAMP', icon: 'badges/sun.webp', color: 3 },
 ];

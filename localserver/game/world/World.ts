@@ -294,7 +294,10 @@ export class World {
     this.checkMove(role, cell);
     const former = this.cities.get(role.id);
     if (former) this.drop(former);
-    role.store.put('CmdPlayer', { worldZoneId: zoneAt(cell.x, cell.y), ...cell });
+    const worldZoneId = zoneAt(cell.x, cell.y);
+    // Whoever has chosen no home region is at home where he settles first
+    const zoneId = role.store.get('CmdPlayer')!.zoneId || worldZoneId;
+    role.store.put('CmdPlayer', { worldZoneId, zoneId, ...cell });
     const home = this.add(homeOf(role, cell));
     this.tell(former ? [former] : [], [home]);
     return home;

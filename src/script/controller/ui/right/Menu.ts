@@ -31,8 +31,8 @@ const WAYS = {
     ...counted(RedDotType.RDLeague),
   },
   btn_youjian: { tap: () => later.mail.showPanelMail(mailPage()), ...counted(RedDotType.RDMailAll) },
-  btn_beibao: { tap: () => later.bag.showPanelBag(), ...told(RedDotType.RDBag) },
-  btn_paihangbang: { tap: () => later.rank.showPanelRank() },
+  btn_beibao: { tap: async () => (await Game.CtrlMgr.getCtrlBag())?.showPanelBag(), ...told(RedDotType.RDBag) },
+  btn_paihangbang: { tap: async () => (await Game.CtrlMgr.getCtrlRank())?.showPanelRank() },
   btn_yingxiong: {
     isOpen: areHeroesOpen,
     tap: async () => (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList(),

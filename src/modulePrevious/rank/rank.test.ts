@@ -1,0 +1,66 @@
+import { beforeEach, expect, it } from 'vitest';
+import { tap, texts } from '../../../tests/kit';
+import { enterGame, panel, settled } from '../../../tests/kit/game';
+import type { Client } from '../../../tests/kit/game';
+import { Game } from '../../script/Game';
+import type { Component, ViewAt } from '../../uikit';
+import { PanelRank } from './PanelRank';
+import type { TabRankHero } from './TabRankHero';
+import type { TabRankLeague } from './TabRankLeague';
+import type { TabRankPlayer } from './TabRankPlayer';
+
+let game: Client;
+beforeEach(async () => {
+  game = await enterGame();
+});
+
+async function open(tabName?: string): Promise<PanelRank> {
+  await (await Game.CtrlMgr.getCtrlRank())!.showPanelRank(tabName);
+  const rank = await panel(PanelRank);
+  await settled();
+  return rank;
+}
+
+it('grows by a page for each pull, however quickly they come', async () => {
+  const asked: number[] = [];
+  const { CmdRankPlayerFPListReqMsg: answer } = game.server.answers;
+  game.server.answers.CmdRankPlayerFPListReqMsg = (question, session) => {
+    asked.push(question.page);
+    return answer!(question, session);
+  };
+  const { com } = (await open()).getRunningGameTab() as TabRankPlayer;
+  const list = com.tm('list');
+  expect(list.numItems).toBe(10);
+  list.emit('pullUp');
+  list.emit('pullUp');
+  await settled();
+  expect([asked, list.numItems]).toEqual([[1, 2], 20]);
+  expect(texts(com.tm('组件_排行榜_当前玩家'))).toContain(Game.ModelMgr.ModelPlayer.getCmdPlayer()!.name);
+});
+
+it('ranks leagues by power, the older one first where that is equal, and says when the player has none', async () => {
+  const league = (leagueId: bigint, fightPower: string) => ({
+    leagueId,
+    fightPower,
+    leagueName: `L${leagueId}`,
+    leaderName: '',
+    icon: '',
+  });
+  game.server.answers.CmdLeagueFPInfoListReqMsg = () => ({
+    tlCmdLeagueFPInfo: [league(9n, '500'), league(3n, '500'), league(5n, '12000')],
+  });
+  const { com } = (await open('TabRankLeague')).getRunningGameTab() as TabRankLeague;
+  const rows = com.tm('list').children as ViewAt<'ui://rank/组件_排行榜_联盟'>[];
+  expect(rows.map((row) => row.tm('文本_名字').text)).toEqual(['L5', 'L3', 'L9']);
+  expect(texts(com.tm('组件_排行榜_联盟列表单项'))).toEqual(['0', '暂无排名', '0']);
+});
+
+it('shows a hero of the ranking as his owner has him', async () => {
+  const { com } = (await open('TabRankHero')).getRunningGameTab() as TabRankHero;
+  await tap(com.tm('list').itemAt(0) as Component);
+  const hero = await panel('PanelHero');
+  await settled();
+  expect(texts(hero.com as Component)).toContain(
+    (com.tm('list').itemAt(0) as ViewAt<'ui://rank/组件_排行榜_英雄'>).tm('文本_英雄').text,
+  );
+});
