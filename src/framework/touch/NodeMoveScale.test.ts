@@ -164,6 +164,21 @@ describe('one finger', () => {
     expect(place()).toEqual({ x: x - 100, y: y - 70 });
   });
 
+  it('moves the map from a button above it, which only takes taps', () => {
+    const button = new Component();
+    button.setSize(100, 100);
+    button.toParent(Root.instance);
+    camera.watchAround(Root.instance);
+    let taps = 0;
+    button.on('click', null, () => void taps++);
+    for (const way of [5, 60]) {
+      fingers.press(50, 50);
+      for (let x = 0; x <= way; x += 5) fingers.move(50 + x, 50);
+      fingers.release(50 + way, 50);
+    }
+    expect([taps, calls.at(0), calls.at(-1)]).toEqual([1, ['press', 1], ['click', 1, false]]);
+  });
+
   it('moves the map alone while another one rests on a button', () => {
     camera.setNodeScaleIsCan(false);
     const { x, y } = place();

@@ -1,5 +1,6 @@
-import { guarded } from '../../engine';
+import { guarded, stage } from '../../engine';
 import type { Finger, PointerKind, Sprite, StageEvent } from '../../engine';
+import { FingerWatch } from '../../uikit';
 import type { UIObject } from '../../uikit';
 import { isGone } from '../base/destroyable';
 import { FW } from '../FW';
@@ -48,6 +49,8 @@ export class NodeMoveScale extends MapCamera {
 
   private canScale = true;
   private touches: Touches | undefined;
+  private around: UIObject | undefined;
+  private watch: FingerWatch | undefined;
   private readonly callbacks: Callbacks = {};
 
   /** Distance of the fingers at the last step of a pinch. */
@@ -92,7 +95,27 @@ export class NodeMoveScale extends MapCamera {
     touches.on('click', this, this.click);
   }
 
+  /** What else lies in here, above the node, only takes taps: a finger that comes down there and moves on moves the map. */
+  watchAround(around: UIObject): void {
+    this.around = around;
+    around.on('press', this, this.onPressAround);
+  }
+
+  private onPressAround(press: StageEvent): void {
+    if (capturing) return;
+    const follow = ({ x, y }: StageEvent): void => {
+      if (Math.hypot(x - press.x, y - press.y) < this.isClickMaxDistance) return;
+      this.watch?.stop();
+      stage.fingers.cancelClick(press.touchId);
+      this.onPress(press);
+    };
+    this.watch?.stop();
+    this.watch = new FingerWatch(press.touchId, follow, () => {});
+  }
+
   override destroy(): void {
+    this.watch?.stop();
+    this.around?.offAll(this);
     this.touches?.offAll(this);
     this.letGo();
     super.destroy();

@@ -30,6 +30,7 @@ export class SystemWorldScroll extends SystemMapScroll<World> {
     camera.init(true, true, width, height, useWidth, useHeight, mapWidth, mapHight, 0, 0, undefined, LIMITS);
     camera.isClickMaxDistance = TAP_REACH;
     camera.setComNode(mapCom);
+    camera.watchAround(ecs.stageCom!);
     camera.setMouseDownCallback(this.glide.stop, this.glide);
     camera.setMouseMoveCallback(this.onTouchMove, this);
     camera.setMouseClickCallback(this.onTouchClick, this);

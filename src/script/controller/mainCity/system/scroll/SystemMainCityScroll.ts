@@ -62,6 +62,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
     camera.init(true, true, width, height, useWidth, useHeight, mapWidth, mapHight, offsetX, offsetY);
     camera.moveMinDistance = DRAG_START;
     camera.setComNode(ecs.mapCom);
+    camera.watchAround(ecs.stageCom!);
     camera.setMouseDownCallback(this.onTouchDown, this);
     camera.setMouseMoveCallback(this.onTouchMove, this);
     camera.setMouseUpCallback(this.onTouchUp, this);
