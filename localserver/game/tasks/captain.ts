@@ -10,6 +10,7 @@ import { payDiamonds, take } from '../goods';
 import { levelFor } from '../player/functions';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { drawFrom } from './chances';
 import { isOpen } from './opening';
 import { isCounted, progressToday } from './progress';
 
@@ -46,11 +47,7 @@ const service = lasting((): { rates: number[] } => ({ rates: [] }));
 const rankOf = (store: Store, steps = 0): PlayerCaptain | undefined => ranks.get(store.get('CmdPlayer')!.captainLevel + steps);
 
 /** Better ranks have better tasks. */
-function drawRate(store: Store): number {
-  const chances = Object.entries(rankOf(store)!.randomRate);
-  let left = Math.random() * chances.reduce((sum, [, chance]) => sum + chance, 0);
-  return Number(chances.find(([, chance]) => (left -= chance) < 0)![0]);
-}
+const drawRate = (store: Store): number => drawFrom(rankOf(store)!.randomRate);
 
 /** The tasks of the day are dealt when the player first looks at them. */
 function dayOf(store: Store) {

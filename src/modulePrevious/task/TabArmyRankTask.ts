@@ -1,58 +1,41 @@
-import { NetSocket } from '../../framework/net/NetSocket';
 import { FW } from '../../framework/FW';
-import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTaskCaptain, CmdTaskPlayerCaptain } from '../../netProto/messages';
-import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
-import type { Task } from '../../script/ref/rows/tasks';
-import { ShareType } from '../../script/sdk/sharing';
-import { countdown } from '../../script/utils/countdown';
 import { sortBy } from '../../script/utils/sortBy';
 import type { Loader, ShowRows, ViewAt } from '../../uikit';
 import { colorOf, countStripes, HIGHEST, rankAt } from './armyRanks';
-import { CHESTS, showChest, showDay } from './chests';
-import type { ChestNumber } from './chests';
+import { CHESTS, DayTab } from './DayTab';
+import type { ChestNumber } from './DayTab';
 import { PanelTaskRateInfo } from './PanelTaskRateInfo';
-import { progressOf } from './rows';
-
-type Row = ViewAt<'ui://taskArmyRank/组件_任务_军衔任务行'>;
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
 /** What waits for the player first. */
 const ORDER = [COMPLETE, OPEN, REWARDED];
 
-/** Done by telling others of the game. */
-const SHARE = 1_601_015;
 /** Kind of tasks that only a contest counts. */
 const COMMANDER = 10_029;
 
 /** What a soldier of the player's rank does in a day. */
-export class TabArmyRankTask extends AppGameTabUsePool {
+export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
   static override readonly __cname: string = 'TabArmyRankTask';
 
-  private tasks: readonly CmdTaskCaptain[] = [];
-  private isFree = false;
+  protected readonly shareId = 1_601_015;
   private showTasks!: ShowRows<CmdTaskCaptain>;
 
   getPoolUrl() {
     return 'ui://taskArmyRank/组件_任务_军衔任务' as const;
   }
 
-  init(): void {
+  override init(): void {
     const { com } = this;
     this.showTasks = com.tm('列表_任务').initVirtualList(this, this.renderListItem);
     com.tm('按钮_晋升').setClick(this, () => Game.CtrlMgr.CtrlTask!.showPanelArmyRankUp());
     com.tm('按钮_军功商店').setClick(this, () => later.shop.showPanelShop('TabCaptainShop'));
-    Game.addListener(EventCenterEventType.shareSuccess, this, this.request);
-    NetSocket.msgEventProxy.addListener('CmdGameResetBroMsg', this, this.request);
-  }
-
-  override enter(): void {
-    void this.request();
+    super.init();
   }
 
   override becomeTop(opened: boolean): void {
@@ -60,7 +43,7 @@ export class TabArmyRankTask extends AppGameTabUsePool {
   }
 
   /** Whoever sees his tasks already may go on meanwhile. */
-  private async request(): Promise<void> {
+  protected async request(): Promise<void> {
     const { AppNetwork } = Game;
     const answer = this.tasks.length
       ? await AppNetwork.sendQuiet('CmdTaskCaptainInfoReqMsg', {}, this)
@@ -69,18 +52,13 @@ export class TabArmyRankTask extends AppGameTabUsePool {
     const { com } = this;
     const rank = rankAt();
     this.tasks = answer.tlCmdTaskCaptain;
-    this.isFree = answer.refreshTimes > 0;
     com.tm('文本_钻石').text = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.diamond ?? 0;
     com.tmc('最高军衔').isOn = !rankAt(1);
     com.tm('文本_名称').text = rank?.captain ?? '';
     com.tm('军衔icon').url = rank ? RefGame.resPath + rank.icon : '';
-    com.tm('文本_刷新次数').text = answer.refreshTimes;
+    this.showRest(answer.refreshTimes);
     this.updateTasks();
     this.updateDay(answer.cmdTaskPlayerCaptain);
-    countdown<this>(this, {
-      until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
-      tick: (seconds) => (com.tm('文本_剩余时间').text = TimeUtil.timeSec2HMSStr2(seconds)),
-    });
   }
 
   // ---- Tasks ----
@@ -95,39 +73,17 @@ export class TabArmyRankTask extends AppGameTabUsePool {
     this.showTasks(sortBy(tasks, (task) => [ORDER.indexOf(task.cmdTaskStatusEnum), placeOf(task.refId), task.refId]));
   }
 
-  private renderListItem(_index: number, item: Row, task: CmdTaskCaptain): void {
-    const { cmdTaskStatusEnum: status, rateId, refId } = task;
-    const row = Game.RefMgr.RefTaskCaptain.getData(refId);
-    const rate = Game.RefMgr.RefTaskCaptainRate.getData(rateId);
+  private renderListItem(_index: number, item: ViewAt<'ui://taskArmyRank/组件_任务_军衔任务行'>, task: CmdTaskCaptain): void {
+    const row = Game.RefMgr.RefTaskCaptain.getData(task.refId);
+    const rate = Game.RefMgr.RefTaskCaptainRate.getData(task.rateId);
     if (!row || !rate) return;
     const look = Math.min(rate.rate, HIGHEST);
-    const open = this.isFree ? '未完成免费' : '未完成钻石';
-    item.tmc('任务状态').selectedPage = status === OPEN ? open : status === COMPLETE ? '已完成' : '已领取';
-    item.tmc('倍数').isOn = rate.rate > 1;
+    this.showTask(item, task, row, rate.rate);
     item.tmc('倍数底').selectedIndex = look - 1;
-    item.tm('文本_倍数').text = `X${rate.rate}`;
-    item.tm('装载器_奖励').url = RefGame.resPath + rate.boxIcon;
-    item.tm('装载器_奖励').setClick(this, this.onClickItem, [item.tm('装载器_奖励'), rateId]);
-    item.tm('文本_任务数量').text = FW.G_W('任务进度: ') + progressOf(task, row);
-    item.tm('文本_任务要求').text = row.detail;
     item.tm('文本_任务要求').color = colorOf(look);
     item.tm('组件_星级').tmc('星级').select(String(look));
-    item.tm('按钮_前往').text = refId === SHARE ? FW.G_W('分 享') : FW.G_W('前 往');
-    item.tm('按钮_钻石刷新', '文本_数量').text = Game.RefMgr.RefTaskConfig.setting('refreshConsume') ?? 0;
-    for (const button of ['按钮_刷新', '按钮_钻石刷新'] as const) item.tm(button).setClick(this, this.onClickFresh, [task]);
-    item.tm('按钮_前往').setClick(this, this.clockGoTo, [row]);
-    item.tm('按钮_领取').setClick(this, this.onGotRewards, [refId]);
-    item.tm('按钮_透明').setClick(this, this.tapRow, [task, row]);
-  }
-
-  private tapRow({ cmdTaskStatusEnum, refId }: CmdTaskCaptain, row: Pick<Task, 'id' | 'completeCondition'>): void {
-    if (cmdTaskStatusEnum === COMPLETE) void this.onGotRewards(refId);
-    else if (cmdTaskStatusEnum === OPEN) this.clockGoTo(row);
-  }
-
-  private clockGoTo({ completeCondition, id }: Pick<Task, 'id' | 'completeCondition'>): void {
-    if (id === SHARE) Game.AppSdk.shareAppMessage(ShareType.daily_task);
-    else void Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', completeCondition);
+    item.tm('装载器_奖励').url = RefGame.resPath + rate.boxIcon;
+    item.tm('装载器_奖励').setClick(this, this.onClickItem, [item.tm('装载器_奖励'), task.rateId]);
   }
 
   private onClickItem(chest: Loader, rateId: number): void {
@@ -136,19 +92,19 @@ export class TabArmyRankTask extends AppGameTabUsePool {
     void FW.GamePanelMgr.addGamePanel(PanelTaskRateInfo, { ...target, rateId });
   }
 
-  private async onGotRewards(refId: number): Promise<void> {
+  protected async onGotRewards(refId: number): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdTaskCaptainTakeRewardReqMsg', { refId });
     if (!answer) return;
     Game.dispatchEvent(EventCenterEventType.updateDailyTask, answer.cmdTaskPlayerCaptain);
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
     if (this.destroyed) return;
-    this.tasks = this.tasks.map((task) => (task.refId === refId ? answer.cmdTaskCaptain : task));
+    this.replace(answer.cmdTaskCaptain);
     this.updateTasks();
     this.updateDay(answer.cmdTaskPlayerCaptain);
   }
 
   /** One that pays as much as the player's rank allows isn't given away without a question. */
-  private async onClickFresh({ rateId, refId }: CmdTaskCaptain): Promise<void> {
+  protected async onClickFresh({ rateId, refId }: CmdTaskCaptain): Promise<void> {
     const rateOf = (id: number): number => Game.RefMgr.RefTaskCaptainRate.getData(id)?.rate ?? 0;
     const best = Math.max(...Object.keys(rankAt()?.randomRate ?? {}).map((id) => rateOf(Number(id))));
     const refresh = async (): Promise<void> => {
@@ -172,11 +128,11 @@ export class TabArmyRankTask extends AppGameTabUsePool {
       const chest = Game.RefMgr.RefTaskPlayerCaptain.getData(n, false);
       if (!chest) continue;
       com.tm(`文本_宝箱${n}`).text = chest.needPoint;
-      if (point < chest.needPoint) showChest(com, n, '未完成', this, () => Game.CtrlMgr.CtrlTask!.showPanelTaskBoxReward(chest));
-      else if (tlRewardList.includes(n)) showChest(com, n, '已领取', this, () => Game.showTip(FW.G_W('已经领取')));
-      else showChest(com, n, '已完成', this, () => this.onGotBoxRewards(n));
+      if (point < chest.needPoint) this.showChest(n, '未完成', () => Game.CtrlMgr.CtrlTask!.showPanelTaskBoxReward(chest));
+      else if (tlRewardList.includes(n)) this.showChest(n, '已领取', () => Game.showTip(FW.G_W('已经领取')));
+      else this.showChest(n, '已完成', () => this.onGotBoxRewards(n));
     }
-    showDay(com, point, Game.RefMgr.RefTaskPlayerCaptain.getData(CHESTS.length, false)?.needPoint ?? 0);
+    this.showDay(point, Game.RefMgr.RefTaskPlayerCaptain.getData(CHESTS.length, false)?.needPoint ?? 0);
     void this.updatePoint(day);
   }
 

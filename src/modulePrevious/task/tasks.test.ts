@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
+import { PanelFullTab2 } from '../../script/controller/common/PanelFullTab2';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
+import { PanelTip2 } from '../../script/controller/tip/boxes/PanelTip2';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -13,6 +15,7 @@ import { PanelFuncList } from './PanelFuncList';
 import type { PanelTask } from './PanelTask';
 import { PanelTaskBoxReward } from './PanelTaskBoxReward';
 import type { TabArmyRankTask } from './TabArmyRankTask';
+import { TabDailyTask } from './TabDailyTask';
 import type { TabMainTask } from './TabMainTask';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
@@ -94,6 +97,39 @@ describe('for a newcomer', () => {
     expect(client.server.lastRequest('CmdTaskTakeRewardReqMsg')).toEqual({ refId: 700_002 });
     expect(texts(rows()[0]!)).toContain('(0/1) Merge two dwellings');
   });
+});
+
+it('has tasks for everybody, of which the best can be finished at once', async () => {
+  class PanelDay extends PanelFullTab2 {
+    static override readonly __cname: string = 'PanelDay';
+    override _tlBtnList = [{ _class: TabDailyTask, btnPage: 'Daily' }];
+  }
+  // All tasks pay five times as much
+  vi.spyOn(Math, 'random').mockReturnValue(0.999);
+  const { player } = await enterGame();
+  player.put('CmdPlayer', { diamond: 1000 });
+  await Game.CtrlMgr.getCtrlTask();
+  const opened = await open(PanelDay);
+  await settled();
+  const { com } = opened.getRunningGameTab() as TabDailyTask;
+  const rows = () => com.tm('列表_任务').children as ViewAt<'ui://task/组件_任务_每日任务行'>[];
+  for (const finished of [1, 2, 3]) {
+    // Where the last one was claimed
+    await tap(rows()[finished - 1]!, '按钮_刷新');
+    await tap((await panel(PanelTip2)).com, '按钮_左图');
+    await until(() => rows()[0]!.tmc('任务状态').selectedPage === '已完成');
+    await tap(rows()[0]!, '按钮_透明');
+    await (await panel(PanelShowReward)).closePanel();
+    await until(() => com.tm('文本_任务进度').text === `（${finished}/10）`);
+  }
+  expect([com.tm('宝箱1').tmc('宝箱状态').selectedPage, com.tm('宝箱2').tmc('宝箱状态').selectedPage]).toEqual([
+    '已完成',
+    '未完成',
+  ]);
+  await tap(com.tm('宝箱1'), '按钮_点击');
+  await (await panel(PanelShowReward)).closePanel();
+  // Three tasks at 20 diamonds that bring 10 each, and a chest with as much
+  expect(player.store.get('CmdPlayer')!.diamond).toBe(1000 - 3 * 20 + 3 * 10 + 10);
 });
 
 describe('for a soldier of rank', () => {
