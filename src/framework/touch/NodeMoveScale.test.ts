@@ -170,7 +170,7 @@ describe('one finger', () => {
     button.toParent(Root.instance);
     camera.watchAround(Root.instance);
     let taps = 0;
-    button.on('click', null, () => void taps++);
+    button.on('click', null, () => (taps += 1));
     for (const way of [5, 60]) {
       fingers.press(50, 50);
       for (let x = 0; x <= way; x += 5) fingers.move(50 + x, 50);
