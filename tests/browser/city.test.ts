@@ -179,9 +179,6 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await visitor.tap('按钮_创建');
   await expect.poll(() => store.rows('CmdBaseBuilding').filter(({ refId }) => refId === DWELLING).length).toBe(3);
   await see('12 built');
-  // The panel, and then the place of the next one
-  await visitor.tap('按钮_关闭');
-  await visitor.gone('按钮_招募');
   await visitor.tap('按钮_关闭');
   await visitor.gone('按钮_关闭');
 
@@ -245,6 +242,7 @@ it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () =
   // Else one of the neighbours asks for his friendship in between, and has his picture shown
   for (let i = 0; i < 2; i++) beat(server);
   const count = () => page.evaluate(() => CITY.holdings());
+  const pictures = () => page.evaluate(() => CITY.pictures());
   const begin = async (): Promise<void> => {
     refill(session);
     await page.evaluate(() => CITY.comeHome());
@@ -264,15 +262,16 @@ it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () =
   await begin();
   await play(30);
   await begin();
-  const before = await count();
+  const [before, known] = [await count(), await pictures()];
   await play(80);
   await visitor.picture('city after many drags');
   expect(server.received).toContain('CmdBaseBuildingComposeReqMsg');
   await begin();
   const left = async () => {
     const more = grown(before, await count());
-    if (more.length) await pass(WHILE);
-    return more;
+    if (!more.length) return [];
+    await pass(WHILE);
+    return [...more, ...(await pictures()).filter((each) => !known.includes(each))];
   };
   await expect.poll(left, { timeout: CLEANED }).toEqual([]);
 });

@@ -70,19 +70,20 @@ export async function lookAround(): Promise<void> {
   }
 }
 
-/** From the same side each time: which pictures of the ground are kept depends on where one has been. */
-export async function comeHome(): Promise<void> {
-  const { useX, useY } = city();
-  city().cameraAtMapPos(useX, useY);
-  await rest();
-  lookHome(city());
-}
+export const comeHome = (): void => lookHome(city());
 
-/** What must not grow when the same comes and goes again. Pictures of views stay for their next use. */
-export const holdings = () => ({
-  ...leftovers(),
-  pictures: loader.textureSizes().filter(({ address }) => loader.expires(address)).length,
-});
+/** Those of the ground come and go with the camera. */
+const GROUND = /mapbg/;
+
+/** Those of views stay for their next use. */
+export const pictures = (): string[] =>
+  loader
+    .textureSizes()
+    .map(({ address }) => address)
+    .filter((address) => loader.expires(address) && !GROUND.test(address));
+
+/** What must not grow when the same comes and goes again. */
+export const holdings = () => ({ ...leftovers(), pictures: pictures().length });
 
 export const standing = (): { readonly shown: string[]; readonly cached: string[] } => {
   const { ModelBaseBuilding } = Game.ModelMgr;

@@ -8,13 +8,13 @@ import { texts } from '../../tests/kit/texts';
 import { FW } from './client';
 import { pass } from './time';
 
-/** Milliseconds of the game. */
-const LATELY = 300;
+/** Milliseconds of the game: the number of a hit stands still for a part of it. */
+const LATELY = 500;
 /** Pixels by which words that stay may move, such as those of a button that breathes. */
 const BREATH = 8;
 
 /** Other players write in any language, and name their leagues so. */
-const CHAT = 'UIMainChat';
+const CHAT = /^(UIMain|Panel)Chat$/;
 const LEAGUE = /^\[[A-Z]+\]/;
 
 /** The Chinese edition has no translations. */
@@ -53,7 +53,7 @@ function without<T>(hidden: readonly Text[], look: () => T): T {
 }
 
 const chineseWords = (view: UIObject): string[] =>
-  (view.name === CHAT ? [] : texts(view))
+  (CHAT.test(view.name) ? [] : texts(view))
     .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words))
     .map((words) => `"${words}" isn't English`);
 
