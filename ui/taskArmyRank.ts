@@ -60,7 +60,9 @@ export default {
     ]),
     list('列表_任务', 'ui://taskArmyRank/组件_任务_军衔任务行', { grow: 1, gap: 8 }),
   ]),
-  组件_任务_军衔任务行: dayTaskRow(['无', '绿', '蓝', '紫', '橙', '红'], [part('组件_星级', starsOf(22, 6))]),
+  组件_任务_军衔任务行: dayTaskRow({ 无: 'cell.1', 绿: 'cell.2', 蓝: 'cell.3', 紫: 'cell.4', 橙: 'cell.5', 红: 'cell.6' }, [
+    part('组件_星级', starsOf(22, 6)),
+  ]),
 
   组件_任务_奖励详情: overCard(
     [

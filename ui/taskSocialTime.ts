@@ -6,6 +6,7 @@ import {
   icon,
   list,
   loader,
+  noTask,
   pages,
   popup,
   rewards,
@@ -35,7 +36,10 @@ export default {
           rewards('list2', 82, { width: 262 }),
         ]),
       ]),
-      list('list', 'ui://taskSocialTime/组件_任务_篇章任务行', { grow: 1, gap: 8 }),
+      row({ grow: 1 }, [
+        list('list', 'ui://taskSocialTime/组件_任务_篇章任务行', { grow: 1, self: 'stretch', gap: 8 }),
+        noTask('下一篇章很快就会开始，先去完成支线任务吧'),
+      ]),
     ],
     {
       help: true,

@@ -1,4 +1,4 @@
-import { cell, inWindow } from '.';
+import { cell, finishMapCard, inWindow } from '.';
 import type { Samples, Window } from '.';
 
 const tasks = (chosen: number): Window => ({
@@ -114,14 +114,18 @@ export default {
       ],
     });
   },
-  'ui://taskArmyRank/组件_任务_奖励详情': {
-    组件_弹窗: {
-      icon: 'chestGold',
-      文本_名称: ['黄金宝箱', 'Golden chest'],
-      组件_星级: { 星级: '4' },
-      list1: [cell('gold', 3, '20K'), cell('experience', 3, 200)],
-      list2: [cell('ranks', 4, 12)],
-    },
+  'ui://taskArmyRank/组件_任务_奖励详情': (card, fill) => {
+    fill(card, {
+      组件_弹窗: {
+        icon: 'chestGold',
+        文本_名称: ['黄金宝箱', 'Golden chest'],
+        组件_星级: { 星级: '4' },
+        文本_倍数: 'X4',
+        list1: [cell('gold', 3, '20K'), cell('food', 2, '10K')],
+        list2: [cell('ranks', 4, 45)],
+      },
+    });
+    finishMapCard(card);
   },
   'ui://taskArmyRank/组件_任务_军衔晋升': {
     icon1: 'medal',

@@ -65,8 +65,9 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     const tasks = Game.ModelMgr.ModelTask.getSortTimeTask();
     this.showTasks(tasks);
     const chapter = RefTimeChapter.getData(RefTimeTaskChange.getData(tasks[0]?.refId ?? 0, false)?.timeChapterRefId ?? 0, false);
-    if (!chapter) return;
     const { com } = this;
+    com.tmc('空').isOn = !chapter;
+    if (!chapter) return void (com.tmc('可领取').isOn = false);
     const era = eraAt();
     const next = eraAt(1);
     com.tm('文本_章节').text = chapter.name;

@@ -8,6 +8,7 @@ import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelShowRewardOnlyRead } from '../../script/controller/tip/rewards/PanelShowRewardOnlyRead';
 import { Game } from '../../script/Game';
+import { later } from '../../script/later';
 import type { Component } from '../../uikit';
 import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
 import { PanelPlayerAgePage } from './PanelPlayerAgePage';
@@ -140,6 +141,31 @@ it('goes on with the chapter after a refused promotion', async () => {
   player.put('CmdTaskTimeChange', { cmdTaskStatusEnum: COMPLETE }, chapter()[0]!.refId);
   const [row] = com.tm('list').children as Component[];
   await until(() => row!.tmc('任务状态')!.selectedPage === '已完成' && com.tmc('可晋升').selectedPage === '否');
+});
+
+it('offers decorations for sale, until the player has told that he knows', async () => {
+  const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
+  const offer = vi.spyOn(later.shop, 'showPanelPayFrist').mockResolvedValue(undefined);
+  /** But for what the game offers by itself. */
+  const bought = (): number => offer.mock.calls.filter(([isAsked]) => isAsked).length;
+  const { type } = Game.RefMgr.RefCondition.getTlRef().find(({ data }) => data.key === 'hava_decorate_quality_status')!.data;
+  const task = { ...Game.RefMgr.RefTimeTaskChange.getData(710_011)!, completeCondition: [{ type, number: 1 }] };
+  await finishEra();
+  const tab = await openTab();
+  const choose = async (button: '按钮_取消' | '按钮_确定', tells = false): Promise<void> => {
+    tab.clockGoTo(task);
+    const { com } = await panel(PanelTip);
+    if (tells) await tap(com, '按钮_勾选');
+    await tap(com, button);
+    await settled();
+  };
+  await choose('按钮_取消');
+  expect([go.mock.calls.length, bought()]).toEqual([1, 0]);
+  await choose('按钮_确定', true);
+  expect([go.mock.calls.length, bought(), FW.GamePanelMgr.getRunningGamePanel()]).toEqual([1, 1, undefined]);
+  tab.clockGoTo(task);
+  await settled();
+  expect([go.mock.calls.length, FW.GamePanelMgr.getRunningGamePanel()]).toEqual([2, undefined]);
 });
 
 it('shows on a page of its own what leads to the next era, and celebrates that too', async () => {

@@ -7,6 +7,7 @@ import { PanelArmyRankUp } from './PanelArmyRankUp';
 import { PanelFuncList } from './PanelFuncList';
 import { PanelTask, tabToOpen } from './PanelTask';
 import { PanelTaskBoxReward } from './PanelTaskBoxReward';
+import { PanelTaskRateInfo } from './PanelTaskRateInfo';
 
 declare module '../../script/controller/bundles' {
   interface Built {
@@ -25,6 +26,8 @@ export class CtrlTask extends CtrlImpl {
   /** On a tab by its name. */
   readonly showPanelTask = opens(PanelTask, (tabName?: string) => tabName || tabToOpen());
   readonly showPanelTaskBoxReward = opens(PanelTaskBoxReward, (ref: { readonly rewards: GoodsList }) => ({ ref }));
+  /** What a task of the player's rank earns. */
+  readonly showPanelTaskRateInfo = opens(PanelTaskRateInfo);
   readonly showPanelArmyRankUp = opens(PanelArmyRankUp);
   /** All there is to do in a day. */
   readonly showPanelFuncList = opens(PanelFuncList);

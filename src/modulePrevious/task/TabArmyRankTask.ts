@@ -10,7 +10,6 @@ import type { Loader, ShowRows, ViewAt } from '../../uikit';
 import { colorOf, countStripes, HIGHEST, rankAt } from './armyRanks';
 import { CHESTS, DayTab } from './DayTab';
 import type { ChestNumber } from './DayTab';
-import { PanelTaskRateInfo } from './PanelTaskRateInfo';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
 /** What waits for the player first. */
@@ -89,7 +88,7 @@ export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
   private onClickItem(chest: Loader, rateId: number): void {
     const { x, y } = chest.localToGlobal();
     const target = { minX: x, minY: y, maxX: x + chest.width, maxY: y + chest.height };
-    void FW.GamePanelMgr.addGamePanel(PanelTaskRateInfo, { ...target, rateId });
+    void Game.CtrlMgr.CtrlTask!.showPanelTaskRateInfo({ ...target, rateId });
   }
 
   protected async onGotRewards(refId: number): Promise<void> {

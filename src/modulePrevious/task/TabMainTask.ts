@@ -30,7 +30,9 @@ export class TabMainTask extends AppGameTabUsePool {
   }
 
   private updateView(): void {
-    this.showTasks(Game.ModelMgr.ModelTask.getSortMainTask());
+    const tasks = Game.ModelMgr.ModelTask.getSortMainTask();
+    this.showTasks(tasks);
+    this.com.tmc('空').isOn = !tasks.length;
   }
 
   private renderListItem(_index: number, item: ViewAt<'ui://taskMain/组件_任务_主线任务行'>, task: CmdTask): void {
