@@ -29,6 +29,8 @@ export interface EditionSwitches {
   _translateKey_?: string;
   /** Origin of somebody who asks the service and signs for all clients: they need no key then. */
   _translateRelay_?: string;
+  /** Origin of the storage for spoken messages. */
+  _voiceHost_?: string;
   /** What testers type to open their console, in lower case. */
   _consoleCodes_?: readonly string[];
   _useTTFFont_?: number;
@@ -123,6 +125,30 @@ export interface NumberText {
   destroy(): void;
 }
 
+/** What a host has recorded. */
+export interface Recording {
+  readonly tempFilePath: string;
+}
+
+export interface Recorder {
+  start(options: { format: 'mp3' }): void;
+  stop(): void;
+  onStart(callback: () => void): void;
+  onPause(callback: () => void): void;
+  onStop(callback: (recording: Recording) => void): void;
+  onError(callback: (error: unknown) => void): void;
+}
+
+type Work<Options, Result = object> = (options: Options & { success: (result: Result) => void; fail: () => void }) => void;
+
+/** Files of a host's device. */
+export interface HostFiles {
+  access: Work<{ path: string }>;
+  readFile: Work<{ filePath: string; encoding: 'base64' }, { data: string }>;
+  writeFile: Work<{ filePath: string; data: string; encoding: 'base64' }>;
+  copyFile: Work<{ srcPath: string; destPath: string }>;
+}
+
 /** What the client calls by itself of the API object of a mini-game or quick-game platform. */
 export interface HostApi {
   /** Platforms differ in where they read the text. */
@@ -131,6 +157,9 @@ export interface HostApi {
   aldSendOpenid?: (openId: string) => void;
   aldLevel?: Record<string, ((report: object) => void) | undefined>;
   aldStage?: Record<string, ((report: object) => void) | undefined>;
+  getRecorderManager?: () => Recorder;
+  getFileSystemManager?: () => HostFiles;
+  env?: { readonly USER_DATA_PATH: string };
 }
 
 export interface ScriptRunner {

@@ -11,6 +11,7 @@ import { root, site } from '../paths';
 import type { Journey } from './journey';
 import { journey as badges } from './journeys/badges';
 import { journey as battle } from './journeys/battle';
+import { journey as chat, opening as chatOpening } from './journeys/chat';
 import { journey as city } from './journeys/city';
 import { journey as enter } from './journeys/enter';
 import { changes, journey as hud } from './journeys/hud';
@@ -28,6 +29,8 @@ const JOURNEYS: Record<string, Journey> = {
   world,
   battle,
   badges,
+  chat,
+  chatOpening,
   hud,
   hudChanges: changes,
   march,

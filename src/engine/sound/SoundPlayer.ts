@@ -68,6 +68,11 @@ export class SoundPlayer {
     for (const channel of this.playing) if (channel.file === file && channel !== this.music) channel.stop();
   }
 
+  /** All but the music. */
+  stopSounds(): void {
+    for (const channel of this.playing) if (channel !== this.music) channel.stop();
+  }
+
   stopAll(): void {
     for (const channel of this.playing) channel.stop();
     this.music = undefined;

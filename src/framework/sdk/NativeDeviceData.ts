@@ -28,6 +28,8 @@ export interface NativeDeviceData {
   mac?: string;
   manufacturer?: string;
   simulator?: number;
+  /** It can record what players say. */
+  isVoice?: boolean | number;
   androidVersion?: number;
   /** Of the status bar, in pixels of the device. */
   barHeight?: number;

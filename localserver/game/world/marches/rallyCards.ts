@@ -13,7 +13,7 @@ const KEPT = 10;
 function cardOf(world: World, { endTime, id, playerId, startTime, toType, toX, toY }: CmdMarch): Partial<CmdLeagueMassChat> {
   const target = world.at(toX, toY);
   const { img = '', name = '' } = (target && playerOf(target)?.cmdBasePlayer) ?? {};
-  const cmdBasePlayer = registerOf(world.game).find(playerId)?.player;
+  const { flag = 0, player: cmdBasePlayer, zone: zoneId = 0 } = registerOf(world.game).find(playerId) ?? {};
   const place = { toX, toY, worldType: toType, level: target?.level ?? 1, name, img };
   return {
     leagueMassId: id,
@@ -21,8 +21,8 @@ function cardOf(world: World, { endTime, id, playerId, startTime, toType, toX, t
     startTime: Math.min(startTime, endTime),
     cmdBasePlayer,
     canJoin: true,
-    zoneId: 0,
-    flag: 0,
+    zoneId,
+    flag,
   };
 }
 

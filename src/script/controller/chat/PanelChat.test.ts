@@ -1,17 +1,129 @@
 import { expect, it } from 'vitest';
+import { say, EVERYBODY, wordsOf } from '../../../../localserver/game/people/chat';
+import { findTreasure } from '../../../../localserver/game/people/flowMessages';
+import { joinLeague, LEVEL } from '../../../../localserver/game/people/leagues';
+import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { boot } from '../../../framework/boot';
+import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
+import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { PanelChat } from './PanelChat';
 
-it('sends what the player writes, and shows it once it comes back', async () => {
-  const { server, tips } = await enterGame();
-  void Game.CtrlMgr.CtrlChat.showPanelChat();
+const WORLD = CmdEnumChatRoom.ChatRoom_World;
+
+async function openChat(client: Player, tab?: string) {
+  await Game.CtrlMgr.CtrlChat.showPanelChat(tab);
   const { com } = await panel(PanelChat);
   await settled();
-  com.tm('文本_输入').text = 'Hello there';
-  await tap(com, '按钮_发送');
-  await advance(500);
-  expect(server.lastRequest('CmdChatSendContentReqMsg')).toMatchObject({ cmdChatContent: { content: 'Hello there' } });
-  expect([texts(com).includes('Hello there'), tips]).toEqual([true, []]);
+  const [host] = registerOf(client.server).hosts;
+  const hear = async (words: string): Promise<void> => {
+    say(client.server, WORLD, EVERYBODY, wordsOf(host!, words));
+    await advance(1000);
+  };
+  const write = async (words: string): Promise<void> => {
+    com.tm('文本_输入').text = words;
+    await tap(com, '按钮_发送');
+    await advance(100);
+  };
+  return { com, hear, write, pane: com.tm('聊天_世界', 'list').scrollPane! };
+}
+
+function enterLeague({ player }: Player): void {
+  player.put('CmdPlayer', { level: LEVEL });
+  player.change(() => joinLeague(player.store));
+}
+
+it('follows the talk, but not while the player reads what was said before', async () => {
+  const { com, hear, pane } = await openChat(await enterGame());
+  const button = () => com.tm('聊天_世界').tmc('底部按钮').selectedPage;
+  await hear('Hello');
+  expect([pane.atBottom, texts(com).includes('Hello'), button()]).toEqual([true, true, '隐藏']);
+  pane.scrollY -= 600;
+  const { scrollY } = pane;
+  await hear('A long story about a ladder. '.repeat(5));
+  expect([pane.scrollY, button()]).toEqual([scrollY, '显示']);
+  await tap(com.tm('聊天_世界'), '按钮_向下');
+  await advance(1000);
+  expect([pane.atBottom, button()]).toEqual([true, '隐藏']);
+});
+
+it('brings older messages when it is pulled down, until there are none', async () => {
+  const { com, pane } = await openChat(await enterGame());
+  const list = com.tm('聊天_世界', 'list');
+  const page = () => (pane.header as ViewAt<'ui://chat/组件_聊天_更早'>).tmc('c1').selectedPage;
+  const pull = async (): Promise<void> => {
+    pane.scrollTop();
+    list.emit('pullDown');
+    await settled();
+    await advance(500);
+  };
+  await pull();
+  expect(texts(com)).toContain('Good morning, all! The bakery on my east side is open again.');
+  await pull();
+  expect(page()).toBe('没有更多');
+});
+
+it('says why something is not sent, and leaves it in its field', async () => {
+  boot._consoleCodes_ = ['sesame'];
+  const client = await enterGame();
+  const { com, write } = await openChat(client);
+  const sent = (): number => client.server.received.filter((name) => name === 'CmdChatSendContentReqMsg').length;
+  const tries: [words: string, pause: number, tip?: string][] = [
+    ['', 0, '请输入......'],
+    ['SESAME', 0],
+    ['a <b>', 0, '聊天内容不能含有特殊字符'],
+    ['Hello', 0],
+    ['Again', 0, '操作过于频繁,请稍后再试'],
+    ['Again', 3000, '发送太频繁，请稍后再试'],
+    ['Again', 3000],
+  ];
+  const told = [];
+  for (const [words, pause] of tries) {
+    await advance(pause);
+    const before = [client.tips.length, sent()] as const;
+    await write(words);
+    told.push([words, client.tips[before[0]], sent() > before[1], com.tm('文本_输入').text]);
+  }
+  expect(told).toEqual(tries.map(([words, , tip], i) => [words, tip, [3, 6].includes(i), [3, 6].includes(i) ? '' : words]));
+});
+
+it('opens where the player wants, unless that room is closed to him', async () => {
+  const client = await enterGame();
+  const chosen = async (type: number) => {
+    await Game.AppNetwork.send('CmdChatSetingAlterReqMsg', { type });
+    const { com } = await openChat(client);
+    const page = com.tmc('分页').selectedPage;
+    await (await panel(PanelChat)).closePanel();
+    return page;
+  };
+  const without = [await chosen(2), await chosen(3)];
+  enterLeague(client);
+  expect([...without, await chosen(2)]).toEqual(['世界', '世界', '联盟']);
+});
+
+it('shows a treasure of the league until it is taken or its time is over', async () => {
+  const client = await enterGame();
+  const { player, server } = client;
+  const [host] = registerOf(server).hosts;
+  enterLeague(client);
+  const { com } = await openChat(client, 'TabChatLeague');
+  const find = async (): Promise<void> => {
+    findTreasure(server, host!);
+    await advance(200);
+  };
+  player.put('CmdPlayer', { diamond: 10 });
+  await find();
+  expect([com.tmc('悬浮窗').isOn, com.tm('文本_描述2').text]).toEqual([true, '剩余12个奖励待领取']);
+  await tap(com, '按钮_透明');
+  await settled();
+  expect([com.tmc('悬浮窗').isOn, player.store.get('CmdPlayer')!.diamond]).toEqual([false, 15]);
+  await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatLeague');
+  await find();
+  await advance(299_000);
+  expect(com.tmc('悬浮窗').isOn).toBe(true);
+  await advance(5000);
+  expect(com.tmc('悬浮窗').isOn).toBe(false);
 });

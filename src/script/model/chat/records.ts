@@ -1,6 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';
-import type { CmdBasePlayer, CmdChatItem, CmdExchange, CmdLeagueMassChat } from '../../../netProto/messages';
+import type { CmdChatItem, CmdChatPlayerInfo, CmdExchange, CmdLeagueMassChat } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 
@@ -11,7 +11,7 @@ export const EXCHANGE_STATES = ['交换中', '已取消', '已交换'] as const;
 const CITIES = new Set(['player', 'player_skin', 'player_skin_long', 'player_skin_nanguachengbao']);
 
 /** A call to a rally. */
-export interface ChatMassInfo extends Pick<CmdLeagueMassChat, 'leagueMassId' | 'worldType' | 'canJoin' | 'level' | 'flag'> {
+export interface ChatMassInfo extends Pick<CmdLeagueMassChat, 'leagueMassId' | 'worldType' | 'canJoin' | 'level'> {
   /** What it says. */
   readonly name: string;
   readonly icon: string;
@@ -20,7 +20,7 @@ export interface ChatMassInfo extends Pick<CmdLeagueMassChat, 'leagueMassId' | '
 }
 
 /** An offer to trade items. */
-export interface ChatExchangeInfo extends Pick<CmdExchange, 'exchangeId' | 'flag'> {
+export interface ChatExchangeInfo extends Pick<CmdExchange, 'exchangeId'> {
   readonly desc: string;
   readonly status: (typeof EXCHANGE_STATES)[number] | undefined;
   /** Of the wanted item. */
@@ -62,13 +62,13 @@ export const tipRecord = (content: string, sendTime: number): ChatRecord => ({
 });
 
 export function massRecord(row: CmdLeagueMassChat): ChatRecord {
-  const { leagueMassId, toX: x, toY: y, worldType, canJoin, level, flag } = row;
+  const { leagueMassId, toX: x, toY: y, worldType, canJoin, level } = row;
   const target = Game.RefMgr.RefWorldType.getData(worldType, false);
   const isCity = !!target && CITIES.has(target.key);
   const name = (isCity ? row.name : target?.name) ?? '';
   const icon = (isCity ? row.img : target?.icon2 || target?.icon) ?? '';
   return {
-    ...leagueRecord(row.startTime, row.cmdBasePlayer),
+    ...leagueRecord(row.startTime, row),
     chatMassInfo: {
       name: FW.G_W('发起了Lv.{0}{1}的集结', level, name),
       icon,
@@ -78,17 +78,16 @@ export function massRecord(row: CmdLeagueMassChat): ChatRecord {
       worldType,
       canJoin,
       level,
-      flag,
     },
   };
 }
 
 export function exchangeRecord(row: CmdExchange): ChatRecord {
-  const { exchangeId, exchangeRefId, beExchangeRefId: beExchangeRef, cmdExchangeStatus, cmdBasePlayer, flag } = row;
+  const { exchangeId, exchangeRefId, beExchangeRefId: beExchangeRef, cmdExchangeStatus, cmdBasePlayer } = row;
   const { RefItem } = Game.RefMgr;
   const wanted = RefItem.getData(beExchangeRef);
   return {
-    ...leagueRecord(row.exchangeTime, cmdBasePlayer),
+    ...leagueRecord(row.exchangeTime, row),
     exchengInfo: {
       desc: FW.G_W('提供{0}交换{1}', RefItem.getData(exchangeRefId)?.name ?? '', wanted?.name ?? ''),
       status: EXCHANGE_STATES[cmdExchangeStatus - 1],
@@ -96,12 +95,13 @@ export function exchangeRecord(row: CmdExchange): ChatRecord {
       exchangeId,
       playerId: cmdBasePlayer.id,
       beExchangeRef,
-      flag,
     },
   };
 }
 
-const leagueRecord = (sendTime: number, cmdBasePlayer: CmdBasePlayer): ChatRecord => ({
+type Speaker = Pick<CmdChatPlayerInfo, 'cmdBasePlayer' | 'flag' | 'zoneId'>;
+
+const leagueRecord = (sendTime: number, { cmdBasePlayer, flag, zoneId }: Speaker): ChatRecord => ({
   id: 0n,
   chatRoomId: '',
   cmdEnumChatRoom: CmdEnumChatRoom.ChatRoom_UNION,
@@ -110,10 +110,10 @@ const leagueRecord = (sendTime: number, cmdBasePlayer: CmdBasePlayer): ChatRecor
     playerId: cmdBasePlayer.id,
     cmdChatPlayerInfo: {
       cmdBasePlayer,
-      zoneId: 0,
+      zoneId,
       cmdPlayerLeagueInfo: null,
       chatBubbleRefId: 0,
-      flag: 0,
+      flag,
       time: 0,
     },
   },

@@ -54,7 +54,7 @@ export function showChatLine(row: ChatRow, line: ChatLine, list: ChatList): void
 }
 
 function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }: ChatList): void {
-  const { chatMassInfo, cmdChatItem, exchengInfo } = line;
+  const { cmdChatItem } = line;
   const info = cmdChatItem.cmdChatPlayerInfo;
   const { level, gender, name = '' } = info?.cmdBasePlayer ?? {};
   row.tm(`文本_名字_${side}`).text = name;
@@ -63,8 +63,7 @@ function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }:
   row.tm(`文本_区服_${side}`).text = Game.ModelMgr.ModelLeague.getStringCode1(info?.cmdPlayerLeagueInfo?.code);
   row.tm(`文本_服务器_${side}`).text = serverNameOf?.(line) ?? '';
   row.tm(`性别${side}`).tmc('性别').selectedPage = gender === 1 ? '男' : '女';
-  const flag = info?.flag || chatMassInfo?.flag || exchengInfo?.flag || 0;
-  const icon = flag > 0 ? Game.RefMgr.RefFlagId.getData(flag, false)?.icon2 : undefined;
+  const icon = info?.flag ? Game.RefMgr.RefFlagId.getData(info.flag, false)?.icon2 : undefined;
   row.tm(side === '右' ? 'flagIcon' : 'flagIcon2').url = icon ? RefGame.resPath + icon : '';
   if (side === '右') showOwnFace(row);
   else showFace(row, cmdChatItem.playerId, info);
