@@ -1,12 +1,13 @@
-import { CmdDrawcardTypeEnum, CmdRemindType } from '../../src/netProto/CmdInterface';
+import { CmdDrawcardTypeEnum, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
 import { now } from '../protocol';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
-import { newReports } from './people/mails';
+import { unreadIn } from './people/mails';
 import type { Store } from './Store';
 import { waitingForCaptain } from './tasks/captain';
+import { waitingOfPermit, waitingOfToken } from './tasks/passes';
 import { canEnterEra } from './tasks/tasks';
 
 const BANK = 'jinrongzhongxin';
@@ -21,9 +22,13 @@ const having =
 
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
-  [CmdRemindType.mail_battle, newReports],
+  [CmdRemindType.mail_system, unreadIn(CmdMailTable.CmdMailTable_system)],
+  [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
+  [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
   [CmdRemindType.base_social_time, (store) => Number(canEnterEra(store))],
   [CmdRemindType.task_captain, having('taskCaptain', waitingForCaptain)],
+  [CmdRemindType.task_token_reward, having('task_token', waitingOfToken)],
+  [CmdRemindType.task_permit_reward, having('task_token', waitingOfPermit)],
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],

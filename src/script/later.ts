@@ -2,19 +2,7 @@ import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer } from '../netProto/messages';
 import type { Component } from '../uikit';
-import type { ITEM_TYPE, MAIL_TYPE } from './controller/CtrlUtil';
 import { GuideFinger } from './controller/guide/GuideFinger';
-import type { FragmentRecipe } from './ref/rows/goods';
-import type { Piece } from './view/goods/taps';
-
-/** Lets the player choose what he gets of a box. */
-export interface BoxChoice {
-  readonly id: number;
-  readonly useType: number;
-  readonly itemKey: string;
-  readonly useNum: number;
-  readonly callback: (refId: number) => unknown;
-}
 
 export interface MiniGameSystemInfo {
   readonly model?: string;
@@ -55,6 +43,8 @@ export function toCome(): void {
  */
 export const later = {
   player: {
+    /** Gives him another name, for free as many times as told, or for a card. */
+    showPanelPlayerChangeName: (_times: number, _withCard: boolean): void => toCome(),
     showPanelPlayerStaminaRecover: (): void => toCome(),
     /** Where he chooses how his city looks. */
     showPanelPlayerOrnamentCity: (): void => toCome(),
@@ -126,8 +116,6 @@ export const later = {
     /** On a tab by its name. */
     showPanelTechBuduiCenter: (_tabName?: string): void => toCome(),
   },
-  /** The season pass. */
-  permit: { showPanelPermit: (): void => toCome() },
   /** Tells how the player can become stronger. */
   powerUp: { showPanel: (): void => toCome() },
   // What buildings open
@@ -171,16 +159,7 @@ export const later = {
     /** Hides the HUD of the world until he has been led through it. */
     chekWorldGuid(): void {},
   },
-  bag: {
-    /** Opens the bag, on a tab with an item chosen, or to replace a piece that a hero wears. */
-    showPanelBag: (_tab?: ITEM_TYPE, _refId?: number, _worn?: { heroId: number; type: number; data?: Piece }): void => toCome(),
-    showPanelBagSelectItem: (_choice: BoxChoice): void => toCome(),
-    /** Makes better wild fragments of several. */
-    showPanelBagFragmentCompose: (_recipe: FragmentRecipe): void => toCome(),
-  },
   mail: {
-    /** Opens the mail on a page. */
-    showPanelMail: (_page: MAIL_TYPE): void => toCome(),
     /** Compares the player with another one who was in the same battle. */
     showPanelAttrCompare: (_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void => toCome(),
   },

@@ -10,6 +10,7 @@ import { payDiamonds, take } from '../goods';
 import { levelFor } from '../player/functions';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { earnPoints } from './passes';
 import { drawFrom } from './chances';
 import { isOpen } from './opening';
 import { isCounted, progressToday } from './progress';
@@ -102,6 +103,7 @@ export function claimCaptainTask(store: Store, refId: number) {
   const { extraReward, rate } = rates.get(dealt.rateId)!;
   dealt.isTaken = true;
   day.point += POINTS;
+  earnPoints(store, POINTS);
   service(store).rates.push(dealt.rateId);
   const usual = levels.get(store.get('CmdPlayer')!.level)!.map(({ number, refId }) => ({ refId, number: number * rate }));
   return { goods: [...usual, ...extraReward], cmdTaskCaptain: rowOf(store, dealt), cmdTaskPlayerCaptain: playerOf(store) };

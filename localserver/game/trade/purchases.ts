@@ -5,8 +5,10 @@ import { rowsOf, settingsIn } from '../../tables';
 import { DAY, dayOf, midnight } from '../calendar';
 import { findBuilding } from '../city/buildings';
 import { addProperty, grant } from '../goods';
+import { countQueues } from '../player/marches';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
+import { buyPermit, buyToken } from '../tasks/passes';
 
 const products = rowsOf<PayChannel>('payChannel');
 const cards = rowsOf<{ id: number; payChannelKey: number }>('rechargeCardType');
@@ -43,6 +45,9 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     store.put('CmdRecharge', recordOf(store, product));
     givePack(store, product, payExtra);
     raiseHarvester(store, product);
+    if (product.taskToken) buyToken(store, product.taskToken);
+    countQueues(store);
+    if (product.taskPermit) buyPermit(store);
     return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
   });
 }

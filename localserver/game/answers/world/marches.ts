@@ -155,8 +155,4 @@ export const answers: Handlers = {
     marches.sendHome(march);
     return {};
   },
-
-  CmdTaskTokenRewardInfoReqMsg: () => ({
-    cmdTaskPlayerToken: { buy: false, leftDays: 20, period: 1, totalLevel: 0, pointLevelTimes: 0, point: 0 },
-  }),
 };

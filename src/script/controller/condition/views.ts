@@ -196,7 +196,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelHeroGift: () => later.shop.showPanelHeroGift(),
   PanelPayFrist: () => later.shop.showPanelPayFrist(true),
   PanelEverydayBuy: () => toCome(),
-  PanelPermit: () => later.permit.showPanelPermit(),
+  PanelPermit: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),
 
   // Activities
   Activity: ({ tabName = '' }) => later.activity.showActivityPanel(tabName),

@@ -83,6 +83,8 @@ export interface SoldierCompoment {
   /** How many of the level below make one. */
   readonly need?: readonly { readonly number: number }[];
   readonly attribute?: GoodsList;
+  /** Where it is mounted. */
+  readonly gotoKey?: string;
 }
 
 /** Place for a component. */

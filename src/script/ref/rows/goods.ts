@@ -25,6 +25,12 @@ export interface Item {
   readonly effect?: GoodsList;
   /** Where using it leads, or what it lets one choose from. */
   readonly gotoKey?: string;
+  /** How the bag uses it; 0 for not at all. */
+  readonly useType?: number;
+  /** "bag" lets the player choose how many he uses there. */
+  readonly useViewType?: string;
+  /** Goods of which the player chooses one, shown as others where these have a `showRefId`. */
+  readonly optionalBox?: readonly (Goods & { readonly showRefId?: number })[];
   readonly exchangeType?: number;
   /** Stands for a fragment, and looks like one. */
   readonly suipian?: boolean;
@@ -54,7 +60,8 @@ export interface Sundries {
 /** A number of one kind that makes another. */
 export interface ItemCompose {
   readonly id: number;
-  readonly composeRefId: number;
+  /** None for what can only be taken apart. */
+  readonly composeRefId?: number;
   /** How many make one. */
   readonly number: number;
   /** What taking it apart gives. */

@@ -21,6 +21,10 @@ export interface PayChannel {
   readonly path?: string;
   /** Level of the harvester that it brings. */
   readonly harvester?: number;
+  /** 1: the season pass, 2: one of its levels, 3: five of them. */
+  readonly taskToken?: number;
+  /** 1: the better rewards of the challenge permit. */
+  readonly taskPermit?: number;
 }
 
 /** A pack of goods for real money. */

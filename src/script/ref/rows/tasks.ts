@@ -100,14 +100,22 @@ interface Theme {
   readonly completeCondition: readonly TaskCondition[];
 }
 
-interface PassReward {
+export interface PassReward {
   readonly id: number;
   readonly point: number;
   readonly lowReward: GoodsList;
   readonly highReward: GoodsList;
 }
 
-interface NamedTask {
+export interface PassLevel extends PassReward {
+  readonly level: number;
+  /** Of a special prize on the paid track, else 0. */
+  readonly type: number;
+  /** What is said of that. */
+  readonly desc: string;
+}
+
+export interface NamedTask {
   readonly id: number;
   readonly name: string;
   readonly completeCondition: readonly TaskCondition[];
@@ -177,7 +185,7 @@ export const tables = {
   RefTaskSevenDay: table<SevenDayTask>('id'),
   RefTaskSevenDayTab: table<{ id: number; day: number; tabName: string }>('id'),
   RefTaskToken: table<NamedTask>('id'),
-  RefTaskTokenReward: table<PassReward & { readonly level: number; readonly type: number; readonly desc: string }>('id'),
+  RefTaskTokenReward: table<PassLevel>('id'),
   RefTimeChange: table<TimeChange>('id'),
   /** A part of an era. */
   RefTimeChapter: table<{

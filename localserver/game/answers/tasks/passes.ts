@@ -1,0 +1,47 @@
+import { rowsOf } from '../../../tables';
+import { challengesOf } from '../../tasks/challenges';
+import type { Challenge } from '../../tasks/challenges';
+import { reward } from '../../goods';
+import { permitPlayer, permitRows, takePermit, takeToken, tokenPlayer, tokenRows } from '../../tasks/passes';
+import type { Handlers } from '../../requests';
+
+const tokens = challengesOf(rowsOf<Challenge>('taskToken'));
+const permits = challengesOf(rowsOf<Challenge>('taskPermit'));
+
+export const answers: Handlers = {
+  CmdTaskTokenRewardInfoReqMsg: (_, { store }) => ({
+    tlCmdTaskTokenReward: tokenRows(store),
+    cmdTaskPlayerToken: tokenPlayer(store),
+  }),
+
+  CmdTaskTokenRewardTakeRewardReqMsg({ tlCmdTaskTokenTake }, { store }) {
+    const goods = reward(store, takeToken(store, tlCmdTaskTokenTake));
+    const ids = new Set(tlCmdTaskTokenTake.map(({ refId }) => refId));
+    return { ...goods, cmdTaskTokenReward: tokenRows(store).filter(({ refId }) => ids.has(refId)) };
+  },
+
+  CmdTaskTokenInfoReqMsg: (_, { store }) => ({ tlCmdTaskToken: tokens.rows(store) }),
+
+  CmdTaskTokenTakeRewardReqMsg({ refId }, { store }) {
+    const goods = reward(store, tokens.claim(store, refId));
+    return { ...goods, cmdTaskToken: tokens.row(store, refId), tlCmdTaskToken: [] };
+  },
+
+  CmdTaskPermitRewardInfoReqMsg: (_, { store }) => ({
+    tlCmdTaskPermitReward: permitRows(store),
+    cmdTaskPlayerPermit: permitPlayer(store),
+  }),
+
+  CmdTaskPermitRewardTakeRewardReqMsg({ tlCmdTaskPermitTake }, { store }) {
+    const goods = reward(store, takePermit(store, tlCmdTaskPermitTake));
+    const ids = new Set(tlCmdTaskPermitTake.map(({ refId }) => refId));
+    return { ...goods, cmdTaskPermitReward: permitRows(store).filter(({ refId }) => ids.has(refId)) };
+  },
+
+  CmdTaskPermitInfoReqMsg: (_, { store }) => ({ tlCmdTaskPermit: permits.rows(store) }),
+
+  CmdTaskPermitTakeRewardReqMsg({ refId }, { store }) {
+    const goods = reward(store, permits.claim(store, refId));
+    return { ...goods, cmdTaskPermit: permits.row(store, refId), tlCmdTaskPermit: [] };
+  },
+};

@@ -1,0 +1,137 @@
+import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdTaskPlayerToken, CmdTaskTokenReward, CmdTaskTokenTake } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
+import { rowsOf, settingsIn } from '../../tables';
+import { DAY } from '../calendar';
+import { lasting } from '../daily';
+import { held } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+const { TaskStatus_complete: WAITING, TaskStatus_reward: TAKEN, TaskStatus_uncomplete: AHEAD } = CmdTaskStatusEnum;
+
+/** Days. */
+const SEASON = 30;
+/** After these they are counted anew. */
+const SEASONS = 12;
+/** Of sundries: what challenges earn. */
+const CHALLENGE_POINTS = 1700002;
+
+// Tracks, as requests name them
+const LOW = 1;
+const HIGH = 2;
+
+interface Step {
+  readonly id: number;
+  readonly lowReward: GoodsList;
+  readonly highReward: GoodsList;
+}
+
+const levels = rowsOf<Step & { readonly level: number }>('taskTokenReward');
+const tiers = rowsOf<Step & { readonly point: number }>('taskPermitReward');
+const { taskTokenLevelUpNeedCaptainPoint: perLevel } = settingsIn<{ taskTokenLevelUpNeedCaptainPoint: number }>('taskConfig');
+
+/** What a player has of a ladder with a track for everybody and one for those who have paid. */
+interface Pass {
+  isBought: boolean;
+  readonly taken: Set<string>;
+}
+
+const begin = (): Pass => ({ isBought: false, taken: new Set() });
+
+const seasons = lasting(() => ({ ...begin(), season: 0, points: 0 }));
+const permits = lasting(begin);
+
+const seasonNow = (): number => Math.floor(now() / DAY / SEASON);
+
+/** Each season begins with nothing. */
+function tokenOf(store: Store) {
+  const token = seasons(store);
+  const season = seasonNow();
+  if (token.season !== season) Object.assign(token, begin(), { season, points: 0 });
+  return token;
+}
+
+const levelOf = (store: Store): number => Math.min(levels.length, Math.floor(tokenOf(store).points / perLevel));
+
+const daysLeft = (): number => SEASON - (Math.floor(now() / DAY) % SEASON);
+
+export const tokenPlayer = (store: Store): CmdTaskPlayerToken => ({
+  buy: tokenOf(store).isBought,
+  leftDays: daysLeft(),
+  period: (seasonNow() % SEASONS) + 1,
+  totalLevel: levelOf(store),
+  pointLevelTimes: 0,
+  point: levelOf(store) < levels.length ? tokenOf(store).points % perLevel : 0,
+});
+
+const statusOf = ({ isBought, taken }: Pass, id: number, track: number, isReached: boolean): CmdTaskStatusEnum => {
+  if (taken.has(`${id} ${track}`)) return TAKEN;
+  return isReached && (track === LOW || isBought) ? WAITING : AHEAD;
+};
+
+const rowOf = (pass: Pass, id: number, isReached: boolean): CmdTaskTokenReward => ({
+  refId: id,
+  lowRewardCmdTaskStatusEnum: statusOf(pass, id, LOW, isReached),
+  highRewardCmdTaskStatusEnum: statusOf(pass, id, HIGH, isReached),
+});
+
+export const tokenRows = (store: Store): CmdTaskTokenReward[] =>
+  levels.map(({ id, level }) => rowOf(tokenOf(store), id, level <= levelOf(store)));
+
+export const hasToken = (store: Store): boolean => tokenOf(store).isBought;
+
+/** Whoever does the tasks of the army comes on. */
+export function earnPoints(store: Store, points: number): void {
+  tokenOf(store).points += points;
+}
+
+/** All or nothing: each must wait for the player, and is named once. */
+function take(
+  pass: Pass,
+  steps: readonly Step[],
+  rows: readonly CmdTaskTokenReward[],
+  taken: readonly CmdTaskTokenTake[],
+): GoodsList {
+  const keys = new Set(taken.map(({ refId, type }) => `${refId} ${type}`));
+  const isWaiting = taken.every(({ refId, type }) => {
+    const row = rows.find((each) => each.refId === refId);
+    return (type === LOW ? row?.lowRewardCmdTaskStatusEnum : row?.highRewardCmdTaskStatusEnum) === WAITING;
+  });
+  if (!taken.length || keys.size < taken.length || !isWaiting) throw new Refusal(keyed('no_such'));
+  for (const key of keys) pass.taken.add(key);
+  return taken.flatMap(({ refId, type }) => {
+    const step = steps.find(({ id }) => id === refId)!;
+    return type === LOW ? step.lowReward : step.highReward;
+  });
+}
+
+export const takeToken = (store: Store, taken: readonly CmdTaskTokenTake[]): GoodsList =>
+  take(tokenOf(store), levels, tokenRows(store), taken);
+
+/** What has been paid for: the pass itself, or some of its levels. */
+export function buyToken(store: Store, kind: number): void {
+  if (kind === 1) tokenOf(store).isBought = true;
+  else earnPoints(store, perLevel * (kind === 2 ? 1 : 5));
+}
+
+// ---- The permit, which counts the points of challenges ----
+
+export const permitRows = (store: Store): CmdTaskTokenReward[] =>
+  tiers.map(({ id, point }) => rowOf(permits(store), id, point <= held(store, CHALLENGE_POINTS, 'CmdSundries')));
+
+export const permitPlayer = (store: Store) => ({ buy: permits(store).isBought, leftDays: daysLeft() });
+
+export const takePermit = (store: Store, taken: readonly CmdTaskTokenTake[]): GoodsList =>
+  take(permits(store), tiers, permitRows(store), taken);
+
+export function buyPermit(store: Store): void {
+  permits(store).isBought = true;
+}
+
+const waits = (rows: readonly CmdTaskTokenReward[]): number =>
+  rows.filter((row) => row.lowRewardCmdTaskStatusEnum === WAITING || row.highRewardCmdTaskStatusEnum === WAITING).length;
+
+export const waitingOfToken = (store: Store): number => waits(tokenRows(store));
+export const waitingOfPermit = (store: Store): number => waits(permitRows(store));
