@@ -1,4 +1,26 @@
-import { button, chooser, column, goods, list, pages, part, rectangle, row, skin, tabPage, text, use } from './blocks';
+import {
+  board,
+  button,
+  chooser,
+  column,
+  footer,
+  fullScreen,
+  goods,
+  heap,
+  icon,
+  list,
+  loader,
+  pages,
+  part,
+  popup,
+  rectangle,
+  row,
+  skin,
+  tabPage,
+  text,
+  use,
+} from './blocks';
+import type { Icon, Piece } from './blocks';
 
 const 分页 = pages('分页', '其他', '子分页');
 const 选中 = pages('选中', 'no', 'yes');
@@ -30,6 +52,32 @@ const 使用类型 = pages(
 
 const WIDTH = { width: 272 };
 
+const 兵种 = pages('兵种', '否', '是');
+
+/** A kind of soldiers for whom a box has a part. */
+const soldiers = <N extends string>(name: N, sign: Icon, words: string): Piece<N> => {
+  const 选中 = pages('选中', '否', '是');
+  return part(
+    name,
+    column({ press: 'card', width: 156, gap: 8, across: 'center', when: [[选中('是'), { skin: 'card.selected' }]] }, [
+      column({ width: 104, height: 104, along: 'center', across: 'center' }, [
+        loader('装载器_背景', 104, { pin: 0 }),
+        icon(sign, 72),
+      ]),
+      text('title', 'label', words),
+    ]),
+  );
+};
+
+/** One thing that becomes another. */
+const changing = <N extends string>(name: N): Piece<N> => goods(name, 116);
+
+/** What goes into a merge, or comes of it. */
+const pile = <N extends string>(name: N, words: string): Piece<N> =>
+  part(name, column({ grow: 1, gap: 10 }, [text('', 'label', words), heap('list1', { grow: 1, maxHeight: undefined })]), {
+    grow: 1,
+  });
+
 export default {
   组件_背包_列表: tabPage(
     [
@@ -44,13 +92,18 @@ export default {
           part(
             '组件_使用道具',
             column({ skin: 'panel.frame', height: 334, gap: 6 }, [
-              text('文本_物品名称', 'heading'),
-              text('文本_物品描述', 'note', '', {
-                ink: 'inkSoft',
-                wrap: true,
-                height: 76,
-                when: [[数量选择('无'), { height: 150 }]],
-              }),
+              row({ gap: 14, across: 'start' }, [
+                goods('组件_通用_物品', 108),
+                column({ grow: 1, gap: 4 }, [
+                  text('文本_物品名称', 'heading'),
+                  text('文本_物品描述', 'note', '', {
+                    ink: 'inkSoft',
+                    wrap: true,
+                    height: 76,
+                    when: [[数量选择('无'), { height: 150 }]],
+                  }),
+                ]),
+              ]),
               column({ grow: 1, along: 'end', gap: 12 }, [
                 chooser('组件_数量选择', { shown: 数量选择('有') }),
                 row({ gap: 24, along: 'center' }, [
@@ -89,5 +142,44 @@ export default {
     goods('组件_通用_物品', 106),
     rectangle('', { line: 5, lineColor: 'brass', corner: 22, pin: -5, shown: 选择框('有') }),
     skin('', 'badge.dot', { pin: { right: -6, top: -6 }, shown: 道具红点('yes') }),
+  ]),
+
+  组件_选择道具: popup('选择道具', { width: 580 }, [
+    text('文本_提示', 'body', '', { align: 'center', wrap: true }),
+    list('list', 'ui://bag/组件_选择道具_物品', {
+      columns: 4,
+      gap: 8,
+      lineGap: 12,
+      pad: 6,
+      maxHeight: 340,
+      scroll: 'vertical',
+      shown: 兵种('否'),
+    }),
+    row({ gap: 12, along: 'center', shown: 兵种('是') }, [
+      soldiers('按钮_陆军', 'infantry', '陆军'),
+      soldiers('按钮_器械', 'siege', '器械'),
+      soldiers('按钮_空军', 'airForce', '空军'),
+    ]),
+    row({ along: 'center' }, [button('按钮_确定', 'primary', '确定')]),
+  ]),
+  组件_选择道具_物品: column({ gap: 6, across: 'center' }, [
+    column({ width: 106, height: 106 }, [
+      goods('组件_通用_物品', 106),
+      rectangle('', { line: 5, lineColor: 'brass', corner: 22, pin: -5, shown: 选择框('有') }),
+    ]),
+    text('组件_名字', 'note', '', { wrap: true, align: 'center', height: 48 }),
+  ]),
+
+  组件_背包_一键合成: fullScreen('合成', [
+    board([pile('组件_材料', '这些将会合成')]),
+    row({ along: 'center' }, [icon('down', 48)]),
+    board([pile('组件_成品', '合成之后')]),
+    footer([button('按钮_合成', 'primary', '全部合成', { sign: 'merge', width: 300 })]),
+  ]),
+
+  组件_背包_转换: popup('转换', { width: 560 }, [
+    row({ gap: 28, along: 'center' }, [changing('组件_通用_物品_消耗'), icon('right', 56), changing('组件_通用_物品_获得')]),
+    text('文本_提示', 'body', '{n}个{name}碎片可以换成{c}个{tname}碎片', { align: 'center', wrap: true }),
+    row({ along: 'center' }, [button('按钮_确定', 'primary', '转换')]),
   ]),
 };

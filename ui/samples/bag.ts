@@ -12,7 +12,7 @@ export default {
         [['装饰物', 'Decor']],
         [['套装', 'Sets']],
         [['英雄', 'Heroes'], true],
-        [['装备', 'Gear']],
+        [['部件', 'Parts']],
       ],
     });
     fill(page, {
@@ -59,6 +59,7 @@ export default {
         thing('experience', 2, 70),
       ],
       组件_使用道具: {
+        ...thing('chestIron', 4),
         文本_物品名称: ['铁宝箱', 'Iron chest'],
         文本_物品描述: [
           '装有一到三件加速道具，以及够用一天的粮食、木材或石料。三个铁宝箱可以合成一个金宝箱。',

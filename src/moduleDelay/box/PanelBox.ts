@@ -57,7 +57,7 @@ export class PanelBox extends PanelFullBase {
     });
     com.tm('按钮_图鉴').setClick(this, async () => (await box())?.showPanelTujian());
     com.tm('按钮_buff').setClick(this, async () => (await box())?.showPanelBuff());
-    com.tm('按钮_背包').setClick(this, () => later.bag.showPanelBag());
+    com.tm('按钮_背包').setClick(this, async () => (await Game.CtrlMgr.getCtrlBag())?.showPanelBag());
     com.tm('文本_tip_初级').fill({ count: Game.RefMgr.RefItemTreasureConfig.setting('boxAacquireLimit') ?? 0 });
     void this.refresh();
   }

@@ -4,7 +4,6 @@ import type { Target } from '../../script/controller/common/floating/placing';
 import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Piece } from '../../script/view/goods/taps';
 import type { ViewAt } from '../../uikit';
 import { lists } from './lists';
@@ -67,12 +66,13 @@ export class PanelHeroEquipAttribute extends PanelWorldFloatWindow {
     if (option === tupo) await forge.showPanelHeroEquipTupo(piece);
     else if (option === xilian) await forge.showPanelHeroEquipXilian(piece);
     else if (option === qianghua) await forge.showPanelHeroEquipQianghua(piece);
-    else this.replace(piece);
+    else await this.replace(piece);
   }
 
-  private replace({ heroId = 0, id, refId = id }: Piece): void {
+  private async replace({ heroId = 0, id, refId = id }: Piece): Promise<void> {
     const type = Game.RefMgr.RefHeroEquip.getData(refId, false)?.type;
-    if (type) later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type, data: { id, refId } });
-    else this.error(`当前配置都找不到：${refId}`);
+    if (!type) return this.error(`当前配置都找不到：${refId}`);
+    const worn = { heroId, type, data: { id, refId } };
+    await (await Game.CtrlMgr.getCtrlBag())?.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, worn);
   }
 }

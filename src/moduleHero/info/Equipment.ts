@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdEquip, CmdHeroEquipInfo } from '../../netProto/messages';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import { showEquip } from '../../script/view/goods/taps';
 import type { ViewAt } from '../../uikit';
@@ -100,11 +99,7 @@ export class Equipment {
     if (playerId !== undefined) return;
     if (state === '锁') await Game.CtrlMgr.CtrlCondition.onClickGotoKey(FORGE);
     else if (state === '无') await (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo({ type });
-    else {
-      later.bag.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type });
-      // Until he can choose there, the best one will do
-      await this.wear(Game.ModelMgr.ModelItem.getHeroEquipItemNoUseByType(type, true));
-    }
+    else await (await Game.CtrlMgr.getCtrlBag())?.showPanelBag(ITEM_TYPE.HERO_EQUIP, undefined, { heroId, type });
   }
 
   // ---- All at once ----

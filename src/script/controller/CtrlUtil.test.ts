@@ -9,7 +9,6 @@ import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPayResult } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import { UseSelectItemType } from './CtrlUtil';
 import type { CtrlUtil } from './CtrlUtil';
 import { EventCenterEventType } from './EventCenter';
@@ -101,7 +100,7 @@ it.each([
   { case: 'has none', box: MARCH_ITEM, itemKey: undefined },
   { case: 'nobody knows', box: 1, itemKey: undefined },
 ])('lets the player choose from a box that $case', async ({ box, itemKey }) => {
-  const choose = vi.spyOn(later.bag, 'showPanelBagSelectItem');
+  const choose = vi.spyOn(util, 'letChoose').mockResolvedValue();
   expect(util.showUseBoxSelect(box, 2)).toBe(itemKey && true);
   expect(choose).toHaveBeenCalledTimes(itemKey ? 1 : 0);
   if (!itemKey) return;

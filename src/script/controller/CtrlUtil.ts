@@ -1,8 +1,8 @@
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdPayResultBroMsg } from '../../netProto/messages';
+import type { BoxChoice } from '../../modulePrevious/bag/PanelBagSelectItem';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Goods } from '../ref/rows/goods';
 import { readOffer } from './common/purchases';
 import type { Offer } from './common/purchases';
@@ -137,7 +137,7 @@ export class CtrlUtil extends CtrlImpl {
   showUseBoxSelect(boxRefId: number, num: number): true | undefined {
     const itemKey = selectionOf(boxRefId);
     if (!itemKey) return undefined;
-    later.bag.showPanelBagSelectItem({
+    void this.letChoose({
       id: boxRefId,
       useType: UseSelectItemType.select_item,
       itemKey,
@@ -147,12 +147,17 @@ export class CtrlUtil extends CtrlImpl {
     return true;
   }
 
-  /** Takes what the player has chosen. */
-  async openBox(boxRefId: number, refId: number, num: number): Promise<void> {
+  async letChoose(choice: BoxChoice): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlBag())?.showPanelBagSelectItem(choice);
+  }
+
+  /** Takes what the player has chosen, if that works. */
+  async openBox(boxRefId: number, refId: number, num: number): Promise<boolean> {
     const answer = await Game.AppNetwork.send('CmdItemUseOptionalBoxReqMsg', { boxRefId, refId, num });
-    if (!answer) return;
+    if (!answer) return false;
     Game.showTip(FW.G_W('使用成功，所选物品已在您的背包中'));
     this.showRewards(answer.cmdGoodsList.tlCmdGoods);
+    return true;
   }
 }
 

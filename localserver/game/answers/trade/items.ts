@@ -4,6 +4,7 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { rowsOf } from '../../../tables';
 import { isBox, items, openBox, openingsLeft, openSeveral, pick } from '../../trade/boxes';
 import { reward, takeItem } from '../../goods';
+import { merge, takeApart } from '../../trade/merges';
 import { allowMarch } from '../../player/marches';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -41,7 +42,10 @@ function openerOf(refId: number): ((store: Store) => GoodsList) | undefined {
 }
 
 export const answers: Handlers = {
-  CmdItemUseReqMsg({ num, refId }, { store }) {
+  CmdItemUseReqMsg(request, { store }) {
+    const { isResolve, num, refId } = request;
+    // Whoever merges says that he takes nothing apart; whoever uses something says neither
+    if (Object.hasOwn(request, 'isResolve')) return isResolve ? takeApart(store, refId, num) : merge(store, refId, num);
     const isMarch = items.get(refId)?.key === MARCH;
     const open = openerOf(refId);
     if (!isMarch && !open) throw new Refusal('');

@@ -175,8 +175,8 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter();
   }
 
-  private openBag(): void {
-    if (this.boxes) later.bag.showPanelBag(ITEM_TYPE.SPECIAL_ITEM, GOLD_BOX);
+  private async openBag(): Promise<void> {
+    if (this.boxes) await (await Game.CtrlMgr.getCtrlBag())?.showPanelBag(ITEM_TYPE.SPECIAL_ITEM, GOLD_BOX);
     else Game.showTip(FW.G_W('道具数量不足'));
   }
 

@@ -1,6 +1,5 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { Answer } from '../../../net/messages';
 import type { FragmentRecipe } from '../../../ref/rows/goods';
 import { PresentPanel } from './PresentPanel';
@@ -44,8 +43,8 @@ export class PanelShowBagFragmentCompose extends PresentPanel {
   }
 
   private async goOn(recipe: FragmentRecipe): Promise<void> {
-    later.bag.showPanelBagFragmentCompose(recipe);
     await this.closePanel();
+    await (await Game.CtrlMgr.getCtrlBag())?.showPanelBagFragmentCompose(recipe);
   }
 }
 

@@ -1,6 +1,5 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { PALACE_BOX } from '../../../model/ModelItem';
 import type { Goods } from '../../../ref/rows/goods';
 import { UseSelectItemType } from '../../CtrlUtil';
@@ -29,7 +28,7 @@ export async function openBox({ refId, number }: Goods): Promise<{ readonly good
 function choose(id: number, number: number, gotoKey: string): void {
   const { CtrlUtil } = Game.CtrlMgr;
   if (CtrlUtil.showUseBoxSelect(id, number) || gotoKey !== PARTS) return;
-  later.bag.showPanelBagSelectItem({
+  void CtrlUtil.letChoose({
     id,
     useType: UseSelectItemType.select_soldierType,
     itemKey: Game.RefMgr.RefGoto.getData(gotoKey)?.param?.[0]?.view ?? '',

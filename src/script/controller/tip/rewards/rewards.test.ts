@@ -6,7 +6,6 @@ import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { CtrlTip } from '../CtrlTip';
 import { PanelGoodsReward2 } from './PanelGoodsReward2';
 import { PanelShow } from './PanelShow';
@@ -110,7 +109,7 @@ it.each([
   { box: PARTS, itemKey: 'soldierTypeCompoment', choice: 1, has: undefined },
 ])('has the player choose from the box $box', async ({ box, itemKey, choice, has }) => {
   own(box, 1);
-  const ask = vi.spyOn(later.bag, 'showPanelBagSelectItem').mockReturnValue();
+  const ask = vi.spyOn(Game.CtrlMgr.CtrlUtil, 'letChoose').mockResolvedValue();
   await tip.showPanelShowReward(goods(box));
   await tap((await panel(PanelShowReward)).com, '按钮_立刻打开');
   await settled();
@@ -194,8 +193,7 @@ it.each([
   const { com } = await panel(PanelShowBagFragmentCompose);
   expect([com.tm('文本_提示').text, cells(com).map(([, count]) => count)]).toEqual([title, shown]);
   expect([texts(com).includes('这次没有返还材料'), game.sounds.at(-1)]).toEqual([!given.length, sound]);
-  const again = vi.spyOn(later.bag, 'showPanelBagFragmentCompose');
   await tap(com, '按钮_继续合成');
-  await settled();
-  expect([again.mock.lastCall, isOpen()]).toEqual([[refItemFragmentCompose], false]);
+  await panel('PanelBagFragmentCompose');
+  expect(isOpen()).toBe(false);
 });

@@ -1,0 +1,118 @@
+import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
+import type { FragmentRecipe, GoodsList, Item } from '../../../../src/script/ref/rows/goods';
+import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
+import { now } from '../../../protocol';
+import { rowsOf } from '../../../tables';
+import { DAY } from '../../calendar';
+import { grant, held, pay, reward, several, take, takeItem } from '../../goods';
+import { keyed, Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import { settingOf } from '../../settings';
+import { items } from '../../trade/boxes';
+import { merge, mergeKinds } from '../../trade/merges';
+import { GUESTS, newGuest } from '../../world/guests';
+import { worldOf } from '../../world/World';
+
+const TREASURE_MAP = 'item_cangbaotu';
+/** Where a chest with soldiers leads. */
+const SOLDIERS = 'shibingzixuan';
+/** Kinds of soldiers that it offers, as items by their first number. */
+const OFFERED = [510_000, 511_000, 512_000];
+/** Seconds for which a city wears a mask. */
+const MASKED = 3 * DAY;
+/** Part of the fragments that come back when no better one has come of them. */
+const RETURNED = 0.4;
+
+interface Conversion {
+  readonly id: number;
+  readonly consume: GoodsList;
+  readonly convert: GoodsList;
+}
+
+const parcels = new Map(rowsOf<Item>('itemProp').map(({ effect = [], id }) => [id, effect]));
+const recipes = new Map(rowsOf<FragmentRecipe>('itemFragmentCompose').map((recipe) => [recipe.id, recipe]));
+const conversions = new Map(rowsOf<Conversion>('ornamentFragmentConvert').map((row) => [row.id, row]));
+const ornaments = new Map(rowsOf<Ornament>('ornament').map((row) => [row.id, row]));
+
+/** Such as fit the age of a player's army. */
+const soldiersFor = (level: number): number[] => OFFERED.map((first) => first + Math.min(1 + Math.floor(level / 5), 9));
+
+/** What the bag does with things besides using them. */
+export const answers: Handlers = {
+  CmdPropUseReqMsg({ id }, { store }) {
+    const parcel = store.get('CmdProp', String(id));
+    if (!parcel) throw new Refusal(keyed('no_such'));
+    store.remove('CmdProp', { id }, id);
+    grant(store, parcels.get(parcel.refId) ?? []);
+    return {};
+  },
+
+  /** A treasure comes to the map, near the player's city. */
+  CmdItemProduceWorldPointReqMsg({ refId }, { game, role, store }) {
+    if (items.get(refId)?.key !== TREASURE_MAP) throw new Refusal(keyed('no_such'));
+    const world = worldOf(game);
+    const home = world.homeOf(role!);
+    if (!home) throw new Refusal(keyed('no_such'));
+    if (!held(store, refId)) takeItem(store, refId, 1);
+    const treasure = world.bring(newGuest(GUESTS.treasure), home);
+    if (!treasure) throw new Refusal(keyed('no_room'));
+    takeItem(store, refId, 1);
+    return { cmdWorldPosition: { x: treasure.x, y: treasure.y } };
+  },
+
+  CmdItemUseChangeAppearanceReqMsg({ refId }, { store }) {
+    const mask = ornaments.get(items.get(refId)?.effect?.[0]?.refId ?? 0);
+    if (!mask) throw new Refusal(keyed('no_such'));
+    takeItem(store, refId, 1);
+    for (const { isUsed, refId: id, type } of store.rows('CmdOrnament'))
+      if (type === mask.type && isUsed) store.put('CmdOrnament', { isUsed: false }, id);
+    const row = { refId: mask.id, type: mask.type, isUsed: true, extend: '', Priority: 1, childRefId: 0 };
+    store.put('CmdOrnament', { ...row, endTime: now() + MASKED }, mask.id);
+    return {};
+  },
+
+  // ---- Chests with soldiers ----
+
+  CmdItemUseSoldierBoxInfoReqMsg: (_, { store }) => ({ tlSoldierRefId: soldiersFor(store.get('CmdPlayer')!.level) }),
+
+  CmdItemUseSoldierBoxReqMsg({ boxRefId, soldierRefId }, { store }) {
+    const isOffered = soldiersFor(store.get('CmdPlayer')!.level).includes(soldierRefId);
+    if (items.get(boxRefId)?.gotoKey !== SOLDIERS || !isOffered) throw new Refusal(keyed('no_such'));
+    takeItem(store, boxRefId, 1);
+    grant(store, [{ refId: soldierRefId, number: 1 }]);
+    return {};
+  },
+
+  // ---- Many become one ----
+
+  CmdSoldierCompomentComposeReqMsg: ({ num, refId }, { store }) => merge(store, refId, num),
+  CmdSoldierCompomentBatchComposeReqMsg: ({ refId }, { store }) => mergeKinds(store, refId),
+  CmdItemDecorateBatchComposeReqMsg: ({ refId }, { store }) => mergeKinds(store, refId),
+
+  CmdBookBatchComposeReqMsg({ refId: refIds }, { store }) {
+    const needed = settingOf('bookResolveFragment');
+    const made = refIds.map((refId) => {
+      const number = Math.floor(held(store, refId, 'CmdFragment') / needed);
+      take(store, 'CmdFragment', refId, number * needed);
+      return { refId: refId - FRAGMENT, number };
+    });
+    return reward(store, made);
+  },
+
+  CmdItemFragmentComposeReqMsg({ refId }, { store }) {
+    const recipe = recipes.get(refId);
+    if (!recipe) throw new Refusal(keyed('no_such'));
+    const { composeBaseGoods, consumeBaseGoods, pro } = recipe;
+    pay(store, consumeBaseGoods);
+    const result = Math.random() * 1000 < pro;
+    const returned = consumeBaseGoods.map((goods) => ({ ...goods, number: Math.floor(goods.number * RETURNED) }));
+    return { ...reward(store, result ? composeBaseGoods : returned), result, crit: false };
+  },
+
+  CmdItemOrnamentConvertReqMsg({ num, refId }, { store }) {
+    const { consume: [consume] = [], convert = [] } = conversions.get(refId) ?? {};
+    if (!consume || num % consume.number) throw new Refusal(keyed('no_such'));
+    take(store, 'CmdFragment', refId, num);
+    return reward(store, several(convert, num / consume.number));
+  },
+};
