@@ -15,6 +15,8 @@ import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
 import { infoOf } from './functions';
 
+type Row = ViewAt<'ui://funcList/组件_功能列表_行'>;
+
 /** Milliseconds. */
 const TICK = 1000;
 
@@ -24,6 +26,8 @@ export class PanelFuncList extends PanelFullBase {
 
   override isComBg = true;
   private today!: CmdFunctionListRspMsg;
+  /** Those that are open come first. What opens meanwhile keeps its place. */
+  private rows: readonly ListedFunction[] = [];
 
   getPoolUrl() {
     return 'ui://funcList/组件_功能列表' as const;
@@ -38,9 +42,8 @@ export class PanelFuncList extends PanelFullBase {
   private async begin(): Promise<void> {
     if (!(await this.request())) return;
     const rows = Game.RefMgr.RefFunclist.getTlRef().map(({ data }) => data);
-    this.com.tm('list').initVirtualList(this, this.itemRenderer)(
-      sortBy(rows, ({ key, order }) => [infoOf(key).isOpen() ? 0 : 1, order]),
-    );
+    this.rows = sortBy(rows, ({ key, order }) => [infoOf(key).isOpen() ? 0 : 1, order]);
+    this.com.tm('list').initVirtualList(this, this.itemRenderer)(this.rows);
     this.startLoop(TICK);
   }
 
@@ -51,24 +54,28 @@ export class PanelFuncList extends PanelFullBase {
   }
 
   override updateLoop(): void {
-    this.com.tm('list').refreshVirtualList();
+    this.com.tm('list').updateShowItem(this, (index, item) => this.showState(item, this.rows[index]!));
   }
 
-  private itemRenderer(_index: number, item: ViewAt<'ui://funcList/组件_功能列表_行'>, row: ListedFunction): void {
-    const { bg, key, name, reward = [] } = row;
+  private itemRenderer(_index: number, item: Row, row: ListedFunction): void {
+    const { bg, name, reward = [] } = row;
+    item.tm('文本_名字').text = name;
+    item.tm('bg').url = RefGame.resPath + bg;
+    item.tm('list').initVirtualList(this, this.renderGoodsListItem)(reward);
+    item.tm('按钮_确定').setClick(this, this.clickGo, [row]);
+    this.showState(item, row);
+  }
+
+  private showState(item: Row, { key }: ListedFunction): void {
     const info = infoOf(key);
     const isOpen = info.isOpen();
     const until = info.until?.();
     item.tmc('开启').isOn = isOpen;
-    item.tm('文本_名字').text = name;
-    item.tm('bg').url = RefGame.resPath + bg;
     item.tm('openDesc').text = info.openDesc();
     item.tm('desc').text = isOpen ? info.state(this.today) : FW.G_W('未开启');
     item.tmc('倒计时').isOn = !!until;
     if (until) item.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(until - serverNow());
     item.tmc('红点').isOn = isOpen && !!info.waits?.(Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList));
-    item.tm('list').initVirtualList(this, this.renderGoodsListItem)(reward);
-    item.tm('按钮_确定').setClick(this, this.clickGo, [row]);
   }
 
   /** Where amounts differ, the table tells only what there is. */
