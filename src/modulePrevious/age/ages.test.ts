@@ -169,9 +169,16 @@ it('offers decorations for sale, until the player has told that he knows', async
 });
 
 it('shows on a page of its own what leads to the next era, and celebrates that too', async () => {
+  const openPage = async (): Promise<PanelPlayerAgePage['com']> => {
+    (await Game.CtrlMgr.getCtrlPlayerAge())!.showPanelPlayerAgePage();
+    return (await panel(PanelPlayerAgePage)).com;
+  };
+  // Nothing is done yet
+  await tap(await openPage(), '按钮_晋升');
+  await confirm();
+  await until(() => client.tips.at(-1) === 'Needs level 10');
   await finishEra();
-  (await Game.CtrlMgr.getCtrlPlayerAge())!.showPanelPlayerAgePage();
-  const { com } = await panel(PanelPlayerAgePage);
+  const com = await openPage();
   expect([com.tm('list').numItems, com.tmc('可晋升').selectedPage]).toEqual([4, '是']);
   await tap(com, '按钮_晋升');
   await confirm();
