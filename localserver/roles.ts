@@ -1,6 +1,7 @@
 import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
+import { greet } from './game/people/greetings';
 import { countQueues } from './game/player/marches';
 import { notePower } from './game/player/power';
 import { Store } from './game/Store';
@@ -38,6 +39,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   foundCity(store);
   notePower(store);
   beginTasks(store);
+  greet(store);
   // Skips the opening of the tutorial
   for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
   const role = { id, serverId: game.id, store, client, lastLogin: 0, lastSeen: 0 };

@@ -26,6 +26,10 @@ export const withClick = (text: string, click: object): string =>
 export const named = (fileName: string, key: string | number, more: { keyName?: string; fieldName?: string } = {}): string =>
   JSON.stringify({ content: { fileName, key, ...more } });
 
+/** A name for a place in another text: monsters have those of their tables. */
+export const refOf = (name: string): string | Named =>
+  name.startsWith('{"content"') ? (JSON.parse(name) as { content: Named }).content : name;
+
 /** The player hasn't enough of these goods. */
 export const lacking = (refId: number): string => keyed('not_enough', { fileName: 'resType', key: refId });
 

@@ -1,5 +1,5 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
-import type { CmdBattleWrap, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
+import type { CmdBattleWrap, CmdMailBattlePlayer, CmdMarch, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
 import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -8,7 +8,7 @@ import { now } from '../../protocol';
 import { heroes } from '../heroes';
 import { sendMail } from '../people/mails';
 import { remind } from '../reminders';
-import { keyed, withClick } from '../requests';
+import { keyed, refOf, withClick } from '../requests';
 import type { Session } from '../Session';
 import type { Cell } from '../world/land';
 import { kindOf } from '../world/things';
@@ -111,7 +111,8 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
   const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
   // Only what was gathered at a field is taken from somebody
   const isRobbed = !isAttacker && kindOf(at.worldType)?.key === 'resfield';
-  const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', {
+  const isWin = isAttacker === isWon;
+  const report = {
     x: at.x,
     y: at.y,
     attackX: from.x,
@@ -119,12 +120,27 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     ...reportOn(fought),
     cmdGoodsList: isAttacker ? loot : null,
     failCmdGoodsList: isRobbed ? loot : null,
-  });
+  };
+  const title = isAttacker
+    ? keyed(isWin ? 'mail_win_title' : 'mail_lose_title', refOf(fought.defender.player.name))
+    : keyed(isWin ? 'mail_defend_win_title' : 'mail_defend_lose_title', refOf(attacker.player.name));
+  const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', report, { title, isWin });
   const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
   const msg = withClick(text, { mailId: mail.id });
-  const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isAttacker === isWon });
+  const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isWin });
   session?.push('CmdEventBroMsg', () => {
     remind(role.store);
     return { tlCmdEvent: [{ type: BATTLE, msg, cmdGameExtend: { clazzName, message } }] };
   });
+}
+
+/** Writes to a player what an army has brought home from a field. */
+export function reportGathering(
+  { store }: Role,
+  { toType: worldType, toX: x, toY: y }: Pick<CmdMarch, 'toType' | 'toX' | 'toY'>,
+  tlCmdGoods: GoodsList,
+): void {
+  const report = { x, y, worldType, time: now(), cmdGoodsList: { tlCmdGoods } };
+  const title = keyed('mail_gather_title', { fileName: 'worldType', key: worldType });
+  sendMail(store, CmdMailType.CmdMailType_collect, 'CmdMailResFieldCollect', report, { title });
 }

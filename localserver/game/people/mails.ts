@@ -3,6 +3,7 @@ import type { CmdMail } from '../../../src/netProto/messages';
 import { now } from '../../protocol';
 import type { Store } from '../Store';
 
+/** Of each table, and all whose rewards still wait. */
 const KEPT = 100;
 
 const { CmdMailTable_alliance, CmdMailTable_battle, CmdMailTable_collection, CmdMailTable_system } = CmdMailTable;
@@ -20,57 +21,68 @@ const SHOWN: readonly number[] = [
   CmdMailType.CmdMailType_spy_major_city,
 ];
 
-const boxes = new WeakMap<Store, CmdMail[]>();
+/** What it says, and who has written it; of a battle, how it has ended for the reader. */
+type Words = Partial<Pick<CmdMail, 'title' | 'content' | 'cmdBasePlayer' | 'leagueName'>> & Pick<Letter, 'isWin'>;
+
+/** A mail as the server keeps it. */
+export interface Letter extends CmdMail {
+  readonly isWin?: boolean;
+}
+
+const boxes = new WeakMap<Store, readonly Letter[]>();
 /** Of all players. */
 let lastId = 0;
 
 /** All that a player has got, the newest first. */
-export const mailsOf = (store: Store): readonly CmdMail[] => boxes.get(store) ?? [];
+export const mailsOf = (store: Store): readonly Letter[] => boxes.get(store) ?? [];
 
-/** Whether a mail lies on a page. */
+/** Whether a mail lies on a page. What the player has collected leaves that of its kind. */
 export const isIn = (table: number, { cmdMailType, collection }: CmdMail): boolean =>
-  table === CmdMailTable_collection ? collection : table === (TABLES.get(cmdMailType) ?? CmdMailTable_battle);
+  table === (collection ? CmdMailTable_collection : (TABLES.get(cmdMailType) ?? CmdMailTable_battle));
 
-/** Reports of fights and scouts that the player hasn't read yet. */
-export const newReports = (store: Store): number =>
-  mailsOf(store).filter((mail) => isIn(CmdMailTable_battle, mail) && !mail.state && !SHOWN.includes(mail.cmdMailType)).length;
+/** Counts what the player hasn't read yet. */
+export const unreadIn =
+  (table: CmdMailTable) =>
+  (store: Store): number =>
+    mailsOf(store).filter((mail) => isIn(table, mail) && !mail.state).length;
 
 /** A mail that carries a message. */
-export function writeMail(
-  store: Store,
-  cmdMailType: CmdMailType,
-  clazzName: string,
-  carried: object,
-  content = '',
-  title = '',
-): CmdMail {
+export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, words: Words = {}): Letter {
   const { clazz, data } = store.pack(clazzName, carried);
   return {
     id: ++lastId,
     type: 1,
     cmdMailType,
-    title,
-    content,
-    state: 0,
+    title: '',
+    content: '',
+    state: Number(SHOWN.includes(cmdMailType)),
     sendTime: now(),
     takeReward: false,
     collection: false,
     cmdGameExtend: { clazzName: clazz, message: data },
     cmdBasePlayer: null,
     leagueName: '',
+    ...words,
   };
 }
 
+/** Whether it holds goods that the player hasn't taken yet. */
+export const hasReward = ({ cmdMailType, takeReward }: CmdMail): boolean =>
+  cmdMailType === CmdMailType.CmdMailType_reward && !takeReward;
+
 /** Sends it to a player, who keeps only so many. */
-export function sendMail(...written: Parameters<typeof writeMail>): CmdMail {
-  const [store] = written;
+export function sendMail(...written: Parameters<typeof writeMail>): Letter {
+  const [store, cmdMailType] = written;
   const mail = writeMail(...written);
-  boxes.set(store, [mail, ...mailsOf(store)].slice(0, KEPT));
+  const table = TABLES.get(cmdMailType) ?? CmdMailTable_battle;
+  let room = KEPT;
+  const stays = (each: Letter): boolean => !isIn(table, each) || hasReward(each) || room-- > 0;
+  boxes.set(store, [mail, ...mailsOf(store)].filter(stays));
   return mail;
 }
 
 /** Changes some of a player's mails, or removes them. */
-export function changeMails(store: Store, isMeant: (mail: CmdMail) => boolean, change?: Partial<CmdMail>): void {
+export function changeMails(store: Store, isMeant: (mail: CmdMail) => boolean, change?: Partial<Letter>): void {
   const mails = mailsOf(store).flatMap((mail) => {
     if (!isMeant(mail)) return [mail];
     return change ? [{ ...mail, ...change }] : [];

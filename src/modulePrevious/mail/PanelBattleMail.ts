@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto/messages';
-import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
@@ -12,7 +11,8 @@ import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
 import type { ViewAt } from '../../uikit';
 import { isComparable, troopsOf, viewBattle } from './battleReport';
 import type { BattleView, Troop } from './battleReport';
-import { collectMail, deleteMail, ownId, placeOf, tabOf } from './handling';
+import { ownId, placeOf, tabOf } from './handling';
+import { MailPanel } from './MailPanel';
 import { payload } from './payloads';
 
 // `battleType`: the dragon is worth points, and comrades are rewarded so many times a day
@@ -22,18 +22,19 @@ const TOGETHER = [8, 9];
 /** Of a mail that tells of no battle. */
 const NOTHING = { tlCmdMailBattlePlayer: [], leaderId: [], strongestId: [] } as unknown as CmdMailBattle;
 
+/** One of an exercise stands in no list. */
+type BattleMail = CmdMail & { readonly isExerciseMail?: boolean };
+
 interface Param {
-  /** One of an exercise stands in no list. */
-  readonly info: CmdMail & { readonly isExerciseMail?: boolean };
+  readonly info: BattleMail;
   /** Whose mail it is; 0 for the player's own. */
   readonly sharePlayerId?: bigint;
 }
 
 /** Tells how a battle has ended, what it has brought and what became of all soldiers. */
-export class PanelBattleMail extends AppGamePanelUsePool {
+export class PanelBattleMail extends MailPanel<BattleMail> {
   static override readonly __cname: string = 'PanelBattleMail';
 
-  private cmdMail!: Param['info'];
   private cmdMailBattle!: CmdMailBattle;
   private battle!: BattleView;
   private sharePlayerId = 0n;
@@ -67,7 +68,7 @@ export class PanelBattleMail extends AppGamePanelUsePool {
 
   // ---- The mail ----
 
-  private show(mail: Param['info']): void {
+  private show(mail: BattleMail): void {
     const { com, sharePlayerId } = this;
     const content = com.tm('组件_邮件_战报内容');
     this.cmdMail = mail;
@@ -196,29 +197,6 @@ export class PanelBattleMail extends AppGamePanelUsePool {
       playerId,
       param: [{ shareType: mail, mailType: tabOf(cmdMail), mailName, isWin: battle.isWin ? '胜利' : '失败' }],
     });
-  }
-
-  private async onCollect(): Promise<void> {
-    if (await collectMail(this.cmdMail)) await this.backToList();
-  }
-
-  private async onDelete(): Promise<void> {
-    if (await deleteMail(this.cmdMail)) await this.backToList();
-  }
-
-  private async backToList(): Promise<void> {
-    await this.closePanel();
-    later.mail.showPanelMail(tabOf(this.cmdMail));
-  }
-
-  private async onPageLeft(): Promise<void> {
-    await this.closePanel();
-    await Game.CtrlMgr.CtrlMail!.showPreviousMail(tabOf(this.cmdMail), placeOf(this.cmdMail).index);
-  }
-
-  private async onpageRight(): Promise<void> {
-    await this.closePanel();
-    await Game.CtrlMgr.CtrlMail!.showNextMail(tabOf(this.cmdMail), placeOf(this.cmdMail).index);
   }
 
   // ---- Ways to do better ----

@@ -1,13 +1,12 @@
 import { FW } from '../../framework/FW';
 import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailBattlePlayer } from '../../netProto/messages';
-import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { ChatShareParamType, ChatShareType } from '../../script/model/chat/shares';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { ViewAt } from '../../uikit';
-import { collectMail, deleteMail, ownId, tabOf } from './handling';
+import { ownId, tabOf } from './handling';
+import { MailPanel } from './MailPanel';
 import { placeText, readScouts, showFace } from './scoutReport';
 import type { ScoutReport } from './scoutReport';
 
@@ -20,10 +19,9 @@ interface Param {
 }
 
 /** What scouts have seen: what can be taken, and who defends it. */
-export class PanelInvesDetailMail extends AppGamePanelUsePool {
+export class PanelInvesDetailMail extends MailPanel {
   static override readonly __cname: string = 'PanelInvesDetailMail';
 
-  private cmdMail!: CmdMail;
   private report: ScoutReport | undefined;
 
   getPoolUrl() {
@@ -109,16 +107,10 @@ export class PanelInvesDetailMail extends AppGamePanelUsePool {
     await Game.CtrlMgr.CtrlMail!.requestSpy(this.cmdMail.collection);
   }
 
-  private async onCollect(): Promise<void> {
-    if (!(await collectMail(this.cmdMail))) return;
-    await this.closePanel();
-    later.mail.showPanelMail(tabOf(this.cmdMail));
-  }
-
-  private async onDelete(): Promise<void> {
-    if (!(await deleteMail(this.cmdMail))) return;
+  /** The list of reports below it has changed, too. */
+  protected override async backToList(): Promise<void> {
     await FW.GamePanelMgr.removeAllGamePanel();
-    later.mail.showPanelMail(tabOf(this.cmdMail));
+    await super.backToList();
   }
 
   private async onClickPoint(): Promise<void> {

@@ -1,14 +1,13 @@
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail } from '../../netProto/messages';
-import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { FW } from '../../framework/FW';
-import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
-import { placeOf, tabOf } from './handling';
+import { tabOf } from './handling';
+import type { Listed } from './handling';
+import { MailPanel } from './MailPanel';
 import { placeText, readScouts, showFace } from './scoutReport';
 
 const TITLES = { 侦查: '侦查报告', 被侦查: '被侦查报告', 高级侦查: '高级侦查报告' } as const;
@@ -17,11 +16,8 @@ const TITLES = { 侦查: '侦查报告', 被侦查: '被侦查报告', 高级侦
 const READ = 1;
 
 /** All that scouts have reported, the newest first. */
-export class PanelInvestigateMail extends AppGamePanelUsePool {
+export class PanelInvestigateMail extends MailPanel<Listed> {
   static override readonly __cname: string = 'PanelInvestigateMail';
-
-  private tab = MAIL_TYPE.MAIL_BATTLE;
-  private index = 0;
 
   getPoolUrl() {
     return 'ui://mail/组件_邮件_侦查邮件' as const;
@@ -29,16 +25,11 @@ export class PanelInvestigateMail extends AppGamePanelUsePool {
 
   init(mails: readonly CmdMail[]): void {
     const { com } = this;
-    const [first] = mails;
-    com.tm('按钮_删除').setClick(this, this.OnDelete);
-    com.tm('按钮_左翻页').setClick(this, this.onPageLeft);
-    com.tm('按钮_右翻页').setClick(this, this.onpageRight);
-    this.tab = first ? tabOf(first) : MAIL_TYPE.MAIL_BATTLE;
+    com.tm('按钮_删除').setClick(this, this.onDeleteGroup);
     // They have one row together, which has no id
-    const { count = 0, index = 0, pages = '无' } = first ? placeOf({ ...first, id: 0 }) : {};
-    this.index = index;
-    com.tm('文本_页码').text = count ? `${index + 1}/${count}` : '';
-    com.tmc('翻页类型').selectedPage = pages;
+    const collection = !!mails[0]?.collection;
+    this.cmdMail = { id: 0, type: 1, cmdMailType: CmdMailType.CmdMailType_spy, collection };
+    this.showPlace();
     com.tm('列表_侦查邮件').initVirtualList(this, this.renderMail, this.clickItem)(
       sortBy([...mails], ({ sendTime }) => [-sendTime]),
     );
@@ -62,23 +53,6 @@ export class PanelInvestigateMail extends AppGamePanelUsePool {
     const { id, type } = mail;
     item.tmc('邮件状态').selectedPage = '已读';
     void Game.CtrlMgr.CtrlMail!.showPanelInvesDetailMail(mail);
-    void Game.AppNetwork.sendQuiet('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: this.tab + 1 });
-  }
-
-  private async OnDelete(): Promise<void> {
-    const request = { cmdMailType: CmdMailType.CmdMailType_spy, cmdMailTable: this.tab + 1 };
-    if (!(await Game.AppNetwork.send('CmdMailDeleteByTypeReqMsg', request))) return;
-    await this.closePanel();
-    later.mail.showPanelMail(this.tab);
-  }
-
-  private async onPageLeft(): Promise<void> {
-    await this.closePanel();
-    await Game.CtrlMgr.CtrlMail!.showPreviousMail(this.tab, this.index);
-  }
-
-  private async onpageRight(): Promise<void> {
-    await this.closePanel();
-    await Game.CtrlMgr.CtrlMail!.showNextMail(this.tab, this.index);
+    void Game.AppNetwork.sendQuiet('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: tabOf(this.cmdMail) + 1 });
   }
 }

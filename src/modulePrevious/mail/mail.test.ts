@@ -19,10 +19,10 @@ import type { CmdMail, CmdPlayerClientInfo } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { UIMainRight } from '../../script/controller/ui/UIMainRight';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PanelBattleMail } from './PanelBattleMail';
 import { PanelInvesDetailMail } from './PanelInvesDetailMail';
 import { PanelInvestigateMail } from './PanelInvestigateMail';
+import { PanelMail } from './PanelMail';
 
 const STRONG = 200_009;
 
@@ -142,7 +142,6 @@ it('tells what scouts have found, and whom they have annoyed', async () => {
 it('keeps or deletes a report, and goes back to the list', async () => {
   const client = await live();
   const { home, player, world } = client;
-  const lists = vi.spyOn(later.mail, 'showPanelMail');
   await scout(world.nearest(home, ({ worldType }) => worldType === MONSTER)!);
   const [mail] = mailsOf(player.store);
   const mails = (await Game.CtrlMgr.getCtrlMail())!;
@@ -150,9 +149,11 @@ it('keeps or deletes a report, and goes back to the list', async () => {
   await tap((await panel(PanelInvesDetailMail)).com, '按钮_收藏');
   await settled();
   expect(mailsOf(player.store)[0]!.collection).toBe(true);
+  const { com } = await panel(PanelMail);
+  expect(com.tmc('分页选择').selectedPage).toBe('战报');
   await mails.requestRead(MAIL_TYPE.MAIL_COLLECTION, { id: mail!.id });
   await tap((await panel(PanelInvesDetailMail)).com, '按钮_删除');
   await settled();
-  expect(mailsOf(player.store)).toEqual([]);
-  expect(lists.mock.calls).toEqual([[MAIL_TYPE.MAIL_BATTLE], [MAIL_TYPE.MAIL_COLLECTION]]);
+  expect(mailsOf(player.store).some(({ id }) => id === mail!.id)).toBe(false);
+  expect((await panel(PanelMail)).com.tmc('分页选择').selectedPage).toBe('收藏');
 });

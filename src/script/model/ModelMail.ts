@@ -36,8 +36,6 @@ export class ModelMail extends ModelImpl {
   private readonly views = new Map<MAIL_TYPE, readonly CmdMailView[]>();
   /** Whole mails that were read since their tab was listed. */
   private readonly mails = new Map<MAIL_TYPE, CmdMail[]>();
-  /** Of all mails ever read. */
-  private readonly ids = new Set<number>();
 
   // ---- Lists ----
 
@@ -57,14 +55,14 @@ export class ModelMail extends ModelImpl {
     return this.views.get(tab) ?? [];
   }
 
-  /** Keeps a mail that was read, once. */
+  /** Keeps a mail that was read, as it was the last time. */
   setTlAllCmdMail(mail: CmdMail): void {
-    const { id, cmdMailType, collection } = mail;
-    if (this.ids.has(id)) return;
-    this.ids.add(id);
+    const { id, type, cmdMailType, collection } = mail;
+    const isOther = (each: CmdMail): boolean => each.id !== id || each.type !== type;
     // Notes without a button are kept with the reports
     const tab = cmdMailType === NOTE ? MAIL_BATTLE : tabOf(cmdMailType);
-    for (const each of collection ? [tab, MAIL_COLLECTION] : [tab]) this.mails.set(each, [...this.getTlCmdMail(each), mail]);
+    for (const each of collection ? [tab, MAIL_COLLECTION] : [tab])
+      this.mails.set(each, [...this.getTlCmdMail(each).filter(isOther), mail]);
   }
 
   getTlCmdMail(tab: MAIL_TYPE): readonly CmdMail[] {

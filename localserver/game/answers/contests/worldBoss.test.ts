@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { until } from '../../../../tests/kit';
 import { enterGame, sleep } from '../../../../tests/kit/game';
-import { CmdMailType } from '../../../../src/netProto/CmdInterface';
+import { CmdMailTable } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { fightsWithBoss, isBossThere } from '../../contests/boss';
 import { beat } from '../../life';
@@ -58,6 +58,7 @@ it('counts attacks on the boss, ranks the best one, and allows no more than a da
   beat(server);
   beat(server);
   // By his best attack, by his league's place and for five attacks, once
-  const presents = mailsOf(store).filter(({ cmdMailType }) => cmdMailType === CmdMailType.CmdMailType_noshow_button);
+  const presents = mailsOf(store).filter(({ content }) => content.includes('mail_boss'));
+  await Game.AppNetwork.send('CmdMailSignReadReqMsg', { cmdMailTable: CmdMailTable.CmdMailTable_system });
   expect([presents.length, store.get('CmdPlayer')!.diamond > diamonds]).toEqual([3, true]);
 });

@@ -61,7 +61,13 @@ function targetAt(game: GameServer, x: number, y: number): Thing {
 /** Tells a player that somebody has looked at his city. */
 function notice(scouted: Role, session: Session | undefined, cmdBasePlayer: CmdBasePlayer): void {
   const msg = keyed('event_player_scout', cmdBasePlayer.name);
-  sendMail(scouted.store, CmdMailType.CmdMailType_bySpy, 'CmdMailByInvestigation', { time: now(), cmdBasePlayer }, msg);
+  sendMail(
+    scouted.store,
+    CmdMailType.CmdMailType_bySpy,
+    'CmdMailByInvestigation',
+    { time: now(), cmdBasePlayer },
+    { content: msg },
+  );
   session?.announce(msg);
 }
 
@@ -98,6 +104,8 @@ export const answers: Handlers = {
     const minutes = Math.ceil((barrierEndTime - now()) / 60);
     const content = minutes > 0 ? keyed('spies_shield', minutes) : keyed('spies_open');
     const report = { x, y, time: now(), cmdBasePlayer };
-    return { cmdMail: sendMail(store, CmdMailType.CmdMailType_advanced_spy, 'CmdMailAdvancedInvestigation', report, content) };
+    return {
+      cmdMail: sendMail(store, CmdMailType.CmdMailType_advanced_spy, 'CmdMailAdvancedInvestigation', report, { content }),
+    };
   },
 };

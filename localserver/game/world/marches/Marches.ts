@@ -4,6 +4,7 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { sweets } from '../../activities/halloween';
+import { reportGathering } from '../../fights/letters';
 import { grant } from '../../goods';
 import { keyed } from '../../requests';
 import { Store } from '../../Store';
@@ -217,7 +218,10 @@ export class Marches {
     this.setStatus(store, march, CmdSoldierStatus.remaining);
     if (!goods.length) return;
     grant(store, goods);
-    if (kindOf(march.toType)?.key === 'resfield') followOutcome(store, 'resfield_collect');
+    if (kindOf(march.toType)?.key === 'resfield') {
+      followOutcome(store, 'resfield_collect');
+      reportGathering(role, march, goods);
+    }
     this.world.sessionOf(role)?.announce(keyed('event_gather', { fileName: 'resType', key: goods[0]!.refId }));
   }
 }

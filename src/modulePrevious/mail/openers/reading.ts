@@ -3,11 +3,12 @@ import { CmdMailTable, CmdMailType } from '../../../netProto/CmdInterface';
 import type { CmdMailRead } from '../../../netProto/messages';
 import type { MAIL_TYPE } from '../../../script/controller/CtrlUtil';
 import { Game } from '../../../script/Game';
-import { toCome } from '../../../script/later';
+import type { Listed } from '../handling';
 import { PanelInvestigateMail } from '../PanelInvestigateMail';
 import { openers as panels } from './panels';
 
 const { CmdMailTable_battle, CmdMailTable_collection } = CmdMailTable;
+const { CmdMailType_bySpy, CmdMailType_collect, CmdMailType_spy } = CmdMailType;
 
 type Key = Pick<CmdMailRead, 'id'> & Partial<CmdMailRead>;
 
@@ -36,6 +37,19 @@ export const openers = {
     await panels.showPanelInvestigateMail(answer.tlCmdMail);
   },
 
+  /** All that armies have brought home from fields. */
+  async requestCollect(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdMailInnerCollectReqMsg', { cmdMailTable: CmdMailTable_battle });
+    if (answer) await panels.showPanelGatherMail(answer.tlCmdMail);
+  },
+
+  /** Opens what a row of the mail box stands for: a mail, or all reports of a kind. */
+  async openRow(tab: MAIL_TYPE, { cmdMailType, collection, id, type }: Listed): Promise<void> {
+    if (cmdMailType === CmdMailType_collect) await openers.requestCollect();
+    else if (!id || [CmdMailType_spy, CmdMailType_bySpy].includes(cmdMailType)) await openers.requestSpy(collection);
+    else await openers.requestRead(tab, { id, type });
+  },
+
   // ---- From one mail to the next ----
 
   showNextMail: (tab: MAIL_TYPE, index: number): Promise<void> => showMailAt(tab, index + 1),
@@ -48,13 +62,9 @@ async function showMailAt(tab: MAIL_TYPE, index: number): Promise<void> {
   const { ModelMail } = Game.ModelMgr;
   const row = ModelMail.getTlCmdMailView(tab)[index];
   if (!row) return;
-  const { id, type, cmdMailType, collection } = row;
-  const known = ModelMail.getTlCmdMail(tab).find((mail) => mail.id === id && mail.type === type);
+  const known = ModelMail.getTlCmdMail(tab).find(({ id, type }) => id === row.id && type === row.type);
   if (known) await panels.showMailByCmdInfo(tab, known);
-  else if (id) await openers.requestRead(tab, { id, type });
-  // One row stands for all reports of their kind
-  else if (cmdMailType === CmdMailType.CmdMailType_collect) toCome();
-  else await openers.requestSpy(collection);
+  else await openers.openRow(tab, row);
 }
 
 type Reading = typeof openers;

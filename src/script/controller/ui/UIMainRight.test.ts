@@ -1,11 +1,10 @@
 import { expect, it, vi } from 'vitest';
-import { sendMail } from '../../../../localserver/game/people/mails';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, open } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { writeJson } from '../../../framework/utils/json';
-import { CmdActivityTypeEnum, CmdMailTable, CmdMailType, CmdRemindType } from '../../../netProto/CmdInterface';
+import { CmdActivityTypeEnum, CmdRemindType } from '../../../netProto/CmdInterface';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import { later } from '../../later';
@@ -39,19 +38,17 @@ it('offers more as the player rises, and opens the league to him', async () => {
 
 it('opens the mail on the page on which something waits', async () => {
   const client = await enterGame();
-  const opened = vi.spyOn(later.mail, 'showPanelMail');
-  const { id } = sendMail(client.player.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', {});
-  remind(client, CmdRemindType.mail_alliance, 1);
-  const cmdMailTable = CmdMailTable.CmdMailTable_battle;
-  const openMail = async (): Promise<void> => {
+  const opened = vi.spyOn((await Game.CtrlMgr.getCtrlMail())!, 'showPanelMail').mockResolvedValue(undefined);
+  const openMail = async (waiting: Partial<Record<'mail_system' | 'mail_battle' | 'mail_alliance', number>>): Promise<void> => {
+    for (const kind of ['mail_system', 'mail_battle', 'mail_alliance'] as const)
+      remind(client, CmdRemindType[kind], waiting[kind] ?? 0);
     await advance(100);
     await tap(right().getBtnByComFlag('btn_youjian'));
   };
-  await Game.AppNetwork.send('CmdMailListReqMsg', { cmdMailTable });
-  await openMail();
-  await Game.AppNetwork.send('CmdMailReadReqMsg', { cmdMailRead: { id }, cmdMailTable });
-  await openMail();
-  expect(opened.mock.calls).toEqual([[MAIL_TYPE.MAIL_BATTLE], [MAIL_TYPE.MAIL_FAMILY]]);
+  await openMail({ mail_battle: 1, mail_alliance: 2 });
+  await openMail({ mail_alliance: 2 });
+  await openMail({ mail_system: 1, mail_battle: 1 });
+  expect(opened.mock.calls).toEqual([[MAIL_TYPE.MAIL_BATTLE], [MAIL_TYPE.MAIL_FAMILY], [MAIL_TYPE.MAIL_SYSTEM]]);
 });
 
 it('lets players help their league while somebody waits for it', async () => {

@@ -21,7 +21,7 @@ interface Content {
 }
 
 /** Markup that a message itself brings, also within JSON, and not a text of the tables. */
-const MARKUP = /[<>&]|\[\/?(?:color|size)|\\u/i;
+export const MARKUP = /[<>&]|\[\/?(?:color|size)|\\u/i;
 
 const contents = new WeakMap<CmdChatContent, Content>();
 const texts = new WeakMap<CmdChatItem, ChatText>();

@@ -30,7 +30,10 @@ const WAYS = {
     tap: () => Game.ModelMgr.ModelLeague.checkIsEnterLeague() && later.league.showPanelLeague(),
     ...counted(RedDotType.RDLeague),
   },
-  btn_youjian: { tap: () => later.mail.showPanelMail(mailPage()), ...counted(RedDotType.RDMailAll) },
+  btn_youjian: {
+    tap: async () => (await Game.CtrlMgr.getCtrlMail())?.showPanelMail(mailPage()),
+    ...counted(RedDotType.RDMailAll),
+  },
   btn_beibao: { tap: async () => (await Game.CtrlMgr.getCtrlBag())?.showPanelBag(), ...told(RedDotType.RDBag) },
   btn_paihangbang: { tap: async () => (await Game.CtrlMgr.getCtrlRank())?.showPanelRank() },
   btn_yingxiong: {

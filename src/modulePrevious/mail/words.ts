@@ -1,0 +1,40 @@
+import { StringUtil } from '../../framework/utils/StringUtil';
+import type { CmdMail, CmdMailView } from '../../netProto/messages';
+import { Game } from '../../script/Game';
+import { MARKUP } from '../../script/model/chat/texts';
+
+/** What a row tells of a mail: as many characters as it has room for, of which Chinese ones take two. */
+const ROOM = 44;
+
+/** The first words of a mail, for its row. */
+export function excerptOf({ content }: CmdMailView): string {
+  const words = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(content)
+    .replace(/<(?:br|ps)>|\s+/g, ' ')
+    .trim();
+  let room = ROOM;
+  let shown = '';
+  for (const character of words) {
+    room -= StringUtil.isCharHaveZH(character) ? 2 : 1;
+    if (room < 0) return `${shown.trimEnd()}…`;
+    shown += character;
+  }
+  return shown;
+}
+
+/**
+ * A mail to a whole league, with its sender, as a text with markup. What players write shows as they wrote it, but for the
+ * marks that stand for new lines and for room.
+ */
+export function letterOf({ cmdBasePlayer, content, leagueName }: CmdMail): string {
+  const { ModelMultiLanguage } = Game.ModelMgr;
+  const words = ModelMultiLanguage.getLanguageContent(content);
+  const isWritten = !!cmdBasePlayer && MARKUP.test(content);
+  const safe = isWritten ? StringUtil.handleSpecialStr(words).replace(/&lt;(br|ps)&gt;/g, '<$1>') : words;
+  const sender = ModelMultiLanguage.getLanguageContentPlayerName(cmdBasePlayer ?? undefined);
+  const signed = leagueName ? `${safe}\n\n${StringUtil.handleSpecialStr(`[${leagueName}]${sender}`)}` : safe;
+  return signed
+    .replaceAll('<ps>', '&nbsp;&nbsp;')
+    .replace(/^\n/, '&nbsp;<br>')
+    .replace(/\n\n|<br>\n/g, '<br>&nbsp;<br>')
+    .replaceAll('\n', '<br>');
+}
