@@ -107,6 +107,14 @@ it.each(['Mira', 'veteran'])('points %s at the barracks for five seconds', async
   expect(!!GuideFinger.instance.parent).toBe(false);
 });
 
+it('points at the harvester for gold, which dwellings leave there', async () => {
+  await enterGame('veteran');
+  const point = vi.spyOn(Game.CtrlMgr.CtrlMainCity.guide, 'setGuideBuild');
+  await Game.CtrlMgr.CtrlCondition.onClickGo('PanelTask', [{ type: 7, number: 1 }]);
+  await advance(1000);
+  expect(point.mock.calls).toMatchObject([[{ refId: 110_003 }]]);
+});
+
 it('has the academy open on what a task asks for, unless help is wanted there', async () => {
   await enterGame('veteran');
   const research = vi.spyOn(later.tech, 'showPanelTech');

@@ -37,8 +37,11 @@ export async function lead(way: Way): Promise<boolean> {
   return (await WAYS[way.guildId ?? 0]?.(way)) ?? false;
 }
 
-async function toBuilding({ buildKey = '', condition, helpType }: Way): Promise<boolean> {
+async function toBuilding({ buildKey: wanted = '', condition, helpType }: Way): Promise<boolean> {
   const { CtrlMainCity } = Game.CtrlMgr;
+  // Dwellings leave their gold to the harvester
+  const isInHarvester = wanted === 'minju' && !!Game.ModelMgr.ModelBaseBuilding.getCmdHarvesterInfo();
+  const buildKey = isInHarvester ? 'zidongshougeji' : wanted;
   const rows = Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey(buildKey);
   const best = rows.toSorted((a, b) => b.level - a.level)[0];
   if (!best) return build(buildKey);
