@@ -148,6 +148,8 @@ export default {
     text('文本_提示', 'body', '', { align: 'center', wrap: true }),
     list('list', 'ui://bag/组件_选择道具_物品', {
       columns: 4,
+      cell: 118,
+      along: 'center',
       gap: 8,
       lineGap: 12,
       pad: 6,

@@ -70,4 +70,51 @@ export default {
       },
     });
   },
+  'ui://bag/组件_选择道具': {
+    组件_通用_弹窗: { title: ['选择资源', 'Choose a Resource'] },
+    文本_提示: ['宝箱会给你其中一种。', 'The chest gives you one of these.'],
+    list: [
+      { ...thing('chestGold', 4, 1), 组件_名字: ['金币宝箱', 'Gold Chest'] },
+      { ...thing('food', 2, 1), 组件_名字: ['粮食袋', 'Sack of Food'], 选择框: '有' },
+      { ...thing('oil', 3, 1), 组件_名字: ['石油桶', 'Barrel of Oil'] },
+      { ...thing('energy', 3, 1), 组件_名字: ['行军口粮', 'Field Rations'] },
+    ],
+  },
+  'ui://bag/组件_选择道具_物品': { ...thing('food', 2, 1), 组件_名字: ['粮食袋', 'Sack of Food'], 选择框: '有' },
+  'ui://bag/组件_背包_一键合成': {
+    组件_材料: { list1: [cell('keyIron', 3, 4), cell('keyIron', 2, 8)] },
+    组件_成品: { list1: [cell('keyGold', 4, 1), cell('keyGold', 5, 2)] },
+  },
+  'ui://bag/组件_背包_转换': {
+    组件_通用_物品_消耗: cell('fragmentHero', 3, 6),
+    组件_通用_物品_获得: cell('fragmentHero', 4, 2),
+    文本_提示: { n: 6, name: ['茅草村', 'Straw Huts'], c: 2, tname: ['琥珀堡', 'Amber Hold'] },
+  },
+  'ui://bagCompose/组件_万能碎片_合成': {
+    物品_合成: cell('fragmentHero', 4, 1),
+    文本_成功率: { num: 60 },
+    list: [{ 组件_通用_物品: cell('fragmentHero', 3), 文本_拥有数量: 12, 文本_兑换数量: '/5' }],
+  },
+  'ui://bagCompose/组件_万能碎片_材料': {
+    组件_通用_物品: cell('fragmentHero', 3),
+    文本_拥有数量: 3,
+    文本_兑换数量: '/5',
+    消耗: '不足',
+  },
+  'ui://bagTurntable/组件_转盘_主': {
+    文本_剩余宝箱: { count: 12 },
+    组件_转盘: {
+      组件_物品1: thing('diamond', 5, 30),
+      组件_物品2: thing('research', 3, 5),
+      组件_物品3: { ...thing('energy', 3, 1), 选中: '是' },
+      组件_物品4: thing('speedUpTrain', 3, 1),
+      组件_物品5: thing('chestGold', 4, 1),
+      组件_物品6: thing('research', 3, 10),
+      组件_物品7: thing('diamond', 5, 100),
+      组件_物品8: thing('speedUpHeal', 3, 1),
+      组件_物品9: thing('energy', 3, 3),
+      组件_物品10: thing('ticket', 2, 1),
+    },
+  },
+  'ui://bagTurntable/组件_转盘_物品': { ...thing('diamond', 5, 30), 选中: '是' },
 } satisfies Samples;

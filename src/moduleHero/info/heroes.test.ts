@@ -10,7 +10,7 @@ import { FW } from '../../framework/FW';
 import type { CmdEquip } from '../../netProto/messages';
 import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { Game } from '../../script/Game';
-import type { ViewAt } from '../../uikit';
+import type { Component, ViewAt } from '../../uikit';
 import { bestPieces } from './bestPieces';
 import { PanelHeroGet } from '../recruit/PanelHeroGet';
 import { PanelHero } from './PanelHero';
@@ -148,6 +148,9 @@ it('puts on the best and takes all off, in one step each, once there is a forge'
   await until(() => tips.includes('成功卸下'));
   expect([worn(), sounds.includes('xiexiazhuangbei')]).toEqual([[], true]);
   await tap(com, '组件_装备1');
+  const bag = await panel('PanelBag');
+  await settled();
+  await tap((bag.getRunningGameTab()!.com as Component).tm('组件_使用道具') as Component, '按钮_文本');
   await until(() => worn().length > 0);
   expect(worn()).toEqual([FINE_SWORD]);
 });

@@ -195,5 +195,5 @@ it.each([
   expect([texts(com).includes('这次没有返还材料'), game.sounds.at(-1)]).toEqual([!given.length, sound]);
   await tap(com, '按钮_继续合成');
   await panel('PanelBagFragmentCompose');
-  expect(isOpen()).toBe(false);
+  expect(FW.GamePanelMgr.getGamePanelByClassName('PanelShowBagFragmentCompose')).toBeUndefined();
 });
