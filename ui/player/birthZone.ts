@@ -1,5 +1,5 @@
-import { button, column, icon, list, pages, part, popup, rectangle, row, skin, tapArea, text, view } from './blocks';
-import type { Icon, Piece } from './blocks';
+import { button, column, icon, list, pages, part, popup, rectangle, row, skin, tapArea, text, view } from '../blocks';
+import type { Icon, Piece } from '../blocks';
 
 const 显示下拉 = pages('显示下拉', '否', '是');
 const 选中 = pages('选中', '否', '是');

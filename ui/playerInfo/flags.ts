@@ -1,4 +1,4 @@
-import { button, column, list, loader, pages, part, popup, row, skin, text } from './blocks';
+import { button, column, list, loader, pages, part, popup, row, skin, text } from '../blocks';
 
 const 选中 = pages('选中', '否', '是');
 
