@@ -5,7 +5,6 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import type { Amount } from '../../../framework/utils/BigNumberUtil';
-import { opens } from '../../../framework/gsm/opens';
 import type { CmdPlayer } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
@@ -14,7 +13,6 @@ import { CtrlImpl } from '../CtrlImpl';
 import { EventCenterEventType } from '../EventCenter';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
 import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
-import { PanelPlayerRegisterZone } from './PanelPlayerRegisterZone';
 
 /** What floats where it was won, and flies to its counter. */
 type Gain = 'gold' | 'diamond' | 'exp' | 'fightPower';
@@ -45,6 +43,9 @@ const FIRST_LEVEL_UP = 2;
 /** Before all else that waits for a free screen. */
 const FIRST = 1000;
 
+/** What each theme opens. It exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+
 /** What happens to the player himself. */
 export class CtrlPlayer extends CtrlImpl {
   static override readonly __cname: string = 'CtrlPlayer';
@@ -59,10 +60,10 @@ export class CtrlPlayer extends CtrlImpl {
   /** Where a finger was lifted last. */
   private touch = { x: 0, y: 0 };
 
-  /** Asks a player without a city on the map where it is to stand, and opens the map there. Then it tells. */
-  showPanelPlayerRegisterZone = opens(PanelPlayerRegisterZone, (callback?: (isThere: boolean) => unknown) => ({
-    callback,
-  }));
+  constructor() {
+    super();
+    Object.assign(this, ...Object.values(openers));
+  }
 
   async onEnterGame(): Promise<void> {
     stage.on('release', this, ({ x, y }) => void (this.touch = { x, y }));
