@@ -1,9 +1,9 @@
 import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
-import { now } from '../protocol';
 import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
 import { payForBoss } from './contests/bossPrizes';
 import { EVERYBODY, say, wordsOf } from './people/chat';
+import { applyTo } from './people/friends';
 import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
 import { isInvited } from './people/leagues';
@@ -82,11 +82,7 @@ export function beat(game: GameServer): void {
   if (isOpen !== bosses.get(game)) game.pushAll('CmdWorldBossOpenBroMsg', { isOpen });
   bosses.set(game, isOpen);
 
-  if (count === FRIENDLY) {
-    const { player: basePlayer, zone: worldZoneId } = hosts.at(-1)!;
-    const request = { basePlayer, applyPlayerId: basePlayer.id, worldZoneId, applyTime: now(), authentication: 'Hello!' };
-    for (const session of playing) session.put('CmdFriendApply', request, basePlayer.id);
-  }
+  if (count === FRIENDLY) for (const { role } of playing) applyTo(game, role!, hosts.at(-1)!, 'Hello!');
   if (count % ANNOUNCED === 0) {
     const { name, level } = residents[count % residents.length]!.player;
     const msg = keyed('event_record', name, Math.ceil(level / 4));

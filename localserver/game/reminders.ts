@@ -5,6 +5,7 @@ import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
 import { unreadIn } from './people/mails';
+import { unreadTalks } from './people/unread';
 import type { Store } from './Store';
 import { waitingForCaptain } from './tasks/captain';
 import { waitingOfPermit, waitingOfToken } from './tasks/passes';
@@ -25,6 +26,9 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_system, unreadIn(CmdMailTable.CmdMailTable_system)],
   [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
   [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
+  [CmdRemindType.friend_apply, (store) => store.rows('CmdFriendApply').length],
+  [CmdRemindType.chat_private, (store) => unreadTalks(store).players.size],
+  [CmdRemindType.chat_flock, (store) => unreadTalks(store).groups.size],
   [CmdRemindType.base_social_time, (store) => Number(canEnterEra(store))],
   [CmdRemindType.task_captain, having('taskCaptain', waitingForCaptain)],
   [CmdRemindType.task_token_reward, having('task_token', waitingOfToken)],

@@ -54,8 +54,8 @@ export const later = {
     showPanelPlayer: (): void => toCome(),
     /** Asks him what he thinks of the game. */
     showPanelPlayerQuestionnaire: (): void => toCome(),
-    /** Friends whom he has invited help him. */
-    showPanelFriendHelp: (): void => toCome(),
+    /** How he looks, on a tab by its name. */
+    showPanelPlayerOrnament: (_tabName: string): void => toCome(),
   },
   activity: {
     /** Somebody has given somebody else many presents. */
@@ -82,17 +82,8 @@ export const later = {
     /** Of the player's league. */
     showPanelHalloweenLantern: (): void => toCome(),
   },
-  chat: {
-    // What `CtrlChat` opens itself one day
-    showPanelChatPrivate: (_player: CmdBasePlayer): void => toCome(),
-    showPanelChatGroup: (_roomId: number): void => toCome(),
-    showPanelChatGroupSelect: (): void => toCome(),
-    showPanelSelectChatChanel: (): void => toCome(),
-  },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  /** Those who ask for the player's friendship. */
-  friend: { showPanelAsk: (): void => toCome() },
   league: {
     showPanelLeague: async (): Promise<void> => toCome(),
     /** What a league says of itself. */

@@ -13,6 +13,8 @@ import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlEvent } from './event/CtrlEvent';
 import { CtrlExplorer } from './explorer/CtrlExplorer';
+import { CtrlFriend } from './friend/CtrlFriend';
+import { CtrlLanguage } from './language/CtrlLanguage';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
@@ -59,6 +61,8 @@ const CORE = {
   CtrlPlayerInfo,
   CtrlMajorCity,
   CtrlChat,
+  CtrlFriend,
+  CtrlLanguage,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

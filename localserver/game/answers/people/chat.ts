@@ -29,6 +29,13 @@ function check({ content, cmdChatSubType }: CmdChatContent): void {
   if (!content || !isFit || Array.from(content).length > (isCard ? LONGEST_CARD : LONGEST)) throw new Refusal('');
 }
 
+/** Cards are for the public rooms. */
+export function checkTyped(content: CmdChatContent | null): CmdChatContent {
+  if (content?.cmdChatSubType !== CmdChatSubType.chatroom_player) throw new Refusal('');
+  check(content);
+  return content;
+}
+
 function isJson(text: string): boolean {
   try {
     return typeof JSON.parse(text) === 'object';

@@ -2,15 +2,20 @@ import { only } from '../../../framework/base/only';
 import { FW } from '../../../framework/FW';
 import { opens } from '../../../framework/gsm/opens';
 import type { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
-import type { CmdBasePlayer } from '../../../netProto/messages';
-import { later } from '../../later';
+import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../../netProto/messages';
 import type { Share } from '../../model/chat/shares';
 import { CtrlImpl } from '../CtrlImpl';
 import { ChatTranslations } from './ChatTranslations';
 import { usualTab } from './usualTab';
+import { PanelChatGroupConfig } from './groups/PanelChatGroupConfig';
+import { PanelChatGroupMemberDel } from './groups/PanelChatGroupMemberDel';
+import { PanelChatGroupSelect } from './groups/PanelChatGroupSelect';
 import { PanelChat } from './PanelChat';
 import { PanelChatEmoji } from './PanelChatEmoji';
+import { PanelSelectChatChanel } from './PanelSelectChatChanel';
 import { ShareCards } from './ShareCards';
+import { PanelChatGroup } from './talks/PanelChatGroup';
+import { PanelChatProvate } from './talks/PanelChatProvate';
 
 /** Opens the chat, and keeps what all its lists of messages share. `row/message.ts` fills their rows. */
 export class CtrlChat extends CtrlImpl {
@@ -38,9 +43,15 @@ export class CtrlChat extends CtrlImpl {
     return this.cards.send(room, share);
   }
 
-  showPanelChatPrivate = (player: CmdBasePlayer): unknown => later.chat.showPanelChatPrivate(player);
-  showPanelChatGroup = (roomId: number): unknown => later.chat.showPanelChatGroup(roomId);
-  showPanelChatGroupSelect = (): unknown => later.chat.showPanelChatGroupSelect();
+  showPanelChatPrivate = opens(PanelChatProvate, (cmdBasePlayer: CmdBasePlayer) => ({ cmdBasePlayer }));
+  showPanelChatGroup = opens(PanelChatGroup, (cmdRoomId: number) => ({ cmdRoomId }));
+  /** For a new group, or for one that is there. */
+  showPanelChatGroupSelect = opens(PanelChatGroupSelect);
+  showPanelChatGroupConfig = opens(PanelChatGroupConfig);
+  showPanelChatGroupMemberDel = opens(PanelChatGroupMemberDel, (roomId: number, tlCmdMember: readonly CmdChatPlayerInfo[]) => ({
+    roomId,
+    tlCmdMember,
+  }));
   /** The player chooses the room that opens first. */
-  showPanelSelectChatChanel = (): unknown => later.chat.showPanelSelectChatChanel();
+  showPanelSelectChatChanel = opens(PanelSelectChatChanel);
 }

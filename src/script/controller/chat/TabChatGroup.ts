@@ -38,7 +38,7 @@ export class TabChatGroup extends TabChatRooms<CmdChatFlockRoom> {
 
   private onClickItem(row: ViewAt<'ui://chat/组件_聊天_群聊行'>, _index: number, { id }: CmdChatFlockRoom): void {
     row.tmc('红点').isOn = false;
-    Game.CtrlMgr.CtrlChat.showPanelChatGroup(id);
+    void Game.CtrlMgr.CtrlChat.showPanelChatGroup(id);
   }
 
   private get part() {

@@ -54,7 +54,7 @@ export class TabChatPrivate extends TabChatRooms<CmdChatPrivateRoom> {
   private onClickItem(row: ViewAt<'ui://chat/组件_聊天_私聊行'>, _index: number, room: CmdChatPrivateRoom): void {
     if (this.isDeleting) return;
     row.tmc('红点').isOn = false;
-    Game.CtrlMgr.CtrlChat.showPanelChatPrivate(room.cmdChatPlayerInfo.cmdBasePlayer);
+    void Game.CtrlMgr.CtrlChat.showPanelChatPrivate(room.cmdChatPlayerInfo.cmdBasePlayer);
   }
 
   private get part() {

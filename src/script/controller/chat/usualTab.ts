@@ -4,7 +4,7 @@ import { later } from '../../later';
 
 const WORLD = 'TabChatWorld';
 /** By the numbers that the server has for them. */
-const TABS: Readonly<Record<number, string>> = { 1: WORLD, 2: 'TabChatLeague', 3: 'TabChatCrossService' };
+export const TABS: Readonly<Record<number, string>> = { 1: WORLD, 2: 'TabChatLeague', 3: 'TabChatCrossService' };
 
 /** Where the chat opens by itself: where something waits for the player, or in the room that he has chosen. */
 export async function usualTab(): Promise<string> {

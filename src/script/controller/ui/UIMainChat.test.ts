@@ -60,7 +60,7 @@ it('has a line for each message', async () => {
 
 it('shows the last words of the world, and the newest of those who want to be friends', async () => {
   const { player } = await enterGame();
-  const ask = vi.spyOn(later.friend, 'showPanelAsk');
+  const ask = vi.spyOn(Game.CtrlMgr.CtrlFriend, 'showPanelAsk');
   for (const [i, basePlayer] of [isolde, bram].entries())
     player.put('CmdFriendApply', { basePlayer, applyPlayerId: basePlayer.id, applyTime: 9 - i }, basePlayer.id);
   await until(() => view().tmc('新好友').selectedPage === '有');

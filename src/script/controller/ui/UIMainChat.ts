@@ -5,7 +5,6 @@ import { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdFlowMessage } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { sortBy } from '../../utils/sortBy';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
@@ -32,7 +31,7 @@ export class UIMainChat extends AppGameUI {
     this.container.sortingOrder = sortingOrders.chat;
     com.toFullCenterParent(this.container);
     com.tm('按钮_点击').setClick(this, () => Game.CtrlMgr.CtrlChat.showPanelChat());
-    com.tm('组件_好友头像').setClick(this, () => later.friend.showPanelAsk());
+    com.tm('组件_好友头像').setClick(this, () => Game.CtrlMgr.CtrlFriend.showPanelAsk());
 
     const room = Game.ModelMgr.ModelChat.getOrCreateObjChatRoom(CmdEnumChatRoom.ChatRoom_World, EVERYBODY);
     room.eventHelp.addListener('UpDateChat', this, this.showList);

@@ -40,6 +40,8 @@ export interface GameConfig {
   readonly saveFormation: Readonly<Record<number, number>>;
   readonly saveDragonReward: GoodsList;
   readonly saveDragonConsume: number;
+  /** For a player whom enough friends have helped. */
+  readonly friendHelpReward: GoodsList;
   // Seconds
   readonly systemChatTipsDelay: number;
   readonly diamondAdvertCd: number;

@@ -78,12 +78,12 @@ export const activitiesOf = (now: Now) =>
     },
     btn_help: {
       isShown: areFriendsAsked,
-      tap: () => later.player.showPanelFriendHelp(),
+      tap: () => Game.CtrlMgr.CtrlFriend.showPanelFriendHelp(),
       ...told(RedDotType.RDFriendHelp),
     },
     btn_diaochawenjuan: {
       isShown: () => !!FW.SdkConfig.getQuestionnaireUrl(),
-      tap: () => later.player.showPanelPlayerQuestionnaire(),
+      tap: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerQuestionnaire(),
     },
     // Their places are elsewhere, or they are no more
     btn_libao: NEVER,

@@ -1,0 +1,73 @@
+import type { CmdFriendInfo, CmdFriendRecommendInfo } from '../../../src/netProto/messages';
+import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import { lasting } from '../daily';
+import type { GameServer } from '../GameServer';
+import { remind } from '../reminders';
+import type { Store } from '../Store';
+import { personOf } from './persons';
+import type { Person } from './persons';
+import { registerOf } from './register';
+
+/** Ids of a player's friends, and of those who haven't answered him yet. */
+const circles = lasting(() => ({ friends: new Set<bigint>(), asked: new Set<bigint>() }));
+
+export const isFriend = (store: Store, id: bigint): boolean => circles(store).friends.has(id);
+
+export function friendsOf(game: GameServer, store: Store): Sent<CmdFriendInfo>[] {
+  const register = registerOf(game);
+  return [...circles(store).friends].flatMap((id) => {
+    const friend = register.find(id);
+    if (!friend) return [];
+    const { lastSeen, player, zone } = friend;
+    return [{ basePlayer: player, worldZoneId: zone, isOnline: !lastSeen, lastLogoutTime: lastSeen || undefined }];
+  });
+}
+
+/** How somebody looks to a player who might ask for his friendship. */
+export const suggest = (store: Store, { lastSeen, player, zone }: Person): CmdFriendRecommendInfo => ({
+  basePlayer: player,
+  worldZoneId: zone,
+  isOnline: !lastSeen,
+  isApply: circles(store).asked.has(player.id),
+});
+
+const roleOf = (game: GameServer, id: bigint): Role | undefined => game.roles.find((role) => role.id === id);
+
+/** Both are friends from now on, or no longer. */
+export function befriend(game: GameServer, { id, store }: Role, other: bigint, are = true): void {
+  const sides: [Store | undefined, bigint][] = [
+    [store, other],
+    [roleOf(game, other)?.store, id],
+  ];
+  for (const [one, friend] of sides) {
+    if (!one) continue;
+    const { asked, friends } = circles(one);
+    asked.delete(friend);
+    if (are) friends.add(friend);
+    else friends.delete(friend);
+  }
+}
+
+/** Somebody wants to be a player's friend. */
+export function applyTo(game: GameServer, role: Role, { player, zone }: Person, authentication: string): void {
+  const { store } = role;
+  if (isFriend(store, player.id)) return;
+  game.change(role, () => {
+    const request = { basePlayer: player, applyPlayerId: player.id, worldZoneId: zone, applyTime: now(), authentication };
+    store.put('CmdFriendApply', request, player.id);
+    remind(store);
+  });
+}
+
+/** A player asks somebody. People whom nobody plays say yes if they are there, and think about it for ever if not. */
+export function ask(game: GameServer, role: Role, other: Person, words: string): void {
+  const { id } = other.player;
+  const { asked, friends } = circles(role.store);
+  if (id === role.id || friends.has(id)) return;
+  asked.add(id);
+  const asking = roleOf(game, id);
+  if (asking) applyTo(game, asking, personOf(game, role), words);
+  else if (!other.lastSeen) befriend(game, role, id);
+}

@@ -1,0 +1,36 @@
+import { CmdChatSubType } from '../../src/netProto/CmdInterface';
+import { applyTo, befriend } from '../game/people/friends';
+import { found, write } from '../game/people/groups';
+import { personOf } from '../game/people/persons';
+import { registerOf } from '../game/people/register';
+import { whisper } from '../game/people/whispers';
+import { now } from '../protocol';
+import type { Equip } from '../veteran';
+
+const FRIENDS = 24;
+const HOUR = 3600;
+
+const typed = (content: string) => ({ content, cmdChatSubType: CmdChatSubType.chatroom_player });
+
+export const equip: Equip = (role, game) => {
+  const { hosts, residents } = registerOf(game);
+  const others = residents.filter(({ isHost }) => !isHost);
+  for (const { player } of [...hosts.slice(0, 3), ...others.slice(0, FRIENDS)]) befriend(game, role, player.id);
+  const requests = ['Your city has the better bakery. Friends?', 'I have found your ladder!'];
+  for (const [i, words] of requests.entries()) applyTo(game, role, others[FRIENDS + i]!, words);
+
+  const tlCmdFriendHelp = hosts.map(({ player }) => ({ userId: player.id, img: player.img }));
+  role.store.put('CmdShareFriendHelp', { status: 1, tlCmdFriendHelp });
+
+  const self = personOf(game, role);
+  const [bram, isolde, yara] = hosts as [(typeof hosts)[0], (typeof hosts)[0], (typeof hosts)[0]];
+  whisper(game, yara, self, typed('Have you seen my goose?'), now() - 2 * HOUR);
+  whisper(game, self, yara, typed('She was in my archery range. Best shot of the day!'), now() - 2 * HOUR + 40);
+  whisper(game, yara, self, typed('Typical. #24#'), now() - HOUR);
+  whisper(game, isolde, self, typed('The lighthouse is open tonight. Come along!'), now() - 3 * HOUR);
+
+  const group = found(game, self, 'The Ladder Society');
+  for (const { player } of [bram, isolde, yara]) group.members.set(player.id, now());
+  write(game, group, bram, typed('I hereby open our first meeting. Who has the ladder?'));
+  write(game, group, isolde, typed('I thought you had it.'));
+};
