@@ -1,6 +1,6 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer, CmdPlayerLeagueInfo } from '../netProto/messages';
 import type { Component } from '../uikit';
 import { GuideFinger } from './controller/guide/GuideFinger';
 
@@ -48,8 +48,6 @@ export const later = {
     showPanelPlayerStaminaRecover: (): void => toCome(),
     /** Where he chooses how his city looks. */
     showPanelPlayerOrnamentCity: (): void => toCome(),
-    /** Opens the card of another player; his own opens nothing. */
-    showPanel: async (_playerId: bigint): Promise<void> => toCome(),
     /** His own profile. */
     showPanelPlayer: (): void => toCome(),
     /** Asks him what he thinks of the game. */
@@ -60,6 +58,8 @@ export const later = {
   activity: {
     /** Somebody has given somebody else many presents. */
     showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},
+    /** Gives somebody a present of the contest for the most charming player. */
+    showPanelCharmSend: (_player: CmdBasePlayer, _league?: CmdPlayerLeagueInfo): void => toCome(),
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
     /** The hub that has a tab, or that of usual activities. */

@@ -77,11 +77,10 @@ export function renewMessage(store: Store, type: number): void {
   if (row?.endTime && row.endTime <= now()) hide(store, type);
 }
 
-/** A neighbour asks whoever has no league into his own. */
-export function inviteToLeague(game: GameServer, store: Store): void {
+/** A neighbour, or another player, asks whoever has no league into his own. */
+export function inviteToLeague(game: GameServer, store: Store, host: Person = registerOf(game).hosts[0]!): void {
   if (leagueOf(store) || store.get('CmdPlayer')!.level < LEVEL) return;
-  const [host] = registerOf(game).hosts;
-  const { id: invitePlayerId, name: invitePlayerName } = host!.player;
+  const { id: invitePlayerId, name: invitePlayerName } = host.player;
   const invitation = { leagueName: OAK.name, invitePlayerName, invitePlayerId };
-  show(store, 'league_invite', host!, store.pack('CmdFlowMessageLeagueInvite', invitation));
+  show(store, 'league_invite', host, store.pack('CmdFlowMessageLeagueInvite', invitation));
 }

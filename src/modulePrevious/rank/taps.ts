@@ -1,6 +1,6 @@
-import { later } from '../../script/later';
+import { Game } from '../../script/Game';
 
 /** Opens the card of a player. */
 export function showPlayer(id: bigint): void {
-  void later.player.showPanel(id);
+  void Game.CtrlMgr.CtrlPlayerInfo.showPanel(id);
 }

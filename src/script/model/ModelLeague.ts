@@ -20,7 +20,7 @@ const LEADER = 5;
 const FIRST_BADGE = '1';
 
 /** A league as any message tells of it. They differ in how they name its code. */
-interface NamedLeague {
+export interface NamedLeague {
   readonly leagueName?: string;
   readonly leaguecCode?: string;
   readonly leagueCode?: string;

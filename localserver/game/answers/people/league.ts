@@ -5,8 +5,9 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { settingsIn } from '../../../tables';
 import { enterRoom, say } from '../../people/chat';
 import { reward } from '../../goods';
-import { hide, INVITATION } from '../../people/flowMessages';
+import { hide, INVITATION, inviteToLeague } from '../../people/flowMessages';
 import { hasRoom, leagueInfo } from '../../people/leagueInfo';
+import { registerOf } from '../../people/register';
 import { isInvited, joinLeague, leagueOf, LEVEL, OAK } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -44,6 +45,18 @@ function checkFree({ game, store }: Session): void {
 }
 
 export const answers: Handlers = {
+  /** People whom nobody plays think about it for ever. */
+  CmdLeagueInviteReqMsg({ targetPlayerId }, { game, role, store }) {
+    if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
+    const register = registerOf(game);
+    const invited = register.find(targetPlayerId);
+    if (!invited) throw new Refusal(keyed('no_such'));
+    if (invited.league?.leagueId) throw new Refusal(keyed('in_league', invited.player.name));
+    const other = game.roles.find(({ id }) => id === targetPlayerId);
+    if (other) game.change(other, () => inviteToLeague(game, other.store, register.find(role!.id)));
+    return {};
+  },
+
   /** Finds the player's first league for him. */
   CmdLeagueFirstTipsGetReqMsg(_, session) {
     const { game, role, store } = session;

@@ -3,7 +3,6 @@ import type { CmdExercisePersonal } from '../../../netProto/messages';
 import { PanelFullBase } from '../../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../../script/controller/redDot/RedDotType';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { BattleType } from '../../../script/model/ModelBattle';
 import type { Goods } from '../../../script/ref/rows/goods';
 import { SoldierActionType, SoldierType } from '../../../script/view/faces/soldierLook';
@@ -68,7 +67,7 @@ export class PanelWarExercisePersonal extends PanelFullBase {
         com.tm(`文本_玩家名称${place}`).text = name;
         com.tm(`文本_玩家伤害${place}`).text = BigNumberUtil.shotNumber(entry.damage);
         head.updateHead(img, 1, !!headFrame, headFrame);
-        head.setClick(this, () => later.player.showPanel(id));
+        head.setClick(this, () => Game.CtrlMgr.CtrlPlayerInfo.showPanel(id));
       } else {
         head.updateHeadBg();
         head.removeOn('click');

@@ -4,7 +4,6 @@ import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { ListPages } from '../../../script/controller/common/lists/ListPages';
 import type { Question } from '../../../script/controller/common/lists/ListPages';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import type { ViewAt } from '../../../uikit';
 import { showOwnRank, showRank } from './rows';
 
@@ -47,6 +46,6 @@ export class PanelWarExercisePersonalRank extends AppGamePanelUsePool {
   }
 
   private onClickRow(_row: object, _index: number, { cmdRankingListPlayerLevelInfo }: CmdExercisePersonalRankItem): void {
-    void later.player.showPanel(cmdRankingListPlayerLevelInfo.cmdRankPlayerInfo.id);
+    void Game.CtrlMgr.CtrlPlayerInfo.showPanel(cmdRankingListPlayerLevelInfo.cmdRankPlayerInfo.id);
   }
 }

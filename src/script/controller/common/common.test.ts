@@ -211,7 +211,7 @@ it('opens the cards of others from a ranking', async () => {
       this.showRows([id, id + 1n].map((each) => ({ cmdRankPlayerInfo: { id: each } })));
     }
   }
-  const card = vi.spyOn(later.player, 'showPanel');
+  const card = vi.spyOn(Game.CtrlMgr.CtrlPlayerInfo, 'showPanel');
   const { com } = await open(PanelStrongest);
   expect(texts(com)).toEqual(expect.arrayContaining(['The strongest', 'All']));
   for (const row of com.tm('list').children) await tap(row);

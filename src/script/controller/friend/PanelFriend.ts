@@ -4,7 +4,6 @@ import type { CmdFriendInfo } from '../../../netProto/messages';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { ShareType } from '../../sdk/AppSdk';
 import { serverNow } from '../../utils/serverCalendar';
 import { sortBy } from '../../utils/sortBy';
@@ -63,7 +62,7 @@ export class PanelFriend extends AppGamePanelUsePool {
   }
 
   private onClickItem(_row: unknown, _index: number, { basePlayer }: CmdFriendInfo): void {
-    void later.player.showPanel(basePlayer.id);
+    void Game.CtrlMgr.CtrlPlayerInfo.showPanel(basePlayer.id);
   }
 
   private updateRDFriendApply(): void {

@@ -5,7 +5,6 @@ import type { CmdFriendApply } from '../../../netProto/messages';
 import type { ShowRows, ViewAt } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { showFace } from './showFace';
 
 const { access, all_access, all_ignore, refuse } = CmdFriendApplyOperateType;
@@ -43,7 +42,7 @@ export class PanelFriendAskList extends AppGamePanelUsePool {
     row.tm('文本_时间').text = TimeUtil.time2String2_(applyTime * 1000);
     row.tm('按钮_拒绝').setClick(this, this.sendOpt, [refuse, applyPlayerId]);
     row.tm('按钮_同意').setClick(this, this.sendOpt, [access, applyPlayerId]);
-    row.tm('按钮_透明').setClick(this, () => later.player.showPanel(applyPlayerId));
+    row.tm('按钮_透明').setClick(this, () => Game.CtrlMgr.CtrlPlayerInfo.showPanel(applyPlayerId));
   }
 
   /** To one of them, or to all. */

@@ -1,5 +1,5 @@
 import type { CmdBasePlayer } from '../../../netProto/messages';
-import { later } from '../../later';
+import { Game } from '../../Game';
 import type { ViewPlayerHead } from '../../view/ViewPlayerHead';
 
 /** Shows a player's head in his frame. A tap may open his card, and then does nothing else to the row around it. */
@@ -10,6 +10,6 @@ export function showFace(head: ViewPlayerHead, player: CmdBasePlayer, opensCard 
   if (!opensCard) return;
   head.setClick(null, (event) => {
     event.stop();
-    void later.player.showPanel(id);
+    void Game.CtrlMgr.CtrlPlayerInfo.showPanel(id);
   });
 }

@@ -1,9 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
-import type { CmdChatPlayerInfo } from '../../../../netProto/messages';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { ObjChatRoom } from '../../../model/chat/ObjChatRoom';
 import type { ChatRecord } from '../../../model/chat/records';
 import { RefGame } from '../../../ref/RefGame';
@@ -66,7 +64,7 @@ function showSpeaker(row: ChatRow, side: Side, line: ChatLine, { serverNameOf }:
   const icon = info?.flag ? Game.RefMgr.RefFlagId.getData(info.flag, false)?.icon2 : undefined;
   row.tm(side === '右' ? 'flagIcon' : 'flagIcon2').url = icon ? RefGame.resPath + icon : '';
   if (side === '右') showOwnFace(row);
-  else showFace(row, cmdChatItem.playerId, info);
+  else showFace(row, line);
 }
 
 function showOwnFace(row: ChatRow): void {
@@ -76,10 +74,11 @@ function showOwnFace(row: ChatRow): void {
   showBubble(row, '右', ModelPlayer.getCmdOrnamentUseByTypeKey('chatBubble')?.refId);
 }
 
-function showFace(row: ChatRow, playerId: bigint, info: CmdChatPlayerInfo | null): void {
+function showFace(row: ChatRow, { cmdChatItem, serverId }: ChatLine): void {
+  const { cmdChatPlayerInfo: info, playerId } = cmdChatItem;
   const { headFrameRefId = 0, img, gender } = info?.cmdBasePlayer ?? {};
   row.tm('组件_通用_私聊头像').updateHead(img, gender, !!headFrameRefId, headFrameRefId);
-  row.tm('按钮_左').setClick(null, () => later.player.showPanel(playerId));
+  row.tm('按钮_左').setClick(null, () => Game.CtrlMgr.CtrlPlayerInfo.showPanel(playerId, info ?? undefined, serverId));
   showBubble(row, '左', info?.chatBubbleRefId);
 }
 

@@ -1,6 +1,5 @@
 import type { Component, ShowRows } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { PanelTab } from '../PanelTab';
 
 /** An entry of a ranking, with the player whose it is. */
@@ -34,6 +33,7 @@ export abstract class PaneRank2<D extends Ranked = Ranked> extends PanelTab {
 
   private onClickItem(row: Component): void {
     const player = row.getUserData<Ranked['cmdRankPlayerInfo']>(PLAYER);
-    if (player && player.id !== Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id) void later.player.showPanel(player.id);
+    if (player && player.id !== Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id)
+      void Game.CtrlMgr.CtrlPlayerInfo.showPanel(player.id);
   }
 }

@@ -1,6 +1,6 @@
 import type { Component, ViewAt } from '../../../../uikit';
 import { AppGameTabUsePool } from '../../../base/AppGameTabUsePool';
-import { later } from '../../../later';
+import { Game } from '../../../Game';
 
 /** Base of pages with a ranking. A tap on a row opens the card of the player who is its "cmdBasePlayer". */
 export abstract class TabRankList<D = unknown> extends AppGameTabUsePool {
@@ -18,6 +18,6 @@ export abstract class TabRankList<D = unknown> extends AppGameTabUsePool {
 
   protected onClickItem(row: Component): void {
     const player = row.getUserData<{ readonly id: bigint }>('cmdBasePlayer');
-    if (player) void later.player.showPanel(player.id);
+    if (player) void Game.CtrlMgr.CtrlPlayerInfo.showPanel(player.id);
   }
 }

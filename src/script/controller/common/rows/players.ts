@@ -1,7 +1,6 @@
 import type { Component } from '../../../../uikit';
 import type { CmdBasePlayer } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { ViewPlayerHead } from '../../../view/ViewPlayerHead';
 import { write } from './children';
 
@@ -24,7 +23,7 @@ export const playerRows = {
     // Rows are used again for other players
     head.removeClick();
     if (!player) return head.updateHeadBg();
-    if (clickable) head.setClick(null, () => later.player.showPanel(player.id));
+    if (clickable) head.setClick(null, () => Game.CtrlMgr.CtrlPlayerInfo.showPanel(player.id));
     const frame = frameOf(player);
     head.updateHead(player.img, player.gender, !!frame, frame);
   },
