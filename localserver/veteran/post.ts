@@ -1,4 +1,5 @@
 import { CmdMailType } from '../../src/netProto/CmdInterface';
+import { captainsNamed } from '../game/fights/captains';
 import { dwellersOf, garrisonOf } from '../game/fights/defence';
 import { armyOfPerson } from '../game/fights/foes';
 import { armyOf, reportFight, reportGathering } from '../game/fights/letters';
@@ -8,7 +9,7 @@ import { OAK } from '../game/people/leagues';
 import { sendMail } from '../game/people/mails';
 import { registerOf } from '../game/people/register';
 import { keyed } from '../game/requests';
-import { preyOf } from '../game/world/strength';
+import { harvestOf, preyOf } from '../game/world/strength';
 import { CITY, FIELDS } from '../game/world/things';
 import type { Thing } from '../game/world/things';
 import { worldOf } from '../game/world/World';
@@ -27,6 +28,8 @@ const {
 const LETTER =
   'Soup at eight, rally at nine!\n<ps>Bring archers. Last time we had nine cooks and one ladder.<br>Whoever finds my left boot may keep it.';
 
+const HEROES = [1_200_009, 1_200_001];
+
 /** A mail of each kind. He has fought, scouted and gathered near his city, which must be there first: files are read in their order. */
 export const equip: Equip = (role, game) => {
   const { store } = role;
@@ -34,7 +37,9 @@ export const equip: Equip = (role, game) => {
   const home = world.homeOf(role)!;
   const near = (type: number): Thing => world.nearest(home, ({ id, worldType }) => worldType === type && id !== role.id)!;
   const city = near(CITY);
-  const [friend, rival] = registerOf(game).membersOf(OAK.id);
+  const [friend, rival] = registerOf(game)
+    .membersOf(OAK.id)
+    .filter(({ player }) => player.id !== role.id);
 
   sendMail(store, CmdMailType_system, 'CmdGoodsList', {}, { title: keyed('mail_news_title'), content: keyed('mail_news') });
   const { cmdGoodsList } = told([{ refId: DIAMOND, number: 30 }]);
@@ -43,7 +48,10 @@ export const equip: Equip = (role, game) => {
   const signed = { cmdBasePlayer: friend!.player, leagueName: OAK.name };
   sendMail(store, CmdMailType_alliance, 'CmdGoodsList', {}, { title: 'Tonight', content: LETTER, ...signed });
 
-  const own = garrisonOf(role);
+  // Led by the heroes whom he likes best
+  const captains = captainsNamed(store, HEROES);
+  const garrison = garrisonOf(role);
+  const own = { ...garrison, waves: garrison.waves.map((wave) => ({ ...wave, captains })) };
   const dwellers = dwellersOf(game, store, city);
   const prey = preyOf(CITY, 20);
   const raid = { attacker: own, defender: dwellers, outcome: fightOut(game, [own], [dwellers]), from: home, at: city, prey };
@@ -69,6 +77,6 @@ export const equip: Equip = (role, game) => {
 
   for (const type of Object.values(FIELDS)) {
     const field = near(type);
-    if (field) reportGathering(role, { toType: type, toX: field.x, toY: field.y }, preyOf(type, 10));
+    if (field) reportGathering(role, { toType: type, toX: field.x, toY: field.y }, [harvestOf(field)]);
   }
 };

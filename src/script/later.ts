@@ -150,10 +150,6 @@ export const later = {
     /** Hides the HUD of the world until he has been led through it. */
     chekWorldGuid(): void {},
   },
-  mail: {
-    /** Compares the player with another one who was in the same battle. */
-    showPanelAttrCompare: (_own: CmdMailBattlePlayer, _other: CmdMailBattlePlayer): void => toCome(),
-  },
   shop: {
     /** Opens the shop on a tab. */
     showPanelShop: (_tabName?: string, _needOpenSound?: boolean): void => toCome(),

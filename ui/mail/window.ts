@@ -17,7 +17,7 @@ export default {
         skin('', 'panel.board', { pin: { left: 8, top: 53, right: 8, bottom: 8 } }),
         row({ pad: [10, 0], gap: 6 }, [
           boardTab('按钮_系统分页', 分页选择('系统'), '系统'),
-          boardTab('按钮_战报分页', 分页选择('战报'), '战报'),
+          boardTab('按钮_战报分页', 分页选择('战报'), '报告'),
           boardTab('按钮_联盟分页', 分页选择('联盟'), '联盟'),
           boardTab('按钮_收藏分页', 分页选择('收藏'), '已收藏'),
         ]),
@@ -39,8 +39,8 @@ export default {
     ]),
   ),
 
-  组件_邮件_行: row({ press: 'card', height: 104, gap: 12, when: [[邮件状态('已读'), { skin: 'row.odd' }]] }, [
-    row({ skin: 'cell.2', width: 80, along: 'center', when: [[邮件状态('已读'), { skin: 'cell.empty' }]] }, [
+  组件_邮件_行: row({ press: 'card', height: 112, gap: 12, when: [[邮件状态('已读'), { skin: 'row.odd' }]] }, [
+    row({ skin: 'panel.well', width: 84, height: 84, pad: 0, along: 'center' }, [
       icon('notice', 58, {
         when: [
           [图标('奖励'), { icon: 'gift' }],
@@ -53,12 +53,12 @@ export default {
     ]),
     column({ grow: 1, gap: 2 }, [
       text('文本_标题', 'label'),
-      text('文本_内容', 'note', '点开查看详情', { ink: 'inkSoft' }),
+      text('文本_内容', 'note', '点开查看详情', { ink: 'inkSoft', shown: 邮件类型('战报') }),
       text('文本_摘要', 'note', '', { ink: 'inkSoft', shown: 邮件类型('系统', '联盟', '收藏') }),
       text('文本_时间', 'note', '', { ink: 'link' }),
     ]),
-    row({ skin: 'ribbon.gold', width: 96, height: 40, along: 'center', shown: 胜败('胜') }, [text('', 'note', '胜')]),
-    row({ skin: 'ribbon.sky', width: 96, height: 40, along: 'center', shown: 胜败('败') }, [text('', 'note', '败')]),
+    text('', 'label', '胜', { ink: 'good', shown: 胜败('胜') }),
+    text('', 'label', '败', { ink: 'bad', shown: 胜败('败') }),
     icon('gift', 54, { shown: 奖励('是') }),
     skin('', 'badge.dot', { pin: { right: -4, top: -4 }, shown: 邮件状态('未读') }),
   ]),

@@ -45,7 +45,50 @@ const seen = {
   文本_坐标: 'X:436    Y:371',
 } as const;
 
+const letter = {
+  翻页类型: '左右',
+  文本_标题: ['欢迎你，将军', 'Welcome, General'],
+  文本_时间: '12/21 14:02:33',
+  文本_页码: '2/5',
+} as const;
+
+const WORDS = [
+  '仓库里给你留了点东西。路上小心，别踩到鹅。',
+  'There are a few things for you in the storehouse. Mind the geese on your way: they think that the road is theirs.',
+] as const;
+
+const listed = {
+  文本_标题: ['欢迎你，将军', 'Welcome, General'],
+  文本_摘要: ['仓库里给你留了点东西。', 'A few things wait for you…'],
+  文本_时间: '2026/12/21 14:02:33',
+  图标: '奖励',
+  奖励: '是',
+} as const;
+
+const gathered = {
+  icon: 'gather',
+  文本_名字: ['金矿', 'Gold Field'],
+  文本_坐标: 'X:436 Y:371',
+  文本_时间: '12/21 14:02:33',
+  列表_道具: [cell('gold', 2, '31K')],
+} as const;
+
 export default {
+  'ui://mail/组件_邮件_主界面': {
+    列表_邮件: [
+      listed,
+      { ...listed, 图标: '公告', 奖励: '否' },
+      { ...listed, 图标: '联盟', 奖励: '否', 邮件状态: '已读' },
+      { ...listed, 邮件类型: '战报', 图标: '战斗', 奖励: '否', 胜败: '胜', 文本_标题: ['战胜奥德', 'Victory over Old Harrow'] },
+    ],
+  },
+  'ui://mail/组件_邮件_行': listed,
+  'ui://mail/组件_邮件_系统邮件': { ...letter, list: { 文本_信件正文: WORDS, 列表_道具: loot } },
+  'ui://mail/组件_邮件_联盟邮件': { ...letter, list: { desc: WORDS } },
+  'ui://mail/组件_邮件_战斗增益': { 列表_战斗增益: [{ 文本_属性名称: 3, 文本_属性数据: 15 }] },
+  'ui://mail/组件_邮件_战斗增益_行': { 文本_属性名称: 3, 文本_属性数据: 15 },
+  'ui://mail/组件_邮件_采集报告': { 翻页类型: '左', 文本_页码: '4/4', 列表_道具: [gathered, gathered] },
+  'ui://mail/组件_邮件_采集报告_行': gathered,
   'ui://mail/组件_邮件_战报': {
     翻页类型: '左右',
     回放: '是',

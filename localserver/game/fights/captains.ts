@@ -5,6 +5,7 @@ import { rowsOf } from '../../tables';
 import { bonusesOf } from '../equipment';
 import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf, wornBy } from '../heroes';
 import type { Store } from '../Store';
+import type { Kit } from './kits';
 
 type Amounts = ReadonlyMap<number, number>;
 
@@ -26,6 +27,7 @@ export interface Captain extends Helper {
   readonly skillEffectId: number;
   /** His skill covers his own side; others strike the enemy. */
   readonly isGuard: boolean;
+  readonly kit: Kit;
 }
 
 // Attributes of soldiers that heroes raise
@@ -91,7 +93,7 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
   const { skillRefId } = skillBooks.get(book)!;
   const [effect] = effects.get(skillRefId) ?? [];
   const isGuard = GUARDING.includes(effect?.effectParam?.[0]?.attribute ?? 0);
-  return { refId, level, star: starRefId, helps, helpsType, skillRefId, skillEffectId: effect?.id ?? 0, isGuard };
+  return { refId, level, star: starRefId, helps, helpsType, skillRefId, skillEffectId: effect?.id ?? 0, isGuard, kit: { hero, worn } };
 }
 
 /** Heroes of a player, as they are now. */

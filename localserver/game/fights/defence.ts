@@ -37,7 +37,7 @@ export function garrisonOf(role: Role): Force {
   const { leaders = {}, order, team } = defenceOf(store);
   let left = recruitsOf(store, idleOf(store));
   const player = basePlayerOf(role);
-  if (!order && !team) return { player, waves: [{ sites: lineUp(left), captains: [] }] };
+  if (!order && !team) return { player, waves: [{ sites: lineUp(left), captains: [] }], store };
 
   const busy = new Set<number>();
   const lead = (ids: readonly number[] = []): Captain[] => {
@@ -66,7 +66,7 @@ export function garrisonOf(role: Role): Force {
     captains: lead(leaders[type]),
   }));
   const waves = [first, ...reserves].filter((wave) => wave.sites.size);
-  return { player, waves: waves.length ? waves : [first] };
+  return { player, waves: waves.length ? waves : [first], store };
 }
 
 /** Whoever is at home where nobody lives who plays here, as strong as the attacker finds him. */

@@ -28,6 +28,8 @@ export interface Wave {
 export interface Force {
   readonly player: CmdBasePlayer;
   readonly waves: readonly Wave[];
+  /** Of somebody who plays here. */
+  readonly store?: Store;
 }
 
 /** On which soldiers stand, counted from 1. */
@@ -68,7 +70,7 @@ export function forceOf(role: Role, formations: readonly CmdMarchFormation[] | C
       captains: captainsOf(store, formation),
     };
   });
-  return { player: basePlayerOf(role), waves };
+  return { player: basePlayerOf(role), waves, store };
 }
 
 /** The heroes who lead some soldiers of a player. */

@@ -16,6 +16,7 @@ import type { Thing } from '../world/things';
 import type { Outcome } from './fight';
 import { countKinds } from './forces';
 import type { Force, Recruit } from './forces';
+import { kitOf } from './kits';
 
 /** `type` of events that tell of a battle. */
 export const BATTLE = 11;
@@ -86,6 +87,7 @@ export function reportOn({ attacker, comrades = [], defender, outcome }: Duel) {
     tlCmdMailBattlePlayer: [attacker, ...comrades, defender].map((force) => ({
       ...armyOf(force, force !== defender),
       ...lossesOf(outcome, force),
+      ...kitOf(force),
     })),
     winPlayerId: (isWon ? attacker : defender).player.id,
     atkWin: isWon,

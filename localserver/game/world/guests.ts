@@ -77,7 +77,7 @@ export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { le
   }
 }
 
-/** The player's league gets its part at once. Answers his own. */
+/** The player's league gets its part by mail. Answers his own. */
 function divide(world: World, { store }: Role, treasure: GoodsList): GoodsList {
   const league = leagueOf(store);
   const reason = keyed('mail_treasure', store.get('CmdPlayer')!.name);

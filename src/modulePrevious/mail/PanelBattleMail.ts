@@ -168,7 +168,7 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
   private onClickAttrCompare(own?: CmdMailBattlePlayer, other?: CmdMailBattlePlayer, isAllowed = true): void {
     if (!isAllowed) Game.showTip(FW.G_W('双方战力值差距过大，无法查看属性对比'));
     else if (!own || !other) Game.showTip(FW.G_W('该战斗没有防守方，无法查看属性对比'));
-    else later.mail.showPanelAttrCompare(own, other);
+    else void Game.CtrlMgr.CtrlMail!.showPanelAttrCompare(own, other);
   }
 
   private async onPlayVideo(): Promise<void> {

@@ -3,7 +3,7 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMailView } from '../../netProto/messages';
-import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../script/controller/ui/badges';
@@ -34,7 +34,7 @@ const SIGNS = {
 const READ = 1;
 
 /** The mail box. */
-export class PanelMail extends AppGamePanelUsePool {
+export class PanelMail extends PanelFullBase {
   static override readonly __cname: string = 'PanelMail';
 
   private tab = MAIL_SYSTEM;

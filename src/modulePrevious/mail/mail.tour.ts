@@ -1,6 +1,9 @@
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
+import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail } from '../../netProto/messages';
+import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import { serverNow } from '../../script/utils/serverCalendar';
 
@@ -86,7 +89,32 @@ const scouts = (id: number, worldType: number): CmdMail =>
 const seenBy = (id: number): CmdMail =>
   mailOf(id, 400, 'CmdMailByInvestigation', { time: serverNow(), cmdBasePlayer: tamsin }, JSON.stringify(SEEN));
 
+const openRow = async (tab: MAIL_TYPE, cmdMailType: CmdMailType): Promise<void> => {
+  await (await mails()).showPanelMail(tab);
+  const { tlCmdMailView } = (await Game.AppNetwork.send('CmdMailListReqMsg', { cmdMailTable: tab + 1 }))!;
+  const row = tlCmdMailView.find((each) => each.cmdMailType === cmdMailType);
+  if (row) await (await mails()).openRow(tab, row);
+};
+
 export const screens: Screens = {
+  mail: async () => (await mails()).showPanelMail(),
+  reports: async () => (await mails()).showPanelMail(MAIL_TYPE.MAIL_BATTLE),
+  letters: async () => (await mails()).showPanelMail(MAIL_TYPE.MAIL_FAMILY),
+  saved: async () => (await mails()).showPanelMail(MAIL_TYPE.MAIL_COLLECTION),
+  reward: () => openRow(MAIL_TYPE.MAIL_SYSTEM, CmdMailType.CmdMailType_reward),
+  news: () => openRow(MAIL_TYPE.MAIL_SYSTEM, CmdMailType.CmdMailType_system),
+  leagueLetter: () => openRow(MAIL_TYPE.MAIL_FAMILY, CmdMailType.CmdMailType_alliance),
+  gatherings: () => openRow(MAIL_TYPE.MAIL_BATTLE, CmdMailType.CmdMailType_collect),
+  compare: async () => {
+    await openRow(MAIL_TYPE.MAIL_BATTLE, CmdMailType.CmdMailType_battle);
+    await press('按钮_属性对比');
+  },
+  bonusSources: async () => {
+    await openRow(MAIL_TYPE.MAIL_BATTLE, CmdMailType.CmdMailType_battle);
+    await press('按钮_属性对比');
+    await press('按钮_通用_问号');
+  },
+  bonuses: async () => (await mails()).showPanelBuffMail([{ type: 3, number: 15 }]),
   victory: async () => (await mails()).showPanelBattleMail(battle(true)),
   defeat: async () => (await mails()).showPanelBattleMail(battle(false)),
   scouts: async () => (await mails()).showPanelInvesDetailMail(scouts(3, CITY)),

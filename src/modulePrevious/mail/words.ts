@@ -4,7 +4,7 @@ import { Game } from '../../script/Game';
 import { MARKUP } from '../../script/model/chat/texts';
 
 /** What a row tells of a mail: as many characters as it has room for, of which Chinese ones take two. */
-const ROOM = 44;
+const ROOM = 40;
 
 /** The first words of a mail, for its row. */
 export function excerptOf({ content }: CmdMailView): string {

@@ -58,7 +58,7 @@ const CITY_EFFECTS: Readonly<Record<string, number>> = {
   '5_1011': 11,
   '1_1': 12,
   '1_2': 13,
-  '1_3': 14,
+  '1_3': 17,
 };
 
 const told = (bonuses: readonly Effect[]) => ({

@@ -1,7 +1,9 @@
 import { opens } from '../../../framework/gsm/opens';
 import { CmdMailType } from '../../../netProto/CmdInterface';
-import type { CmdMail } from '../../../netProto/messages';
+import type { CmdMail, CmdMailBattlePlayer } from '../../../netProto/messages';
 import { MAIL_TYPE } from '../../../script/controller/CtrlUtil';
+import { PanelAttrCompare } from '../compare/PanelAttrCompare';
+import { PanelAttrEffectSource } from '../compare/PanelAttrEffectSource';
 import { PanelBattleMail } from '../PanelBattleMail';
 import { PanelBuffMail } from '../PanelBuffMail';
 import { PanelFamilyMail } from '../PanelFamilyMail';
@@ -27,6 +29,10 @@ export const openers = {
     PanelInvesDetailMail,
     (info: CmdMail, sharePlayerId: bigint = 0n, notShowArrow: boolean = false) => ({ info, sharePlayerId, notShowArrow }),
   ),
+
+  /** Compares the player with another one who was in the same battle. */
+  showPanelAttrCompare: opens(PanelAttrCompare, (own: CmdMailBattlePlayer, other: CmdMailBattlePlayer) => [own, other] as const),
+  showPanelAttrEffectSource: opens(PanelAttrEffectSource),
 
   /** Opens a whole mail that was read for a tab. */
   async showMailByCmdInfo(tab: MAIL_TYPE, mail: CmdMail, sharePlayerId = 0n): Promise<void> {
