@@ -21,6 +21,7 @@ import type { Condition, Icon, Piece } from '../blocks';
 
 const 出征类型 = pages('出征类型', '野怪弱', '野怪强', '空', '玩家', '采集', '援助', 'Boss', '要塞');
 const 倒计时 = pages('倒计时', '否', '是');
+const 难料 = pages('难料', '否', '是');
 const 行军时间 = pages('行军时间', '0', '集结');
 /** Somewhere on the map, nobody, or right here. */
 const 目标 = pages('目标', '有', '无', '在场');
@@ -41,6 +42,12 @@ const rival = (self: 'start' | 'center') =>
     skin('', 'badge.count', { pin: { left: -10, top: -4, right: -10, bottom: -4 }, shown: 出征类型('野怪强') }),
     text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
   ]);
+
+/** Either side may win. */
+const even = row({ skin: 'pill', gap: 6, pin: { left: 14, bottom: -36 }, shown: 难料('是') }, [
+  icon('attack', 24),
+  text('', 'note', '势均力敌'),
+]);
 
 /** Who or what waits at the end of the way, and what the army is worth there. */
 const target = column({ pad: [8, 6] }, [
@@ -63,6 +70,7 @@ const target = column({ pad: [8, 6] }, [
     icon('time', 24),
     text('文本_倒计时', 'number', '00:00:00'),
   ]),
+  even,
 ]);
 
 const rally = row({ pad: [8, 0], shown: 行军时间('集结') }, [
@@ -82,6 +90,7 @@ export default {
           text('文本_战斗力1', 'heading', '0', { ink: 'gold', maxWidth: 130 }),
           rival('center'),
         ]),
+        even,
       ]),
       deployment,
     ],

@@ -53,7 +53,7 @@ const target = {
 const rally = { 时间: '左右', 文本_时间: '5m', 文本_规模: '60/300' } as const;
 
 export default {
-  'ui://battle/组件_战场_出征_世界': { ...target, 倒计时: '是', 文本_倒计时: '00:10:00', 组件_布阵: deployment },
+  'ui://battle/组件_战场_出征_世界': { ...target, 难料: '是', 倒计时: '是', 文本_倒计时: '00:10:00', 组件_布阵: deployment },
   'ui://battle/组件_战场_出征_世界_集结': rally,
   'ui://battle/组件_战场_出征': {
     出征类型: '野怪强',

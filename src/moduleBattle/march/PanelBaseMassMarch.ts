@@ -9,7 +9,7 @@ import type { Answer } from '../../script/net/messages';
 import type { BassOpenChapter } from '../../script/ref/rows/town';
 import { Deployment } from './Deployment';
 import type { Screen } from './Deployment';
-import { figuresOf } from './figures';
+import { figuresOf, isEven } from './figures';
 import { Troops } from './Troops';
 import type { Order } from './Troops';
 import { unitsFor } from './units';
@@ -108,6 +108,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     const isWeak = troops.occupied > 0 && BigNumberUtil.isGreaterThan(this.chapter.fightPower, power);
     com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(power);
     com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
+    com.tmc('难料').isOn = isEven(power, this.chapter.fightPower);
   }
 
   /** Those who are placed stay. */

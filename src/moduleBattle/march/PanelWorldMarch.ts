@@ -19,7 +19,7 @@ import { Rally } from './Rally';
 import { SavedArmies } from './SavedArmies';
 import { Traps } from './Traps';
 import { ordersOf, Troops } from './Troops';
-import { figuresOf } from './figures';
+import { figuresOf, isEven } from './figures';
 import type { MarchRequest, TroopInfo, WorldMarch } from './worldMarch';
 import { unitsFor } from './units';
 import { Worth } from './worth';
@@ -244,6 +244,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     com.tm('文本_敌方战斗力').fill({ power: shotNumber(enemy) });
     const isWeak = troops.placed > 0 && BigNumberUtil.isGreaterThan(enemy, figures.power);
     com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
+    com.tmc('难料').isOn = isEven(figures.power, enemy);
   }
 
   private checkTimeCountDown(): void {

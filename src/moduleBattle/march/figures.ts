@@ -12,6 +12,9 @@ const GATHERING = {
 
 const MINUTE = 60;
 
+/** An army that is stronger than the other one by a larger share wins nearly always. */
+const EVEN = 0.1;
+
 export interface Figures {
   readonly power: string;
   /** Of what a field has, or of gold. */
@@ -38,6 +41,9 @@ export function figuresOf(orders: readonly Required<Order>[], worth: Worth, worl
     seconds: timeFor(load, worth.last(speed, speedShare), resource === 'gold'),
   };
 }
+
+/** Whether either of two armies may win, by their power. */
+export const isEven = (power: string, enemy: string | number): boolean => Math.abs(Number(power) / Number(enemy) - 1) <= EVEN;
 
 /** Gold is gathered by the minute, all else by the second. */
 function timeFor(load: number, speed: number, isByMinute: boolean): number {
