@@ -1,6 +1,7 @@
 import { readdir } from 'node:fs/promises';
 import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import { routes } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import { launch } from '../../tests/browser/browser';
 import { tracesScript } from '../../tests/browser/traces';
@@ -10,6 +11,7 @@ import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
 import type { Journey } from './journey';
 import { journey as badges } from './journeys/badges';
+import { journey as bag, opening as bagOpening } from './journeys/bag';
 import { journey as battle } from './journeys/battle';
 import { journey as chat, opening as chatOpening } from './journeys/chat';
 import { journey as city } from './journeys/city';
@@ -29,6 +31,8 @@ const JOURNEYS: Record<string, Journey> = {
   world,
   battle,
   badges,
+  bag,
+  bagOpening,
   chat,
   chatOpening,
   hud,
@@ -55,6 +59,7 @@ interface Result extends Pick<Measure, 'name' | 'aim'> {
 export async function main(only: string[]): Promise<void> {
   await Promise.all([client.main(), browserReady()]);
   const server = await serveSite(site, {
+    routes,
     first(request, response, next) {
       // Only pages that share nothing with others get a clock of microseconds
       response.setHeader('Cross-Origin-Opener-Policy', 'same-origin').setHeader('Cross-Origin-Embedder-Policy', 'require-corp');

@@ -48,7 +48,7 @@ export default {
   ]),
 
   // What a page divides into: in a row, with pictures, and one below the other
-  组件_分页列表3: list('分页列表', 'ui://common/按钮_分页1', inRow),
+  组件_分页列表3: list('分页列表', 'ui://common/按钮_分页1', { ...inRow, gap: 3 }),
   组件_分页列表4: list('分页列表', 'ui://common/按钮_分页1_icon', inRow),
   组件_分页列表5: list('分页列表', 'ui://common/按钮_分页1', { gap: 8, pad: [0, 12, 10, 0] }),
   按钮_分页1: choice([text('title', 'label')]),

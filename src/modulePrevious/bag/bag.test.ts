@@ -3,7 +3,6 @@ import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
-import type { Caches } from '../../netProto/messages';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
@@ -28,8 +27,7 @@ async function enter(name?: string): Promise<void> {
 }
 
 async function own(name: 'CmdItem' | 'CmdFragment' | 'CmdSoldierCompoment' | 'CmdBook', goods: Record<number, number>) {
-  for (const [refId, number] of Object.entries(goods))
-    game.player.put(name, { refId: Number(refId), number } as Partial<Caches[typeof name]['row']>, refId);
+  for (const [refId, number] of Object.entries(goods)) game.player.put(name, { refId: Number(refId), number }, refId);
   await settled();
 }
 
@@ -155,4 +153,19 @@ it('shows the pages of books, with what is new on them until the player has been
   expect(listOf(tab).numItems).toBeGreaterThan(0);
   tab.swithToTab('6');
   expect(page.tmc('红点')!.selectedPage).toMatch(/no|否/);
+});
+
+it('has decorations and soldiers find a place in the city', async () => {
+  await enter();
+  const SOLDIER = 510_001;
+  await own('CmdItem', { 520_011: 1, [SOLDIER]: 3 });
+  const soldiers = (): number => Game.ModelMgr.ModelItem.getItemCountById(SOLDIER);
+  const special = await open(SPECIAL_ITEM, SOLDIER);
+  await tap(detailOf(special), '按钮_使用');
+  await until(() => soldiers() === 2);
+  const decorations = await open(BUILD_ITEM);
+  await tap(detailOf(decorations), '按钮_使用');
+  await settled();
+  expect(FW.GamePanelMgr.getGamePanelByClassName('PanelBag')).toBeUndefined();
+  expect(Game.CtrlMgr.CtrlMainCity.mainCity!.createBuilding!.comCreateBuildingMenu).toBeDefined();
 });

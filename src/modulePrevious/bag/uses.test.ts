@@ -1,7 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { GUESTS } from '../../../localserver/game/world/guests';
+import { worldOf } from '../../../localserver/game/world/World';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { enterWorld } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import type { RequestName } from '../../script/net/messages';
@@ -13,6 +16,7 @@ import { Spin } from './Spin';
 import { useGoods } from './uses';
 
 const WHEEL = 504_016;
+const TREASURE_MAP = 504_010;
 
 const held = (refId: number): number => Game.ModelMgr.ModelItem.getItemCountById(refId);
 const topPanel = (): string | undefined => FW.GamePanelMgr.getRunningGamePanel()?.className;
@@ -115,4 +119,15 @@ it('shows what the wheel has brought once it rests, or when the player leaves be
   await FW.GamePanelMgr.removeGamePanelByName('PanelTurntable');
   await panel('PanelShowReward');
   expect(game.tips).toEqual([]);
+});
+
+it('brings the player to the treasure that his map has marked', async () => {
+  const game = await enterWorld('veteran');
+  await Game.CtrlMgr.getCtrlBag();
+  const maps = held(TREASURE_MAP);
+  const look = vi.spyOn(Game.CtrlMgr.CtrlWorld!.world!, 'cameraAtGridPos');
+  await use(TREASURE_MAP);
+  const [x = 0, y = 0] = look.mock.lastCall ?? [];
+  const found = worldOf(game.server).at(x, y);
+  expect([found?.worldType, held(TREASURE_MAP)]).toEqual([GUESTS.treasure, maps - 1]);
 });
