@@ -62,9 +62,9 @@ export default {
     ],
   ),
 
-  组件_好友_申请: popup('添加好友', {}, [
+  组件_好友_申请: popup('加个好友', {}, [
     text('', 'body', '写一句话，让对方认识你', { ink: 'inkSoft', wrap: true, align: 'center' }),
-    column({ skin: 'field.normal' }, [input('文本_输入', 'body', '你好！', { height: 110, multiline: true, maxLength: 100 })]),
+    column({ skin: 'field.normal' }, [input('文本_输入', 'body', '说点什么', { height: 110, multiline: true, maxLength: 100 })]),
     button('按钮_确定', 'primary', '发送'),
   ]),
 
@@ -98,7 +98,7 @@ export default {
     row([portrait('组件_通用_玩家头像', 72), icon('online', 24, { pin: { right: -4, bottom: -4 }, shown: 在线('是') })]),
     column({ grow: 1, gap: 6 }, [
       row({ gap: 10 }, [text('文本_名字', 'label'), text('文本_等级', 'note', '', { ink: 'inkSoft' })]),
-      row({ skin: 'field.normal', height: 52 }, [input('文本_输入', 'note', '你好！', { grow: 1, maxLength: 100 })]),
+      row({ skin: 'field.normal', height: 52 }, [input('文本_输入', 'note', '说点什么', { grow: 1, maxLength: 100 })]),
     ]),
     button('按钮_添加', 'smallPrimary', '添加', { shown: 已添加('否') }),
     row({ width: 126, along: 'center', shown: 已添加('是') }, [icon('check', 28), text('', 'note', '已邀请', { ink: 'good' })]),

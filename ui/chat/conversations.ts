@@ -1,4 +1,5 @@
 import {
+  all,
   button,
   checkbox,
   column,
@@ -67,8 +68,9 @@ export default {
   组件_聊天_私聊界面: fullScreen('私聊', [
     column({ grow: 1, pad: 8 }, [
       column({ skin: 'panel.board', grow: 1, pad: [4, 8] }, [use('聊天_世界', 'ui://chat/组件_聊天_频道', { grow: 1 })]),
+      // In the title bar
+      round('按钮_设置', 'settings', { pin: { right: 12, top: -73 }, shown: 设置('显示') }),
     ]),
-    round('按钮_设置', 'settings', { pin: { right: 12, top: 12 }, shown: 设置('显示') }),
     footer([
       row({ skin: 'field.normal', grow: 1, height: 62 }, [input('文本_输入', 'body', '说点什么', { grow: 1 })]),
       round('按钮_表情', 'favourite', { hidden: true }),
@@ -140,7 +142,7 @@ export default {
 
   组件_聊天_群成员: column({ height: 122, gap: 4, across: 'center' }, [
     row({ width: 84, height: 84, along: 'center' }, [
-      portrait('组件_通用_头像', 84),
+      portrait('组件_通用_头像', 84, { shown: all(添加('否'), 踢人('否')) }),
       round('按钮_添加', 'plus', { size: 76, pin: {}, shown: 添加('是') }),
       round('按钮_踢人', 'minus', { size: 76, pin: {}, shown: 踢人('是') }),
     ]),

@@ -1,5 +1,5 @@
 import { cell } from '.';
-import type { Samples } from '.';
+import type { Samples, Words } from '.';
 
 const face = (name: string) => ({ 组件_头像: `heads/${name}` }) as never;
 
@@ -36,7 +36,7 @@ const suggestion = {
   在线: '是',
 } as const;
 
-const choice = (文本_名称: string, img: string, 文本_字母 = '', chosen = false) => ({
+const choice = (文本_名称: Words, img: string, 文本_字母 = '', chosen = false) => ({
   组件_通用_头像: face(img),
   文本_名称,
   文本_字母,
@@ -50,7 +50,7 @@ const choices = [
   choice('Tamsin', 'avatar01', 'T', true),
   choice('Tomko', 'avatar03'),
   choice('Yara', 'avatar07', 'Y'),
-  choice('张三', 'avatar13', 'Z'),
+  choice(['张三', 'Zhang San'], 'avatar13', 'Z'),
 ];
 
 const members = [
@@ -75,6 +75,7 @@ const typed = (文本_内容_左: readonly [string, string]) =>
     文本_名字_左: 'Yara',
     文本_等级_左: 'Lv.37',
     文本_地区_左: ['(金谷)', '(Golden Vale)'],
+    性别左: { 性别: '女' },
     文本_内容_左,
   }) as const;
 
