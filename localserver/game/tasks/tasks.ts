@@ -49,8 +49,10 @@ function tellProgress(store: Store): void {
     for (const { cmdTaskStatusEnum, refId, tlCmdTaskCondition } of store.rows(cache)) {
       const task = tasks.get(refId);
       if (!task || cmdTaskStatusEnum !== RUNNING) continue;
-      const counts = progressOf(store, task).tlCmdTaskCondition;
-      if (counts.some(({ number }, i) => number !== tlCmdTaskCondition[i]?.number)) giveTask(store, cache, task);
+      const now = progressOf(store, task);
+      const isFurther = now.tlCmdTaskCondition.some(({ number }, i) => number !== tlCmdTaskCondition[i]?.number);
+      // Changed tables may ask for less than before
+      if (isFurther || now.cmdTaskStatusEnum === COMPLETE) giveTask(store, cache, task);
     }
   if (!store.rows('CmdTaskTimeChange').length) openChapter(store, lastDone(store) + 1);
 }
