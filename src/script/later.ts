@@ -1,7 +1,8 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdMailBattlePlayer, CmdPlayerLeagueInfo } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdPlayerLeagueInfo } from '../netProto/messages';
 import type { Component } from '../uikit';
+import type { RechargePack } from './ref/rows/payment';
 import { GuideFinger } from './controller/guide/GuideFinger';
 
 export interface MiniGameSystemInfo {
@@ -45,13 +46,10 @@ export const later = {
   player: {
     /** Gives him another name, for free as many times as told, or for a card. */
     showPanelPlayerChangeName: (_times: number, _withCard: boolean): void => toCome(),
-    showPanelPlayerStaminaRecover: (): void => toCome(),
     /** Where he chooses how his city looks. */
     showPanelPlayerOrnamentCity: (): void => toCome(),
     /** His own profile. */
     showPanelPlayer: (): void => toCome(),
-    /** Asks him what he thinks of the game. */
-    showPanelPlayerQuestionnaire: (): void => toCome(),
     /** How he looks, on a tab by its name. */
     showPanelPlayerOrnament: (_tabName: string): void => toCome(),
   },
@@ -166,6 +164,8 @@ export const later = {
       readonly maxTimes?: number;
       readonly succeed: (count: number) => unknown;
     }): void => toCome(),
+    /** A pack with fragments of an ornament. */
+    showPanelOrmamentGift: (_pack: RechargePack): void => toCome(),
     // What it offers by itself, when no other panel is open
     showPanelPayFrist: async (isAsked: boolean): Promise<void> => (isAsked ? toCome() : undefined),
     showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},

@@ -1,5 +1,6 @@
 import { column, icon, loader, pages, part, row, skin, text } from '../language';
-import type { Icon, Page, Piece, Pieces } from '../language';
+import type { Condition, Icon, Page, Piece, Pieces } from '../language';
+import { button } from './buttons';
 import { portrait } from './people';
 
 const 排名 = pages('排名', '其他', '1', '2', '3', '无');
@@ -90,6 +91,31 @@ export const fold = <N extends string>(
       icon('right', 30, { rotation: 90, when: [[state.each[1], { rotation: 0 }]] }),
     ]),
   );
+
+const 类型 = pages('类型', '增益', '标题', '队列');
+
+/** What makes the player stronger and by how much, or a title over such rows. */
+export const bonusRow = (): Piece<'文本_描述' | '文本_数值' | '文本_标题'> =>
+  row({ width: 510, minHeight: 48 }, [
+    row({ skin: 'row.odd', grow: 1, gap: 12, shown: 类型('增益', '队列') }, [
+      text('文本_描述', 'body', '', { grow: 1 }),
+      text('文本_数值', 'label', '', { ink: 'good' }),
+    ]),
+    row({ skin: 'ribbon.sky', height: 56, grow: 1, along: 'center', shown: 类型('标题') }, [text('文本_标题', 'label')]),
+  ]);
+
+const 保护罩_开启 = pages('保护罩_开启', '未开启', '已开启');
+
+/** The shield of the city: how long it lasts, and the way to one. */
+export const shieldCard = (shown?: Condition): Piece<'文本' | '按钮_开启'> =>
+  row({ skin: 'card.normal', gap: 14, shown }, [
+    icon('peaceShield', 76, { when: [[保护罩_开启('未开启'), { alpha: 0.45 }]] }),
+    column({ grow: 1, gap: 4 }, [
+      text('', 'label', '和平护盾'),
+      text('文本', 'body', '', { ink: 'inkSoft', when: [[保护罩_开启('已开启'), { ink: 'good' }]] }),
+    ]),
+    button('按钮_开启', 'smallPrimary', '开启'),
+  ]);
 
 /** What something is called and what it is, with a step where it can be changed. */
 export const factRow = <N extends string, M extends string = never>(words: string, name: N, step: Pieces<M> = []): Piece<N | M> =>

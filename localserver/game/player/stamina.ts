@@ -2,7 +2,7 @@ import { now } from '../../protocol';
 import type { Store } from '../Store';
 
 /** Seconds in which one comes back. */
-const PERIOD = 300;
+export const PERIOD = 300;
 
 /** Until when each has had his rest. */
 const rested = new WeakMap<Store, number>();
@@ -16,3 +16,6 @@ export function rest(store: Store): void {
   rested.set(store, stamina < staminaLimit ? since + gained * PERIOD : now());
   if (gained && stamina < staminaLimit) store.put('CmdPlayer', { stamina: Math.min(staminaLimit, stamina + gained) });
 }
+
+/** When the last point came, in seconds. */
+export const lastRest = (store: Store): number => rested.get(store) ?? now();

@@ -323,6 +323,18 @@ export class SdkBase extends BaseImpl {
 
   openUrl(_url: string): void {}
 
+  // Accounts that belong to the shell of the app
+
+  /** Tells once by which ways to sign in the account is known, unless the caller is gone by then. */
+  getBindInfo(_callback: (...bound: readonly boolean[]) => unknown, _caller: object): void {}
+
+  bindAccountToNative(_way: string): void {}
+
+  switchAccountToNative(_way: string): void {}
+
+  /** Begins anew as a guest. */
+  sendNewAccount(): void {}
+
   updateAppByUrl(_url: string): void {}
 
   navigateToMiniProgram(_appId: unknown, _path?: unknown): void {}

@@ -19,9 +19,9 @@ export class StringUtil {
     return Number(value);
   }
 
-  /** For the limits of inputs. Simple emoji and rare characters count as one, as all others do. */
+  /** For the limits of inputs, as the text is drawn: Chinese characters take the room of two letters. */
   static getCharLength(text: string): number {
-    return Array.from(text).length;
+    return Array.from(text).reduce((sum, sign) => sum + (StringUtil.isCharHaveZH(sign) ? 2 : 1), 0);
   }
 
   static isCharHaveZH(text: string): boolean {

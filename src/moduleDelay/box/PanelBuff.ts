@@ -5,6 +5,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdDecorationAttribute } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import type { Title } from '../../script/controller/common/cityEffects';
 import { Game } from '../../script/Game';
 import { ATTRIBUTE, effectRow, rateText } from '../../script/ref/effects';
 import { runningBuff } from '../../script/utils/buffs';
@@ -12,11 +13,6 @@ import { countdown } from '../../script/utils/countdown';
 import type { ShowRows, ViewAt } from '../../uikit';
 
 export type BuffRow = ViewAt<'ui://box/组件_宝箱_增益'>;
-
-/** Stands above the rows that follow it. */
-export interface Title {
-  readonly title: string;
-}
 
 /**
  * The shield of the city, and a list of what makes the player stronger: here what his decorations do. `T` are the rows of the

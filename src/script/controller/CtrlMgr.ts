@@ -14,6 +14,7 @@ import { CtrlUtil } from './CtrlUtil';
 import { CtrlEvent } from './event/CtrlEvent';
 import { CtrlExplorer } from './explorer/CtrlExplorer';
 import { CtrlFriend } from './friend/CtrlFriend';
+import { CtrlLanguage } from './language/CtrlLanguage';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
 import { CtrlLoaderResMgr } from './loading/CtrlLoaderResMgr';
 import { CtrlLoading } from './loading/CtrlLoading';
@@ -61,6 +62,7 @@ const CORE = {
   CtrlMajorCity,
   CtrlChat,
   CtrlFriend,
+  CtrlLanguage,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

@@ -2,7 +2,6 @@ import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { Game } from '../Game';
-import { later } from '../later';
 import { runningBuff } from '../utils/buffs';
 import { PlayerOrnaments } from './player/PlayerOrnaments';
 
@@ -80,7 +79,7 @@ export class ModelPlayer extends PlayerOrnaments {
   /** Asked for a tip, it also offers to recover stamina. */
   checkStaminaToCost(cost: number, showTip = false): boolean {
     const isEnough = this.isPropertyOKByKey(cost, 'stamina', showTip);
-    if (!isEnough && showTip) later.player.showPanelPlayerStaminaRecover();
+    if (!isEnough && showTip) void Game.CtrlMgr.CtrlPlayer.showPanelPlayerStaminaRecover();
     return isEnough;
   }
 

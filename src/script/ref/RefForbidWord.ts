@@ -4,7 +4,6 @@ import { FW } from '../../framework/FW';
 import { RefCache } from '../../framework/ref/RefCache';
 import { RefJson } from '../../framework/ref/RefJson';
 import type { RefRecord } from '../../framework/ref/RefLoader';
-import { StringUtil } from '../../framework/utils/StringUtil';
 import { Game } from '../Game';
 
 /** Columns of pairs: "nameA1" with "nameB1", and so on. */
@@ -28,7 +27,7 @@ const ILLEGAL_NAMES = `
 type Pair = readonly [readonly RegExp[], readonly RegExp[]];
 
 const mask = (text: string, pattern: RegExp): string =>
-  text.replace(pattern, (found) => '*'.repeat(StringUtil.getCharLength(found)));
+  text.replace(pattern, (found) => '*'.repeat(Array.from(found).length));
 
 /** Words that mustn't stand in one text with a word of the other group. */
 export class RefForbidWord2 extends RefCache<RefJson<Record<string, string | undefined>>> {

@@ -2,7 +2,7 @@ import { readJson } from '../../../../src/framework/utils/json';
 import { CacheSubEnum } from '../../../../src/netProto/CmdInterface';
 import { now } from '../../../protocol';
 import { DAY } from '../../calendar';
-import { flagChanges } from '../../player/flags';
+import { changesOf } from '../../player/changes';
 import type { GameServer } from '../../GameServer';
 import { isInvited } from '../../people/leagues';
 import { deliver, productOf } from '../../trade/purchases';
@@ -47,7 +47,7 @@ export const answers: Handlers = {
     cmdGameActivity: { signin: now() - store.get('CmdPlayer')!.registerTime < NEWCOMER },
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: isInvited(store) ? 1 : 2,
-    changeFlagTimes: flagChanges(store),
+    changeFlagTimes: changesOf(store).flag,
   }),
 
   CmdPlayerClientFunctionSaveReqMsg({ tlCmdPlayerClientFunction }, { store }) {

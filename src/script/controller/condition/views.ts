@@ -165,7 +165,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
 
   // The map
   World: () => isOpen('world') && !Game.onWorld && Game.CtrlMgr.CtrlUI.goToWorld(),
-  PanelPlayerStaminaRecover: () => later.player.showPanelPlayerStaminaRecover(),
+  PanelPlayerStaminaRecover: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerStaminaRecover(),
   PanelExplorer: explore,
   PanelRadarMap: showRadar,
 

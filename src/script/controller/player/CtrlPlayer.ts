@@ -11,6 +11,7 @@ import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
 import { CtrlImpl } from '../CtrlImpl';
 import { EventCenterEventType } from '../EventCenter';
+import { CityLooks } from './looks/CityLooks';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
 import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
 
@@ -53,6 +54,8 @@ export class CtrlPlayer extends CtrlImpl {
   static get instance(): CtrlPlayer {
     return only(CtrlPlayer);
   }
+
+  readonly cityLooks = new CityLooks();
 
   private readonly watched = new Map<Gain, Watched>();
   /** What he had before this frame's news. */

@@ -64,7 +64,7 @@ export class UIMainUp extends AppGameUI {
     com.tm('按钮_透明').setClick(this, () => (com.tmc('描述').selectedPage = '无'));
     com.tm('金币').setClick(this, this.onAddGold);
     com.tm('钻石').setClick(this, this.onAddDiamond);
-    com.tm('体力').setClick(this, () => later.player.showPanelPlayerStaminaRecover());
+    com.tm('体力').setClick(this, () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerStaminaRecover());
     com.tm('VIP').setClick(this, this.onShowVip);
     com.tm('buff').setClick(this, () => later.activity.showPanelCapitalBuff());
   }

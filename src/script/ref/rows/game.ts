@@ -55,6 +55,11 @@ export interface GameConfig {
   readonly checkMailDetailLimitNumber: number;
   /** Letters of a player's name; those of Chinese and the like count twice. */
   readonly nameLength: number;
+  // What it costs to change them again, in words
+  readonly playerAlterNameNeed: string;
+  readonly playerChangeGenderConsume: string;
+  readonly changeAreaConsume: readonly string[];
+  readonly questionnaireReward: GoodsList;
 }
 
 export const tables = {

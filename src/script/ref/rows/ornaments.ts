@@ -3,6 +3,7 @@ import { lists, of, table } from '../table';
 import type { Tables } from '../table';
 import type { Effect } from './effects';
 import type { GoodsList } from './goods';
+import type { TaskCondition } from './tasks';
 
 /** What a player decorates his city, his armies and himself with. */
 export interface Ornament {
@@ -15,8 +16,15 @@ export interface Ornament {
   readonly quality?: number;
   readonly icon: string;
   readonly icon2?: string;
+  /** Size and place in lists, and where it is shown alone. */
+  readonly iconScale?: number;
+  readonly iconOffset?: number;
+  readonly icon2Scale?: number;
+  readonly icon2OffsetY?: number;
   readonly iconId?: number;
   readonly desc: string;
+  /** In place of it where the ornament itself is shown. */
+  readonly showDesc?: string;
   /** The family that it is a look of. */
   readonly belonesId?: number;
   /** 1 for the look that stands for its family. */
@@ -32,9 +40,19 @@ export interface Ornament {
   readonly effectUsed?: readonly Effect[];
   readonly effectOwnedDesc?: readonly EffectText[];
   readonly effectUsedDesc?: readonly EffectText[];
+  /** What a face takes: a property or a hero. */
+  readonly condition?: readonly { readonly type: string; readonly number: number; readonly subType?: number }[];
+  /** Tells of that. */
+  readonly conditionTips?: string;
+  readonly order?: number;
   /** Fragments that make it. */
   readonly composeNum?: number;
   readonly giftId?: number;
+  /** Where to get it, as in `RefGoto`, and words that say so. */
+  readonly gotoKey?: string;
+  readonly goBtnName?: string;
+  /** What a go button leads to. */
+  readonly completeCondition?: readonly TaskCondition[];
 }
 
 export interface EffectText {

@@ -16,6 +16,10 @@ export interface MLInfo {
   readonly kefuFlag?: string;
   readonly name?: string;
   readonly nameIcon?: string;
+  /** Country, as the shell of the app calls it. */
+  readonly area?: string;
+  /** Letters of a player's name. */
+  readonly playerNameLength?: number;
   // Start pages of the client in this language
   readonly url?: string;
   readonly iosUrl?: string;

@@ -26,6 +26,14 @@ interface VipOffer extends Offer {
   readonly pricePreferential: number;
 }
 
+/** What costs more with each purchase of a day. */
+export interface ShopVirtual {
+  readonly id: number;
+  readonly goods: GoodsList;
+  /** Diamonds, from the first purchase on; the last one holds for all later ones. */
+  readonly priceValueList: readonly number[];
+}
+
 export const tables = {
   RefShopCaptain: table<Reduced & { readonly captainLevel: number }>('id'),
   RefShopConfig: settings<{
@@ -48,7 +56,7 @@ export const tables = {
   RefShopVipExclusive: table<VipOffer>('vipLevel'),
   RefShopVipExclusiveId: of('shopVipExclusive', table<VipOffer>('id')),
   /** What the day's purchases cost, one after the other. */
-  RefShopVirtual: table<{ id: number; goods: GoodsList; priceValueList: readonly number[] }>('id'),
+  RefShopVirtual: table<ShopVirtual>('id'),
   RefTimeLimitShop: table<Reduced>('id'),
 };
 

@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import { Refusal } from '../../../../localserver/game/requests';
-import { tap, texts, until } from '../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../tests/kit/game';
-import { foundCity } from '../../../../tests/kit/world';
-import { FW } from '../../../framework/FW';
-import type { Component } from '../../../uikit';
-import { Game } from '../../Game';
+import { Refusal } from '../../../../../localserver/game/requests';
+import { tap, texts, until } from '../../../../../tests/kit';
+import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import { foundCity } from '../../../../../tests/kit/world';
+import { FW } from '../../../../framework/FW';
+import type { Component } from '../../../../uikit';
+import { Game } from '../../../Game';
 import { PanelPlayerRegisterZone } from './PanelPlayerRegisterZone';
 
 it('founds the city in the zone that the player chooses, and asks again when the server refuses', async () => {

@@ -1,0 +1,105 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { tap, texts, until } from '../../../../../tests/kit';
+import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
+import type { Player } from '../../../../../tests/kit/game';
+import { FW } from '../../../../framework/FW';
+import type { ViewAt } from '../../../../uikit';
+import { Game } from '../../../Game';
+import { faultOfName, PanelPlayerChangeName } from '../identity/PanelPlayerChangeName';
+import { PanelPlayerChangeZone } from '../zones/PanelPlayerChangeZone';
+import { PanelPlayerChangeZoneSure } from '../zones/PanelPlayerChangeZoneSure';
+import { PanelPlayerSetting } from './PanelPlayerSetting';
+import { PanelPlayerStaminaRecover, spoken } from './PanelPlayerStaminaRecover';
+
+let game: Player;
+beforeEach(async () => {
+  game = await enterGame();
+});
+
+const player = () => Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+
+describe('names', () => {
+  it.each([
+    { language: 'en-US', name: 'Fourteen signs', fault: undefined },
+    { language: 'en-US', name: 'Fifteen letters', fault: '名称应为1-14个字符' },
+    { language: 'en-US', name: '七个字', fault: '请勿输入特殊字符' },
+    { language: 'zh-CN', name: '七个字的好名字', fault: undefined },
+    { language: 'zh-CN', name: '八个字的好名字啊', fault: '名称应为1-14个字符' },
+    { language: 'en-US', name: 'No#1', fault: '不能包含违规字!' },
+    { language: 'en-US', name: 'Star*', fault: '不能包含敏感字!' },
+    { language: 'en-US', name: 'Mira', fault: '没有任何改变!' },
+  ])('$name in $language', ({ fault, language, name }) => {
+    vi.spyOn(FW.SdkConfig, 'getLanguage').mockReturnValue(language);
+    expect(faultOfName(name, language === 'zh-CN' ? 7 : 14)).toBe(fault);
+  });
+
+  it('change once for free, then for diamonds, and stay when the server refuses', async () => {
+    const rename = async (name: string, times: number): Promise<PanelPlayerChangeName> => {
+      const box = await open(PanelPlayerChangeName, { changeNameTimes: times, isUserItem: false });
+      box.com.tm('文本_名字', 'title').text = `  ${name} `;
+      await tap(box.com, '按钮_确定');
+      await settled();
+      return box;
+    };
+    game.player.put('CmdPlayer', { diamond: 100 });
+    await rename('Tamsin', 0);
+    expect([player().name, player().diamond]).toEqual(['Tamsin', 100]);
+    await rename('Norine', 1);
+    expect([player().name, player().diamond]).toEqual(['Norine', 0]);
+    const refused = await rename('Alwen', 2);
+    expect([player().name, refused.destroyed]).toEqual(['Norine', false]);
+  });
+});
+
+it('changes the home region after a question, whose end closes both', async () => {
+  const { com } = await open(PanelPlayerChangeZone, { zoneId: player().zoneId, changeZoneIdTimes: 0 });
+  await tap(com, '按钮_透明');
+  const row = com.tm('list').itemAt(2)!;
+  await tap(row);
+  await tap(com, '按钮_确定');
+  const question = await panel(PanelPlayerChangeZoneSure);
+  await tap(question.com, '按钮_确定');
+  await until(() => FW.GamePanelMgr.isNoPanelNew());
+  expect(game.server.lastRequest('CmdPlayerInfoChangeReqMsg')).toMatchObject({ type: 2, changeZoneId: player().zoneId });
+});
+
+describe('stamina', () => {
+  it('costs more with each purchase of a day, and drinks are there only while the player has some', async () => {
+    game.player.put('CmdPlayer', { stamina: 0, staminaLimit: 500, diamond: 1000 });
+    game.player.put('CmdItem', { refId: 500108, number: 1 }, 500108);
+    const { com } = await open(PanelPlayerStaminaRecover);
+    await settled();
+    const prices: string[] = [];
+    for (let i = 0; i < 4; i++) {
+      prices.push(com.tm('文本_消耗').text);
+      await tap(com, '按钮_购买');
+      await settled();
+    }
+    expect([prices, player().diamond]).toEqual([['50', '50', '100', '100'], 700]);
+    await tap(com.tm('list').itemAt(1)!);
+    await tap(com, '按钮_使用');
+    await settled();
+    expect([com.tm('list').numItems, com.tmc('使用道具').selectedPage]).toEqual([1, '否']);
+  });
+
+  it.each([
+    [59, '59秒'],
+    [61, '1分 1秒'],
+    [3600, '1时 0秒'],
+  ])('tells %d seconds without units that are 0', (seconds, words) => expect(spoken(seconds)).toBe(words));
+});
+
+it('turns switches, and hears blocked players again', async () => {
+  const { residents } = (await import('../../../../../localserver/game/people/register')).registerOf(game.server);
+  await Game.AppNetwork.send('CmdBlackOperateReqMsg', { targetId: residents[0]!.player.id, add: true });
+  const { com } = await open(PanelPlayerSetting);
+  await settled();
+  const rows = com.tm('列表_开关').children as ViewAt<'ui://player/组件_角色_开关'>[];
+  await tap(rows[0]!, '组件_按钮');
+  expect([rows.length, Game.CtrlMgr.CtrlMusic.getMusicVolume()]).toEqual([3, 0]);
+  const [blocked] = com.tm('列表_屏蔽').children as ViewAt<'ui://player/组件_角色_屏蔽'>[];
+  expect(texts(blocked!)).toContain(residents[0]!.player.name);
+  await tap(blocked!, '按钮_解除屏蔽');
+  await settled();
+  expect(com.tm('列表_屏蔽').numItems).toBe(0);
+});
