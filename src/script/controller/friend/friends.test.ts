@@ -1,15 +1,18 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { applyTo } from '../../../../localserver/game/people/friends';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
+import { FW } from '../../../framework/FW';
 import type { CmdFriendInfo } from '../../../netProto/messages';
 import type { Component, List } from '../../../uikit';
 import { Game } from '../../Game';
+import { PanelShowReward } from '../tip/rewards/PanelShowReward';
 import { PanelAddFriendList } from './PanelAddFriendList';
 import { PanelFriend } from './PanelFriend';
 import { PanelFriendAddFriend } from './PanelFriendAddFriend';
 import { PanelFriendAskList } from './PanelFriendAskList';
+import { PanelFriendHelp } from './PanelFriendHelp';
 
 it('lists those who are there by their levels, then those who have left last', async () => {
   const { server } = await enterGame();
@@ -85,4 +88,36 @@ it('makes friends of those who ask, and of those who are asked', async () => {
   await tap(request.com, '按钮_确定');
   await settled();
   expect([tips.at(-1), request.destroyed]).toEqual(['发送成功', true]);
+});
+
+it('tells of the help of friends when it begins, as soon as the screen is free, and pays for it once', async () => {
+  const { player, tips } = await enterGame();
+  vi.spyOn(Game.AppSdk, 'isOpenInvite', 'get').mockReturnValue(true);
+  const { CtrlFriend } = Game.CtrlMgr;
+  const begin = async (status: number, helpers: number): Promise<void> => {
+    const tlCmdFriendHelp = Array.from({ length: helpers }, (_, i) => ({ userId: BigInt(i), img: 'heads/avatar05.png' }));
+    player.put('CmdShareFriendHelp', { status, tlCmdFriendHelp });
+    await advance(1000);
+  };
+  const isOpen = (): boolean => FW.GamePanelMgr.isRunningGamePanelByClass(PanelFriendHelp);
+  await begin(0, 0);
+  CtrlFriend.onEnterInApp();
+  const friends = await open(PanelFriend);
+  await begin(1, 4);
+  expect(isOpen()).toBe(false);
+  await friends.closePanel();
+  await advance(1000);
+  const { com } = await panel(PanelFriendHelp);
+  expect([com.tm('list2').numItems, com.tmc('状态').selectedPage]).toEqual([5, '邀请中']);
+  await begin(1, 5);
+  player.put('CmdPlayer', { diamond: 10 });
+  await tap(com, '按钮_领取');
+  await settled();
+  expect([isOpen(), player.store.get('CmdPlayer')!.diamond]).toEqual([false, 60]);
+  await (await panel(PanelShowReward)).closePanel();
+  await begin(0, 0);
+  CtrlFriend.showPanelFriendHelp();
+  await advance(1000);
+  expect([isOpen(), tips.at(-1)]).toEqual([false, '今日活动已经结束']);
+  CtrlFriend.onExitInApp();
 });
