@@ -2,11 +2,8 @@ import { FW } from '../../../../../framework/FW';
 import { isSelf } from '../../../../../script/controller/common/rows/players';
 import { Game } from '../../../../../script/Game';
 import { RefGame } from '../../../../../script/ref/RefGame';
+import { itemAt } from '../../../../../script/utils/itemAt';
 import { label } from './Label';
-
-/** Items of packages are named without the ending of their picture. */
-const itemAt = (packageName: string, picture: string | undefined): string =>
-  picture ? `ui://${packageName}/${picture.replace(/\..*/, '')}` : '';
 
 /** Level, league and name of a player, on his nameplate, beside the sign of his office. */
 export const cityLabel = label(
