@@ -224,6 +224,23 @@ describe('a virtual list', () => {
     expect(list.scrollPane!.atBottom).toBe(true);
   });
 
+  it.each([3, 1000])('may begin at its end, with %i rows', (count) => {
+    const list = listOf();
+    list.setVirtual();
+    for (const _ of ['first', 'again']) {
+      const built: number[] = [];
+      list.beginAtEnd();
+      fill(list, count, (index) => {
+        built.push(index);
+        return 50 + (index % 3) * 40;
+      });
+      const last = list.itemAt(count - 1)!;
+      expect([list.scrollPane!.atBottom, top(last) + last.height]).toEqual([true, count > 3 ? 400 : 270]);
+      expect(Math.min(...built)).toBeGreaterThanOrEqual(count - 6);
+      list.numItems = 0;
+    }
+  });
+
   it('stays where it is when a row changes its height later, or others come', () => {
     const list = listOf();
     list.setVirtual();

@@ -153,6 +153,11 @@ export class List<A extends string = string> extends Component implements ItemOw
     return (...rows) => this.updateVirtualList(...rows);
   }
 
+  /** The next items of an empty virtual list are shown from their end, and those before it aren't built. */
+  beginAtEnd(): void {
+    if (this.virtual && !this.count) this.virtual.beginsAtEnd = true;
+  }
+
   /** Only through `ShowRows`, which knows what the renderer takes. */
   private updateVirtualList(data: readonly unknown[] = [], show?: number, least?: number, extra?: number): void {
     const count = data.length;

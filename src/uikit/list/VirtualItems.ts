@@ -40,6 +40,8 @@ export class VirtualItems {
   /** This line stays where it is on show when those before it turn out to be larger or smaller. */
   private anchor = 0;
   private filling = false;
+  /** The last items come first, when the list is filled anew. */
+  beginsAtEnd = false;
 
   constructor(
     private readonly owner: ItemOwner,
@@ -191,8 +193,12 @@ export class VirtualItems {
     const first = sizes.at(top);
     if (first > this.to || (this.to > this.from && sizes.startOf(this.from) >= bottom)) this.unbuildAll();
     if (this.from === this.to) {
-      this.from = this.to = this.anchor = first;
-      this.build(first);
+      const line = this.beginsAtEnd ? sizes.count - 1 : first;
+      // Ends that don't fit yet do so once it is laid out
+      if (this.beginsAtEnd) this.pane.shift(sizes.startOf(line) - top);
+      this.beginsAtEnd = false;
+      this.from = this.to = this.anchor = line;
+      this.build(line);
     } else if (this.to < sizes.count && sizes.startOf(this.to) < bottom) {
       while (this.free.length < this.perLine && this.to - this.from > 1 && this.endOf(this.from) <= top) this.unbuild(this.from);
       this.build(this.to);

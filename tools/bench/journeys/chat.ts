@@ -13,6 +13,8 @@ declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
 /** Filling pixels is not the script's work. */
 const SMALL = { viewport: { width: 320, height: 568 } };
+/** Milliseconds until all is there that comes with the city. */
+const ARRIVED = 5000;
 const LINES = 1000;
 const FRAMES = 200;
 const OPENINGS = 10;
@@ -26,17 +28,26 @@ async function enter(browser: Browser, address: string): Promise<Page> {
   await page.goto(address);
   await visitor.logIn('veteran');
   await visitor.enter();
-  await page.waitForTimeout(5000);
+  await page.waitForTimeout(ARRIVED);
+  await closeChat(page);
   await openChat(page);
   return page;
 }
 
+/** Until its messages are to be seen. */
 const openChat = (page: Page): Promise<void> =>
   page.evaluate(async () => {
-    const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
     const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+    const panel = await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatWorld');
+    const list = panel!.com.tm('聊天_世界', 'list');
+    while (!list.numItems) await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+  });
+
+const closeChat = (page: Page): Promise<void> =>
+  page.evaluate(async () => {
+    const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
     await FW.GamePanelMgr.removeAllGamePanel();
-    await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatWorld');
     for (let i = 0; i < 20; i++) await new Promise(requestAnimationFrame);
   });
 
@@ -107,10 +118,14 @@ export const opening: Journey = {
   async run(browser, address) {
     const page = await enter(browser, address);
     const spent = await scriptClock(page);
-    await openChat(page);
-    const before = await spent();
-    for (let i = 0; i < OPENINGS; i++) await openChat(page);
-    const ours = ((await spent()) - before) / OPENINGS;
+    let sum = 0;
+    for (let i = 0; i < OPENINGS; i++) {
+      await closeChat(page);
+      const before = await spent();
+      await openChat(page);
+      sum += (await spent()) - before;
+    }
+    const ours = sum / OPENINGS;
     await page.context().close();
     return { ours, raw: OPENING };
   },

@@ -3,7 +3,8 @@ import { pinyin } from 'pinyin-pro';
 /** Of names that begin with none. */
 export const OTHER = '#';
 
-const soundOf = (text: string): string => pinyin(text, { toneType: 'none', type: 'array' }).join('').toLowerCase();
+const soundOf = (text: string): string =>
+  (/\p{Script=Han}/u.test(text) ? pinyin(text, { toneType: 'none', type: 'array' }).join('') : text).toLowerCase();
 
 /** Under which a name stands in a list: Chinese ones by their sound. */
 export function letterOf(name: string): string {

@@ -29,6 +29,7 @@ export class MessageList {
   show(lines: readonly ChatLine[], mayHaveOlder = false): void {
     const isFirst = !this.count;
     const wasAtEnd = isFirst || this.pane.atBottom;
+    if (isFirst) this.list.beginAtEnd();
     this.draw(lines, mayHaveOlder);
     if (wasAtEnd) this.scrollBottom(!isFirst);
   }
