@@ -5,6 +5,9 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Tourist } from '../../tools/tour/Tourist';
 import { launch } from './browser';
 
+/** Milliseconds, on a busy machine. */
+const ARRIVAL = 200_000;
+
 const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.tour.ts'))
   // Some only help others
@@ -14,18 +17,21 @@ const features = new Set(files.map((file) => path.basename(file, '.tour.ts')));
 let browser: Browser;
 /** Who waits for something to see. */
 const free: Tourist[] = [];
+/** The pictures are for nobody. */
+const arrive = (): Promise<Tourist> => Tourist.arrive(browser, { language: 'en', size: '640x1136', sharpness: 0.25 });
 
+// A client that doesn't start fails once
 beforeAll(async () => {
   browser = await launch();
-});
+  free.push(await arrive());
+}, ARRIVAL);
 afterAll(async () => {
   await browser.close();
   await Promise.all(free.map((tourist) => tourist.depart()));
 });
 
 it.concurrent.each([...features].sort())('%s: has nothing wrong on any screen', async (feature) => {
-  // The pictures are for nobody
-  const tourist = free.pop() ?? (await Tourist.arrive(browser, { language: 'en', size: '640x1136', sharpness: 0.25 }));
+  const tourist = free.pop() ?? (await arrive());
   const faults: Record<string, string[]> = {};
   for (const screen of tourist.screens.filter((name) => name.startsWith(`${feature}/`))) {
     const problems = await tourist.visit(screen);
