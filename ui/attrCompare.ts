@@ -10,8 +10,8 @@ const CELL = 58;
 
 const heading = (words: string): Piece => text('', 'label', words, { align: 'center' });
 
-const cells = <N extends string>(name: N, columns: number): Piece<N> =>
-  list(name, 'ui://common/组件_通用_物品', { columns, cell: CELL, gap: 5, lineGap: 5, scroll: false, width: HALF });
+const cells = <N extends string>(name: N, columns: number, width = HALF): Piece<N> =>
+  list(name, 'ui://common/组件_通用_物品', { columns, cell: CELL, gap: 5, lineGap: 5, scroll: false, width });
 
 /** A hero and what he has of something. */
 const hero = <N extends string>(name: N): Piece<N> =>
@@ -73,9 +73,16 @@ export default {
           heroes('组件_英雄天赋对比', '英雄天赋'),
           line,
           heroes('组件_英雄装备对比', '英雄装备'),
-          line,
-          heading('士兵部件'),
-          list('组件_士兵装备对比', 'ui://attrCompare/组件_属性对比_部件', { gap: 8, scroll: false }),
+          part(
+            '组件_士兵装备对比',
+            column([
+              column({ gap: 14, shown: 有('是') }, [
+                line,
+                heading('士兵部件'),
+                list('list', 'ui://attrCompare/组件_属性对比_部件', { gap: 12, scroll: false }),
+              ]),
+            ]),
+          ),
           part(
             '组件_兵种克制对比',
             column([
@@ -96,10 +103,10 @@ export default {
   ]),
 
   /** Parts of one type of soldiers. */
-  组件_属性对比_部件: row({ along: 'between', across: 'start' }, [
-    cells('装备_我方', 3),
+  组件_属性对比_部件: row({ minHeight: CELL, along: 'between', across: 'start' }, [
+    cells('装备_我方', 3, 200),
     loader('icon', 40, { pin: { top: 9 } }),
-    cells('装备_对方', 3),
+    cells('装备_对方', 3, 200),
   ]),
   组件_属性对比_增益: bonus([help()]),
 

@@ -24,7 +24,7 @@ export default {
       组件_英雄对比: heroes,
       组件_英雄天赋对比: heroes,
       组件_英雄装备对比: heroes,
-      组件_士兵装备对比: [parts, parts],
+      组件_士兵装备对比: { 有: '是', list: [parts, parts] },
       组件_战斗增益对比: [bonus, bonus],
     },
   },

@@ -152,6 +152,8 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
     item.tmc('显示兵').isOn = !isHidden;
     item.tm('文本_名字').text = player.cmdBasePlayer.name;
     showHead(item.tm('组件_通用_头像'), player);
+    // Whoever wasn't there has nobody to compare with
+    item.tm('按钮_属性对比').visible = !!own;
     item.tm('按钮_属性对比').setClick(this, this.onClickAttrCompare, [own, other, isComparable(own, other)]);
     const { total, troops } = isHidden ? { total: 0, troops: [] } : troopsOf(player);
     if (!isHidden) item.tm('文本_数量').text = total;
@@ -186,8 +188,7 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
   private onShare(): void {
     const { battle, cmdMail } = this;
     const playerId = ownId();
-    const isAttacker = battle.attacker?.cmdBasePlayer.id === playerId;
-    const rival = (isAttacker ? battle.defender : battle.attacker)?.cmdBasePlayer;
+    const rival = battle.opponent?.cmdBasePlayer;
     const { mail } = ChatShareType;
     const mailName = rival ? Game.ModelMgr.ModelMultiLanguage.getRawPlayerName(rival) : '';
     void Game.CtrlMgr.CtrlChat.sendShareChatMessage(CmdEnumChatRoom.ChatRoom_UNION, {

@@ -20,7 +20,8 @@ export class PanelFamilyMail extends MailPanel {
     com.tm('按钮_收藏').setClick(this, this.onCollect);
     com.tm('按钮_删除').setClick(this, this.onDelete);
     NetSocket.msgEventProxy.addListener('CmdMailViewBroMsg', this, ({ tlcmdMailView: left }) => {
-      if (!left.some(({ id }) => id === this.cmdMail.id)) void this.closePanel();
+      const { collection, id } = this.cmdMail;
+      if (!collection && !left.some((each) => each.id === id)) void this.closePanel();
     });
     this.show(mail);
   }

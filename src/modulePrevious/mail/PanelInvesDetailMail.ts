@@ -46,7 +46,7 @@ export class PanelInvesDetailMail extends MailPanel {
 
   /** It may be opened for another mail. */
   override becomeTop(opened: boolean, shown?: Param): void {
-    if (!opened && shown && shown.info.id !== this.cmdMail.id) this.init(shown);
+    if (!opened && shown) this.init(shown);
   }
 
   private show(): void {

@@ -19,6 +19,9 @@ const READ = 1;
 export class PanelInvestigateMail extends MailPanel<Listed> {
   static override readonly __cname: string = 'PanelInvestigateMail';
 
+  /** Those that the player has opened since they came. */
+  private readonly opened = new WeakSet<CmdMail>();
+
   getPoolUrl() {
     return 'ui://mail/组件_邮件_侦查邮件' as const;
   }
@@ -39,7 +42,7 @@ export class PanelInvestigateMail extends MailPanel<Listed> {
     const report = readScouts(mail);
     const { level, name = '', name2 = '', place, time = mail.sendTime, type = '侦查' } = report ?? {};
     item.tmc('侦查邮件类型').selectedPage = type === '被侦查' ? '被侦查' : '侦查';
-    item.tmc('邮件状态').selectedPage = mail.state === READ ? '已读' : '未读';
+    item.tmc('邮件状态').selectedPage = mail.state === READ || this.opened.has(mail) ? '已读' : '未读';
     item.tm('文本_标题').text = FW.G_W(TITLES[type]);
     item.tm('文本_名字').text = name;
     item.tm('文本_名字2').text = name2;
@@ -51,6 +54,7 @@ export class PanelInvestigateMail extends MailPanel<Listed> {
 
   private clickItem(item: ViewAt<'ui://mail/组件_邮件_侦查邮件_行'>, _index: number, mail: CmdMail): void {
     const { id, type } = mail;
+    this.opened.add(mail);
     item.tmc('邮件状态').selectedPage = '已读';
     void Game.CtrlMgr.CtrlMail!.showPanelInvesDetailMail(mail);
     void Game.AppNetwork.sendQuiet('CmdMailReadReqMsg', { cmdMailRead: { id, type }, cmdMailTable: tabOf(this.cmdMail) + 1 });

@@ -133,7 +133,7 @@ export class PanelMail extends PanelFullBase {
   // ---- All mails of the tab ----
 
   private onDelete(): void {
-    if (!this.rows.length) return;
+    if (!this.rows.length) return Game.showTip(FW.G_W('这里还没有邮件'));
     const tip = FW.G_W('是否删除当前所有邮件？');
     void Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, rightCallback: () => this.deleteAll(this.tab) });
   }

@@ -13,22 +13,24 @@ const report = (more: Partial<CmdMailBattle>): CmdMailBattle =>
   ({ tlCmdMailBattlePlayer: [A, B, C, D, E], atkWin: true, leaderId: [], strongestId: [], ...more }) as CmdMailBattle;
 
 it.each([
-  { of: 'a rally', more: { leaderId: [2n, 5n] }, viewer: 3n, shown: [B, E], rows: [B, A, C, D, E], isWin: true },
-  { of: 'a fight without leaders', more: {}, viewer: 4n, shown: [A, D], rows: [A, B, C, D, E], isWin: false },
+  { of: 'a rally', more: { leaderId: [2n, 5n] }, viewer: 3n, shown: [B, E], against: E, rows: [B, A, C, D, E], isWin: true },
+  { of: 'a fight without leaders', more: {}, viewer: 4n, shown: [A, D], against: A, rows: [A, B, C, D, E], isWin: false },
   {
     of: 'a lost attack',
     more: { atkWin: false, leaderId: [3n] },
     viewer: 1n,
     shown: [C, D],
+    against: D,
     rows: [C, A, B, D, E],
     isWin: false,
   },
-  { of: 'a fight of others', more: {}, viewer: 9n, shown: [A, D], rows: [A, B, C, D, E], isWin: false },
-])('shows $of with the eyes of player $viewer', ({ isWin, more, rows, shown, viewer }) => {
+  { of: 'a fight of others', more: {}, viewer: 9n, shown: [A, D], against: A, rows: [A, B, C, D, E], isWin: false },
+])('shows $of with the eyes of player $viewer', ({ against, isWin, more, rows, shown, viewer }) => {
   const view = viewBattle(report(more), viewer);
   expect([view.attacker, view.defender]).toEqual(shown);
   expect(view.players).toEqual(rows);
-  expect(view.isWin).toBe(isWin);
+  // His own leader is nobody whom he has fought
+  expect([view.isWin, view.opponent]).toEqual([isWin, against]);
 });
 
 it('hides the defence only from attackers who came to nothing, and knows the strongest on the other side', () => {

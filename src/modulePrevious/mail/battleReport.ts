@@ -13,6 +13,8 @@ export interface BattleView {
   /** Attackers first, and among them who leads. */
   readonly players: readonly CmdMailBattlePlayer[];
   readonly own: CmdMailBattlePlayer | undefined;
+  /** Who leads the other side. */
+  readonly opponent: CmdMailBattlePlayer | undefined;
   /** The strongest of those whom he has fought. */
   readonly rival: CmdMailBattlePlayer | undefined;
   readonly isWin: boolean;
@@ -34,11 +36,13 @@ export function viewBattle(report: CmdMailBattle, viewer: bigint): BattleView {
     ...defenders,
   ];
   const own = players.find((each) => idOf(each) === viewer);
+  const defender = defenders.find(leads) ?? defenders[0];
   return {
     attacker,
-    defender: defenders.find(leads) ?? defenders[0],
+    defender,
     players,
     own,
+    opponent: own?.attack ? defender : attacker,
     rival: players.find((each) => own && each.attack !== own.attack && strongestId.includes(idOf(each))),
     isWin: own?.attack === atkWin,
     isDefenceHidden: battleType === RAID && !!own?.attack && !displayDefence,

@@ -42,7 +42,7 @@ export class PanelAttrCompare extends AppGamePanelUsePool {
     this.sides = sides;
     this.updatePlayerInfo();
     this.updateHeroInfo();
-    this.content.tm('组件_士兵装备对比').initVirtualList(this, this.renderParts)(TYPES);
+    this.updateSoldierCompoment();
     this.updateTechKezhi();
     const bonuses = Game.RefMgr.RefBaseCityEffect.getTlRef().flatMap(({ data }) => (data.battleShow ? [data] : []));
     this.content.tm('组件_战斗增益对比').initVirtualList(this, this.renderBonus)(bonuses);
@@ -82,14 +82,18 @@ export class PanelAttrCompare extends AppGamePanelUsePool {
 
   // ---- What soldiers have ----
 
+  private updateSoldierCompoment(): void {
+    const block = this.content.tm('组件_士兵装备对比');
+    const types = TYPES.filter((type) => this.sides.some((player) => partsOf(player, type).length));
+    block.tmc('有').isOn = !!types.length;
+    block.tm('list').initVirtualList(this, this.renderParts)(types);
+  }
+
   private renderParts(_index: number, item: ViewAt<'ui://attrCompare/组件_属性对比_部件'>, type: number): void {
     const icon = Game.RefMgr.RefSoldierType.getData(type)?.typeIcon;
     item.tm('icon').icon = icon ? RefGame.resPath + icon : '';
-    const [own, other] = this.sides.map(({ tlCmdSoldierCompomentSite: sites }) =>
-      sites.flatMap(({ id, refId }) => (refId && Game.RefMgr.RefSoldierCompomentSite.getData(id)?.type === type ? [refId] : [])),
-    );
-    item.tm('装备_我方').initVirtualList(this, this.renderPart)(own);
-    item.tm('装备_对方').initVirtualList(this, this.renderPart)(other);
+    item.tm('装备_我方').initVirtualList(this, this.renderPart)(partsOf(this.sides[0], type));
+    item.tm('装备_对方').initVirtualList(this, this.renderPart)(partsOf(this.sides[1], type));
   }
 
   private renderPart(_index: number, cell: ViewGoodsItem, refId: number): void {
@@ -135,6 +139,10 @@ export class PanelAttrCompare extends AppGamePanelUsePool {
     });
   }
 }
+
+/** What soldiers of a type carry. */
+const partsOf = ({ tlCmdSoldierCompomentSite: sites }: CmdMailBattlePlayer, type: number): number[] =>
+  sites.flatMap(({ id, refId }) => (refId && Game.RefMgr.RefSoldierCompomentSite.getData(id)?.type === type ? [refId] : []));
 
 const starsOf = ({ quality, starRefId: id }: CmdSimpleHeroInfo): number | undefined =>
   Game.RefMgr.RefHeroStarConsume.getData({ id, quality }, false)?.starNumber;
