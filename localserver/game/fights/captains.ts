@@ -93,7 +93,17 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
   const { skillRefId } = skillBooks.get(book)!;
   const [effect] = effects.get(skillRefId) ?? [];
   const isGuard = GUARDING.includes(effect?.effectParam?.[0]?.attribute ?? 0);
-  return { refId, level, star: starRefId, helps, helpsType, skillRefId, skillEffectId: effect?.id ?? 0, isGuard, kit: { hero, worn } };
+  return {
+    refId,
+    level,
+    star: starRefId,
+    helps,
+    helpsType,
+    skillRefId,
+    skillEffectId: effect?.id ?? 0,
+    isGuard,
+    kit: { hero, worn },
+  };
 }
 
 /** Heroes of a player, as they are now. */
