@@ -7,12 +7,13 @@ import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
-import type { Component, ShowRows, ViewAt } from '../../uikit';
+import type { Component, ShowRows, Text, ViewAt } from '../../uikit';
 import { BADGES, hasNewsOn, isNew, see, seeAll, seePage } from './badges';
 import type { BagTab } from './badges';
 import { CountChooser } from './CountChooser';
 import { compose, composeAll, convert, decompose, exchangeBooks } from './merges';
 import { fragmentsForBook, offerOf } from './offers';
+import type { Offer } from './offers';
 import type { BagEntry } from './PanelBag';
 import { pagesOf, shelfOf } from './shelves';
 import type { Held, Place } from './shelves';
@@ -39,6 +40,8 @@ const MEMORY = {
 
 /** The first rows can be seen without scrolling. */
 const ROWS_IN_VIEW = 5;
+/** Around names in light colours, half of it to be seen. */
+const OUTLINE = 4;
 const WORN = 'ui://common/组件_通用_物品_遮挡';
 
 /** Goods of a kind, one of which is chosen, with what can be done with that. */
@@ -242,16 +245,27 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     if (!row) return;
     Game.CtrlMgr.CtrlBag!.saveLastSelectId = row.refId;
     const detail = com.tm('组件_使用道具');
-    const { colors = ['', ''], count, desc, name, page, resolve, use } = offerOf(this.type, row, this.place);
-    const title = detail.tm('文本_物品名称');
+    const { count, desc, page, resolve, use, ...title } = offerOf(this.type, row, this.place);
     this.showGoods(detail.tm('组件_通用_物品'), row);
-    title.text = name;
-    [title.color, title.outline] = colors;
+    this.showName(detail.tm('文本_物品名称'), row, title);
     detail.tm('文本_物品描述').text = desc;
     detail.tmc('使用类型').selectedPage = page;
     detail.tm('按钮_拆解').text = resolve ?? FW.G_W('拆解');
     detail.tm('按钮_文本').text = use ?? FW.G_W('使用');
     detail.tmc('数量选择').isOn = this.chooser.show(count);
+  }
+
+  private showName(
+    text: Text,
+    { id }: Held,
+    { colors: [color, outline] = ['', ''], name }: Pick<Offer, 'colors' | 'name'>,
+  ): void {
+    const piece = this.type === ITEM_TYPE.HERO_EQUIP ? Game.ModelMgr.ModelItem.getCmdEquip(id!) : undefined;
+    text.text = name;
+    text.color = color;
+    text.outline = outline;
+    text.outlineWidth = outline ? OUTLINE : 0;
+    if (piece) Game.CtrlMgr.CtrlCommon.loadHeroEquipName(text, piece, true);
   }
 
   /** Runs a step with the row as it is now, unless that is used up. */

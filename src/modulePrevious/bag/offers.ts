@@ -147,10 +147,10 @@ const KINDS: Partial<Record<GoodsType, (row: Held, place?: Place) => Offer>> = {
     };
   },
   [GoodsType.heroEquip]({ refId }, place) {
-    const name = nameOf(refId);
-    const desc = describe(refId);
-    if (place?.data) return { page: '红蓝按钮', name, desc };
-    return place ? { page: '按钮', name, desc, use: FW.G_W('佩戴') } : { page: '使用', name, desc };
+    // By their quality, which colours the name
+    const piece = { name: nameOf(refId), colors: ['', '#344E74'], desc: describe(refId) } as const;
+    if (place?.data) return { ...piece, page: '红蓝按钮' };
+    return place ? { ...piece, page: '按钮', use: FW.G_W('佩戴') } : { ...piece, page: '使用' };
   },
 };
 

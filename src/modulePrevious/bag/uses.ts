@@ -3,7 +3,6 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { enumCreateBuildType } from '../../script/controller/mainCity/system/createBuilding/enumCreateBuildType';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PALACE_BOX } from '../../script/model/ModelItem';
 import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { GoodsList, Item } from '../../script/ref/rows/goods';
@@ -61,7 +60,7 @@ const USES: readonly (readonly [suits: (use: Use) => boolean, run: (use: Use) =>
     (use) => use.key === FIREWORK && Game.onMainCity,
     () => Game.showTip(FW.G_W('天干物燥，小心火烛！请在空旷的世界场景燃放烟花哦~！')),
   ],
-  [isKey(RENAMING), () => later.player.showPanelPlayerChangeName(0, true)],
+  [isKey(RENAMING), () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerChangeName(0, true)],
   [
     ({ key }) => key.startsWith(WHEEL),
     ({ bag, refId }) => Game.CtrlMgr.CtrlBag!.showPanelTurntable(refId, () => bag.updateView()),
