@@ -7,10 +7,13 @@ const WIDTH = 240;
 
 export default {
   组件_角色_国旗选择: popup('选择旗帜', { width: 600, height: 790, gap: 14 }, [
-    row({ skin: 'row.own', gap: 14, height: 84 }, [
-      part('组件_推荐国旗', row([loader('flagIcon', [72, 57])])),
-      text('', 'body', '为你推荐的旗帜。它会飘扬在你的城市上空。', { wrap: true, grow: 1 }),
-    ]),
+    part(
+      '组件_推荐国旗',
+      row({ skin: 'row.own', gap: 14, height: 84 }, [
+        loader('flagIcon', [72, 57]),
+        text('', 'body', '为你推荐的旗帜。它会飘扬在你的城市上空。', { wrap: true, grow: 1 }),
+      ]),
+    ),
     list('listBtn', 'ui://playerInfo/组件_大洲', { columns: 5, gap: 6, scroll: false }),
     column({ skin: 'panel.well', grow: 1, pad: 8 }, [
       list('list', 'ui://playerInfo/组件_国旗', { grow: 1, columns: 4, gap: 8, lineGap: 8 }),
