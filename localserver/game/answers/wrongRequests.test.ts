@@ -28,6 +28,9 @@ const teamOn = (...sites: number[]) => {
 const themes: Readonly<Record<string, () => readonly (readonly [name: RequestName, request: object])[]>> = {
   goods: () => [
     ['CmdItemUseReqMsg', { refId: 500_106, num: -1 }],
+    ['CmdItemUseReqMsg', { refId: 520_011, num: -1, isResolve: false }],
+    ['CmdBookBatchComposeReqMsg', { refId: [1_300_001] }],
+    ['CmdItemOrnamentConvertReqMsg', { refId: 1_130_003, num: 4 }],
     ['CmdShopDiamondBuyReqMsg', { refId: 3, number: -1 }],
     ['CmdShopDiamondBuyReqMsg', { refId: 3, number: 100 }],
     ['CmdTowerShopBuyReqMsg', { refId: 1, number: -3 }],

@@ -1,11 +1,11 @@
-import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
+import { FRAGMENT, GoodsType, typeOf } from '../../../../src/script/ref/goodsTypes';
 import type { FragmentRecipe, GoodsList, Item } from '../../../../src/script/ref/rows/goods';
 import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { DAY } from '../../calendar';
 import { grant, held, pay, reward, several, take, takeItem } from '../../goods';
-import { keyed, Refusal } from '../../requests';
+import { keyed, lacking, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { settingOf } from '../../settings';
 import { items } from '../../trade/boxes';
@@ -53,7 +53,7 @@ export const answers: Handlers = {
     const world = worldOf(game);
     const home = world.homeOf(role!);
     if (!home) throw new Refusal(keyed('no_such'));
-    if (!held(store, refId)) takeItem(store, refId, 1);
+    if (!held(store, refId)) throw new Refusal(lacking(refId));
     const treasure = world.bring(newGuest(GUESTS.treasure), home);
     if (!treasure) throw new Refusal(keyed('no_room'));
     takeItem(store, refId, 1);
@@ -91,12 +91,13 @@ export const answers: Handlers = {
 
   CmdBookBatchComposeReqMsg({ refId: refIds }, { store }) {
     const needed = settingOf('bookResolveFragment');
-    const made = refIds.map((refId) => {
-      const number = Math.floor(held(store, refId, 'CmdFragment') / needed);
-      take(store, 'CmdFragment', refId, number * needed);
-      return { refId: refId - FRAGMENT, number };
-    });
-    return reward(store, made);
+    const books = [...new Set(refIds)].map((refId) => ({
+      refId: refId - FRAGMENT,
+      number: Math.floor(held(store, refId, 'CmdFragment') / needed),
+    }));
+    if (!books.every(({ number, refId }) => number && typeOf(refId) === GoodsType.skillBook)) throw new Refusal(keyed('no_such'));
+    for (const { number, refId } of books) take(store, 'CmdFragment', refId + FRAGMENT, number * needed);
+    return reward(store, books);
   },
 
   CmdItemFragmentComposeReqMsg({ refId }, { store }) {
