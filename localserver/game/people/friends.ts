@@ -13,6 +13,9 @@ import { registerOf } from './register';
 /** Ids of a player's friends, and of those who haven't answered him yet. */
 const circles = lasting(() => ({ friends: new Set<bigint>(), asked: new Set<bigint>() }));
 
+/** Ids of those from whom a player wants to hear nothing. */
+export const blocked = lasting(() => new Set<bigint>());
+
 export const isFriend = (store: Store, id: bigint): boolean => circles(store).friends.has(id);
 
 export function friendsOf(game: GameServer, store: Store): Sent<CmdFriendInfo>[] {
@@ -33,7 +36,7 @@ export const suggest = (store: Store, { lastSeen, player, zone }: Person): CmdFr
   isApply: circles(store).asked.has(player.id),
 });
 
-const roleOf = (game: GameServer, id: bigint): Role | undefined => game.roles.find((role) => role.id === id);
+export const roleOf = (game: GameServer, id: bigint): Role | undefined => game.roles.find((role) => role.id === id);
 
 /** Both are friends from now on, or no longer. */
 export function befriend(game: GameServer, { id, store }: Role, other: bigint, are = true): void {
@@ -53,7 +56,7 @@ export function befriend(game: GameServer, { id, store }: Role, other: bigint, a
 /** Somebody wants to be a player's friend. */
 export function applyTo(game: GameServer, role: Role, { player, zone }: Person, authentication: string): void {
   const { store } = role;
-  if (isFriend(store, player.id)) return;
+  if (isFriend(store, player.id) || blocked(store).has(player.id)) return;
   game.change(role, () => {
     const request = { basePlayer: player, applyPlayerId: player.id, worldZoneId: zone, applyTime: now(), authentication };
     store.put('CmdFriendApply', request, player.id);

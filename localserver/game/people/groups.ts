@@ -104,7 +104,7 @@ export function leave(game: GameServer, group: Group, ...ids: readonly bigint[])
   const isOver = group.members.size < 2;
   for (const { store } of isOver ? [...left, ...playersOf(game, group)] : left) unreadTalks(store).groups.delete(group.id);
   if (isOver) groupsOf(game).delete(group.id);
-  else if (!group.members.has(group.leader)) [group.leader] = group.members.keys() as Iterable<bigint> as [bigint];
+  else if (!group.members.has(group.leader)) group.leader = membersOf(game, group)[0]!.player.id;
   return isOver;
 }
 

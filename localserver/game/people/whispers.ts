@@ -5,6 +5,7 @@ import { now } from '../../protocol';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';
 import { remind } from '../reminders';
+import { blocked, roleOf } from './friends';
 import type { Person } from './persons';
 import { registerOf } from './register';
 import { replyTo, THINKING } from './replies';
@@ -59,10 +60,11 @@ export function whisper(game: GameServer, from: Person, to: Person, cmdChatConte
 
 /** Somebody whom nobody plays writes back, if he is there. */
 export async function answerBack(game: GameServer, role: Role, from: Person, words: string): Promise<void> {
-  if (from.lastSeen || game.roles.some(({ id }) => id === from.player.id)) return;
+  const { id } = from.player;
+  if (from.lastSeen || roleOf(game, id) || blocked(role.store).has(id)) return;
   await game.pause(THINKING);
   const player = registerOf(game).find(role.id);
-  const content = replyTo(words, linesWith(game, role, from.player.id).length);
+  const content = replyTo(words, linesWith(game, role, id).length);
   if (player) whisper(game, from, player, { content, cmdChatSubType: CmdChatSubType.chatroom_player });
 }
 

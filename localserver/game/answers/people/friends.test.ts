@@ -22,7 +22,7 @@ const friends = async () =>
   (await Game.AppNetwork.send('CmdFriendListReqMsg', {}))!.tlCmdFriendInfo.map(({ basePlayer }) => basePlayer.name);
 
 it('makes two players friends once both want it, until one has enough', async () => {
-  const { asNoor, mira, noor, player } = await meet();
+  const { asNoor, mira, noor, player, tips } = await meet();
   asNoor('CmdFriendApplyReqMsg', { playerId: mira, authentication: 'Hello!' });
   await advance(100);
   expect([await friends(), player.store.rows('CmdFriendApply').map(({ authentication }) => authentication)]).toEqual([
@@ -34,6 +34,11 @@ it('makes two players friends once both want it, until one has enough', async ()
   expect([await friends(), player.store.rows('CmdFriendApply')]).toEqual([['Noor'], []]);
   asNoor('CmdFriendDeleteReqMsg', { playerId: mira });
   expect(await friends()).toEqual([]);
+  const cmdChatContent = { content: 'Why?', cmdChatSubType: CmdChatSubType.chatroom_player };
+  const write = () => Game.AppNetwork.send('CmdChatPrivateSendReqMsg', { chatPlayerId: noor, cmdChatContent });
+  expect(await write()).toBeTruthy();
+  asNoor('CmdBlackOperateReqMsg', { add: true, targetId: mira });
+  expect([await write(), tips.at(-1)]).toEqual([undefined, "Noor doesn't want to hear from you"]);
 });
 
 it('lets nobody into a group who is no friend, and nobody read one from outside', async () => {

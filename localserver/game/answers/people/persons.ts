@@ -1,13 +1,9 @@
-import { lasting } from '../../daily';
 import type { GameServer } from '../../GameServer';
-import { isFriend } from '../../people/friends';
+import { blocked, isFriend } from '../../people/friends';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
-
-/** Ids of those from whom a player wants to hear nothing. */
-const blocked = lasting(() => new Set<bigint>());
 
 const blacklist = (game: GameServer, store: Store) => ({
   tlCmdBlackInfo: [...blocked(store)].flatMap((id) => {

@@ -1,4 +1,5 @@
 import { attention, answerBack, forget, linesWith, roomsOf, whisper } from '../../people/whispers';
+import { blocked, roleOf } from '../../people/friends';
 import { personOf } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { speakerOf } from '../../people/speakers';
@@ -26,6 +27,8 @@ export const answers: Handlers = {
   CmdChatPrivateSendReqMsg({ chatPlayerId: id, cmdChatContent }, { game, role }) {
     const other = registerOf(game).find(id);
     if (!other || id === role!.id) throw new Refusal(keyed('no_such'));
+    const reader = roleOf(game, id);
+    if (reader && blocked(reader.store).has(role!.id)) throw new Refusal(keyed('not_heard', other.player.name));
     const content = checkTyped(cmdChatContent);
     // The answer goes first
     setImmediate(() => whisper(game, personOf(game, role!), other, content));
