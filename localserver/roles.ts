@@ -4,6 +4,7 @@ import type { GameServer } from './game/GameServer';
 import { greet } from './game/people/greetings';
 import { countQueues } from './game/player/marches';
 import { notePower } from './game/player/power';
+import { dress } from './game/player/wardrobe';
 import { Store } from './game/Store';
 import { beginTasks } from './game/tasks/tasks';
 import { IDS } from './people';
@@ -19,7 +20,6 @@ const BEGINNER = {
   stamina: 100,
   staminaLimit: 100,
   fightPower: '0',
-  zoneId: 1,
   socialTimes: 1,
   captainLevel: 1,
 };
@@ -37,6 +37,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
   countQueues(store);
   foundCity(store);
+  dress(store);
   notePower(store);
   beginTasks(store);
   greet(store);

@@ -8,4 +8,11 @@ export default {
     skin('', 'bubble', { pin: { left: POINTER, top: 0, right: 0, bottom: 0 } }),
     skin('', 'bubble.pointer', { rotation: 90, pin: { left: -2, top: 17 } }),
   ]),
+  img_icon_liaotianqipao02: column({ width: 100, height: 58 }, [
+    skin('', 'card.selected', { pin: { left: POINTER, top: 0, right: 0, bottom: 0 } }),
+    skin('', 'bubble.pointer', { rotation: 90, pin: { left: -2, top: 17 } }),
+  ]),
+  // And their names on the map on signs
+  plate_gold: column({ width: 160, height: 52 }, [skin('', 'ribbon.gold', { pin: 0 })]),
+  plate_sky: column({ width: 160, height: 52 }, [skin('', 'ribbon.sky', { pin: 0 })]),
 };

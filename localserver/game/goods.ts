@@ -9,6 +9,7 @@ import { rowsOf } from '../tables';
 import { powerOf } from './equipment';
 import { heroes, putHero, UNREFINED } from './heroes';
 import { rise } from './player/levels';
+import { own } from './player/wardrobe';
 import { keyed, lacking, Refusal } from './requests';
 import type { Store } from './Store';
 
@@ -65,9 +66,9 @@ const GIVE: Partial<Record<GoodsType, (store: Store, goods: Goods) => void>> = {
     add(store, 'CmdFragment', { refId: refId + FRAGMENT, number: fragmentsOf.get(heroes.get(refId)!.quality)! });
   },
   [GoodsType.ornament](store, { refId }) {
-    const { repeatReward = [], type } = ornaments.get(refId)!;
-    if (store.get('CmdOrnament', String(refId))) return grant(store, repeatReward);
-    store.put('CmdOrnament', { refId, type, isUsed: false, extend: '', endTime: 0, Priority: 1, childRefId: 0 }, refId);
+    const ornament = ornaments.get(refId)!;
+    if (store.get('CmdOrnament', String(refId))) return grant(store, ornament.repeatReward ?? []);
+    own(store, ornament);
   },
 };
 

@@ -12,6 +12,7 @@ import type { Session } from './Session';
 import { rest } from './player/stamina';
 import { registerOf } from './people/register';
 import { SMALL_TALK } from './people/talk';
+import { renewWardrobe } from './player/wardrobe';
 import { tellTalentChanges } from './player/talentChanges';
 import { findTreasure, inviteToLeague } from './people/flowMessages';
 import { askForHelp } from './world/aid';
@@ -65,6 +66,7 @@ export function beat(game: GameServer): void {
     session.change(() => {
       rest(session.store);
       renewActivities(session.store);
+      renewWardrobe(session.store);
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });

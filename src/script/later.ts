@@ -43,16 +43,6 @@ export function toCome(): void {
  * is empty and goes.
  */
 export const later = {
-  player: {
-    /** Gives him another name, for free as many times as told, or for a card. */
-    showPanelPlayerChangeName: (_times: number, _withCard: boolean): void => toCome(),
-    /** Where he chooses how his city looks. */
-    showPanelPlayerOrnamentCity: (): void => toCome(),
-    /** His own profile. */
-    showPanelPlayer: (): void => toCome(),
-    /** How he looks, on a tab by its name. */
-    showPanelPlayerOrnament: (_tabName: string): void => toCome(),
-  },
   activity: {
     /** Somebody has given somebody else many presents. */
     showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},

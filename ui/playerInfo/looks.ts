@@ -1,4 +1,5 @@
 import {
+  POINTER,
   all,
   any,
   board,
@@ -10,16 +11,18 @@ import {
   loader,
   pages,
   part,
+  popup,
   portrait,
   row,
   sign,
   skin,
   stage,
+  tabPage,
   text,
   underTitle,
   use,
 } from '../blocks';
-import type { Condition, Icon, Piece, Pieces, ViewAddress } from '../blocks';
+import type { ChildOptions, Condition, Icon, Piece, Pieces, ViewAddress } from '../blocks';
 import { CARD, TABS } from './profile';
 
 const 状态 = pages(
@@ -63,6 +66,15 @@ const show = <N extends string>(preview: Pieces<N>, height = 250): Piece<N | '�
 const looks = (item: ViewAddress): Piece<'list'> =>
   list('list', item, { grow: 1, columns: 4, gap: 8, lineGap: 8, pad: [0, 4], scroll: 'vertical' });
 
+/** The same in a window of its own. */
+const popupPage = <N extends string>(preview: Pieces<N>, item: ViewAddress) =>
+  column({ width: 600, height: 900, pad: [30, 62, 30, 34] }, [
+    column({ skin: 'panel.board', grow: 1, pad: [10, 12], gap: 10 }, [
+      show(preview),
+      list('list', item, { grow: 1, columns: 3, gap: 8, lineGap: 8, pad: [0, 4], scroll: 'vertical' }),
+    ]),
+  ]);
+
 /** A page below the card of the profile. */
 const page = <N extends string>(preview: Pieces<N>, item: ViewAddress) =>
   column({ width: 640, height: 1136 }, [
@@ -72,20 +84,19 @@ const page = <N extends string>(preview: Pieces<N>, item: ViewAddress) =>
   ]);
 
 /** One of the looks in a list. */
-const cell = <N extends string>(preview: Piece<N>, width?: number) =>
+const cell = <N extends string>(preview: Piece<N>) =>
   column(
     {
       skin: 'card.normal',
-      width,
-      height: 176,
-      pad: [6, 8],
+      height: 180,
+      pad: [1, 8],
       gap: 2,
       across: 'center',
       when: [[选择框('有'), { skin: 'card.selected' }]],
     },
     [
       row({ height: 104, width: 124 }, [preview]),
-      text('文本_名字', 'note', '', { width: 130, height: 44, wrap: true, align: 'center' }),
+      text('文本_名字', 'note', '', { maxWidth: 142 }),
       row({ height: 24 }, [
         text('', 'note', '使用中', { ink: 'good', shown: 拥有('使用中') }),
         text('', 'note', '已拥有', { ink: 'inkSoft', shown: 拥有('已拥有') }),
@@ -104,14 +115,26 @@ const city = (scale: number, down: number): Piece<'组件_展台' | '组件_通�
     }),
   ]);
 
-const army = (scale: number): Piece<'组件_展台' | '组件_通用_行军'> =>
-  part('组件_展台', column({ width: 0, height: 0 }, [use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: {} })]), {
-    scale,
-    pin: {},
-  });
+const army = (scale: number, down: number): Piece<'组件_展台' | '组件_通用_行军'> =>
+  row({ pin: { left: 0, right: 0, top: down, bottom: 0 } }, [
+    part('组件_展台', column({ width: 0, height: 0 }, [use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: {} })]), {
+      scale,
+      pin: {},
+    }),
+  ]);
 
 /** As on the map below cities. */
-const plate = (): Piece<'组件_铭牌'> => use('组件_铭牌', 'ui://playerInfo/组件_铭牌', { pin: { bottom: 4 } });
+const plate = (options: ChildOptions): Piece<'组件_铭牌'> => use('组件_铭牌', 'ui://playerInfo/组件_铭牌', options);
+
+/** What others read stands in it. */
+const bubble = <N extends string>(name: N, words: string): Piece<N> =>
+  part(
+    name,
+    column({ pad: [POINTER + 18, 16, 22, 18], on: 'bubble' }, [
+      loader('icon', undefined, { fit: 'stretch', pin: 0 }),
+      text('', 'body', words),
+    ]),
+  );
 
 export default {
   组件_铭牌: row({ gap: 4 }, [
@@ -120,14 +143,14 @@ export default {
       text('文本_等级', 'note'),
     ]),
     row([
-      loader('图片_名字底', undefined, { pin: { left: -30, right: -30, top: 0, bottom: 0 } }),
+      loader('图片_名字底', undefined, { fit: 'stretch', pin: { left: -14, right: -26, top: 0, bottom: 0 } }),
       text('文本_角色名', 'label', '', { on: 'pill' }),
     ]),
   ]),
 
   组件_分页_城堡外观: page([city(0.9, 60)], 'ui://playerInfo/组件_外观_城堡'),
-  组件_分页_铭牌: page([city(0.9, 60), plate()], 'ui://playerInfo/组件_外观_铭牌'),
-  组件_分页_队列外观: page([army(1.6)], 'ui://playerInfo/组件_外观_队列'),
+  组件_分页_铭牌: page([city(0.9, 60), plate({ pin: { bottom: 4 } })], 'ui://playerInfo/组件_外观_铭牌'),
+  组件_分页_队列外观: page([army(1.4, 20)], 'ui://playerInfo/组件_外观_队列'),
   组件_分页_头像框: page([portrait('组件_通用_头像', 180, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
 
   组件_外观_详情: column({ skin: 'panel.dark', width: 296, height: 226, along: 'between' }, [
@@ -160,7 +183,7 @@ export default {
         [text('文本_碎片', 'number'), goods('组件_通用_物品', 44)],
       ),
       text('', 'label', '使用中', { align: 'center', shown: 状态('使用中') }),
-      button('按钮_使用', 'smallPrimary', '使用', { shown: 状态('已拥有', '未拥有_等级') }),
+      button('按钮_使用', 'smallPrimary', '使用', { shown: 状态('已拥有', '未拥有_等级', '未拥有_道具') }),
       button('按钮_特殊处理', 'small', '前往', { shown: 状态('特殊处理') }),
       button('按钮_合成', 'smallClaim', '合成', { shown: 状态('未拥有_合成') }),
       button('按钮_活动获取', 'small', '获取', { shown: 状态('活动获取') }),
@@ -174,8 +197,8 @@ export default {
   ]),
 
   组件_外观_城堡: cell(city(0.45, 34)),
-  组件_外观_铭牌: cell(plate()),
-  组件_外观_队列: cell(army(0.9)),
+  组件_外观_铭牌: cell(plate({ pivot: [0.5, 0.5], scale: 0.72, pin: {} })),
+  组件_外观_队列: cell(army(0.65, 16)),
   组件_外观_头像框: cell(
     row({ grow: 1, along: 'center' }, [
       row({ width: 92, height: 92 }, [
@@ -184,4 +207,21 @@ export default {
       ]),
     ]),
   ),
+
+  组件_装饰_弹窗界面: popup('', { width: 600, height: 900 }, [use('分页列表', 'ui://common/组件_分页列表1', { hidden: true })]),
+  组件_装饰_头像框: popupPage([portrait('组件_通用_头像', 160, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
+  组件_装饰_聊天气泡: popupPage(
+    [row({ grow: 1, along: 'center' }, [bubble('组件_聊天气泡', '你好！')])],
+    'ui://playerInfo/组件_外观_气泡',
+  ),
+  组件_外观_气泡: cell(row({ grow: 1, along: 'center' }, [bubble('组件_气泡', '你好！')])),
+
+  组件_装饰城堡_城堡装饰: tabPage(
+    [
+      show([city(0.9, 60), loader('组件_装饰', [90, 90], { pin: { left: 170, bottom: 6 } })]),
+      looks('ui://playerInfo/组件_外观_装饰'),
+    ],
+    { under: '标题' },
+  ),
+  组件_外观_装饰: cell(row({ grow: 1 }, [city(0.45, 34), loader('组件_城堡装饰', [52, 52], { pin: { right: 4, bottom: 0 } })])),
 };

@@ -26,6 +26,10 @@ const plate = { 文本_等级: 24, 文本_角色名: 'Rowan of the Vale' } as co
 const frame = { 文本_名字: ['桂冠框', 'Laurel Frame'], icon_头像框: 'frames/laurel' } as const;
 const army = { 文本_名字: ['步兵队', 'Foot Soldiers'], 状态: '已拥有' } as const;
 
+const speech = { icon: 'skins/bubble' } as const;
+const bubble = { 文本_名字: ['普通气泡', 'Plain Bubble'], 组件_气泡: speech } as const;
+const decoration = { ...city(['大红灯笼', 'Red Lanterns']), 组件_城堡装饰: 'gift' } as const;
+
 export default {
   'ui://playerInfo/组件_角色_个人信息': {
     组件_通用_头像: { 组件_头像: 'heads/avatar07' },
@@ -55,6 +59,17 @@ export default {
     组件_通用_头像: { 组件_头像: 'heads/avatar07' },
     list: [frame, { ...frame, 状态: '使用中', 选择框: '有' }],
   },
+  'ui://playerInfo/组件_装饰_弹窗界面': { 组件_通用_弹窗: { title: ['聊天气泡', 'Bubble'] } },
+  'ui://playerInfo/组件_装饰_头像框': { 组件_详情: pane, 组件_通用_头像: { 组件_头像: 'heads/avatar07' }, list: [frame, frame] },
+  'ui://playerInfo/组件_装饰_聊天气泡': { 组件_详情: pane, 组件_聊天气泡: speech, list: [bubble] },
+  'ui://playerInfo/组件_外观_气泡': bubble,
+  'ui://playerInfo/组件_装饰城堡_城堡装饰': {
+    组件_详情: pane,
+    组件_展台: { 组件_通用_建筑_世界: { icon: 'league' } },
+    组件_装饰: 'gift',
+    list: [decoration],
+  },
+  'ui://playerInfo/组件_外观_装饰': decoration,
   'ui://playerInfo/组件_外观_详情': pane,
   'ui://playerInfo/组件_外观_属性': pane.组件_属性.列表_使用属性[0],
   'ui://playerInfo/组件_外观_城堡': cities[1],

@@ -31,7 +31,11 @@ export default {
         text('level', 'note'),
       ]),
       row([
-        loader('图片_名字底', undefined, { pin: { left: -30, right: -30, top: 0, bottom: 0 }, shown: 背景('是') }),
+        loader('图片_名字底', undefined, {
+          fit: 'stretch',
+          pin: { left: -14, right: -26, top: 0, bottom: 0 },
+          shown: 背景('是'),
+        }),
         text('name', 'label', '', { when: [[我的基地('是'), { ink: 'gold' }]] }),
       ]),
     ]),

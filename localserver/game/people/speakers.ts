@@ -6,9 +6,11 @@ import type { Store } from '../Store';
 
 const types = new Map(rowsOf<{ key: string; type: number }>('ornamentType').map(({ key, type }) => [key, type]));
 
-/** The ornament of a kind that somebody uses, 0 for none. */
-export const worn = (store: Store, kind: string): number =>
-  store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === types.get(kind))?.refId ?? 0;
+/** The ornament of a kind that somebody uses, 0 for none; of a family, its look. */
+export const worn = (store: Store, kind: string): number => {
+  const used = store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === types.get(kind));
+  return used?.childRefId || (used?.refId ?? 0);
+};
 
 /** A player as others see him. */
 export function basePlayerOf({ id, store }: Role): CmdBasePlayer {

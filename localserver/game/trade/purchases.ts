@@ -17,6 +17,7 @@ const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
 /** Packs by the kinds of offers that clients name with an order. */
 const packs = new Map<unknown, readonly RechargePack[]>([
   ['rechargeTax', rowsOf<RechargePack>('rechargeTax')],
+  ['rechargeOrnamentGift', rowsOf<RechargePack>('rechargeOrnamentGift')],
   ['rechargeBargain', rowsOf<RechargeBargainGift>('rechargeBargainGift')],
 ]);
 

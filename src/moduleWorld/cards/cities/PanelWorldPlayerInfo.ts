@@ -213,7 +213,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
   }
 
   private showPlayerInfo(): void {
-    later.player.showPanelPlayer();
+    void Game.CtrlMgr.CtrlPlayer.showPanelPlayer();
   }
 
   private async favorites(): Promise<void> {

@@ -30,7 +30,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   baoshikuangchang: async () => (await Game.CtrlMgr.getCtrlGemMine())?.showPanelGemMineMain(),
   shoucangguan: async () => (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozang(),
   shenibaoxiang: async () => (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
-  zhuangshichengbao: () => later.player.showPanelPlayerOrnamentCity(),
+  zhuangshichengbao: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnamentCity(),
   jinrongzhongxin() {
     if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelSpecialGift();
     else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();

@@ -1,7 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { TABS } from './usualTab';
 
 /** The player chooses the room on which the chat opens, and goes on to how he looks there. */
@@ -48,6 +47,6 @@ export class PanelSelectChatChanel extends AppGamePanelUsePool {
 
   private async onClickOrnament(tab: string): Promise<void> {
     await this.closePanel();
-    later.player.showPanelPlayerOrnament(tab);
+    await Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnament(tab);
   }
 }

@@ -26,7 +26,6 @@ import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
 import { synAvatar } from './synAvatar';
 import { UIMainBottomMainCity } from './UIMainBottomMainCity';
 import { UIMainRight } from './UIMainRight';
-import './profileMenu';
 
 /** What lies over city and world. */
 export class CtrlUI extends SceneSwitch {

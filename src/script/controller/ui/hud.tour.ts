@@ -1,5 +1,4 @@
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Screens } from '../../screens';
 
 export const screens: Screens = {
@@ -10,5 +9,5 @@ export const screens: Screens = {
     Game.CtrlMgr.CtrlUI.hideWorldUI();
   },
   clouds: () => Game.CtrlMgr.CtrlUI.showChangeLoadingAni(),
-  profile: () => later.player.showPanelPlayer(),
+  profile: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayer(),
 };

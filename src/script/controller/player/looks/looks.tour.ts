@@ -13,4 +13,7 @@ export const screens: Screens = {
   nameplate: profile('TabPlayerNameFrame'),
   armies: profile('TabPlayerQueueLook'),
   frame: profile('TabPlayerHeadFrame'),
+  frameAlone: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnament('TabOrnamentHeadFrame'),
+  bubble: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnament('TabOrnamentChatBg'),
+  decorations: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnamentCity(),
 };

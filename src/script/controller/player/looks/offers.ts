@@ -39,7 +39,10 @@ export function offerOf(look: Ornament, special: readonly string[] = []): Offer 
   return { page: '前往' };
 }
 
-function fragmentsOf({ composeNum: needed = 0, id }: Ornament, refId = id + FRAGMENT): Fragments | undefined {
+function fragmentsOf(
+  { belonesId, composeNum: needed = 0, id }: Ornament,
+  refId = (belonesId || id) + FRAGMENT,
+): Fragments | undefined {
   return needed ? { refId, needed, owned: GameCacheMgr.instance.get('CmdFragment', refId)?.number ?? 0 } : undefined;
 }
 

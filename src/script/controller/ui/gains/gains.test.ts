@@ -19,6 +19,8 @@ const SHIELDBEARER = 200_004;
 const DWELLING = 110_002;
 const BARRACKS = 100_001;
 const AMBER_HOLD = 1_030_004;
+/** Sold as a pack. */
+const ROSE_PALACE = 1_030_005;
 const WATCHED = 100;
 
 let client: Player;
@@ -117,20 +119,16 @@ it.each([
 
 it('makes a look of the fragments that its pack has brought, and puts it on', async () => {
   const { player } = client;
-  const { RefOrnament, RefRechargeOrnamentGift } = Game.RefMgr;
-  const ornament = { ...RefOrnament.getData(AMBER_HOLD)!, giftId: 1 };
-  const fragments = AMBER_HOLD + 100_000;
-  vi.spyOn(RefOrnament, 'getData').mockReturnValue(ornament);
-  vi.spyOn(RefRechargeOrnamentGift, 'getData').mockReturnValue({ rewards: [{ refId: fragments, number: 50 }] } as never);
+  const fragments = ROSE_PALACE + 100_000;
   player.put('CmdPlayer', { worldZoneId: 1 });
-  player.put('CmdFragment', { refId: fragments, number: 53 }, fragments);
-  ui().showPanelGetNewOrnamet(AMBER_HOLD);
+  player.put('CmdFragment', { refId: fragments, number: 83 }, fragments);
+  ui().showPanelGetNewOrnamet(ROSE_PALACE);
   const opened = await panel(PanelGetNewOrmamet);
   await tap(opened.com, '按钮_立即使用');
   await until(() => opened.isDestroyed());
   const { store } = player;
   const left = store.get('CmdFragment', String(fragments))?.number;
-  expect([left, store.get('CmdOrnament', String(AMBER_HOLD))?.isUsed, client.tips]).toEqual([3, true, ['修改成功!']]);
+  expect([left, store.get('CmdOrnament', String(ROSE_PALACE))?.isUsed, client.tips]).toEqual([3, true, ['修改成功!']]);
 });
 
 it('puts no look on a city that is on no map', async () => {

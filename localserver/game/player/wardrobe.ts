@@ -1,0 +1,75 @@
+import type { CmdPlayer } from '../../../src/netProto/messages';
+import type { PlayerProperty } from '../../../src/script/ref/rows/goods';
+import type { Ornament, OrnamentType } from '../../../src/script/ref/rows/ornaments';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { keyed, lacking, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+const ornaments = new Map([...rowsOf<Ornament>('ornament'), ...rowsOf<Ornament>('ornament_hero')].map((row) => [row.id, row]));
+/** Looks, by the families that a player owns. */
+const families = new Map(rowsOf<Ornament>('ornament2').map(({ id, belonesId }) => [id, belonesId]));
+const types = new Map(rowsOf<OrnamentType>('ornamentType').map(({ key, type }) => [key, type]));
+const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
+
+const FACE = types.get('headPhoto');
+const LEVEL = 1;
+
+/** What every player has from the start, and wears until he has something better. */
+const isUsual = ({ defaultType }: Ornament): boolean => defaultType === 1;
+
+/** Seconds from now on until it ends, if it doesn't stay for good. */
+export const endOf = ({ condition: [condition] = [] }: Ornament): number =>
+  condition?.type === 'keepTime' ? now() + condition.number : 0;
+
+export function own(store: Store, look: Ornament, isUsed = false): void {
+  const { id: refId, type } = look;
+  store.put('CmdOrnament', { refId, type, isUsed, extend: '', endTime: endOf(look), Priority: 1, childRefId: 0 }, refId);
+}
+
+/** Of each kind, a new player wears one. */
+export function dress(store: Store): void {
+  const { gender, img } = store.get('CmdPlayer')!;
+  for (const look of ornaments.values())
+    if (look.type === FACE ? look.icon === img : isUsual(look)) own(store, look, !look.sex || look.sex === gender);
+}
+
+/** Some looks are for everybody who has come far enough, or has a hero. */
+function earn(store: Store, look: Ornament): void {
+  const { condition = [] } = look;
+  if (!condition.length && look.type !== FACE) throw new Refusal(keyed('not_yours'));
+  for (const { number, subType = 0, type } of condition) {
+    if (type === 'attribute') {
+      if (Number(store.get('CmdPlayer')![properties.get(subType)!]) >= number) continue;
+      throw new Refusal(subType === LEVEL ? keyed('need_level', number) : lacking(subType));
+    }
+    if (type !== 'hero' || !store.get('CmdHero', String(subType))) throw new Refusal(keyed('not_yours'));
+  }
+  own(store, look);
+}
+
+/** Of each kind one is in use. */
+export function wear(store: Store, { type, refId }: { readonly type: number; readonly refId: number }): void {
+  const id = families.get(refId) ?? refId;
+  const look = ornaments.get(id);
+  if (look?.type !== type) throw new Refusal(keyed('no_such'));
+  if (!store.get('CmdOrnament', String(id))) earn(store, look);
+  const { childRefId } = store.get('CmdOrnament', String(id))!;
+  for (const each of store.rows('CmdOrnament'))
+    if (each.type === type && each.isUsed && each.refId !== id) store.put('CmdOrnament', { isUsed: false }, each.refId);
+  store.put('CmdOrnament', { isUsed: true, childRefId: families.has(refId) ? refId : childRefId }, id);
+  if (type === FACE) store.put('CmdPlayer', { img: look.icon });
+}
+
+/** Takes away what was a player's for a while; then he wears the usual again. */
+export function renewWardrobe(store: Store): void {
+  const { gender } = store.get('CmdPlayer')!;
+  for (const { endTime, isUsed, refId, type } of store.rows('CmdOrnament')) {
+    if (!endTime || endTime > now()) continue;
+    store.remove('CmdOrnament', { refId }, refId);
+    const usual = [...ornaments.values()].find(
+      (each) => each.type === type && isUsual(each) && (!each.sex || each.sex === gender),
+    );
+    if (isUsed && usual) wear(store, { type, refId: usual.id });
+  }
+}
