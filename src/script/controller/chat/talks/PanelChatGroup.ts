@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { CmdChatContent, CmdChatFlockBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
@@ -29,7 +30,7 @@ export class PanelChatGroup extends TalkPanel {
 
   private begin(roomId: number): void {
     this.roomId = roomId;
-    this.enterRoom(roomId);
+    this.enterRoom(roomId, FW.G_W('说点什么'));
     void this.initView();
   }
 

@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import type { CmdBasePlayer, CmdChatContent, CmdChatPrivateBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
@@ -36,7 +37,7 @@ export class PanelChatProvate extends TalkPanel {
 
   private begin(partner: CmdBasePlayer): void {
     this.talk = new PrivateTalk(partner);
-    this.enterRoom(partner.id);
+    this.enterRoom(partner.id, FW.G_W('写给{0}', partner.name));
     void this.initView();
   }
 

@@ -32,11 +32,13 @@ export abstract class TalkPanel extends PanelFullBase {
     Game.addListener(EventCenterEventType.selectEmoji, this, this.selectEmoji);
   }
 
-  /** Clears the screen for another conversation. */
-  protected enterRoom(room: bigint | number): void {
+  /** Clears the screen for another conversation. The prompt stands where the player writes. */
+  protected enterRoom(room: bigint | number, prompt: string): void {
     const view = this.com.tm('聊天_世界');
+    const input = this.com.tm('文本_输入');
     this.sentAt = 0;
-    this.com.tm('文本_输入').text = '';
+    input.text = '';
+    input.prompt = prompt;
     this.list = new MessageList(this, view, { room });
     this.list.show([]);
     // Nobody knows yet

@@ -85,7 +85,8 @@ it('writes to whom the player has turned to, and leaves the other one', async ()
   ]);
   // She writes back
   await advance(5000);
-  expect(texts((await panel(PanelChatProvate)).com)).toContain('Isolde');
+  const { com } = await panel(PanelChatProvate);
+  expect([texts(com).includes('Isolde'), com.tm('文本_输入').prompt]).toEqual([true, '写给Isolde']);
 });
 
 it('shows the lines of the open group only, and reads no other', async () => {
