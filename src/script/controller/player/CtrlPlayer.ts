@@ -23,6 +23,10 @@ export interface GainPlace {
   readonly x: number;
   readonly y: number;
   readonly parent?: Component;
+  /** Springs up there instead of flying to its counter. */
+  readonly noShowFlyTo?: boolean;
+  /** Doesn't wait for others that float there. */
+  readonly noNeedDelay?: boolean;
 }
 
 interface Watched {
@@ -93,7 +97,7 @@ export class CtrlPlayer extends CtrlImpl {
    * Called before a request, or with the news that brings it: what the player gains floats at the place, else where the
    * last touch has ended.
    */
-  showPropertyChange(key: Gain, place?: GainPlace): void {
+  showPropertyChange(key: Gain, place?: Partial<GainPlace>): void {
     this.setListenPropertyKey(key);
     this.showPropertyChange1(key, place);
   }
@@ -103,10 +107,10 @@ export class CtrlPlayer extends CtrlImpl {
     this.watched.set(key, { since: clock.now, before: this.settled.get(key) ?? this.amountOf(key) });
   }
 
-  showPropertyChange1(key: Gain, place: GainPlace = this.touch): void {
+  showPropertyChange1(key: Gain, place?: Partial<GainPlace>): void {
     const watched = this.watched.get(key);
     if (!watched) return;
-    this.watched.set(key, { ...watched, place });
+    this.watched.set(key, { ...watched, place: { ...this.touch, ...place } });
     this.showGain(key);
   }
 
@@ -133,15 +137,15 @@ export class CtrlPlayer extends CtrlImpl {
   }
 
   /** Also for a new level, which flies nowhere. */
-  showTip_(key: Gain | 'level', value: Amount, { x, y, parent }: GainPlace): void {
+  showTip_(key: Gain | 'level', value: Amount, place: GainPlace): void {
+    const { noShowFlyTo, parent, x, y } = place;
     const { CtrlMusic, CtrlTip } = Game.CtrlMgr;
-    void CtrlTip.showTipPropertyIntroText(x, y, key, BigNumberUtil.shotNumber(value), parent);
+    void CtrlTip.showTipPropertyIntroText(x, y, key, BigNumberUtil.shotNumber(value), parent, place);
     const from = parent?.localToGlobal(x, y) ?? { x, y };
-    CtrlTip.showShouJiAni(from.x, from.y, key);
+    if (noShowFlyTo) void CtrlTip.showPanelPropertyAni({ ...from, key });
+    else CtrlTip.showShouJiAni(from.x, from.y, key);
     if (key === 'exp') CtrlMusic.playSound('bingzhongzhaomu');
   }
-
-  // ---- The world ----
 
   // ---- Levels ----
 

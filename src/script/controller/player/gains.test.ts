@@ -1,10 +1,11 @@
 import { beforeEach, expect, it } from 'vitest';
 import { texts } from '../../../../tests/kit';
-import { enterGame } from '../../../../tests/kit/game';
+import { enterGame, panel } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { advance, tap } from '../../../../tests/kit/player';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
+import { PanelPropertyAni } from '../tip/gains/PanelPropertyAni';
 import type { CtrlPlayer } from './CtrlPlayer';
 
 let client: Player;
@@ -50,4 +51,10 @@ it.each([
   gain(gold);
   await advance(400);
   expect(floating()).toEqual([]);
+});
+
+it('springs up where nothing could fly to', async () => {
+  player.showPropertyChange('gold', { noShowFlyTo: true, noNeedDelay: true });
+  gain('1250');
+  expect((await panel(PanelPropertyAni)).com.x).toBe(0);
 });

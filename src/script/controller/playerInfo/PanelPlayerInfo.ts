@@ -74,7 +74,10 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
 
   /** Some steps are for players of the same server only. */
   private here(step: () => unknown): () => void {
-    return () => void (this.isSameServer ? step.call(this) : Game.showTip(FW.G_W('不是本服玩家')));
+    return () => {
+      if (this.isSameServer) step.call(this);
+      else Game.showTip(FW.G_W('不是本服玩家'));
+    };
   }
 
   // ---- View ----

@@ -1,4 +1,4 @@
-import type { UIObject, ViewAt } from '../../../../uikit';
+import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
 import type { Ornament } from '../../../ref/rows/ornaments';
@@ -30,7 +30,7 @@ export class TabOrnamentCityDecorate extends TabPlayerBase {
     cell.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(this.city);
     const decoration = cell.tm('组件_城堡装饰');
     decoration.url = pictureOf(look.icon2);
-    adjust(decoration as UIObject, look.iconScale, look.iconOffset);
+    adjust(decoration, look.iconScale, look.iconOffset);
   }
 
   private get city(): number {

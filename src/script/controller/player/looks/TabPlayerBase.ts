@@ -48,7 +48,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
   private showLooks!: ShowRows<Ornament>;
 
   private get page(): Page {
-    return this.com as unknown as Page;
+    return this.com;
   }
 
   private get pane() {
@@ -105,7 +105,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
     cell.tm('文本_名字').text = look.name;
     cell.tmc('状态').selectedPage = BADGES[this.rankOf(ornament)]!;
     cell.tmc('选择框').selectedPage = look.id === this.selectInfo?.id ? '有' : '无';
-    this.renderListItemOther(cell as unknown as Component, look);
+    this.renderListItemOther(cell, look);
   }
 
   private onClickItem(_cell: unknown, _index: number, ornament: Ornament): void {

@@ -7,7 +7,6 @@ import type { Component } from '../../../../uikit';
 import type { Ornament } from '../../../ref/rows/ornaments';
 import { PanelPlayer } from '../PanelPlayer';
 import { offerOf } from './offers';
-import type { TabPlayerBase } from './TabPlayerBase';
 
 const HOME = 1_030_001;
 const BASTION = 1_030_006;
@@ -63,7 +62,7 @@ async function openProfile() {
   const profile = await panel(PanelPlayer);
   await until(() => !!profile.getRunningGameTab()?.com);
   await settled();
-  return { profile, page: (profile.getRunningGameTab() as TabPlayerBase).com! };
+  return { profile, page: profile.getRunningGameTab()!.com! };
 }
 
 it.each([

@@ -93,11 +93,11 @@ it('lets a mini-game host ask by its own button', async () => {
 // ---- What he wears ----
 
 it('puts a look on that needs more room once the player agrees', async () => {
-  const ornament = Game.RefMgr.RefOrnament.getTlRef()[0]!.data;
+  const ornament = Game.RefMgr.RefOrnament.getData(1_030_004)!;
   const { com } = await open(PanelUseOrnamentTips, ornament);
   await tap(com, '按钮_确定');
   await settled();
-  expect([game.tips, isOpen()]).toEqual([['This is none of yours'], true]);
+  expect([game.tips, isOpen()]).toEqual([["This isn't yours"], true]);
   game.player.put('CmdOrnament', { refId: ornament.id, type: ornament.type, isUsed: false }, ornament.id);
   await tap(com, '按钮_确定');
   await until(() => !isOpen());
