@@ -1,3 +1,4 @@
+import type { Controller } from './Controller';
 import type { BoxData, ComponentData, ConditionData } from './format';
 import type { Box } from './layout/Box';
 import { compileLayout } from './layout/recipe';
@@ -12,6 +13,8 @@ export class Blueprint {
   readonly placing = new Set<number>();
   /** Children that hold their room while they are hidden, by their indices. */
   readonly keeping = new Set<number>();
+  /** Children that need not be made before they are shown or somebody asks for them, by their indices. */
+  readonly patient = new Set<number>();
   private readonly spare: Box[] = [];
 
   constructor(readonly data: ComponentData) {
@@ -25,10 +28,33 @@ export class Blueprint {
     this.standing = children.flatMap((child, index) =>
       'on' in child && typeof child.on === 'number' ? [[index, child.on] as const] : [],
     );
+    this.notePatient();
     this.spare.push(compileLayout(data, this.placing));
   }
 
-  private noteKeeping({ items, keep }: BoxData, around: boolean): void {
+  /** Whether a child waits to be made while the pages are like this. */
+  isPatient(index: number, controllers: readonly Controller[]): boolean {
+    if (!this.patient.has(index)) return false;
+    const changing = this.changing.find((each) => each.index === index);
+    return this.data.children[index]!.visible === false || !(changing?.isShown(controllers) ?? true);
+  }
+
+  /** Others look at the rest, or at its place among its siblings. */
+  private notePatient(): void {
+    const { children, controllers = [], mask } = this.data;
+    const known = new Set([
+      ...this.keeping,
+      ...this.standing.map(([, below]) => below),
+      ...controllers.flatMap(({ leads = [] }) => leads),
+    ]);
+    const names = children.map(({ name }) => name);
+    for (const [index, { name, order }] of children.entries())
+      if (!known.has(index) && index !== mask && !order && (!name || names.indexOf(name) === names.lastIndexOf(name)))
+        this.patient.add(index);
+  }
+
+  private noteKeeping({ items, keep, skin }: BoxData, around: boolean): void {
+    if (skin !== undefined && (keep || around)) this.keeping.add(skin);
     for (const item of items)
       if ('items' in item) this.noteKeeping(item, around || !!keep);
       else if (item.keep || keep || around) this.keeping.add(item.child);

@@ -41,7 +41,9 @@ export class Component<V = any> extends UIObject implements Unsettled {
   /** Pages that it shall have then. */
   private postponedPages: Look['pages'];
   private readonly made: UIObject[] = [];
-  private _pieces: readonly UIObject[] = NONE;
+  /** Those that nobody has seen yet are still to be made. */
+  private _pieces: (UIObject | undefined)[] = [];
+  private missing = 0;
   private _controllers: readonly Controller[] = NONE;
   private blueprint: Blueprint | undefined;
   private changed: (Changed | undefined)[] | undefined;
@@ -71,7 +73,19 @@ export class Component<V = any> extends UIObject implements Unsettled {
   /** Children of its view in the order of the design, whatever code does to their order. */
   get pieces(): readonly UIObject[] {
     if (this.postponed) this.complete();
-    return this._pieces;
+    if (this.missing) this.makeMissing();
+    return this._pieces as UIObject[];
+  }
+
+  /** One of them, by its index. */
+  piece(index: number): UIObject | undefined {
+    if (this.postponed) this.complete();
+    return this._pieces[index] ?? (index < this._pieces.length ? this.make(index) : undefined);
+  }
+
+  /** The same if it has been made. */
+  madePiece(index: number): UIObject | undefined {
+    return this._pieces[index];
   }
 
   get controllers(): readonly Controller[] {
@@ -83,6 +97,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   private get _children(): UIObject[] {
     if (this.postponed) this.complete();
+    if (this.missing) this.makeMissing();
     return this.made;
   }
 
@@ -114,14 +129,9 @@ export class Component<V = any> extends UIObject implements Unsettled {
   }
 
   removeChild(child: UIObject, dispose = false): void {
-    const index = this._children.indexOf(child);
-    if (index >= 0) this.removeChildAt(index, dispose);
-  }
-
-  removeChildAt(index: number, dispose = false): void {
-    const child = this._children[index];
-    if (!child) return;
-    this._children.splice(index, 1);
+    const index = this.made.indexOf(child);
+    if (index < 0) return;
+    this.made.splice(index, 1);
     if (child.displayObject) this.content.removeChild(child.displayObject);
     child.parent = undefined;
     child.placed = false;
@@ -130,13 +140,21 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (dispose) child.dispose();
   }
 
+  removeChildAt(index: number, dispose = false): void {
+    const child = this._children[index];
+    if (child) this.removeChild(child, dispose);
+  }
+
   removeChildren(dispose = false): void {
     while (this._children.length) this.removeChildAt(this._children.length - 1, dispose);
   }
 
   getChild(name: string): UIObject | undefined {
-    for (const child of this._children) if (child.name === name) return child;
-    return undefined;
+    if (this.postponed) this.complete();
+    for (const child of this.made) if (child.name === name) return child;
+    if (!this.missing || !name) return undefined;
+    const index = this.blueprint!.data.children.findIndex((child) => child.name === name);
+    return index < 0 || this._pieces[index] ? undefined : this.make(index);
   }
 
   getChildAt(index: number): UIObject | undefined {
@@ -165,7 +183,7 @@ export class Component<V = any> extends UIObject implements Unsettled {
   }
 
   private insert(child: UIObject, index: number): void {
-    const children = this._children;
+    const children = this.made;
     const order = child.sortingOrder;
     let place = Math.min(Math.max(index, 0), children.length);
     while (place > 0 && children[place - 1]!.sortingOrder > order) place--;
@@ -177,8 +195,8 @@ export class Component<V = any> extends UIObject implements Unsettled {
   /** Code may put display objects of its own beside the children's, so it follows the neighbours. */
   private show(display: Container, place: number): void {
     const { children } = this.content;
-    const former = this._children[place - 1]?.displayObject;
-    const next = this._children[place + 1]?.displayObject;
+    const former = this.made[place - 1]?.displayObject;
+    const next = this.made[place + 1]?.displayObject;
     let index = children.length;
     if (former && former !== children.at(-1)) index = children.indexOf(former) + 1;
     else if (!former && next) index = children.indexOf(next);
@@ -323,8 +341,8 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if ((this.edge || this.scrollPane) && !(x >= 0 && y >= 0 && x < this.width && y < this.height)) return undefined;
     const left = this.content === this.displayObject ? 0 : this.content.x;
     const top = this.content === this.displayObject ? 0 : this.content.y;
-    for (let i = this._children.length - 1; i >= 0; i--) {
-      const target = this._children[i]!.hit(x - left, y - top);
+    for (let i = this.made.length - 1; i >= 0; i--) {
+      const target = this.made[i]!.hit(x - left, y - top);
       if (target) return target;
     }
     return super.hitInside(x, y);
@@ -356,9 +374,11 @@ export class Component<V = any> extends UIObject implements Unsettled {
 
   /** Not in step with others of its kind. */
   private moveAlways(): void {
-    const { always } = this.blueprint?.data ?? {};
+    const { always, calm = false } = this.blueprint?.data ?? {};
     const transition = always && (this as Component).getTransition(always);
-    if (transition) transition.play(undefined, -1, -Math.random() * transition.length);
+    if (!transition) return;
+    transition.calm = calm;
+    transition.play(undefined, -1, -Math.random() * transition.length);
   }
 
   /** Makes what its design says. */
@@ -369,8 +389,11 @@ export class Component<V = any> extends UIObject implements Unsettled {
     else if (data.overflow) this.clip();
     if (data.controllers) this._controllers = data.controllers.map((each, index) => new Controller(each, index, this));
 
-    const pieces = data.children.map(createChild);
+    const pieces = data.children.map((child, index) =>
+      blueprint.isPatient(index, this._controllers) ? undefined : createChild(child),
+    );
     for (const piece of pieces) {
+      if (!piece) continue;
       piece.parent = this;
       this.made.push(piece);
       if (piece.displayObject) this.content.addChild(piece.displayObject);
@@ -378,12 +401,15 @@ export class Component<V = any> extends UIObject implements Unsettled {
     this._pieces = pieces;
     // Only now: while children are made, a layout around it may ask for its size
     this.layout = new Layout(this, blueprint);
-    for (const piece of pieces) if (piece.sortingOrder) this.resort(piece);
-    for (const [text, picture] of blueprint.standing) pieces[text]!.standOn(pieces[picture]!.skin);
+    for (const piece of pieces) if (piece?.sortingOrder) this.resort(piece);
+    this.missing = pieces.length - this.made.length;
+    for (const [text, picture] of blueprint.standing) pieces[text]?.standOn(pieces[picture]!.skin);
     if (data.mask !== undefined) this.cutAlong(pieces[data.mask]!.displayObject!);
     this.showPages();
-    for (let i = 0; i < pieces.length; i++)
-      if ((pieces[i]!.visible && pieces[i]!.shownByPage) || blueprint.keeping.has(i)) pieces[i]!.complete();
+    for (let i = 0; i < pieces.length; i++) {
+      const piece = pieces[i];
+      if (piece && ((piece.visible && piece.shownByPage) || blueprint.keeping.has(i))) piece.complete();
+    }
     this.relayout();
     this.built(data);
     guarded(this.setupAfterAdd, this);
@@ -435,21 +461,53 @@ export class Component<V = any> extends UIObject implements Unsettled {
   /** Told by pictures. */
   skinChanged(picture: UIObject): void {
     for (const [text, below] of this.blueprint?.standing ?? NONE)
-      if (this.pieces[below] === picture) this.pieces[text]!.standOn(picture.skin);
+      if (this._pieces[below] === picture) this._pieces[text]?.standOn(picture.skin);
     this.relayout();
   }
 
   private showPages(controller?: number): void {
     const { changing } = this.blueprint!;
     for (let i = 0; i < changing.length; i++) {
-      const each = changing[i]!;
-      if (controller !== undefined && !each.asked.has(controller)) continue;
-      const piece = this.pieces[each.index]!;
-      if (piece.destroyed) continue;
-      const former = this.changed?.[i];
-      const changed = each.update(piece, this.controllers, former);
-      if (changed !== former) (this.changed ??= [])[i] = changed;
+      const { asked, index } = changing[i]!;
+      if (controller !== undefined && !asked.has(controller)) continue;
+      if (this._pieces[index]) this.showPage(i);
+      else if (!this.blueprint!.isPatient(index, this._controllers)) this.make(index);
     }
+  }
+
+  /** Has one of the children that pages change look as they stand. */
+  private showPage(i: number): void {
+    const each = this.blueprint!.changing[i]!;
+    const piece = this._pieces[each.index]!;
+    if (piece.destroyed) return;
+    const former = this.changed?.[i];
+    const changed = each.update(piece, this._controllers, former);
+    if (changed !== former) (this.changed ??= [])[i] = changed;
+  }
+
+  // ---- Children that come late ----
+
+  private makeMissing(): void {
+    for (let index = 0; index < this._pieces.length; index++) if (!this._pieces[index]) this.make(index);
+  }
+
+  private make(index: number): UIObject | undefined {
+    const { changing, data, standing } = this.blueprint!;
+    const piece = createChild(data.children[index]!);
+    this.missing--;
+    piece.parent = this;
+    // Above those that the design has below it
+    let below = index - 1;
+    while (below >= 0 && this._pieces[below]?.parent !== this) below--;
+    this._pieces[index] = piece;
+    this.insert(piece, below < 0 ? 0 : this.made.indexOf(this._pieces[below]!) + 1);
+    for (const [text, picture] of standing) if (text === index) piece.standOn(this._pieces[picture]!.skin);
+    const page = changing.findIndex((each) => each.index === index);
+    if (page >= 0) this.showPage(page);
+    if (piece.visible && piece.shownByPage) piece.complete();
+    if (this.initialised) piece.entered();
+    this.childChanged(piece);
+    return piece;
   }
 
   // ---- Layout ----

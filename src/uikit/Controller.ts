@@ -83,7 +83,7 @@ export class Controller<P extends string = string> {
       this.selected = index;
       this.owner.pageChanged(this.index);
       for (const child of this.data.leads ?? NONE) {
-        const part = this.owner.pieces[child] as Component;
+        const part = this.owner.piece(child) as Component;
         if (!part.destroyed) part.getController(this.name)?.select(this.selectedPage);
       }
     }

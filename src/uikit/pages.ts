@@ -36,6 +36,10 @@ export class ChangingChild {
     this.looks = (design.when ?? []).map(([condition, look]) => [compileCondition(condition, controllers, this.asked), look]);
   }
 
+  isShown(controllers: readonly Controller[]): boolean {
+    return !this.shown || this.shown(controllers);
+  }
+
   /** Shows what the current pages want. Only what they change is written, and what code has set comes back after them. */
   update(child: UIObject, controllers: readonly Controller[], changed: Changed | undefined): Changed | undefined {
     if (this.shown) child.shownByPage = this.shown(controllers);

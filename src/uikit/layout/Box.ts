@@ -40,7 +40,7 @@ export class Box extends Cell {
     // A box whose content is hidden closes up with it, unless it has something to show or to hold open
     const nothing = this.items.length > 0 && !this.row.length && !this.pinned.length;
     this.absent = nothing && !keep && skin === undefined && width === undefined && height === undefined && !grow;
-    this.edges = pad ?? (skin === undefined ? NO_EDGES : look.inset(view.pieces[skin]!.skin));
+    this.edges = pad ?? (skin === undefined ? NO_EDGES : look.inset(view.madePiece(skin)!.skin));
   }
 
   override measure(axis: Axis, view: Component): void {
@@ -64,7 +64,7 @@ export class Box extends Cell {
 
   override place(view: Component): void {
     const [across, down] = this.spans;
-    if (this.design.skin !== undefined) view.pieces[this.design.skin]!.lay(across.start, down.start, across.size, down.size);
+    if (this.design.skin !== undefined) view.madePiece(this.design.skin)!.lay(across.start, down.start, across.size, down.size);
     for (const item of this.row) item.place(view);
     for (const item of this.pinned) item.place(view);
   }

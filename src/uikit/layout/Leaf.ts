@@ -27,14 +27,18 @@ export class Leaf extends Cell {
 
   override prepare(view: Component): void {
     super.prepare(view);
-    const object = view.pieces[this.child]!;
+    const object = view.madePiece(this.child);
+    if (!object) {
+      this.absent = true;
+      return;
+    }
     const shown = object.visible && object.shownByPage && !(object.isEmpty && !this.holdsRoom(object));
     this.absent = object.parent !== view || (!this.design.keep && !shown);
     if (this.mayScale && !this.absent) this.scale = this.scaleFor(object);
   }
 
   override measure(axis: Axis, view: Component): void {
-    const object = view.pieces[this.child]!;
+    const object = view.madePiece(this.child)!;
     const span = this.spans[axis];
     if (axis === ACROSS ? object.fixedWidth : object.fixedHeight) {
       span.wanted = span.least = (axis === ACROSS ? object.width : object.height) * this.scale;
@@ -55,7 +59,7 @@ export class Leaf extends Cell {
   }
 
   override place(view: Component): void {
-    const object = view.pieces[this.child]!;
+    const object = view.madePiece(this.child)!;
     const [across, down] = this.spans;
     if (this.scale === 1) {
       object.lay(across.start, down.start, across.size, down.size);
