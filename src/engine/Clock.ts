@@ -36,9 +36,15 @@ interface Deferred {
 
 /** What moves with the clock: tweens, transitions, frame clips, scrolling. */
 export interface Ticking {
+  /** Moves so little that not every frame needs to show it. Read when it is added. */
+  readonly calm?: boolean;
   /** `delta` is the scaled duration of the frame in milliseconds. */
   tick(delta: number): void;
 }
+
+/** Milliseconds between two ticks of what is calm; a frame may come a little early. */
+const CALM_INTERVAL = 50;
+const EARLY = 4;
 
 /** Calls that defer further calls may do so this often in one frame; more is taken for an endless loop. */
 const MOST_ROUNDS = 1000;
@@ -76,6 +82,11 @@ export class Clock {
   /** The deferred calls that are running, so that one of them can still clear another. */
   private running: Deferred[] = [];
   private readonly ticking = new Set<Ticking>();
+  /** They all tick in the same frames, and nothing of theirs is drawn anew in the others. */
+  private readonly calm = new Set<Ticking>();
+  /** Since they have ticked: scaled, and as time passes. */
+  private calmDelta = 0;
+  private calmFor = 0;
   private readonly settling = new Set<() => void>();
 
   /** Runs one frame: timers, then what ticks, then the deferred calls and the layouts that wait for drawing. */
@@ -119,11 +130,12 @@ export class Clock {
   }
 
   add(ticking: Ticking): void {
-    this.ticking.add(ticking);
+    (ticking.calm ? this.calm : this.ticking).add(ticking);
   }
 
   remove(ticking: Ticking): void {
     this.ticking.delete(ticking);
+    this.calm.delete(ticking);
   }
 
   /** Registers a step that runs at the very end of each frame, before drawing. */
@@ -139,7 +151,7 @@ export class Clock {
   }
 
   get tickingCount(): number {
-    return this.ticking.size;
+    return this.ticking.size + this.calm.size;
   }
 
   private arm(
@@ -190,12 +202,12 @@ export class Clock {
   }
 
   private runTicking(): void {
-    for (const each of this.ticking)
-      try {
-        each.tick(this.delta);
-      } catch (error) {
-        reportFault(error);
-      }
+    tickAll(this.ticking, this.delta);
+    this.calmDelta += this.delta;
+    this.calmFor += this.unscaledDelta;
+    if (this.calmFor < CALM_INTERVAL - EARLY) return;
+    tickAll(this.calm, this.calmDelta);
+    this.calmDelta = this.calmFor = 0;
   }
 
   /** Layouts may defer calls and deferred calls spoil layouts, so both run until nothing is left to do. */
@@ -232,6 +244,15 @@ function call(what: Timer | Deferred): void {
   } catch (error) {
     reportFault(error);
   }
+}
+
+function tickAll(ticking: Iterable<Ticking>, delta: number): void {
+  for (const each of ticking)
+    try {
+      each.tick(delta);
+    } catch (error) {
+      reportFault(error);
+    }
 }
 
 function clearDeferred(calls: readonly Deferred[], owner: object | null, handler?: Handler): void {

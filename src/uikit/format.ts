@@ -79,6 +79,8 @@ export interface ComponentData {
   moves?: Record<string, MoveData[]>;
   /** The one of them that goes on for ever, wherever the component stands. */
   always?: string;
+  /** That one moves so little that not every frame needs to show it. */
+  calm?: boolean;
 }
 
 export interface LabelData {
@@ -255,6 +257,8 @@ export interface ClipChild extends ChildBase {
   item: string;
   playing?: boolean;
   frame?: number;
+  /** Not every frame needs to show it. */
+  calm?: boolean;
 }
 
 export interface ListChild extends ChildBase {

@@ -65,6 +65,7 @@ class Translation {
       box,
       moves,
       always: view.always,
+      calm: view.calm,
     };
     for (const each of this.asked) this.lead(each, this.controllers.get(each.name)!.start);
     return this.made;

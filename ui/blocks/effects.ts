@@ -56,6 +56,7 @@ export const standing = (who: Picture, ms: number, by: number): View =>
       anchor: true,
       moves: { t0: [{ of: '人', ms, scaleY: [1, by], times: 2, yoyo: true, ease: 'sineInOut' }] },
       always: 't0',
+      calm: true,
     },
     column([picture(who, undefined, { name: '人' })]),
   );

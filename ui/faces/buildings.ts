@@ -33,7 +33,7 @@ const UPRIGHT = { rotation: 53.13, scale: [Math.SQRT2, 0.66] as [number, number]
 
 const sails = (what: Picture): View =>
   view(
-    { moves: { t0: [{ of: '叶', ms: 9000, rotation: [0, 360], ease: 'linear' }] }, always: 't0' },
+    { moves: { t0: [{ of: '叶', ms: 9000, rotation: [0, 360], ease: 'linear' }] }, always: 't0', calm: true },
     column([picture(what, undefined, { name: '叶' })]),
   );
 
@@ -48,7 +48,12 @@ function building(kind: string, level: number): Piece {
       return column({ width: 0, height: 0, pin: { left: MIDDLE_X + Number(x), top: MIDDLE_Y + Number(y) } }, [
         what.startsWith('sails')
           ? part('', sails(`${owner}/${what}`), { ...UPRIGHT, pin: {} })
-          : clip('', `ui://build_ef_common/${what}` as Clip, { frame: i * 2, scale: scale ? Number(scale) : undefined, pin: {} }),
+          : clip('', `ui://build_ef_common/${what}` as Clip, {
+              frame: i * 2,
+              scale: scale ? Number(scale) : undefined,
+              calm: true,
+              pin: {},
+            }),
       ]);
     }),
   ]);

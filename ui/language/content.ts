@@ -1,4 +1,4 @@
-import type { Align, FillData, GraphChild, InputChild, LoaderChild, TextChild } from '../../src/uikit';
+import type { Align, ClipChild, FillData, GraphChild, InputChild, LoaderChild, TextChild } from '../../src/uikit';
 import type { Clip, Colour, Font, Icon, Picture, Skin, Style } from './names';
 import { child } from './pieces';
 import type { ChildOptions, Piece } from './pieces';
@@ -111,8 +111,8 @@ export const loader = <N extends string>(name: N, size?: Size, { fit, fill, ...o
 export const clip = <N extends string>(
   name: N,
   item: Clip,
-  { playing, frame, ...options }: ChildOptions & { playing?: boolean; frame?: number } = {},
-): Piece<N> => child(name, { kind: 'clip', item, playing, frame }, options);
+  { playing, frame, calm, ...options }: ChildOptions & Pick<ClipChild, 'playing' | 'frame' | 'calm'> = {},
+): Piece<N> => child(name, { kind: 'clip', item, playing, frame, calm }, options);
 
 // ---- Areas ----
 

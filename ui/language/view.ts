@@ -109,6 +109,8 @@ export interface ViewOptions<N extends string = string> {
   moves?: Record<string, Move<N>[]>;
   /** The one of them that goes on for ever, without any code. */
   always?: string;
+  /** That one moves so little that not every frame needs to show it: for what stands about in crowds. */
+  calm?: boolean;
 }
 
 export interface View {

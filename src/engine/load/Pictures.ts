@@ -15,6 +15,8 @@ export class Pictures {
   private readonly unwanted = new Set<PictureSource>();
   /** Those that expire and weren't on the stage at the end of the last round. */
   private idle = new Set<PictureSource>();
+  /** What anything visible shows, until the end of the frame: housekeeping asks for many pictures in a row. */
+  private seen: Set<TextureSource> | undefined;
 
   constructor(private readonly expires: (address: string) => boolean) {
     clock.loop(ROUND, this, this.freeIdle);
@@ -44,8 +46,20 @@ export class Pictures {
   }
 
   isUsed(sources: ReadonlySet<PictureSource>): boolean {
-    for (const source of sources) if (source.locked) return true;
-    return sources.size > 0 && findShown(stageTop(), (source) => sources.has(source as PictureSource));
+    for (const source of sources) if (source.locked || this.lookAround().has(source)) return true;
+    return false;
+  }
+
+  private lookAround(): Set<TextureSource> {
+    if (this.seen) return this.seen;
+    const seen = (this.seen = new Set());
+    findShown(stageTop(), (source) => !seen.add(source));
+    clock.defer(this, this.forgetSeen);
+    return seen;
+  }
+
+  private forgetSeen(): void {
+    this.seen = undefined;
   }
 
   /** Should the picture be wanted again, its file is fetched anew. */

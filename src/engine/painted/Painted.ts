@@ -1,6 +1,6 @@
 import { ViewContainer } from 'pixi.js';
 import './PaintedPipe';
-import type { BatchableSprite } from 'pixi.js';
+import type { PaintedElement } from './PaintedPipe';
 import type { Sheet } from './Sheets';
 
 /** Paints what a `Painted` shows. */
@@ -15,7 +15,7 @@ export interface Painter {
  * Shows what its painter draws on a canvas, as sharp as the screen is. It is painted when it first comes into sight, and
  * what has an equal key is painted once.
  */
-export class Painted extends ViewContainer<BatchableSprite> {
+export class Painted extends ViewContainer<PaintedElement> {
   override readonly renderPipeId = 'painted';
   override batched = true;
 

@@ -11,6 +11,13 @@ const ROUND = 30_000;
 /** Pixels a side that every graphics processor takes. What is larger is painted less finely. */
 const LARGEST = 4096;
 
+/** Knows what its texture was painted for. */
+export class PaintedElement extends BatchableSprite {
+  painted = '';
+  resolution = 0;
+  fontVersion = 0;
+}
+
 /** Draws `Painted` pictures. PixiJS makes one for each renderer. */
 export class PaintedPipe implements RenderPipe<Painted> {
   static extension = {
@@ -92,15 +99,22 @@ export class PaintedPipe implements RenderPipe<Painted> {
     this.away = away;
   }
 
-  private prepare(picture: Painted): BatchableSprite {
+  private prepare(picture: Painted): PaintedElement {
     const element = this.elementOf(picture);
     picture.arrange();
     const longest = Math.max(picture.pictureWidth, picture.pictureHeight);
     const resolution = Math.min(this.renderer.resolution * picture.scaled, LARGEST / longest);
-    const key = picture.key && `${this.fontVersion} ${resolution.toFixed(3)} ${picture.key}`;
-    if (key !== (picture.sheet?.key ?? '')) {
-      this.giveBack(picture);
-      if (key) picture.sheet = this.sheets.take(key, picture, resolution);
+    const { fontVersion } = this;
+    // Most are asked for again and again without having changed
+    if (picture.key !== element.painted || resolution !== element.resolution || fontVersion !== element.fontVersion) {
+      const key = picture.key && `${fontVersion} ${resolution.toFixed(3)} ${picture.key}`;
+      if (key !== (picture.sheet?.key ?? '')) {
+        this.giveBack(picture);
+        if (key) picture.sheet = this.sheets.take(key, picture, resolution);
+      }
+      element.painted = picture.key;
+      element.resolution = resolution;
+      element.fontVersion = fontVersion;
     }
     if (picture.sheet) {
       const { texture } = picture.sheet;
@@ -120,10 +134,10 @@ export class PaintedPipe implements RenderPipe<Painted> {
     picture.sheet = undefined;
   }
 
-  private elementOf(picture: Painted): BatchableSprite {
+  private elementOf(picture: Painted): PaintedElement {
     const known = picture._gpuData[this.renderer.uid];
     if (known) return known;
-    const element = new BatchableSprite();
+    const element = new PaintedElement();
     element.renderable = picture;
     element.transform = picture.groupTransform;
     element.bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };

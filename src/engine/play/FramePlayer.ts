@@ -16,6 +16,7 @@ export class FramePlayer implements Ticking {
   count = 0;
   /** Milliseconds a frame. */
   interval = 100;
+  calm = false;
   /** Another frame is to be shown. */
   changed: () => void = () => {};
   /** It has played as often as asked. */

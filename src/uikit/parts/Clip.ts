@@ -61,6 +61,7 @@ export class Clip extends UIObject {
     this.textures = data.pictures.map((name) => look.picture(name));
     this.player.count = this.textures.length;
     this.player.interval = data.interval;
+    this.player.calm = design.calm ?? false;
     this.begin();
   }
 

@@ -42,6 +42,7 @@ const WAYS = {
  * to, so that layouts and code may go on changing it.
  */
 export class Transition {
+  calm = false;
   private readonly tracks: Track[] = [];
   private readonly moments: Moment[] = [];
   private planned = false;
@@ -156,7 +157,7 @@ export class Transition {
     if (this.planned) return;
     this.planned = true;
     for (const move of this.moves) {
-      const target = move.of === undefined ? this.owner : this.owner.pieces[move.of];
+      const target = move.of === undefined ? this.owner : this.owner.piece(move.of);
       if (target) this.add(target, move);
     }
     this.moments.sort((a, b) => a.at - b.at);
