@@ -17,6 +17,11 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
     return !!loader.texture(this.address);
   }
 
+  /** The others are there already, and only wait for the player. */
+  set isSeen(isSeen: boolean) {
+    if (this.sprite) this.sprite.renderable = isSeen;
+  }
+
   /** `isNear` keeps the picture of one that isn't seen. */
   updateVisible(visible: boolean, isNear = visible): void {
     if (visible !== this.isVisible) {

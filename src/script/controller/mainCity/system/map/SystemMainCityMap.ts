@@ -11,13 +11,8 @@ import { EntityMainCityMap } from '../../entity/EntityMainCityMap';
 import { zorderMapEffect, zorderMapFloor } from '../../layers';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 import { MapAnimation } from './MapAnimation';
+import { COLUMNS, HEIGHT, MapWindow, WIDTH } from './MapWindow';
 import { SubMainCityMap } from './SubMainCityMap';
-
-// The pictures of the ground: how many there are, and their size
-const LINES = 11;
-const COLUMNS = 14;
-const WIDTH = 477;
-const HEIGHT = 472;
 
 /** While the player waits, he doesn't do so for the last pictures, nor for more checks than this, each in every second frame. */
 const MAY_MISS = 3;
@@ -30,12 +25,10 @@ const MEADOW = 'ui://mainCity/组件_地图_草地';
 export class SystemMainCityMap extends SystemMainCityBase {
   static override readonly __cname: string = 'SystemMainCityMap';
 
-  /** First and last of the pictures that are shown. */
-  private minLine = 0;
-  private minColumn = 0;
-  private maxLine = 0;
-  private maxColumn = 0;
-  /** How far beyond the screen they are shown, in its pixels. */
+  /** Which pictures are there, and which of them are on the screen. */
+  private readonly shown = new MapWindow();
+  private readonly seen = new MapWindow();
+  /** How far beyond the screen they are there, in its pixels. */
   private margin = 0;
 
   private animations: { readonly animation: MapAnimation; readonly rect: Rect }[] | undefined;
@@ -92,32 +85,29 @@ export class SystemMainCityMap extends SystemMainCityBase {
       tile.updateVisible(false);
       if (reset) tile.reset();
     }
-    this.minLine = this.maxLine = 0;
+    this.shown.forget();
+    this.seen.forget();
     this.clearAnimations();
   }
 
   // ---- Pictures ----
 
   private updateShowSprite(): void {
-    const { ecs, margin } = this;
-    const { width, height } = ecs.stageCom!;
-    const minLine = lineAt(ecs.getMapYByStageY(-margin) - ecs.useY);
-    const minColumn = columnAt(ecs.getMapXByStageX(-margin) - ecs.useX);
-    const maxLine = lineAt(ecs.getMapYByStageY(height + margin) - ecs.useY);
-    const maxColumn = columnAt(ecs.getMapXByStageX(width + margin) - ecs.useX);
-    if (minLine === this.minLine && minColumn === this.minColumn && maxLine === this.maxLine && maxColumn === this.maxColumn)
-      return;
-    Object.assign(this, { minLine, minColumn, maxLine, maxColumn });
-    for (let line = minLine; line <= maxLine; line++)
-      for (let col = minColumn; col <= maxColumn; col++)
-        if (!this.getEntity(ComMainCityMap.getEntityId(line, col)))
-          ecs.addEntity(new EntityMainCityMap(ecs, { line, col }), true);
-    for (const tile of this.getSubMap().values) {
-      const { line, col } = tile.entity;
-      const away = Math.max(minLine - line, line - maxLine, minColumn - col, col - maxColumn);
+    const { ecs, seen, shown } = this;
+    const isShownChanged = shown.follow(ecs, this.margin);
+    if (isShownChanged) {
+      for (let line = shown.minLine; line <= shown.maxLine; line++)
+        for (let col = shown.minColumn; col <= shown.maxColumn; col++)
+          if (!this.getEntity(ComMainCityMap.getEntityId(line, col)))
+            ecs.addEntity(new EntityMainCityMap(ecs, { line, col }), true);
       // A finger that goes to and fro would have the same pictures decoded and uploaded again and again
-      tile.updateVisible(away <= 0, away <= 1);
+      for (const tile of this.getSubMap().values) {
+        const away = shown.away(tile.entity);
+        tile.updateVisible(away <= 0, away <= 1);
+      }
     }
+    if (!seen.follow(ecs, 0) && !isShownChanged) return;
+    for (const tile of this.getSubMap().values) tile.isSeen = seen.away(tile.entity) <= 0;
   }
 
   /** Puts a sprite where a picture belongs. */
@@ -178,6 +168,3 @@ export class SystemMainCityMap extends SystemMainCityBase {
     this.animations = undefined;
   }
 }
-
-const lineAt = (y: number): number => Math.min(Math.floor(Math.max(y, 0) / HEIGHT) + 1, LINES);
-const columnAt = (x: number): number => Math.min(Math.floor(Math.max(x, 0) / WIDTH) + 1, COLUMNS);

@@ -46,6 +46,11 @@ export class Badges extends Effects {
   private repair: Repair | undefined;
   private workDone = 0;
 
+  /** The witch is on her way to it, or at work. */
+  get isRepaired(): boolean {
+    return !!this.repair;
+  }
+
   // ---- Frames ----
 
   /** Every frame. */

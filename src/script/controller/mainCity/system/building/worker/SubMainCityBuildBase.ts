@@ -71,6 +71,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   /** Lies above all others, since it is selected. */
   private isLifted = false;
   private isNudged = false;
+  /** As of the last slow frame. */
+  private wasVisible = false;
   // Where the picture is
   private faceX = 0;
   private faceY = 0;
@@ -105,7 +107,9 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
       com.x += select.moveX;
       com.y += select.moveY;
     }
-    const { isVisible } = this.entity.cut;
+    const { isVisible } = entity.cut;
+    // Most of a large city is out of sight, where only repairs go on
+    if (!isVisible && !this.face && !badges.isRepaired) return;
     this.showBuildImage(isVisible);
     if (isVisible && (com.x !== this.faceX || com.y !== this.faceY)) this.place();
     handle.updateBuildeingTopHandlePos(isVisible);
@@ -117,6 +121,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
 
   override delayUpdate(): void {
     const { isVisible } = this.entity.cut;
+    if (!isVisible && !this.wasVisible) return;
+    this.wasVisible = isVisible;
     this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
     this.handle.updateBuildingTopHandleVisible(isVisible);
