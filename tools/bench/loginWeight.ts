@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import type { BootGlobals } from '../../src/framework/boot';
-import { newVisitor } from '../../tests/browser/visitor';
+import type { Outcome } from './Best';
+import { visit } from './visit';
 
 // oxlint-disable-next-line no-shadow-restricted-names -- the page's
 declare const globalThis: BootGlobals;
@@ -8,16 +9,15 @@ declare const globalThis: BootGlobals;
 /** Megabytes that a new player may have to load before he can log in. */
 const AIM = 1.2;
 
-/** Answers a line about all that is asked for until the account form is open. */
-export async function weighLogin(browser: Browser, address: string): Promise<string> {
-  const visitor = await newVisitor(browser);
-  await visitor.page.goto(address);
+/** Tells of all that is asked for until the account form is open. */
+export async function weighLogin(browser: Browser, address: string): Promise<Outcome> {
+  const visitor = await visit(browser, address);
   await visitor.see('按钮_注册');
   const sizes = await visitor.page.evaluate(loadedBeforeForm);
   await visitor.page.context().close();
   const megabytes = sizes.reduce((sum, size) => sum + size, 0) / 2 ** 20;
-  const verdict = megabytes <= AIM ? 'ok' : 'missed';
-  return `Loaded before the account form: ${megabytes.toFixed(2)} MB in ${sizes.length} files, aim ${AIM} MB, ${verdict}`;
+  const text = `${megabytes.toFixed(2)} MB in ${sizes.length} files, aim ${AIM} MB`;
+  return { name: 'Loaded before the account form', text, isMissed: megabytes > AIM };
 }
 
 /** Runs in the page. */

@@ -9,6 +9,8 @@ import { browserReady } from '../browser';
 import * as client from '../build/main';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
 import { root, site } from '../paths';
+import { Best } from './Best';
+import type { Outcome } from './Best';
 import type { Journey } from './journey';
 import { journey as badges } from './journeys/badges';
 import { journey as bag, opening as bagOpening } from './journeys/bag';
@@ -39,24 +41,19 @@ const JOURNEYS: Record<string, Journey> = {
   hudChanges: changes,
   march,
 };
-/** Frames of a side at a time, and how often it has its turn. */
+/** Frames of a side at a time. */
 const FRAMES = 20;
-const TURNS = 10;
 const WARM_UP = 30;
-const TIMES = 5;
+/** Whatever else the machine does only makes a turn slower: an aim is missed if none of so many turns have reached it. */
+const MEASURE = { turns: 10, most: 60 };
+const JOURNEY = { turns: 3, most: 20 };
 const PAGE = '/bench.html';
 const HTML = `<!doctype html><link rel="stylesheet" href="font/sansita.css" /><body>
 <script src="libs/engine.js"></script><script src="libs/uikit.js"></script></body>`;
 
-interface Result extends Pick<Measure, 'name' | 'aim'> {
-  ours: number;
-  raw: number;
-  /** What there was more of after every turn on our side. */
-  grown: string[];
-}
-
-/** Prints a line for each measure, or for those whose files are named. */
+/** Prints a line for each measure, or for those whose files are named, and fails if an aim is missed. */
 export async function main(only: string[]): Promise<void> {
+  const begun = Date.now();
   await Promise.all([client.main(), browserReady()]);
   const server = await serveSite(site, {
     routes,
@@ -71,35 +68,42 @@ export async function main(only: string[]): Promise<void> {
   const traces = await tracesScript();
   const names = (await readdir(path.join(root, MEASURES))).map((file) => path.parse(file).name);
   const isWanted = (name: string): boolean => !only.length || only.includes(name);
+  const missed: string[] = [];
+  const tell = ({ name, text, isMissed }: Outcome): void => {
+    console.log(`${name}: ${text}${isMissed ? ', MISSED' : ''}`);
+    if (isMissed) missed.push(name);
+  };
   for (const file of names.filter(isWanted)) {
     const script = path.join(root, 'build/bench', `${file}.js`);
     await buildScript({ input: `${MEASURES}/${file}.ts`, global: 'BENCH', reads: BELOW_PAGES }, script, true);
-    const { name, aim, ours, raw, grown } = await time(browser, new URL(PAGE, server.address).href, [traces, script]);
-    const ratio = ours / raw;
-    const verdict = grown.length ? `more ${grown.join(', ')} after every turn` : ratio <= aim ? 'ok' : 'missed';
-    console.log(`${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${verdict} (${ours.toFixed(2)} to ${raw.toFixed(2)} ms)`);
+    tell(await time(browser, new URL(PAGE, server.address).href, [traces, script]));
   }
-  if (isWanted('loginWeight')) console.log(await weighLogin(browser, server.address));
-  for (const name of Object.keys(JOURNEYS).filter(isWanted)) await travel(browser, server.address, JOURNEYS[name]!);
+  if (isWanted('loginWeight')) tell(await weighLogin(browser, server.address));
+  for (const name of Object.keys(JOURNEYS).filter(isWanted)) tell(await travel(browser, server.address, JOURNEYS[name]!));
   await browser.close();
   await server.close();
+  console.log(`${Math.ceil((Date.now() - begun) / 60_000)} minutes`);
+  if (!missed.length) return;
+  console.error(`Missed:\n${missed.join('\n')}`);
+  process.exitCode = 1;
 }
 
-/** The best of a few times: whatever else the machine does only makes one slower. */
-async function travel(browser: Browser, address: string, { name, aim, run: once }: Journey): Promise<void> {
-  const times: Awaited<ReturnType<Journey['run']>>[] = [];
-  for (let i = 0; i < TIMES; i++) times.push(await once(browser, address));
-  const [ours, raw] = (['ours', 'raw'] as const).map((side) => Math.min(...times.map((each) => each[side]))) as [number, number];
-  const digits = raw < 10 ? 1 : 0;
-  const note = [`${ours.toFixed(digits)} to ${raw.toFixed(digits)} ms`, ...(times[0]!.note ? [times[0]!.note] : [])].join(', ');
-  const ratio = ours / raw;
-  console.log(
-    aim ? `${name}: ratio ${ratio.toFixed(2)}, aim ${aim}, ${ratio <= aim ? 'ok' : 'missed'} (${note})` : `${name}: ${note}`,
-  );
+async function travel(browser: Browser, address: string, journey: Journey): Promise<Outcome> {
+  const { name, aim } = journey;
+  const turn = 'begin' in journey ? await journey.begin(browser, address) : () => journey.run(browser, address);
+  const best = new Best(aim);
+  let note: string | undefined;
+  while (best.isOpen(JOURNEY)) {
+    const { ours, raw, note: told } = await turn();
+    best.add(ours, raw);
+    note = told;
+  }
+  for (const context of browser.contexts()) await context.close();
+  return { name, text: [best.text, ...(note ? [note] : [])].join(', '), isMissed: best.isMissed };
 }
 
 /** Both sides run by turns, so that whatever slows the machine slows both, and each in a process of its own. */
-async function time(browser: Browser, address: string, scripts: readonly string[]): Promise<Result> {
+async function time(browser: Browser, address: string, scripts: readonly string[]): Promise<Outcome> {
   const open = async (side: Side): Promise<Page> => {
     const context = await browser.newContext({ viewport: { width: 640, height: 1136 } });
     const page = await context.newPage();
@@ -118,19 +122,22 @@ async function time(browser: Browser, address: string, scripts: readonly string[
   }
   // The middle frame tells what one costs; a limit is broken by the slow ones. Other programs only make a turn slower
   const share = limit ? 0.95 : 0.5;
-  const best = pages.map(() => Infinity);
+  const best = new Best(aim);
   const counts: ReturnType<typeof TRACES.holdings>[] = [];
-  for (let turn = 0; turn < TURNS; turn++) {
-    for (const [i, page] of pages.entries()) {
-      const times = (await page.evaluate(run, FRAMES)).sort((a, b) => a - b);
-      best[i] = Math.min(best[i]!, times[Math.floor(times.length * share)]!);
+  while (best.isOpen(MEASURE)) {
+    const times: number[] = [];
+    for (const page of pages) {
+      const frames = (await page.evaluate(run, FRAMES)).sort((a, b) => a - b);
+      times.push(frames[Math.floor(frames.length * share)]!);
     }
+    best.add(times[0]!, limit ?? times[1]!);
     counts.push(await ours.evaluate(() => TRACES.holdings()));
   }
   for (const page of pages) await page.context().close();
   const kinds = Object.keys(counts[0]!) as (keyof (typeof counts)[0])[];
   const grown = kinds.filter((kind) => counts.every((now, i) => !i || now[kind] > counts[i - 1]![kind]));
-  return { name, aim, ours: best[0]!, raw: limit ?? best[1]!, grown };
+  if (!grown.length) return { name, text: best.text, isMissed: best.isMissed };
+  return { name, text: `${best.text}, more ${grown.join(', ')} after every turn`, isMissed: true };
 }
 
 // ---- What runs in the pages ----

@@ -1,15 +1,13 @@
 import type { Browser, Page } from 'playwright-core';
 import type { boot } from '../../src/framework/boot';
 import type * as Framework from '../../src/framework/FW';
-import { newVisitor } from '../../tests/browser/visitor';
 import type { Journey } from './journey';
 import { scriptClock } from './scriptTime';
+import { visitVeteran } from './visit';
 
 // In the page
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
-/** Filling pixels is not the script's work. */
-const SMALL = { viewport: { width: 320, height: 568 } };
 /** Milliseconds until all is there that comes with the city. */
 const ARRIVED = 5000;
 const FRAMES = 200;
@@ -29,11 +27,7 @@ interface Screen {
 
 /** Brings the veteran into his city. */
 async function enter(browser: Browser, address: string, { prepare }: Screen): Promise<Page> {
-  const visitor = await newVisitor(browser, SMALL);
-  const { page } = visitor;
-  await page.goto(address);
-  await visitor.logIn('veteran');
-  await visitor.enter();
+  const { page } = await visitVeteran(browser, address);
   await page.waitForTimeout(ARRIVED);
   if (prepare) await page.evaluate(prepare);
   await page.evaluate(close);

@@ -1,7 +1,7 @@
 import type { boot } from '../../../src/framework/boot';
 import type * as Client from '../../../src/script/Game';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
+import { visitVeteran } from '../visit';
 
 /** How many times slower than this machine the processor runs, to stand in for a phone. */
 const SLOWED = 4;
@@ -34,16 +34,10 @@ function longestFrame(): number {
 export const journey: Journey = {
   name: 'Counting badges with everything open, on a phone',
   aim: 1,
-  async run(browser, address) {
-    const visitor = await newVisitor(browser);
-    const { page } = visitor;
-    await page.goto(address);
-    await visitor.logIn('veteran');
-    await visitor.enter();
+  async begin(browser, address) {
+    const { page } = await visitVeteran(browser, address);
     const protocol = await page.context().newCDPSession(page);
     await protocol.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-    const ours = await page.evaluate(longestFrame);
-    await page.context().close();
-    return { ours, raw: LIMIT };
+    return async () => ({ ours: await page.evaluate(longestFrame), raw: LIMIT });
   },
 };

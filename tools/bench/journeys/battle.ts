@@ -1,15 +1,13 @@
 import type { boot } from '../../../src/framework/boot';
 import type * as Framework from '../../../src/framework/FW';
 import type * as Client from '../../../src/script/Game';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
 import { scriptClock } from '../scriptTime';
+import { visitVeteran } from '../visit';
 
 // In the page
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
-/** Filling pixels is not the script's work. */
-const SMALL = { viewport: { width: 320, height: 568 } };
 /** Of a 60 Hz screen. */
 const FRAME = 1000 / 60;
 /** A look takes so many frames, which is long enough for a blow with all that it sets off. */
@@ -22,11 +20,7 @@ export const journey: Journey = {
   name: 'The busiest half second of a fight of nine sites against nine at double speed, on a phone, and a 60 Hz frame',
   aim: 1,
   async run(browser, address) {
-    const visitor = await newVisitor(browser, SMALL);
-    const { page } = visitor;
-    await page.goto(address);
-    await visitor.logIn('veteran');
-    await visitor.enter();
+    const { page } = await visitVeteran(browser, address);
     await page.evaluate(async () => {
       const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
       const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;

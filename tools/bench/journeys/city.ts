@@ -1,18 +1,18 @@
 import { addBuilding, addSoldier } from '../../../localserver/game/city/buildings';
 import { masses } from '../../../localserver/game/city/ground';
 import { routes } from '../../../localserver/routes';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Visitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
 import { comparePans } from '../panning';
+import { visit } from '../visit';
 
+/** So small, since filling pixels is not the script's work. */
+const SMALL = { viewport: { width: 64, height: 114 } };
 const COUNT = 1000;
 const BUILDINGS = [100_001, 110_002];
 const SOLDIERS = [200_001, 200_002, 200_003];
-/** Filling pixels is not the script's work. */
-const SMALL = { viewport: { width: 320, height: 568 } };
 
-/** Fingers press the middle of this plot: what stands under them would be dragged. */
+/** Fingers press this plot: what stands under them would be dragged. */
 const FREE = 4;
 
 /** A player whose land is full but for one plot: four buildings on each, and so many soldiers among them. */
@@ -41,11 +41,9 @@ let visits = 0;
 export const journey: Journey = {
   name: `A frame while panning over a city of ${COUNT} buildings and soldiers, on a phone`,
   aim: 3,
-  async run(browser, address) {
-    const visitor = await newVisitor(browser, SMALL);
-    const { page } = visitor;
-    await page.goto(address);
+  async begin(browser, address) {
+    const visitor = await visit(browser, address, SMALL);
     await visitCity(visitor, `Mayor ${++visits}`);
-    return comparePans(page, address, COUNT);
+    return comparePans(browser, address, visitor.page, COUNT);
   },
 };

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { routes } from '../../../localserver/routes';
 import type { SchemaData } from '../../../src/framework/net/Schema';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Visitor } from '../../../tests/browser/visitor';
 import { readDefinitions, toSchema } from '../../proto/schema';
 import type { Journey } from '../journey';
 import { plainTypes } from '../plainTypes';
+import { visit } from '../visit';
 
 const ROWS = 10_000;
 const ROW = 'CmdBaseBuilding';
@@ -77,17 +77,19 @@ let visits = 0;
 
 export const journey: Journey = {
   name: 'From the tap on "enter" into the game, and decoding the answer',
-  async run(browser, address) {
-    const visitor = await newVisitor(browser);
-    const { page } = visitor;
-    const frame = largestFrame(page);
-    await page.goto(address);
+  async begin(browser, address) {
+    const visitor = await visit(browser, address);
+    const frame = largestFrame(visitor.page);
     await visitor.see('按钮_注册');
     await prepare(visitor, `Visitor ${++visits}`);
-    const ours = await enter(visitor);
-    await page.context().close();
     const { game, envelope } = await readDefinitions();
     const { messages } = toSchema({ messages: [...game.messages, ...envelope.messages], enums: game.enums });
-    return { ours, raw: decodeBare(messages, frame()) };
+    return async () => {
+      const ours = await enter(visitor);
+      const raw = decodeBare(messages, frame());
+      await visitor.leave();
+      await logIn(visitor);
+      return { ours, raw };
+    };
   },
 };

@@ -4,15 +4,13 @@ import { routes } from '../../../localserver/routes';
 import type { boot } from '../../../src/framework/boot';
 import type * as Framework from '../../../src/framework/FW';
 import type * as Client from '../../../src/script/Game';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
 import { scriptClock } from '../scriptTime';
+import { visitVeteran } from '../visit';
 
 // In the page
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
-/** Filling pixels is not the script's work. */
-const SMALL = { viewport: { width: 320, height: 568 } };
 /** Milliseconds until all is there that comes with the city. */
 const ARRIVED = 5000;
 const FRAMES = 120;
@@ -31,12 +29,8 @@ interface Visit {
 }
 
 /** A player who has something of everything, in his resting city. */
-async function visit(browser: Browser, address: string): Promise<Visit> {
-  const visitor = await newVisitor(browser, SMALL);
-  const { page } = visitor;
-  await page.goto(address);
-  await visitor.logIn('veteran');
-  await visitor.enter();
+async function rest(browser: Browser, address: string): Promise<Visit> {
+  const { page } = await visitVeteran(browser, address);
   await page.waitForTimeout(ARRIVED);
   await page.evaluate(async () => {
     const { FW } = myrequireObj.modules['framework/FW']!.exports as typeof Framework;
@@ -58,17 +52,15 @@ async function visit(browser: Browser, address: string): Promise<Visit> {
 export const journey: Journey = {
   name: 'A frame of a resting city with its HUD, and without',
   aim: 1.3,
-  async run(browser, address) {
-    const { page, frame } = await visit(browser, address);
-    const ours = await frame(FRAMES);
-    await page.evaluate(async () => {
+  async begin(browser, address) {
+    const ours = await rest(browser, address);
+    const raw = await rest(browser, address);
+    await raw.page.evaluate(async () => {
       const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
       await Game.CtrlMgr.CtrlUI.onExitGame();
     });
-    await frame(FRAMES);
-    const raw = await frame(FRAMES);
-    await page.context().close();
-    return { ours, raw };
+    await raw.frame(FRAMES);
+    return async () => ({ ours: await ours.frame(FRAMES), raw: await raw.frame(FRAMES) });
   },
 };
 
@@ -89,8 +81,8 @@ const tenResources = (i: number) => ({
 export const changes: Journey = {
   name: 'Ten resources that change at once, on a phone, and a 60 Hz frame',
   aim: 1,
-  async run(browser, address) {
-    const { page, spent, session } = await visit(browser, address);
+  async begin(browser, address) {
+    const { page, spent, session } = await rest(browser, address);
     const during = async (change: (i: number) => void): Promise<number> => {
       const before = await spent();
       for (let i = 0; i < CHANGES; i++) {
@@ -99,9 +91,10 @@ export const changes: Journey = {
       }
       return ((await spent()) - before) / CHANGES;
     };
-    const rest = await during(() => {});
-    const ours = (await during((i) => session.put('CmdPlayer', tenResources(i)))) - rest;
-    await page.context().close();
-    return { ours, raw: FRAME };
+    return async () => {
+      const still = await during(() => {});
+      const ours = (await during((i) => session.put('CmdPlayer', tenResources(i)))) - still;
+      return { ours, raw: FRAME };
+    };
   },
 };

@@ -7,21 +7,18 @@ import type { PanelWorldMarch } from '../../../src/moduleBattle/march/PanelWorld
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
 import type * as Engine from '../../../src/engine';
-import { newVisitor } from '../../../tests/browser/visitor';
-import type { Journey } from '../journey';
+import type { Journey, Turn } from '../journey';
 import { scriptClock } from '../scriptTime';
+import { visitVeteran } from '../visit';
 
 // In the page
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 declare const ENGINE: typeof Engine;
 
-/** Filling pixels is not the script's work. */
-const SMALL = { viewport: { width: 320, height: 568 } };
 /** Of a 60 Hz screen. */
 const FRAME = 1000 / 60;
-/** Frames in which all has come that a step sets off, and how often that is timed. */
+/** Frames in which all has come that a step sets off. */
 const FRAMES = 30;
-const ROUNDS = 2;
 
 const SOLDIERS = 200;
 /** Numbers of the first soldier of each type, and how many levels there are. */
@@ -54,12 +51,8 @@ async function pass({ frames, step }: { readonly step: Step; readonly frames: nu
 }
 
 /** A player with many soldiers and all heroes looks at the map. */
-async function visit(browser: Browser, address: string): Promise<Page> {
-  const visitor = await newVisitor(browser, SMALL);
-  const { page } = visitor;
-  await page.goto(address);
-  await visitor.logIn('veteran');
-  await visitor.enter();
+async function prepare(browser: Browser, address: string): Promise<Page> {
+  const { page } = await visitVeteran(browser, address);
   const { games } = await routes.servers();
   const session = [...games[0]!.sessions].at(-1)!;
   const { store } = session;
@@ -86,24 +79,22 @@ async function visit(browser: Browser, address: string): Promise<Page> {
 export const journey: Journey = {
   name: `Opening the choice of troops with ${SOLDIERS} soldiers and ${heroes.size} heroes, on a phone, and a 60 Hz frame`,
   aim: 1,
-  async run(browser, address) {
-    const page = await visit(browser, address);
+  async begin(browser, address) {
+    const page = await prepare(browser, address);
     const spent = await scriptClock(page);
     const take = async (step: Step): Promise<number> => {
       const before = await spent();
       await page.evaluate(pass, { step, frames: FRAMES });
       return (await spent()) - before;
     };
-    // The first round loads what the panel shows; what that takes by itself doesn't count
-    const [opening, filling]: [number[], number[]] = [[], []];
-    for (let round = 0; round <= ROUNDS; round++) {
+    // What the open panel takes by itself doesn't count
+    const turn = async (): Promise<Turn> => {
       const [open, rest, fill] = [await take('open'), await take('rest'), await take('fill')];
       await take('close');
-      if (!round) continue;
-      opening.push(open - rest);
-      filling.push(fill - rest);
-    }
-    await page.context().close();
-    return { ours: Math.min(...opening), raw: FRAME, note: `${Math.min(...filling).toFixed(0)} ms to fill it by one tap` };
+      return { ours: open - rest, raw: FRAME, note: `${(fill - rest).toFixed(0)} ms to fill it by one tap` };
+    };
+    // The first time loads what the panel shows
+    await turn();
+    return turn;
   },
 };

@@ -8,10 +8,10 @@ import { routes } from '../../../localserver/routes';
 import type { boot } from '../../../src/framework/boot';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
-import { newVisitor } from '../../../tests/browser/visitor';
 import type { Visitor } from '../../../tests/browser/visitor';
 import type { Journey } from '../journey';
 import { comparePans } from '../panning';
+import { visitVeteran } from '../visit';
 
 // In the page
 declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
@@ -69,8 +69,6 @@ const countPictures = (page: Page): Promise<number> =>
 /** Brings a player before such a map. */
 async function arrive(visitor: Visitor): Promise<void> {
   const { page } = visitor;
-  await visitor.logIn('veteran');
-  await visitor.enter();
   await page.evaluate(async () => {
     const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
     await Game.CtrlMgr.CtrlUI.goToWorld();
@@ -85,10 +83,10 @@ async function arrive(visitor: Visitor): Promise<void> {
 export const journey: Journey = {
   name: `A frame while panning over ${THINGS} things and ${MARCHES} armies on the map of the world, on a phone`,
   aim: 3,
-  async run(browser, address) {
-    const visitor = await newVisitor(browser, TALL);
-    await visitor.page.goto(address);
+  async begin(browser, address) {
+    const visitor = await visitVeteran(browser, address, TALL);
+    const { page } = visitor;
     await arrive(visitor);
-    return comparePans(visitor.page, address, await countPictures(visitor.page));
+    return comparePans(browser, address, page, await countPictures(page));
   },
 };

@@ -10,7 +10,7 @@ let amount = 1000;
 
 export const measure: Measure = {
   name: 'Making and disposing 1,000 goods cells with texts',
-  aim: 2.5,
+  aim: 2,
 
   async ours() {
     await addAllPackages();
