@@ -23,7 +23,7 @@ it('glides along a free line, points to the city and leads back', async () => {
     const [dx, dy] = [Math.cos(degrees * RADIAN), Math.sin(degrees * RADIAN)];
     part.updateWorldPoint(city.x - 1500 * dx, city.y - 1500 * dy);
     // Between the lists of marches and the column of buttons, below the bar at the top
-    const isFree = arrow.x >= 268 && arrow.x <= 488 && arrow.y === 214;
+    const isFree = arrow.x >= 268 && arrow.x <= 438 && arrow.y === 214;
     const glides = !before || Math.abs(arrow.x - before) < 4;
     before = arrow.x;
     // The tip of the picture is its lower end

@@ -6,7 +6,7 @@ import { showMyCity, worldView } from './WorldView';
 
 /** Pixels between the edges of the screen and the free line on which the arrow glides, below the bar at the top. */
 const LEFT = 268;
-const RIGHT = 152;
+const RIGHT = 202;
 const TOP = 214;
 
 const DEGREES = 180 / Math.PI;

@@ -14,7 +14,7 @@ const PAUSE = 1000;
 /** Pixels beyond both ends. */
 const MARGIN = 20;
 /** Pixels by which they run lower over full screens, which name the enemy above. */
-const LOWERED = 64;
+const LOWERED = 100;
 
 type News = Pick<ScrollNotice, 'id' | 'content'>;
 
