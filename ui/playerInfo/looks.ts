@@ -84,7 +84,7 @@ const page = <N extends string>(preview: Pieces<N>, item: ViewAddress) =>
   ]);
 
 /** One of the looks in a list. */
-const cell = <N extends string>(preview: Piece<N>) =>
+const cell = <N extends string>(preview: Pieces<N>) =>
   column(
     {
       skin: 'card.normal',
@@ -95,7 +95,7 @@ const cell = <N extends string>(preview: Piece<N>) =>
       when: [[选择框('有'), { skin: 'card.selected' }]],
     },
     [
-      row({ height: 104, width: 124 }, [preview]),
+      row({ height: 104, width: 124, along: 'center' }, preview),
       text('文本_名字', 'note', '', { maxWidth: 142 }),
       row({ height: 24 }, [
         text('', 'note', '使用中', { ink: 'good', shown: 拥有('使用中') }),
@@ -196,17 +196,15 @@ export default {
     text('value', 'note', '', { ink: 'gold' }),
   ]),
 
-  组件_外观_城堡: cell(city(0.45, 34)),
-  组件_外观_铭牌: cell(plate({ pivot: [0.5, 0.5], scale: 0.72, pin: {} })),
-  组件_外观_队列: cell(army(0.65, 16)),
-  组件_外观_头像框: cell(
-    row({ grow: 1, along: 'center' }, [
-      row({ width: 92, height: 92 }, [
-        skin('', 'avatar.rim', { pin: 0, shown: 默认('是') }),
-        loader('icon_头像框', undefined, { pin: 0 }),
-      ]),
+  组件_外观_城堡: cell([city(0.45, 34)]),
+  组件_外观_铭牌: cell([plate({ pivot: [0.5, 0.5], scale: 0.72, pin: {} })]),
+  组件_外观_队列: cell([army(0.65, 16)]),
+  组件_外观_头像框: cell([
+    row({ width: 92, height: 92 }, [
+      skin('', 'avatar.rim', { pin: 0, shown: 默认('是') }),
+      loader('icon_头像框', undefined, { pin: 0 }),
     ]),
-  ),
+  ]),
 
   组件_装饰_弹窗界面: popup('', { width: 600, height: 900 }, [use('分页列表', 'ui://common/组件_分页列表1', { hidden: true })]),
   组件_装饰_头像框: popupPage([portrait('组件_通用_头像', 160, { pin: {} })], 'ui://playerInfo/组件_外观_头像框'),
@@ -214,7 +212,7 @@ export default {
     [row({ grow: 1, along: 'center' }, [bubble('组件_聊天气泡', '你好！')])],
     'ui://playerInfo/组件_外观_气泡',
   ),
-  组件_外观_气泡: cell(row({ grow: 1, along: 'center' }, [bubble('组件_气泡', '你好！')])),
+  组件_外观_气泡: cell([bubble('组件_气泡', '你好！')]),
 
   组件_装饰城堡_城堡装饰: tabPage(
     [
@@ -223,5 +221,5 @@ export default {
     ],
     { under: '标题' },
   ),
-  组件_外观_装饰: cell(row({ grow: 1 }, [city(0.45, 34), loader('组件_城堡装饰', [52, 52], { pin: { right: 4, bottom: 0 } })])),
+  组件_外观_装饰: cell([city(0.45, 34), loader('组件_城堡装饰', [52, 52], { pin: { right: 4, bottom: 0 } })]),
 };

@@ -101,6 +101,8 @@ it('finds ornaments that are in use, and the next look of a family', async () =>
     ],
     RefOrnament_hero: [{ id: 90 }],
   });
+  // What he has worn from the start
+  game.player.put('CmdOrnament', { isUsed: false }, 1_030_001);
   const owned = { type: 1, isUsed: true, Priority: 2 };
   game.player.put('CmdOrnament', { ...owned, refId: 10 }, 10);
   game.player.put('CmdOrnament', { ...owned, refId: 12, Priority: 1, isUsed: false }, 12);

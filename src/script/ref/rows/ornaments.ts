@@ -16,11 +16,9 @@ export interface Ornament {
   readonly quality?: number;
   readonly icon: string;
   readonly icon2?: string;
-  /** Size and place in lists, and where it is shown alone. */
+  /** In lists, and where it is shown alone. */
   readonly iconScale?: number;
-  readonly iconOffset?: number;
   readonly icon2Scale?: number;
-  readonly icon2OffsetY?: number;
   readonly iconId?: number;
   readonly desc: string;
   /** In place of it where the ornament itself is shown. */

@@ -2,7 +2,6 @@ import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
 import type { Ornament } from '../../../ref/rows/ornaments';
-import { adjust } from './showing';
 import { TabPlayerBase } from './TabPlayerBase';
 
 const MAN = 1;
@@ -30,7 +29,7 @@ export class TabOrnamentCityDecorate extends TabPlayerBase {
     cell.tm('组件_展台', '组件_通用_建筑_世界').updateByRefId(this.city);
     const decoration = cell.tm('组件_城堡装饰');
     decoration.url = pictureOf(look.icon2);
-    adjust(decoration, look.iconScale, look.iconOffset);
+    decoration.setScale(look.iconScale ?? 1);
   }
 
   private get city(): number {

@@ -2,7 +2,6 @@ import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { Ornament } from '../../../ref/rows/ornaments';
-import { adjust } from './showing';
 import { TabPlayerBase } from './TabPlayerBase';
 import { wear } from './wear';
 
@@ -37,13 +36,13 @@ export class TabPlayerCityLook extends TabPlayerBase {
   protected override setInfoOther(look: Ornament): void {
     const city = this.com.tm('组件_展台', '组件_通用_建筑_世界');
     city.updateByRefId(look.worldTypeId ?? 0);
-    adjust(city, look.icon2Scale, look.icon2OffsetY);
+    city.setScale(look.icon2Scale ?? 1);
   }
 
   protected override renderListItemOther(cell: ViewAt<'ui://playerInfo/组件_外观_城堡'>, look: Ornament): void {
     const city = cell.tm('组件_展台', '组件_通用_建筑_世界');
     city.updateByRefId(look.worldTypeId ?? 0);
-    adjust(city, look.iconScale, look.iconOffset);
+    city.setScale(look.iconScale ?? 1);
   }
 
   protected override onClickSpecial(): void {
