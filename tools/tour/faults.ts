@@ -13,8 +13,8 @@ const LATELY = 500;
 /** Pixels by which words that stay may move, such as those of a button that breathes. */
 const BREATH = 8;
 
-/** Other players write in any language, and name their leagues so. */
-const CHAT = /^(UIMain|Panel)Chat$/;
+/** Other players write in any language, and name their leagues so. Each language is offered by its own name. */
+const ANY_LANGUAGE = /^((UIMain|Panel)Chat|PanelLanguageSwitch)$/;
 const LEAGUE = /^\[[A-Z]+\]/;
 
 /** The Chinese edition has no translations. */
@@ -53,8 +53,8 @@ function without<T>(hidden: readonly Text[], look: () => T): T {
 }
 
 const chineseWords = (view: UIObject): string[] =>
-  (CHAT.test(view.name) ? [] : texts(view))
-    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words))
+  (ANY_LANGUAGE.test(view.name) ? [] : texts(view))
+    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words) && words !== CHINESE)
     .map((words) => `"${words}" isn't English`);
 
 function coveredButtons(view: UIObject): string[] {

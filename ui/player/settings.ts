@@ -21,12 +21,12 @@ const entry = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =
 const sign = (name: Icon, shown: Condition): Piece => icon(name, 48, { shown });
 
 export default {
-  组件_设置_弹窗: popup('设置', { width: 560, gap: 14 }, [
+  组件_设置_弹窗: popup('游戏设置', { width: 560, gap: 14 }, [
     part(
       '列表_个人设置',
       column({ gap: 10, across: 'center' }, [
         entry('按钮_联系客服', 'chat', '联系客服'),
-        entry('按钮_设置', 'settings', '设置'),
+        entry('按钮_设置', 'settings', '游戏设置'),
         entry('按钮_好友', 'friends', '好友'),
         entry('按钮_更多游戏', 'notice', '公告'),
         entry('按钮_角色管理', 'account', '角色管理'),
@@ -40,7 +40,7 @@ export default {
     row({ along: 'center', shown: 绑定复制('是') }, [button('按钮_复制绑定', 'small', '复制绑定ID', { width: 220 })]),
   ]),
 
-  组件_角色_个人信息_设置: popup('设置', { width: 560, height: 860, gap: 14 }, [
+  组件_角色_个人信息_设置: popup('游戏设置', { width: 560, height: 860, gap: 14 }, [
     list('列表_开关', 'ui://player/组件_角色_开关', { gap: 6, scroll: false }),
     skin('', 'divider', { self: 'stretch' }),
     text('', 'label', '已屏蔽的玩家'),

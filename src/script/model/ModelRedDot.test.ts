@@ -62,7 +62,7 @@ it('tells of each change once, to all who add it up, a third of the badges at a 
   const heard = hear();
   remind('drawcard_limit', 1);
   remind('gm_question', 2);
-  remind('mail_system', 1);
+  remind('mail_system', 2);
   await advance(ROUND);
   const first = ['RDMailSystem', 'RDMailAll', 'RDHead', 'RDActivityAll2'];
   const second = ['RDHeroAll', 'RDHeroLimitTimeItem', 'RDHeroRecruit'];
@@ -77,7 +77,7 @@ it('tells of each change once, to all who add it up, a third of the badges at a 
 it('goes on with the third that was due when the player has left and entered again', async () => {
   const { ModelRedDot } = Game.ModelMgr;
   const heard = hear();
-  for (const kind of ['mail_system', 'shop_fund', 'gm_question'] as const) remind(kind, 1);
+  for (const kind of ['mail_system', 'shop_fund', 'gm_question'] as const) remind(kind, 2);
   await advance(340);
   ModelRedDot.onExitGame();
   const before = heard.length;
