@@ -14,6 +14,7 @@ import { People } from './people';
 import { readProtocol } from './protocol';
 import { reports } from './reports';
 import { succeed } from './succession';
+import { translations } from './translations';
 import { openSockets } from './web';
 import type { Routes } from './web';
 
@@ -97,6 +98,7 @@ export function newOperator(beginning: Beginning = {}): Operator {
       ...ownAccounts(people, async () => (await servers()).games),
       ...notices(),
       ...reports(),
+      ...translations(),
       ...testConsole(async () => (await servers()).games),
     },
     sockets: {

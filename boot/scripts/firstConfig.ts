@@ -6,5 +6,6 @@ setSwitches('firstConfig_LibReadyFlag', {
   _mergeBackground_: 1,
   _customFps_: 1,
   _get_info_early_: 1,
+  _useTranslate_: 1,
   _consoleCodes_: ['pelkwu', 'bradonsiful'],
 });

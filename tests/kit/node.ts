@@ -75,7 +75,7 @@ const { clock } = await import('../../src/engine');
 clock.now = Math.ceil(clock.now);
 
 // The boot scripts bring these before anybody asks for them; here they are modules
-for (const library of ['protobuf', 'gcproto', 'before_enter', 'zip']) {
+for (const library of ['protobuf', 'gcproto', 'before_enter', 'zip', 'digests']) {
   globals[`load_lib_sub_${library}`] = () => {};
   globals[`is_load_lib_sub_${library}`] = () => true;
 }

@@ -9,8 +9,8 @@ import {
   POINTER,
   portrait,
   rich,
-  round,
   row,
+  sign,
   skin,
   speech,
   tapArea,
@@ -68,7 +68,7 @@ const speaker = (side: '左' | '右'): Piece => {
               loader(own ? 'flagIcon' : 'flagIcon2', [36, 26]),
             ),
           ]),
-          row({ gap: 10 }, [
+          row([
             // As large as what is said
             column({ minWidth: 100, minHeight: 58, on: 'bubble' }, [
               speech(`聊天_背景${side}`, own),
@@ -90,7 +90,7 @@ const speaker = (side: '左' | '右'): Piece => {
                 use(`组件_交换_${side}`, 'ui://chat/组件_聊天_交换', { grow: 1 }),
               ]),
             ]),
-            !own && round('按钮_翻译左', 'translate', { shown: 翻译('是') }),
+            !own && sign('按钮_翻译左', 'translate', { shown: 翻译('是') }),
           ]),
         ]),
       ),

@@ -1,4 +1,5 @@
 import { NetSocket } from '../../../framework/net/NetSocket';
+import { StringUtil } from '../../../framework/utils/StringUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdChatContent } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
@@ -8,8 +9,8 @@ import { RefEmoji } from '../../ref/RefEmoji';
 import { turn, write } from '../common/rows/children';
 import { sortBy } from '../../utils/sortBy';
 
-/** Letters of the last message that a row shows, and of the name of a group. */
-const LETTERS = 10;
+/** Length of the last message that a row shows, and of the name of a group: ten Chinese characters, or twice as many letters. */
+const ROOM = 20;
 
 export interface Room {
   readonly unread: boolean;
@@ -58,7 +59,12 @@ export abstract class TabChatRooms<R extends Room> extends AppGameTab {
   }
 }
 
-const lettersOf = (words: string): string => Array.from(words).slice(0, LETTERS).join('');
+function lettersOf(words: string): string {
+  let left = ROOM;
+  const signs = Array.from(words);
+  const end = signs.findIndex((sign) => (left -= StringUtil.getCharLength(sign)) < 0);
+  return end < 0 ? words : signs.slice(0, end).join('').trimEnd();
+}
 
 /** Long ones are cut. */
-export const shortName = (name: string): string => (Array.from(name).length > LETTERS ? `${lettersOf(name)}...` : name);
+export const shortName = (name: string): string => (StringUtil.getCharLength(name) > ROOM ? `${lettersOf(name)}...` : name);
