@@ -124,12 +124,7 @@ const 初阶状态 = pages('初阶状态', '不可领取', '可领取', '已领�
 const 高阶状态 = pages('高阶状态', '不可领取', '可领取', '已领取');
 
 /** One of the two rewards for so many points. */
-const tier = <L extends string, B extends string>(
-  words: string,
-  name: L,
-  take: B,
-  state: typeof 初阶状态,
-): Piece<L | B> => {
+const tier = <L extends string, B extends string>(words: string, name: L, take: B, state: typeof 初阶状态): Piece<L | B> => {
   const [ahead, waiting, done] = state.each;
   return row({ gap: 10 }, [
     text('', 'note', words, { ink: 'inkSoft', width: 56 }),

@@ -54,7 +54,7 @@ function without<T>(hidden: readonly Text[], look: () => T): T {
 
 const chineseWords = (view: UIObject): string[] =>
   (ANY_LANGUAGE.test(view.name) ? [] : texts(view))
-    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words) && words !== CHINESE)
+    .filter((words) => isEnglish && /\p{Script=Han}/u.test(words) && !LEAGUE.test(words))
     .map((words) => `"${words}" isn't English`);
 
 function coveredButtons(view: UIObject): string[] {

@@ -28,9 +28,10 @@ export default {
         round('按钮_详细属性', 'statistics'),
       ]),
       column([
-        grid({ columns: 2, gap: 10, lineGap: 8 }, [
-          ...[...HERO_VALUES, PROWESS].map(([key, sign, words]) => heroValue(key, sign, words)),
-        ]),
+        grid(
+          { columns: 2, gap: 10, lineGap: 8 },
+          [...HERO_VALUES, PROWESS].map(([key, sign, words]) => heroValue(key, sign, words)),
+        ),
         tapArea('按钮_详细属性2', { pin: 0 }),
       ]),
       skin('', 'divider', { height: 14 }),

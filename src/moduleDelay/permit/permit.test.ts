@@ -61,7 +61,7 @@ it('opens the paid track once it is paid for, and leaves the list where it is', 
   ).toEqual(['可领取', '可领取', '未达到']);
   const scroll = vi.spyOn(shown.com.tm('list'), 'scrollToView');
   vi.spyOn(Game.AppSdk, 'isTestPayMode').mockReturnValue(true);
-  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelTipTest').mockResolvedValue(undefined as never);
+  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelTipTest').mockResolvedValue(undefined);
   await tap(shown.com, '按钮_启动令牌');
   await tap((await panel(PanelTaskTokenBuy)).com, '按钮_购买');
   await settled();

@@ -81,7 +81,10 @@ it('keeps trials closed until another one has come far enough', async () => {
   const { com } = await panel(PanelTrail);
   await settled();
   await tap(com, '组件_试炼场_2');
-  expect([com.tm('组件_试炼场_2').tmc('锁').selectedPage, game.tips]).toEqual(['是', [expect.stringMatching(/^勇者试炼通关.+3解锁$/)]]);
+  expect([com.tm('组件_试炼场_2').tmc('锁').selectedPage, game.tips]).toEqual([
+    '是',
+    [expect.stringMatching(/^勇者试炼通关.+3解锁$/)],
+  ]);
   const { ModelTrail } = Game.ModelMgr;
   const lockAt = (type: number, tierRefId: number) => {
     ModelTrail.changeDataTierRefId(type, tierRefId);

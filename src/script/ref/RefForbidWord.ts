@@ -26,8 +26,7 @@ const ILLEGAL_NAMES = `
 
 type Pair = readonly [readonly RegExp[], readonly RegExp[]];
 
-const mask = (text: string, pattern: RegExp): string =>
-  text.replace(pattern, (found) => '*'.repeat(Array.from(found).length));
+const mask = (text: string, pattern: RegExp): string => text.replace(pattern, (found) => '*'.repeat(Array.from(found).length));
 
 /** Words that mustn't stand in one text with a word of the other group. */
 export class RefForbidWord2 extends RefCache<RefJson<Record<string, string | undefined>>> {

@@ -73,7 +73,7 @@ it("asks for nothing that the player can't do yet, but for it as soon as he can"
       for (const { refId } of tasks) {
         for (const { type } of RefMainTask.getData(refId)!.completeCondition) {
           const { key } = RefCondition.getData(type)!;
-          asked.set(key!, asked.get(key!) ?? store.get('CmdPlayer')!.level);
+          asked.set(key, asked.get(key) ?? store.get('CmdPlayer')!.level);
         }
         client.player.put('CmdTask', { cmdTaskStatusEnum: COMPLETE }, refId);
         await claim(refId);

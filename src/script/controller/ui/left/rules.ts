@@ -47,7 +47,10 @@ export const rules: SideRules = {
       return end > 0 && !isOver(end) ? end : undefined;
     },
   },
-  btn_wangzhelingpai: { tap: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(), ...told(RedDotType.RDTaskTokenReward) },
+  btn_wangzhelingpai: {
+    tap: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),
+    ...told(RedDotType.RDTaskTokenReward),
+  },
   btn_tuijianlibao: {
     isShown: () => Game.ModelMgr.ModelActivity.checkRecommendLimit(),
     tap: () => later.activity.showPanelActivityRecommendLimit(),
