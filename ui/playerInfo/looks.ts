@@ -1,7 +1,6 @@
 import {
   POINTER,
   all,
-  any,
   board,
   button,
   column,
@@ -173,22 +172,17 @@ export default {
       text('文本_特殊', 'note', '', { wrap: true, shown: 状态('特殊处理') }),
       text('文本_条件', 'note', '', { wrap: true, shown: 状态('未拥有_等级') }),
       row({ gap: 8, shown: 状态('未拥有_道具') }, [loader('图片_属性', 30), text('文本_属性', 'number')]),
-      row(
-        {
-          gap: 8,
-          along: 'end',
-          pin: { right: 0, bottom: 64 },
-          shown: all(碎片('是'), any(状态('未拥有_合成', '活动获取', '未拥有_充值'))),
-        },
-        [text('文本_碎片', 'number'), goods('组件_通用_物品', 44)],
-      ),
       text('', 'label', '使用中', { align: 'center', shown: 状态('使用中') }),
       button('按钮_使用', 'smallPrimary', '使用', { shown: 状态('已拥有', '未拥有_等级', '未拥有_道具') }),
       button('按钮_特殊处理', 'small', '前往', { shown: 状态('特殊处理') }),
-      button('按钮_合成', 'smallClaim', '合成', { shown: 状态('未拥有_合成') }),
-      button('按钮_活动获取', 'small', '获取', { shown: 状态('活动获取') }),
-      button('按钮_充值', 'smallPrimary', '购买礼包', { shown: all(状态('未拥有_充值'), 充值屏蔽('否')) }),
       button('按钮_前往', 'small', '前往', { shown: 状态('前往') }),
+      row({ gap: 8, shown: 状态('未拥有_合成', '活动获取', '未拥有_充值') }, [
+        goods('组件_通用_物品', 44, { shown: 碎片('是') }),
+        text('文本_碎片', 'number', '', { shown: 碎片('是') }),
+        button('按钮_合成', 'smallClaim', '合成', { grow: 1, shown: 状态('未拥有_合成') }),
+        button('按钮_活动获取', 'small', '获取', { grow: 1, shown: 状态('活动获取') }),
+        button('按钮_充值', 'smallPrimary', '购买礼包', { grow: 1, shown: all(状态('未拥有_充值'), 充值屏蔽('否')) }),
+      ]),
     ]),
   ]),
   组件_外观_属性: row({ gap: 6, on: 'panel.dark' }, [

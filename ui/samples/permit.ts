@@ -51,7 +51,7 @@ export default {
   },
   'ui://permit/组件_王者令牌_行': steps[1]!,
   'ui://permit/组件_王者令牌_购买弹窗': {
-    文本_描述1: ['行军外观：发条游行', 'Clockwork Parade, for your armies on the map'],
+    文本_描述1: ['行军外观：发条游行', 'Tin Parade, for your armies on the map'],
     文本_描述2: ['珍稀城市装饰', 'A rare decoration for your city'],
     list: [cell('chestGold', 4, 29), cell('ticketGold', 5, 8), cell('diamond', 5, 1340), cell('energy', 3, 13)],
     按钮_购买: ['￥68', '$9.99'],
