@@ -2,10 +2,8 @@ import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
 import type { EffectText, Ornament } from '../../../ref/rows/ornaments';
+import { wear } from '../../player/looks/wear';
 import { GainPanel } from './GainPanel';
-
-/** Answer of the server when a look needs more room than the city has around it. */
-const TOO_SMALL = 1;
 
 /** Presents a new look of the player's city on the map, which he can put on at once. */
 export class PanelGetNewOrmamet extends GainPanel {
@@ -49,7 +47,8 @@ export class PanelGetNewOrmamet extends GainPanel {
       return;
     }
     if (!ModelPlayer.getCmdOrnament(ornament.id) && !(await this.make(ornament))) return;
-    if (isWorn(ornament) || (await this.wear(ornament))) Game.showTip(FW.G_W('修改成功!'));
+    if (isWorn(ornament)) Game.showTip(FW.G_W('修改成功!'));
+    else await wear(ornament);
     if (!this.isDestroyed()) await this.closePanel();
   }
 
@@ -57,15 +56,6 @@ export class PanelGetNewOrmamet extends GainPanel {
   private async make({ giftId }: Ornament): Promise<boolean> {
     const [fragments] = (giftId && Game.RefMgr.RefRechargeOrnamentGift.getData(giftId)?.rewards) || [];
     return !fragments || !!(await Game.AppNetwork.send('CmdItemProduceOrnamentReqMsg', { refId: fragments.refId }, this));
-  }
-
-  /** Where its room doesn't suffice, the player is asked first. */
-  private async wear({ id, type }: Ornament): Promise<boolean> {
-    const answer = await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type, refId: id }, this);
-    if (!answer) return false;
-    if (answer.areaNoEnough !== TOO_SMALL) return true;
-    if (!answer.firstUseOrnament) void Game.CtrlMgr.CtrlTip.showPanelUseOrnamentTips({ type, id });
-    return false;
   }
 }
 
