@@ -5,11 +5,11 @@ import { frames } from './engine';
 /** What a page has while its drawing is held back. */
 interface Drawing {
   PIXI?: typeof Pixi;
-  /** Milliseconds from one picture of the stage to the next. */
-  drawsEvery?: number;
+  /** The milliseconds from one picture of the stage to the next, and when the last one was drawn. */
+  drawing?: { readonly every: number; last: number };
 }
 
-/** Unless `drawNow` asks for it. */
+/** Unless it is asked for. */
 export const NEVER = Number.MAX_SAFE_INTEGER;
 
 /**
@@ -20,23 +20,27 @@ export async function drawSeldom(context: BrowserContext, every: number): Promis
   await context.addInitScript(holdBack, every);
 }
 
-/** Has the page show the stage as it is now. */
+/** Has the page draw the stage once. */
 export async function drawNow(page: Page): Promise<void> {
-  const usual = await page.evaluate(() => {
-    const { drawsEvery } = globalThis as Drawing;
-    Object.assign(globalThis, { drawsEvery: 0 });
-    return drawsEvery;
+  const isHeldBack = await page.evaluate(() => {
+    const { drawing } = globalThis as Drawing;
+    if (drawing) drawing.last = -Infinity;
+    return !!drawing;
   });
-  if (usual === undefined) return;
-  await frames(page);
-  await page.evaluate((drawsEvery) => Object.assign(globalThis, { drawsEvery }), usual);
+  if (isHeldBack) await frames(page);
+}
+
+/** Has the page show the stage as it is now: pictures whose memory was freed come back by being drawn. */
+export async function showNow(page: Page): Promise<void> {
+  await drawNow(page);
+  await drawNow(page);
 }
 
 /** Runs before the page's own scripts. */
 function holdBack(every: number): void {
   const page = globalThis as Drawing;
-  page.drawsEvery = every;
-  let last = 0;
+  const drawing = { every, last: -Infinity };
+  page.drawing = drawing;
   Object.defineProperty(page, 'PIXI', {
     configurable: true,
     get: () => undefined,
@@ -47,9 +51,9 @@ function holdBack(every: number): void {
       renderer.render = function (what) {
         // Pictures that are kept are drawn once, and mustn't be missed
         const isStage = what.container === ENGINE.stage.root;
-        if (isStage && performance.now() - last < page.drawsEvery!) return;
+        if (isStage && performance.now() - drawing.last < every) return;
         render.call(this, what);
-        if (isStage) last = performance.now();
+        if (isStage) drawing.last = performance.now();
       };
     },
   });

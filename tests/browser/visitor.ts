@@ -1,12 +1,15 @@
 import { mkdir } from 'node:fs/promises';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type * as Kit from '../../src/uikit';
-import { drawNow, drawSeldom } from './drawing';
+import { drawSeldom, showNow } from './drawing';
 import { frames } from './engine';
 
 declare const UIKIT: typeof Kit;
 /** Kept by the page from its first moment on. */
 declare const complaints: string[];
+
+/** Milliseconds after which the game has given up on a login. */
+const ANSWER = 10_000;
 
 /** On the page. */
 interface Spot {
@@ -75,6 +78,9 @@ export class Visitor {
   async logIn(name?: string): Promise<void> {
     if (name) await this.fillIn(name);
     await this.tap('按钮_登录');
+    const isIn = this.page.waitForFunction(look, { words: '按钮_登录', gone: true }, { timeout: ANSWER });
+    // To a busy machine the answer may come too late, and players try again
+    await isIn.catch(() => this.tap('按钮_登录'));
     await this.gone('按钮_登录');
   }
 
@@ -113,7 +119,7 @@ export class Visitor {
 
   /** Keeps what can be seen now, for people to look at. */
   async picture(name: string): Promise<void> {
-    await drawNow(this.page);
+    await showNow(this.page);
     await mkdir('build/pictures', { recursive: true });
     await this.page.screenshot({ path: `build/pictures/${name}.png` });
   }

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import type { Gallery } from '../../boot/gallery';
 import { serveSite } from '../../localserver/site';
 import { launch } from '../../tests/browser/browser';
-import { drawNow, drawSeldom, NEVER } from '../../tests/browser/drawing';
+import { drawSeldom, NEVER, showNow } from '../../tests/browser/drawing';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { root, site } from '../paths';
@@ -78,7 +78,7 @@ async function take(page: Page, shot: Shot, file: string): Promise<readonly stri
   const { problems, stage, view } = await page.evaluate((state) => gallery.show(state), shot);
   const { width, height } = page.viewportSize()!;
   if (width !== stage.width || height !== stage.height) await page.setViewportSize(stage);
-  await drawNow(page);
+  await showNow(page);
   const x = Math.max(0, view.x - MARGIN);
   const y = Math.max(0, view.y - MARGIN);
   const right = Math.min(stage.width, view.x + view.width + MARGIN);

@@ -4,7 +4,7 @@ import type { Browser } from 'playwright-core';
 import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
-import { drawNow, NEVER } from '../../tests/browser/drawing';
+import { drawNow, NEVER, showNow } from '../../tests/browser/drawing';
 import { newVisitor } from '../../tests/browser/visitor';
 import type { Visitor } from '../../tests/browser/visitor';
 import { BELOW_PAGES, buildScript } from '../build/scripts';
@@ -63,7 +63,7 @@ export class Tourist {
     try {
       const problems = await inTime(page.evaluate((name) => TOUR.visit(name), screen));
       // What can't be drawn is a fault too
-      await drawNow(page);
+      await (picture ? showNow(page) : drawNow(page));
       if (picture) await page.screenshot({ path: picture });
       await inTime(page.evaluate(() => TOUR.leave()));
       return [...problems, ...(await visitor.newFaults())];
