@@ -43,12 +43,12 @@ function show(store: Store, key: string, from: Person, extend: Row['extend'], en
 
 export const hide = (store: Store, type: number): void => void store.remove('CmdFlowMessage', { type }, type);
 
-/** One of the league has found something, and shares it with all members who are there. */
+/** One of the league has found something, and shares it with all members. */
 export function findTreasure(game: GameServer, finder: Person): void {
   const endTime = now() + OPEN;
   treasures.set(game, { finder, endTime, left: SHARES });
-  for (const { role } of game.sessions)
-    if (role && leagueOf(role.store) === OAK.id)
+  for (const role of game.roles)
+    if (leagueOf(role.store) === OAK.id)
       game.change(role, () => {
         const found = { playerName: finder.player.name, ...told(SHARE) };
         show(role.store, 'treasure', finder, role.store.pack('CmdFlowMessageTreasure', found), endTime);

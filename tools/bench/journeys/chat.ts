@@ -1,5 +1,6 @@
 import type { boot } from '../../../src/framework/boot';
 import type * as Framework from '../../../src/framework/FW';
+import type { TabChat } from '../../../src/script/controller/chat/TabChat';
 import type { ChatRecord } from '../../../src/script/model/chat/records';
 import type * as Client from '../../../src/script/Game';
 import type * as Kit from '../../../src/uikit';
@@ -42,8 +43,8 @@ function prepare(): void {
 async function open(): Promise<void> {
   const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
   const panel = await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatWorld');
-  const list = panel!.com.tm('聊天_世界', 'list');
-  while (!list.numItems) await new Promise(requestAnimationFrame);
+  const isThere = (): boolean => !!(panel!.getRunningGameTab() as TabChat | undefined)?.getObjChatRoom();
+  while (!isThere()) await new Promise(requestAnimationFrame);
   await new Promise(requestAnimationFrame);
 }
 
