@@ -12,6 +12,7 @@ import {
   part,
   popup,
   portrait,
+  round,
   row,
   sign,
   skin,
@@ -23,6 +24,9 @@ import {
 } from '../blocks';
 import type { ChildOptions, Condition, Icon, Piece, Pieces, ViewAddress } from '../blocks';
 import { CARD, TABS } from './profile';
+
+/** Pixels of a skin of the HUD. */
+const SCENE: [number, number] = [132, 190];
 
 const 状态 = pages(
   '状态',
@@ -215,5 +219,25 @@ export default {
     ],
     { under: '标题' },
   ),
+  组件_装饰城堡_场景皮肤: tabPage(
+    [
+      show([
+        part(
+          'mainCom',
+          row([
+            loader('iconL', SCENE, { fit: 'contain', scale: 0.7, alpha: 0.7, pivot: [0.5, 0.5], pin: { left: -14, top: 18 } }),
+            loader('iconR', SCENE, { fit: 'contain', scale: 0.7, alpha: 0.7, pivot: [0.5, 0.5], pin: { right: -14, top: 18 } }),
+            loader('iconM', SCENE, { fit: 'contain', pivot: [0.5, 0.5], pin: { left: 74, top: 18 } }),
+          ]),
+          { grow: 1, self: 'stretch' },
+        ),
+        round('左箭头', 'left', { scale: 0.7, pin: { left: 0, bottom: 0 } }),
+        round('右箭头', 'right', { scale: 0.7, pin: { right: 0, bottom: 0 } }),
+      ]),
+      looks('ui://playerInfo/组件_外观_场景'),
+    ],
+    { under: '标题' },
+  ),
+  组件_外观_场景: cell([loader('icon', [92, 92], { fit: 'contain', pivot: [0.5, 0.5], pin: {} })]),
   组件_外观_装饰: cell([city(0.45, 34), loader('组件_城堡装饰', [52, 52], { pin: { right: 4, bottom: 0 } })]),
 };

@@ -2,7 +2,7 @@ import type { Samples } from '.';
 
 const pane = {
   文本_名字: ['紫堡', 'Lilac Bastion'],
-  文本_描述: ['有三种颜色，墙一样厚。', 'Comes in three colours. The walls are equally thick.'],
+  文本_描述: ['有三种颜色。', 'Comes in three colours.'],
   状态: '已拥有',
   切换: 'yes',
   倒计时: '是',
@@ -25,6 +25,12 @@ const cities = [
 const plate = { 文本_等级: 24, 文本_角色名: 'Rowan of the Vale' } as const;
 const frame = { 文本_名字: ['桂冠框', 'Laurel Frame'], icon_头像框: 'frames/laurel' } as const;
 const army = { 文本_名字: ['步兵队', 'Foot Soldiers'], 状态: '已拥有' } as const;
+
+const scenes = [
+  { 文本_名字: ['晴日', 'Clear Day'], icon: 'backdrops/realm', 状态: '使用中', 选择框: '有' },
+  { 文本_名字: ['节日', 'Feast'], icon: 'backdrops/festival', 状态: '已拥有' },
+  { 文本_名字: ['星夜', 'Starry Night'], icon: 'backdrops/night', 状态: '未拥有' },
+] as const;
 
 const speech = { icon: 'skins/bubble' } as const;
 const bubble = { 文本_名字: ['普通气泡', 'Plain Bubble'], 组件_气泡: speech } as const;
@@ -69,6 +75,12 @@ export default {
     组件_装饰: 'gift',
     list: [decoration],
   },
+  'ui://playerInfo/组件_装饰城堡_场景皮肤': {
+    组件_详情: pane,
+    mainCom: { iconL: 'backdrops/night', iconM: 'backdrops/realm', iconR: 'backdrops/festival' },
+    list: scenes,
+  },
+  'ui://playerInfo/组件_外观_场景': scenes[0],
   'ui://playerInfo/组件_外观_装饰': decoration,
   'ui://playerInfo/组件_外观_详情': pane,
   'ui://playerInfo/组件_外观_属性': pane.组件_属性.列表_使用属性[0],

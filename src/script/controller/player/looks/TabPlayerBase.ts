@@ -45,6 +45,8 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
 
   /** The look in sight. */
   protected selectInfo: Ornament | undefined;
+  /** All that suit the player, as the list shows them. */
+  protected listed: readonly Ornament[] = [];
   private showLooks!: ShowRows<Ornament>;
 
   private get page(): Page {
@@ -90,7 +92,8 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
     const { gender } = ModelPlayer.getCmdPlayer() ?? {};
     const looks = ModelPlayer.refOrnamentMap.get(this.ornamentType) ?? [];
     const suitable = looks.filter(({ sex }) => !sex || sex === gender);
-    this.showLooks(sortBy([...suitable], (look) => [this.rankOf(look)]));
+    this.listed = sortBy([...suitable], (look) => [this.rankOf(look)]);
+    this.showLooks(this.listed);
   }
 
   private rankOf(look: Ornament): Rank {
