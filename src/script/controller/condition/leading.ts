@@ -20,6 +20,9 @@ export interface Way extends Partial<Guidance> {
 /** Milliseconds until a building that comes on the screen, or is selected there, has its sign. */
 const SIGN_TIME = 300;
 
+/** Half cells between two things that are on the screen together, clear of its edges and buttons. */
+const SEEN = { across: 7, down: 14 };
+
 /** Soldiers by their types, from 1 on, with those who train them. */
 const CAMPS = ['bingying', 'jixiegongchang', 'kongjunjidi'];
 
@@ -90,6 +93,11 @@ export function showMerge(refId: number | undefined, level?: number): boolean {
   const { CtrlMainCity } = Game.CtrlMgr;
   const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
   const start = CtrlMainCity.hint.showHeChengGuide(hint, false);
-  if (start) CtrlMainCity.cameraAtGridPos(start.gx, start.gy, true);
-  return !!start;
+  if (!start) return false;
+  const { end, gx, gy } = start;
+  const [dx, dy] = [end.x - gx, end.y - gy];
+  const areSeen = Math.abs(dx - dy) <= SEEN.across && Math.abs(dx + dy) <= SEEN.down;
+  const share = areSeen ? 0.5 : 0;
+  CtrlMainCity.cameraAtGridPos(Math.round(gx + share * dx), Math.round(gy + share * dy), true);
+  return true;
 }

@@ -47,8 +47,8 @@ export class MergeHint {
     return Game.CtrlMgr.CtrlMainCity.mainCity;
   }
 
-  /** Answers the cell from which it leads; nothing when there is no pair. */
-  showHeChengGuide(hint: HintOf, kept = true): { readonly gx: number; readonly gy: number } | undefined {
+  /** Answers the cell from which it leads, and the one to which; nothing when there is no pair. */
+  showHeChengGuide(hint: HintOf, kept = true): { readonly gx: number; readonly gy: number; readonly end: Cell } | undefined {
     const drag = isPair(hint) ? this.showNormalHeChenGuide(hint) : this.showSpecialHeChenGuide(hint);
     if (!drag) return undefined;
     clock.once(WORDS_AFTER, this, this.showHeChengTips, [hint.endRefId]);
@@ -62,7 +62,7 @@ export class MergeHint {
       this.city?.guideArrow?.showGuideArrow(start.x, start.y, end.x, end.y, hint.range);
       if (hint.showGuideFinger === 1) this.city?.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y, hint.range);
     }
-    return { gx: start.x, gy: start.y };
+    return { gx: start.x, gy: start.y, end };
   }
 
   /** Two of a kind: the first ones that touch, else those that are nearest to each other. */
