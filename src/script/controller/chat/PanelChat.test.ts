@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { say, EVERYBODY, wordsOf } from '../../../../localserver/game/people/chat';
 import { findTreasure } from '../../../../localserver/game/people/flowMessages';
-import { joinLeague, LEVEL } from '../../../../localserver/game/people/leagues';
+import { joinLeague, LEVEL, OAK } from '../../../../localserver/game/people/leagues';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, texts } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
@@ -12,7 +12,7 @@ import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { PanelChat } from './PanelChat';
 
-const WORLD = CmdEnumChatRoom.ChatRoom_World;
+const { ChatRoom_UNION: LEAGUE, ChatRoom_World: WORLD } = CmdEnumChatRoom;
 
 async function openChat(client: Player, tab?: string) {
   await Game.CtrlMgr.CtrlChat.showPanelChat(tab);
@@ -115,8 +115,12 @@ it('shows a treasure of the league until it is taken or its time is over', async
     await advance(200);
   };
   player.put('CmdPlayer', { diamond: 10 });
+  for (let i = 0; i < 9; i++) say(server, LEAGUE, String(OAK.id), wordsOf(host!, `${i}`));
+  await advance(1000);
   await find();
   expect([com.tmc('悬浮窗').isOn, com.tm('文本_描述2').text]).toEqual([true, '剩余12个奖励待领取']);
+  // It takes room from the talk, of which the last words are still to be seen
+  expect(com.tm('聊天_联盟', 'list').scrollPane!.atBottom).toBe(true);
   await tap(com, '按钮_透明');
   await settled();
   expect([com.tmc('悬浮窗').isOn, player.store.get('CmdPlayer')!.diamond]).toEqual([false, 15]);

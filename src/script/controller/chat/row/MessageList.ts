@@ -11,6 +11,8 @@ const FEW = 6;
 export class MessageList {
   private readonly showRows: ShowRows<ChatLine>;
   private count = 0;
+  /** Until the player scrolls away from there. */
+  private isAtEnd = true;
 
   constructor(
     owner: GameActivity,
@@ -20,7 +22,9 @@ export class MessageList {
     const { list } = this;
     const kind: ChatList = { ...about, refresh: () => owner.destroyed || list.refreshVirtualList() };
     this.showRows = list.initVirtualList(owner, (_index, row, line: ChatLine) => showChatLine(row, line, kind));
-    list.setOn('scroll', owner, () => this.updateButton());
+    list.setOn('scroll', owner, () => this.scrolled());
+    // What comes above it takes room from it
+    list.setOn('resize', owner, () => this.isAtEnd && this.scrollBottom());
     view.tm('按钮_向下').setClick(owner, () => this.scrollBottom(true));
     view.tmc('底部按钮').selectedPage = '隐藏';
   }
@@ -28,10 +32,10 @@ export class MessageList {
   /** In their order. The list stays where it is, unless it stands at its end: then it goes there, at once for the first ones. */
   show(lines: readonly ChatLine[], mayHaveOlder = false): void {
     const isFirst = !this.count;
-    const wasAtEnd = isFirst || this.pane.atBottom;
+    const goesOn = isFirst || this.pane.atBottom;
     if (isFirst) this.list.beginAtEnd();
     this.draw(lines, mayHaveOlder);
-    if (wasAtEnd) this.scrollBottom(!isFirst);
+    if (goesOn) this.scrollBottom(!isFirst);
   }
 
   /** The same after older ones have come before them: what was the first stays in view. */
@@ -51,6 +55,11 @@ export class MessageList {
     this.count = rows.length;
     this.view.tmc('是否空').isOn = !lines.length;
     this.showRows(rows);
+    this.updateButton();
+  }
+
+  private scrolled(): void {
+    this.isAtEnd = this.pane.atBottom;
     this.updateButton();
   }
 

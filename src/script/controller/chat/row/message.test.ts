@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { tap, texts } from '../../../../../tests/kit';
 import { enterGame, overCity, settled } from '../../../../../tests/kit/game';
+import { boot } from '../../../../framework/boot';
 import { FW } from '../../../../framework/FW';
 import { CmdChatSubType } from '../../../../netProto/CmdInterface';
 import type { CmdChatPlayerInfo } from '../../../../netProto/messages';
@@ -28,6 +29,7 @@ const card = (key: string, click: string, ...param: object[]): string =>
   `{"click":[${click}],"content":{"fileName":"mLChat","keyName":"key","key":"${key}","fieldName":"value"},"param":${JSON.stringify(param)}}`;
 
 async function openRow() {
+  Object.assign(boot, { _useTranslate_: 1, _translateRelay_: 'https://relay' });
   const client = await enterGame();
   await FW.PackageMgr.addUIPackage('chat');
   const row = overCity('ui://chat/组件_聊天_消息');
@@ -35,7 +37,8 @@ async function openRow() {
   const list: ChatList = { room: 1, refresh: () => {} };
   const show = (line: ChatLine): string[] => {
     showChatLine(row, line, list);
-    return [row.tmc('类型').selectedPage, ...texts(row)];
+    const sign = row.tmc('翻译').isOn && row.tm('按钮_翻译左').reallyShown ? ['?'] : [];
+    return [row.tmc('类型').selectedPage, ...texts(row), ...sign];
   };
   return { ...client, row, show };
 }
@@ -45,12 +48,12 @@ const NAME = ['Bram', 'Lv.38'];
 const LONG = 9_007_199_254_740_993n;
 
 const cases: [what: string, line: ChatLine, ...shown: string[]][] = [
-  ['words', lineOf('Good morning'), '聊天', ...NAME, 'Good morning'],
-  ['markup', lineOf('<img src="x"/> [color=red]Hi'), '聊天', ...NAME, '<img src="x"/> [color=red]Hi'],
+  ['words', lineOf('Good morning'), '聊天', ...NAME, 'Good morning', '?'],
+  ['markup', lineOf('<img src="x"/> [color=red]Hi'), '聊天', ...NAME, '<img src="x"/> [color=red]Hi', '?'],
   ['a place', lineOf(' 5，7 '), '坐标', ...NAME, 'x:5 y:7'],
-  ['no place', lineOf('0,5'), '聊天', ...NAME, '0,5'],
+  ['no place', lineOf('0,5'), '聊天', ...NAME, '0,5', '?'],
   ['words of the game', lineOf('Rain', TYPED, -1n), '聊天', '【系统】Rain'],
-  ['broken JSON', lineOf('{"click":', CARD), '聊天', ...NAME, '{"click":'],
+  ['broken JSON', lineOf('{"click":', CARD), '聊天', ...NAME, '{"click":', '?'],
   [
     'something on the map',
     lineOf(card('worldBuild', '{"x":12,"y":34}', { shareType: 0 }, { key: 'Lv.3' }, { key: 'Wolves' }), CARD),

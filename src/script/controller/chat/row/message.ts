@@ -44,6 +44,7 @@ export function showChatLine(row: ChatRow, line: ChatLine, list: ChatList): void
   }
   const side = isSelf(item.playerId) ? '右' : '左';
   row.tmc('位置').selectedPage = side;
+  row.tmc('翻译').isOn = false;
   showSpeaker(row, side, line, list);
   if (line.chatMassInfo) showRally(row, side, line.chatMassInfo);
   else if (line.exchengInfo) showExchange(row, side, line.exchengInfo);
