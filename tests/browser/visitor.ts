@@ -1,5 +1,7 @@
 import { mkdir } from 'node:fs/promises';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { BootGlobals } from '../../src/framework/boot';
+import type * as Client from '../../src/script/Game';
 import type * as Kit from '../../src/uikit';
 import { drawSeldom, showNow } from './drawing';
 import { frames } from './engine';
@@ -105,16 +107,18 @@ export class Visitor {
     await this.gone('PanelMainWorldChange');
   }
 
-  /** Leaves the game for the login scene. */
+  /** Leaves the game for the login scene, as servers have players do when they close. */
   async leave(): Promise<void> {
-    await this.tap('头像');
-    await this.tap('按钮_取消');
+    await this.page.evaluate(() => {
+      const { exports } = (globalThis as BootGlobals).myrequireObj!.modules['script/Game']!;
+      void (exports as typeof Client).Game.GameUtil.exitGameToLogin();
+    });
+    await this.see('按钮_登录');
   }
 
   /** Goes to the roles of his account. */
   async openRoles(): Promise<void> {
-    await this.tap('头像');
-    await this.tap('按钮_确定');
+    for (const button of ['头像', '按钮_设置', '按钮_角色管理']) await this.tap(button);
   }
 
   /** Keeps what can be seen now, for people to look at. */
