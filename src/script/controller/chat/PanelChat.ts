@@ -39,6 +39,7 @@ export class PanelChat extends PanelFullTab2 {
 
   private flow!: FlowWindow;
   private menu: PopItem | undefined;
+  private isChosen = false;
   /** When the player has last written to each room since the window was opened. */
   private readonly sentAt = new Map<CmdEnumChatRoom, number>();
 
@@ -86,8 +87,15 @@ export class PanelChat extends PanelFullTab2 {
     return className !== TabChatLeague.__cname || Game.ModelMgr.ModelLeague.checkIsEnterLeague();
   }
 
+  /** A window that has just opened shows some room, also when the wanted one is closed to the player. */
+  override swithToTab(className: string): void {
+    super.swithToTab(className);
+    if (!this.isChosen) this.swithToDefaultTab();
+  }
+
   override swithTab(className: string): void {
     const { com } = this;
+    this.isChosen = true;
     com.tm('文本_输入').text = '';
     com.tmc('分页').selectedPage = TABS.find(([{ __cname }]) => __cname === className)![1];
     this.flow.showTab(className);
