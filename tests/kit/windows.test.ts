@@ -24,7 +24,7 @@ it.each<[ViewAddress, string[]]>([
 it('a page over its window leaves tabs and way back within reach', async () => {
   const page = await show('ui://taskSocialTime/组件_任务_篇章任务');
   fill(page);
-  const window = page.parent as unknown as ViewAt<'ui://common/组件_通用_全屏主界面_分页'>;
+  const window = page.parent!.getChildAt(0) as ViewAt<'ui://common/组件_通用_全屏主界面_分页'>;
   const tabs = window.tm('分页列表', '分页列表');
   let tapped = '';
   tabs.on('clickItem', null, (tab) => (tapped = (tab as Component).getChild('title')!.text));

@@ -70,7 +70,7 @@ export default {
   'ui://common/组件_礼品码': { 文本_礼品码: 'WELCOME' },
   'ui://activityQuestionnaire/组件_活动_问卷调查': { list: [cell('diamond', 5, 50), cell('chestGold', 4, 1)] },
   'ui://language/组件_语言切换': {
-    list: [{ title: 'English', 按钮_选择: { 勾选: '勾选' } }, { title: '中文' }],
+    list: [{ title: 'English', 按钮_选择: { 勾选: '勾选' } }, { title: ['中文', '中文'] }],
   },
   'ui://language/组件_语言': { title: 'English', 按钮_选择: { 勾选: '勾选' } },
 } satisfies Samples;

@@ -23,8 +23,8 @@ it('shows players in the frames that they have chosen', async () => {
   const usual = [ADDRESS, 'usual', ''];
   // The viewer has none of his own yet
   expect(shown(() => head.updateHead(ADDRESS))).toEqual(usual);
-  player.put('CmdOrnament', { refId: FROST, type: 4, isUsed: true, Priority: 1 }, FROST);
-  await expect.poll(() => !!Game.ModelMgr.ModelPlayer.getCmdOrnamentUse_headFrame()).toBe(true);
+  player.put('CmdOrnament', { refId: FROST, type: 4, isUsed: true, Priority: 0 }, FROST);
+  await expect.poll(() => Game.ModelMgr.ModelPlayer.getCmdOrnamentUse_headFrame()?.refId).toBe(FROST);
   expect(shown(() => head.updateHead(null))).toEqual(['', 'frames/frost.webp', 'bg_frames/frost.webp']);
   expect(shown(() => head.updateHead(ADDRESS, 1, true, LAUREL))).toEqual([
     ADDRESS,

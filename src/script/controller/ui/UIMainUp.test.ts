@@ -35,6 +35,7 @@ it('answers every tap, even where there is nothing yet', async () => {
     await settled();
     if (!tips.length && !FW.GamePanelMgr.getRunningGamePanel()) silent.push(name);
     await FW.GamePanelMgr.removeAllGamePanel();
+    await settled();
   }
   expect(silent).toEqual([]);
 });

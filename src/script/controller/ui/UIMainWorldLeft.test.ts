@@ -27,7 +27,8 @@ beforeEach(async () => {
   await advance(100);
 });
 
-const base = { fromX: 100, fromY: 180, toX: 110, toY: 180, speedUpTimes: 0, toType: 201, marchSkin: 0, relationType: 1 };
+const to = { toX: 110, toY: 180, toType: 201 };
+const base = { fromX: 100, fromY: 180, ...to, speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation: [] };
 
 async function send(march: Partial<CmdMarch> & { id: number }): Promise<void> {
   const playerId = client.player.role!.id;

@@ -101,17 +101,22 @@ export class TouchFSMSelect extends TouchFSMStateBase {
     if (!isMoved) moves.resetBuildingPos(entityId);
     moves.clearAni(entityId);
     if (isMoved) moves.showTouchEndAction(entityId);
-    this.fsm.switchTo('default');
+    this.end(entityId);
   }
 
   private async moveNear({ moves }: SystemMainCityBuilding, entityId: string, refId: number, id: number): Promise<void> {
     if ((await moves.moveBuildingNear(entityId, refId, id)) === 0) moves.showTouchEndAction(entityId);
     else moves.resetBuildingPos(entityId);
-    this.fsm.switchTo('default');
+    this.end(entityId);
   }
 
   private async swap({ moves }: SystemMainCityBuilding, entityId: string, id: number): Promise<void> {
     if (!(await moves.swapBuilding(entityId, id))) moves.resetBuildingPos(entityId);
-    this.fsm.switchTo('default');
+    this.end(entityId);
+  }
+
+  /** Unless the player has turned to something else while the server answered. */
+  private end(entityId: string): void {
+    if (this.entityId === entityId) this.fsm.switchTo('default');
   }
 }

@@ -62,10 +62,10 @@ export class Merges {
     return this.composing.has(id);
   }
 
-  /** A tap on what is being merged ends the animation at once. */
+  /** A tap on what is being merged ends the animation at once; something that is dropped there doesn't. */
   checkComposeBreak(entityId: string): void {
     const animation = this.animations.get(entityId);
-    if (!animation || animation.isBroken) return;
+    if (!animation || animation.isBroken || this.system.select.isMove) return;
     this.city.switchToDefault();
     animation.break();
   }
@@ -120,7 +120,8 @@ export class Merges {
       const place = { x, y, parent: this.system.getGCompont('showProductSoldierFlag')! };
       CtrlPlayer.showTip_('level', level + 1, { ...place, y: y + BELOW });
       CtrlPlayer.showPropertyChange1('fightPower', place);
-      if (isBroken) this.city.switchToSelect(entityIds[0]!);
+      // The player may drag something else by now
+      if (isBroken && !this.system.select.isMove) this.city.switchToSelect(entityIds[0]!);
       return true;
     });
   }
