@@ -19,14 +19,15 @@ export default {
     row({ along: 'center' }, [button('按钮_援助记录', 'secondary', '援助记录', { sign: 'report', width: 300 })]),
   ]),
   组件_战争大厅_援助_行: column({ skin: 'card.normal', gap: 10 }, [
-    row({ gap: 12 }, [
-      portrait('头像', 76),
+    row({ gap: 8 }, [
+      portrait('头像', 64),
       column({ grow: 1, gap: 4 }, [
+        text('文本_名字', 'label', '', { maxWidth: 150 }),
         row({ gap: 6 }, [
-          text('文本_名字', 'label', '', { maxWidth: 150 }),
           icon('man', 24, { when: [[性别('女'), { icon: 'woman' }]] }),
+          icon('infantry', 26),
+          text('文本_部队数量', 'note'),
         ]),
-        row({ gap: 6 }, [icon('infantry', 26), text('文本_部队数量', 'note')]),
       ]),
       button('按钮_展开', 'small', '详情', { minWidth: 96 }),
       button('按钮_遣返', 'small', '遣返', { minWidth: 96 }),

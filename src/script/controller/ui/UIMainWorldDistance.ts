@@ -4,9 +4,9 @@ import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { showMyCity, worldView } from './WorldView';
 
-/** Pixels between the edges of the screen and the free line on which the arrow glides, below the bar at the top. */
+/** Pixels between the edges of the screen and the free line on which the arrow glides, below the bar at the top and beside three columns of buttons. */
 const LEFT = 268;
-const RIGHT = 202;
+const RIGHT = 290;
 const TOP = 214;
 
 const DEGREES = 180 / Math.PI;
