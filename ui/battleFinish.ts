@@ -9,6 +9,7 @@ const 新地图 = pages('通关', 'no', 'yes');
 const 额外 = pages('额外', 'no', 'yes');
 const 特效 = pages('特效', '无', '有');
 const 演习奖励 = pages('奖励', '无', '有');
+const 战力 = pages('战力', '否', '是');
 const 类型 = pages('类型', '兵种', '英雄', '科技');
 const 等级开放 = pages('等级开放', '否', '是');
 const 推荐 = pages('推荐', '否', '是');
@@ -80,6 +81,12 @@ const spoils = (shown = 奖励('是')): Piece<'list'> =>
     }),
   ]);
 
+/** Why it has ended so. */
+const powers = row({ gap: 8, along: 'center', shown: 战力('是') }, [
+  icon('power', 30),
+  text('文本_战力', 'label', '我方{own}，对手{enemy}'),
+]);
+
 const hints: Piece<'list_hint'> = column({ gap: 12, across: 'center' }, [
   text('', 'label', '如何变得更强'),
   list('list_hint', 'ui://battleFinish/组件_提示', { width: 532, gap: 8, scroll: false }),
@@ -100,7 +107,7 @@ export default {
     [button('按钮_关闭', 'primary', '太好了', { width: 300 })],
   ),
   gcom_battle_fail: lost(
-    [column({ shown: 奖励('否') }, [hints]), spoils()],
+    [powers, column({ shown: 奖励('否') }, [hints]), spoils()],
     [button('按钮_关闭', 'secondary', '返回', { width: 300 })],
   ),
   gcom_battle_win_mass: won(
@@ -109,6 +116,7 @@ export default {
       list('列表_关卡', 'ui://battleFinish/组件_关卡', { flow: 'row', height: 44, gap: 4, along: 'center' }),
       text('文本_剩余', 'note', '再赢{count}场，这块土地就是你的了', { ...note, shown: 通关('否') }),
       text('', 'note', '这块土地现在是你的了！', { ...note, shown: 通关('是') }),
+      powers,
       spoils(),
     ],
     [

@@ -26,6 +26,7 @@ const 引导上阵 = pages('引导上阵', '否', '是');
 /** Whether the army sets out, is only planned or fights at once. */
 const 去向 = pages('去向', '出征', '留守', '比试');
 const 可上阵士兵 = pages('可上阵士兵', '有', '无');
+const 伤员 = pages('伤员', '无', '有');
 
 const 阵营 = pages('阵营', '敌', '我');
 const 显示士兵 = pages('显示士兵', '否', '是');
@@ -132,7 +133,10 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
       scroll: 'horizontal',
       shown: 可上阵士兵('有'),
     }),
-    text('', 'label', '没有可上阵的士兵', { pin: {}, shown: 可上阵士兵('无') }),
+    column({ pin: {}, gap: 4, across: 'center', shown: 可上阵士兵('无') }, [
+      text('', 'label', '没有可上阵的士兵'),
+      text('', 'note', '在主城点击受伤的士兵，他们就能再战', { shown: 伤员('有') }),
+    ]),
     row({ skin: 'tooltip', pin: { left: 8, top: -44 }, shown: 引导上阵('是') }, [text('', 'note', '点击士兵上阵')]),
   ]),
   row({ gap: 12, along: 'between' }, [

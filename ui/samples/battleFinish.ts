@@ -12,11 +12,12 @@ const hints = [
 ] as const;
 
 const chapters = [1, 2, 3, 4, 5].map((id) => ({ 首个: id > 1 ? '否' : '是', 完成: id > 3 ? '否' : '是' }) as const);
-const plot = { 文本_名字: ['老采石场', 'The Old Quarry'], 奖励: '是', list: spoils } as const;
+const power = { 战力: '是', 文本_战力: { own: '48.2K', enemy: '39.6K' } } as const;
+const plot = { ...power, 文本_名字: ['老采石场', 'The Old Quarry'], 奖励: '是', list: spoils } as const;
 
 export default {
   'ui://battleFinish/gcom_battle_win': { 奖励: '是', list: spoils },
-  'ui://battleFinish/gcom_battle_fail': { list_hint: hints },
+  'ui://battleFinish/gcom_battle_fail': { ...power, list_hint: hints },
   'ui://battleFinish/gcom_battle_win_mass': { ...plot, 列表_关卡: chapters, 文本_剩余: { count: 2 } },
   'ui://battleFinish/组件_关卡': chapters[1]!,
   'ui://battleFinish/组件_提示': { 类型: '科技', 推荐: '是' },

@@ -33,6 +33,8 @@ export interface BattleParam {
   readonly baseMassId?: number;
   readonly chapterId?: number;
   readonly massIndex?: number;
+  /** Of both sides, as the player has read it before. */
+  readonly power?: { readonly own: string; readonly enemy: string };
   // Of an expedition
   readonly strName?: string;
   readonly strColl?: string;

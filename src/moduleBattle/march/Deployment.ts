@@ -1,6 +1,7 @@
 import { clock, storage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { CmdFormationSite } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
@@ -90,6 +91,7 @@ export class Deployment {
     const { board, field, screen, troops, worth } = this;
     const { groups, isFull, placed } = troops;
     board.tmc('可上阵士兵').isOn = !!groups.length;
+    board.tmc('伤员').isOn = Game.ModelMgr.ModelSoldier.getSoldierCountByStatus(CmdSoldierStatus.damaging) > 0;
     this.showGroups(groups);
     field.update(troops, worth);
     const canFill = this.canFill();

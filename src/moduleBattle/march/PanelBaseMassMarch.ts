@@ -143,6 +143,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     const { baseMassId, chapterId } = march;
     const { CtrlUI } = Game.CtrlMgr;
     const CtrlBattle = Game.CtrlMgr.CtrlBattle!;
+    const power = { own: this.com.tm('文本_战斗力1').text, enemy: BigNumberUtil.shotNumber(chapter.fightPower) };
     const sites = this.isFixed ? [] : deployment.army;
     if (!sites) return;
     if (!this.isFixed) CtrlBattle.lastFight = deployment.troops.orders.map(({ refId, site }) => ({ site, refId }));
@@ -157,7 +158,8 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     await CtrlUI.showChangeLoadingAni();
     await this.closePanel();
     Game.ModelMgr.ModelBaseMass.setOpenMassGetRewards(answer.cmdBaseBuildingCacheAppMsg);
-    await CtrlBattle.playBaseMassBattle(answer.cmdBattleWrap, { baseMassId, chapterId: chapter.chapterId, massIndex });
+    const plot = { baseMassId, chapterId: chapter.chapterId, massIndex };
+    await CtrlBattle.playBaseMassBattle(answer.cmdBattleWrap, this.isFixed ? plot : { ...plot, power });
   }
 
   // ---- Leaving ----

@@ -13,7 +13,7 @@ import { SceneBattle } from '../SceneBattle';
 const EXERCISE = 'exercisePersonal';
 
 /** The plot of land that is fought for, the stage, and the number of the plot among all. */
-type PlotFight = Required<Pick<BattleParam, 'baseMassId' | 'chapterId' | 'massIndex'>>;
+type PlotFight = Required<Pick<BattleParam, 'baseMassId' | 'chapterId' | 'massIndex'>> & Pick<BattleParam, 'power'>;
 
 /** The ways into a battle. */
 export const openers = {

@@ -12,7 +12,8 @@ export class PanelBattleFinishFail extends ResultPanel {
     return 'ui://battleFinish/gcom_battle_fail' as const;
   }
 
-  protected show({ battleType, tlCmdGoods }: BattleParam): void {
+  protected show({ battleType, power, tlCmdGoods }: BattleParam): void {
+    this.showPower(power);
     this.showSpoils(tlCmdGoods);
     showHints(this, this.com.tm('list_hint'), tlCmdGoods?.length ? undefined : (battleType ?? 'default'));
   }

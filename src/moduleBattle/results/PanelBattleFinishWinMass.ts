@@ -17,7 +17,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
     return 'ui://battleFinish/gcom_battle_win_mass' as const;
   }
 
-  protected show({ baseMassId = 0, chapterId = 0, massIndex = 0 }: BattleParam): void {
+  protected show({ baseMassId = 0, chapterId = 0, massIndex = 0, power }: BattleParam): void {
     const { com } = this;
     const { ModelBaseMass } = Game.ModelMgr;
     const chapters = ModelBaseMass.getTlRefBassOpenChapter(baseMassId, massIndex);
@@ -34,6 +34,7 @@ export class PanelBattleFinishWinMass extends ResultPanel {
     com.tmc('视频').isOn = !!(Game.AppSdk.isOpenAd && captives.length);
     com.tm('按钮_俘虏').setClick(this, this.takeCaptives);
     com.tm('按钮_下一场').setClick(this, this.fightOn);
+    this.showPower(power);
     this.showSpoils(chapter?.dropGoods);
   }
 

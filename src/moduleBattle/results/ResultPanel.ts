@@ -30,6 +30,13 @@ export abstract class ResultPanel extends PresentPanel {
     this.unwrap(goods);
   }
 
+  /** Why it has ended so. Fights that bring soldiers of their own don't tell it. */
+  protected showPower(power: BattleParam['power']): void {
+    const com = this.com as ViewAt<'ui://battleFinish/gcom_battle_fail'>;
+    com.tmc('战力').isOn = !!power;
+    if (power) com.tm('文本_战力').fill(power);
+  }
+
   protected override renderItem(index: number, item: ViewAt<'ui://common/组件_获得物品'>, goods: Received): void {
     super.renderItem(index, item, goods);
     const cell = item.tm('组件_通用_物品');

@@ -75,9 +75,9 @@ it('leads from one fight for a plot to the next', async () => {
   server.answers.CmdBaseMassBattleReqMsg = () => {
     throw new Refusal('Busy');
   };
-  await fight({ ...PLOT, chapterId: 2 }, BattleType.mass);
+  await fight({ ...PLOT, chapterId: 2, power: { own: '68', enemy: '50' } }, BattleType.mass);
   const { com } = await panel(PanelBattleFinishWinMass);
-  expect(com.tm('文本_剩余').text).toBe('再赢1场，这块土地就是你的了');
+  expect(texts(com)).toEqual(expect.arrayContaining(['再赢1场，这块土地就是你的了', '我方68，对手50']));
   await tap(com, '按钮_下一场');
   await advance(500);
   expect([tips, isOver(), march.mock.calls]).toEqual([['Busy'], false, []]);
