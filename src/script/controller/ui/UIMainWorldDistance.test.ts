@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { advance, tap } from '../../../../tests/kit';
 import { enterWorld } from '../../../../tests/kit/world';
+import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import { UIMainWorldDistance } from './UIMainWorldDistance';
 import { worldView } from './WorldView';
@@ -22,8 +23,8 @@ it('glides along a free line, points to the city and leads back', async () => {
   for (let degrees = 0; degrees < 360; degrees++) {
     const [dx, dy] = [Math.cos(degrees * RADIAN), Math.sin(degrees * RADIAN)];
     part.updateWorldPoint(city.x - 1500 * dx, city.y - 1500 * dy);
-    // Between the lists of marches and the column of buttons, below the bar at the top
-    const isFree = arrow.x >= 268 && arrow.x <= 438 && arrow.y === 214;
+    // Between the lists of marches and the columns of buttons, below the bar at the top
+    const isFree = arrow.x >= 268 && arrow.x <= 350 && arrow.y === 214 + EngineUtil.liuhaiHeight;
     const glides = !before || Math.abs(arrow.x - before) < 4;
     before = arrow.x;
     // The tip of the picture is its lower end
