@@ -1,5 +1,6 @@
 import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
+import { CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { later } from '../../later';
 import { MassType } from '../../model/ModelBaseMass';
@@ -11,6 +12,7 @@ export enum Section {
   mergeBuildings = 100_006,
   mergeSoldiers = 100_007,
   build = 100_008,
+  repair = 100_009,
 }
 
 export interface Way extends Partial<Guidance> {
@@ -19,6 +21,9 @@ export interface Way extends Partial<Guidance> {
 
 /** Milliseconds until a building that comes on the screen, or is selected there, has its sign. */
 const SIGN_TIME = 300;
+
+/** Milliseconds for which the finger points at a soldier. */
+const FINGER_TIME = 5000;
 
 /** Half cells between two things that are on the screen together, clear of its edges and buttons. */
 const SEEN = { across: 7, down: 14 };
@@ -31,6 +36,7 @@ const WAYS: Readonly<Record<number, (way: Way) => boolean | Promise<boolean>>> =
   [Section.mergeBuildings]: mergeBuildings,
   [Section.mergeSoldiers]: mergeSoldiers,
   [Section.build]: ({ buildKey = '' }) => build(buildKey),
+  [Section.repair]: repair,
 };
 
 /** Shows the player in his city what to do. False when there is nothing to show. */
@@ -86,6 +92,30 @@ async function mergeSoldiers({ condition }: Way): Promise<boolean> {
   const types = condition?.subType ? [condition.subType] : CAMPS.map((_, i) => i + 1);
   const refId = types.map((type) => groups?.getCanComposeSoliderRefIdByType(type)).find(Boolean);
   return (refId !== undefined && showMerge(refId)) || toBuilding({ buildKey: CAMPS[types[0]! - 1]! });
+}
+
+/** A tap repairs those who are wounded in the city. The others recover in the works. */
+async function repair({ buildKey = '' }: Way): Promise<boolean> {
+  const { CtrlCondition, CtrlMainCity } = Game.CtrlMgr;
+  const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
+  const city = CtrlMainCity.mainCity?.building;
+  const { damaging, fixing, waitingFix } = CmdSoldierStatus;
+  const soldiers = ModelSoldier.getTlCmdSoldier();
+  const wounded = soldiers.find(({ id, status }) => status === damaging && !ModelBaseBuilding.isInCarport(id));
+  const place = wounded && city?.getBuildPosById(wounded.id);
+  if (!place) {
+    if (soldiers.some(({ status }) => [damaging, fixing, waitingFix].includes(status)))
+      await CtrlCondition.gotoFunction(buildKey);
+    else Game.showTip(FW.G_W('没有受伤的士兵'));
+    return true;
+  }
+  CtrlMainCity.cameraAtMapPos(place.x, place.y, true);
+  const layer = city!.getGCompont('buildingTopHandleFlag')!;
+  later.guide.addCustomGuideCom(layer, place.x, place.y);
+  clock.once(FINGER_TIME, layer, () => {
+    if (later.guide.getCustomGuideComParent() === layer) later.guide.removeCustomGuideCom();
+  });
+  return true;
 }
 
 /** Shows two of a kind that can merge. */
