@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
+import type { LeagueRecords } from './game/people/leagueRecords';
 import type { Store } from './game/Store';
 
 export interface Role {
@@ -38,6 +39,8 @@ export const IDS = 900_000;
 /** Everybody who plays on this machine. All is forgotten when the local server ends. */
 export class People {
   readonly accounts: Account[] = [];
+  /** By the numbers of servers. */
+  readonly leagues = new Map<number, LeagueRecords>();
 
   add(name: string, password?: Account['password']): Account {
     const id = String(FIRST_ID + this.accounts.length);

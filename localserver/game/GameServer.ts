@@ -159,7 +159,7 @@ export class GameServer {
   /** Changes rows of a player, who hears of it if he is there. */
   change(role: Role, work: () => void): void {
     const session = this.sessionOf(role);
-    if (session) session.change(work);
+    if (session && !role.store.isWatched) session.change(work);
     else work();
   }
 

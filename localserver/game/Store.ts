@@ -76,6 +76,11 @@ export class Store {
     }
   }
 
+  /** Something runs that tells the player itself of all that changes. */
+  get isWatched(): boolean {
+    return !!this.changes;
+  }
+
   /** How many rows of a cache the running work has written or removed so far. */
   countChanges(name: CacheName, kind: EnumCacheOperaterType): number {
     return this.changes?.get(name)?.tlCmdCacheOperater.filter((each) => each.enumCacheOperaterType === kind).length ?? 0;

@@ -1,7 +1,8 @@
 import { now } from '../../protocol';
 import { dayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
-import { leagueOf, LEAGUES } from '../people/leagues';
+import { leaguesOf } from '../people/LeagueBook';
+import { leagueOf } from '../people/leagues';
 import type { League } from '../people/leagues';
 import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
@@ -33,5 +34,5 @@ export function fightersOn(game: GameServer): (Ranked & { readonly league: bigin
 export function leaguesOn(game: GameServer): { readonly row: League; readonly score: number }[] {
   const fighters = fightersOn(game);
   const damageBy = ({ id }: League): number => fighters.reduce((sum, { league, score }) => sum + (league === id ? score : 0), 0);
-  return bestFirst(LEAGUES.map((row) => ({ row, score: damageBy(row) })));
+  return bestFirst(leaguesOf(game).all.map((row) => ({ row, score: damageBy(row) })));
 }

@@ -101,6 +101,11 @@ export function recallChat(game: GameServer, role: Role): void {
   for (const kind of [ChatRoom_World, ChatRoom_UNION]) enterRoom(game, role, kind);
 }
 
+export function leaveRoom({ store }: Role, kind: CmdEnumChatRoom): void {
+  for (const { cmdEnumChatRoom, id } of store.rows('CmdChatPublic'))
+    if (cmdEnumChatRoom === kind) store.remove('CmdChatPublic', { id }, id);
+}
+
 export function enterRoom(game: GameServer, role: Role, kind: CmdEnumChatRoom): void {
   const room = roomOf(role, kind);
   const lines = room === undefined ? [] : linesOf(game, room).slice(-FIRST);

@@ -6,7 +6,7 @@ import type { GameServer } from '../GameServer';
 import { DIAMOND, reward, told } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { leagueOf, LEVEL, OAK } from './leagues';
+import { leagueOf, LEVEL } from './leagues';
 import type { Person } from './persons';
 import { registerOf } from './register';
 
@@ -48,7 +48,7 @@ export function findTreasure(game: GameServer, finder: Person): void {
   const endTime = now() + OPEN;
   treasures.set(game, { finder, endTime, left: SHARES });
   for (const role of game.roles)
-    if (leagueOf(role.store) === OAK.id)
+    if (leagueOf(role.store) === finder.league?.leagueId)
       game.change(role, () => {
         const found = { playerName: finder.player.name, ...told(SHARE) };
         show(role.store, 'treasure', finder, role.store.pack('CmdFlowMessageTreasure', found), endTime);
@@ -77,10 +77,16 @@ export function renewMessage(store: Store, type: number): void {
   if (row?.endTime && row.endTime <= now()) hide(store, type);
 }
 
+/** Who has asked the player into his league. */
+export function inviterOf(game: GameServer, store: Store): Person | undefined {
+  const row = store.get('CmdFlowMessage', String(INVITATION));
+  return row?.cmdBasePlayer && registerOf(game).find(row.cmdBasePlayer.id);
+}
+
 /** A neighbour, or another player, asks whoever has no league into his own. */
 export function inviteToLeague(game: GameServer, store: Store, host: Person = registerOf(game).hosts[0]!): void {
   if (leagueOf(store) || store.get('CmdPlayer')!.level < LEVEL) return;
   const { id: invitePlayerId, name: invitePlayerName } = host.player;
-  const invitation = { leagueName: OAK.name, invitePlayerName, invitePlayerId };
+  const invitation = { leagueName: host.league?.leagueName ?? '', invitePlayerName, invitePlayerId };
   show(store, 'league_invite', host, store.pack('CmdFlowMessageLeagueInvite', invitation));
 }

@@ -1,7 +1,7 @@
 import type { CmdLeagueInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GameServer } from '../GameServer';
-import { LEVEL, MOST_MEMBERS, OAK } from './leagues';
+import { MOST_MEMBERS } from './leagues';
 import type { League } from './leagues';
 import { registerOf } from './register';
 
@@ -10,14 +10,9 @@ export function leagueInfo(game: GameServer, league: League): Sent<CmdLeagueInfo
   const members = registerOf(game).membersOf(league.id);
   return {
     ...league,
-    recruitType: true,
-    levelLimit: LEVEL,
     memberNum: members.length,
     maxMemberNum: MOST_MEMBERS,
     leaderPlayer: members[0]?.player,
     fightPower: String(members.reduce((sum, { power }) => sum + power, 0)),
   };
 }
-
-/** Whether the league that takes in everybody still can. */
-export const hasRoom = (game: GameServer): boolean => registerOf(game).membersOf(OAK.id).length < MOST_MEMBERS;

@@ -8,6 +8,13 @@ export interface League {
   readonly icon: string;
   /** Of its land on the map. */
   readonly color: number;
+  /** Takes in everybody; others ask their members first. */
+  readonly recruitType: boolean;
+  /** Of players who can join. */
+  readonly levelLimit: number;
+  /** What it says to others, and to its members. */
+  readonly externalAnnoucement: string;
+  readonly internalAnnoucement: string;
 }
 
 export const LEADER = 5;
@@ -16,23 +23,99 @@ export const MOST_MEMBERS = 50;
 /** Level of players from which on there are leagues for them. */
 export const LEVEL = levelFor('league');
 
-/** It takes in everybody. */
-export const OAK: League = { id: 1n, name: 'Oak League', code: 'OAK', icon: 'badges/oak.webp', color: 4 };
+const others = { recruitType: false, levelLimit: LEVEL, internalAnnoucement: '' };
+
+/** The league of the neighbours. Newcomers find it first. */
+export const OAK: League = {
+  id: 1n,
+  name: 'Oak League',
+  code: 'OAK',
+  icon: 'badges/oak.webp',
+  color: 4,
+  recruitType: true,
+  levelLimit: LEVEL,
+  externalAnnoucement: 'Good neighbours, warm soup, sharp swords. Everybody is welcome.',
+  internalAnnoucement:
+    'Help whoever asks for it, and donate a little each day.\nRallies against large beasts start in the evening: join them!',
+};
 
 /** Those that each server has from the start. */
 export const LEAGUES: readonly League[] = [
   OAK,
-  { id: 2n, name: 'Salt and Sail', code: 'SALT', icon: 'badges/anchor.webp', color: 5 },
-  { id: 3n, name: 'The Night Watch', code: 'OWL', icon: 'badges/moon.webp', color: 6 },
-  { id: 4n, name: 'Bakers of the North', code: 'BUN', icon: 'badges/hammer.webp', color: 7 },
-  { id: 5n, name: 'Iron Geese', code: 'HONK', icon: 'badges/goose.webp', color: 8 },
-  { id: 6n, name: 'Morning Star', code: 'STAR', icon: 'badges/star.webp', color: 1 },
-  { id: 7n, name: 'Rose Garden', code: 'ROSE', icon: 'badges/rose.webp', color: 2 },
-  { id: 8n, name: 'Lantern Folk', code: 'LAMP', icon: 'badges/sun.webp', color: 3 },
+  {
+    ...others,
+    id: 2n,
+    name: 'Salt and Sail',
+    code: 'SALT',
+    icon: 'badges/anchor.webp',
+    color: 5,
+    recruitType: true,
+    externalAnnoucement: 'We go where the wind goes.',
+  },
+  {
+    ...others,
+    id: 3n,
+    name: 'The Night Watch',
+    code: 'OWL',
+    icon: 'badges/moon.webp',
+    color: 6,
+    externalAnnoucement: 'Awake while you sleep. Tell us why you want to join.',
+  },
+  {
+    ...others,
+    id: 4n,
+    name: 'Bakers of the North',
+    code: 'BUN',
+    icon: 'badges/hammer.webp',
+    color: 7,
+    recruitType: true,
+    externalAnnoucement: 'Bread first, then war.',
+  },
+  {
+    ...others,
+    id: 5n,
+    name: 'Iron Geese',
+    code: 'HONK',
+    icon: 'badges/goose.webp',
+    color: 8,
+    externalAnnoucement: 'Small, loud and never alone.',
+  },
+  {
+    ...others,
+    id: 6n,
+    name: 'Morning Star',
+    code: 'STAR',
+    icon: 'badges/star.webp',
+    color: 1,
+    externalAnnoucement: 'For those who rise early and stay long.',
+  },
+  {
+    ...others,
+    id: 7n,
+    name: 'Rose Garden',
+    code: 'ROSE',
+    icon: 'badges/rose.webp',
+    color: 2,
+    recruitType: true,
+    externalAnnoucement: 'We like it quiet. Our thorns keep it so.',
+  },
+  {
+    ...others,
+    id: 8n,
+    name: 'Lantern Folk',
+    code: 'LAMP',
+    icon: 'badges/sun.webp',
+    color: 3,
+    externalAnnoucement: 'No road is dark that we walk together.',
+  },
 ];
 
 /** What is told of a player in a league. */
-export const membership = ({ code, id: leagueId, name: leagueName }: League, leagueLevel: number, leagueContribution = 0) => ({
+export const membership = (
+  { code, id: leagueId, name: leagueName }: Pick<League, 'code' | 'id' | 'name'>,
+  leagueLevel: number,
+  leagueContribution = 0,
+) => ({
   leagueId,
   code,
   leagueName,
@@ -44,8 +127,12 @@ export const membership = ({ code, id: leagueId, name: leagueName }: League, lea
 /** That of a player, or 0. */
 export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
 
-export const joinLeague = (store: Store, leagueLevel = 1): void =>
-  void store.put('CmdPlayerLeagueInfo', membership(OAK, leagueLevel));
+/** Makes somebody a member, and tells nobody; `LeagueBook` does it as players see it. */
+export const joinLeague = (store: Store, leagueLevel = 1, league: League = OAK): void =>
+  void store.put(
+    'CmdPlayerLeagueInfo',
+    membership(league, leagueLevel, store.get('CmdPlayerLeagueInfo')?.leagueContribution ?? 0),
+  );
 
 /** Whether a gift waits for the player's first league. */
 export const isInvited = (store: Store): boolean =>

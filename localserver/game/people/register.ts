@@ -1,5 +1,6 @@
 import { sortBy } from '../../../src/script/utils/sortBy';
 import type { GameServer } from '../GameServer';
+import { leagueRecords } from './leagueRecords';
 import { LEADER } from './leagues';
 import { personOf } from './persons';
 import type { Person } from './persons';
@@ -18,6 +19,7 @@ export class Register {
     this.residents = settle(game.id);
     this.hosts = this.residents.filter(({ isHost }) => isHost);
     this.byId = new Map(this.residents.map((resident) => [resident.player.id, resident]));
+    for (const [id, league] of leagueRecords(game).moved) this.byId.get(id)!.league = league;
   }
 
   find(id: bigint): Person | undefined {

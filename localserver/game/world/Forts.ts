@@ -1,6 +1,8 @@
 import type { CmdLeagueZone, CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import { keyed, Refusal } from '../requests';
+import { rowsOf } from '../../tables';
+import { leaguesOf } from '../people/LeagueBook';
 import { gridIdOf, zoneAt } from './land';
 import type { Cell } from './land';
 import { firstForts, landOf } from './leagueLand';
@@ -8,6 +10,9 @@ import type { Fort } from './leagueLand';
 import { LEAGUE_FORT, sizeOf } from './things';
 import type { Homeless } from './things';
 import type { World } from './World';
+
+/** Those that leagues can build, beside what they have from the start. */
+const numbers = new Set(rowsOf<{ id: number }>('leagueZone').map(({ id }) => id));
 
 const BUILT = { level: 1, buildProgress: 100, maxProgress: 100 };
 
@@ -63,9 +68,10 @@ export class Forts {
   }
 
   build(league: bigint, refId: number, cell: Cell): void {
-    const former = this.find(league, refId, firstForts);
-    if (!former || this.find(league, refId)) throw new Refusal(keyed('no_such'));
-    const fort = { ...former, x: cell.x, y: cell.y };
+    const owner = leaguesOf(this.world.game).find(league);
+    const isKnown = numbers.has(refId) || this.find(league, refId, firstForts);
+    if (!owner || !isKnown || this.find(league, refId)) throw new Refusal(keyed('no_such'));
+    const fort = { league: owner, refId, x: cell.x, y: cell.y };
     const taken = new Set(this.all.flatMap(landOf).map(({ x, y }) => gridIdOf(x, y)));
     const isFree = !this.world.at(fort.x, fort.y) && this.world.isFree(fort, sizeOf({ worldType: LEAGUE_FORT }));
     if (!isFree || landOf(fort).some(({ x, y }) => taken.has(gridIdOf(x, y)))) throw new Refusal(keyed('no_room'));

@@ -5,6 +5,7 @@ import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { wound } from '../fights/defence';
+import { leaguesOf } from '../people/LeagueBook';
 import { leagueOf, LEAGUES } from '../people/leagues';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
@@ -110,7 +111,7 @@ export class Sieges implements Holdings {
   holderOf(worldType = capital.thing.worldType): Holder {
     const place = placeOf(worldType);
     const { leagueId, since: occupyTime } = place ? this.leagueAt(place) : { leagueId: 0n, since: 0 };
-    const league = LEAGUES.find(({ id }) => id === leagueId);
+    const league = leaguesOf(this.world.game).find(leagueId);
     if (!place || !league) return { leagueId: 0n };
     const { code: leaguecCode, icon: leaguecIcon, name: leagueName } = league;
     const reign = this.reignAt(place);

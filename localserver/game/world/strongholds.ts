@@ -6,7 +6,7 @@ import type {
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { LEAGUES } from '../people/leagues';
+import { leaguesOf } from '../people/LeagueBook';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { originOf, STRONGHOLD, zoneAt, zones } from './land';
@@ -128,7 +128,7 @@ export class Strongholds implements Holdings {
       leagueId: league?.leagueId ?? 0n,
       leagueName: league?.leagueName,
       leaguecCode: league?.code,
-      leaguecIcon: LEAGUES.find(({ id }) => id === league?.leagueId)?.icon,
+      leaguecIcon: leaguesOf(this.world.game).find(league?.leagueId)?.icon,
       occupyTime: this.phaseOf(zone).since,
       occupyPlayerName: player.name,
       occupyPlayerImg: player.img,

@@ -4,6 +4,7 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import type {
   CmdLeagueApplyInfo,
+  CmdLeagueInfo,
   CmdLeagueMemberContribution,
   CmdLeagueMemberInfo,
   CmdLeagueMemberTechInfo,
@@ -48,6 +49,7 @@ export class ModelLeague extends ModelImpl {
   /** Whether a member can be invited to move, by the ids of players. */
   readonly tmLeagueMoveBtn = new Map<bigint, boolean>();
 
+  private told: CmdLeagueInfo | undefined;
   private badge = '';
   private color = '';
 
@@ -64,6 +66,14 @@ export class ModelLeague extends ModelImpl {
 
   getCmdPlayerLeagueInfo(): CmdPlayerLeagueInfo | undefined {
     return GameCacheMgr.instance.get('CmdPlayerLeagueInfo') ?? undefined;
+  }
+
+  /** What the server has told last of the player's league. */
+  get cmdLeagueInfo(): CmdLeagueInfo | undefined {
+    return this.told && this.told.id === this.getMyLeagueId() ? this.told : undefined;
+  }
+  set cmdLeagueInfo(info: CmdLeagueInfo | undefined) {
+    this.told = info;
   }
 
   isHaveLeague(): boolean {

@@ -1,48 +1,18 @@
-import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
-import type { CmdLeagueInfo } from '../../../../src/netProto/messages';
-import type { Sent } from '../../../../src/script/net/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { settingsIn } from '../../../tables';
-import { enterRoom, say } from '../../people/chat';
 import { reward } from '../../goods';
-import { hide, INVITATION, inviteToLeague } from '../../people/flowMessages';
-import { hasRoom, leagueInfo } from '../../people/leagueInfo';
+import { hide, INVITATION, inviterOf, inviteToLeague } from '../../people/flowMessages';
+import { leaguesOf } from '../../people/LeagueBook';
+import { checkJoining, join } from '../../people/joining';
 import { registerOf } from '../../people/register';
-import { isInvited, joinLeague, leagueOf, LEVEL, OAK } from '../../people/leagues';
+import { isInvited, leagueOf, OAK } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import type { Session } from '../../Session';
 
 const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
 
-const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
-
 /** `status` of who isn't led to a league any more. */
 const DONE = 2;
-
-/** Takes a player into the league that takes in everybody, and tells the others. */
-function enter(session: Session): Sent<CmdLeagueInfo> {
-  const { game, store } = session;
-  joinLeague(store);
-  hide(store, INVITATION);
-  enterRoom(game, session.role!, LEAGUE);
-  const { name } = store.get('CmdPlayer')!;
-  // The answer goes first
-  setImmediate(() =>
-    say(game, LEAGUE, String(OAK.id), {
-      playerId: -1n,
-      cmdChatPlayerInfo: null,
-      cmdChatContent: { content: keyed('chat_league_join', name), cmdChatSubType: CmdChatSubType.chatroom_common },
-    }),
-  );
-  return leagueInfo(game, OAK);
-}
-
-function checkFree({ game, store }: Session): void {
-  if (leagueOf(store)) throw new Refusal(keyed('has_league'));
-  if (store.get('CmdPlayer')!.level < LEVEL) throw new Refusal(keyed('need_level', LEVEL));
-  if (!hasRoom(game)) throw new Refusal(keyed('league_full'));
-}
 
 export const answers: Handlers = {
   /** People whom nobody plays think about it for ever. */
@@ -61,23 +31,34 @@ export const answers: Handlers = {
   CmdLeagueFirstTipsGetReqMsg(_, session) {
     const { game, role, store } = session;
     if (!role || !isInvited(store)) throw new Refusal(keyed('has_league'));
-    if (!hasRoom(game)) return { isSuccess: true, isJoinLeagueSuccess: false };
+    if (!leaguesOf(game).hasRoom(OAK)) return { isSuccess: true, isJoinLeagueSuccess: false };
     setImmediate(() => session.push('CmdLeagueFirstTipsBroMsg', { status: DONE }));
-    return { isSuccess: true, isJoinLeagueSuccess: true, cmdLeagueInfo: enter(session), ...reward(store, gift) };
+    return {
+      isSuccess: true,
+      isJoinLeagueSuccess: true,
+      cmdLeagueInfo: join(session, leaguesOf(game).find(OAK.id)!),
+      ...reward(store, gift),
+    };
   },
 
-  /** Other leagues think about it for ever. */
+  /** Made-up members think for a moment about who wants to join them. */
   CmdLeagueApplyReqMsg({ id }, session) {
-    checkFree(session);
-    return { isSuccess: true, cmdLeagueInfo: id === OAK.id ? enter(session) : undefined };
+    const { game, role, store } = session;
+    const leagues = leaguesOf(game);
+    const league = leagues.find(id);
+    if (!league) throw new Refusal(keyed('gone'));
+    if (league.recruitType) return { isSuccess: true, cmdLeagueInfo: join(session, league) };
+    checkJoining(game, store, league);
+    leagues.apply(role!.id, league);
+    return { isSuccess: true };
   },
 
   CmdLeagueInviteAgreeReqMsg({ agree }, session) {
-    if (agree) {
-      checkFree(session);
-      return { cmdLeagueInfo: enter(session) };
-    }
-    hide(session.store, INVITATION);
+    const { game, store } = session;
+    const league = leaguesOf(game).find(inviterOf(game, store)?.league?.leagueId);
+    if (agree && !league) throw new Refusal(keyed('gone'));
+    if (agree) return { cmdLeagueInfo: join(session, league!) };
+    hide(store, INVITATION);
     return {};
   },
 };

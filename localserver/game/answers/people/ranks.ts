@@ -3,7 +3,7 @@ import { bestFirst, pageOf, placeOf, rankRow } from '../../contests/ranks';
 import { heroOf, powerOfHero, wornBy } from '../../heroes';
 import type { GameServer } from '../../GameServer';
 import { leagueInfo } from '../../people/leagueInfo';
-import { LEAGUES } from '../../people/leagues';
+import { leaguesOf } from '../../people/LeagueBook';
 import type { Person } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
@@ -97,7 +97,7 @@ export const answers: Handlers = {
   },
 
   CmdLeagueFPInfoListReqMsg: (_, { game }) => ({
-    tlCmdLeagueFPInfo: LEAGUES.map((league) => {
+    tlCmdLeagueFPInfo: leaguesOf(game).all.map((league) => {
       const { fightPower = '0', leaderPlayer } = leagueInfo(game, league);
       return {
         leagueId: league.id,

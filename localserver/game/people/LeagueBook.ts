@@ -1,0 +1,159 @@
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
+import type { Role } from '../../people';
+import { now } from '../../protocol';
+import type { GameServer } from '../GameServer';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { enterRoom, leaveRoom, say } from './chat';
+import { hide, INVITATION } from './flowMessages';
+import { leagueRecords } from './leagueRecords';
+import type { Application, LeagueRecords } from './leagueRecords';
+import { joinLeague, LEADER, leagueOf, membership, MOST_MEMBERS } from './leagues';
+import type { League } from './leagues';
+import type { Person } from './persons';
+import { registerOf } from './register';
+
+const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
+
+/** Ids of leagues that players found begin above those that have been there before. */
+const FIRST_ID = 100n;
+
+type Details = Omit<League, 'id'>;
+
+/** All leagues of a server, and who is in them. Members hear at once of what concerns them. */
+export class LeagueBook {
+  private readonly records: LeagueRecords;
+
+  constructor(private readonly game: GameServer) {
+    this.records = leagueRecords(game);
+  }
+
+  get all(): readonly League[] {
+    return this.records.all;
+  }
+
+  find(id: bigint | undefined): League | undefined {
+    return this.all.find((league) => league.id === id);
+  }
+
+  /** That of a player who must have one. */
+  of(store: Store): League {
+    const league = this.find(leagueOf(store));
+    if (!league) throw new Refusal(keyed('no_league'));
+    return league;
+  }
+
+  /** The leader first. */
+  membersOf({ id }: League): Person[] {
+    return registerOf(this.game).membersOf(id);
+  }
+
+  hasRoom(league: League): boolean {
+    return this.membersOf(league).length < MOST_MEMBERS;
+  }
+
+  found(leader: Role, details: Details): League {
+    const id = this.all.reduce((last, league) => (league.id > last ? league.id : last), FIRST_ID) + 1n;
+    const league = { id, ...details };
+    this.records.all = [...this.all, league];
+    this.enter(leader.id, league, LEADER);
+    return league;
+  }
+
+  /** Members bear its name and code. */
+  alter({ id }: League, changes: Partial<Details>): League {
+    this.records.all = this.all.map((league) => (league.id === id ? { ...league, ...changes } : league));
+    const league = this.find(id)!;
+    for (const { league: own, player } of this.membersOf(league)) this.write(player.id, league, own!.leagueLevel);
+    return league;
+  }
+
+  /** Takes somebody in, and tells the others. */
+  enter(player: bigint, league: League, rank = 1): void {
+    this.withdraw(player);
+    this.write(player, league, rank);
+    const { game } = this;
+    const role = this.roleOf(player);
+    if (role)
+      game.change(role, () => {
+        hide(role.store, INVITATION);
+        enterRoom(game, role, LEAGUE);
+      });
+    const content = keyed('chat_league_join', registerOf(game).find(player)!.player.name);
+    const words = { content, cmdChatSubType: CmdChatSubType.chatroom_common };
+    // The answer goes first
+    setImmediate(() => say(game, LEAGUE, String(league.id), { playerId: -1n, cmdChatPlayerInfo: null, cmdChatContent: words }));
+  }
+
+  /** Whatever he has earned for his league stays his. */
+  leave(player: bigint): void {
+    const role = this.roleOf(player);
+    if (role) {
+      const none = { leagueId: 0n, code: '', leagueName: '', leagueLevel: 0, tlCmdPlayerLeagueZoneInfo: [] };
+      this.game.change(role, () => {
+        leaveRoom(role, LEAGUE);
+        role.store.put('CmdPlayerLeagueInfo', none);
+      });
+    } else this.moveResident(player, null);
+  }
+
+  setRank(player: bigint, rank: number): void {
+    const league = this.find(registerOf(this.game).find(player)?.league?.leagueId);
+    if (league) this.write(player, league, rank);
+  }
+
+  /** Nobody is a member any more. */
+  dissolve(league: League): void {
+    for (const { player } of this.membersOf(league)) this.leave(player.id);
+    this.records.all = this.all.filter(({ id }) => id !== league.id);
+    this.records.applications = this.records.applications.filter((each) => each.league !== league.id);
+  }
+
+  // ---- Applications ----
+
+  applicationsTo({ id }: League): Application[] {
+    return this.records.applications.filter(({ league }) => league === id);
+  }
+
+  hasApplied(player: bigint, league: League): boolean {
+    return this.applicationsTo(league).some((each) => each.player === player);
+  }
+
+  apply(player: bigint, league: League): void {
+    if (this.hasApplied(player, league)) return;
+    this.records.applications = [...this.records.applications, { league: league.id, player, time: now() }];
+  }
+
+  /** From one league, or from all. */
+  withdraw(player: bigint, league?: League): void {
+    this.records.applications = this.records.applications.filter(
+      (each) => each.player !== player || (league && each.league !== league.id),
+    );
+  }
+
+  private roleOf(player: bigint): Role | undefined {
+    return this.game.roles.find(({ id }) => id === player);
+  }
+
+  private write(player: bigint, league: League, rank: number): void {
+    const role = this.roleOf(player);
+    if (role) this.game.change(role, () => joinLeague(role.store, rank, league));
+    else this.moveResident(player, league, rank);
+  }
+
+  private moveResident(player: bigint, league: League | null, rank = 0): void {
+    const resident = registerOf(this.game).residents.find((each) => each.player.id === player);
+    if (!resident) throw new Refusal(keyed('no_such'));
+    const contribution = resident.league?.leagueContribution;
+    resident.league = league && { ...membership(league, rank, contribution), tlCmdPlayerLeagueZoneInfo: [] };
+    this.records.moved.set(player, resident.league);
+  }
+}
+
+const books = new WeakMap<GameServer, LeagueBook>();
+
+export function leaguesOf(game: GameServer): LeagueBook {
+  const book = books.get(game) ?? new LeagueBook(game);
+  books.set(game, book);
+  return book;
+}

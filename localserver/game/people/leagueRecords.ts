@@ -1,0 +1,26 @@
+import type { CmdPlayerLeagueInfo } from '../../../src/netProto/messages';
+import type { GameServer } from '../GameServer';
+import { LEAGUES } from './leagues';
+import type { League } from './leagues';
+
+/** Somebody wants to join a league that asks its members first. */
+export interface Application {
+  readonly league: bigint;
+  readonly player: bigint;
+  /** In seconds. */
+  readonly time: number;
+}
+
+/** What has become of a server's leagues. Accounts keep it, since it has to outlive the code that changes it. */
+export interface LeagueRecords {
+  all: readonly League[];
+  applications: readonly Application[];
+  /** Of those whom nobody plays, if they aren't where they have begun. */
+  readonly moved: Map<bigint, CmdPlayerLeagueInfo | null>;
+}
+
+export function leagueRecords({ id, people }: GameServer): LeagueRecords {
+  const records = people.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map() };
+  people.leagues.set(id, records);
+  return records;
+}
