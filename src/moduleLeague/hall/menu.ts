@@ -1,0 +1,34 @@
+import type { CmdLeagueZone } from '../../netProto/messages';
+import { toCome } from '../../script/later';
+
+/** Forts that members are asked to move to: one by its ids, or several to choose from. */
+export interface ForMoving {
+  /** All members are asked for, with a button that invites them. */
+  readonly updateType: 1;
+  readonly buttonType: 4;
+  readonly leagueZoneId?: bigint;
+  readonly leagueRefId?: number;
+  readonly tlLeagueZoneId?: CmdLeagueZone[];
+}
+
+/** What the buttons of the hall lead to, by their names. The hall has checked already whether the player may go there. */
+export const menu = {
+  // War
+  按钮_战争: (): unknown => toCome(),
+
+  // Members
+  按钮_成员: (): unknown => toCome(),
+  按钮_设置: (): unknown => toCome(),
+  按钮_全员邮件: (): unknown => toCome(),
+  按钮_邀请迁城: (_forts: ForMoving): unknown => toCome(),
+  按钮_帮助: (): unknown => toCome(),
+  按钮_排行: (): unknown => toCome(),
+
+  // What the league owns
+  按钮_科技: (): unknown => toCome(),
+  按钮_礼物: (): unknown => toCome(),
+  按钮_商店: (): unknown => toCome(),
+  按钮_异兽: (): unknown => toCome(),
+  /** The forts that the league has. */
+  按钮_领地: (): unknown => toCome(),
+};
