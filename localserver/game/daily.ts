@@ -5,6 +5,9 @@ import type { Store } from './Store';
 
 const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
 
+/** Number of the server's day. */
+export const today = (): number => dayOf(now(), resetHour);
+
 /** What is remembered of a role as long as the server runs. */
 export function lasting<T extends object>(begin: () => T): (store: Store) => T {
   const all = new WeakMap<Store, T>();
@@ -15,13 +18,13 @@ export function lasting<T extends object>(begin: () => T): (store: Store) => T {
   };
 }
 
-/** What begins anew with each day of the server, by role. */
-export function daily<T>(begin: () => T): (store: Store) => T {
+/** What begins anew with each day of the server, by role, or at another hour. */
+export function daily<T>(begin: () => T, hour = resetHour): (store: Store) => T {
   const days = new WeakMap<Store, { readonly day: number; readonly value: T }>();
   return (store) => {
-    const day = dayOf(now(), resetHour);
-    let today = days.get(store);
-    if (today?.day !== day) days.set(store, (today = { day, value: begin() }));
-    return today.value;
+    const day = today();
+    let latest = days.get(store);
+    if (latest?.day !== day) days.set(store, (latest = { day, value: begin() }));
+    return latest.value;
   };
 }

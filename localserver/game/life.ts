@@ -10,6 +10,7 @@ import { isInvited } from './people/leagues';
 import { keyed } from './requests';
 import type { Session } from './Session';
 import { rest } from './player/stamina';
+import { liveInLeagues } from './people/leagueLife';
 import { registerOf } from './people/register';
 import { SMALL_TALK } from './people/talk';
 import { renewWardrobe } from './player/wardrobe';
@@ -73,6 +74,7 @@ export function beat(game: GameServer): void {
   if (count % LUCKY === 1) findTreasure(game, hosts[count % hosts.length]!);
   if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 
+  liveInLeagues(game, count);
   for (const session of playing) {
     if (led.has(session) || !isInvited(session.store)) continue;
     led.add(session);

@@ -7,7 +7,6 @@ export const equip: Equip = ({ store }) => {
   store.put('CmdButton', { cmdButtonType, status: 1 }, cmdButtonType);
   const reminders = [
     [CmdRemindType.mail_system, 2],
-    [CmdRemindType.league_help, 4],
     [CmdRemindType.task_commander, 3],
   ] as const;
   for (const [cmdRemindType, number] of reminders) store.put('CmdRemind', { cmdRemindType, number }, cmdRemindType);

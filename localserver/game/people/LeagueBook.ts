@@ -6,8 +6,10 @@ import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { enterRoom, leaveRoom, say } from './chat';
 import { hide, INVITATION } from './flowMessages';
+import { endWishes } from './leagueHelp';
 import { leagueRecords } from './leagueRecords';
 import type { Application, LeagueRecords } from './leagueRecords';
+import { remindMembers } from './leagueReminders';
 import { joinLeague, LEADER, leagueOf, membership, MOST_MEMBERS } from './leagues';
 import type { League } from './leagues';
 import type { Person } from './persons';
@@ -72,6 +74,7 @@ export class LeagueBook {
   enter(player: bigint, league: League, rank = 1): void {
     this.withdraw(player);
     this.write(player, league, rank);
+    this.refresh(league.id);
     const { game } = this;
     const role = this.roleOf(player);
     if (role)
@@ -81,12 +84,14 @@ export class LeagueBook {
       });
     const content = keyed('chat_league_join', registerOf(game).find(player)!.player.name);
     const words = { content, cmdChatSubType: CmdChatSubType.chatroom_common };
+    remindMembers(game);
     // The answer goes first
     setImmediate(() => say(game, LEAGUE, String(league.id), { playerId: -1n, cmdChatPlayerInfo: null, cmdChatContent: words }));
   }
 
-  /** Whatever he has earned for his league stays his. */
-  leave(player: bigint): void {
+  /** Whatever he has earned for his league stays his. `why` runs over his screen if he hasn't wanted it. */
+  leave(player: bigint, why?: string): void {
+    const league = registerOf(this.game).find(player)?.league?.leagueId;
     const role = this.roleOf(player);
     if (role) {
       const none = { leagueId: 0n, code: '', leagueName: '', leagueLevel: 0, tlCmdPlayerLeagueZoneInfo: [] };
@@ -94,17 +99,23 @@ export class LeagueBook {
         leaveRoom(role, LEAGUE);
         role.store.put('CmdPlayerLeagueInfo', none);
       });
+      if (why) this.game.sessionOf(role)?.announce(why);
     } else this.moveResident(player, null);
+    if (league) this.refresh(league);
+    endWishes(this.game, player);
   }
 
   setRank(player: bigint, rank: number): void {
     const league = this.find(registerOf(this.game).find(player)?.league?.leagueId);
     if (league) this.write(player, league, rank);
+    remindMembers(this.game);
   }
 
   /** Nobody is a member any more. */
   dissolve(league: League): void {
-    for (const { player } of this.membersOf(league)) this.leave(player.id);
+    const why = keyed('event_player_league_end', league.name);
+    for (const { league: own, player } of this.membersOf(league))
+      this.leave(player.id, own!.leagueLevel < LEADER ? why : undefined);
     this.records.all = this.all.filter(({ id }) => id !== league.id);
     this.records.applications = this.records.applications.filter((each) => each.league !== league.id);
   }
@@ -122,6 +133,7 @@ export class LeagueBook {
   apply(player: bigint, league: League): void {
     if (this.hasApplied(player, league)) return;
     this.records.applications = [...this.records.applications, { league: league.id, player, time: now() }];
+    remindMembers(this.game);
   }
 
   /** From one league, or from all. */
@@ -129,6 +141,13 @@ export class LeagueBook {
     this.records.applications = this.records.applications.filter(
       (each) => each.player !== player || (league && each.league !== league.id),
     );
+    remindMembers(this.game);
+  }
+
+  /** Whoever looks at the league sees at once that it has changed. */
+  private refresh(league: bigint): void {
+    for (const role of this.game.roles)
+      if (leagueOf(role.store) === league) this.game.change(role, () => void role.store.put('CmdPlayerLeagueInfo', {}));
   }
 
   private roleOf(player: bigint): Role | undefined {

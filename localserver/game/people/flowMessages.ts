@@ -1,4 +1,4 @@
-import type { Caches } from '../../../src/netProto/messages';
+import type { Caches, CmdFlowMessageLeagueMoveInvite } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -16,6 +16,7 @@ const idOf = new Map(rowsOf<{ key: string; id: number }>('flowMessage').map(({ k
 
 const TREASURE = typeOf.get('treasure')!;
 export const INVITATION = typeOf.get('league_invite')!;
+export const MOVE = typeOf.get('league_move_invite')!;
 
 /** Seconds for which a treasure lies open, how many may take some of it, and what each gets. */
 const OPEN = 300;
@@ -32,11 +33,12 @@ const treasures = new WeakMap<GameServer, Treasure>();
 
 type Row = Caches['CmdFlowMessage']['row'];
 
-function show(store: Store, key: string, from: Person, extend: Row['extend'], endTime = 0): void {
+/** Some types have a text for each case. */
+function show(store: Store, key: string, from: Person, extend: Row['extend'], endTime = 0, text = key): void {
   const type = typeOf.get(key)!;
   store.put(
     'CmdFlowMessage',
-    { type, refId: idOf.get(key)!, cmdBasePlayer: from.player, extend, endTime, id: '', system: false },
+    { type, refId: idOf.get(text)!, cmdBasePlayer: from.player, extend, endTime, id: '', system: false },
     type,
   );
 }
@@ -89,4 +91,16 @@ export function inviteToLeague(game: GameServer, store: Store, host: Person = re
   const { id: invitePlayerId, name: invitePlayerName } = host.player;
   const invitation = { leagueName: host.league?.leagueName ?? '', invitePlayerName, invitePlayerId };
   show(store, 'league_invite', host, store.pack('CmdFlowMessageLeagueInvite', invitation));
+}
+
+/** A member asks another one to bring his city to a fort of their league. */
+export const inviteToMove = (store: Store, from: Person, invitation: CmdFlowMessageLeagueMoveInvite): void =>
+  show(store, 'league_move_invite', from, store.pack('CmdFlowMessageLeagueMoveInvite', invitation), 0, 'league_move_invite_1');
+
+/** Who has asked a player to move, and where to. */
+export function moveOf(store: Store): (CmdFlowMessageLeagueMoveInvite & { readonly from: bigint }) | undefined {
+  const { cmdBasePlayer, extend } = store.get('CmdFlowMessage', String(MOVE)) ?? {};
+  return extend && cmdBasePlayer
+    ? { ...store.unpack<CmdFlowMessageLeagueMoveInvite>(extend), from: cmdBasePlayer.id }
+    : undefined;
 }

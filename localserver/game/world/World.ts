@@ -265,17 +265,18 @@ export class World {
     return this.cities.get(id);
   }
 
-  /** Gives a player a city in a zone, near those who have come before him. */
-  settle(role: Role, zone: number): Thing {
+  /** Gives a player a city in a zone: near those who have come before him, or near a place. */
+  settle(role: Role, zone: number, near?: Cell): Thing {
     this.fill(zone);
-    return this.move(role, this.placeIn(zone));
+    return this.move(role, this.placeIn(zone, near));
   }
 
-  /** The free place in the middle of a zone that touches no other city. */
-  private placeIn(zone: number): Cell {
+  /** The free place in the middle of a zone, or next to another place in it, that touches no other city. */
+  private placeIn(zone: number, near?: Cell): Cell {
     const { x, y } = originOf(zone);
     const size = sizeOf({ worldType: CITY });
-    const distance = (cell: Cell): number => wayBetween(cell, { x: x + WIDTH / 2, y: y + HEIGHT * 0.7 });
+    const middle = near ?? { x: x + WIDTH / 2, y: y + HEIGHT * 0.7 };
+    const distance = (cell: Cell): number => wayBetween(cell, middle);
     const isAlone = (cell: Cell): boolean =>
       footprint(cell.x, cell.y - 2, size + 2).every(({ gx, gy }) => this.byCell.get(rangeId(gx, gy))?.worldType !== CITY);
     const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));

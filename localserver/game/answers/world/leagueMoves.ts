@@ -1,23 +1,87 @@
-import { payDiamonds, takeItem } from '../../goods';
+import type { Role } from '../../../people';
+import { now } from '../../../protocol';
+import { lasting } from '../../daily';
+import type { GameServer } from '../../GameServer';
+import { checkPrice, DIAMOND, pay } from '../../goods';
+import { hide, inviteToMove, MOVE, moveOf } from '../../people/flowMessages';
+import { leaguesOf } from '../../people/LeagueBook';
+import { mayRank } from '../../people/leagueReminders';
 import { leagueOf } from '../../people/leagues';
+import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import { BIRTH_ZONE, worldSetting } from '../../world/land';
+import { BIRTH_ZONE, worldSetting, zoneAt } from '../../world/land';
 import { worldOf } from '../../world/World';
 
 /** Scrolls that lead to the league, and those that lead anywhere. */
 const SCROLLS = [504_007, 504_006];
 
+/** Milliseconds in which made-up members think about an invitation. Only some of them say that they'd rather stay. */
+const THINKING = 6000;
+const STAYS = 3;
+
+/** The first move to the league costs nothing. */
+const moves = lasting(() => ({ free: 1 }));
+
 export const answers: Handlers = {
-  /** The league lives where all have begun. */
+  /** Of one member, or of all. */
+  CmdLeagueMoveInviteReqMsg({ index, leagueMemberId }, { game, role, store }) {
+    const register = registerOf(game);
+    const self = register.find(role!.id)!;
+    const league = leaguesOf(game).of(store);
+    if (!mayRank(self.league!.leagueLevel, 'zoneInvite')) throw new Refusal(keyed('no_right'));
+    const fort = worldOf(game)
+      .forts.infosOf(league.id)
+      .find(({ refId }) => refId === index);
+    const members = register.membersOf(league.id).filter(({ player }) => player.id !== role!.id);
+    const invited = leagueMemberId ? members.filter(({ player }) => player.id === leagueMemberId) : members;
+    if (!fort || !invited.length) return { isSuccess: false };
+    const { leagueZoneId, x, y } = fort;
+    for (const [i, { player }] of invited.entries()) {
+      const other = game.roles.find(({ id }) => id === player.id);
+      if (!other) {
+        if ((Number(player.id) + i) % STAYS === 0) void stay(game, role!, player.id);
+        continue;
+      }
+      const isFree = moves(other.store).free > 0;
+      game.change(other, () => inviteToMove(other.store, self, { x, y, leagueZoneId, isFree, index }));
+    }
+    return { isSuccess: true };
+  },
+
+  /** To the fort that the invitation names, or to the first one of the league. */
   CmdLeagueMoveInviteOperateReqMsg({ isAgree, itemId }, { game, role, store }) {
-    if (!isAgree) return { isSuccess: true };
+    const invitation = moveOf(store);
+    if (!isAgree) {
+      hide(store, MOVE);
+      const inviter = game.roles.find(({ id }) => id === invitation?.from);
+      if (inviter) game.sessionOf(inviter)?.push('CmdLeagueMoveRefuseBroMsg', { playerId: role!.id });
+      return { isSuccess: true };
+    }
     if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
     if (itemId && !SCROLLS.includes(itemId)) throw new Refusal(keyed('no_such'));
-    if (worldOf(game).marches.ownOf(role!).length) throw new Refusal(keyed('busy'));
-    if (itemId) takeItem(store, itemId, 1);
-    else payDiamonds(store, worldSetting<number>('moveConsumeDiamond'));
-    worldOf(game).settle(role!, BIRTH_ZONE);
+    const world = worldOf(game);
+    const armies = world.marches.ownOf(role!);
+    const isFree = !!invitation?.isFree && !itemId;
+    if (!isFree && armies.length) throw new Refusal(keyed('armies_abroad'));
+    const price = itemId ? { refId: itemId, number: 1 } : { refId: DIAMOND, number: worldSetting<number>('moveConsumeDiamond') };
+    if (!isFree) checkPrice(store, [price]);
+    const fort = invitation ?? world.forts.infosOf(leagueOf(store))[0];
+    world.settle(role!, fort ? zoneAt(fort.x, fort.y) : BIRTH_ZONE, fort);
+    if (isFree) moves(store).free--;
+    else pay(store, [price]);
+    // They follow the city at once
+    for (const march of armies) {
+      world.marches.turnBack(store, march);
+      store.put('CmdMarch', { endTime: now() }, march.id);
+    }
+    hide(store, MOVE);
     return { isSuccess: true };
   },
 };
+
+/** A made-up member likes it where he is. */
+async function stay(game: GameServer, inviter: Role, playerId: bigint): Promise<void> {
+  await game.pause(THINKING);
+  game.sessionOf(inviter)?.push('CmdLeagueMoveRefuseBroMsg', { playerId });
+}

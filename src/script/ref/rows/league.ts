@@ -72,6 +72,14 @@ export const tables = {
     codeLength: number;
     leagueCreateConsume: GoodsList;
     leagueModifiedConsume: GoodsList;
+    /** Characters of a mail to all members. */
+    leagueMailTitleLength: number;
+    leagueMailContentLength: number;
+    /** What a member can earn in a day by helping others. */
+    leagueHelpDailyMaxContribution: number;
+    /** Types of targets for which members can join rallies by themselves, and those for which they do at first. */
+    selectedAutoJoinedWorldTypeList: readonly number[];
+    defaultSelectedWorldTypeList: readonly number[];
   }>(),
   /** By the player's level. */
   RefLeagueContribution: table<{ level: number; contributeGold: number; zoneContributedGold: number }>('level'),

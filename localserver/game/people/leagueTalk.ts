@@ -1,0 +1,36 @@
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
+import type { GameServer } from '../GameServer';
+import { keyed } from '../requests';
+import { say, wordsOf } from './chat';
+import type { League } from './leagues';
+import type { Person } from './persons';
+
+const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
+
+/** What members of any league say while somebody plays in it. */
+const TALK = [
+  'Who needs help? I have a free hand, and a second one.',
+  'I gave a little to the league. My purse feels lighter and my heart taller.',
+  'There is soup in my castle. #23#',
+  'My scouts have found a beast. It has found them, too.',
+  '谁要蓝图？我多了两张。',
+  'Back from the fields with full carts!',
+  'Our flag looks good on the map.',
+  'Has somebody borrowed my ladder again?',
+  '今晚一起集结吧！',
+  'I am off to bed. Wake me if the wall falls.',
+];
+
+export const chat = (game: GameServer, { id }: Pick<League, 'id'>, speaker: Person, turn: number): void =>
+  say(game, LEAGUE, String(id), wordsOf(speaker, TALK[turn % TALK.length]!));
+
+/** Tells all members in their chat what has happened, by the key of a text. It comes after the answer that is under way. */
+export function tellMembers(
+  game: GameServer,
+  { id }: Pick<League, 'id'>,
+  key: string,
+  ...values: readonly (string | number)[]
+): void {
+  const cmdChatContent = { content: keyed(key, ...values), cmdChatSubType: CmdChatSubType.chatroom_common };
+  setImmediate(() => say(game, LEAGUE, String(id), { playerId: -1n, cmdChatPlayerInfo: null, cmdChatContent }));
+}
