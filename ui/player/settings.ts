@@ -4,6 +4,7 @@ import type { Condition, Icon, Piece } from '../blocks';
 const 绑定复制 = pages('绑定复制', '否', '是');
 const 图标 = pages('icon', 'yy', 'sy', 'yd', 'lh');
 const 按钮_控制 = pages('按钮_控制', '关闭', '打开');
+const 有屏蔽 = pages('有屏蔽', '否', '是');
 const 红点 = pages('红点', 'no', 'yes');
 
 /** A way on, with the mark of what waits behind it. */
@@ -44,6 +45,7 @@ export default {
     list('列表_开关', 'ui://player/组件_角色_开关', { gap: 6, scroll: false }),
     skin('', 'divider', { self: 'stretch' }),
     text('', 'label', '已屏蔽的玩家'),
+    text('', 'note', '没有屏蔽任何人', { ink: 'inkSoft', shown: 有屏蔽('否') }),
     list('列表_屏蔽', 'ui://player/组件_角色_屏蔽', { grow: 1, gap: 8, scroll: 'vertical' }),
   ]),
   组件_角色_开关: row({ skin: 'row.odd', width: 488, height: 72, gap: 14 }, [

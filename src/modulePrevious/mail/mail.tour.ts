@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
 import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail } from '../../netProto/messages';
@@ -114,7 +115,11 @@ export const screens: Screens = {
     await press('按钮_属性对比');
     await press('按钮_通用_问号');
   },
-  bonuses: async () => (await mails()).showPanelBuffMail([{ type: 3, number: 15 }]),
+  bonuses: async () =>
+    (await mails()).showPanelBuffMail([
+      { type: FW.G_W('攻击'), number: '15%' },
+      { type: FW.G_W('生命'), number: '8%' },
+    ]),
   victory: async () => (await mails()).showPanelBattleMail(battle(true)),
   defeat: async () => (await mails()).showPanelBattleMail(battle(false)),
   scouts: async () => (await mails()).showPanelInvesDetailMail(scouts(3, CITY)),

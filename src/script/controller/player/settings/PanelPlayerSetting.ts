@@ -68,7 +68,7 @@ const notch: Switch = {
 export class PanelPlayerSetting extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelPlayerSetting';
 
-  private showBlocked!: ShowRows<CmdBlackInfo>;
+  private fill!: ShowRows<CmdBlackInfo>;
 
   getPoolUrl() {
     return 'ui://player/组件_角色_个人信息_设置' as const;
@@ -77,9 +77,14 @@ export class PanelPlayerSetting extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     com.tm('列表_开关').initVirtualList(this, this.renderSwitch)(switches());
-    this.showBlocked = com.tm('列表_屏蔽').initVirtualList(this, this.renderBlocked);
+    this.fill = com.tm('列表_屏蔽').initVirtualList(this, this.renderBlocked);
     this.showBlocked([]);
     void this.request();
+  }
+
+  private showBlocked(players: readonly CmdBlackInfo[]): void {
+    this.com.tmc('有屏蔽').selectedPage = players.length ? '是' : '否';
+    this.fill(players);
   }
 
   private renderSwitch(_index: number, row: ViewAt<'ui://player/组件_角色_开关'>, setting: Switch): void {
