@@ -22,7 +22,7 @@ export function lasting<T extends object>(begin: () => T): (store: Store) => T {
 export function daily<T>(begin: () => T, hour = resetHour): (store: Store) => T {
   const days = new WeakMap<Store, { readonly day: number; readonly value: T }>();
   return (store) => {
-    const day = today();
+    const day = dayOf(now(), hour);
     let latest = days.get(store);
     if (latest?.day !== day) days.set(store, (latest = { day, value: begin() }));
     return latest.value;

@@ -4,15 +4,51 @@ import type { Goods, GoodsList } from './goods';
 import type { AttributeValue } from './heroes';
 
 /** A place in the expedition. */
-interface ExpeditionCheckpoint {
+export interface ExpeditionCheckpoint {
   readonly id: number;
   /** -1 after the last. */
   readonly next: number;
+  /** The map, and the place on it from 1. */
   readonly area: number;
   readonly level: number;
-  readonly fightPower: string;
+  /** What the chosen heroes must be worth for the better loot. */
+  readonly fightPower: number;
   /** A minute. */
   readonly honor: number;
+  // Loot of an hour, without and with heroes who are worth enough
+  readonly hangingReward: GoodsList;
+  readonly buffReward: GoodsList;
+  /** For the one win. */
+  readonly passReward: GoodsList;
+  readonly extraReward?: GoodsList;
+  /** Whom the player leads there, instead of his own soldiers. */
+  readonly attackSoldier: GoodsList;
+  /** The enemies: waves with so many of some rows of `RefExpeditionArmy`, each of which stands in an object of its own. */
+  readonly army: readonly (readonly Readonly<Record<number, number>>[])[];
+  readonly heros: readonly ExpeditionFoe[];
+  readonly soldierComponents?: readonly number[];
+  readonly techIds?: readonly { readonly refId: number; readonly level: number }[];
+  // The pack that is offered after the win, and its product
+  readonly giftbag?: GoodsList;
+  readonly activeGiftBag?: number;
+}
+
+/** A hero who leads enemies. */
+export interface ExpeditionFoe {
+  readonly refId: number;
+  readonly level: number;
+  /** Step of his stars, as `starRefId`. */
+  readonly star: number;
+  readonly bookIds: readonly number[];
+  readonly talentIds: readonly number[];
+}
+
+export interface ExpeditionArea {
+  readonly id: number;
+  readonly name: string;
+  readonly desc: string;
+  /** The view with its places, unless it has the usual name. */
+  readonly mapUrl?: string;
 }
 
 /** One step of the trials of a kind. */
@@ -84,7 +120,7 @@ export const tables = {
   }>('id'),
   RefExerciseNationalRankReward: table<{ startRank: number; endRank: number; reward: GoodsList }>('startRank'),
   RefExerciseNationalType: table<{ id: number; name: string }>('id'),
-  RefExpeditionArea: table<{ id: number; name: string; desc: string; mapUrl?: string }>('id'),
+  RefExpeditionArea: table<ExpeditionArea>('id'),
   RefExpeditionArmy: table<{ id: number; soldierRefId: number }>('id'),
   RefExpeditionCheckpoint: table<ExpeditionCheckpoint>('id'),
   RefExpeditionCheckpointByArea: of('expeditionCheckpoint', lists<ExpeditionCheckpoint>('area')),
