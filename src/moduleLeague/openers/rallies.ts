@@ -1,9 +1,19 @@
 import { opens } from '../../framework/gsm/opens';
+import { Game } from '../../script/Game';
+import { PanelLeagueBattleAutoJoin } from '../rallies/PanelLeagueBattleAutoJoin';
+import { PanelLeagueBattleEnter } from '../rallies/PanelLeagueBattleEnter';
 import { PanelLeagueBattleJoin } from '../rallies/PanelLeagueBattleJoin';
+import { PanelLeagueBattleRecords } from '../rallies/PanelLeagueBattleRecords';
+
+const showList = opens(PanelLeagueBattleEnter);
 
 export const openers = {
-  /** One of the player's league. */
+  /** All rallies of the player's league. Whoever has none is led to one first. */
+  showPanelLeagueBattleEnter: async () => (Game.ModelMgr.ModelLeague.checkIsEnterLeague() ? showList() : undefined),
+  /** One of them. */
   showPanelLeagueBattleJoin: opens(PanelLeagueBattleJoin),
+  showPanelLeagueBattleRecords: opens(PanelLeagueBattleRecords),
+  showPanelLeagueBattleAutoJoin: opens(PanelLeagueBattleAutoJoin),
 };
 
 type Rallies = typeof openers;

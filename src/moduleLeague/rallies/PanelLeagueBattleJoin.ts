@@ -12,7 +12,10 @@ import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { joinRally } from '../../script/controller/worldCommon/joinRally';
+import type { StageEvent } from '../../engine';
 import type { ViewAt } from '../../uikit';
+import { closeWithoutLeague } from './closeWithoutLeague';
+import { goToTarget, showTarget } from './target';
 
 export interface ShownRally {
   readonly id: number;
@@ -23,6 +26,8 @@ type Member = CmdLeagueMassPlayer;
 
 /** Milliseconds in which the server is asked only once: its news come in flocks. */
 const PAUSE = 5;
+/** In which it is asked only once what has become of somebody who must have come by now. */
+const LATE_PAUSE = 1000;
 
 /** Tells who gathers for a rally of the league, or marches with it. The player joins there, and leaves again. */
 export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
@@ -43,7 +48,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     const { com } = this;
     this.id = id;
     com.tmc('按钮').selectedPage = '无';
-    com.tm('按钮_坐标').setClick(this, this.showPlace);
+    com.tm('按钮_坐标').setClick(this, () => this.rally && goToTarget(this.rally));
     com.tm('按钮_参与集结').setClick(this, () => this.rally && joinRally(this.rally));
     com.tm('按钮_撤回').setClick(this, () => this.ask('dissolve', FW.G_W('确定要撤回？'), this.dissolve));
     com.tm('按钮_召回').setClick(this, () => this.ask('leave', FW.G_W('确定要召回？'), this.leave));
@@ -51,6 +56,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     NetSocket.msgEventProxy.addListener('CmdLeagueMassChangeBroMsg', this, ({ leagueMassId }) => {
       if (leagueMassId === this.id) void this.request();
     });
+    closeWithoutLeague(this);
     void this.request();
   }
 
@@ -93,10 +99,9 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
 
   private show(rally: CmdLeagueMass): void {
     const { com } = this;
-    const { isMassing, maxJoinNum: max, soldierLimit, soldierNum, x, y } = rally;
+    const { isMassing, maxJoinNum: max, soldierLimit, soldierNum } = rally;
     this.rally = rally;
-    this.showTarget(rally);
-    com.tm('文本_坐标').fill({ x, y });
+    showTarget(com, rally);
     com.tm('文本_玩家数量').fill({ num: this.members.length, max });
     com.tm('文本_士兵数量').fill({ num: soldierNum, max: soldierLimit });
     com.tmc('进攻状态').selectedPage = isMassing ? '集结中' : '行军中';
@@ -113,14 +118,6 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     });
   }
 
-  private showTarget({ cmdLeagueTargetPlayerInfo: player, worldType }: CmdLeagueMass): void {
-    const place = this.com.tm('组件_展台', '组件_通用_建筑_世界');
-    const skin = player && Game.ModelMgr.ModelWorldItem.getSkinRefIdBySkin(player.baseSkinRefId);
-    place.updateByRefId(skin || worldType);
-    place.updateScale(worldType);
-    this.com.tm('文本_目标名字').text = player?.name ?? Game.RefMgr.RefWorldType.getData(worldType)?.name ?? '';
-  }
-
   /** What the player may do. */
   private get step(): '无' | '自己的' | '已参加' | '没参加' {
     const { isMassing, maxJoinNum } = this.rally!;
@@ -135,8 +132,9 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     com.tm('文本_时间').text = timeLeft(rally!);
     showProgress(com.tm('进度条'), rally!);
     for (const [i, member] of members.entries()) this.showWay(com.tm('列表').getChildAt(i) as Row, member);
-    // Somebody must have come by now
-    if (rally!.isMassing && members.some(({ endTime, isReady }) => !isReady && endTime <= serverNow())) void this.request();
+    const isLate = ({ endTime, isReady }: Member): boolean => !isReady && endTime <= serverNow();
+    // Each answer brings the next tick at once
+    if (rally!.isMassing && members.some(isLate) && clock.now >= this.asked + LATE_PAUSE) void this.request();
   }
 
   // ---- Members ----
@@ -150,7 +148,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     row.tmc('显示兵种').selectedPage = '否';
     row.tmc('容器').selectedIndex = 0;
     row.setClick(this, this.onClickItem, [row, member]);
-    row.tm('按钮_加速').setClick(null, () => Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp1(member));
+    row.tm('按钮_加速').setClick(this, this.hurry, [member]);
     row.tm('按钮_遣返').setClick(this, this.sendHome, [member]);
     this.showWay(row, member);
   }
@@ -191,11 +189,6 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
 
   // ---- Taps ----
 
-  private async showPlace(): Promise<void> {
-    const { x, y } = this.rally ?? {};
-    if (x !== undefined && y !== undefined) (await Game.CtrlMgr.getCtrlWorld())?.doGoWorldScene(x, y);
-  }
-
   private ask(question: string, tip: string, goOn: () => unknown): void {
     void askUnlessTold(`rally ${question}`, tip, () => !this.isDestroyed() && goOn.call(this));
   }
@@ -210,7 +203,13 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     if (marchId) void Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId: this.id, marchId });
   }
 
-  private async sendHome({ marchId }: Member): Promise<void> {
+  private hurry(member: Member, event: StageEvent): void {
+    event.stop();
+    void Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp1(member);
+  }
+
+  private async sendHome({ marchId }: Member, event: StageEvent): Promise<void> {
+    event.stop();
     const answer = await Game.AppNetwork.send('CmdLeagueMassRepatriateReqMsg', { leagueMassId: this.id, marchId }, this);
     if (answer) this.show(answer.cmdLeagueMass);
   }

@@ -3,6 +3,9 @@ import type { CmdMarch } from '../../../../src/netProto/messages';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Player } from '../../Session';
+import { leagueOf } from '../../people/leagues';
+import { recordsOf } from '../../world/marches/warRecords';
+import { autoJoinEndOf, autoJoinersOf, autoJoinOf, chooseAutoJoin, switchAutoJoin } from '../../world/marches/volunteers';
 import { troopsIn } from '../../world/garrisons';
 import { worldOf } from '../../world/World';
 
@@ -23,8 +26,28 @@ function memberOf({ game, role }: Player, rally: number, marchId: number): CmdMa
 export const answers: Handlers = {
   CmdLeagueMassListReqMsg: (_request, { game, role }) => ({
     tlCmdLeagueMassInfo: worldOf(game).rallies.listFor(role!),
-    autoJoinEndTime: 0,
+    autoJoinEndTime: autoJoinEndOf(role!.store),
   }),
+
+  CmdLeagueBattleRecordReqMsg: (_request, { game, store }) => ({ tlCmdLeagueBattleRecord: recordsOf(game, leagueOf(store)) }),
+
+  CmdLeagueAutoJoinInfoReqMsg(_request, { game, store }) {
+    const { isSingle: isSingleSoldierJoined, types: tlJoinWorldType } = autoJoinOf(store);
+    const tlCmdLeagueMemberAutoJoinInfo = autoJoinersOf(worldOf(game), leagueOf(store));
+    return { isSingleSoldierJoined, tlJoinWorldType, tlCmdLeagueMemberAutoJoinInfo };
+  },
+
+  CmdLeagueAutoJoinReqMsg({ isOpen }, { store }) {
+    if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
+    switchAutoJoin(store, isOpen);
+    return { autoJoinEndTime: autoJoinEndOf(store) };
+  },
+
+  CmdLeagueAutoJoinSetReqMsg({ isSingleSoldierJoined, tlJoinWorldType }, { store }) {
+    if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
+    chooseAutoJoin(store, isSingleSoldierJoined, tlJoinWorldType);
+    return { isSingleSoldierJoined, tlJoinWorldType, autoJoinEndTime: autoJoinEndOf(store) };
+  },
 
   CmdLeagueMassReqMsg: ({ leagueMassId }, session) => ({
     cmdLeagueMass: worldOf(session.game).rallies.infoOf(leaderOf(session, leagueMassId)),

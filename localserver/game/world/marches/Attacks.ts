@@ -20,6 +20,7 @@ import type { World } from '../World';
 import { canBeHeld } from './Guards';
 import type { Marches } from './Marches';
 import { forceIn, trapsOf, withoutTraps } from './traps';
+import { noteWar } from './warRecords';
 import type { Owner } from './ways';
 
 /** All who fight on one side together; the first leads them. */
@@ -46,7 +47,9 @@ export class Attacks {
     const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
     const fought = players.length ? this.clash(target, party, players) : undefined;
     if (fought && target.worldType === BOSS) for (const { store } of players) noteFightWithBoss(store, fought.outcome.report);
-    if (!fought || fought.outcome.isWon) this.conquer(target, owner, party);
+    const isWon = !fought || fought.outcome.isWon;
+    noteWar(this.world, party, target, isWon);
+    if (isWon) this.conquer(target, owner, party);
     if (!fought) return;
     const tell = (to: Role | undefined, army: CmdMarch): void => {
       if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.marches.loadOf(army) });

@@ -12,6 +12,7 @@ import { troopsIn } from '../garrisons';
 import { isFriendly } from '../homes';
 import type { Marches } from './Marches';
 import { markRally, recallRallies, showRally } from './rallyCards';
+import { callVolunteer } from './volunteers';
 import { FIGHTING, leadersOf, wayTime } from './ways';
 import type { Owner } from './ways';
 import type { Cell } from '../land';
@@ -106,6 +107,11 @@ export class Rallies {
     if (this.of(leader.id).length >= MOST || count > ROOM) throw new Refusal(keyed('no_room'));
   }
 
+  /** For how many more soldiers there is room. */
+  roomAt(leader: CmdMarch): number {
+    return this.of(leader.id).length < MOST ? ROOM - this.broughtTo(leader) : 0;
+  }
+
   /** Soldiers whom others have brought to the leader. */
   broughtTo({ id }: CmdMarch): number {
     const [, ...others] = this.of(id);
@@ -168,9 +174,11 @@ export class Rallies {
     this.tell(leader);
   }
 
-  /** Those whom nobody plays call and join, too. */
+  /** Soldiers of players join by themselves, where these have asked for it. Those whom nobody plays call and join, too. */
   step(): void {
     const { random, roles } = this.world;
+    for (const league of new Set(roles.map(({ store }) => leagueOf(store))))
+      for (const rally of this.in(league)) if (rally.cmdMarchStatus === wait_mass) callVolunteer(this.world, league, rally);
     const playing = roles.filter((role) => this.world.sessionOf(role) && this.world.homeOf(role));
     for (const league of new Set(playing.map(({ store }) => leagueOf(store)))) {
       const rallies = this.in(league);

@@ -186,7 +186,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelLeague: () => inLeague() && later.league.showPanelLeague(),
   PanelLeagueTech: () => inLeague() && later.league.showPanelLeague(),
   PanelLeagueShop: () => inLeague() && toCome(),
-  PanelLeagueBattleEnter: () => inLeague() && toCome(),
+  PanelLeagueBattleEnter: async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleEnter(),
 
   // The shop
   PanelShop: shop,

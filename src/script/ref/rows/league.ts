@@ -27,27 +27,50 @@ export interface LeagueColor {
   readonly soilImg: string;
 }
 
-interface LeagueTech {
+export interface LeagueTech {
   readonly id: number;
   readonly key: string;
   readonly name: string;
   readonly icon: string;
   readonly desc: string;
+  /** As the kinds in `CmdLeagueTechType`. */
+  readonly type: number;
   readonly levelLimit: number;
   readonly condition?: readonly Needed[];
 }
 
-interface LeagueTechLevel {
+export interface LeagueTechLevel {
   readonly id: number;
   readonly level: number;
+  /** That leads to the next level, which then takes so many seconds. */
   readonly exp: number;
+  readonly consumeTime: number;
   readonly effect?: readonly Effect[];
   readonly leagueEffect?: readonly Omit<Effect, 'subType'>[];
   readonly leagueTechExpPerTime: number;
 }
 
+/** A fort that a league can build, and what it needs for that: members, and some who have a level. */
+export interface LeagueZone {
+  readonly id: number;
+  readonly worldTypeId: number;
+  readonly memberNumCondition: number;
+  readonly memberLevelCondition: number;
+  readonly levelNumCondition: number;
+}
+
+/** What a fort has become. */
+export interface LeagueZoneLevel {
+  readonly level: number;
+  readonly desc: string;
+  /** From its beginning on. */
+  readonly needProgress: number;
+  /** Percent. */
+  readonly gatherAdd: number;
+}
+
 /** A beast that a league calls. */
-interface LeagueRobot {
+export interface LeagueRobot {
   readonly level: number;
   readonly name: string;
   readonly icon: string;
@@ -72,6 +95,27 @@ export const tables = {
     codeLength: number;
     leagueCreateConsume: GoodsList;
     leagueModifiedConsume: GoodsList;
+    // Gifts to forts: what each adds, how often gold can be given in a day, and the diamonds that the gifts of a day cost
+    leagueZoneContributeAddProgress: number;
+    leagueZoneContributeMaxTimes: number;
+    leagueZoneDiamondContributeList: readonly number[];
+    /** Seconds for which a beast stays that has been called. */
+    leagueRobotOpenTime: number;
+    /** For whoever raises it. */
+    leagueRobotContributeBonus: GoodsList;
+    // Gifts to research
+    leagueTechContributeDiamondList: readonly number[];
+    leagueTechDailyMaxContribution: number;
+    leagueTechContributionPerTime: number;
+    /** Hours between two gifts to faster marches. */
+    battleSpeedTechContributeRefreshTime: number;
+    /** Seconds. */
+    rarePresentAliveTime: number;
+    /** Hour of the server's day at which all common presents go. */
+    normalPresentResetHour: number;
+    /** Rare presents that can be taken together. */
+    oneKeyGetPresentNum: number;
+    dailyLeaguePresentLimit: number;
     /** Characters of a mail to all members. */
     leagueMailTitleLength: number;
     leagueMailContentLength: number;
@@ -81,7 +125,7 @@ export const tables = {
     selectedAutoJoinedWorldTypeList: readonly number[];
     defaultSelectedWorldTypeList: readonly number[];
   }>(),
-  /** By the player's level. */
+  /** By the player's level: gold for a gift to research, and to a fort. */
   RefLeagueContribution: table<{ level: number; contributeGold: number; zoneContributedGold: number }>('level'),
   RefLeagueEffect: table<{ type: number; key: string }>('type'),
   RefLeaguePresent: table<{ id: number; icon: string; name: string; message: string }>('id'),
@@ -92,8 +136,8 @@ export const tables = {
   RefLeagueTech: table<LeagueTech>('id'),
   RefLeagueTechKey: of('leagueTech', table<LeagueTech>('key')),
   RefLeagueTechLevel: table<LeagueTechLevel>('id', 'level'),
-  RefleagueZone: table<{ id: number; worldTypeId: number }>('id'),
-  RefLeagueZoneLevel: table<{ level: number; desc: string; needProgress: number }>('level'),
+  RefleagueZone: table<LeagueZone>('id'),
+  RefLeagueZoneLevel: table<LeagueZoneLevel>('level'),
 };
 
 declare module '../RefMgr' {

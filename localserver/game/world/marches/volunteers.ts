@@ -1,0 +1,140 @@
+import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
+import type { Role } from '../../../people';
+import { now } from '../../../protocol';
+import { rowsOf, settingsIn } from '../../../tables';
+import { HOUR } from '../../calendar';
+import { soldiers } from '../../city/buildings';
+import { lasting } from '../../daily';
+import { capacitiesOf, CAPACITY } from '../../fights/troops';
+import { recruitsOf } from '../../fights/forces';
+import { pay, STAMINA } from '../../goods';
+import { leagueOf } from '../../people/leagues';
+import { keyed, Refusal } from '../../requests';
+import type { Store } from '../../Store';
+import { idleOf } from '../strength';
+import { isShielded, kindOf } from '../things';
+import type { World } from '../World';
+import { wayTime } from './ways';
+
+/** Seconds for which soldiers join rallies without being sent. */
+const SPAN = 8 * HOUR;
+
+const { defaultSelectedWorldTypeList: usual, selectedAutoJoinedWorldTypeList: always } = settingsIn<{
+  defaultSelectedWorldTypeList: readonly number[];
+  selectedAutoJoinedWorldTypeList: readonly number[];
+}>('leagueConfig');
+const seasonal = rowsOf<{ worldType: readonly number[] }>('leagueAtivityAutoJoin').flatMap(({ worldType }) => worldType);
+/** What players can choose. */
+const offered = new Set([...always, ...seasonal]);
+
+/** How a player wants his soldiers to join by themselves. */
+interface Wishes {
+  until: number;
+  /** Whoever has the lowest is the next. */
+  index: number;
+  isSingle: boolean;
+  /** Of targets. Without any, the usual ones. */
+  types: readonly number[];
+  /** Rallies in which he has been: whoever calls his soldiers home from one wants them there. */
+  readonly known: Set<number>;
+}
+
+const wishesOf = lasting<Wishes>(() => ({ until: 0, index: 0, isSingle: false, types: [], known: new Set() }));
+let lastIndex = 0;
+
+const isOn = ({ until }: Wishes): boolean => until > now();
+
+export const autoJoinEndOf = (store: Store): number => (isOn(wishesOf(store)) ? wishesOf(store).until : 0);
+
+export function switchAutoJoin(store: Store, isOpen: boolean): void {
+  const wishes = wishesOf(store);
+  if (isOn(wishes) === isOpen) return;
+  Object.assign(wishes, { until: isOpen ? now() + SPAN : 0, index: ++lastIndex });
+}
+
+export function chooseAutoJoin(store: Store, isSingle: boolean, types: readonly number[]): void {
+  if (!types.length || !types.every((type) => offered.has(type))) throw new Refusal(keyed('no_such'));
+  Object.assign(wishesOf(store), { isSingle, types });
+}
+
+export const autoJoinOf = (store: Store): Pick<Wishes, 'isSingle' | 'types'> => wishesOf(store);
+
+/** Those of a league, the next one first. */
+const queueOf = (world: World, league: bigint): Role[] =>
+  world.roles
+    .filter(({ store }) => league && leagueOf(store) === league && isOn(wishesOf(store)))
+    .sort((a, b) => wishesOf(a.store).index - wishesOf(b.store).index);
+
+export const autoJoinersOf = (world: World, league: bigint) =>
+  queueOf(world, league).map(({ id: playerId, store }) => {
+    const { index, until: autoJoinEndTime } = wishesOf(store);
+    return { playerId, autoJoinEndTime, index };
+  });
+
+/** Sends the next one who can go to a rally that gathers. */
+export function callVolunteer(world: World, league: bigint, leader: CmdMarch): void {
+  const party = new Set(world.rallies.of(leader.id).map(({ playerId }) => playerId));
+  for (const role of queueOf(world, league)) {
+    const { known, types } = wishesOf(role.store);
+    if (party.has(role.id)) known.add(leader.id);
+    if (known.has(leader.id) || !(types.length ? types : usual).includes(leader.toType)) continue;
+    if (send(world, role, leader)) return;
+  }
+}
+
+function send(world: World, role: Role, leader: CmdMarch): boolean {
+  const { marches, rallies } = world;
+  const { store } = role;
+  const { barrierMarchCanel = [], consumeStamina = 0 } = kindOf(leader.toType) ?? {};
+  const home = world.homeOf(role);
+  const target = marches.targetOf(leader);
+  const isFree = marches.ownOf(role).length < store.get('CmdMarchQueue')!.maxQueue;
+  // Nobody loses the shield of his city without having been asked
+  if (!home || !target || !isFree || isShielded(target) || (isShielded(home) && barrierMarchCanel[0])) return false;
+  if (now() + wayTime(home, { x: leader.fromX, y: leader.fromY }) >= leader.endTime) return false;
+  const army = armyFor(store, rallies.roomAt(leader));
+  if (!army) return false;
+  let isSent = false;
+  world.game.change(role, () => {
+    try {
+      pay(
+        store,
+        [{ refId: STAMINA, number: consumeStamina }].filter(({ number }) => number),
+      );
+    } catch (error) {
+      if (error instanceof Refusal) return;
+      throw error;
+    }
+    rallies.join({ role, store }, home, leader, army);
+    isSent = true;
+  });
+  if (!isSent) return false;
+  wishesOf(store).known.add(leader.id);
+  wishesOf(store).index = ++lastIndex;
+  const { name = '' } = world.ownerOf(leader.playerId)?.cmdBasePlayer ?? {};
+  world.sessionOf(role)?.announce(keyed('event_auto_joined', name));
+  return true;
+}
+
+/** The strongest who are idle, as many as an army and the rally take, or only the weakest one. */
+function armyFor(store: Store, room: number): CmdMarchFormation[] | undefined {
+  const strength = (refId: number): number => soldiers.get(refId)!.fightPower;
+  const idle = recruitsOf(store, idleOf(store)).sort((a, b) => strength(b.refId) - strength(a.refId) || a.refId - b.refId);
+  const going = wishesOf(store).isSingle ? idle.slice(-1) : idle;
+  const sites: { refId: number; tlSoldierId: number[] }[] = [];
+  const most = capacitiesOf(store).length;
+  let left = room;
+  for (const { id, refId } of going) {
+    if (left <= 0) break;
+    const last = sites.at(-1);
+    if (last?.refId === refId && last.tlSoldierId.length < CAPACITY) last.tlSoldierId.push(id);
+    else if (sites.length < most) sites.push({ refId, tlSoldierId: [id] });
+    else continue;
+    left--;
+  }
+  const tlCmdMarchFormationSite = sites.map(({ refId: soldierRefId, tlSoldierId }, i) => {
+    const { length } = tlSoldierId;
+    return { site: i + 1, soldierRefId, tlSoldierId, number: length, siteNum: length };
+  });
+  return sites.length ? [{ tlCmdMarchFormationSite, cmdHeroFormation: null, cmdTrapFormation: null }] : undefined;
+}

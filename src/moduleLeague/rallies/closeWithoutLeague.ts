@@ -1,0 +1,7 @@
+import type { GamePanel } from '../../framework/gsm/GamePanel';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { Game } from '../../script/Game';
+
+/** Nobody reads on what a league does that he has left, or that has sent him away. */
+export const closeWithoutLeague = (panel: GamePanel): void =>
+  Game.addListener(EventCenterEventType.noLeague, panel, () => panel.closePanel());
