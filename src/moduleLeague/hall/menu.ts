@@ -1,4 +1,5 @@
 import type { CmdLeagueZone } from '../../netProto/messages';
+import { Game } from '../../script/Game';
 import { toCome } from '../../script/later';
 
 /** Forts that members are asked to move to: one by its ids, or several to choose from. */
@@ -14,7 +15,7 @@ export interface ForMoving {
 /** What the buttons of the hall lead to, by their names. The hall has checked already whether the player may go there. */
 export const menu = {
   // War
-  按钮_战争: (): unknown => toCome(),
+  按钮_战争: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueBattleEnter(),
 
   // Members
   按钮_成员: (): unknown => toCome(),
