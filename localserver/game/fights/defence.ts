@@ -7,6 +7,7 @@ import { named } from '../requests';
 import type { GameServer } from '../GameServer';
 import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
+import { standingHelp } from '../player/support';
 import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { CITY, pictureOf, playerOf } from '../world/things';
@@ -37,7 +38,8 @@ export function garrisonOf(role: Role): Force {
   const { leaders = {}, order, team } = defenceOf(store);
   let left = recruitsOf(store, idleOf(store));
   const player = basePlayerOf(role);
-  if (!order && !team) return { player, waves: [{ sites: lineUp(left), captains: [] }], store };
+  const helpers = standingHelp(store, true);
+  if (!order && !team) return { player, waves: [{ sites: lineUp(left), captains: [], helpers }], store };
 
   const busy = new Set<number>();
   const lead = (ids: readonly number[] = []): Captain[] => {
@@ -60,10 +62,12 @@ export function garrisonOf(role: Role): Force {
   const first = {
     sites: new Map(sites.filter(([, recruits]) => recruits.length)),
     captains: lead(team?.cmdHeroFormation?.tlHeroRefId),
+    helpers,
   };
   const reserves = [...new Set([...(order ?? []), ...TYPES])].map((type) => ({
     sites: lineUp(take(({ refId }) => soldiers.get(refId)!.type === type)),
     captains: lead(leaders[type]),
+    helpers,
   }));
   const waves = [first, ...reserves].filter((wave) => wave.sites.size);
   return { player, waves: waves.length ? waves : [first], store };

@@ -5,6 +5,7 @@ import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../people/speakers';
+import { standingHelp } from '../player/support';
 import type { Store } from '../Store';
 import { captainsNamed } from './captains';
 import type { Captain, Helper } from './captains';
@@ -63,11 +64,13 @@ export function lineUp(recruits: readonly Recruit[], sites = SITES): Wave['sites
 /** What a player sends or leaves at home: the soldiers and heroes that he has named. */
 export function forceOf(role: Role, formations: readonly CmdMarchFormation[] | CmdFormation['tlCmdFormationBatch']): Force {
   const { store } = role;
+  const helpers = standingHelp(store);
   const waves = formations.map((formation) => {
     const sites = 'tlCmdMarchFormationSite' in formation ? formation.tlCmdMarchFormationSite : formation.tlCmdFormationSite;
     return {
       sites: new Map(sites.map(({ site, tlSoldierId }) => [site, recruitsOf(store, tlSoldierId)])),
       captains: captainsOf(store, formation),
+      helpers,
     };
   });
   return { player: basePlayerOf(role), waves, store };

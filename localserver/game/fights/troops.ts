@@ -9,6 +9,7 @@ import type {
 import { DEFENCE } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import { soldiers } from '../city/buildings';
+import { effectOf, standingHelp } from '../player/support';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { carries, paceAt } from '../world/strength';
@@ -53,9 +54,12 @@ export const carrying = new Map([
 
 const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
 
-/** An army of so many sites, all alike. */
-export const capacitiesOf = (store: Store): number[] =>
-  Array.from({ length: sitesFor(store.get('CmdPlayer')!.level) }, () => CAPACITY);
+/** What each site of an army takes. Those whom research adds are spread over the sites, from the first on. */
+export function capacitiesOf(store: Store): number[] {
+  const sites = sitesFor(store.get('CmdPlayer')!.level);
+  const more = effectOf(store, 3, 1);
+  return Array.from({ length: sites }, (_, i) => CAPACITY + Math.ceil((more - i) / sites));
+}
 
 /** The heroes whom the player wants to lead his army, who must be at home unless that is only a plan. */
 export function leadersOf(
@@ -106,7 +110,7 @@ export const troopsOf = (
     tlCmdMarchFormationSite: capacitiesOf(store).map((number, i) => ({ site: i + 1, number })),
     cmdHeroFormation: { index: heroes?.index ?? 1, tlHeroRefId: heroes?.tlHeroRefId ?? [] },
   },
-  cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes, isPlan), ...helpers], field),
+  cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes, isPlan), ...standingHelp(store), ...helpers], field),
 });
 
 const attributeOf = (attributeRefId: number, value: number) => ({

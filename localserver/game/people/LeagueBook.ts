@@ -2,6 +2,8 @@ import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterf
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
+import { holdingsOf } from '../leagueGoods/holdings';
+import { mostMembersOf } from '../leagueGoods/research';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { enterRoom, leaveRoom, say } from './chat';
@@ -10,7 +12,7 @@ import { endWishes } from './leagueHelp';
 import { leagueRecords } from './leagueRecords';
 import type { Application, LeagueRecords } from './leagueRecords';
 import { remindMembers } from './leagueReminders';
-import { joinLeague, LEADER, leagueOf, membership, MOST_MEMBERS } from './leagues';
+import { joinLeague, LEADER, leagueOf, membership } from './leagues';
 import type { League } from './leagues';
 import type { Person } from './persons';
 import { registerOf } from './register';
@@ -51,7 +53,11 @@ export class LeagueBook {
   }
 
   hasRoom(league: League): boolean {
-    return this.membersOf(league).length < MOST_MEMBERS;
+    return this.membersOf(league).length < this.mostMembers(league);
+  }
+
+  mostMembers({ id }: League): number {
+    return mostMembersOf(holdingsOf(this.game, id));
   }
 
   found(leader: Role, details: Details): League {

@@ -1,9 +1,10 @@
 import type { Role } from '../../people';
 import type { GameServer } from '../GameServer';
+import { donate } from '../leagueGoods/donate';
 import { contribute, earnedBy } from './leagueContributions';
 import { helpOthers, wishAsResident } from './leagueHelp';
 import { leaguesOf } from './LeagueBook';
-import { LEADER, MOST_MEMBERS } from './leagues';
+import { LEADER } from './leagues';
 import type { League } from './leagues';
 import { chat, tellMembers } from './leagueTalk';
 import type { Person } from './persons';
@@ -53,7 +54,10 @@ export function liveInLeagues(game: GameServer, beat: number): void {
 function actAs(game: GameServer, league: League, member: Resident, beat: number): void {
   // One of those who wait, so that it takes a while until all have helped
   helpOthers(game, member, 1);
-  if (beat % DONATES === 0) contribute(game, member.player.id, GIFT);
+  if (beat % DONATES === 0) {
+    contribute(game, member.player.id, GIFT);
+    donate(game, league, member);
+  }
   if (beat % ASKS === 0) wishAsResident(game, member);
   if (beat % TALKS === 0) chat(game, league, member, beat / TALKS);
 }
@@ -78,7 +82,7 @@ function promote(game: GameServer, league: League, members: readonly Person[]): 
 function bringSomebody(game: GameServer, league: League, beat: number): void {
   const leagues = leaguesOf(game);
   const { residents } = registerOf(game);
-  if (leagues.membersOf(league).length >= MOST_MEMBERS - FREE) return;
+  if (leagues.membersOf(league).length >= leagues.mostMembers(league) - FREE) return;
   const applicants = leagues.applicationsTo(league);
   const isLooking = (resident: Resident): boolean =>
     !resident.league &&

@@ -1,5 +1,6 @@
 import type { CmdPlayerLeagueInfo } from '../../../src/netProto/messages';
 import type { GameServer } from '../GameServer';
+import type { Holdings } from '../leagueGoods/holdings';
 import { LEAGUES } from './leagues';
 import type { League } from './leagues';
 
@@ -17,10 +18,12 @@ export interface LeagueRecords {
   applications: readonly Application[];
   /** Of those whom nobody plays, if they aren't where they have begun. */
   readonly moved: Map<bigint, CmdPlayerLeagueInfo | null>;
+  /** What leagues have in common, by their ids. */
+  readonly goods: Map<bigint, Holdings>;
 }
 
 export function leagueRecords({ id, people }: GameServer): LeagueRecords {
-  const records = people.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map() };
+  const records = people.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map(), goods: new Map() };
   people.leagues.set(id, records);
   return records;
 }

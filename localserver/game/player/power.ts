@@ -7,6 +7,7 @@ import { powerWith } from '../fights/fighters';
 import { countKinds } from '../fights/forces';
 import { heroes } from '../heroes';
 import type { Store } from '../Store';
+import { standingHelp } from './support';
 
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
 
@@ -21,8 +22,9 @@ const ownHeroes = (store: Store): number[] =>
 function powerOfAll(store: Store): number {
   const isReady = ({ refId, status }: CmdSoldier): boolean => soldiers.has(refId) && status !== CmdSoldierStatus.building;
   const kinds = countKinds(store.rows('CmdSoldier').filter(isReady));
+  const help = standingHelp(store);
   const behind = (captains: readonly Captain[]): number =>
-    kinds.reduce((sum, { number, soldierRefId }) => sum + number * powerWith(soldierRefId, captains), 0);
+    kinds.reduce((sum, { number, soldierRefId }) => sum + number * powerWith(soldierRefId, [...captains, ...help]), 0);
   const best = captainsNamed(store, ownHeroes(store))
     .map((hero) => ({ hero, power: behind([hero]) }))
     .sort((a, b) => b.power - a.power)

@@ -5,6 +5,7 @@ import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
+import { supportMember } from '../leagueGoods/support';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
@@ -83,6 +84,11 @@ export class World {
   /** What covers a cell. */
   at(x: number, y: number): Thing | undefined {
     this.fill(zoneAt(x, y));
+    return this.byCell.get(rangeId(x, y));
+  }
+
+  /** The same, if somebody has looked there. */
+  known({ x, y }: Cell): Thing | undefined {
     return this.byCell.get(rangeId(x, y));
   }
 
@@ -324,10 +330,12 @@ export class World {
     for (const role of this.roles) {
       this.refresh(role);
       this.forts.tell(role);
+      supportMember(this.game, role);
       findCamp(this, role);
       endWorks(this, role);
       renewShares(this, role);
     }
+    this.forts.step();
     this.marches.step();
     this.guards.step();
     wander(this);

@@ -1,4 +1,5 @@
 import type {
+  CmdLeagueMajorCity,
   CmdWorldMajorCityExtend,
   CmdWorldMajorCityInfoRspMsg,
   CmdWorldMajorCityLeague,
@@ -13,6 +14,7 @@ import { originOf, STRONGHOLD, zoneAt, zones } from './land';
 import type { Holdings } from './marches/Guards';
 import { phaseOf } from './rounds';
 import type { Phase } from './rounds';
+import { strongholdOf } from './spoils';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -104,6 +106,18 @@ export class Strongholds implements Holdings {
   }
 
   // ---- What is told ----
+
+  /** Those that members of a league hold. */
+  heldBy(league: bigint): CmdLeagueMajorCity[] {
+    const isHeld = (zone: number): boolean =>
+      this.phaseOf(zone).status === HELD && this.holderIn(zone)?.league?.leagueId === league;
+    return [...zones.keys()]
+      .filter((zone) => strongholdOf(zone) && isHeld(zone))
+      .map((worldZoneId) => {
+        const { x, y } = originOf(worldZoneId);
+        return { worldZoneId, x: x + STRONGHOLD[0], y: y + STRONGHOLD[1] };
+      });
+  }
 
   /** How the map tells of one. */
   private tell(worldZoneId: number): Sent<CmdWorldMajorCityExtend> {

@@ -14,6 +14,7 @@ import type { Force } from '../../fights/forces';
 import { fightOut } from '../../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../../fights/troops';
 import { pay, reward } from '../../goods';
+import { standingHelp } from '../../player/support';
 import { keyed, named, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
@@ -105,7 +106,7 @@ export const answers: Handlers = {
   CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation: chosen }, { store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
     const cmdHeroFormation = chosen ?? proposed(store);
-    const cmdSoldierAttribute = worthOf(store, leadersOf(store, cmdHeroFormation));
+    const cmdSoldierAttribute = worthOf(store, [...leadersOf(store, cmdHeroFormation), ...standingHelp(store)]);
     return { cmdFormation: lineUpOf(defendersOf(mass, chapter)), cmdSoldierAttribute, cmdHeroFormation };
   },
 

@@ -47,7 +47,7 @@ export const answers: Handlers = {
     }
     if (!cmdFormation) throw new Refusal(keyed('no_such'));
     const { player, waves } = forceOf(role!, armyOf(store, cmdFormation, capacitiesOf(store)));
-    const own = { player, waves: waves.map((wave) => ({ ...wave, helpers: helpersOf(store) })) };
+    const own = { player, waves: waves.map((wave) => ({ ...wave, helpers: [...(wave.helpers ?? []), ...helpersOf(store)] })) };
     const { isWon, report } = fightOut(game, [own], [monstersOn(store, block)]);
     if (!isWon) return { cmdTowerBlock: mark(store, block, LOST), cmdBattleWrap: report };
     grant(store, goods);

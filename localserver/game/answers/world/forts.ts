@@ -1,16 +1,20 @@
-import type { LeagueRight } from '../../../../src/script/ref/rows/league';
-import { rowsOf } from '../../../tables';
+import { fortGifts, payForFort } from '../../leagueGoods/giving';
+import { BUILT, giveToAll } from '../../leagueGoods/presents';
+import { leaguesOf } from '../../people/LeagueBook';
+import { mayRank } from '../../people/leagueReminders';
 import { keyed, Refusal } from '../../requests';
+import { settingsIn } from '../../../tables';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
 import { worldOf } from '../../world/World';
 
-const ranks = new Map(rowsOf<LeagueRight>('leagueRight').map(({ key, needLevel }) => [key, needLevel]));
+/** What a gift adds to a fort. */
+const { leagueZoneContributeAddProgress: progress } = settingsIn<{ leagueZoneContributeAddProgress: number }>('leagueConfig');
 
 /** The league of a player whose rank gives him a right there. */
 function leagueWithRight(store: Store, right: string): bigint {
   const { leagueId = 0n, leagueLevel = 0 } = store.get('CmdPlayerLeagueInfo') ?? {};
-  if (!leagueId || !ranks.get(right)!.includes(leagueLevel)) throw new Refusal(keyed('no_right'));
+  if (!leagueId || !mayRank(leagueLevel, right)) throw new Refusal(keyed('no_right'));
   return leagueId;
 }
 
@@ -27,4 +31,25 @@ export const answers: Handlers = {
     worldOf(game).forts.takeDown(leagueWithRight(store, 'zoneRecycle'), leagueZoneIndex);
     return { isSuccess: true };
   },
+
+  CmdLeagueZoneContributeInfoReqMsg(_, { game, store }) {
+    const { id } = leaguesOf(game).of(store);
+    return { ...fortGifts(store), cmdLeagueZone: worldOf(game).forts.growing(id) };
+  },
+
+  CmdLeagueZoneContributeReqMsg({ isDiamondContribute, leagueZoneIndex }, session) {
+    const { game, store } = session;
+    const league = leagueWithRight(store, 'zoneContribute');
+    const { forts } = worldOf(game);
+    forts.checkGrowing(league, leagueZoneIndex);
+    payForFort(session, isDiamondContribute);
+    if (forts.grow(league, leagueZoneIndex, progress)) giveToAll(game, league, BUILT, store.get('CmdPlayer')!.name);
+    const cmdLeagueZone = forts.infosOf(league).find(({ refId }) => refId === leagueZoneIndex)!;
+    return { ...fortGifts(store), cmdLeagueZone };
+  },
+
+  /** Strongholds that members hold. */
+  CmdLeagueMajorCityReqMsg: (_, { game, store }) => ({
+    tlCmdLeagueMajorCity: worldOf(game).strongholds.heldBy(leaguesOf(game).of(store).id),
+  }),
 };

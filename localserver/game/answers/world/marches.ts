@@ -6,11 +6,12 @@ import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { noteSearch } from '../../activities/halloween';
 import { dwellersOf } from '../../fights/defence';
-import { armyOf, capacitiesOf, CAPACITY, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
+import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
 import { pay, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { saveArmy, savedBy } from '../../player/savedArmies';
+import { standingHelp } from '../../player/support';
 import type { Session } from '../../Session';
 import type { Store } from '../../Store';
 import { giftOf } from '../../world/guests';
@@ -68,8 +69,8 @@ export const answers: Handlers = {
     const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
     return {
       canMarch: true,
-      marchTime: wayTime(home, goal, leadersOf(store, request.cmdHeroFormation)),
-      maxSoldierNum: leader || request.isLeagueMass ? ROOM : capacitiesOf(store).length * CAPACITY,
+      marchTime: wayTime(home, goal, [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)]),
+      maxSoldierNum: leader || request.isLeagueMass ? ROOM : capacitiesOf(store).reduce((sum, each) => sum + each),
       curSoldierNum: leader ? worldOf(session.game).rallies.broughtTo(leader) : 0,
       waitTime: leader?.endTime ?? 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),

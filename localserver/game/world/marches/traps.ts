@@ -40,11 +40,14 @@ export function trapsOf(batches: readonly Batch[] = []): GoodsList {
 /** An army of somebody who plays here, behind its traps. Whoever was wounded while it stayed somewhere doesn't fight again. */
 export function forceIn(role: Role, { tlCmdMarchFormation: formations }: Pick<CmdMarch, 'tlCmdMarchFormation'>): Force {
   const { waves, ...force } = forceOf(role, formations);
-  const helpers = trapsOf(formations).map(({ refId }) => TRAPS.get(refId)!);
+  const traps = trapsOf(formations).map(({ refId }) => TRAPS.get(refId)!);
   const isWell = ({ id }: Recruit): boolean => role.store.get('CmdSoldier', String(id))?.status !== CmdSoldierStatus.damaging;
   const sitesIn = ({ sites }: Wave): Wave['sites'] =>
     new Map([...sites].map(([site, recruits]) => [site, recruits.filter(isWell)] as const).filter(([, { length }]) => length));
-  return { ...force, waves: waves.map((wave) => ({ ...wave, sites: sitesIn(wave), helpers })) };
+  return {
+    ...force,
+    waves: waves.map((wave) => ({ ...wave, sites: sitesIn(wave), helpers: [...(wave.helpers ?? []), ...traps] })),
+  };
 }
 
 /** They lie around after a fight, whether somebody has stepped on them or not. */

@@ -3,9 +3,10 @@ import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messa
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { MARCH_SPEED } from '../../fights/captains';
-import type { Captain } from '../../fights/captains';
+import type { Helper } from '../../fights/captains';
 import { helpOf } from '../../fights/fighters';
 import { captainsOf } from '../../fights/forces';
+import { standingHelp } from '../../player/support';
 import type { Store } from '../../Store';
 import { wayBetween } from '../land';
 import type { Cell } from '../land';
@@ -43,12 +44,15 @@ export const HOLDING: readonly number[] = [capital_defend, launch_defend, major_
 /** How they stay at a place. */
 export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, ...HOLDING];
 
-/** Some heroes make their soldiers march faster. */
-export const wayTime = (from: Cell, to: Cell, captains: readonly Captain[] = []): number =>
-  Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(captains, MARCH_SPEED)));
+/** Some heroes make their soldiers march faster, and so do leagues. */
+export const wayTime = (from: Cell, to: Cell, helpers: readonly Helper[] = []): number =>
+  Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(helpers, MARCH_SPEED)));
 
-export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Captain[] =>
-  (formations ?? []).flatMap((formation) => captainsOf(store, formation));
+/** All who help an army on its way: its heroes, and whatever helps all soldiers of its player. */
+export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Helper[] => [
+  ...(formations ?? []).flatMap((formation) => captainsOf(store, formation)),
+  ...standingHelp(store),
+];
 
 /** Share of its way that an army has behind it. */
 export function covered({ cmdMarchLastSpeed: last, endTime, startTime }: CmdMarch): number {

@@ -1,0 +1,41 @@
+import type { Role } from '../../people';
+import type { GameServer } from '../GameServer';
+import { harvest } from '../city/work';
+import { leagueOf } from '../people/leagues';
+import { notePower } from '../player/power';
+import { effectOf, setSupport, supportFrom } from '../player/support';
+import type { Support } from '../player/support';
+import { holdingsOf } from './holdings';
+import type { Holdings } from './holdings';
+import { giveToAll, LEARNED } from './presents';
+import { settle, strengthOf } from './research';
+
+const SOURCE = 'league';
+const NONE: Support = { effects: [] };
+
+// Effects that clients reckon with
+const GOLD = [1, 1] as const;
+const CHEAPER_RESEARCH = [4, 1] as const;
+
+/** What a league has in common, with all that it has learned meanwhile. Each new level brings members a present. */
+export function upToDate(game: GameServer, league: bigint): Holdings {
+  const holdings = holdingsOf(game, league);
+  for (const key of settle(holdings)) giveToAll(game, league, LEARNED, JSON.stringify({ fileName: 'leagueTech', key }));
+  return holdings;
+}
+
+/** A member has what his league has researched, and nobody else does. */
+export function supportMember(game: GameServer, role: Role): void {
+  const { store } = role;
+  const league = leagueOf(store);
+  const support = league ? strengthOf(upToDate(game, league)) : NONE;
+  if (support === (supportFrom(store, SOURCE) ?? NONE)) return;
+  setSupport(store, SOURCE, support);
+  game.change(role, () => {
+    // Until now, dwellings have yielded something else
+    harvest(store);
+    store.put('CmdEffect', { baseGoldAdd: effectOf(store, ...GOLD) });
+    store.put('CmdTechConsume', { techConsumeadd: effectOf(store, ...CHEAPER_RESEARCH) });
+    notePower(store);
+  });
+}
