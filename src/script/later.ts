@@ -119,6 +119,8 @@ export const later = {
     /** The section that runs waits for the player, and tells him how to go on. */
     isHaveWait: (): boolean => false,
     isForbidAllTouch: (): boolean => false,
+    /** The player is led to a place for a fort; sections wait until he is there. */
+    waitForFort(_waits: boolean): void {},
     /** The plot that may be tapped nevertheless. */
     getExcludeMassId: (): number => 0,
     toHelp(): void {},

@@ -12,8 +12,9 @@ const UNFIT = /(?! )[\p{C}\p{Z}\p{Default_Ignorable_Code_Point}]|\p{M}{4}/u;
 const lengthOf = (text: string): number =>
   Array.from(letters.segment(text), ({ segment }) => (WIDE.test(segment) ? 2 : 1)).reduce((sum, each) => sum + each, 0);
 
-/** The name that a player asks for, if others can read it. */
-export function nameFrom(text: string): string | undefined {
+/** The name that a player asks for, if others can read it; players' own ones have so many letters at most. */
+export function nameFrom(text: string, most = settingOf('nameLength'), least = 1): string | undefined {
   const name = text.normalize().trim();
-  return name && !UNFIT.test(name) && lengthOf(name) <= settingOf('nameLength') ? name : undefined;
+  const length = lengthOf(name);
+  return length >= least && length <= most && !UNFIT.test(name) ? name : undefined;
 }

@@ -25,6 +25,9 @@ export const menu = {
   按钮_帮助: (): unknown => toCome(),
   按钮_排行: (): unknown => toCome(),
 
+  /** Shows the invitation that waits for the player, to move his city. */
+  invitation: (): unknown => undefined,
+
   // What the league owns
   按钮_科技: (): unknown => toCome(),
   按钮_礼物: (): unknown => toCome(),

@@ -54,6 +54,7 @@ export class ModelLeague extends ModelImpl {
   private color = '';
 
   onEnterGame(): void {
+    this.tmLeagueMoveBtn.clear();
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
     eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
   }
@@ -91,6 +92,10 @@ export class ModelLeague extends ModelImpl {
     Game.showTip(FW.G_W('请先加入一个联盟'));
     void later.league.showPanelEnterLeague();
     return false;
+  }
+
+  isLeader(): boolean {
+    return this.getCmdPlayerLeagueInfo()?.leagueLevel === LEADER;
   }
 
   checkLeagueRightByKey(key: string): boolean {

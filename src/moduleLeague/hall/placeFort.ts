@@ -1,0 +1,50 @@
+import { FW } from '../../framework/FW';
+import { veiled } from '../../script/controller/loading/veiled';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+
+/** Milliseconds for which the map may be open before it tells so. */
+const ARRIVAL = 2000;
+/** Rows between the player's city and the place that is offered. */
+const DISTANCE = 3;
+
+/** The player finds a place for the first fort of his league. Where he looks at the map already, it is offered there. */
+export async function placeFort(): Promise<void> {
+  const { ModelCrossService, ModelPlayer } = Game.ModelMgr;
+  if (ModelCrossService.checkIsOpen()) {
+    if (ModelCrossService.isStateFight()) return Game.showTip(FW.G_W('跨服战准备阶段，战斗阶段无法建联盟领地'));
+    if (ModelCrossService.isNowInOtherServer) return Game.showTip(FW.G_W('请先回到本服后再操作'));
+  }
+  later.guide.waitForFort(true);
+  try {
+    // Whoever has no city yet chooses its zone first
+    const isFar = Game.onMainCity && ModelPlayer.checkPlayerHaveInWorld();
+    await (isFar ? veiled('ui_onClickWorld', offerPlace) : offerPlace());
+  } finally {
+    later.guide.waitForFort(false);
+  }
+}
+
+async function offerPlace(): Promise<void> {
+  await Game.CtrlMgr.CtrlLeague!.closePanelLeague();
+  const ctrl = await Game.CtrlMgr.getCtrlWorld();
+  const zone = Game.RefMgr.RefleagueZone.getTlRef()[0]?.data;
+  if (!ctrl || !zone) return;
+  const besideCity = (): { readonly x: number; readonly y: number } => {
+    const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+    return { x, y: y + DISTANCE * zone.id };
+  };
+  const offer = ({ x, y }: { readonly x: number; readonly y: number }): void => {
+    ctrl.world?.cameraAtGridPos(x, y);
+    ctrl.world?.ctreateWroldBuild(x, y, zone.worldTypeId, zone);
+  };
+  if (Game.onWorld) return offer(later.guide.isRunning() ? besideCity() : { ...ctrl.world!.getStageCenterGridPos() });
+  const { x, y } = besideCity();
+  let arrive = (): void => {};
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  await ctrl.checkLoadScene(x, y, (isThere) => {
+    if (isThere) offer(besideCity());
+    arrive();
+  });
+  await Promise.race([arrival, FW.Task.delay(ARRIVAL)]);
+}
