@@ -5,7 +5,7 @@ import type { Store } from '../Store';
 import { addBuilding, addSoldier, soldiers } from './buildings';
 import { freeCell, masses } from './ground';
 import { buffTypes } from './training';
-import { employBest } from './work';
+import { employBest, ripen } from './work';
 
 const BARRACKS = 100_001;
 const DWELLING = 110_002;
@@ -32,6 +32,7 @@ export function foundCity(store: Store): void {
   for (const refId of [BARRACKS, BARRACKS, DWELLING, DWELLING]) addBuilding(store, refId, 1, freeCell(store, refId));
   for (const refId of [LAD, LAD]) addSoldier(store, refId, freeCell(store, refId));
   employBest(store);
+  ripen(store);
   noteLevels(store);
 }
 

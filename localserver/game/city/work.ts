@@ -94,3 +94,14 @@ export function employBest(store: Store): void {
     best.map(({ id }, i) => ({ index: i + 1, baseBuildingId: Number(id) })),
   );
 }
+
+/** The gold of all dwellings at work waits at once: the first tasks ask for it. */
+export function ripen(store: Store): void {
+  const places = store.get('CmdBase')!.tlCmdBaseDwellings;
+  const tlCmdBaseDwellings = places.map(({ startTime, endTime, ...place }) => ({
+    ...place,
+    startTime: startTime - PERIOD,
+    endTime: endTime - PERIOD,
+  }));
+  store.put('CmdBase', { tlCmdBaseDwellings });
+}

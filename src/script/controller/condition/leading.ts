@@ -26,7 +26,9 @@ const SIGN_TIME = 300;
 const FINGER_TIME = 5000;
 
 /** Half cells between two things that are on the screen together, clear of its edges and buttons. */
-const SEEN = { across: 7, down: 14 };
+const SEEN = { across: 7, down: 12 };
+/** Cells by which they lie above the middle, where the words stand that tell what to do. */
+const ABOVE_WORDS = 2;
 
 /** Soldiers by their types, from 1 on, with those who train them. */
 const CAMPS = ['bingying', 'jixiegongchang', 'kongjunjidi'];
@@ -128,6 +130,6 @@ export function showMerge(refId: number | undefined, level?: number): boolean {
   const [dx, dy] = [end.x - gx, end.y - gy];
   const areSeen = Math.abs(dx - dy) <= SEEN.across && Math.abs(dx + dy) <= SEEN.down;
   const share = areSeen ? 0.5 : 0;
-  CtrlMainCity.cameraAtGridPos(Math.round(gx + share * dx), Math.round(gy + share * dy), true);
+  CtrlMainCity.cameraAtGridPos(Math.round(gx + share * dx) + ABOVE_WORDS, Math.round(gy + share * dy) + ABOVE_WORDS, true);
   return true;
 }

@@ -33,7 +33,8 @@ interface Drag {
 
 // Milliseconds
 const WORDS_AFTER = 100;
-const LASTS = 5000;
+/** The words lie over it for a part of this. */
+const LASTS = 10_000;
 
 /** An arrow and a finger that show what can merge. */
 export class MergeHint {

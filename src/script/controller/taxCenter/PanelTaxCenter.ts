@@ -84,7 +84,8 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const id = harvester()?.id;
     const { num = '0' } = ModelBaseBuilding.getCmdHarvesterInfo() ?? {};
-    if (!id || !Number(num)) return;
+    if (!id) return;
+    if (!Number(num)) return Game.showTip(FW.G_W('还没有金币，民居每分钟上交一次'));
     ModelBaseBuilding.resetBuildSgjLastNum();
     const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
     if (!answer) ModelBaseBuilding.restoreBuildSgjNum(num);

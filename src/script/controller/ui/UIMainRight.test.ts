@@ -28,11 +28,14 @@ const remind = ({ player }: Player, kind: CmdRemindType, number: number): void =
 it('offers more as the player rises, and opens the league to him', async () => {
   const { player, tips } = await enterGame();
   const league = right().getBtnByComFlag('btn_lianmeng');
-  expect([column(), league.tmc('未开启')!.selectedPage]).toEqual([['Events', 'Welcome'], '是']);
+  expect([column(), league.tmc('未开启')!.selectedPage]).toEqual([['Welcome'], '是']);
   await tap(league);
   player.put('CmdPlayer', { level: 7 });
   await advance(100);
   expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues open at level 7'], '否']);
+  expect(column()).toEqual(['Events', 'Welcome', 'Dragon']);
+  player.put('CmdPlayer', { level: 8 });
+  await advance(100);
   expect(column()).toEqual(['Events', 'Welcome', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
 });
 
@@ -64,6 +67,7 @@ it('lets players help their league while somebody waits for it', async () => {
 
 it('shows a festival from its first moment to its last one', async () => {
   const { player } = await enterGame();
+  player.put('CmdPlayer', { level: 5 });
   const id = 77;
   const [startTime, endTime] = [serverNow() + 10, serverNow() + 30];
   const cmdActivityTypeEnum = CmdActivityTypeEnum.labor;

@@ -1,3 +1,4 @@
+import { FW } from '../../../../../../framework/FW';
 import { Game } from '../../../../../Game';
 import { orderSoldier, recruit } from '../../../../building/recruiting';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
@@ -26,8 +27,16 @@ async function collect(sub: SubMainCityBuildBase): Promise<boolean> {
   const { id } = sub.com;
   const { ModelBaseBuilding } = Game.ModelMgr;
   const work = ModelBaseBuilding.getBuildingProgressInfo(id);
-  if (!work || work.progress < (work.maxProgress ?? Infinity)) return true;
-  if (ModelBaseBuilding.getCmdHarvesterInfo() && !ModelBaseBuilding.isMaxSgjStock()) return true;
+  if (!work) return true;
+  if (ModelBaseBuilding.getCmdHarvesterInfo() && !ModelBaseBuilding.isMaxSgjStock()) {
+    Game.showTip(FW.G_W('收割机会收走这里的金币'));
+    return true;
+  }
+  const left = (work.maxProgress ?? Infinity) - work.progress;
+  if (left > 0) {
+    if (left < Infinity) Game.showTip(FW.G_W('{0}秒后可收取金币', Math.ceil(left)));
+    return true;
+  }
   const { x, y } = sub.getStagePos();
   const former = ModelBaseBuilding.getWorkDwellingById(id)!;
   ModelBaseBuilding.resetDwellingProgress(id);
