@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { until } from '../../../tests/kit';
+import { advance, until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
@@ -9,8 +9,9 @@ import { now } from '../../protocol';
 import { addSoldier } from '../city/buildings';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
+import { raiseShield } from './homes';
 import { BIRTH_ZONE } from './land';
-import { BEASTS } from './things';
+import { BEASTS, CITY } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
 import type { World } from './World';
@@ -72,6 +73,31 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   expect(report.tlCmdMailBattlePlayer.map(({ attack }) => attack)).toEqual([true, true, false]);
   expect([report.atkWin, !!report.cmdGoodsList, world.at(beast.x, beast.y)]).toEqual([true, true, undefined]);
   expect(await info(id)).toBeUndefined();
+  const [record] = (await Game.AppNetwork.send('CmdLeagueBattleRecordReqMsg', {}))!.tlCmdLeagueBattleRecord;
+  expect(record).toMatchObject({ isWin: true, ourSide: { name: game.player.store.get('CmdPlayer')!.name, isAttack: true } });
+});
+
+it('sends a single soldier by himself, if his master wants that, and never against a city at the price of his shield', async () => {
+  const { player } = game;
+  addSoldier(player.store, 200_001, { x: 51, y: 50 });
+  const choose = (type: number) =>
+    Game.AppNetwork.send('CmdLeagueAutoJoinSetReqMsg', { isSingleSoldierJoined: true, tlJoinWorldType: [type] });
+  expect(await choose(CITY)).toBeDefined();
+  expect(await choose(1)).toBeUndefined();
+  await Game.AppNetwork.send('CmdLeagueAutoJoinReqMsg', { isOpen: true });
+  player.change(() => raiseShield(player.store, 10_000));
+  const [friend] = world.citiesOf(1n).filter(({ id }) => id !== player.role!.id);
+  const city = world.nearest(
+    friend!,
+    ({ worldType, id }) => worldType === CITY && !world.citiesOf(1n).some((each) => each.id === id),
+  );
+  world.rallies.call(world.marches.wanderers, friend!, city!, GATHERING);
+  await advance(3000);
+  expect(own()).toBeUndefined();
+  await choose(beast.worldType);
+  world.rallies.callFriend(player.role!);
+  await until(() => !!own());
+  expect(own()!.tlCmdMarchFormation[0]!.tlCmdMarchFormationSite).toMatchObject([{ soldierRefId: 200_001, number: 1 }]);
 });
 
 it('lets a player join friends who call, leave them, and come along again', async () => {

@@ -26,7 +26,7 @@ type Member = CmdLeagueMassPlayer;
 
 /** Milliseconds in which the server is asked only once: its news come in flocks. */
 const PAUSE = 5;
-/** In which it is asked only once what has become of somebody who must have come by now. */
+/** In which it is asked only once by itself what has become of a time that is over. */
 const LATE_PAUSE = 1000;
 
 /** Tells who gathers for a rally of the league, or marches with it. The player joins there, and leaves again. */
@@ -83,6 +83,11 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     else await this.closePanel();
   }
 
+  /** Each answer brings the next tick at once, and the server may be late. */
+  private async askAgain(): Promise<void> {
+    if (clock.now >= this.asked + LATE_PAUSE) await this.request();
+  }
+
   // ---- What is shown ----
 
   private get members(): readonly Member[] {
@@ -114,7 +119,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
       tick: this.tick,
       // They set out, or have come to their target
       end: () => !this.rally?.isMassing && this.closePanel(),
-      ask: this.request,
+      ask: this.askAgain,
     });
   }
 
@@ -133,8 +138,7 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     showProgress(com.tm('进度条'), rally!);
     for (const [i, member] of members.entries()) this.showWay(com.tm('列表').getChildAt(i) as Row, member);
     const isLate = ({ endTime, isReady }: Member): boolean => !isReady && endTime <= serverNow();
-    // Each answer brings the next tick at once
-    if (rally!.isMassing && members.some(isLate) && clock.now >= this.asked + LATE_PAUSE) void this.request();
+    if (rally!.isMassing && members.some(isLate)) void this.askAgain();
   }
 
   // ---- Members ----

@@ -136,6 +136,7 @@ export const answers: Handlers = {
     };
     for (const each of march.cmdMarchStatus === march_mass ? rallies.of(march.leaguemassId) : [march])
       marches.alter(each, faster);
+    rallies.tellOf(march);
     return {};
   },
 

@@ -233,6 +233,12 @@ export class Rallies {
     }
   }
 
+  /** An army that takes part comes sooner. */
+  tellOf({ massMarchId }: CmdMarch): void {
+    const leader = massMarchId && this.marches.all().get(massMarchId);
+    if (leader) this.tell(leader);
+  }
+
   private announce(massId: number, home: Thing, target: Thing): void {
     const { name = '' } = playerOf(home)!.cmdBasePlayer!;
     const against = playerOf(target)?.cmdBasePlayer?.name ?? { fileName: 'worldType', key: target.worldType };
