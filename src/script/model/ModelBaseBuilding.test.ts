@@ -159,13 +159,24 @@ describe('dwellings', () => {
     const id = await change(() => build(HARVESTER));
     await advance(600_000);
     const stock = Number(city.getCmdHarvesterInfo()!.num);
-    // Nine or ten periods of both
+    // Nine or ten periods of both, after the one that newcomers find
     expect(stock).toBeGreaterThanOrEqual(360);
     const before = Number(store.get('CmdPlayer')!.gold);
     city.resetBuildSgjLastNum();
     const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: id });
     const taken = (Number(store.get('CmdPlayer')!.gold) - before) / (answer!.isDouble ? 2 : 1);
-    expect([taken, city.getCmdHarvesterInfo()!.num]).toEqual([400, '0']);
+    expect([taken, city.getCmdHarvesterInfo()!.num]).toEqual([440, '0']);
+  });
+
+  it('bring no gold twice when the server tells of them again, as after each merge', async () => {
+    await change(() => build(HARVESTER));
+    await advance(600_000);
+    const stock = (): number => Number(city.getCmdHarvesterInfo()!.num);
+    const before = stock();
+    city.updateCmdBaseOfCmdBaseDwellings();
+    await advance(5000);
+    // Another period of both may have ended
+    expect(stock() - before).toBeLessThanOrEqual(40);
   });
 });
 

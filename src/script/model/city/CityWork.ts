@@ -37,6 +37,7 @@ export abstract class CityWork extends CityRules {
 
   protected resetWork(): void {
     this.corrections = 0;
+    this.places = [];
     this.resetBuildSgjLastNum();
   }
 
@@ -101,14 +102,22 @@ export abstract class CityWork extends CityRules {
     return true;
   }
 
-  /** As the server has it, unless it asks the client to find out. */
+  /**
+   * As the server has it, unless it asks the client to find out. It notes new periods only when it pays: what the harvester has
+   * got here since then mustn't come again.
+   */
   updateCmdBaseOfCmdBaseDwellings(): void {
+    const former = this.places;
     this.places = [];
     const base = Game.ModelMgr.ModelBaseMass.getCmdBase();
     if (base?.needReCal) void this.reUploadCmdBaseDwellings();
     else
       this.places = (base?.tlCmdBaseDwellings ?? [])
-        .map(({ index, baseBuildingId, ...times }) => ({ index, baseBuildingId, ...periodOf(times) }))
+        .map(({ index, baseBuildingId, ...times }) => {
+          const own = former.find((place) => place.baseBuildingId === baseBuildingId);
+          const isLater = (own?.startTime ?? 0) > times.startTime;
+          return { index, baseBuildingId, ...periodOf(isLater ? own! : times) };
+        })
         .sort((a, b) => a.index - b.index);
   }
 
