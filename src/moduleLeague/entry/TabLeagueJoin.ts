@@ -3,7 +3,6 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueInfo } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ShowRows, ViewAt } from '../../uikit';
 import type { PanelLeagueEnter } from './PanelLeagueEnter';
@@ -51,7 +50,7 @@ export class TabLeagueJoin extends AppGameTabUsePool {
     row.tm('装载器_徽章').url = RefGame.resPath + icon;
     row.tm('装载器_颜色').url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.icon ?? '');
     row.tmc('按钮类型').selectedPage = recruitType ? '加入' : isApply ? '已申请' : '申请';
-    row.tm('按钮_联盟信息').setClick(this, () => later.league.showPanelLeagueDeclar({ id }));
+    row.tm('按钮_联盟信息').setClick(this, () => Game.CtrlMgr.CtrlLeague!.showPanelLeagueDeclar({ id }));
     row.tm('按钮_加入').setClick(this, this.join, [league]);
     row.tm('按钮_申请').setClick(this, this.join, [league]);
   }

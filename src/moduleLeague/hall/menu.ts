@@ -18,15 +18,15 @@ export const menu = {
   按钮_战争: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueBattleEnter(),
 
   // Members
-  按钮_成员: (): unknown => toCome(),
-  按钮_设置: (): unknown => toCome(),
-  按钮_全员邮件: (): unknown => toCome(),
-  按钮_邀请迁城: (_forts: ForMoving): unknown => toCome(),
-  按钮_帮助: (): unknown => toCome(),
-  按钮_排行: (): unknown => toCome(),
+  按钮_成员: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueMemberMenu(),
+  按钮_设置: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueSet(),
+  按钮_全员邮件: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueMail(),
+  按钮_邀请迁城: (forts: ForMoving): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueMember(forts),
+  按钮_帮助: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueHelp(),
+  按钮_排行: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueRank(),
 
   /** Shows the invitation that waits for the player, to move his city. */
-  invitation: (): unknown => undefined,
+  invitation: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueMoveCtiyTips(),
 
   // What the league owns
   按钮_科技: (): unknown => toCome(),

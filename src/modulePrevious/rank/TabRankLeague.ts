@@ -4,7 +4,6 @@ import type { CmdLeagueFPInfo } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { isMyLeague } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -64,7 +63,12 @@ export class TabRankLeague extends AppGameTabUsePool {
 
   /** His own league opens as a whole, others introduce themselves. */
   private onClickItem(_row: object, _index: number, { leagueId }: CmdLeagueFPInfo): void {
-    if (isMyLeague(leagueId)) void later.league.showPanelLeague();
-    else later.league.showPanelLeagueDeclar({ id: leagueId });
+    void this.showLeague(leagueId);
+  }
+
+  private async showLeague(id: bigint): Promise<void> {
+    const CtrlLeague = await Game.CtrlMgr.getCtrlLeague();
+    if (isMyLeague(id)) await CtrlLeague?.showPanelLeague();
+    else await CtrlLeague?.showPanelLeagueDeclar({ id });
   }
 }

@@ -12,7 +12,6 @@ import type {
 } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
@@ -90,7 +89,7 @@ export class ModelLeague extends ModelImpl {
     if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('league', true)) return false;
     if (this.isHaveLeague()) return true;
     Game.showTip(FW.G_W('请先加入一个联盟'));
-    void later.league.showPanelEnterLeague();
+    void Game.CtrlMgr.getCtrlLeague().then((ctrl) => ctrl?.showPanelEnterLeague());
     return false;
   }
 

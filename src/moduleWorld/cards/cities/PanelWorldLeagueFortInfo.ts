@@ -109,13 +109,14 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
     button.setClick(this, this.onClickBtn, [step]);
   }
 
-  private onClickBtn({ type }: Step): void {
-    if (type === '迁城') later.league.showPanelLeagueMemberByParam(INVITES_TO_FORT, this.fort.refId);
+  private async onClickBtn({ type }: Step): Promise<void> {
+    if (type === '迁城')
+      await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueMemberByParam(INVITES_TO_FORT, this.fort.refId);
     else if (type === '回收') this.onClickDel();
     else {
       if (type === '建造') later.league.showPanelLeagueFortContribute();
       else later.activity.showPanelHalloweenLantern();
-      void this.closePanel();
+      await this.closePanel();
     }
   }
 

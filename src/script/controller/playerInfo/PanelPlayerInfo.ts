@@ -151,7 +151,7 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
 
   private async onLeague(): Promise<void> {
     const { id: targetPlayerId, invites, league } = this;
-    if (league) later.league.showPanelLeagueDeclar({ id: league.leagueId });
+    if (league) await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueDeclar({ id: league.leagueId });
     else if (!invites) Game.showTip(FW.G_W('该玩家没有加入联盟'));
     else if (await Game.AppNetwork.send('CmdLeagueInviteReqMsg', { targetPlayerId }, this)) Game.showTip(FW.G_W('邀请成功'));
   }

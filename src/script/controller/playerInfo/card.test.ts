@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { Refusal } from '../../../../localserver/game/requests';
 import { joinLeague } from '../../../../localserver/game/people/leagues';
@@ -7,7 +7,6 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelPlayerInfo } from './PanelPlayerInfo';
 
 const someone = ({ server }: Player, hasLeague = true) =>
@@ -34,19 +33,18 @@ it('opens for players of this server only, and not for the player himself', asyn
 });
 
 it.each([
-  { theirs: true, own: false, words: '查看联盟', does: 'shows' },
-  { theirs: true, own: true, words: '查看联盟', does: 'shows' },
+  { theirs: true, own: false, words: '查看联盟', does: 'PanelLeagueDeclar' },
+  { theirs: true, own: true, words: '查看联盟', does: 'PanelLeagueDeclar' },
   { theirs: false, own: true, words: '邀请入盟', does: '邀请成功' },
   { theirs: false, own: false, words: '查看联盟', does: '该玩家没有加入联盟' },
 ])('has $words where they have a league: $theirs, and the player has one: $own', async ({ does, own, theirs, words }) => {
   const client = await enterGame();
   client.player.change(() => (own ? joinLeague(client.player.store) : undefined));
-  const shows = vi.spyOn(later.league, 'showPanelLeagueDeclar').mockReturnValue();
   const com = await cardOf(someone(client, theirs).player.id);
   expect(com.tm('按钮_查看联盟', 'title').text).toBe(words);
   await tap(com, '按钮_查看联盟');
-  await settled();
-  expect([...client.tips, ...shows.mock.calls.map(() => 'shows')]).toEqual([does]);
+  if (does === 'PanelLeagueDeclar') await panel(does);
+  else await until(() => client.tips.includes(does));
 });
 
 it('takes a block back that the server has refused', async () => {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { tap, texts, until } from '../../../../tests/kit';
+import { advance, tap, texts, until } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
 import { EVERYBODY } from '../../../../localserver/game/people/chat';
 import { speaker } from '../../../../localserver/game/people/speakers';
@@ -9,7 +9,6 @@ import { FW } from '../../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import type { CmdBasePlayer, CmdFlowMessageLeagueMoveInvite } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { ChatRecord } from '../../model/chat/records';
 import { lineOf } from './chat/lineOf';
 import type { UIMainChat } from './UIMainChat';
@@ -86,7 +85,6 @@ it.each([
 ])('invites $who to move: $isInvited', async ({ level, leagueId, isFree = true, isOwn = false, isInvited }) => {
   const { player } = await enterGame();
   const { store, role } = player;
-  const invite = vi.spyOn(later.league, 'showPanelLeagueMoveCtiyTips');
   Game.ModelMgr.ModelLeague.needShowMoveTips = true;
   player.put('CmdPlayer', { level });
   player.put('CmdPlayerLeagueInfo', { leagueId });
@@ -96,5 +94,6 @@ it.each([
   const cmdBasePlayer = isOwn ? { ...bram, id: role!.id } : bram;
   player.put('CmdFlowMessage', { type: 2, refId: 2, cmdBasePlayer, extend: { clazz, data }, endTime: 2 ** 31 - 1 }, 2);
   await until(() => !!GameCacheMgr.instance.get('CmdFlowMessage', 2));
-  expect(invite).toHaveBeenCalledTimes(Number(isInvited));
+  await advance(500);
+  expect(!!FW.GamePanelMgr.getGamePanelByClassName('PanelLeagueMoveCtiyTips')).toBe(isInvited);
 });

@@ -89,6 +89,6 @@ export class UIMainChat extends AppGameUI {
 
   private addNewFlowMsg(message: CmdFlowMessage): void {
     this.updateRDChat();
-    hearInvitation(message);
+    void hearInvitation(message);
   }
 }

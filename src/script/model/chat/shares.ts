@@ -61,6 +61,8 @@ export interface Share {
   readonly playerId?: bigint;
   /** Whose stronghold needs help. */
   readonly worldZoneId?: number;
+  /** That looks for members. */
+  readonly leagueId?: bigint;
   readonly param: readonly SharePiece[];
 }
 

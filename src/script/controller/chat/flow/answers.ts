@@ -1,7 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import type { CmdFlowMessage, CmdFlowMessageLeagueMoveInvite } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { moveIn } from '../../ui/gains/moveIn';
 
 /** What it brings; soldiers look for their place in the city at once. */
@@ -19,13 +18,13 @@ export async function answerInvitation(invitePlayerId: bigint, agree: boolean): 
   if (!agree) return Game.showTip(FW.G_W('拒绝邀请'));
   if (!answer.cmdLeagueInfo) return Game.showTip(FW.G_W('已申请'));
   Game.showTip(FW.G_W('同意邀请'));
-  await later.league.showPanelLeague();
+  await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague();
   await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
 }
 
 /** The first time it costs nothing. */
 export async function moveCity(message: CmdFlowMessage, { isFree }: CmdFlowMessageLeagueMoveInvite): Promise<void> {
-  if (isFree) later.league.showPanelLeagueMoveCtiyTips(message);
+  if (isFree) await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueMoveCtiyTips(message);
   else (await Game.CtrlMgr.getCtrlWorld())?.showPanelWorldLeagueMoveTips();
 }
 

@@ -1,11 +1,10 @@
 import { ProtoCoder } from '../../../../framework/net/ProtoCoder';
 import type { CmdFlowMessage, CmdFlowMessageLeagueMoveInvite, CmdLeagueMoveRefuseBroMsg } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { ModelLeague } from '../../../model/ModelLeague';
 
 /** The player is asked to move his city to his league. Only who can do so for free hears of it. */
-export function hearInvitation(message: CmdFlowMessage): void {
+export async function hearInvitation(message: CmdFlowMessage): Promise<void> {
   const { type, cmdBasePlayer, system, extend } = message;
   const { ModelLeague: league, ModelPlayer } = Game.ModelMgr;
   const player = ModelPlayer.getCmdPlayer();
@@ -15,11 +14,11 @@ export function hearInvitation(message: CmdFlowMessage): void {
   // Who has just reached the level is told of leagues first
   const isToldLater = !league.isHaveLeague() && league.needShowMoveTips;
   if (!isFree || player.level < ModelLeague.LeagueMoveLevel || isToldLater) return;
-  later.league.showPanelLeagueMoveCtiyTips(message);
+  await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueMoveCtiyTips(message);
 }
 
 /** Somebody doesn't want to move, and can be invited again. */
 export function hearRefusal({ playerId }: CmdLeagueMoveRefuseBroMsg): void {
   Game.ModelMgr.ModelLeague.tmLeagueMoveBtn.set(playerId, true);
-  later.league.updatePanelLeagueMember();
+  Game.CtrlMgr.CtrlLeague?.updatePanelLeagueMember();
 }

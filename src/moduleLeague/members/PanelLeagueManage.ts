@@ -1,0 +1,105 @@
+import { FW } from '../../framework/FW';
+import type { CmdPlayerBaseInfoRspMsg } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
+import { PanelLeagueMember } from './PanelLeagueMember';
+import { idsOf, mayOrder, showRanked } from './ranked';
+import type { Ordered, Ranked } from './ranked';
+import { talkTo } from './talkTo';
+
+/** Orders to a member, or to several at once, of whom the first one is shown. */
+export class PanelLeagueManage extends AppGamePanelUsePool {
+  static override readonly __cname: string = 'PanelLeagueManage';
+
+  private ordered!: Ordered;
+  /** Who he is besides: only whoever may give offices asks for it. */
+  private known: CmdPlayerBaseInfoRspMsg | undefined;
+
+  getPoolUrl() {
+    return 'ui://league/组件_联盟_管理' as const;
+  }
+
+  init(ordered: Ordered): void {
+    const { com } = this;
+    this.ordered = ordered;
+    com.tm('按钮_删除').setClick(this, this.onEject);
+    com.tm('按钮_权限').setClick(this, this.onRank);
+    com.tm('按钮_私聊').setClick(this, () => talkTo(this, this.player));
+    com.tm('按钮_任命官职').setClick(this, () => later.capital.showPanelCapitalOfficerSet({ id: this.player.id }));
+    com.tm('按钮_撤销官职').setClick(this, this.onDismiss);
+    com.tm('按钮_赠送礼包').setClick(this, () => later.capital.showPanelCapitalGiftBagSend(this.player.id));
+    closeWithoutLeague(this);
+    this.updateView();
+    void this.updateOffices();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) void this.updateOffices();
+  }
+
+  /** His rank has changed, or another one is shown. */
+  update(member: Ranked): void {
+    if (member.leagueLevel === this.ordered.member.leagueLevel) return;
+    this.ordered = { ...this.ordered, member };
+    this.updateView();
+  }
+
+  private get player() {
+    return this.ordered.member.cmdBasePlayer;
+  }
+
+  private updateView(): void {
+    const { member, members } = this.ordered;
+    showRanked(this.com, member);
+    if (members && members.length > 1)
+      this.com.tm('文本_名字').text = FW.G_W('{0}等{1}人', member.cmdBasePlayer.name, members.length);
+  }
+
+  // ---- Orders ----
+
+  private may(right: string): boolean {
+    const may = mayOrder(this.ordered, right);
+    if (!may) Game.showTip(FW.G_W('您的权限不足!'));
+    return may;
+  }
+
+  private async onEject(): Promise<void> {
+    if (!this.may('ejectMemberLevel')) return;
+    const answer = await Game.AppNetwork.send('CmdLeagueMemberEjectReqMsg', { playerId: idsOf(this.ordered) }, this);
+    if (!answer) return;
+    if (answer.isSuccess) Game.showTip(FW.G_W('删除成功'));
+    if (this.ordered.members) FW.GamePanelMgr.getGamePanelByClass(PanelLeagueMember)?.clearSelected();
+    await this.closePanel();
+  }
+
+  private onRank(): void {
+    const { member, members } = this.ordered;
+    if (this.may('upgradeMemberLevel')) void Game.CtrlMgr.CtrlLeague!.showPanelLeaguePowerSet(member, members);
+  }
+
+  // ---- Offices in the capital ----
+
+  private async updateOffices(): Promise<void> {
+    const { ModelCapital } = Game.ModelMgr;
+    const [mayAppoint, mayGive] = [ModelCapital.isOfficerCanDo_officer(), ModelCapital.isOfficerCanDo_giftBag()];
+    this.com.tmc('官职礼包').isOn = mayAppoint || mayGive;
+    this.com.tmc('操作礼包').isOn = mayGive;
+    this.com.tmc('操作官职').selectedPage = '无';
+    if (!mayAppoint) return;
+    const { id: playerId } = this.player;
+    this.known = await Game.AppNetwork.sendQuiet('CmdPlayerBaseInfoReqMsg', { playerId }, this);
+    if (!this.known) return;
+    const isFresh = ModelCapital.getOfficerCdTime(this.known.officerLastTime) > 0;
+    this.com.tmc('操作官职').selectedPage = !this.known.officer ? '任命' : isFresh ? '冷却' : '撤销';
+  }
+
+  private onDismiss(): void {
+    const { cmdBasePlayer, officer } = this.known ?? {};
+    const dismissed = (): void => {
+      if (!this.isDestroyed()) this.com.tmc('操作官职').selectedPage = '任命';
+    };
+    if (cmdBasePlayer && officer) later.capital.onCapitalOfficerChange(officer, 0n, cmdBasePlayer, dismissed);
+  }
+}
