@@ -7,11 +7,12 @@ export const shopCard = <N extends string, M extends string>(content: Pieces<N>,
   column({ skin: 'card.normal', gap: 8, along: 'between' }, [column({ gap: 6, across: 'center' }, content), price]);
 
 /** A thing to learn, in a tree or a row. The pages of `state` mean open and locked. */
-export const treeStep = (state: {
-  readonly each: readonly [Page, Page, ...Page[]];
-}): Piece<'icon' | 'title' | 'desc' | '组件_红点'> => {
+export const treeStep = (
+  state: { readonly each: readonly [Page, Page, ...Page[]] },
+  width = 130,
+): Piece<'icon' | 'title' | 'desc' | '组件_红点'> => {
   const [, locked] = state.each;
-  return column({ width: 130, gap: 2, across: 'center' }, [
+  return column({ width, gap: 2, across: 'center' }, [
     row({ skin: 'cell.3', when: [[locked, { skin: 'cell.1' }]] }, [
       loader('icon', 60),
       icon('lock', 36, { pin: { right: -6, bottom: -4 }, shown: locked }),

@@ -15,6 +15,8 @@ export interface Helper {
   readonly helps: Amounts;
   /** The same for soldiers of one type alone. */
   readonly helpsType?: ReadonlyMap<number, Amounts>;
+  /** What soldiers of a type do more to those of another one. */
+  readonly against?: ReadonlyMap<number, Amounts>;
 }
 
 /** A hero who leads soldiers, and what he is worth to them. */

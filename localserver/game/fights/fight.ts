@@ -10,6 +10,7 @@ import type {
 import { DEFENCE } from '../../../src/script/model/battle/report';
 import { sortBy } from '../../../src/script/utils/sortBy';
 import { now } from '../../protocol';
+import { soldiers } from '../city/buildings';
 import { randomFrom } from '../world/random';
 import type { Captain } from './captains';
 import { CRITICAL, fighterOf, WHOLE } from './fighters';
@@ -257,16 +258,16 @@ class Fight {
     if (!armies.length || !target) return [];
     const [first] = armies;
     const force = forceOf(armies) * own.alone * (own.covers.has(site) ? 1 - COVER : 1);
-    const effects = this.sweep(others, [target, ...sites.filter((each) => each !== target)], force, first!.crit);
+    const effects = this.sweep(others, [target, ...sites.filter((each) => each !== target)], force, first!);
     return [{ ...ACTION, site, playerId: first!.playerId, tlCmdBattleSiteEffect: effects }];
   }
 
   /** Hits one site after the other, as long as much of the blow is left. */
-  private sweep(side: Side, sites: readonly number[], force: number, critical: number): CmdBattleSiteEffect[] {
+  private sweep(side: Side, sites: readonly number[], force: number, striker: Army): CmdBattleSiteEffect[] {
     const effects: CmdBattleSiteEffect[] = [];
     let rest = 1;
     for (const site of sites) {
-      const { effect, used } = this.hit(side, site, force * rest, critical);
+      const { effect, used } = this.hit(side, site, force * rest, striker);
       effects.push(effect);
       rest *= 1 - used;
       if (rest < LEAST) break;
@@ -275,12 +276,13 @@ class Fight {
   }
 
   /** What goes beyond the life of the first hits those behind him. Answers also the share that all of them could take. */
-  private hit(side: Side, site: number, force: number, critical: number): { effect: CmdBattleSiteEffect; used: number } {
+  private hit(side: Side, site: number, force: number, striker: Army): { effect: CmdBattleSiteEffect; used: number } {
     const armies = side.at(site);
-    const { armour, dodge: agility } = armies[0]!;
+    const { armour, dodge: agility, soldierRefId } = armies[0]!;
     const dodge = this.chance(agility);
-    const crit = !dodge && this.chance(critical);
-    const taken = (1 - armour / WHOLE) * (side.covers.has(site) ? 1 - COVER : 1);
+    const crit = !dodge && this.chance(striker.crit);
+    const taken =
+      (1 - armour / WHOLE) * (side.covers.has(site) ? 1 - COVER : 1) * striker.against(soldiers.get(soldierRefId)!.type);
     const spread = 1 + (this.random() * 2 - 1) * SPREAD;
     const blow = Math.ceil(force * this.haste * (crit ? 1 + CRITICAL : 1) * spread * taken);
     const number = Math.min(blow, lifeOf(armies));
@@ -313,7 +315,7 @@ class Fight {
   private storm({ alone, living }: Side, others: Side): CmdBattleSiteEffect[] {
     const targets = others.sites.slice(0, TARGETS);
     const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length;
-    return targets.map((site) => this.hit(others, site, force, living[0]!.crit).effect);
+    return targets.map((site) => this.hit(others, site, force, living[0]!).effect);
   }
 
   private cover(own: Side, { skillEffectId, skillRefId }: Captain, round: number): CmdBattleSiteEffect[] {

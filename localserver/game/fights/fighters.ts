@@ -18,6 +18,8 @@ export interface Fighter {
   readonly crit: number;
   readonly dodge: number;
   readonly armour: number;
+  /** How much harder he hits soldiers of a type. */
+  readonly against: (type: number) => number;
 }
 
 /** What helpers add to an attribute of soldiers of a type, or to what concerns the whole army. */
@@ -40,6 +42,7 @@ export function fighterOf(refId: number, helpers: readonly Helper[] = []): Fight
     crit: Math.min(WHOLE, crit + added(CRIT)),
     dodge: Math.min(MOST, dodge + added(DODGE)),
     armour: Math.min(MOST, added(ARMOUR)),
+    against: (other) => helpers.reduce((sum, each) => sum + (each.against?.get(type)?.get(other) ?? 0), WHOLE) / WHOLE,
   };
 }
 

@@ -2,9 +2,10 @@ import type { CmdEquip, CmdHero, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '
 import type { Sent } from '../../../src/script/net/messages';
 import { heroes } from '../heroes';
 import { ARMOUR, ATTACK, captain, CRIT, DODGE, LIFE } from './captains';
-import type { Captain } from './captains';
+import type { Captain, Helper } from './captains';
 import { addedTo } from './fighters';
 import type { Force } from './forces';
+import { armyHelp, COUNTERS, DEVELOPMENT, effectsOf, partsHelp } from '../player/effects';
 
 /** Bonuses that reports compare, by the attributes of soldiers that they raise; some are told by the type of soldiers. */
 const BONUSES: readonly (readonly [effectId: number, attribute: number, type?: number])[] = [
@@ -23,6 +24,9 @@ const BONUSES: readonly (readonly [effectId: number, attribute: number, type?: n
 const SKILLS = 1;
 const TALENTS = 5;
 const EQUIPMENT = 10;
+const PARTS = 2;
+const OF_COUNTERS = 3;
+const OF_DEVELOPMENT = 4;
 
 type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroAttribute' | 'tlCmdHeroTalent'>;
 
@@ -47,6 +51,13 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
   const captains = waves.flatMap((wave): readonly Captain[] => wave.captains);
   const bare = captains.map(({ kit }) => captain(kit.hero));
   const untalented = captains.map(({ kit }) => captain({ ...kit.hero, tlCmdHeroTalent: [] }));
+  const standing: [source: number, helper: Helper][] = store
+    ? [
+        [PARTS, partsHelp(store)],
+        [OF_COUNTERS, armyHelp(effectsOf(store, COUNTERS))],
+        [OF_DEVELOPMENT, armyHelp(effectsOf(store, DEVELOPMENT))],
+      ]
+    : [];
   return {
     tlCmdSimpleHeroInfo: captains.map(({ kit }) => toldOf(kit)),
     tlCmdTechInfo: store?.rows('CmdTech').map(({ level, refId }) => ({ refId, level })),
@@ -57,12 +68,17 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
         [SKILLS, withoutTalents!],
         [TALENTS, withoutGear! - withoutTalents!],
         [EQUIPMENT, all! - withoutGear!],
+        ...standing.map(([source, helper]) => [source, addedTo([helper], attribute, type)] as const),
       ] as const;
       const tlCmdBaseCityEffectSource = sources.map(([cmdBaseCityEffectSourceType, number]) => ({
         cmdBaseCityEffectSourceType,
         num: String(Math.round(number)),
       }));
-      return { effectId, num: String(Math.round(all!)), tlCmdBaseCityEffectSource };
+      return {
+        effectId,
+        num: String(Math.round(sources.reduce((sum, [, number]) => sum + number, 0))),
+        tlCmdBaseCityEffectSource,
+      };
     }),
   };
 }

@@ -12,7 +12,7 @@ import { soldiers } from '../city/buildings';
 import { effectOf, standingHelp } from '../player/support';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { carries, paceAt } from '../world/strength';
+import { carries, fieldFor, paceAt } from '../world/strength';
 import type { Thing } from '../world/things';
 import { captainsNamed } from './captains';
 import type { Captain, Helper } from './captains';
@@ -85,6 +85,7 @@ export function worthOf(
   field?: Thing,
   kinds = ownKinds(store),
 ): Sent<CmdSoldierAttribute> {
+  const paces = field && paceAt(fieldFor(store, field));
   return {
     tlCmdSoldierAttributeValueList: kinds.map((refId) => {
       const { level, type } = soldiers.get(refId)!;
@@ -93,7 +94,7 @@ export function worthOf(
         [LIVES, fighterOf(refId, captains).life],
         [POWER, powerWith(refId, captains)],
         ...LOADS.map((id, i) => [id, carries(level)[i]! * shares(id + SHARES)] as const),
-        ...SPEEDS.map((id, i) => [id, field ? paceAt(field)[i]! * shares(id + SHARES) : 0] as const),
+        ...SPEEDS.map((id, i) => [id, (paces?.[i] ?? 0) * shares(id + SHARES)] as const),
       ]);
       return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, value)) };
     }),

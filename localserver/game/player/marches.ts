@@ -2,6 +2,7 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
 import { hasToken } from '../tasks/passes';
+import { effectOf } from './support';
 
 /** Armies that a player can have on the map at once. */
 const QUEUES = 2;
@@ -9,10 +10,10 @@ const QUEUES = 2;
 const extra = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
 const buffKey = `${extra.type}_${extra.subType}`;
 
-/** Counts them anew, with those that a buff and the season pass bring. */
+/** Counts them anew, with those that a buff, the season pass and research bring. */
 export function countQueues(store: Store): void {
   const isMore = (store.get('CmdBuff', buffKey)?.endTime ?? 0) > now();
-  store.put('CmdMarchQueue', { maxQueue: QUEUES + Number(isMore) + Number(hasToken(store)) });
+  store.put('CmdMarchQueue', { maxQueue: QUEUES + Number(isMore) + Number(hasToken(store)) + effectOf(store, 2, 3) });
 }
 
 /** One more army can march for so many seconds. */

@@ -17,11 +17,14 @@ const functions: Readonly<Record<string, string>> = {
   league_join: 'league',
   resfield_collect: 'world',
   soldier_fix: 'world',
+  tech_level_up: 'keyanzhongxin_guide',
+  compoment_up: 'qianghuabujian',
 };
 
 /** And buildings, which come with land. */
 const buildings: Readonly<Record<string, string>> = {
   equip_make: 'duanzaochang',
+  tech_level_up: 'keyanzhongxin',
   exercise_attack: 'zanzhengdating',
   tower_win: 'tongtianta',
   trail_win: 'shilianchang',

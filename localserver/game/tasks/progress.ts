@@ -9,6 +9,7 @@ import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../contests/climb';
 import { daily, lasting } from '../daily';
 import { leagueOf } from '../people/leagues';
+import { techs } from '../player/effects';
 import type { Store } from '../Store';
 
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
@@ -107,6 +108,9 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
   soldier_level: (store, kind) => store.get('CmdBase')!.tlCmdSoldierTypeLevel.find(({ type }) => type === kind)?.maxLevel ?? 0,
   building_level: (store, kind) =>
     store.get('CmdBase')!.tlCmdBaseBuildingTypeLevel.find(({ refId }) => refId === kind)?.maxLevel ?? 0,
+  tech_level_up: (store) =>
+    store.rows('CmdTech').reduce((sum, { level, refId }) => sum + level - (techs.get(refId)?.initLevel ?? 0), 0),
+  compoment_up: (store) => store.rows('CmdSoldierCompomentSite').filter(({ refId }) => refId).length,
   hero_level_up: (store) => store.rows('CmdHero').reduce((sum, { level }) => sum + level - 1, 0),
   hero_star_up: (store) => store.rows('CmdHero').reduce((sum, { starRefId }) => sum + starRefId, 0),
 };

@@ -8,7 +8,6 @@ import { PanelFullTab2 } from '../../script/controller/common/PanelFullTab2';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { askOnce } from '../../script/controller/mainCity/system/building/worker/askOnce';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Id } from '../../script/model/city/CityRows';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
@@ -255,7 +254,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     if (ModelBaseBuilding.isCanComposeBuildTech(refId, level)) void this.mergeDropped(tlId);
     else if (ModelBaseBuilding.isMaxLevel(refId, level) || !needed) Game.showTip(FW.G_W('已满级'));
     else {
-      void later.tech.showPanelTechLevelUp(needed.refId, { tlId, refId });
+      void Game.CtrlMgr.getCtrlTech().then((techs) => techs?.showPanelTechLevelUp(needed.refId, { tlId, refId }));
       Game.showTip(FW.G_W('请先提升建筑对应的科技升级等级!'));
     }
   }

@@ -11,7 +11,6 @@ import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { PanelGetNewSoldier } from '../../script/controller/ui/gains/PanelGetNewSoldier';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PanelSoldierStore } from './PanelSoldierStore';
 import { PanelSoldierStoreHeCheng } from './PanelSoldierStoreHeCheng';
 import { PanelSoldierStoreSetting } from './PanelSoldierStoreSetting';
@@ -103,7 +102,7 @@ it('has research go ahead of merging higher', async () => {
   learn(2);
   const [first, second] = fill(WATCHMAN, WATCHMAN);
   const opened = await openStore();
-  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp').mockResolvedValue();
+  const research = vi.spyOn((await Game.CtrlMgr.getCtrlTech())!, 'showPanelTechLevelUp').mockResolvedValue(undefined);
   await drag(rowAt(opened, 0), rowAt(opened, 1));
   expect(client.tips).toEqual(['请先提升建筑对应的科技升级等级!']);
   const goingOn = { tlId: [first!, second!], refId: WATCHMAN };

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { UseSelectItemType } from '../../script/controller/CtrlUtil';
 import { moveIn } from '../../script/controller/ui/gains/moveIn';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Use } from './uses';
 
 /** Views of `RefGoto` that items open themselves. All others are the same for whoever goes there. */
@@ -54,7 +53,7 @@ async function research({ refId }: Use): Promise<void> {
       { id: data.id, level: (ModelTech.getCmdTech(data.id)?.level ?? data.initLevel) + 1 },
       false,
     );
-    if (next && next.needPlayerLevel <= level) return later.tech.showPanelTechLevelUp(data.id);
+    if (next && next.needPlayerLevel <= level) return void (await Game.CtrlMgr.getCtrlTech())?.showPanelTechLevelUp(data.id);
     refusal = next ? FW.G_W('玩家等级{0}级解锁!', next.needPlayerLevel) : FW.G_W('科技升级到最高级');
   }
   Game.showTip(refusal);

@@ -8,7 +8,6 @@ import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { ModelBaseBuilding } from './ModelBaseBuilding';
 
 const { CmdBaseBuildingStatus_Damage: DAMAGED } = CmdBaseBuildingStatus;
@@ -80,8 +79,8 @@ describe('what may be merged and moved', () => {
 });
 
 it('lets research go ahead of merging higher', async () => {
-  const research = vi.spyOn(later.tech, 'showPanelTechLevelUp').mockResolvedValue();
-  const goingOn = { entityId: 1 };
+  const research = vi.spyOn((await Game.CtrlMgr.getCtrlTech())!, 'showPanelTechLevelUp').mockResolvedValue(undefined);
+  const goingOn = { tlId: [1, 2] };
   const known = (level: number): Promise<unknown> =>
     change(() => store.put('CmdTech', { refId: BARRACKS_TECH, level }, BARRACKS_TECH));
   await known(4);
@@ -90,6 +89,7 @@ it('lets research go ahead of merging higher', async () => {
   expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
   await change(() => store.put('CmdPlayer', { level: 30 }));
   expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
+  await until(() => research.mock.calls.length > 0);
   expect([client.tips, research.mock.calls]).toEqual([['合成等级已达上限，请先解锁科研中心'], [[BARRACKS_TECH, goingOn]]]);
   await known(5);
   expect(city.isCanComposeBuildTech(BARRACKS, 4)).toBe(true);

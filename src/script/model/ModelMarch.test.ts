@@ -155,7 +155,8 @@ it('counts the marches that research has brought from level 30 on', async () => 
     ],
   });
   const model = Game.ModelMgr.ModelMarch;
-  expect(model.getAddMarchCountFromTech()).toBe(1);
+  player.put('CmdTech', { refId: 300_013, level: 0 }, 300_013);
+  await until(() => model.getAddMarchCountFromTech() === 1);
   player.put('CmdTech', { refId: 300_013, level: 2 }, 300_013);
   await until(() => model.getAddMarchCountFromTech() === 3);
   player.put('CmdPlayer', { level: 29 });

@@ -104,9 +104,9 @@ it('buys for diamonds, as often as the day allows', async () => {
   // The amount that suits the player's level
   expect(await buy(1, 10)).toMatchObject([{ refId: 12, number: 24_000 }]);
   expect([await buy(1, 1), await buy(23, 0), await buy(999, 1)]).toEqual([undefined, undefined, undefined]);
-  expect(await buy(23, 2)).toMatchObject([{ refId: 504_003, number: 20 }]);
-  expect(player.store.get('CmdPlayer')).toMatchObject({ diamond: 640, gold: '24000' });
-  expect(Game.ModelMgr.ModelItem.getTlCmdItem()).toMatchObject([{ refId: 504_003, number: 20 }]);
+  expect(await buy(23, 2)).toMatchObject([{ refId: 504_003, number: 2 }]);
+  expect(player.store.get('CmdPlayer')).toMatchObject({ diamond: 694, gold: '24000' });
+  expect(Game.ModelMgr.ModelItem.getTlCmdItem()).toMatchObject([{ refId: 504_003, number: 2 }]);
 });
 
 it('has the server offer a pack with what is missing', async () => {

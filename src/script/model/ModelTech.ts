@@ -69,7 +69,8 @@ export class ModelTech extends SoldierParts {
     return own + this.getTechEffectAddLevelSoldierCompose();
   }
 
-  private levelOf(id: number): number {
+  /** Without what a city's looks add. */
+  levelOf(id: number): number {
     return this.getCmdTech(id)?.level ?? Game.RefMgr.RefTech.getData(id)?.initLevel ?? 0;
   }
 

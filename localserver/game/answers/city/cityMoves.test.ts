@@ -9,6 +9,7 @@ import { freeCell } from '../../city/ground';
 import type { Store } from '../../Store';
 
 const BARRACKS = 100_001;
+const PLANNING = 300_004;
 const DWELLING = 110_002;
 const SWORDHAND = 200_003;
 
@@ -43,6 +44,8 @@ it('merges equal soldiers and buildings in pairs', async () => {
   expect(store.get('CmdBase')!.tlCmdSoldierTypeLevel).toEqual([{ type: 1, maxLevel: 4 }]);
 
   const barracks = [build(BARRACKS, 5), build(BARRACKS, 5)];
+  expect(await merge(...barracks)).toBeUndefined();
+  client.player.put('CmdTech', { refId: PLANNING, level: 6, levelUpTime: 0 }, PLANNING);
   expect(await merge(...barracks)).toBeTruthy();
   expect(barracks.map((id) => rowOf(id)?.level)).toEqual([6, undefined]);
   // 2 x 20 for the soldiers and 57 for the barracks, of which the step to level 2 takes 20

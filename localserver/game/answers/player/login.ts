@@ -12,7 +12,7 @@ import { harvest } from '../../city/work';
 import type { GameServer } from '../../GameServer';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import { finishResearch } from '../../player/research';
+import { applyResearch, finishResearch } from '../../player/research';
 import type { Session } from '../../Session';
 import { tellVideos } from '../../trade/videos';
 import { rest } from '../../player/stamina';
@@ -46,6 +46,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   if (!role) return;
   role.lastLogin = now();
   finishResearch(role.store);
+  applyResearch(role.store);
   recallChat(session.game, role);
   worldOf(session.game).rallies.recall(role);
   announceActivities(role.store);

@@ -3,7 +3,6 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { Goods } from '../../ref/rows/goods';
 import { isOpen, levelRowOf, queueOf } from './entries';
 import type { Camp, Entry } from './entries';
@@ -99,6 +98,6 @@ function showBack(back: BackView, { kind, level }: Entry, steps: Steps): number 
   back.tm('文本_当前级').fill({ level });
   back.tm('文本_目标级').fill({ level: next });
   const tech = Game.RefMgr.RefBaseBuildingLevel.getData({ id: kind.id, level: next }, false)?.buildCondition?.[0]?.refId;
-  if (tech) back.tm('按钮_研究科技').setClick(null, () => void later.tech.showPanelTechLevelUp(tech));
+  if (tech) back.tm('按钮_研究科技').setClick(null, async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTechLevelUp(tech));
   return tech;
 }

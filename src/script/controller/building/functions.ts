@@ -19,7 +19,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   jichang: store,
   xiuligongchang: async () => (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(),
   duanzaochang: async () => (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo(),
-  keyanzhongxin: (_, { gotoId, gotoHelp } = {}) => later.tech.showPanelTech(gotoId, gotoHelp),
+  keyanzhongxin: async (_, { gotoId, gotoHelp } = {}) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(gotoId, !!gotoHelp),
   buduizhongxin: () => later.tech.showPanelTechBuduiCenter(),
   zhanzhengxueyuan: () => later.commandCollege.showPanel(),
   yaunzhengjidi: () => later.expedition.showPanelExpedition(),

@@ -46,7 +46,7 @@ async function research({ tabName = '' }: Goal): Promise<void> {
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
   if (limit) later.tech.showPanelTechBuduiCenter();
-  else later.tech.showPanelTech();
+  else await (await Game.CtrlMgr.getCtrlTech())?.showPanelTech();
 }
 
 /** By the `subType` of a task. */
@@ -158,7 +158,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     await toCity();
     (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
   },
-  PanelTechCenter: ({ item }) => later.tech.showPanelTech(item?.subType),
+  PanelTechCenter: async ({ item }) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(item?.subType),
   PanelTech: research,
   PanelTechBuduiCenter: research,
   PanelTask: async ({ tabName }) => (await Game.CtrlMgr.getCtrlTask())?.showPanelTask(tabName),

@@ -1,8 +1,8 @@
 import { FW } from '../../../framework/FW';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import type { CmdBaseBuilding } from '../../../netProto/messages';
+import type { EventCenterEventType, Payloads } from '../../controller/EventCenter';
 import { Game } from '../../Game';
-import { later } from '../../later';
 
 import type { GoodsList } from '../../ref/rows/goods';
 import type { BaseBuildingType } from '../../ref/rows/town';
@@ -130,7 +130,12 @@ export abstract class CityRules extends CityInfos {
   }
 
   /** Whether technology allows the next level. If not, the player may research it there and then; `extra` is for going on. */
-  isCanComposeBuildTech(refId: number, level: number, showTip = false, extra?: object): boolean {
+  isCanComposeBuildTech(
+    refId: number,
+    level: number,
+    showTip = false,
+    extra?: Payloads[EventCenterEventType.techLevelUp][0],
+  ): boolean {
     if (this.isMaxLevel(refId, level)) return refuse(FW.G_W('已满级'), showTip);
     const needed = this.getConditionByBuildRefid(refId, level + 1, showTip)?.[0];
     if (!needed?.refId) return false;
@@ -140,7 +145,7 @@ export abstract class CityRules extends CityInfos {
     if (!showTip) return false;
     if (!ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide'))
       return refuse(FW.G_W('合成等级已达上限，请先解锁科研中心'));
-    void later.tech.showPanelTechLevelUp(needed.refId, extra);
+    void Game.CtrlMgr.getCtrlTech().then((techs) => techs?.showPanelTechLevelUp(needed.refId, extra));
     return false;
   }
 

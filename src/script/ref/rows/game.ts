@@ -21,6 +21,8 @@ export interface GameConfig {
   readonly soldierProductSpeedUpOverHourConsume: number;
   readonly soldierFixSpeedUpConsume: number;
   readonly soldierFixSpeedUpOverHourConsume: number;
+  /** Gold that research must cost for a point of experience. */
+  readonly expPerNeedGoldRatio: number;
   /** The highest level of heroes without a star, and what each star adds. */
   readonly heroLevelInitStarLimit: number;
   readonly heroStarLevelRatio: number;

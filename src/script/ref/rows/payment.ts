@@ -76,6 +76,14 @@ interface TaxPack extends RechargePack {
   readonly orPrice?: string;
 }
 
+/** A pack for research; each player buys it once. */
+export interface TechGift extends RechargePack {
+  readonly group: number;
+  /** What it is worth, in money. */
+  readonly currentPrice: string;
+  readonly extraReward?: GoodsList;
+}
+
 export const tables = {
   RefFinancialCentreFund: table<{ id: number; level: number; reward: GoodsList }>('id'),
   RefFinancialCentreReward: table<{ id: number; reward: GoodsList }>('id'),
@@ -118,7 +126,7 @@ export const tables = {
   RefRechargeSoldierCompoment: table<RechargePack & { readonly titleIcon: string; readonly icon2: string }>('id'),
   RefRechargeSupply: table<{ id: number; rewards: GoodsList }>('id'),
   RefRechargeTax: table<TaxPack>('id'),
-  RefRechargeTechGiftList: lists<RechargePack & { readonly group: number; readonly currentPrice: string }>('group'),
+  RefRechargeTechGiftList: lists<TechGift>('group'),
   RefRechargeWeekCard: table<{ id: number; payChannelKey: number }>('id'),
 };
 

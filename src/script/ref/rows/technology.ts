@@ -9,9 +9,11 @@ export interface Tech {
   readonly name: string;
   readonly desc: string;
   readonly icon?: string;
-  readonly icon2?: string;
+  /** What its levels bring: 0 higher merges, 1 a bonus. */
+  readonly icon2?: number;
   /** 1 development, 2 soldiers. */
   readonly type: number;
+  /** Row of the research centre, from 0. */
   readonly techType: number;
   readonly order: number;
   /** 1: nobody can research it. */

@@ -1,7 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { MarchQueueTipsType } from '../hud';
 
 interface Offer {
@@ -13,7 +12,7 @@ interface Offer {
 const offers: Readonly<Record<MarchQueueTipsType, Offer>> = {
   [MarchQueueTipsType.TECH]: {
     words: '科研中心等级升至25级，马上额外增加一支行军队列',
-    go: () => later.tech.showPanelTech(),
+    go: async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(),
   },
   [MarchQueueTipsType.MONTH_CARD]: {
     words: '现在购买月卡，马上额外增加一支出征队列',

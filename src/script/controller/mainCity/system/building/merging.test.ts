@@ -6,7 +6,6 @@ import type { Player } from '../../../../../../tests/kit/game';
 import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { EventCenterEventType } from '../../../EventCenter';
 import { PanelGetNewSoldier } from '../../../ui/gains/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -123,7 +122,7 @@ it.each([
 it('goes on after the research that a merge has waited for', async () => {
   const [target, dragged] = [put(BARRACKS, 57, 35), put(BARRACKS, 59, 37)];
   await advance(200);
-  const waits = vi.spyOn(later.tech, 'showPanelTechLevelUp');
+  const waits = vi.spyOn((await Game.CtrlMgr.getCtrlTech())!, 'showPanelTechLevelUp').mockResolvedValue(undefined);
   const tech = (level: number) => client.player.put('CmdTech', { refId: 300_004, level, levelUpTime: 0 }, 300_004);
   tech(1);
   client.player.put('CmdPlayer', { level: 9 });

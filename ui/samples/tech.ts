@@ -1,0 +1,50 @@
+import { cell } from '.';
+import type { Samples } from '.';
+
+const blueprint = cell('goods/blueprint', 3);
+
+export default {
+  'ui://tech/组件_科技_升级': {
+    组件_通用_弹窗: ['兵营规划', 'Barracks Planning'],
+    组件_当前: { icon: 'barracks', 文本_等级: 'Lv.7' },
+    组件_下一级: { icon: 'barracks', 文本_等级: 'Lv.8' },
+    文本_描述: ['可合成到8级', 'Merging up to level 8'],
+    图片_前置: 'academy',
+    文本_前置: { name: ['科研中心', 'Academy'], level: 4 },
+    进度条_前置: 50,
+    文本_前置等级: 2,
+    文本_前置需要: '/4',
+    进度条_经验: 40,
+    进度条_经验预览: 60,
+    文本_玩家等级: 'Lv.12',
+    文本_经验: '+13',
+    组件_金币: { 组件_通用_物品: cell('gold', 1), 进度条: 100, 文本_拥有: '52.3K', 文本_需要: '/13K' },
+    组件_道具: { 足够: '否', 组件_通用_物品: blueprint, 进度条: 33, 文本_拥有: 1, 文本_需要: '/3' },
+    文本_求助: ['可向盟友求助5个道具', 'Allies can give you up to 5'],
+    按钮_钻石研究: { 组件_通用_资源: 'diamond', 文本_需要数量: 6 },
+  },
+  'ui://tech/组件_道具数量不足新': {
+    组件_通用_物品: blueprint,
+    文本_名字: ['蓝图', 'Blueprint'],
+    文本_数量: { number: 1, need: 3 },
+    文本_科技: ['兵营规划：可合成到8级', 'Barracks Planning: Merging up to level 8'],
+    list: [
+      {
+        状态: '礼包',
+        icon: 'gift',
+        title: ['蓝图礼包', 'Blueprint Pack'],
+        desc: ['原价￥12', 'Usually ￥12'],
+        按钮_前往: '￥6',
+        列表_奖励: [cell('diamond', 4, 60), cell('goods/blueprint', 3, 30)],
+      },
+      {
+        状态: '野怪',
+        推荐: '是',
+        icon: 'attack',
+        title: ['击败野怪', 'Beat monsters'],
+        desc: ['它们身上有图纸', 'Some carry blueprints'],
+        按钮_前往: ['搜索', 'Search'],
+      },
+    ],
+  },
+} satisfies Samples;

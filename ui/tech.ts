@@ -1,0 +1,124 @@
+import {
+  button,
+  column,
+  goods,
+  icon,
+  list,
+  loader,
+  pages,
+  part,
+  popup,
+  priceButton,
+  progress,
+  rewards,
+  rich,
+  round,
+  row,
+  skin,
+  sticker,
+  text,
+} from './blocks';
+import type { Piece } from './blocks';
+
+const 前置 = pages('前置', '无', '有');
+const 模式 = pages('模式', '研究', '获取');
+const 求助 = pages('求助', '无', '可求助', '已求助');
+const 钻石 = pages('钻石', '无', '有');
+const 状态 = pages('状态', '科技', '礼包', '篇章', '野怪', '巨兽', '地块', '商店');
+const 推荐 = pages('推荐', '否', '是');
+
+const level = <N extends string>(name: N): Piece<N> =>
+  part(
+    name,
+    column({ width: 150, gap: 4, across: 'center' }, [row({ skin: 'cell.3' }, [loader('icon', 72)]), text('文本_等级', 'label')]),
+  );
+
+/** How much the player has of what a level costs, and the way to more. */
+const cost = <N extends string>(name: N): Piece<N> => {
+  const 足够 = pages('足够', '是', '否');
+  return part(
+    name,
+    row({ skin: 'row.odd', height: 76, gap: 12 }, [
+      goods('组件_通用_物品', 60),
+      row({ grow: 1 }, [
+        progress('进度条', 'leaf', { grow: 1, height: 34 }),
+        row({ pin: {}, on: 'panel.dark' }, [
+          text('文本_拥有', 'number', '', { when: [[足够('否'), { ink: 'bad' }]] }),
+          text('文本_需要', 'number'),
+        ]),
+      ]),
+      round('按钮_获取', 'plus', { size: 52, shown: 足够('否') }),
+    ]),
+    { self: 'stretch' },
+  );
+};
+
+export default {
+  组件_科技_升级: popup('科技升级', { width: 580, gap: 14 }, [
+    row({ along: 'center', gap: 18 }, [level('组件_当前'), icon('right', 44), level('组件_下一级')]),
+    text('文本_描述', 'label', '', { ink: 'good', align: 'center', wrap: true }),
+
+    column({ skin: 'card.normal', gap: 12, shown: 前置('有') }, [
+      text('', 'note', '需要先完成', { ink: 'inkSoft' }),
+      row({ gap: 12 }, [
+        row({ skin: 'cell.1' }, [loader('图片_前置', 56), icon('lock', 32, { pin: { right: -6, bottom: -4 } })]),
+        column({ grow: 1, gap: 8 }, [
+          rich('文本_前置', 'label', '{name} Lv.{level}'),
+          row([
+            progress('进度条_前置', 'marigold', { grow: 1, height: 32 }),
+            row({ pin: {}, on: 'panel.dark' }, [
+              text('文本_前置等级', 'number', '', { ink: 'bad' }),
+              text('文本_前置需要', 'number'),
+            ]),
+          ]),
+        ]),
+      ]),
+      button('按钮_前置', 'primary', '去研究', { sign: 'research' }),
+    ]),
+
+    column({ gap: 10, shown: 前置('无') }, [
+      row({ skin: 'row.odd', height: 56, gap: 12 }, [
+        icon('experience', 36),
+        row({ grow: 1 }, [
+          progress('进度条_经验预览', 'leaf', { grow: 1, height: 30 }),
+          progress('进度条_经验', 'grape', { height: 30, pin: { left: 0, right: 0 } }),
+          row({ pin: {}, on: 'panel.dark' }, [text('文本_玩家等级', 'number')]),
+        ]),
+        text('文本_经验', 'label', '', { ink: 'good' }),
+      ]),
+      cost('组件_金币'),
+      cost('组件_道具'),
+      row({ skin: 'panel.parchment', gap: 12, minHeight: 72, shown: 求助('可求助', '已求助') }, [
+        icon('league', 40),
+        text('文本_求助', 'note', '', { grow: 1, wrap: true }),
+        button('按钮_联盟帮助', 'small', '求助', { shown: 求助('可求助') }),
+      ]),
+      row({ gap: 14, along: 'center' }, [
+        button('按钮_研究', 'primary', '研究', { sign: 'research', grow: 1, shown: 模式('研究') }),
+        button('按钮_获取', 'primary', '去获取', { grow: 1, shown: 模式('获取') }),
+        priceButton('按钮_钻石研究', 'secondary', '研究', { grow: 1, shown: 钻石('有') }),
+      ]),
+    ]),
+  ]),
+
+  组件_道具数量不足新: popup('获取途径', { width: 600 }, [
+    row({ gap: 16 }, [
+      goods('组件_通用_物品', 100),
+      column({ grow: 1, gap: 4 }, [
+        row({ gap: 10 }, [text('文本_名字', 'heading', '', { grow: 1 }), rich('文本_数量', 'label', '{number=3}/{need=5}')]),
+        text('文本_科技', 'note', '', { ink: 'inkSoft', wrap: true }),
+      ]),
+    ]),
+    skin('', 'divider', { height: 14 }),
+    list('list', 'ui://tech/组件_道具数量不足新_行', { gap: 10, maxHeight: 640, scroll: 'vertical', pad: [0, 8] }),
+  ]),
+  组件_道具数量不足新_行: column({ skin: 'card.normal', gap: 8, when: [[推荐('是'), { skin: 'card.selected' }]] }, [
+    row({ gap: 12 }, [
+      loader('icon', 60),
+      column({ grow: 1, gap: 2 }, [text('title', 'label'), text('desc', 'note', '', { ink: 'inkSoft', wrap: true })]),
+      button('按钮_前往', 'small', '前往'),
+    ]),
+    rewards('列表_奖励', 72, { shown: 状态('礼包') }),
+    sticker('', '推荐', { shown: 推荐('是') }),
+  ]),
+};

@@ -1,0 +1,121 @@
+import {
+  button,
+  column,
+  footer,
+  fullScreen,
+  help,
+  icon,
+  link,
+  list,
+  loader,
+  pages,
+  part,
+  pill,
+  popup,
+  progress,
+  round,
+  row,
+  text,
+  treeStep,
+  use,
+  view,
+} from './blocks';
+import type { Piece } from './blocks';
+
+const 类型 = pages('类型', '城市', '陆军', '器械', '空军');
+const 状态 = pages('状态', '开放', '未开放');
+const 种类 = pages('种类', '合成', '加成');
+const 连线 = pages('连线', '无', '通', '断');
+const 满级 = pages('满级', '否', '是');
+const 队列 = pages('队列', '无', '有');
+const 士兵 = pages('士兵', '无', '有');
+const 攻击 = pages('攻击', '无', '有');
+
+/** Of what a level doesn't bring. */
+const FAINT = 0.35;
+
+/** What a level costs of something, and the way to more of it. */
+const cost = <N extends string>(name: N, sign: Piece): Piece<N> => {
+  const 足够 = pages('足够', '是', '否');
+  return part(
+    name,
+    row({ height: 48, gap: 6 }, [
+      sign,
+      text('文本_数量', 'body', '', { ink: 'good', grow: 1, when: [[足够('否'), { ink: 'bad' }]] }),
+      round('按钮_前往', 'plus', { size: 44, shown: 足够('否') }),
+    ]),
+    { grow: 1 },
+  );
+};
+
+export default {
+  组件_科技_科研中心: fullScreen(
+    '科研中心',
+    [
+      column({ pad: [8, 8, 8, 0] }, [
+        row({ height: 230, pad: 12, gap: 8, on: 'panel.dark' }, [
+          loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/hall' }),
+          row({ width: 210 }, [
+            use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 100, height: 100, pin: { top: 40 } }),
+          ]),
+          column({ skin: 'panel.board', grow: 1, self: 'stretch', pad: [16, 12], gap: 6, along: 'between' }, [
+            row({ gap: 8 }, [
+              text('', 'label', '科研中心', { grow: 1 }),
+              row([text('', 'label', 'Lv.', { ink: 'link' }), text('文本_等级', 'label', '', { ink: 'link' })]),
+            ]),
+            text('文本_描述', 'note', '', { ink: 'good', wrap: true }),
+            row({ gap: 10, shown: 满级('否') }, [cost('组件_金币', icon('gold', 32)), cost('组件_道具', loader('icon', 32))]),
+            button('按钮_升级', 'primary', '升级', { sign: 'up', greys: true, shown: 满级('否') }),
+            text('', 'label', '已达最高等级', { align: 'center', shown: 满级('是') }),
+          ]),
+        ]),
+      ]),
+      list('list', 'ui://techCenter/组件_科技_行', { grow: 1, gap: 8, pad: [8, 8], scroll: 'vertical' }),
+      footer([
+        row({ grow: 1 }, [
+          progress('进度条_经验', 'grape', { grow: 1, height: 36 }),
+          row({ pin: {} }, [text('文本_玩家等级', 'number')]),
+        ]),
+        pill('文本_金币', 'gold', { width: 170 }),
+        pill('文本_钻石', 'diamond', { width: 170 }),
+      ]),
+    ],
+    { titled: help({ pin: { right: 12, top: 8 } }) },
+  ),
+
+  组件_科技_行: column({ skin: 'panel.board', gap: 6 }, [
+    text('title', 'label', '城市', {
+      when: [
+        [类型('陆军'), { words: '陆军' }],
+        [类型('器械'), { words: '器械' }],
+        [类型('空军'), { words: '空军' }],
+      ],
+    }),
+    list('list', 'ui://techCenter/组件_科技_项', { columns: 3, gap: 0, scroll: false }),
+  ]),
+
+  组件_科技_项: view(
+    { as: { kind: 'button', shrinks: true } },
+    column({ height: 170, across: 'center', gap: 2 }, [
+      // Reaches to the cell of the next one
+      row({ pin: { left: 161, right: -37, top: 0 }, shown: 连线('通', '断') }, [link(连线('通'))]),
+      treeStep(状态, 186),
+      text('文本_条件', 'note', '', { on: 'panel.board', ink: 'bad', maxWidth: 186, shown: 状态('未开放') }),
+      icon('merge', 26, { pin: { left: 42, top: 66 }, when: [[种类('加成'), { icon: 'up' }]] }),
+    ]),
+  ),
+
+  组件_科技_科研中心等级: popup('科研中心等级', { width: 580 }, [
+    list('list', 'ui://techCenter/组件_科技_科研中心等级_行', { gap: 6, maxHeight: 720, scroll: 'vertical' }),
+  ]),
+  组件_科技_科研中心等级_行: row({ skin: 'row.odd', minHeight: 60, gap: 10 }, [
+    row({ width: 70, gap: 2 }, [text('', 'note', 'Lv.'), text('文本_等级', 'label')]),
+    icon('infantry', 30, { when: [[士兵('无'), { alpha: FAINT }]] }),
+    text('文本_士兵', 'body', '', { width: 90, when: [[士兵('无'), { alpha: FAINT }]] }),
+    icon('attackUp', 30, { when: [[攻击('无'), { alpha: FAINT }]] }),
+    text('文本_攻击', 'body', '', { grow: 1, when: [[攻击('无'), { alpha: FAINT }]] }),
+    part('按钮_队列', view({ as: { kind: 'button' } }, row({ gap: 2 }, [icon('march', 40), icon('plus', 24)])), {
+      shown: 队列('有'),
+    }),
+  ]),
+};
