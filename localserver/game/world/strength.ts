@@ -9,7 +9,7 @@ import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
-import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isMonster, MONSTER, STRONGHOLD_TYPE } from './things';
+import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isMonster, LEAGUE_FORT, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
 const GOLD = 12;
@@ -98,7 +98,7 @@ export const levelsOf = (step: number): readonly [low: number, high: number] => 
 export function levelFor(store: Store, { level, worldType, x, y }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
   if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
-  if (worldType === BOSS) return own;
+  if (worldType === BOSS || worldType === LEAGUE_FORT) return own;
   if (worldType === STRONGHOLD_TYPE) return strongholdOf(zoneAt(x, y))?.attackLevel ?? level;
   if (!BEASTS.includes(worldType)) return level;
   const [lowest, highest] = levelsOf(stepOf(level));
@@ -118,9 +118,15 @@ export function preyOf(worldType: number, level: number, hasJoined = false): Goo
 export function enemyPower(store: Store, thing: Thing): number {
   const level = levelFor(store, thing);
   if (thing.worldType === CITY) return playerPowerAt(level);
-  const times = thing.worldType === BOSS ? 1.5 : BEASTS.includes(thing.worldType) ? 3 : 1;
+  const times = [BOSS, LEAGUE_FORT].includes(thing.worldType) ? 1.5 : BEASTS.includes(thing.worldType) ? 3 : 1;
   return powerAt(level) * times;
 }
+
+/** What a field is to a player: one of a high level yields him no more than he could win elsewhere. */
+export const fieldFor = (store: Store, field: Thing): Thing => ({
+  ...field,
+  level: Math.min(field.level, store.get('CmdPlayer')!.level + reach.above),
+});
 
 /** All that can be gathered there: gold for eight monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {

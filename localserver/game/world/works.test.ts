@@ -56,6 +56,8 @@ const operate = (operateType: number) =>
 
 it('builds works for whoever has learned it, in which he gathers more until he gives them up', async () => {
   const { store } = client.player;
+  // Rich fields are so for him, too
+  client.player.put('CmdPlayer', { level: 30 });
   expect(await operate(0)).toBeUndefined();
   teach(store);
   await operate(0);

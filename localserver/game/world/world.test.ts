@@ -21,6 +21,7 @@ import { giveTask } from '../tasks/tasks';
 import { now } from '../../protocol';
 import { BIRTH_ZONE } from './land';
 import type { Cell } from './land';
+import { harvestOf } from './strength';
 import { FIELDS, LEAGUE_FORT, MONSTER } from './things';
 import type { Thing } from './things';
 import { worldOf } from './World';
@@ -204,6 +205,24 @@ it('lets armies fight and gather, and shows them to others', async () => {
   await until(() => !march());
   expect((Number(player.store.get('CmdPlayer')!.supplies) - before) / whole).toBeCloseTo(0.5, 1);
   expect(done()).toEqual(['1', '1']);
+});
+
+it('yields newcomers no more of a rich field than they could win elsewhere', async () => {
+  const { server, player } = await enterGame();
+  const world = worldOf(server);
+  const home = world.settle(player.role!, BIRTH_ZONE);
+  const field = world.change(
+    world.nearest(home, ({ worldType }) => worldType === FIELDS.gold)!,
+    { level: 30 },
+  );
+  const yieldAt = async (level: number): Promise<number> => {
+    player.put('CmdPlayer', { level });
+    const { x, y } = field;
+    const { cmdResFieldCollect } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
+    return Number(cmdResFieldCollect.totalProduct);
+  };
+  const [poor, rich, richest] = [await yieldAt(5), await yieldAt(30), await yieldAt(40)];
+  expect([poor, richest]).toEqual([harvestOf({ ...field, level: 7 }).number, rich]);
 });
 
 it('lets armies of made-up players beat monsters', async () => {

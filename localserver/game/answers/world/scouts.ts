@@ -16,7 +16,7 @@ import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
 import { basePlayerOf } from '../../people/speakers';
 import { zoneAt } from '../../world/land';
-import { harvestOf, levelFor, preyOf } from '../../world/strength';
+import { fieldFor, harvestOf, levelFor, preyOf } from '../../world/strength';
 import { CITY, isShielded, kindOf, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
@@ -48,7 +48,7 @@ function defendersOf({ game, store }: Session, target: Thing): Sent<CmdMailBattl
 
 /** What whoever wins there takes home. */
 function preyAt({ store }: Session, target: Thing): GoodsList {
-  if (kindOf(target.worldType)?.key === 'resfield') return [harvestOf(target)];
+  if (kindOf(target.worldType)?.key === 'resfield') return [harvestOf(fieldFor(store, target))];
   return target.worldType === CITY || target.until ? preyOf(target.worldType, levelFor(store, target)) : [];
 }
 

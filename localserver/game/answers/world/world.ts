@@ -16,7 +16,7 @@ import type { Store } from '../../Store';
 import { BIRTH_ZONE, HEIGHT, WIDTH, worldSetting, zoneAt } from '../../world/land';
 import type { Cell } from '../../world/land';
 import { covered } from '../../world/marches/ways';
-import { harvestOf, soldiersOf } from '../../world/strength';
+import { fieldFor, harvestOf, soldiersOf } from '../../world/strength';
 import { onlyFor, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { holdersOf, isOpenTo, worksOn } from '../../world/works';
@@ -115,8 +115,8 @@ export const answers: Handlers = {
   }),
 
   CmdWorldResFieldInfoReqMsg(cell, session) {
-    const { game, role } = session;
-    const field = thingAt(session, cell);
+    const { game, role, store } = session;
+    const field = fieldFor(store, thingAt(session, cell));
     const works = worksOn(field);
     if (works) return { cmdResFieldCollect: describe(worldOf(game), role!, field, works) };
     const { gathering, guards } = worldOf(game);

@@ -3,9 +3,10 @@ import type { CmdMarch } from '../../../../src/netProto/messages';
 import { HOUR } from '../../calendar';
 import { helpOf } from '../../fights/fighters';
 import { carrying, gathering } from '../../fights/troops';
+import { leagueOf } from '../../people/leagues';
 import type { Store } from '../../Store';
 import { endShield } from '../homes';
-import { GATHERING, harvestOf, loadAt, soldiersOf } from '../strength';
+import { fieldFor, GATHERING, harvestOf, loadAt, soldiersOf } from '../strength';
 import type { Thing } from '../things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from '../works';
 import type { World } from '../World';
@@ -50,7 +51,7 @@ export class Gathering {
     const field = [collect, collect_defend].includes(status) ? this.marches.targetOf(march) : undefined;
     if (!field) return;
     const share = covered(march);
-    const { number, refId } = harvestOf(field);
+    const { number, refId } = harvestOf(this.worthTo(march, field));
     const load = Math.floor(this.capacityOf(march, field) * share);
     // Whoever stays in works to the end finds something more than the harvest
     const more = status === collect_defend && share >= 1 ? extraYield : [];
@@ -79,20 +80,29 @@ export class Gathering {
     return this.world.roleOf(playerId)?.store;
   }
 
+  private worthTo(march: CmdMarch, field: Thing): Thing {
+    const store = this.storeOf(march);
+    return store ? fieldFor(store, field) : field;
+  }
+
   private secondsFor(march: CmdMarch, field: Thing): number {
-    const { number, refId } = harvestOf(field);
+    const { number, refId } = harvestOf(this.worthTo(march, field));
     const store = this.storeOf(march);
     const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
-    return Math.ceil((GATHERING * this.capacityOf(march, field)) / number / helpOf(captains, gathering.get(refId)!));
+    const forts = store ? this.world.forts.helpAt(field, leagueOf(store)) : [];
+    return Math.ceil(
+      (GATHERING * this.capacityOf(march, field)) / number / helpOf([...captains, ...forts], gathering.get(refId)!),
+    );
   }
 
   /** All that an army can carry of a field. Nobody knows the soldiers of made-up players: they take everything. */
   capacityOf(march: CmdMarch, field: Thing): number {
     const store = this.storeOf(march);
     const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
-    const { number, refId } = harvestOf(field);
+    const own = this.worthTo(march, field);
+    const { number, refId } = harvestOf(own);
     const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
-    return levels.length ? loadAt(field, levels, helpOf(captains, carrying.get(refId)!)) : number;
+    return levels.length ? loadAt(own, levels, helpOf(captains, carrying.get(refId)!)) : number;
   }
 
   /** What a field yields in an hour: to an army that gathers there, or to one that could empty it. */
