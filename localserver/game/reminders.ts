@@ -1,9 +1,12 @@
-import { CmdDrawcardTypeEnum, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
+import { CmdDrawcardTypeEnum, CmdLeaguePresentType, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
+import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
+import { chestsOf, presentsFor } from './leagueGoods/presents';
+import { leagueOf } from './people/leagues';
 import { unreadIn } from './people/mails';
 import { unreadTalks } from './people/unread';
 import type { Store } from './Store';
@@ -21,11 +24,28 @@ const having =
   (store: Store): number =>
     store.get('CmdPlayer')!.level < levelFor(key) ? 0 : count(store);
 
+/** Rallies of his league that a player can still join. */
+function openRallies(store: Store): number {
+  const joined = new Set(store.rows('CmdMarch').map(({ leaguemassId }) => leaguemassId));
+  const isOpen = ({ canJoin, leagueMassId }: CmdLeagueMassChat): boolean => canJoin && !joined.has(leagueMassId);
+  return leagueOf(store) ? store.rows('CmdLeagueMassChat').filter(isOpen).length : 0;
+}
+
+const { CmdLeaguePresentType_normal: USUAL, CmdLeaguePresentType_rare: RARE } = CmdLeaguePresentType;
+const presentsOf =
+  (type: CmdLeaguePresentType) =>
+  (store: Store): number =>
+    presentsFor(store, type).length;
+
 /** How much waits for a player, by the kinds that have badges. */
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_system, unreadIn(CmdMailTable.CmdMailTable_system)],
   [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
   [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
+  [CmdRemindType.league_mass, openRallies],
+  [CmdRemindType.league_present_normal, presentsOf(USUAL)],
+  [CmdRemindType.league_present_rare, presentsOf(RARE)],
+  [CmdRemindType.league_present_collection, chestsOf],
   [CmdRemindType.friend_apply, (store) => store.rows('CmdFriendApply').length],
   [CmdRemindType.chat_private, (store) => unreadTalks(store).players.size],
   [CmdRemindType.chat_flock, (store) => unreadTalks(store).groups.size],

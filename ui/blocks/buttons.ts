@@ -100,3 +100,20 @@ export const round = <N extends string>(
 /** A small sign behind a word that can be tapped, such as the pencil that changes a name. */
 export const sign = <N extends string>(name: N, sign: Icon, options?: ChildOptions): Piece<N> =>
   part(name, view({ as: { kind: 'button', shrinks: true } }, row({ pad: 12 }, [icon(sign, 32)])), options);
+
+/** Pays some gold or diamonds for what the words say. */
+export const paidWith = <N extends string>(
+  name: N,
+  resource: 'diamond' | 'gold',
+  words: string,
+  options?: ChildOptions,
+): Piece<N> =>
+  part(
+    name,
+    row({ press: `button.${resource === 'gold' ? 'primary' : 'secondary'}`, height: 74, gap: 8, along: 'center' }, [
+      text('title', 'button', words),
+      icon(resource, 36),
+      text('文本_需要数量', 'button'),
+    ]),
+    { grow: 1, ...options },
+  );

@@ -5,12 +5,13 @@ import type { Role } from '../../people';
 import { soldiers } from '../city/buildings';
 import { named } from '../requests';
 import type { GameServer } from '../GameServer';
+import { beastIn } from '../leagueGoods/beast';
 import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
 import { standingHelp } from '../player/support';
 import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
-import { CITY, pictureOf, playerOf } from '../world/things';
+import { CITY, LEAGUE_FORT, pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
 import { foe, forceOfPerson, forceWorth } from './foes';
 import { captainsNamed } from './captains';
@@ -79,6 +80,7 @@ export function dwellersOf(game: GameServer, store: Store, thing: Thing): Force 
   const person = thing.worldType === CITY ? registerOf(game).find(thing.id) : undefined;
   if (person) return forceOfPerson(person);
   const level = levelFor(store, thing);
+  if (thing.worldType === LEAGUE_FORT) return forceWorth(beastIn(game, store, level), enemyPower(store, thing));
   const name = owner?.name ?? named('worldType', thing.worldType);
   return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing));
 }

@@ -1,3 +1,4 @@
+import type { CmdBasePlayer, CmdMarch } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRobot } from '../../../src/script/ref/rows/league';
 import type { Role } from '../../people';
@@ -5,10 +6,14 @@ import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { DAY, dayOf, HOUR } from '../calendar';
 import { daily, lasting } from '../daily';
+import { foe } from '../fights/foes';
 import type { GameServer } from '../GameServer';
 import { leagueOf } from '../people/leagues';
 import { keyed, named, Refusal } from '../requests';
+import type { Player } from '../Session';
 import type { Store } from '../Store';
+import { LEAGUE_FORT } from '../world/things';
+import type { Thing } from '../world/things';
 import { holdingsOf } from './holdings';
 import type { Beast, Holdings } from './holdings';
 
@@ -70,21 +75,28 @@ export function callBeast(holdings: Holdings): void {
 
 // ---- Fights ----
 
-/** Refuses an army that the beast doesn't wait for. */
-export function checkHunt(game: GameServer, store: Store, league: bigint): void {
-  if (!league || league !== leagueOf(store) || !isOpen(holdingsOf(game, league).beast)) throw new Refusal(keyed('closed'));
-  if (rests(store).until > now()) throw new Refusal(keyed('busy'));
+/** As a member meets it whose armies are of this level. */
+export function beastIn(game: GameServer, store: Store, level: number): CmdBasePlayer {
+  const { beast } = holdingsOf(game, leagueOf(store));
+  const { icon } = beasts.get(beast.level)!;
+  return foe(named('leagueRobot', beast.level, { keyName: 'level' }), level, icon);
 }
 
-export const restAfterHunt = (store: Store): void => void (rests(store).until = now() + REST);
+/** Refuses an army that the beast doesn't wait for. It lives in a fort of its league. */
+export function checkHunt({ game, store }: Player, { extension }: Thing, armies: readonly CmdMarch[]): void {
+  const league = extension?.[0] === 'CmdWorldLeagueZoneExtend' ? extension[1].leagueId : 0n;
+  const isAwake = league && league === leagueOf(store) && isOpen(holdingsOf(game, league).beast);
+  if (!isAwake) throw new Refusal(keyed('closed'));
+  if (rests(store).until > now() || armies.some(({ toType }) => toType === LEAGUE_FORT)) throw new Refusal(keyed('busy'));
+}
 
-export const nameOfBeast = (game: GameServer, league: bigint): string =>
-  named('leagueRobot', holdingsOf(game, league).beast.level, { keyName: 'level' });
-
-/** What its level promises whoever has fought it. */
-export function hunted(game: GameServer, { store }: Role, isWon: boolean): GoodsList {
+/** A member has fought it, and gets what its level promises. */
+export function hunt(game: GameServer, { store }: Role, isWon: boolean): GoodsList {
   const holdings = holdingsOf(game, leagueOf(store));
   const { beast } = holdings;
+  // Others may have beaten it meanwhile
+  if (!isOpen(beast)) return [];
+  rests(store).until = now() + REST;
   holdings.beast = { ...beast, hurt: Math.min(1, beast.hurt + (isWon ? BLOW : BLOW / 2)) };
   return beasts.get(beast.level)!.bonus;
 }

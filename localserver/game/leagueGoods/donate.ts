@@ -4,8 +4,9 @@ import type { League } from '../people/leagues';
 import type { Person } from '../people/persons';
 import { worldOf } from '../world/World';
 import { holdingsOf } from './holdings';
-import { BUILT, CARE, giveToAll } from './presents';
+import { BUILT, CARE } from './presents';
 import { advance, feed, wanted } from './research';
+import { giveToAll } from './sharing';
 
 /** What a made-up member adds to a fort. */
 const STONES = 100;

@@ -75,16 +75,13 @@ function shelfOf(store: Store): Shelf {
 }
 
 /** `about` is a name, or the row of a table as JSON. */
+export const give = (store: Store, resourceId: number, about: string): void => put(shelfOf(store), resourceId, about);
+
 function put(shelf: Shelf, resourceId: number, about: string, createTime = now()): void {
   const type = isRare(resourceId) ? RARE : COMMON;
   if (type === COMMON && ++shelf.given > limit) return;
   const present = { id: ++shelf.lastId, CmdLeaguePresentType: type, resourceId, tlParams: [about], createTime };
   shelf.presents = [...shelf.presents, present];
-}
-
-/** All who play in a league get one. */
-export function giveToAll(game: GameServer, league: bigint, resourceId: number, about: string): void {
-  for (const { store } of game.roles) if (league && leagueOf(store) === league) put(shelfOf(store), resourceId, about);
 }
 
 /** Members have been busy before a player looks for the first time. */
@@ -125,13 +122,13 @@ export const collectionOf = (store: Store) => {
 export function unwrap(store: Store, taken: readonly CmdLeaguePresent[]): GoodsList {
   const shelf = shelfOf(store);
   shelf.presents = shelf.presents.filter((present) => !taken.includes(present));
-  for (const { resourceId = 0 } of taken) {
+  for (const { resourceId } of taken) {
     const { exp, keys } = kinds.get(resourceId)!;
     shelf.exp += exp;
     shelf.keys += keys;
   }
   while (shelf.level < steps.length && shelf.exp >= stepAt(shelf.level).exp) shelf.exp -= stepAt(shelf.level++).exp;
-  return sumOf(taken.flatMap(({ resourceId = 0 }) => kinds.get(resourceId)!.goods));
+  return sumOf(taken.flatMap(({ resourceId }) => kinds.get(resourceId)!.goods));
 }
 
 export function openChest(store: Store): GoodsList {

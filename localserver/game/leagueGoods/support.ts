@@ -5,10 +5,12 @@ import { leagueOf } from '../people/leagues';
 import { notePower } from '../player/power';
 import { effectOf, setSupport, supportFrom } from '../player/support';
 import type { Support } from '../player/support';
+import { remind } from '../reminders';
 import { holdingsOf } from './holdings';
 import type { Holdings } from './holdings';
-import { giveToAll, LEARNED } from './presents';
+import { LEARNED, welcomeGifts } from './presents';
 import { settle, strengthOf } from './research';
+import { giveToAll } from './sharing';
 
 const SOURCE = 'league';
 const NONE: Support = { effects: [] };
@@ -31,11 +33,13 @@ export function supportMember(game: GameServer, role: Role): void {
   const support = league ? strengthOf(upToDate(game, league)) : NONE;
   if (support === (supportFrom(store, SOURCE) ?? NONE)) return;
   setSupport(store, SOURCE, support);
+  if (league) welcomeGifts(game, store);
   game.change(role, () => {
     // Until now, dwellings have yielded something else
     harvest(store);
     store.put('CmdEffect', { baseGoldAdd: effectOf(store, ...GOLD) });
     store.put('CmdTechConsume', { techConsumeadd: effectOf(store, ...CHEAPER_RESEARCH) });
     notePower(store);
+    remind(store);
   });
 }

@@ -5,6 +5,9 @@ import { rowsOf, settingsIn } from '../../tables';
 import { DAY, dayOf, midnight } from '../calendar';
 import { findBuilding } from '../city/buildings';
 import { addProperty, grant } from '../goods';
+import { BOUGHT } from '../leagueGoods/presents';
+import { giveToAll } from '../leagueGoods/sharing';
+import { leagueOf } from '../people/leagues';
 import { countQueues } from '../player/marches';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
@@ -49,6 +52,7 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     if (product.taskToken) buyToken(store, product.taskToken);
     countQueues(store);
     if (product.taskPermit) buyPermit(store);
+    giveToAll(session.game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
     return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
   });
 }

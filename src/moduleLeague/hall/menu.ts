@@ -1,6 +1,5 @@
 import type { CmdLeagueZone } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { toCome } from '../../script/later';
 
 /** Forts that members are asked to move to: one by its ids, or several to choose from. */
 export interface ForMoving {
@@ -29,10 +28,10 @@ export const menu = {
   invitation: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueMoveCtiyTips(),
 
   // What the league owns
-  按钮_科技: (): unknown => toCome(),
-  按钮_礼物: (): unknown => toCome(),
-  按钮_商店: (): unknown => toCome(),
-  按钮_异兽: (): unknown => toCome(),
+  按钮_科技: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueTech(),
+  按钮_礼物: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueGift(),
+  按钮_商店: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueShop(),
+  按钮_异兽: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueFortMachine(),
   /** The forts that the league has. */
-  按钮_领地: (): unknown => toCome(),
+  按钮_领地: (): unknown => Game.CtrlMgr.CtrlLeague!.showPanelLeagueFortContribute(),
 };

@@ -2,14 +2,15 @@ import { FW } from '../../framework/FW';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
+import type { LeagueZone } from '../../script/ref/rows/league';
 
 /** Milliseconds for which the map may be open before it tells so. */
 const ARRIVAL = 2000;
 /** Rows between the player's city and the place that is offered. */
 const DISTANCE = 3;
 
-/** The player finds a place for the first fort of his league. Where he looks at the map already, it is offered there. */
-export async function placeFort(): Promise<void> {
+/** The player finds a place for a fort of his league, the first one by default. Where he looks at the map already, it is offered there. */
+export async function placeFort(zone = Game.RefMgr.RefleagueZone.getTlRef()[0]?.data): Promise<void> {
   const { ModelCrossService, ModelPlayer } = Game.ModelMgr;
   if (ModelCrossService.checkIsOpen()) {
     if (ModelCrossService.isStateFight()) return Game.showTip(FW.G_W('跨服战准备阶段，战斗阶段无法建联盟领地'));
@@ -19,16 +20,17 @@ export async function placeFort(): Promise<void> {
   try {
     // Whoever has no city yet chooses its zone first
     const isFar = Game.onMainCity && ModelPlayer.checkPlayerHaveInWorld();
-    await (isFar ? veiled('ui_onClickWorld', offerPlace) : offerPlace());
+    const offer = (): Promise<void> => offerPlace(zone);
+    await (isFar ? veiled('ui_onClickWorld', offer) : offer());
   } finally {
     later.guide.waitForFort(false);
   }
 }
 
-async function offerPlace(): Promise<void> {
+async function offerPlace(zone: LeagueZone | undefined): Promise<void> {
   await Game.CtrlMgr.CtrlLeague!.closePanelLeague();
+  await Game.CtrlMgr.CtrlLeague!.closePanelLeagueManor();
   const ctrl = await Game.CtrlMgr.getCtrlWorld();
-  const zone = Game.RefMgr.RefleagueZone.getTlRef()[0]?.data;
   if (!ctrl || !zone) return;
   const besideCity = (): { readonly x: number; readonly y: number } => {
     const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;

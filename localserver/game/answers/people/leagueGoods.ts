@@ -15,12 +15,12 @@ import {
   chestsOf,
   collectionOf,
   commonToday,
-  giveToAll,
   openChest,
   presentsFor,
   unwrap,
   welcomeGifts,
 } from '../../leagueGoods/presents';
+import { giveToAll } from '../../leagueGoods/sharing';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
 import { keyed, Refusal } from '../../requests';

@@ -1,5 +1,6 @@
 import { fortGifts, payForFort } from '../../leagueGoods/giving';
-import { BUILT, giveToAll } from '../../leagueGoods/presents';
+import { BUILT } from '../../leagueGoods/presents';
+import { giveToAll } from '../../leagueGoods/sharing';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
 import { keyed, Refusal } from '../../requests';

@@ -7,13 +7,14 @@ import type { Force } from '../../fights/forces';
 import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
 import { fightOut } from '../../fights/reports';
+import { hunt } from '../../leagueGoods/beast';
 import { registerOf } from '../../people/register';
 import { followOutcome } from '../../tasks/tasks';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
 import { helpsToday } from '../helping';
 import { levelFor, preyOf } from '../strength';
-import { BOSS, CITY, isMonster, isShielded, kindOf, playerOf } from '../things';
+import { BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
 import type { Thing } from '../things';
 import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
@@ -50,6 +51,7 @@ export class Attacks {
     const isWon = !fought || fought.outcome.isWon;
     noteWar(this.world, party, target, isWon);
     if (isWon) this.conquer(target, owner, party);
+    if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
     if (!fought) return;
     const tell = (to: Role | undefined, army: CmdMarch): void => {
       if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.marches.loadOf(army) });
@@ -99,6 +101,14 @@ export class Attacks {
     if (target.worldType !== CITY) this.world.remove(target);
     else if (loser) setWalls(loser, beaten(wallsOf(loser)));
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });
+  }
+
+  /** The beast of a league pays all who have fought it. */
+  private hunt(party: Party, isWon: boolean): void {
+    for (const march of party) {
+      const { role } = this.marches.ownerOf(march);
+      if (role) this.marches.load(march, hunt(this.world.game, role, isWon));
+    }
   }
 
   /** Each player has the prey of his own level. */

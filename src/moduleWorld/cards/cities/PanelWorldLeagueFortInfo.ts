@@ -30,6 +30,8 @@ interface Step {
   readonly type: '迁城' | '建造' | '回收' | '南瓜灯';
 }
 
+const showContributions = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueFortContribute();
+
 const hasRight = (right: number): boolean => {
   const rank = Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()?.leagueLevel;
   return rank !== undefined && !!Game.RefMgr.RefLeagueRight.getData(right)?.needLevel.includes(rank);
@@ -114,7 +116,7 @@ export class PanelWorldLeagueFortInfo extends AppGamePanelUsePool {
       await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueMemberByParam(INVITES_TO_FORT, this.fort.refId);
     else if (type === '回收') this.onClickDel();
     else {
-      if (type === '建造') later.league.showPanelLeagueFortContribute();
+      if (type === '建造') void showContributions();
       else later.activity.showPanelHalloweenLantern();
       await this.closePanel();
     }

@@ -73,6 +73,8 @@ export abstract class WorldItemLooks extends ModelImpl {
     const zone = item.getCmdWorldLeagueZoneExtend();
     if (!zone) return undefined;
     const { worldType } = item.getCmdWorldPoint();
+    // Members still build it
+    if (!zone.level) return Game.RefMgr.RefWorldTypeKey.getData('league_zone_building', false)?.id ?? worldType;
     if (!Game.ModelMgr.ModelActivity.checkHalloweenBtn()) return worldType;
     const isLit = zone.halloweenProgress >= (Game.RefMgr.RefGameConfig.setting('leagueLampMax') ?? Infinity);
     return Game.RefMgr.RefWorldTypeKey.getData(isLit ? 'league_zone_halloweenLight' : 'league_zone_halloween')?.id ?? worldType;

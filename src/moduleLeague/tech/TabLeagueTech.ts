@@ -1,0 +1,40 @@
+import type { CmdLeagueTechType } from '../../netProto/CmdInterface';
+import type { CmdLeagueTechInfo } from '../../netProto/messages';
+import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { Game } from '../../script/Game';
+
+/** Base of the trees. Other members give, too, so each look asks anew. */
+export abstract class TabLeagueTech extends AppGameTabUsePool {
+  static override readonly __cname: string = 'TabLeagueTech';
+
+  protected abstract readonly kind: CmdLeagueTechType;
+  /** What the league has opened, by the ids of technologies. */
+  private records: ReadonlyMap<number, CmdLeagueTechInfo> = new Map();
+
+  /** Draws the whole tree: the view may have shown that of another league. */
+  protected abstract show(recordOf: (id: number) => CmdLeagueTechInfo | undefined): void;
+
+  init(): void {
+    this.show(() => undefined);
+  }
+
+  override enter(): void {
+    void this.request();
+  }
+
+  override becomeTop(opened: boolean): void {
+    if (!opened) void this.request();
+  }
+
+  private async request(): Promise<void> {
+    const answer = await Game.AppNetwork.send('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this);
+    if (!answer) return;
+    Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer.cmdLeagueMemberTechInfo;
+    this.records = new Map(answer.tlCmdLeagueTechInfo.map((record) => [record.techId, record]));
+    this.show((id) => this.records.get(id));
+  }
+
+  protected onShowDetailTech(id: number): void {
+    void Game.CtrlMgr.CtrlLeague!.showPanelLeagueDetailTech(this.records.get(id) ?? id);
+  }
+}
