@@ -1,4 +1,4 @@
-import { column, image, loader, part, picture, rectangle, row, view } from './blocks';
+import { column, image, loader, pages, part, picture, rectangle, row, view } from './blocks';
 import type { Move, Piece } from './blocks';
 
 /** The field may shake by so many pixels. */
@@ -32,6 +32,45 @@ const butterfly = view(
   column({ width: 32, height: 24 }, [wing('左翼', 1), wing('右翼', -1)]),
 );
 
+/** Pieces of ground fit together on all sides. */
+const GROUND = { width: 640, height: 480 };
+const LAND = pages('地图', '1', '2', '3');
+
+/** The land through which an expedition marches: "t0" moves it by one piece, after which it looks as before. */
+const march = view(
+  {
+    pivot: [0.5, 0.5],
+    start: [LAND('1')],
+    moves: {
+      t0: [
+        { of: '地面', ms: 1800, x: [0, -GROUND.width], ease: 'sineInOut' },
+        { of: '地面', ms: 1800, y: [0, GROUND.height], ease: 'sineInOut' },
+      ],
+    },
+  },
+  column({ width: 2 * GROUND.width, height: 2 * GROUND.height }, [
+    part(
+      '地面',
+      column(
+        { width: 3 * GROUND.width },
+        [0, 1, 2].map(() =>
+          row(
+            [0, 1, 2].map(() =>
+              picture('battleMapBg/marchMeadow', undefined, {
+                when: [
+                  [LAND('2'), { picture: 'battleMapBg/marchSand' }],
+                  [LAND('3'), { picture: 'battleMapBg/marchSnow' }],
+                ],
+              }),
+            ),
+          ),
+        ),
+      ),
+      { pin: { left: 0, bottom: 0 } },
+    ),
+  ]),
+);
+
 const half = <N extends string>(name: N): Piece<N> =>
   rectangle(name, { fill: 'light', pin: { left: -EDGE, top: 0, right: -EDGE, bottom: -EDGE } });
 
@@ -61,6 +100,8 @@ export default {
       ...CLOUDS.map(([name, top, scale]) => picture('battleMapBg/shade', undefined, { name, scale, pin: { left: -560, top } })),
     ]),
   ),
+
+  组件_地图移动_远征: march,
 
   // What is added to them is seen on one side of the field alone
   组件_战场遮罩显示_攻击: view(

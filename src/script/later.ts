@@ -99,7 +99,6 @@ export const later = {
   powerUp: { showPanel: (): void => toCome() },
   // What buildings open
   commandCollege: { showPanel: (): void => toCome() },
-  expedition: { showPanelExpedition: (): void => toCome() },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,

@@ -41,4 +41,6 @@ export const PRESENT = new Set([
   'build_ef_common',
   'ui_ef_common',
   'worldCityChangeAni',
+  // Before its maps
+  'expedition',
 ]);

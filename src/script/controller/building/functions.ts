@@ -22,7 +22,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   keyanzhongxin: async (_, { gotoId, gotoHelp } = {}) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(gotoId, !!gotoHelp),
   buduizhongxin: () => later.tech.showPanelTechBuduiCenter(),
   zhanzhengxueyuan: () => later.commandCollege.showPanel(),
-  yaunzhengjidi: () => later.expedition.showPanelExpedition(),
+  yaunzhengjidi: async () => (await Game.CtrlMgr.getCtrlExpedition())?.showPanelExpedition(),
   zanzhengdating: async () => (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(),
   shilianchang: async () => (await Game.CtrlMgr.getCtrlTrail())?.showPanelTrail(),
   tongtianta: async () => (await Game.CtrlMgr.getCtrlTower())?.checkShowPanelTower(),

@@ -1,0 +1,145 @@
+import { expect, it, vi } from 'vitest';
+import { advance, tap, until } from '../../../tests/kit';
+import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
+import { expeditionOf, passCheckpoint, todayOf } from '../../../localserver/game/contests/expedition';
+import { FW } from '../../framework/FW';
+import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
+import { Game } from '../../script/Game';
+import type { UIObject } from '../../uikit';
+import { PanelExpedition } from './PanelExpedition';
+import { PanelExpeditionChapter } from './PanelExpeditionChapter';
+import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
+import { PanelExpeditionMap } from './PanelExpeditionMap';
+import { PanelExpeditionMapInfo } from './PanelExpeditionMapInfo';
+
+const HOUR = 3_600_000;
+
+async function enter(passed?: number) {
+  const client = await enterGame('veteran');
+  const { store } = client.player;
+  while (expeditionOf(store).passed < (passed ?? 0)) passCheckpoint(store);
+  await Game.CtrlMgr.getCtrlExpedition();
+  const screen = await open(PanelExpedition);
+  await until(() => Game.ModelMgr.ModelExpedition.getRefIdPass() === expeditionOf(store).passed);
+  return { ...client, store, screen, com: screen.com };
+}
+
+/** Every view of the idle battle that is taken from the pool from now on. */
+function battleViews(): UIObject[] {
+  const taken: UIObject[] = [];
+  const { PackageMgr } = FW;
+  const { getOrCreateCom, getOrCreateCom2 } = PackageMgr;
+  const isOurs = (address: string): boolean => /effect_yuanzhengxingdong|battleMapBg/.test(address);
+  const note = (address: string, view: unknown): void => {
+    if (view && isOurs(address)) taken.push(view as UIObject);
+  };
+  vi.spyOn(PackageMgr, 'getOrCreateCom').mockImplementation(async (address) => {
+    const view = await getOrCreateCom.call(PackageMgr, address);
+    note(address, view);
+    return view as never;
+  });
+  vi.spyOn(PackageMgr, 'getOrCreateCom2').mockImplementation((address) => {
+    const view = getOrCreateCom2.call(PackageMgr, address);
+    note(address, view);
+    return view as never;
+  });
+  return taken;
+}
+
+it('leaves nothing of its battle behind, however often and whenever it is closed', async () => {
+  await enterGame('veteran');
+  await Game.CtrlMgr.getCtrlExpedition();
+  const views = battleViews();
+  const shown = vi.fn();
+  // While it loads, in a fight, on the march, in a fast battle
+  const moments = [0, 700, 5400, 1500];
+  for (let i = 0; i < 50; i++) {
+    const opened = await open(PanelExpedition);
+    await advance(moments[i % 4]!);
+    if (i % 4 === 3) opened.rush(shown);
+    await advance(i % 4 === 3 ? 900 : 0);
+    await FW.GamePanelMgr.removeGamePanelByClass(PanelExpedition);
+  }
+  const { length } = views;
+  expect(length).toBeGreaterThan(500);
+  expect(new Set(views.flatMap((view) => (view.__isViewRecover ? [] : view.resourceURL2)))).toEqual(new Set());
+  await advance(8000);
+  expect(views).toHaveLength(length);
+  expect(shown).not.toHaveBeenCalled();
+});
+
+it('shows the loot of a fast battle even before there is a battle, and no button stays dead', async () => {
+  await enter();
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelExpedition);
+  const { PackageMgr } = FW;
+  const { getOrCreateCom } = PackageMgr;
+  vi.spyOn(PackageMgr, 'getOrCreateCom').mockImplementation((address) =>
+    address.includes('battleMapBg') ? new Promise(() => {}) : (getOrCreateCom.call(PackageMgr, address) as never),
+  );
+  const screen = await open(PanelExpedition);
+  const shown = vi.fn();
+  screen.rush(shown);
+  expect(shown).toHaveBeenCalledOnce();
+  await tap(screen.com, '按钮_地图');
+  await panel(PanelExpeditionChapter);
+});
+
+it('collects what was gathered, but not every second', async () => {
+  const { com, store, tips } = await enter();
+  await tap(com, '按钮_挂机');
+  await panel(PanelShowReward);
+  // Three hours with forty medals a minute
+  expect(store.get('CmdSundries', '1700001')!.number).toBeGreaterThanOrEqual(7200);
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelShowReward);
+  await tap(com, '按钮_挂机');
+  expect(tips).toContain('收取速度太快');
+});
+
+it('sends whom the player has chosen, each in one place', async () => {
+  const { com, store } = await enter();
+  await tap(com, '组件_英雄3');
+  const picker = (await panel(PanelExpeditionHeroSel)).com;
+  const before = [...expeditionOf(store).heroes];
+  const list = picker.tm('list');
+  // The best one; somebody who goes already can't take another place
+  list.emit('clickItem', list.itemAt(0)!);
+  await tap(picker, '按钮_确定');
+  await until(() => com.tm('组件_英雄3').tmc('英雄').isOn);
+  expect(expeditionOf(store).heroes).toHaveLength(before.length + 1);
+});
+
+it('opens new maps before the eyes of the player, once', async () => {
+  await enter();
+  Game.ModelMgr.ModelExpedition.setDataMap(10);
+  const visit = async () => {
+    const { com } = await open(PanelExpeditionMap);
+    return [1, 2, 3].map((map) => com.tm('组件_地图', `组件_地图项${map as 1}`).tmc('状态'));
+  };
+  const first = await visit();
+  await panel(PanelExpeditionMapInfo);
+  expect(first.map(({ selectedPage }) => selectedPage)).toEqual(['已通过', '已通过', '进行中']);
+  await FW.GamePanelMgr.removeAllGamePanel();
+  expect((await visit()).map(({ selectedPage }) => selectedPage)).toEqual(['已通过', '已通过', '进行中']);
+  await advance(5000);
+  expect(FW.GamePanelMgr.getGamePanelByClass(PanelExpeditionMapInfo)).toBeUndefined();
+});
+
+it('keeps the last map, all passed, after the last checkpoint', async () => {
+  const { com, tips } = await enter(15);
+  await tap(com, '按钮_挑战');
+  expect(tips).toContain('已全部通过');
+  const chapter = await open(PanelExpeditionChapter);
+  await until(() => !!chapter.getGuideCom({ index: 5 }));
+  const states = [1, 2, 3, 4, 5].map((index) => chapter.getGuideCom({ index })!.tm('组件_地图项').tmc('状态').selectedPage);
+  expect(new Set(states)).toEqual(new Set(['已通过']));
+});
+
+it('counts fast battles anew at midnight, while the screen is open', async () => {
+  const { store } = await enter();
+  const { ModelExpedition } = Game.ModelMgr;
+  todayOf(store).fastBattles = 2;
+  ModelExpedition.setFightIndex(2);
+  // The test begins at noon
+  sleep(12 * HOUR);
+  await until(() => ModelExpedition.getFightIndex() === 0);
+});

@@ -1,0 +1,70 @@
+import { column, picture, rectangle, use, view } from './blocks';
+import type { Package, Picture, Piece } from './blocks';
+
+const [WIDTH, HEIGHT] = [640, 1180];
+
+/** Places from the lower end up, by their middles. */
+const WAYS = [
+  [
+    [200, 1040],
+    [430, 880],
+    [220, 690],
+    [420, 500],
+    [300, 290],
+  ],
+  [
+    [430, 1040],
+    [240, 870],
+    [430, 700],
+    [220, 520],
+    [350, 300],
+  ],
+  [
+    [310, 1040],
+    [440, 850],
+    [230, 720],
+    [410, 520],
+    [230, 310],
+  ],
+] as const;
+
+const ENEMIES = ['狼', '蛮兽', '石魔'] as const;
+const GROUNDS = ['meadow', 'desert', 'snow'] as const;
+/** Room of a place, and where in it the way ends. */
+const PLACE = { width: 170, height: 190, foot: 130 };
+
+const dots = ([x, y]: readonly [number, number], [toX, toY]: readonly [number, number]): Piece[] => {
+  const count = Math.round(Math.hypot(toX - x, toY - y) / 30);
+  return Array.from({ length: count - 1 }, (_, i) => {
+    const at = (i + 1) / count;
+    return rectangle('', {
+      fill: 'light',
+      fillAlpha: 0.85,
+      line: 2,
+      lineColor: 'inkSoft',
+      corner: 6,
+      width: 18,
+      height: 12,
+      pin: { left: x + (toX - x) * at - 9, top: y + (toY - y) * at - 6 },
+    });
+  });
+};
+
+/** A land with its checkpoints. Each has a package of its own, since players see one at a time. */
+const land = (i: number): Package => ({
+  组件_关卡: view(
+    { scroll: 'vertical' },
+    column({ width: WIDTH, height: HEIGHT }, [
+      picture(`expeditionMap${i + 1}/battlefield_${GROUNDS[i]!}` as Picture, undefined, { pin: {} }),
+      ...WAYS[i]!.slice(1).flatMap((to, n) => dots(WAYS[i]![n]!, to)),
+      ...WAYS[i]!.map(([x, y], n) =>
+        use(`组件_地图项${n + 1}`, 'ui://expedition/组件_远征行动_关卡项', {
+          pages: { 敌人: ENEMIES[(i + (n === 4 ? 1 : 0)) % ENEMIES.length] },
+          pin: { left: x - PLACE.width / 2, top: y - PLACE.foot },
+        }),
+      ),
+    ]),
+  ),
+});
+
+export const packages: Record<string, Package> = { expeditionMap1: land(0), expeditionMap2: land(1), expeditionMap3: land(2) };
