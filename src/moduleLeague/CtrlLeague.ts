@@ -28,9 +28,12 @@ export class CtrlLeague extends CtrlImpl {
   constructor() {
     super();
     Object.assign(this, ...Object.values(openers));
+    // The bundle may come while the player is there
+    if (Game.ModelMgr.ModelPlayer.getCmdPlayer()) this.onEnterInApp();
   }
 
   onEnterInApp(): void {
+    this.onExitInApp();
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.report);
   }
 

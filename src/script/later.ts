@@ -1,6 +1,6 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdBasePlayer, CmdCharmSend, CmdFlowMessage, CmdPlayerLeagueInfo } from '../netProto/messages';
+import type { CmdBasePlayer, CmdCharmSend, CmdPlayerLeagueInfo } from '../netProto/messages';
 import type { Component } from '../uikit';
 import type { RechargePack } from './ref/rows/payment';
 import { GuideFinger } from './controller/guide/GuideFinger';
@@ -73,17 +73,6 @@ export const later = {
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
   league: {
-    showPanelLeague: async (): Promise<void> => toCome(),
-    /** What a league says of itself. */
-    showPanelLeagueDeclar: (_league: { readonly id: bigint }): void => toCome(),
-    /** Where players join or found one. */
-    showPanelEnterLeague: async (): Promise<void> => toCome(),
-    /** Offers to move the player's city into the land of his league, as soon as the screen is free. */
-    showPanelLeagueMoveCtiyTips(_invitation: CmdFlowMessage): void {},
-    /** Draws the open list of members anew. */
-    updatePanelLeagueMember(): void {},
-    /** The members, with what `mode` lets the player do to them; some of it is about one of their forts. */
-    showPanelLeagueMemberByParam: (_mode: number, _fort: number): void => toCome(),
     /** Members pay for their fort. */
     showPanelLeagueFortContribute: (): void => toCome(),
   },
@@ -99,6 +88,7 @@ export const later = {
   powerUp: { showPanel: (): void => toCome() },
   // What buildings open
   commandCollege: { showPanel: (): void => toCome() },
+  expedition: { showPanelExpedition: (): void => toCome() },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,

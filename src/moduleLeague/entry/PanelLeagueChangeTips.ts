@@ -40,7 +40,7 @@ export class PanelLeagueChangeTips extends AppGamePanelUsePool {
     com.tm('文本_规则').text = rules[type]();
     com.tm('输入框_联盟名称').prompt = '';
     com.tm('输入框_联盟名称').text = str;
-    com.tm('输入框_联盟名称').setOn('change', this, this.read);
+    com.tm('输入框_联盟名称').setOn('input', this, this.read);
     com.tm('按钮_确定').setClick(this, this.confirm);
     this.word = str;
     this.show();

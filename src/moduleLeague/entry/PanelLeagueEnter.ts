@@ -30,9 +30,11 @@ export class PanelLeagueEnter extends PanelTab {
   override init(kind = LEAGUE_ENTERTYPE.JOIN_LEAGUE): void {
     super.init();
     if (kind === LEAGUE_ENTERTYPE.CTEATE_LEAGUE) this.swithToTab(TabLeagueCreate.__cname);
+    const { ModelLeague } = Game.ModelMgr;
+    if (ModelLeague.isHaveLeague()) return;
     // Others may take him in while he looks around
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
-    eventProxy.addListener(EventType.onChange, this, () => Game.ModelMgr.ModelLeague.isHaveLeague() && this.enterHall());
+    eventProxy.addListener(EventType.onChange, this, () => ModelLeague.isHaveLeague() && this.enterHall());
   }
 
   override becomeTop(opened: boolean, kind?: LEAGUE_ENTERTYPE): void {

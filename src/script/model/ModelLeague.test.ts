@@ -9,18 +9,19 @@ import type {
 } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 
 const OAK: Partial<CmdPlayerLeagueInfo> = { leagueId: 3n, code: 'OAK', leagueName: 'Oak League', leagueLevel: 5 };
 
 it('leads whoever has no league to where he finds one, as soon as there are leagues for him', async () => {
   const { player, tips } = await enterGame();
   const { ModelLeague } = Game.ModelMgr;
-  const showEntry = vi.spyOn(later.league, 'showPanelEnterLeague').mockResolvedValue();
+  const showEntry = vi.fn(async () => undefined);
+  vi.spyOn(Game.CtrlMgr, 'getCtrlLeague').mockResolvedValue({ showPanelEnterLeague: showEntry } as never);
   expect([ModelLeague.checkIsEnterLeague(), showEntry.mock.calls.length, tips.length]).toEqual([false, 0, 1]);
   player.put('CmdPlayer', { level: 20 });
   await advance(100);
-  expect([ModelLeague.checkIsEnterLeague(), showEntry.mock.calls.length]).toEqual([false, 1]);
+  expect(ModelLeague.checkIsEnterLeague()).toBe(false);
+  await vi.waitFor(() => expect(showEntry).toHaveBeenCalledOnce());
   expect(tips.at(-1)).toBe('请先加入一个联盟');
   player.put('CmdPlayerLeagueInfo', OAK);
   await advance(100);

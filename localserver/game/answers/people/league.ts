@@ -61,7 +61,7 @@ export const answers: Handlers = {
   CmdLeagueInfoGetReqMsg({ leagueId }, session) {
     const leagues = leaguesOf(session.game);
     const league = leagueId ? leagues.find(leagueId) : leagues.of(session.store);
-    if (!league) throw new Refusal(keyed('gone'));
+    if (!league) throw new Refusal(keyed('no_such'));
     return { cmdLeagueInfo: infoFor(session, league) };
   },
 
@@ -91,7 +91,7 @@ export const answers: Handlers = {
   CmdLeagueInviteAgreeReqMsg({ agree }, session) {
     const { game, store } = session;
     const league = leaguesOf(game).find(inviterOf(game, store)?.league?.leagueId);
-    if (agree && !league) throw new Refusal(keyed('gone'));
+    if (agree && !league) throw new Refusal(keyed('no_such'));
     if (agree) return join(session, league!);
     hide(store, INVITATION);
     return {};
@@ -110,7 +110,7 @@ export const answers: Handlers = {
     const { game, role, store } = session;
     const leagues = leaguesOf(game);
     const league = leagues.find(id);
-    if (!league) throw new Refusal(keyed('gone'));
+    if (!league) throw new Refusal(keyed('no_such'));
     if (league.recruitType) return { isSuccess: true, ...join(session, league) };
     checkJoining(game, store, league);
     if (!leagues.hasApplied(role!.id, league)) {
@@ -140,7 +140,7 @@ export const answers: Handlers = {
     if (leagueOf(store)) throw new Refusal(keyed('has_league'));
     if (level < LEVEL) throw new Refusal(keyed('need_level', LEVEL));
     const details = fit(game, { code, color, icon, levelLimit, name, recruitType });
-    if (vipLevel < 1) pay(store, prices.leagueCreateConsume);
+    if (!vipLevel) pay(store, prices.leagueCreateConsume);
     const words = { externalAnnoucement: '', internalAnnoucement: '' };
     return welcome(session, () => leaguesOf(game).found(role!, { ...details, ...words }));
   },

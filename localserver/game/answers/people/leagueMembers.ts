@@ -39,7 +39,7 @@ function memberOf({ game, role, store }: Session, right?: string): { league: Lea
 function below(game: GameServer, { id }: League, self: Person, players: readonly bigint[]): Person[] {
   const members = [...new Set(players)].map((player) => registerOf(game).find(player));
   return members.map((member) => {
-    if (member?.league?.leagueId !== id) throw new Refusal(keyed('gone'));
+    if (member?.league?.leagueId !== id) throw new Refusal(keyed('no_such'));
     if (rankOf(member) >= rankOf(self)) throw new Refusal(keyed('no_right'));
     return member;
   });
@@ -93,7 +93,7 @@ export const answers: Handlers = {
   CmdLeagueMemberListReqMsg({ leagueId }, { game, store }) {
     const leagues = leaguesOf(game);
     const league = leagueId ? leagues.find(leagueId) : leagues.of(store);
-    if (!league) throw new Refusal(keyed('gone'));
+    if (!league) throw new Refusal(keyed('no_such'));
     return { tlCmdLeagueMemberInfoList: listOf(game, league) };
   },
 
@@ -195,7 +195,7 @@ export const answers: Handlers = {
     const { league, self } = memberOf(session, 'acceptApply');
     const leagues = leaguesOf(game);
     const person = registerOf(game).find(playerId);
-    if (!person || person.league?.leagueId || !leagues.hasApplied(playerId, league)) throw new Refusal(keyed('gone'));
+    if (!person || person.league?.leagueId || !leagues.hasApplied(playerId, league)) throw new Refusal(keyed('no_such'));
     if (isAllow && !leagues.hasRoom(league)) throw new Refusal(keyed('league_full'));
     const [title, content] = isAllow
       ? [keyed('mail_league_join_title', league.name), keyed('mail_league_join')]

@@ -115,7 +115,7 @@ export const answers: Handlers = {
     const hero = registerOf(game)
       .find(targetPlayerId)
       ?.heroes.find(({ refId }) => refId === heroRefId);
-    if (!hero) throw new Refusal(keyed('gone'));
+    if (!hero) throw new Refusal(keyed('no_such'));
     const worn = role ? wornBy(role.store, heroOf(role.store, heroRefId).refId) : [];
     return { cmdHeroInfo: { ...hero, tlCmdHeroEquipInfo: worn.map(({ id, level, refId }) => ({ id, level, refId })) } };
   },

@@ -1,6 +1,5 @@
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 
 const WORLD = 'TabChatWorld';
 /** By the numbers that the server has for them. */
@@ -25,6 +24,6 @@ function isOpen(tab: string): boolean {
   if (tab !== TABS[2] || ModelLeague.isHaveLeague()) return true;
   if (!ModelFunctionLimit.isFunctionLimitByKey('league', true)) return false;
   Game.showTip(FW.G_W('还没加入联盟!'));
-  void later.league.showPanelEnterLeague();
+  void Game.CtrlMgr.getCtrlLeague().then((ctrl) => ctrl?.showPanelEnterLeague());
   return false;
 }

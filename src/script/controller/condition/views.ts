@@ -183,8 +183,8 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelTowerShop: async () => (await Game.CtrlMgr.getCtrlTower())?.showPanelTowerShop(),
 
   // The league
-  PanelLeague: () => inLeague() && later.league.showPanelLeague(),
-  PanelLeagueTech: () => inLeague() && later.league.showPanelLeague(),
+  PanelLeague: async () => inLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague(),
+  PanelLeagueTech: async () => inLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague(),
   PanelLeagueShop: () => inLeague() && toCome(),
   PanelLeagueBattleEnter: async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleEnter(),
 

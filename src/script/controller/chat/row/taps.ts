@@ -1,7 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { ChatExchangeInfo } from '../../../model/chat/records';
 
 /** Shows a cell of the map that somebody has named, if the map is open to the player. */
@@ -24,7 +23,7 @@ export async function joinLeague(id: bigint): Promise<void> {
   if (!answer) return;
   if (!answer.cmdLeagueInfo) return Game.showTip(FW.G_W('申请成功'));
   Game.AppSdk.sendAdjustEvent('Alliance_Join');
-  await later.league.showPanelLeague();
+  await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague();
   await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
 }
 

@@ -2,7 +2,6 @@ import { FW } from '../../../../framework/FW';
 import { GameUI } from '../../../../framework/gsm/GameUI';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { Goods } from '../../../ref/rows/goods';
 
 /** Part of the HUD over which it lies. */
@@ -51,11 +50,11 @@ export class PanelLeagueGuide extends GameUI {
     if (!answer) return;
     if (!answer.isJoinLeagueSuccess) {
       Game.showTip(FW.G_W('当前无符合条件的联盟，您可尝试创建一个联盟'));
-      await later.league.showPanelEnterLeague();
+      await (await Game.CtrlMgr.getCtrlLeague())?.showPanelEnterLeague();
       return;
     }
     Game.ModelMgr.ModelPlayer.firstLeagueHelpState = DONE;
-    await later.league.showPanelLeague();
+    await (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague();
     const gifts = answer.cmdGoodsList?.tlCmdGoods ?? [];
     await Game.CtrlMgr.CtrlTip.showPanelShowReward(gifts, { tip2: FW.G_W('首次创建或加入联盟奖励！') });
   }

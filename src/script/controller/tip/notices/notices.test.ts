@@ -133,11 +133,12 @@ it('leads a player to his first league, with a gift', async () => {
   await settled();
   const { com } = FW.GameUIMgr.getGameUI(PanelLeagueGuide)!;
   expect(texts(com)).toEqual(['您的盟友赠送您一份礼物', '100', '1', '加入']);
-  const [showLeague, showReward] = [vi.spyOn(later.league, 'showPanelLeague'), vi.spyOn(CtrlTip, 'showPanelShowReward')];
+  const showReward = vi.spyOn(CtrlTip, 'showPanelShowReward');
   await tap(com, '按钮_加入');
   await until(() => expect(showReward).toHaveBeenCalledOnce());
   expect(showReward.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 100 }, { number: 1 }]);
-  expect([showLeague.mock.calls.length, Game.ModelMgr.ModelPlayer.firstLeagueHelpState]).toEqual([1, 2]);
+  expect(FW.GamePanelMgr.getGamePanelByClassName('PanelLeague')).toBeDefined();
+  expect(Game.ModelMgr.ModelPlayer.firstLeagueHelpState).toBe(2);
   expect(Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()).toMatchObject({ leagueName: 'Oak League' });
   expect(server.store.get('CmdPlayer')!.diamond).toBe(100);
   await settled();

@@ -1,7 +1,6 @@
 import type { Component } from '../../../../uikit';
 import { stopListening } from '../../../base/listening';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { MAIL_TYPE } from '../../CtrlUtil';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, showBadge, told, waiting } from '../badges';
@@ -27,7 +26,7 @@ function mailPage(): MAIL_TYPE {
 const WAYS = {
   btn_lianmeng: {
     isOpen: isLeagueOpen,
-    tap: () => Game.ModelMgr.ModelLeague.checkIsEnterLeague() && later.league.showPanelLeague(),
+    tap: async () => Game.ModelMgr.ModelLeague.checkIsEnterLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague(),
     ...counted(RedDotType.RDLeague),
   },
   btn_youjian: {

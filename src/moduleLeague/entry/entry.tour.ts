@@ -1,0 +1,21 @@
+import { Game } from '../../script/Game';
+import type { Screens } from '../../script/screens';
+import { LEAGUE_ENTERTYPE } from './PanelLeagueEnter';
+
+const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
+
+/** What changes a league reads what the server has told of it. */
+async function edit(): Promise<void> {
+  const answer = await Game.AppNetwork.send('CmdLeagueInfoGetReqMsg', {});
+  Game.ModelMgr.ModelLeague.cmdLeagueInfo = answer!.cmdLeagueInfo;
+  await (await league()).showPanelLeagueDetailChange();
+}
+
+export const screens: Screens = {
+  join: async () => (await league()).showPanelEnterLeague(),
+  found: async () => (await league()).showPanelEnterLeague(LEAGUE_ENTERTYPE.CTEATE_LEAGUE),
+  edit,
+  name: async () => (await league()).showPanelLeagueChangeTips(2, 'Oak League'),
+  badge: async () => (await league()).showPanelLeagueBadge(),
+  colour: async () => (await league()).showPanelLeagueColor('colours/green.webp'),
+};
