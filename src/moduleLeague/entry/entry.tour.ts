@@ -1,6 +1,5 @@
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
-import { LEAGUE_ENTERTYPE } from './PanelLeagueEnter';
 
 const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
 
@@ -13,7 +12,7 @@ async function edit(): Promise<void> {
 
 export const screens: Screens = {
   join: async () => (await league()).showPanelEnterLeague(),
-  found: async () => (await league()).showPanelEnterLeague(LEAGUE_ENTERTYPE.CTEATE_LEAGUE),
+  found: async () => (await league()).showPanelEnterLeague(2),
   edit,
   name: async () => (await league()).showPanelLeagueChangeTips(2, 'Oak League'),
   badge: async () => (await league()).showPanelLeagueBadge(),
