@@ -306,6 +306,11 @@ export class Component<V = any> extends UIObject implements Unsettled {
     if (recursive) for (const child of this.made.slice()) child.left();
   }
 
+  override rest(rests: boolean): void {
+    for (const transition of this.transitions?.values() ?? NONE) transition.rest(rests);
+    for (const child of this.made) child.rest(rests);
+  }
+
   /** For lists: runs before all else when it leaves its parent. */
   protected clearOnLeave(): void {}
 

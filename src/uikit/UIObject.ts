@@ -436,6 +436,9 @@ export class UIObject extends Placed implements PointerTarget {
   entered(): void {}
   left(_recursive = true): void {}
 
+  /** What moves in it for ever waits while nobody can see it, and is then where it would be. Entering its parent wakes it. */
+  rest(_rests: boolean): void {}
+
   /** Its view tells on which skin it stands, and again when that changes. */
   standOn(_skin: string): void {}
 

@@ -120,9 +120,11 @@ class PatchPipe implements RenderPipe<Patch> {
     const { texture } = patch;
     if (patch.element) patch.element.shown = !!texture;
     if (!texture) return;
+    const known = patch.element;
     const element = (patch.element ??= new PatchElement(patch));
     element.shown = true;
-    element.update(texture);
+    // Most have only come beside others that did change
+    if (!known || patch.didViewUpdate || element.texture !== texture) element.update(texture);
     this.renderer.renderPipes.batch.addToBatch(element, instructions);
   }
 

@@ -58,6 +58,10 @@ export class FramePlayer implements Ticking {
     this.register();
   }
 
+  get isEndless(): boolean {
+    return this.times < 0;
+  }
+
   play({ from = 0, to, times = 1, rest }: PlaySettings = {}): void {
     this.from = from;
     this.to = to;

@@ -77,6 +77,10 @@ export class Clip extends UIObject {
     if (this.asked && this.playing) this.interrupted = clock.frame;
   }
 
+  override rest(rests: boolean): void {
+    if (this.player.isEndless) this.player.onStage = !rests;
+  }
+
   override dispose(): void {
     this.player.playing = false;
     super.dispose();

@@ -88,6 +88,19 @@ export class Transition {
     for (const moment of this.moments) moment.play?.stop();
   }
 
+  /** An endless play waits, or is where it would be by now. */
+  rest(rests: boolean): void {
+    const { run } = this;
+    if (!run || run.times >= 0) return;
+    if (rests) {
+      clock.remove(this);
+      return;
+    }
+    const length = run.to - run.from;
+    if (length > 0 && clock.now > run.begun) run.begun += Math.floor((clock.now - run.begun) / length) * length;
+    clock.add(this);
+  }
+
   /** Its component has left in the middle of a play: whoever shows it again finds it as it was before. */
   left(): void {
     if (this.run) this.putBack();

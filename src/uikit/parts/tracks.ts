@@ -17,6 +17,27 @@ export interface Step {
 /** Less is the rounding error of angles and scales, which objects keep in another form. */
 const LEAST_CHANGE = 1e-6;
 
+interface Access {
+  read(target: Record<string, Value>): Value;
+  write(target: Record<string, Value>, value: Value): void;
+}
+
+/** Hundreds breathe in a city, and browsers find a property much faster by a name that stands in the code. */
+const ACCESS: Readonly<Record<string, Access | undefined>> = {
+  scaleX: { read: (target) => target.scaleX!, write: (target, value) => void (target.scaleX = value) },
+  scaleY: { read: (target) => target.scaleY!, write: (target, value) => void (target.scaleY = value) },
+  shiftX: { read: (target) => target.shiftX!, write: (target, value) => void (target.shiftX = value) },
+  shiftY: { read: (target) => target.shiftY!, write: (target, value) => void (target.shiftY = value) },
+  rotation: { read: (target) => target.rotation!, write: (target, value) => void (target.rotation = value) },
+  alpha: { read: (target) => target.alpha!, write: (target, value) => void (target.alpha = value) },
+};
+
+const accessTo = (property: string): Access =>
+  ACCESS[property] ?? {
+    read: (target) => target[property]!,
+    write: (target, value) => void (target[property] = value),
+  };
+
 /**
  * One property of an object, shared by all transitions that move it. `own` is what the object has apart from them:
  * whatever somebody else has written last.
@@ -24,11 +45,13 @@ const LEAST_CHANGE = 1e-6;
 class Moved {
   own: Value;
   private written: Value;
+  private readonly access: Access;
 
   constructor(
     private readonly target: Record<string, Value>,
     readonly property: string,
   ) {
+    this.access = accessTo(property);
     this.own = this.written = target[property]!;
   }
 
@@ -44,13 +67,13 @@ class Moved {
   }
 
   private see(): void {
-    const found = this.target[this.property]!;
+    const found = this.access.read(this.target);
     const same = typeof found === 'number' ? Math.abs(found - (this.written as number)) < LEAST_CHANGE : found === this.written;
     if (!same) this.own = found;
   }
 
   private put(value: Value): void {
-    this.target[this.property] = value;
+    this.access.write(this.target, value);
     this.written = value;
   }
 

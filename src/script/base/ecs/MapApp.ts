@@ -11,12 +11,12 @@ const SLOW_FRAME = 3;
 /** How far beyond the screen things still count as visible, in its pixels. */
 const MARGIN_X = 128;
 const MARGIN_Y = 96;
+/** How much farther buildings are there already once the camera comes closer. Each time what is drawn is made anew. */
+const AHEAD = 128;
 
 /** Room that a building takes, around the middle of its ground. Map pixels. */
 const BUILDING_WIDTH = 256;
 const BUILDING_HEIGHT = 192;
-// The next question writes over it
-const building = { x: 0, y: 0, width: BUILDING_WIDTH, height: BUILDING_HEIGHT };
 
 /** Without the systems that a tester has switched off. */
 export const switchedOn = <S extends NamedClass>(systems: readonly S[]): S[] =>
@@ -37,6 +37,10 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
   mapHight = 0;
   /** What the player sees, and a little more. Map pixels. */
   readonly screenRect: Rect = { x: 0, y: 0, width: 0, height: 0 };
+  /** Where buildings are shown: around the screen, and moved only when that reaches beyond. Map pixels. */
+  private readonly near = { left: 0, top: 0, right: 0, bottom: 0 };
+  /** Counts its moves. */
+  nearMoves = 0;
 
   /** This frame is a slow one. */
   isDelayUpdate = true;
@@ -138,6 +142,24 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
     rect.y = this.getMapYByStageY(-MARGIN_Y);
     rect.width = this.getMapXByStageX(width + MARGIN_X) - rect.x;
     rect.height = this.getMapYByStageY(height + MARGIN_Y) - rect.y;
+    this.moveNear();
+  }
+
+  private moveNear(): void {
+    const { near, screenRect } = this;
+    const left = screenRect.x;
+    const top = screenRect.y;
+    const right = left + screenRect.width;
+    const bottom = top + screenRect.height;
+    const ahead = AHEAD / this.getScale();
+    const isInside = left >= near.left && top >= near.top && right <= near.right && bottom <= near.bottom;
+    // After zooming in, too much would be left
+    if (isInside && near.right - near.left <= screenRect.width + 3 * ahead) return;
+    this.nearMoves++;
+    near.left = left < near.left ? left - ahead : Math.max(near.left, left - ahead);
+    near.top = top < near.top ? top - ahead : Math.max(near.top, top - ahead);
+    near.right = right > near.right ? right + ahead : Math.min(near.right, right + ahead);
+    near.bottom = bottom > near.bottom ? bottom + ahead : Math.min(near.bottom, bottom + ahead);
   }
 
   isScreenContains(mapX: number, mapY: number): boolean {
@@ -152,9 +174,9 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
 
   /** Whether a building would be seen whose ground has its middle there. */
   isBuildingInScreen(mapX: number, mapY: number): boolean {
-    building.x = mapX - BUILDING_WIDTH / 2;
-    building.y = mapY - BUILDING_HEIGHT / 2;
-    return this.isScreenIntersects(building);
+    const { bottom, left, right, top } = this.near;
+    const [x, y] = [BUILDING_WIDTH / 2, BUILDING_HEIGHT / 2];
+    return mapX > left - x && mapX < right + x && mapY > top - y && mapY < bottom + y;
   }
 
   isGridInScreen(gx: number, gy: number): boolean {

@@ -1,4 +1,4 @@
-import { clock } from '../../../../../engine';
+import { clock, guarded } from '../../../../../engine';
 import { EventType } from '../../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../../framework/FW';
@@ -104,6 +104,10 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   // They get it when the camera comes to them
   private unseenBuildings: BuildingRow[] = [];
   private unseenDecorations: BuildingRow[] = [];
+  /** Of the camera, as far as they have been looked for. */
+  private nearMoves = 0;
+  /** Those that have something to do in each frame, as of the last slow one. */
+  readonly awake: SubMainCityBuildBase[] = [];
   /** Ids of what has been merged, repaired or won, until its worker shows that. */
   private readonly risen = new Set<number>();
   /** Ids of units that have just come, and whose power is still to be shown. */
@@ -176,20 +180,25 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
     const { ModelBaseBuilding } = Game.ModelMgr;
     this.era = this.ecs.era;
     this.witch = this.ecs.npc?.getNpc(MainCityNpcType.witch);
+    const hasMoved = this.ecs.nearMoves !== this.nearMoves;
+    this.nearMoves = this.ecs.nearMoves;
     if (this.isChangeBuilding) {
       this.tlCmdBaseBuilding = ModelBaseBuilding.getTlCmdBaseBuilding();
       this.unseenBuildings = this.showAll(this.tlCmdBaseBuilding);
-    } else if (this.ecs.isStateChange) this.showSeen(this.unseenBuildings);
+    } else if (hasMoved) this.showSeen(this.unseenBuildings);
     if (this.isChangeDecorateBuilding) this.unseenDecorations = this.showAll(ModelBaseBuilding.getTlCmdDecorateBuilding());
-    else if (this.ecs.isStateChange) this.showSeen(this.unseenDecorations);
+    else if (hasMoved) this.showSeen(this.unseenDecorations);
     this.isChangeBuilding = this.isChangeDecorateBuilding = false;
-    super.update();
+    // Whatever is dragged may change all others
+    if (this.select.selectEntityId) super.update();
+    else for (const sub of this.awake) if (!sub.destroyed) guarded(sub.update, sub);
     this.feedback.update();
   }
 
   override delayUpdate(): void {
     const { isMove, selectEntityId } = this.select;
     this.dragged = isMove ? this.getEntity(selectEntityId)?.com : undefined;
+    this.awake.length = 0;
     super.delayUpdate();
   }
 
@@ -200,6 +209,11 @@ export class SystemMainCityBuilding extends SystemMainCityBase {
   }
 
   // ---- Entities ----
+
+  override onAdd(entity: EntityMainCityBuilding): void {
+    super.onAdd(entity);
+    this.awake.push(this.getSub(entity.id)!);
+  }
 
   /** Answers the rows that nobody sees yet. */
   private showAll(rows: readonly BuildingRow[]): BuildingRow[] {

@@ -1,4 +1,5 @@
 import { ComMainCityCut } from '../../com/ComMainCityCut';
+import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { EntityMainCityBase } from '../../EntityMainCityBase';
 import { SystemMainCityBase } from '../../SystemMainCityBase';
 
@@ -10,8 +11,16 @@ export class SystemMainCityCut extends SystemMainCityBase {
     return [ComMainCityCut];
   }
 
+  private nearMoves = 0;
+
   override delayBeforeUpdate(): void {
-    if (this.ecs.isDelayStateChange) this.manualUpdate();
+    const { isDelayStateChange, nearMoves } = this.ecs;
+    if (!isDelayStateChange) return;
+    const isFar = nearMoves !== this.nearMoves;
+    this.nearMoves = nearMoves;
+    const entities: readonly EntityMainCityBase[] = this.getEntityList();
+    // Buildings are by far the most
+    for (const entity of entities) if (isFar || !(entity instanceof EntityMainCityBuilding)) this.renew(entity);
   }
 
   /** Looks at everything anew, wherever the camera is. */

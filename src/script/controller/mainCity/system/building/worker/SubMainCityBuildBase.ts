@@ -35,6 +35,9 @@ const PREVIEW = 'ui://mainCity/组件_合成预览信息';
 /** Above the middle of the ground, in pixels. */
 const LABEL_HEIGHT = 175;
 
+/** Of the highest buildings, in pixels. */
+const HIGH = 200;
+
 // What lies lower on the map is in front; these are added to that
 const FLOOR = 0;
 const USUAL = 3000;
@@ -71,6 +74,8 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
   /** Lies above all others, since it is selected. */
   private isLifted = false;
   private isNudged = false;
+  /** Its picture stands still, since it lies beyond the screen. */
+  private isResting = false;
   /** As of the last slow frame. */
   private wasVisible = false;
   // Where the picture is
@@ -121,11 +126,31 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
 
   override delayUpdate(): void {
     const { isVisible } = this.entity.cut;
-    if (!isVisible && !this.wasVisible) return;
+    if (!isVisible && !this.wasVisible && !this.badges.isRepaired) return;
     this.wasVisible = isVisible;
+    if (isVisible && this.rest() && !this.badges.isRepaired) return;
+    this.system.awake.push(this);
     this.showGround(isVisible && this.isPartner());
     this.badges.delayUpdate(isVisible);
     this.handle.updateBuildingTopHandleVisible(isVisible);
+  }
+
+  /** Has its picture move only where the player sees that, and answers whether it stands still. */
+  private rest(): boolean {
+    const { face } = this;
+    if (!face) return false;
+    const isSeen = this.isSeen();
+    if (isSeen === this.isResting) {
+      this.isResting = !isSeen;
+      face.container.rest(!isSeen);
+    }
+    return !isSeen;
+  }
+
+  /** Whether any of its picture lies on the screen. */
+  protected isSeen(): boolean {
+    const { com, ecs } = this;
+    return ecs.isScreenContains(com.x, com.y) || ecs.isScreenContains(com.x, com.y - HIGH);
   }
 
   // ---- The picture ----
@@ -149,6 +174,7 @@ export class SubMainCityBuildBase extends SubMainCityBase<SystemMainCityBuilding
     const { refId, level } = this.preview ?? this.com;
     this.face = this.takeFace(refId, level);
     if (!this.face) return;
+    this.isResting = false;
     this.comBase.addChild(this.face.container);
     this.place();
   }

@@ -7,6 +7,10 @@ import { SubMainCityBuildBase } from './SubMainCityBuildBase';
 type Arguments = ConstructorParameters<typeof SubMainCityBuildBase>;
 type SoldierFace = ReturnType<typeof Game.CtrlMgr.CtrlSoldierFace.getFromPool>;
 
+/** Of its picture, at least. Pixels. */
+const WIDTH = 128;
+const HEIGHT = 64;
+
 /** Shows a unit of soldiers. */
 export class SubMainCityBuildSoldier extends SubMainCityBuildBase {
   static override readonly __cname: string = 'SubMainCityBuildSoldier';
@@ -28,6 +32,11 @@ export class SubMainCityBuildSoldier extends SubMainCityBuildBase {
     if (status !== CmdSoldierStatus.waitingFix) return;
     if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('xiuligongchang_guide')) void this.actions.showPanelRepairFactory();
     else Game.showTip(FW.G_W('请先修好修理工厂'));
+  }
+
+  protected override isSeen(): boolean {
+    const { com, ecs } = this;
+    return ecs.isScreenContains(com.x - WIDTH / 2, com.y) && ecs.isScreenContains(com.x + WIDTH / 2, com.y - HEIGHT);
   }
 
   protected override takeFace(refId: number): SoldierFace {
