@@ -29,6 +29,7 @@ const 奖励剩余次数 = pages('奖励剩余次数', '否', '是', '是0次');
 const 坐标 = pages('坐标', '显示', '隐藏');
 const 队伍类型 = pages('队伍类型', '进攻', '防守');
 const 显示兵 = pages('显示兵', '是', '否');
+const 战力 = pages('战力', '否', '是');
 
 /** Who leads one side, and from where. A tap on the place leads there. */
 const leader = <H extends string, N extends string, P extends string, G extends string>(
@@ -117,8 +118,14 @@ export default {
     row({ gap: 8 }, [
       portrait('组件_通用_头像', 58),
       icon('attack', 32, { when: [[队伍类型('防守'), { icon: 'defend' }]] }),
-      text('文本_名字', 'label', '', { grow: 1 }),
-      row({ gap: 4, shown: 显示兵('是') }, [icon('infantry', 30), text('文本_数量', 'label')]),
+      column({ grow: 1, gap: 2 }, [
+        text('文本_名字', 'label'),
+        row({ gap: 4, shown: 显示兵('是') }, [
+          row({ gap: 4, pad: [0, 0, 12, 0], shown: 战力('是') }, [icon('power', 28), text('文本_战力', 'label')]),
+          icon('infantry', 28),
+          text('文本_数量', 'label'),
+        ]),
+      ]),
       button('按钮_属性对比', 'small', '对比'),
     ]),
     list('列表_兵种信息', 'ui://common/组件_通用_物品', {

@@ -12,6 +12,8 @@ const soldiers = (icon: Shown, amount: number, state: '无' | '维修' | '损坏
 const own = {
   组件_通用_头像: { 组件_头像: 'heads/avatar09' },
   文本_名字: 'Rowan',
+  战力: '是',
+  文本_战力: '52.6K',
   文本_数量: 4800,
   列表_兵种信息: [
     soldiers('infantry', 280, '维修'),
@@ -26,6 +28,8 @@ const harrow = {
   组件_通用_头像: { 组件_头像: 'heads/avatar05' },
   队伍类型: '防守',
   文本_名字: 'Old Harrow',
+  战力: '是',
+  文本_战力: '48.1K',
   文本_数量: 2740,
   列表_兵种信息: [soldiers('infantry', 1240, '维修'), soldiers('archers', 1500, '损坏')],
 } as const;

@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto/messages';
@@ -157,6 +158,9 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
     item.tm('按钮_属性对比').setClick(this, this.onClickAttrCompare, [own, other, isComparable(own, other)]);
     const { total, troops } = isHidden ? { total: 0, troops: [] } : troopsOf(player);
     if (!isHidden) item.tm('文本_数量').text = total;
+    // Who was stronger tells most of why a battle ended so
+    item.tmc('战力').isOn = Number(player.fightPower) > 0;
+    item.tm('文本_战力').text = BigNumberUtil.shotNumber(player.fightPower);
     item.tm('列表_兵种信息').initVirtualList(this, this.renderTroop)(troops);
   }
 
