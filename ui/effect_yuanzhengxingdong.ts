@@ -1,4 +1,4 @@
-import { clip, column, flash, frames, icon, pages, part, picture, skin, sparks, strike, text, use, view } from './blocks';
+import { clip, column, flash, frames, icon, pages, part, picture, row, skin, sparks, strike, text, use, view } from './blocks';
 import type { Clip, Piece } from './blocks';
 
 const 地图 = pages('地图', '1', '2', '3');
@@ -57,8 +57,8 @@ export default {
   com_effect_yuanzheng_budui_普通收集: view(
     { start: [地图('1')] },
     column({ width: 0, height: 0 }, [
-      enemies('组件_敌军1', 46, -66),
-      enemies('组件_敌军2', 158, 22),
+      enemies('组件_敌军1', 28, -62),
+      enemies('组件_敌军2', 130, 26),
       soldiers('组件_士兵1', -190, 20),
       soldiers('组件_士兵2', -96, 96),
       soldiers('组件_士兵3', 10, 168),
@@ -83,7 +83,7 @@ export default {
         skin('芒', 'rays', { width: 520, height: 520, pin: {}, pivot: [0.5, 0.5] }),
         ...medals.pieces,
         icon('chestGold', 150, { name: '箱', pin: {}, pivot: [0.5, 0.9] }),
-        text('', 'heading', '快速战斗中', { pin: { top: 110 }, whole: true }),
+        row({ skin: 'ribbon.gold', pin: { top: 84 } }, [text('', 'label', '快速战斗中')]),
       ]),
     ]),
   ),

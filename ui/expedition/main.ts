@@ -88,13 +88,13 @@ const banner = part(
         ],
       },
     },
-    row({ height: 130, pad: [60, 0, 20, 0], gap: 18, on: 'toast' }, [
+    row({ height: 110, pad: [30, 0, 20, 0], gap: 18, on: 'toast' }, [
       skin('底', 'toast', { pin: { left: -60, top: 14, right: -60, bottom: 14 }, pivot: [0, 0.5] }),
-      loader('icon', 128),
+      loader('icon', 104),
       text('title', 'title', '', { grow: 1 }),
     ]),
   ),
-  { pin: { left: 0, right: 0, top: 150 }, touchable: false, order: 1, shown: 英雄('yes') },
+  { pin: { left: 0, right: 0, bottom: 6 }, touchable: false, order: 1, shown: 英雄('yes') },
 );
 
 export default {

@@ -16,6 +16,8 @@ import { chapterName, placeName, rateOf } from './names';
 const SLOTS = ['组件_英雄1', '组件_英雄2', '组件_英雄3'] as const;
 const TRAINING = [RedDotType.RDTechQiangHua, RedDotType.RDTechKezhi] as const;
 
+const AWAY = 0.45;
+
 /** The player's expedition: where it is, who goes, and what it has gathered while he was away. */
 export class PanelExpedition extends PanelFullBase {
   static override readonly __cname: string = 'PanelExpedition';
@@ -187,8 +189,9 @@ export class PanelExpedition extends PanelFullBase {
     com.tmc('buff').isOn = !!place && place.fightPower <= ModelExpedition.calcValueSelHero(heroes);
   }
 
-  private showHeroes(shown: boolean): void {
-    for (const slot of SLOTS) this.com.tm(slot).visible = shown;
+  /** They fade while they are away. */
+  private showHeroes(areHere: boolean): void {
+    for (const slot of SLOTS) this.com.tm(slot).alpha = areHere ? 1 : AWAY;
   }
 
   /** Before every other fight one of them does. */
