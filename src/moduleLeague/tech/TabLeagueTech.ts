@@ -22,10 +22,6 @@ export abstract class TabLeagueTech extends AppGameTabUsePool {
     void this.request();
   }
 
-  override becomeTop(opened: boolean): void {
-    if (!opened) void this.request();
-  }
-
   private async request(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this);
     if (!answer) return;
@@ -34,7 +30,9 @@ export abstract class TabLeagueTech extends AppGameTabUsePool {
     this.show((id) => this.records.get(id));
   }
 
-  protected onShowDetailTech(id: number): void {
-    void Game.CtrlMgr.CtrlLeague!.showPanelLeagueDetailTech(this.records.get(id) ?? id);
+  protected async onShowDetailTech(id: number): Promise<void> {
+    const panel = await Game.CtrlMgr.CtrlLeague!.showPanelLeagueDetailTech(this.records.get(id) ?? id);
+    // What the player has gained may still float above the tree when it is free again
+    panel?.setCloseCallback(() => !this.isDestroyed() && this.request());
   }
 }

@@ -44,6 +44,6 @@ export class TabLeagueTechBattle extends TabLeagueTech {
   }
 
   private onClickItem(_card: object, _index: number, { id }: Entry): void {
-    this.onShowDetailTech(id);
+    void this.onShowDetailTech(id);
   }
 }

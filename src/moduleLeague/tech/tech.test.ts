@@ -1,0 +1,99 @@
+import { beforeEach, expect, it } from 'vitest';
+import { tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { holdingsOf, NO_STUDY } from '../../../localserver/game/leagueGoods/holdings';
+import { technologies } from '../../../localserver/game/leagueGoods/research';
+import { joinLeague, LEAGUES, OAK } from '../../../localserver/game/people/leagues';
+import { worldOf } from '../../../localserver/game/world/World';
+import { Game } from '../../script/Game';
+import type { ViewAt } from '../../uikit';
+import { PanelLeagueDetailTech } from './PanelLeagueDetailTech';
+import { LEAGUE_TECHTYPE, PanelLeagueTech } from './PanelLeagueTech';
+import { TabLeagueTechBattle } from './TabLeagueTechBattle';
+import { TabLeagueTechDevelop } from './TabLeagueTechDevelop';
+
+const WEALTH = 3;
+const MINUTE = 60_000;
+
+let game: Player;
+beforeEach(async () => {
+  game = await enterGame();
+  const { player, server } = game;
+  void worldOf(server).run();
+  player.change(() => {
+    joinLeague(player.store, 5);
+    player.store.put('CmdPlayer', { level: 10, gold: '1000000', diamond: 1000 });
+  });
+});
+
+const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
+
+async function growth() {
+  const window = await panel(PanelLeagueTech);
+  await until(() => window.getRunningGameTab() instanceof TabLeagueTechDevelop);
+  await settled();
+  return (window.getRunningGameTab() as TabLeagueTechDevelop).com;
+}
+
+it('rises once it is full, also while nobody looks, and helps all members then', async () => {
+  const { player, server } = game;
+  const { studies } = holdingsOf(server, OAK.id);
+  studies.set(WEALTH, { ...NO_STUDY, level: 3, exp: 330 });
+  await until(() => player.store.get('CmdEffect')?.baseGoldAdd === 30);
+  void (await league()).showPanelLeagueTech();
+  const tree = await growth();
+  await tap(tree.tm('组件_藏富于民'));
+  const popup = await panel(PanelLeagueDetailTech);
+  await tap(popup.com, '按钮_金币捐献');
+  await until(() => popup.com.tm('文本_经验').text === '340/350');
+  await tap(popup.com, '按钮_钻石捐献');
+  await until(() => popup.com.tmc('升级中').selectedPage === 'yes');
+  expect([player.store.get('CmdPlayer')!.diamond, player.store.get('CmdPlayerLeagueInfo')!.leagueContribution]).toEqual([
+    990, 40,
+  ]);
+  await popup.closePanel();
+  await settled();
+  sleep(10 * MINUTE);
+  await tap(tree.tm('组件_藏富于民'));
+  const again = await panel(PanelLeagueDetailTech);
+  await until(() => again.com.tm('组件_科技', '文本_等级').text === '4/10');
+  expect([again.com.tmc('升级中').selectedPage, again.com.tm('文本_经验').text]).toEqual(['no', '0/450']);
+  await until(() => player.store.get('CmdEffect')?.baseGoldAdd === 40);
+});
+
+it('shows nothing of a former league', async () => {
+  const { player, server } = game;
+  const look = async (): Promise<string[]> => {
+    void (await league()).showPanelLeagueTech();
+    const tree = await growth();
+    const branches = (['科技树2', '科技树5', '科技树6'] as const).map((name) => tree.tmc(name).selectedPage);
+    void (await league()).showPanelLeagueTech(LEAGUE_TECHTYPE.TECH_BATTLE);
+    const window = await panel(PanelLeagueTech);
+    await until(() => window.getRunningGameTab() instanceof TabLeagueTechBattle);
+    await settled();
+    const war = (window.getRunningGameTab() as TabLeagueTechBattle).com;
+    const first = war.tm('列表_科技').itemAt(0) as ViewAt<'ui://league/组件_联盟_科技'>;
+    const seen = [...branches, war.tmc('科技树1').selectedPage, first.tm('文本_等级').text];
+    await window.closePanel();
+    return seen.map(String);
+  };
+  const before = await look();
+  const fresh = { ...LEAGUES[1]!, id: 900n };
+  player.change(() => joinLeague(player.store, 5, fresh));
+  server.people.leagues.get(server.id)!.all = [...LEAGUES, fresh];
+  expect([before, await look()]).toEqual([
+    ['有', '有', '有', 'yes', '4/10'],
+    ['无', '无', '无', 'no', '0/10'],
+  ]);
+});
+
+it('refuses gifts to what is closed or full, and takes nothing for them', async () => {
+  const { player, server } = game;
+  const locked = [...technologies.values()].find(({ key }) => key === 'battle_speed')!;
+  holdingsOf(server, OAK.id).studies.set(WEALTH, { ...NO_STUDY, level: 10 });
+  const gold = player.store.get('CmdPlayer')!.gold;
+  for (const techId of [locked.id, WEALTH, 99])
+    expect(await Game.AppNetwork.send('CmdLeagueTechContributeReqMsg', { isUseDiamond: false, techId })).toBeUndefined();
+  expect(player.store.get('CmdPlayer')!.gold).toBe(gold);
+});
