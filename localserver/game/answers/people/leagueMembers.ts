@@ -122,8 +122,8 @@ export const answers: Handlers = {
     const { game } = session;
     const { league, self } = memberOf(session, 'ejectMemberLevel');
     for (const { player } of below(game, league, self, playerId)) {
-      leaguesOf(game).leave(player.id);
       const content = keyed('mail_league_kick', self.player.name, league.name);
+      leaguesOf(game).leave(player.id, content);
       write(game, player.id, CmdMailType.CmdMailType_system, { title: keyed('mail_league_kick_title'), content });
       tellMembers(game, league, 'chat_league_kick', self.player.name, player.name);
     }

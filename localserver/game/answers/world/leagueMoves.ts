@@ -37,12 +37,15 @@ export const answers: Handlers = {
     const invited = leagueMemberId ? members.filter(({ player }) => player.id === leagueMemberId) : members;
     if (!fort || !invited.length) return { isSuccess: false };
     const { leagueZoneId, x, y } = fort;
-    for (const [i, { player }] of invited.entries()) {
-      const other = game.roles.find(({ id }) => id === player.id);
-      if (!other) {
-        if ((Number(player.id) + i) % STAYS === 0) void stay(game, role!, player.id);
-        continue;
-      }
+    const ids = invited.map(({ player }) => player.id);
+    const invitedRoles = game.roles.filter(({ id }) => ids.includes(id));
+    const madeUp = ids.filter((id) => !invitedRoles.some((other) => other.id === id));
+    void stay(
+      game,
+      role!,
+      madeUp.filter((id) => Number(id) % STAYS === 0),
+    );
+    for (const other of invitedRoles) {
       const isFree = moves(other.store).free > 0;
       game.change(other, () => inviteToMove(other.store, self, { x, y, leagueZoneId, isFree, index }));
     }
@@ -80,8 +83,9 @@ export const answers: Handlers = {
   },
 };
 
-/** A made-up member likes it where he is. */
-async function stay(game: GameServer, inviter: Role, playerId: bigint): Promise<void> {
+/** Some made-up members like it where they are. */
+async function stay(game: GameServer, inviter: Role, players: readonly bigint[]): Promise<void> {
+  if (!players.length) return;
   await game.pause(THINKING);
-  game.sessionOf(inviter)?.push('CmdLeagueMoveRefuseBroMsg', { playerId });
+  for (const playerId of players) game.sessionOf(inviter)?.push('CmdLeagueMoveRefuseBroMsg', { playerId });
 }

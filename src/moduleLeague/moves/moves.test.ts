@@ -1,0 +1,88 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { inviteToMove } from '../../../localserver/game/people/flowMessages';
+import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
+import { joinLeague, OAK } from '../../../localserver/game/people/leagues';
+import { registerOf } from '../../../localserver/game/people/register';
+import { Refusal } from '../../../localserver/game/requests';
+import { BIRTH_ZONE, wayBetween } from '../../../localserver/game/world/land';
+
+import { worldOf } from '../../../localserver/game/world/World';
+import { advance, tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { Game } from '../../script/Game';
+import { later } from '../../script/later';
+import { PanelLeagueMoveCtiyTips } from './PanelLeagueMoveCtiyTips';
+
+let client: Player;
+beforeEach(async () => {
+  client = await enterGame();
+  const { player } = client;
+  player.change(() => {
+    joinLeague(player.store);
+    player.store.put('CmdPlayer', { level: 12 });
+  });
+  await settled();
+});
+
+const fort = () => worldOf(client.server).forts.infosOf(OAK.id)[1]!;
+const isOpen = (): boolean => !!FW.GamePanelMgr.getGamePanelByClass(PanelLeagueMoveCtiyTips);
+const asked = () => client.server.lastRequest('CmdLeagueMoveInviteOperateReqMsg');
+
+function invite(isFree = true): void {
+  const { player, server } = client;
+  const { leagueZoneId, refId, x, y } = fort();
+  player.change(() => inviteToMove(player.store, registerOf(server).hosts[1]!, { x, y, leagueZoneId, isFree, index: refId }));
+}
+
+it('brings the city to the fort for nothing, and shows it there', async () => {
+  const { player, server } = client;
+  player.change(() => worldOf(server).settle(player.role!, BIRTH_ZONE));
+  invite();
+  const { com } = await panel(PanelLeagueMoveCtiyTips);
+  expect(com.tm('文本_描述').text).toContain('Isolde');
+  await tap(com, '按钮_迁移');
+  await until(() => Game.onWorld);
+  await settled();
+  expect(client.tips).toContain('迁城成功');
+  expect(wayBetween(player.store.get('CmdPlayer')!, fort())).toBeLessThan(15);
+  expect(Game.ModelMgr.ModelLeague.needShowMoveTips).toBe(false);
+});
+
+it('waits until a lesson is over, and gets out of the way of one', async () => {
+  let isGuided = true;
+  vi.spyOn(later.guide, 'isForced').mockImplementation(() => isGuided);
+  vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
+  invite();
+  await advance(500);
+  expect(isOpen()).toBe(false);
+  isGuided = false;
+  await until(isOpen);
+  isGuided = true;
+  void Game.CtrlMgr.CtrlLeague!.hidePanelLeagueMoveCtiyTipsDelayShow();
+  await until(() => !isOpen());
+  await advance(500);
+  expect(isOpen()).toBe(false);
+  isGuided = false;
+  await until(isOpen);
+});
+
+it('asks the server for nothing once the player has left his league, and closes when it refuses', async () => {
+  const { player, server } = client;
+  invite();
+  const first = await panel(PanelLeagueMoveCtiyTips);
+  player.change(() => leaguesOf(server).leave(player.role!.id));
+  await settled();
+  await tap(first.com, '按钮_迁移');
+  await until(() => !isOpen());
+  expect([client.tips.at(-1), asked()]).toEqual(['已不在联盟', undefined]);
+  player.change(() => joinLeague(player.store));
+  server.answers.CmdLeagueMoveInviteOperateReqMsg = () => {
+    throw new Refusal('no');
+  };
+  invite();
+  await tap((await panel(PanelLeagueMoveCtiyTips)).com, '按钮_迁移');
+  await until(() => !isOpen());
+  expect(asked()).toMatchObject({ isAgree: true });
+});
