@@ -5,7 +5,9 @@ import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
 import { countFree } from './trade/draws';
 import { levelFor } from './player/functions';
+import { canGive } from './leagueGoods/giving';
 import { chestsOf, presentsFor } from './leagueGoods/presents';
+import { hasNews } from './leagueGoods/shop';
 import { leagueOf } from './people/leagues';
 import { unreadIn } from './people/mails';
 import { unreadTalks } from './people/unread';
@@ -32,6 +34,11 @@ function openRallies(store: Store): number {
 }
 
 const { CmdLeaguePresentType_normal: USUAL, CmdLeaguePresentType_rare: RARE } = CmdLeaguePresentType;
+const inLeague =
+  (waits: (store: Store) => boolean) =>
+  (store: Store): number =>
+    Number(!!leagueOf(store) && waits(store));
+
 const presentsOf =
   (type: CmdLeaguePresentType) =>
   (store: Store): number =>
@@ -43,6 +50,8 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
   [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
   [CmdRemindType.league_mass, openRallies],
+  [CmdRemindType.league_shop, inLeague(hasNews)],
+  [CmdRemindType.league_tech, inLeague(canGive)],
   [CmdRemindType.league_present_normal, presentsOf(USUAL)],
   [CmdRemindType.league_present_rare, presentsOf(RARE)],
   [CmdRemindType.league_present_collection, chestsOf],

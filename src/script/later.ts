@@ -72,23 +72,10 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  league: {
-    /** Members pay for their fort. */
-    showPanelLeagueFortContribute: (): void => toCome(),
-  },
-  tech: {
-    /** Lets the player research it, and go on then with what he was about to do. */
-    showPanelTechLevelUp: async (_refId: number, _goingOn?: object): Promise<void> => toCome(),
-    /** Research, and at once to one of its subjects. */
-    showPanelTech: (_gotoId?: number, _gotoHelp?: number): void => toCome(),
-    /** On a tab by its name. */
-    showPanelTechBuduiCenter: (_tabName?: string): void => toCome(),
-  },
   /** Tells how the player can become stronger. */
   powerUp: { showPanel: (): void => toCome() },
   // What buildings open
   commandCollege: { showPanel: (): void => toCome() },
-  expedition: { showPanelExpedition: (): void => toCome() },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,

@@ -6,6 +6,7 @@ import type { Captain, Helper } from './captains';
 import { addedTo } from './fighters';
 import type { Force } from './forces';
 import { armyHelp, COUNTERS, DEVELOPMENT, effectsOf, partsHelp } from '../player/effects';
+import { supportFrom } from '../player/support';
 
 /** Bonuses that reports compare, by the attributes of soldiers that they raise; some are told by the type of soldiers. */
 const BONUSES: readonly (readonly [effectId: number, attribute: number, type?: number])[] = [
@@ -27,6 +28,7 @@ const EQUIPMENT = 10;
 const PARTS = 2;
 const OF_COUNTERS = 3;
 const OF_DEVELOPMENT = 4;
+const OF_LEAGUE = 7;
 
 type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroAttribute' | 'tlCmdHeroTalent'>;
 
@@ -56,6 +58,7 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
         [PARTS, partsHelp(store)],
         [OF_COUNTERS, armyHelp(effectsOf(store, COUNTERS))],
         [OF_DEVELOPMENT, armyHelp(effectsOf(store, DEVELOPMENT))],
+        [OF_LEAGUE, supportFrom(store, 'league')?.army ?? { helps: new Map() }],
       ]
     : [];
   return {

@@ -41,6 +41,9 @@ const leftOf = (store: Store): ReturnType<typeof left> => {
   return own;
 };
 
+/** Nothing has been given yet since gifts came anew. */
+export const canGive = (store: Store): boolean => leftOf(store).times >= TIMES;
+
 export function memberInfo(store: Store): CmdLeagueMemberTechInfo {
   const { refill, times } = leftOf(store);
   const { contribution, diamonds: diamondContributeTimes } = given(store);

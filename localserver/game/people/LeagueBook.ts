@@ -2,12 +2,14 @@ import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterf
 import type { Role } from '../../people';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
+import { noteJoining } from '../leagueGoods/beast';
 import { holdingsOf } from '../leagueGoods/holdings';
 import { mostMembersOf } from '../leagueGoods/research';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { enterRoom, leaveRoom, say } from './chat';
 import { hide, INVITATION } from './flowMessages';
+import { sendFirstGift } from './firstLeague';
 import { endWishes } from './leagueHelp';
 import { leagueRecords } from './leagueRecords';
 import type { Application, LeagueRecords } from './leagueRecords';
@@ -78,13 +80,15 @@ export class LeagueBook {
 
   /** Takes somebody in, and tells the others. */
   enter(player: bigint, league: League, rank = 1): void {
+    const { game } = this;
+    const role = this.roleOf(player);
+    if (role) sendFirstGift(game, role);
     this.withdraw(player);
     this.write(player, league, rank);
     this.refresh(league.id);
-    const { game } = this;
-    const role = this.roleOf(player);
     if (role)
       game.change(role, () => {
+        noteJoining(role.store);
         hide(role.store, INVITATION);
         enterRoom(game, role, LEAGUE);
       });

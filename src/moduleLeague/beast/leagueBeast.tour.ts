@@ -3,4 +3,15 @@ import type { Screens } from '../../script/screens';
 
 const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
 
-export const screens: Screens = { asleep: async () => (await league()).showPanelLeagueFortMachine() };
+/** Its friends have fed and called it. */
+async function awake(): Promise<void> {
+  const fort = { leagueZoneIndex: 1 };
+  await Game.AppNetwork.send('CmdLeagueRobotContributeReqMsg', { ...fort, isFree: true });
+  await Game.AppNetwork.send('CmdLeagueRobotCallReqMsg', fort);
+  await (await league()).showPanelLeagueFortMachine();
+}
+
+export const screens: Screens = {
+  asleep: async () => (await league()).showPanelLeagueFortMachine(),
+  awake,
+};

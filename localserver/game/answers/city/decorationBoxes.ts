@@ -6,6 +6,7 @@ import { rowsOf, settingsIn } from '../../../tables';
 import { items, openBox, openSeveral } from '../../trade/boxes';
 import { grant, held, reward, takeItem } from '../../goods';
 import { countQueues } from '../../player/marches';
+import { effectOf } from '../../player/support';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
@@ -80,12 +81,18 @@ export const answers: Handlers = {
   CmdBoxSingleAttributeReqMsg: ({ refId }, { store }) => told(bonusesOf(store, refId)),
   CmdBoxCityAttributeReqMsg: (_, { store }) => told(bonusesOf(store)),
 
-  CmdBaseCityEffectReqMsg: (_, { store }) => ({
-    tlCmdBaseCityEffect: bonusesOf(store).flatMap(({ number, subType, type }) => {
-      const effectId = CITY_EFFECTS[`${type}_${subType}`];
-      return effectId ? [{ effectId, num: String(number) }] : [];
-    }),
-  }),
+  /** Together with what research and his league do for him. */
+  CmdBaseCityEffectReqMsg(_, { store }) {
+    const bonuses = bonusesOf(store);
+    return {
+      tlCmdBaseCityEffect: Object.entries(CITY_EFFECTS).flatMap(([kind, effectId]) => {
+        const [type, subType] = kind.split('_').map(Number) as [number, number];
+        const own = bonuses.find((bonus) => bonus.type === type && bonus.subType === subType)?.number ?? 0;
+        const num = own + effectOf(store, type, subType);
+        return num ? [{ effectId, num: String(num) }] : [];
+      }),
+    };
+  },
 
   /** A buff has run out. */
   CmdBuffOverReqMsg({ subType, type }, { store }) {

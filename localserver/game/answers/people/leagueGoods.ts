@@ -1,11 +1,7 @@
 import { CmdLeaguePresentType } from '../../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { Offer } from '../../../../src/script/ref/rows/shop';
-import { now } from '../../../protocol';
-import { rowsOf, settingsIn } from '../../../tables';
-import { dayOf, HOUR, midnight } from '../../calendar';
-import { lasting } from '../../daily';
-import { reward, several, takeItem } from '../../goods';
+import { settingsIn } from '../../../tables';
+import { reward, takeItem } from '../../goods';
 import { beastInfo, callBeast, fedToday, feedBeast } from '../../leagueGoods/beast';
 import { thank } from '../../leagueGoods/giving';
 import { holdingsOf } from '../../leagueGoods/holdings';
@@ -21,14 +17,13 @@ import {
   welcomeGifts,
 } from '../../leagueGoods/presents';
 import { giveToAll } from '../../leagueGoods/sharing';
+import { buy, look } from '../../leagueGoods/shop';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
 import type { Store } from '../../Store';
-import { listed } from '../../trade/sales';
-import type { Bought } from '../../trade/sales';
 import { worldOf } from '../../world/World';
 
 const { CmdLeaguePresentType_collection: CHEST, CmdLeaguePresentType_rare: RARE } = CmdLeaguePresentType;
@@ -37,30 +32,6 @@ const { leagueRobotContributeBonus: thanks } = settingsIn<{ leagueRobotContribut
 const { oneKeyGetPresentNum: together } = settingsIn<{ oneKeyGetPresentNum: number }>('leagueConfig');
 /** Goes to the beast where a gift isn't free. */
 const SUPPLIES = 503_101;
-
-// ---- The shop ----
-
-const offers = new Map(rowsOf<Omit<Offer, 'id'> & { refId: number }>('shopLeague').map((row) => [row.refId, row]));
-const { refreshLeagueShopDailyHours: hours } = settingsIn<{ refreshLeagueShopDailyHours: readonly [number, number] }>(
-  'shopConfig',
-);
-const [first, second] = hours;
-
-/** When the goods have come that are there now. */
-function renewal(): number {
-  const start = midnight(dayOf(now())) + first * HOUR;
-  const interval = (second - first) * HOUR;
-  return start + Math.floor((now() - start) / interval) * interval;
-}
-
-const baskets = lasting((): { time: number; bought: Bought } => ({ time: 0, bought: new Map() }));
-
-/** What a player has bought since then. */
-function boughtBy(store: Store): Bought {
-  const basket = baskets(store);
-  if (basket.time !== renewal()) Object.assign(basket, { time: renewal(), bought: new Map() });
-  return basket.bought;
-}
 
 // ---- The beast ----
 
@@ -76,28 +47,12 @@ function checkFort({ game, store }: Session, refId: number): void {
 export const answers: Handlers = {
   CmdLeagueShopInfoReqMsg(_, { game, store }) {
     leaguesOf(game).of(store);
-    const bought = boughtBy(store);
-    const untouched = [...offers.keys()].filter((refId) => !bought.has(refId));
-    return {
-      tlCmdShopGoods: [...listed(bought), ...untouched.map((refId) => ({ refId, buyTimes: 0 }))],
-      refreshTime: renewal(),
-    };
+    return look(store);
   },
 
   CmdLeagueShopBuyReqMsg({ number, refId }, { game, store }) {
     leaguesOf(game).of(store);
-    const offer = offers.get(refId);
-    if (!offer) throw new Refusal(keyed('no_such'));
-    const { goods, limitNumber, priceValue } = offer;
-    const content = several(goods, number);
-    const bought = boughtBy(store);
-    const buyTimes = (bought.get(refId) ?? 0) + number;
-    if (buyTimes > limitNumber) throw new Refusal(keyed('sold_out'));
-    const leagueContribution = store.get('CmdPlayerLeagueInfo')!.leagueContribution - priceValue * number;
-    if (leagueContribution < 0) throw new Refusal(keyed('league_contribution'));
-    store.put('CmdPlayerLeagueInfo', { leagueContribution });
-    bought.set(refId, buyTimes);
-    return reward(store, content);
+    return buy(store, refId, number);
   },
 
   CmdLeagueRobotInfoReqMsg({ leagueZoneIndex }, session) {

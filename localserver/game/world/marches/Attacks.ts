@@ -8,13 +8,16 @@ import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
 import { fightOut } from '../../fights/reports';
 import { hunt } from '../../leagueGoods/beast';
+import { HUNTED } from '../../leagueGoods/presents';
+import { giveToAll } from '../../leagueGoods/sharing';
+import { leagueOf } from '../../people/leagues';
 import { registerOf } from '../../people/register';
 import { followOutcome } from '../../tasks/tasks';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
 import { helpsToday } from '../helping';
 import { levelFor, preyOf } from '../strength';
-import { BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
+import { BEASTS, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
 import type { Thing } from '../things';
 import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
@@ -98,6 +101,8 @@ export class Attacks {
     if (target.worldType !== CITY && !target.until) return;
     const loser = this.world.roleOf(target.id);
     for (const each of party) this.takePrey(target, each);
+    if (role && BEASTS.includes(target.worldType))
+      giveToAll(this.world.game, leagueOf(role.store), HUNTED, role.store.get('CmdPlayer')!.name);
     if (target.worldType !== CITY) this.world.remove(target);
     else if (loser) setWalls(loser, beaten(wallsOf(loser)));
     else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });

@@ -45,7 +45,7 @@ async function research({ tabName = '' }: Goal): Promise<void> {
   await toCity();
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
-  if (limit) later.tech.showPanelTechBuduiCenter();
+  if (limit) await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter(tabName);
   else await (await Game.CtrlMgr.getCtrlTech())?.showPanelTech();
 }
 
@@ -184,8 +184,12 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
 
   // The league
   PanelLeague: async () => inLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague(),
-  PanelLeagueTech: async () => inLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeague(),
-  PanelLeagueShop: () => inLeague() && toCome(),
+  PanelLeagueTech: async () => {
+    const league = inLeague() ? await Game.CtrlMgr.getCtrlLeague() : undefined;
+    await league?.showPanelLeague();
+    await league?.showPanelLeagueTech();
+  },
+  PanelLeagueShop: async () => inLeague() && (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueShop(),
   PanelLeagueBattleEnter: async () => (await Game.CtrlMgr.getCtrlLeague())?.showPanelLeagueBattleEnter(),
 
   // The shop
