@@ -18,6 +18,9 @@ export class Store {
   private readonly caches = new Map<CacheName, Map<string, object>>();
   private readonly numbers: ReadonlyMap<string, number>;
 
+  /** Plain data, since it outlives the code that reads it. */
+  private readonly notes = new Map<string, object>();
+
   constructor(private readonly schema: Schema) {
     this.numbers = new Map(schema.members('CacheEnum').map(([name, value]) => [name.replace('Enum', ''), value]));
   }
@@ -25,6 +28,14 @@ export class Store {
   /** Takes over the rows of another one, but for some caches. */
   inherit(former: Store, without: readonly CacheName[]): void {
     for (const [name, rows] of former.caches) if (!without.includes(name)) this.caches.set(name, new Map(rows));
+    for (const [name, note] of former.notes) this.notes.set(name, note);
+  }
+
+  /** What is remembered of a role although no row has it, such as how often he has done what tasks ask for. */
+  note<T extends object>(name: string, begin: () => T): T {
+    const known = this.notes.get(name) ?? begin();
+    this.notes.set(name, known);
+    return known as T;
   }
 
   get<N extends CacheName>(name: N, key = ''): Caches[N]['row'] | undefined {

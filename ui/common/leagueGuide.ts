@@ -1,7 +1,7 @@
 import { button, column, list, portrait, row, tapArea, text } from '../blocks';
 
-/** Of the bars at the lower end of the city's screen, above which it stands. */
-const BARS = 262;
+/** Of the bars at the lower end of the city's screen and the gift of a festival, above which it stands. */
+const BARS = 372;
 
 export default {
   // Lies over the HUD, of which it leaves all but its card free

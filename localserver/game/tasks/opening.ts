@@ -1,3 +1,5 @@
+import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdSoldier } from '../../../src/netProto/messages';
 import type { Task } from '../../../src/script/ref/rows/tasks';
 import type { TimeChange } from '../../../src/script/ref/rows/tasks';
 import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
@@ -30,6 +32,12 @@ const buildings: Readonly<Record<string, string>> = {
   trail_win: 'shilianchang',
 };
 
+/** Whoever only wins has nobody to repair. */
+const isWounded = ({ status }: CmdSoldier): boolean => status === CmdSoldierStatus.damaging;
+const states: Readonly<Record<string, (store: Store) => boolean>> = {
+  soldier_fix: (store) => store.rows('CmdSoldier').some(isWounded),
+};
+
 const eras = new Map(rowsOf<TimeChange>('timeChange').map(({ id, needLevel }) => [id, needLevel]));
 /** Levels that plots ask for, in the order in which they open. The first one is there from the beginning. */
 const plots = rowsOf<BaseMassOpen>('baseMassOpen').map(({ condition }) => condition ?? 0);
@@ -45,6 +53,6 @@ function neededFor(key: string, number: number): number {
 export const isOpen = (store: Store, { completeCondition }: Pick<Task, 'completeCondition'>): boolean =>
   completeCondition.every(({ number, type }) => {
     const key = keyOfCondition(type);
-    const isThere = !buildings[key] || !!findBuilding(store, buildings[key]);
+    const isThere = (!buildings[key] || !!findBuilding(store, buildings[key])) && (states[key]?.(store) ?? true);
     return isThere && store.get('CmdPlayer')!.level >= neededFor(key, number);
   });

@@ -7,7 +7,7 @@ import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../contests/climb';
-import { daily, lasting } from '../daily';
+import { daily } from '../daily';
 import { leagueOf } from '../people/leagues';
 import { techs } from '../player/effects';
 import type { Store } from '../Store';
@@ -80,7 +80,7 @@ export type Outcome = (typeof outcomes)[number];
 
 type Done = Map<string, number>;
 
-const doneEver = lasting((): Done => new Map());
+const doneEver = (store: Store): Done => store.note('deeds', (): Done => new Map());
 const today = daily((): Done => new Map());
 
 function count(store: Store, key: string, times: number): void {

@@ -106,14 +106,14 @@ export function claimTask(store: Store, refId: number): GoodsList {
 
 // ---- The chapters of the era ----
 
-/** The last chapter that a role has completed, while this server runs. */
-const finished = new WeakMap<Store, number>();
+/** The last chapter that a role has completed. */
+const finished = (store: Store): { chapter: number } => store.note('finished', () => ({ chapter: 0 }));
 
 /** Whoever has come into an era has completed all before it. */
 function lastDone(store: Store): number {
   const { socialTimes } = store.get('CmdPlayer')!;
   const before = chapters.findLast(({ timeChangeRefId }) => timeChangeRefId < socialTimes);
-  return Math.max(finished.get(store) ?? 0, before?.id ?? 0);
+  return Math.max(finished(store).chapter, before?.id ?? 0);
 }
 
 /** Its tasks come when the player has its level and is in its era. */
@@ -162,7 +162,7 @@ export function closeChapter(store: Store): GoodsList {
   const { reward: goods } = chapters.find(({ id }) => id === chapterRefId)!;
   grant(store, goods);
   for (const { refId } of store.rows('CmdTaskTimeChange')) store.remove('CmdTaskTimeChange', { refId }, refId);
-  finished.set(store, chapterRefId);
+  finished(store).chapter = chapterRefId;
   openChapter(store, chapterRefId + 1);
   return goods;
 }
