@@ -147,7 +147,7 @@ export default {
       '按钮_创建',
       row({ press: 'button.primary', height: 82, gap: 10, along: 'center' }, [
         text('', 'button', '创建联盟'),
-        text('', 'button', '免费', { shown: 免费('是') }),
+        text('', 'button', '（免费）', { shown: 免费('是') }),
         row({ gap: 4, shown: 免费('否') }, [
           use('组件_通用_资源', 'ui://common/组件_通用_资源', { width: 34, height: 34 }),
           text('文本_创建消耗', 'button'),

@@ -39,18 +39,20 @@ const fact = <N extends string>(label: string, name: N, words = ''): Piece<N> =>
 export default {
   /** Home of the members. */
   组件_联盟_有联盟主界面: fullScreen('联盟', [
-    column({ grow: 1, minHeight: 300, on: 'panel.dark' }, [
+    column({ grow: 1, minHeight: 300, pad: 12, on: 'panel.dark' }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/meadow' }),
-      part('组件_展台', column([use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { pivot: [0.5, 0.5] })]), {
-        pivot: [0.5, 0.5],
-        scale: 1.15,
-        pin: {},
-      }),
+      row({ grow: 1, pad: [0, 44, 0, 0] }, [
+        part('组件_展台', column([use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { pivot: [0.5, 0.5] })]), {
+          pivot: [0.5, 0.5],
+          scale: 0.8,
+          pin: {},
+        }),
+      ]),
       column({ pin: { right: 16, top: 16 }, across: 'center', gap: 2, shown: 邀请迁城('是') }, [
         round('按钮_邀请迁城', 'location', { size: 64 }),
         text('', 'note', '邀请迁城'),
       ]),
-      row({ skin: 'panel.dark', gap: 14, pin: { left: 12, right: 12, bottom: 12 } }, [
+      row({ skin: 'panel.dark', gap: 14 }, [
         row([loader('装载器_颜色', 76), loader('装载器_徽章', 42, { pin: {} })]),
         fact('盟主', '文本_盟主名字'),
         fact('成员', '联盟_成员', '{num}/{max}'),

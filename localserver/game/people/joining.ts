@@ -1,21 +1,14 @@
 import type { CmdLeagueInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { settingsIn } from '../../tables';
 import type { GameServer } from '../GameServer';
-import { reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
+import { takeFirstGift } from './firstLeague';
 import { leaguesOf } from './LeagueBook';
 import { leagueInfo } from './leagueInfo';
-import { isInvited, leagueOf } from './leagues';
+import { leagueOf } from './leagues';
 import type { League } from './leagues';
-
-const { firstLeagueTipsBonus: gift } = settingsIn<{ firstLeagueTipsBonus: GoodsList }>('leagueConfig');
-
-/** `status` of who isn't led to a league any more. */
-const DONE = 2;
 
 /** Refuses whoever can't join. */
 export function checkJoining(game: GameServer, store: Store, league: League): void {
@@ -24,7 +17,7 @@ export function checkJoining(game: GameServer, store: Store, league: League): vo
   if (!leaguesOf(game).hasRoom(league)) throw new Refusal(keyed('league_full'));
 }
 
-interface Joined extends Partial<ReturnType<typeof reward>> {
+interface Joined extends ReturnType<typeof takeFirstGift> {
   readonly cmdLeagueInfo: Sent<CmdLeagueInfo>;
 }
 
@@ -32,18 +25,7 @@ interface Joined extends Partial<ReturnType<typeof reward>> {
 export function join(session: Session, league: League): Joined {
   const { game, role, store } = session;
   checkJoining(game, store, league);
-  return welcome(session, () => {
-    leaguesOf(game).enter(role!.id, league);
-    return league;
-  });
-}
-
-/** `enter` makes him a member of a league. The first one brings him a gift. */
-export function welcome(session: Session, enter: () => League): Joined {
-  const { game, store } = session;
-  const isFirst = isInvited(store);
-  const cmdLeagueInfo = leagueInfo(game, enter());
-  if (!isFirst) return { cmdLeagueInfo };
-  setImmediate(() => session.push('CmdLeagueFirstTipsBroMsg', { status: DONE }));
-  return { cmdLeagueInfo, ...reward(store, gift) };
+  const gifts = takeFirstGift(session);
+  leaguesOf(game).enter(role!.id, league);
+  return { cmdLeagueInfo: leagueInfo(game, league), ...gifts };
 }

@@ -18,6 +18,8 @@ export class TabLeagueJoin extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabLeagueJoin';
 
   declare readonly parent: PanelLeagueEnter;
+  /** The word by which the leagues on show were found, if one was. */
+  private found = '';
   private showLeagues!: ShowRows<CmdLeagueInfo>;
 
   getPoolUrl() {
@@ -57,15 +59,23 @@ export class TabLeagueJoin extends AppGameTabUsePool {
 
   private async recommend(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdLeagueRecommendReqMsg', {}, this);
-    if (answer) this.show(answer.tlCmdLeagueInfo.toSorted(byPower));
+    if (!answer) return;
+    this.found = '';
+    this.show(answer.tlCmdLeagueInfo.toSorted(byPower));
   }
 
   private async search(): Promise<void> {
     const keyword = this.com.tm('组件_搜索框').text.trim();
     if (!keyword) return Game.showTip(FW.G_W('请输入字符!'));
     if (keyword.length < SHORTEST) return Game.showTip(FW.G_W('至少需要输入三字符'));
+    await this.find(keyword);
+  }
+
+  private async find(keyword: string): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdLeagueSearchReqMsg', { keyword }, this);
-    if (answer) this.show(answer.tlCmdLeagueInfo);
+    if (!answer) return;
+    this.found = keyword;
+    this.show(answer.tlCmdLeagueInfo);
   }
 
   /** Some leagues take in everybody, others want to think about it. */
@@ -73,7 +83,8 @@ export class TabLeagueJoin extends AppGameTabUsePool {
     if (isApply && !recruitType) return Game.showTip(FW.G_W('您已申请过该工会'));
     const answer = await Game.AppNetwork.send('CmdLeagueApplyReqMsg', { id }, this);
     if (!answer) return;
-    if (!answer.cmdLeagueInfo) return this.recommend();
+    // The same list tells that he has asked
+    if (!answer.cmdLeagueInfo) return this.found ? this.find(this.found) : this.recommend();
     Game.AppSdk.sendAdjustEvent('Alliance_Join');
     await this.parent.enterHall(answer.cmdGoodsList);
   }

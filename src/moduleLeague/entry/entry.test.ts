@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
+import { mailsOf } from '../../../localserver/game/people/mails';
 import { tap, type, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -70,6 +71,8 @@ it('asks a league that wants to think about it, whose members let him in a littl
   expect(client.tips.at(-1)).toBe('您已申请过该工会');
   await until(() => isOpen('PanelLeague'));
   expect([league()?.code, isOpen('PanelLeagueEnter')]).toEqual(['OWL', false]);
+  // The gift for the first one comes by mail
+  expect(mailsOf(client.player.store)[0]).toMatchObject({ title: expect.stringContaining('mail_league_first') as string });
 });
 
 it('founds a league by what the player chooses, and once more after he has left it', async () => {

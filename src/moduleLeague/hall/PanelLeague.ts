@@ -134,7 +134,7 @@ export class PanelLeague extends PanelFullBase {
     com.tm('联盟_成员').fill({ num: memberNum, max: maxMemberNum });
     com.tm('装载器_徽章').url = RefGame.resPath + icon;
     com.tm('装载器_颜色').url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.icon ?? '');
-    com.tm('文本_公告内容缩略').text = previewOf(this.notice);
+    com.tm('文本_公告内容缩略').text = previewOf(this.notice || FW.G_W('公告内容'));
     // What the player is writing stays
     if (isNew && com.tmc('公告状态').selectedPage === '已编辑') this.readNotice();
   }

@@ -3,7 +3,8 @@ import { sortBy } from '../../../../src/script/utils/sortBy';
 import { settingsIn } from '../../../tables';
 import { pay } from '../../goods';
 import { hide, INVITATION, inviterOf, inviteToLeague } from '../../people/flowMessages';
-import { checkJoining, join, welcome } from '../../people/joining';
+import { takeFirstGift } from '../../people/firstLeague';
+import { checkJoining, join } from '../../people/joining';
 import { leaguesOf } from '../../people/LeagueBook';
 import { infoFor, leagueInfo, memberInfo } from '../../people/leagueInfo';
 import { readSoon } from '../../people/leagueLife';
@@ -141,8 +142,9 @@ export const answers: Handlers = {
     if (level < LEVEL) throw new Refusal(keyed('need_level', LEVEL));
     const details = fit(game, { code, color, icon, levelLimit, name, recruitType });
     if (!vipLevel) pay(store, prices.leagueCreateConsume);
-    const words = { externalAnnoucement: '', internalAnnoucement: '' };
-    return welcome(session, () => leaguesOf(game).found(role!, { ...details, ...words }));
+    const gifts = takeFirstGift(session);
+    const league = leaguesOf(game).found(role!, { ...details, externalAnnoucement: '', internalAnnoucement: '' });
+    return { cmdLeagueInfo: leagueInfo(game, league), ...gifts };
   },
 
   // ---- Changing it ----
