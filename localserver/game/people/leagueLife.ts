@@ -1,14 +1,16 @@
 import type { Role } from '../../people';
 import type { GameServer } from '../GameServer';
 import { donate } from '../leagueGoods/donate';
+import { linesOf } from './chat';
 import { contribute, earnedBy } from './leagueContributions';
 import { helpOthers, wishAsResident } from './leagueHelp';
 import { leaguesOf } from './LeagueBook';
 import { LEADER } from './leagues';
 import type { League } from './leagues';
-import { chat, tellMembers } from './leagueTalk';
+import { chat, reply, tellMembers } from './leagueTalk';
 import type { Person } from './persons';
 import { registerOf } from './register';
+import { replyTo, THINKING } from './replies';
 import { Resident } from './Resident';
 
 /** Beats between two things of a kind that made-up members do where somebody plays. */
@@ -112,6 +114,17 @@ export async function helpSoon(game: GameServer, { id }: Role): Promise<void> {
   const allies = leagueId ? registerOf(game).membersOf(leagueId) : [];
   const ally = allies.filter(isMadeUp).find(isAwake);
   if (ally) helpOthers(game, ally);
+}
+
+/** Somebody who is there writes back to a player in the chat of their league. */
+export async function answerMember(game: GameServer, { id }: Role, words: string): Promise<void> {
+  await game.pause(THINKING);
+  const leagueId = registerOf(game).find(id)?.league?.leagueId;
+  if (!leagueId) return;
+  const turn = linesOf(game, String(leagueId)).length;
+  const awake = registerOf(game).membersOf(leagueId).filter(isMadeUp).filter(isAwake);
+  const member = turnOf(awake, turn);
+  if (member) reply(game, { id: leagueId }, member, replyTo(words, turn));
 }
 
 /** Made-up leaders take in every player who still wants to join. */

@@ -21,8 +21,11 @@ const TALK = [
   'I am off to bed. Wake me if the wall falls.',
 ];
 
-export const chat = (game: GameServer, { id }: Pick<League, 'id'>, speaker: Person, turn: number): void =>
-  say(game, LEAGUE, String(id), wordsOf(speaker, TALK[turn % TALK.length]!));
+export const chat = (game: GameServer, league: Pick<League, 'id'>, speaker: Person, turn: number): void =>
+  reply(game, league, speaker, TALK[turn % TALK.length]!);
+
+export const reply = (game: GameServer, { id }: Pick<League, 'id'>, speaker: Person, words: string): void =>
+  say(game, LEAGUE, String(id), wordsOf(speaker, words));
 
 /** Tells all members in their chat what has happened, by the key of a text. It comes after the answer that is under way. */
 export function tellMembers(

@@ -5,13 +5,13 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdLeagueMemberInfo, CmdLeagueZone } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { isSelf } from '../../script/controller/common/rows/players';
+import { isMyLeague, isSelf } from '../../script/controller/common/rows/players';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import { plainText } from '../../uikit';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { followMembers } from './news';
 import { membersOfRank, RANKS } from './order';
 import { talkTo } from './talkTo';
@@ -63,6 +63,8 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelLeagueMember';
 
   private shown: ShownMembers = { updateType: UPDATEMEMBER_TYPE.UPDATE_ONEMEMBER, buttonType: MemberStep.manage };
+  /** It is the player's league. */
+  private isOwn = false;
   private members: readonly Member[] = [];
   private readonly folded = new Set<number>();
   private isChoosing = false;
@@ -91,7 +93,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
     );
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.follow);
     followMembers<PanelLeagueMember>(this, this.follow);
-    if (!shown.leagueId) closeWithoutLeague(this);
+    Game.addListener(EventCenterEventType.noLeague, this, () => this.isOwn && this.closePanel());
     this.start(shown);
   }
 
@@ -105,6 +107,7 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
   private start(shown: ShownMembers): void {
     if (shown.leagueId !== this.shown.leagueId) this.members = [];
     this.shown = shown;
+    this.isOwn = !shown.leagueId || isMyLeague(shown.leagueId);
     this.folded.clear();
     this.isFirst = true;
     this.updateView();
@@ -119,9 +122,9 @@ export class PanelLeagueMember extends AppGamePanelUsePool {
 
   /** Somebody has come, gone or risen meanwhile. */
   private async follow(): Promise<void> {
-    if (this.shown.leagueId || !Game.ModelMgr.ModelLeague.isHaveLeague()) return;
+    if (!this.isOwn || !Game.ModelMgr.ModelLeague.isHaveLeague()) return;
     const answer = await Game.AppNetwork.sendQuiet('CmdLeagueMemberListReqMsg', {}, this);
-    if (answer && !this.shown.leagueId) this.take(answer.tlCmdLeagueMemberInfoList);
+    if (answer && this.isOwn) this.take(answer.tlCmdLeagueMemberInfoList);
   }
 
   private take(members: readonly Member[]): void {

@@ -3,6 +3,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueInfo } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isMyLeague } from '../../script/controller/common/rows/players';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { MemberStep, UPDATEMEMBER_TYPE } from '../members/PanelLeagueMember';
@@ -15,6 +16,8 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelLeagueDeclar';
 
   private id = 0n;
+  /** It is the player's league. */
+  private isOwn = false;
   private league: CmdLeagueInfo | undefined;
 
   getPoolUrl() {
@@ -28,6 +31,7 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
     com.tm('按钮_确定').setClick(this, this.onOk);
     com.tm('按钮_成员').setClick(this, this.onMembers);
     com.tm('按钮_申请').setClick(this, this.onApply);
+    Game.addListener(EventCenterEventType.noLeague, this, () => this.isOwn && this.closePanel());
     this.start(shown?.id);
   }
 
@@ -38,6 +42,7 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
 
   private start(id = Game.ModelMgr.ModelLeague.getMyLeagueId() ?? 0n): void {
     this.id = id;
+    this.isOwn = isMyLeague(id);
     this.league = undefined;
     this.updateView();
     this.rest();
@@ -59,7 +64,7 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
 
   private updateView(): void {
     const { com, league } = this;
-    com.tmc('自己的').isOn = isMyLeague(this.id);
+    com.tmc('自己的').isOn = this.isOwn;
     com.tm('icon').url = league ? RefGame.resPath + league.icon : '';
     com.tm('文本_联盟').text = league ? `【${league.code}】 ${league.name}` : '';
     com.tm('文本_盟主').text = league ? FW.G_W('盟主：{0}', league.leaderPlayer.name) : '';
@@ -72,7 +77,7 @@ export class PanelLeagueDeclar extends AppGamePanelUsePool {
 
   private get isOfficer(): boolean {
     const { leagueLevel = 0 } = Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo() ?? {};
-    return isMyLeague(this.id) && leagueLevel >= OFFICER;
+    return this.isOwn && leagueLevel >= OFFICER;
   }
 
   /** Nobody writes it any more. */

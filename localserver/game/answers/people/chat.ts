@@ -1,9 +1,10 @@
-import { CmdChatSubType } from '../../../../src/netProto/CmdInterface';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
 import type { CmdChatContent } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';
+import { answerMember } from '../../people/leagueLife';
 import { personOf } from '../../people/persons';
 import { speakerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
@@ -53,6 +54,8 @@ export const answers: Handlers = {
     if (now() - (times.get(role) ?? 0) < PAUSE) throw new Refusal(keyed('too_often'));
     times.set(role, now());
     say(game, kind, room, { playerId: role.id, cmdChatPlayerInfo: speakerOf(personOf(game, role)), cmdChatContent });
+    const isTalk = cmdChatContent.cmdChatSubType !== CmdChatSubType.chatroom_common;
+    if (isTalk && kind === CmdEnumChatRoom.ChatRoom_UNION) void answerMember(game, role, cmdChatContent.content);
     return {};
   },
 
