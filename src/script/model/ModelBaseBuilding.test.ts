@@ -17,6 +17,7 @@ const BARRACKS_TECH = 300_004;
 const DWELLING = 110_002;
 const HARVESTER = 110_003;
 const BANK = 110_004;
+const ACADEMY = 110_001;
 const LAD = 200_001;
 
 let client: Player;
@@ -88,9 +89,12 @@ it('lets research go ahead of merging higher', async () => {
   expect([client.tips, research.mock.calls]).toEqual([[], []]);
   expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
   await change(() => store.put('CmdPlayer', { level: 30 }));
+  // The academy is still to be won
+  expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
+  await change(() => build(ACADEMY));
   expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
   await until(() => research.mock.calls.length > 0);
-  expect([client.tips, research.mock.calls]).toEqual([['合成等级已达上限，请先解锁科研中心'], [[BARRACKS_TECH, goingOn]]]);
+  expect([client.tips, research.mock.calls]).toEqual([Array(2).fill('合成等级已达上限，请先解锁科研中心'), [[BARRACKS_TECH, goingOn]]]);
   await known(5);
   expect(city.isCanComposeBuildTech(BARRACKS, 4)).toBe(true);
 });

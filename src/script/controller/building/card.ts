@@ -21,7 +21,7 @@ export interface Steps {
 /** Whether research lets the player build it at a higher level. */
 function canRise(kind: Entry['kind']): boolean {
   if (kind.maxLevel <= 1 || Game.RefMgr.RefGoods.isBuildDecorate(kind.id) || !isOpen(kind)) return false;
-  return Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide');
+  return Game.ModelMgr.ModelBaseBuilding.canResearch();
 }
 
 export function showCard(card: CardView, entry: Entry, isTurned: boolean, steps: Steps): void {

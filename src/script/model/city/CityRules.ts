@@ -139,14 +139,19 @@ export abstract class CityRules extends CityInfos {
     if (this.isMaxLevel(refId, level)) return refuse(FW.G_W('已满级'), showTip);
     const needed = this.getConditionByBuildRefid(refId, level + 1, showTip)?.[0];
     if (!needed?.refId) return false;
-    const { ModelFunctionLimit, ModelTech } = Game.ModelMgr;
+    const { ModelTech } = Game.ModelMgr;
     const own = ModelTech.getCmdTech(needed.refId)?.level ?? Game.RefMgr.RefTech.getData(needed.refId)?.initLevel ?? 0;
     if (own + ModelTech.getTechEffectAddLevel(needed.refId) >= needed.number) return true;
     if (!showTip) return false;
-    if (!ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide'))
-      return refuse(FW.G_W('合成等级已达上限，请先解锁科研中心'));
+    if (!this.canResearch()) return refuse(FW.G_W('合成等级已达上限，请先解锁科研中心'));
     void Game.CtrlMgr.getCtrlTech().then((techs) => techs?.showPanelTechLevelUp(needed.refId, extra));
     return false;
+  }
+
+  /** The academy comes with a plot, some time after its level. */
+  canResearch(): boolean {
+    const isOpen = Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('keyanzhongxin_guide');
+    return isOpen && this.isOpenBuild('keyanzhongxin');
   }
 
   // ---- Moving and building ----
