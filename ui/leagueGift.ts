@@ -78,7 +78,10 @@ export default {
         ]),
       ]),
     ]),
-    footer([button('按钮_一键领取', 'claim', '全部领取', { minWidth: 300, shown: 一键领取('有') })]),
+    footer([
+      button('按钮_一键领取', 'claim', '全部领取', { minWidth: 300, shown: 一键领取('有') }),
+      text('文本_一键领取', 'label', '集齐{num}个就能全部领取', { shown: 一键领取('无') }),
+    ]),
   ]),
   组件_联盟_礼物_行: row({ skin: 'card.normal', minHeight: 118, gap: 14 }, [
     row({ skin: 'cell.3', along: 'center', when: [[类型('稀有'), { skin: 'cell.5' }]] }, [loader('icon', 66)]),

@@ -50,6 +50,7 @@ interface Shelf {
   league: bigint;
   presents: readonly CmdLeaguePresent[];
   lastId: number;
+  isWelcomed: boolean;
   /** Common ones of a day. */
   day: number;
   given: number;
@@ -58,7 +59,17 @@ interface Shelf {
   keys: number;
 }
 
-const shelves = lasting((): Shelf => ({ league: 0n, presents: [], lastId: 0, day: 0, given: 0, level: 1, exp: 0, keys: 0 }));
+const shelves = lasting((): Shelf => ({
+  league: 0n,
+  presents: [],
+  lastId: 0,
+  isWelcomed: false,
+  day: 0,
+  given: 0,
+  level: 1,
+  exp: 0,
+  keys: 0,
+}));
 
 const today = (): number => dayOf(now(), resetHour);
 
@@ -90,7 +101,8 @@ export function welcomeGifts(game: GameServer, store: Store): void {
   const friends = registerOf(game)
     .membersOf(shelf.league)
     .filter((person) => person instanceof Resident);
-  if (shelf.lastId || !friends.length) return;
+  if (shelf.isWelcomed || !friends.length) return;
+  shelf.isWelcomed = true;
   const nameOf = (i: number): string => friends[i % friends.length]!.player.name;
   // They go all at once
   const begun = midnight(today()) + resetHour * HOUR;

@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const league = async () => (await Game.CtrlMgr.getCtrlLeague())!;
@@ -14,4 +15,8 @@ async function awake(): Promise<void> {
 export const screens: Screens = {
   asleep: async () => (await league()).showPanelLeagueFortMachine(),
   awake,
+  async attack() {
+    await awake();
+    await press('按钮_攻击');
+  },
 };

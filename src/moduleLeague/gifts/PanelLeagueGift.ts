@@ -133,7 +133,9 @@ export class PanelLeagueGift extends PanelFullBase {
     const { com, kind } = this;
     const { RefLeagueConfig } = Game.RefMgr;
     com.tm('文本_每日').fill({ count: this.commonToday, max: RefLeagueConfig.setting('dailyLeaguePresentLimit') ?? 0 });
-    const isOffered = kind === COMMON || this.rare >= (RefLeagueConfig.setting('oneKeyGetPresentNum') ?? 0);
+    const enough = RefLeagueConfig.setting('oneKeyGetPresentNum') ?? 0;
+    com.tm('文本_一键领取').fill({ num: enough });
+    const isOffered = kind === COMMON || this.rare >= enough;
     com.tmc('一键领取').selectedPage = isOffered ? '有' : '无';
     this.tick();
   }
