@@ -3,6 +3,7 @@ import {
   column,
   footer,
   fullScreen,
+  goods,
   help,
   icon,
   link,
@@ -48,6 +49,30 @@ const cost = <N extends string>(name: N, sign: Piece): Piece<N> => {
   );
 };
 
+const 替换 = pages('替换', '否', '是');
+const 条目 = pages('条目', '0', '1', '2');
+const 增减 = pages('增减', '无', '增加', '减少');
+const 选中 = pages('选中', '否', '是');
+const 不可用 = pages('不可用', '否', '是');
+const 获取按钮 = pages('获取按钮', '否', '是');
+
+/** A part of soldiers, or the free place for one. */
+const partCard = <N extends string>(name: N): Piece<N> => {
+  const 状态 = pages('状态', '无', '有');
+  return part(
+    name,
+    column({ skin: 'card.normal', width: 236, height: 210, gap: 4, across: 'center' }, [
+      row({ width: 88, height: 88 }, [
+        goods('组件_通用_物品', 88, { touchable: false, shown: 状态('有') }),
+        row({ skin: 'cell.empty', width: 88, pin: 0, shown: 状态('无') }, []),
+      ]),
+      text('title', 'label', '', { maxWidth: 210 }),
+      text('文本_描述', 'note', '', { ink: 'inkSoft', wrap: true, align: 'center', width: 210, shown: 状态('有') }),
+      text('', 'note', '在下面选一个部件', { ink: 'inkSoft', wrap: true, align: 'center', width: 210, shown: 状态('无') }),
+    ]),
+  );
+};
+
 export default {
   组件_科技_科研中心: fullScreen(
     '科研中心',
@@ -56,7 +81,7 @@ export default {
         row({ height: 230, pad: 12, gap: 8, on: 'panel.dark' }, [
           loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/hall' }),
           row({ width: 210 }, [
-            use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 100, height: 100, pin: { top: 40 } }),
+            use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 100, height: 100, pin: { top: 26 } }),
           ]),
           column({ skin: 'panel.board', grow: 1, self: 'stretch', pad: [16, 12], gap: 6, along: 'between' }, [
             row({ gap: 8 }, [
@@ -118,4 +143,53 @@ export default {
       shown: 队列('有'),
     }),
   ]),
+
+  组件_科技_部件列表: popup('士兵部件', { width: 600, gap: 12 }, [
+    row({ gap: 10, along: 'center' }, [goods('组件_通用_物品', 84), text('文本_兵种', 'heading')]),
+    row({ gap: 12, along: 'center' }, [
+      partCard('组件_当前使用'),
+      icon('right', 40, { shown: 替换('是') }),
+      row({ shown: 替换('是') }, [partCard('组件_替换为')]),
+    ]),
+    column({ skin: 'row.odd', minHeight: 48, gap: 4, shown: 条目('1', '2') }, [
+      row({ gap: 10, along: 'center', shown: 条目('1') }, [
+        text('文本_之前', 'body'),
+        icon('right', 24, { shown: 增减('增加', '减少') }),
+        text('文本_之后', 'body', '', { ink: 'good', shown: 增减('增加', '减少'), when: [[增减('减少'), { ink: 'bad' }]] }),
+      ]),
+      row({ gap: 10, along: 'center', shown: 条目('2') }, [
+        text('文本_减少前', 'body'),
+        icon('right', 24),
+        text('文本_减少后', 'body', '', { ink: 'bad' }),
+      ]),
+      row({ gap: 10, along: 'center', shown: 条目('2') }, [
+        text('文本_增加前', 'body'),
+        icon('right', 24),
+        text('文本_增加后', 'body', '', { ink: 'good' }),
+      ]),
+    ]),
+    list('list', 'ui://techCenter/组件_科技_部件', {
+      columns: 4,
+      gap: 8,
+      lineGap: 8,
+      maxHeight: 380,
+      scroll: 'vertical',
+      pad: [4, 8],
+    }),
+    row({ gap: 14, along: 'center' }, [
+      button('按钮_卸下', 'secondary', '卸下', { grow: 1, shown: 替换('是') }),
+      button('按钮_安装', 'primary', '安装', { grow: 1 }),
+    ]),
+  ]),
+  组件_科技_部件: column(
+    { skin: 'card.normal', height: 172, pad: [4, 8], gap: 2, across: 'center', when: [[选中('是'), { skin: 'card.selected' }]] },
+    [
+      row({ width: 88, height: 88, along: 'center' }, [
+        goods('组件_通用_物品', 88, { touchable: false, shown: 获取按钮('否'), when: [[不可用('是'), { alpha: 0.4 }]] }),
+        row({ skin: 'cell.empty', width: 88, pin: 0, along: 'center', shown: 获取按钮('是') }, [icon('plus', 48)]),
+      ]),
+      text('title', 'note', '', { maxWidth: 126 }),
+      text('文本_等级', 'note', '', { ink: 'inkSoft' }),
+    ],
+  ),
 };

@@ -4,7 +4,8 @@ import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
-const HOUR = 3600;
+/** Seconds. */
+const RUNS = 1200;
 
 /** What he has researched: most can go on at once, some needs the centre or something else first. */
 const CENTRE = 300_013;
@@ -28,7 +29,7 @@ const sites = rowsOf<SoldierCompomentSite>('soldierCompomentSite');
 export const equip: Equip = ({ store }) => {
   for (const refId of techs.keys()) {
     const level = COUNTERS[refId] ?? LEVELS[refId] ?? LEVEL;
-    store.put('CmdTech', { refId, level, levelUpTime: refId === RUNNING ? now() + HOUR : 0 }, refId);
+    store.put('CmdTech', { refId, level, levelUpTime: refId === RUNNING ? now() + RUNS : 0 }, refId);
   }
   store.put('CmdTechConsume', { techConsumeadd: 50 });
   for (const { id: refId, level } of parts)

@@ -1,4 +1,4 @@
-import { cell } from '.';
+import { cell, inWindow } from '.';
 import type { Samples } from '.';
 
 const blueprint = cell('goods/blueprint', 3);
@@ -46,5 +46,45 @@ export default {
         按钮_前往: ['搜索', 'Search'],
       },
     ],
+  },
+  'ui://tech/组件_科技_部件强化': {
+    组件_通用_物品: cell('goods/spearhead', 4),
+    文本_名字: ['枪头  Lv.4', 'Spearhead  Lv.4'],
+    文本_描述: ['陆军士兵攻击更高。', 'Infantry hits harder.'],
+  },
+  'ui://tech/组件_科技_部件合成': {
+    组件_通用_物品: cell('infantry', 1),
+    文本_兵种: ['冠军', 'Champion'],
+    组件_当前: { 组件_通用_物品: cell('goods/spearhead', 4), 文本_等级: 'Lv.4', 文本_数值: '+4.5%' },
+    组件_下一级: { 组件_通用_物品: cell('goods/spearhead', 5), 文本_等级: 'Lv.5', 文本_数值: '+5.5%' },
+    文本_之前: ['攻击力: 4.5%', 'Attack: 4.5%'],
+    文本_之后: ['攻击力: 5.5%', 'Attack: 5.5%'],
+  },
+  'ui://tech/组件_装备来源': {
+    list: [
+      { icon: 'mine', title: ['宝石矿场', 'Gem Mine'], desc: ['矿工有时会挖到部件', 'Miners find one in each shift'] },
+      { icon: 'shop', title: ['商城购买', 'Shop'], desc: ['部件自选箱', 'Chests of parts'] },
+    ],
+  },
+  'ui://tech/组件_道具数量不足': {
+    组件_通用_物品: blueprint,
+    文本_名字: ['蓝图', 'Blueprint'],
+    文本_描述: ['科研中心的研究需要它。', 'The Academy needs some for its research.'],
+    文本_已有数量: 1,
+    文本_需要数量: '/3',
+    按钮_购买: { 组件_通用_资源: 'diamond', 文本_需要数量: 6 },
+  },
+  'ui://tech/组件_科技_发展分页': (page, fill) => {
+    fill(page, {
+      list: [
+        { icon: 'dwelling', title: ['城镇规划', 'Town Planning'], desc: 'Lv.3' },
+        { icon: 'barracks', title: ['兵营规划', 'Barracks Planning'], desc: 'Lv.8', 连线: '绿' },
+        { icon: 'infantry', title: ['步兵操典', 'Drill'], desc: 'Lv.8', 可研究: '否' },
+      ],
+    });
+    inWindow(page, fill, {
+      title: ['科技', 'Technology'],
+      tabs: [[['发展', 'Growth']], [['克制', 'Counters']], [['部件', 'Parts']]],
+    });
   },
 } satisfies Samples;

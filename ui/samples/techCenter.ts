@@ -1,3 +1,4 @@
+import { cell } from '.';
 import type { SampleAt, Samples, Words } from '.';
 
 type Step = SampleAt<'ui://techCenter/组件_科技_项'>;
@@ -52,6 +53,27 @@ export default {
       { 文本_等级: 4, 士兵: '无', 文本_士兵: 0, 攻击: '有', 文本_攻击: '1.00%' },
       { 文本_等级: 24, 士兵: '有', 文本_士兵: 1, 攻击: '无', 文本_攻击: '0.00%' },
       { 文本_等级: 25, 士兵: '无', 文本_士兵: 0, 攻击: '无', 文本_攻击: '0.00%', 队列: '有' },
+    ],
+  },
+  'ui://techCenter/组件_科技_部件列表': {
+    替换: '是',
+    条目: '2',
+    组件_通用_物品: cell('infantry', 1),
+    文本_兵种: ['冠军', 'Champion'],
+    组件_当前使用: {
+      状态: '有',
+      组件_通用_物品: cell('goods/spearhead', 4),
+      title: ['枪头 Lv.4', 'Spearhead Lv.4'],
+      文本_描述: ['陆军士兵攻击更高。', 'Infantry hits harder.'],
+    },
+    文本_减少前: ['攻击力: 4.5%', 'Attack: 4.5%'],
+    文本_减少后: ['攻击力: 0%', 'Attack: 0%'],
+    文本_增加前: ['闪避: 0%', 'Dodging: 0%'],
+    文本_增加后: ['闪避: 3.5%', 'Dodging: 3.5%'],
+    list: [
+      { 组件_通用_物品: cell('goods/spur', 3, 2), title: ['马刺', 'Spur'], 文本_等级: 'Lv.3', 选中: '是' },
+      { 组件_通用_物品: cell('goods/buckler', 2, 1), title: ['圆盾', 'Buckler'], 文本_等级: 'Lv.2', 不可用: '是' },
+      { 获取按钮: '是', title: ['获取更多', 'Get more'] },
     ],
   },
 } satisfies Samples;

@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import { showMerge } from '../../script/controller/condition/leading';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { List, ViewAt } from '../../uikit';
 
 interface Result {
@@ -31,7 +30,7 @@ const hero: Hint = {
 const tech: Hint = {
   type: '科技',
   key: 'qianghuabujian',
-  go: (panel) => leaveFor(panel, () => later.tech.showPanelTechBuduiCenter('TabTechBuJian')),
+  go: (panel) => leaveFor(panel, async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter('TabTechBuJian')),
 };
 
 /** By the kind of the fight, the best first. */

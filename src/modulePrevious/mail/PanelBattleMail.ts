@@ -5,7 +5,6 @@ import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailBattle, CmdMailBattlePlayer } from '../../netProto/messages';
 import type { Received } from '../../script/controller/tip/rewards/Received';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { ChatShareType } from '../../script/model/chat/shares';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { ViewPlayerHead } from '../../script/view/ViewPlayerHead';
@@ -210,12 +209,12 @@ export class PanelBattleMail extends MailPanel<BattleMail> {
     (await Game.CtrlMgr.getCtrlHero())?.showPanelHeroList();
   }
 
-  private onSoldierKeZhi(): void {
-    if (isOpen('bingzhongkezhi')) later.tech.showPanelTechBuduiCenter('TabTechKeZhi');
+  private async onSoldierKeZhi(): Promise<void> {
+    if (isOpen('bingzhongkezhi')) await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter('TabTechKeZhi');
   }
 
-  private onCompoment(): void {
-    if (isOpen('qianghuabujian')) later.tech.showPanelTechBuduiCenter('TabTechBuJian');
+  private async onCompoment(): Promise<void> {
+    if (isOpen('qianghuabujian')) await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter('TabTechBuJian');
   }
 }
 

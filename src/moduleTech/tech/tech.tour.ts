@@ -1,4 +1,5 @@
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const techs = async () => (await Game.CtrlMgr.getCtrlTech())!;
@@ -12,6 +13,24 @@ export const screens: Screens = {
   levels: async () => (await techs()).showPanelTechCenterLevel(),
   study: async () => (await techs()).showPanelTechLevelUp(DRILL),
   first: async () => (await techs()).showPanelTechLevelUp(MECHANICS),
+  oldBlueprints: async () => (await techs()).showPanelMaterialGet({ id: 504_003, numHas: 13, numNeed: 20, techRefId: DRILL }),
+  parts: async () => (await techs()).showPanelTechBuduiCenter(),
+  machineParts: async () => {
+    await (await techs()).showPanelTechBuduiCenter();
+    await press('按钮_器械装备');
+  },
+  choice: async () => (await techs()).showPanelTechBuJianList(14, undefined, 1),
+  replacement: async () => {
+    const panel = await (await techs()).showPanelTechBuJianList(11, 801_104, 1);
+    const list = panel?.com.tm('list');
+    list?.itemAt(0)?.emit('click', undefined as never);
+  },
+  part: async () => (await techs()).showPanelTechBuJianQiangHua(11, 801_104, 1),
+  merging: async () => (await techs()).showPanelTechBuJianHeCheng(11),
+  moreParts: async () => (await techs()).showPanelTechSoldierComGetWay(),
+  counters: async () => (await techs()).showPanelTechBuduiCenter('TabTechKeZhi'),
+  counter: async () => (await techs()).showPanelTechLevelUpKeZhi(310_001),
+  running: async () => (await techs()).showPanelTechLevelUpKeZhi(310_004),
   blueprints: async () =>
     (await techs()).showPanelMaterialGetNewNotAwait({ id: 504_003, numHas: 0, numNeed: 900, techRefId: DRILL }),
 };

@@ -1,4 +1,5 @@
 import type { CmdBaseBuilding, CmdBaseGemMine } from '../../../../src/netProto/messages';
+import type { SoldierCompoment } from '../../../../src/script/ref/rows/army';
 import type { Recipe } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
@@ -27,8 +28,13 @@ function mineOf(store: Store, id: number): CmdBaseBuilding {
   return mine;
 }
 
+/** The parts for soldiers that miners find, one in each shift. */
+const parts = rowsOf<SoldierCompoment>('soldierCompoment').filter(({ level }) => level === 1);
+
+const yieldOf = (endTime: number): CmdBaseGemMine[] => [...YIELD, { refId: parts[endTime % parts.length]!.id, num: 1 }];
+
 /** The goods of a shift are there until they are collected, which sets its end to 0. */
-const shiftOf = (endTime: number) => ({ endTime, tlCmdBaseGemMine: endTime ? [...YIELD] : [] });
+const shiftOf = (endTime: number) => ({ endTime, tlCmdBaseGemMine: endTime ? yieldOf(endTime) : [] });
 
 export const answers: Handlers = {
   CmdBaseGemMineInfoReqMsg: ({ baseBuildingId }, { store }) => shiftOf(infoOf(store, mineOf(store, baseBuildingId), KEY).endTime),
@@ -47,7 +53,7 @@ export const answers: Handlers = {
     if (!endTime || endTime > now()) throw new Refusal(keyed('too_early'));
     grant(
       store,
-      YIELD.map(({ num, refId }) => ({ refId, number: num })),
+      yieldOf(endTime).map(({ num, refId }) => ({ refId, number: num })),
     );
     setInfo(store, mine, KEY, { endTime: 0 });
     return shiftOf(0);

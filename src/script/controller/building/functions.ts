@@ -20,7 +20,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   xiuligongchang: async () => (await Game.CtrlMgr.getCtrlRepairFactory())?.showPanelRepairFactory(),
   duanzaochang: async () => (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo(),
   keyanzhongxin: async (_, { gotoId, gotoHelp } = {}) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(gotoId, !!gotoHelp),
-  buduizhongxin: () => later.tech.showPanelTechBuduiCenter(),
+  buduizhongxin: async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter(),
   zhanzhengxueyuan: () => later.commandCollege.showPanel(),
   yaunzhengjidi: async () => (await Game.CtrlMgr.getCtrlExpedition())?.showPanelExpedition(),
   zanzhengdating: async () => (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(),

@@ -45,7 +45,7 @@ async function research({ tabName = '' }: Goal): Promise<void> {
   await toCity();
   const limit = RESEARCH[tabName];
   if (!(tabName in RESEARCH) || (limit && !isOpen(limit))) return;
-  if (limit) later.tech.showPanelTechBuduiCenter();
+  if (limit) await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter(tabName);
   else await (await Game.CtrlMgr.getCtrlTech())?.showPanelTech();
 }
 
