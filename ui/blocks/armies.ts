@@ -1,4 +1,4 @@
-import { column, icon, list, pages, part, row, text, use } from '../language';
+import { all, column, icon, list, pages, part, row, text, use } from '../language';
 import type { Piece, Pieces } from '../language';
 import { progress } from './bars';
 import { round } from './buttons';
@@ -24,10 +24,8 @@ export const landmark = <N extends string>(
     round('按钮_坐标', 'location'),
   ]);
 
-/** Of a row of soldiers. */
-const LINE = 100;
-
 const 显示兵种 = pages('显示兵种', '否', '是');
+/** Code tells how many lines of soldiers there are; the row is as long as they are anyway. */
 const 容器 = pages('容器', '收起', '一行', '两行');
 
 /** Somebody's army among others: who, how strong and how far, and what can be done with it. A tap shows its soldiers. */
@@ -51,7 +49,7 @@ export const armyRow = <N extends string, M extends string, S extends string>(
       ]),
       ...steps,
     ]),
-    column({ shown: 显示兵种('是'), height: LINE, when: [[容器('两行'), { height: 2 * LINE }]] }, [
-      list('列表_士兵', 'ui://common/组件_通用_物品', { columns: 4, gap: 10, scroll: false }),
+    column({ shown: all(显示兵种('是'), 容器('一行', '两行')) }, [
+      list('列表_士兵', 'ui://common/组件_通用_物品', { columns: 5, cell: 90, gap: 10, lineGap: 10, scroll: false }),
     ]),
   ]);

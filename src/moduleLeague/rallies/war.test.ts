@@ -123,6 +123,18 @@ it('shows the rally that was asked for last', async () => {
   expect(game.server.lastRequest('CmdLeagueMassReqMsg')).toEqual({ leagueMassId: second.id });
 });
 
+it('shows nothing of a league to whoever has been sent away from it', async () => {
+  await Game.CtrlMgr.getCtrlLeague();
+  const leader = call();
+  await open(PanelLeagueBattleEnter);
+  await open(PanelLeagueBattleAutoJoin);
+  await open(PanelLeagueBattleRecords);
+  await open(PanelLeagueBattleJoin, { id: leader.id });
+  game.player.put('CmdPlayerLeagueInfo', { leagueId: 0n });
+  const names = (): string[] => FW.GamePanelMgr.getAllRunningGamePanel().map(({ className }) => className);
+  await until(() => !names().some((name) => name.startsWith('PanelLeague')));
+});
+
 it('has idle soldiers join by themselves, as the player wants it', async () => {
   const { player, server, tips } = game;
   void world.run();

@@ -1,3 +1,4 @@
+import { List } from '../../../../uikit';
 import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
 
@@ -17,6 +18,9 @@ export class OpenArmy {
     Game.CtrlMgr.CtrlMusic.playSound('suofangkuangzhankai');
     row.tmc('显示兵种')!.selectedPage = '是';
     row.tmc('容器')!.selectedIndex = kinds >= TWO_LINES ? 2 : 1;
+    const list = row.parent;
+    // The last ones would unfold below the edge
+    if (list instanceof List) list.scrollToView(list.childIndexToItemIndex(list.getChildIndex(row)), true);
   }
 
   close(): void {
