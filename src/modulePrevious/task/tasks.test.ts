@@ -213,3 +213,13 @@ describe('for a soldier of rank', () => {
     await until(() => FW.GamePanelMgr.getRunningGamePanel()?.className === 'PanelTrail');
   });
 });
+
+it('tells newcomers, too, what there is to do, and when the rest opens', async () => {
+  await enterGame();
+  await (await Game.CtrlMgr.getCtrlTask())!.showPanelFuncList();
+  const { com } = await panel(PanelFuncList);
+  await until(() => com.tm('list').numItems > 0);
+  const rows = com.tm('list').children as ViewAt<'ui://funcList/组件_功能列表_行'>[];
+  const tower = rows.find((row) => row.tm('文本_名字').text === 'Sky Tower');
+  expect(tower?.tm('desc').text).toBe('未开启');
+});

@@ -1,4 +1,5 @@
 import { settingsIn } from '../../../tables';
+import { findBuilding } from '../../city/buildings';
 import { timesOf } from '../../contests/trials';
 import { towerOf } from '../../contests/climb';
 import type { Handlers } from '../../requests';
@@ -24,7 +25,8 @@ export const answers: Handlers = {
       cmdFunctionRefugee: { todayTimes: helpsToday(store).get(CAMP) ?? 0 },
       cmdFunctionPrimitiveMonster: { todayTimes: helpsToday(store).get(BEHEMOTH) ?? 0 },
       cmdFunctionTaskCaptain: { todayTimes: doneToday(store), allTimes: TASKS },
-      cmdFunctionTower: { reliveTimes: RELIVES - towerOf(store).reliveTimes },
+      // Newcomers have none yet
+      cmdFunctionTower: findBuilding(store, 'tongtianta') ? { reliveTimes: RELIVES - towerOf(store).reliveTimes } : null,
       cmdFunctionTrail: timesOf(store),
     };
   },
