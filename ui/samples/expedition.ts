@@ -1,4 +1,7 @@
+import { cell, inWindow } from '.';
 import type { Samples } from '.';
+
+const goods = [cell('gold', 4, '30K'), cell('book', 2, 3)];
 
 const card = {
   头像: 'cards/sunna',
@@ -24,6 +27,36 @@ const rows = [
   { 组件_英雄_头像: card, 文本_数值: 1210 },
   { 组件_英雄_头像: card, 文本_数值: 980, 已选: 'yes' },
 ] as const;
+
+const window = (chosen: number) =>
+  ({
+    title: ['远征排行', 'Expedition Ranking'],
+    tabs: [[['总挑战', 'All Expeditions']], [['名人堂', 'Hall of Fame']]],
+    chosen,
+  }) as const;
+const rank = (place: '1' | '2' | '3', name: string, passed: number) =>
+  ({
+    排名: place,
+    组件_排名: { 排名: place },
+    文本_名字: name,
+    文本_描述: ['迷雾隘3-2  2030-05-12  18:20:11', '3-2 Misty Pass  2030-05-12  18:20:11'],
+    文本_数值: passed,
+  }) as const;
+const ranks = [rank('1', 'Isolde', 12), rank('2', 'Bram', 11), rank('3', 'Yara', 9)] as const;
+const firsts = [
+  {
+    文本_描述: ['率先走出三叶丘', 'First across Clover Downs'],
+    文本_名字: 'Isolde',
+    状态: '领取',
+    组件_通用_物品: cell('diamond', 5, 50),
+  },
+  { 文本_描述: ['率先穿过迷雾隘', 'First through Misty Pass'], 状态: '未完成', 组件_通用_物品: cell('diamond', 5, 200) },
+] as const;
+const team = [
+  { 类型: '英雄', 组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' } },
+  { 类型: '士兵', 组件_通用_物品: cell('infantry', 3, 9) },
+] as const;
+const part = { 组件_通用_物品: cell('defend', 3), 文本_名字: ['圆盾', 'Buckler'] } as const;
 
 export default {
   'ui://expedition/组件_远征行动_界面': {
@@ -58,4 +91,38 @@ export default {
   'ui://expeditionMap3/组件_关卡': map,
   'ui://expedition/组件_远征行动_选择英雄': { 文本_数值: 3670.5, list: rows },
   'ui://expedition/组件_远征行动_选择英雄_项': rows[0],
+  'ui://expedition/组件_远征行动_挂机奖励': {
+    组件_当前: { 文本_名字: '2-3', 文本_采集: '40/m', list1: goods, list2: goods },
+    组件_下一地图: { 文本_名字: '3-1', 文本_采集: '55/m', 增加: 'yes', 文本_增加: { num: 15 }, list1: goods, list2: goods },
+  },
+  'ui://expedition/组件_远征行动_挂机奖励_领取': {
+    文本_时间: '03:25:10',
+    文本_名字: '2-3',
+    文本_采集: '40/m',
+    list: [{ 组件_通用_物品: cell('medal', 4, 8200) }, { 组件_通用_物品: cell('gold', 4, '60K') }],
+  },
+  'ui://expedition/组件_远征行动_礼包': {
+    文本_名字: ['远征军3关超级进击补给', 'Supplies for checkpoint 3'],
+    文本_倒计时: '01:30:00',
+    list: [...goods, cell('ticketGold', 5, 1)],
+    按钮_购买: ['￥6', '$0.99'],
+  },
+  'ui://expedition/组件_远征行动_排行榜分页_总挑战'(view, fill) {
+    fill(view, { list: ranks, 组件_排行榜项: ranks[2] });
+    inWindow(view, fill, window(0));
+  },
+  'ui://expedition/组件_远征行动_排行榜_行': ranks[0],
+  'ui://expedition/组件_远征行动_排行榜分页_名人堂'(view, fill) {
+    fill(view, { list: firsts });
+    inWindow(view, fill, window(1));
+  },
+  'ui://expedition/组件_远征行动_名人堂_行': firsts[0],
+  'ui://expedition/组件_远征行动_通关阵容': {
+    文本_名字: 'Isolde',
+    文本_联盟: '[OAK]Oak League',
+    list: team,
+    list_部件: [part, part],
+  },
+  'ui://expedition/组件_远征行动_阵容_项': team[0],
+  'ui://expedition/组件_远征行动_部件_项': part,
 } satisfies Samples;

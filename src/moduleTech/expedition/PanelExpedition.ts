@@ -35,7 +35,7 @@ export class PanelExpedition extends PanelFullBase {
     const { com } = this;
     const { CtrlExpedition, CtrlRedDot, CtrlTip } = Game.CtrlMgr;
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['yuanzhengxingdong']);
-    com.tm('按钮_挂机奖励').setClick(null, () => Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionColl());
+    com.tm('按钮_挂机奖励').setClick(this, this.compare);
     const buttons = {
       按钮_地图: () => this.openMap(),
       按钮_buff: () => Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionBuff(),
@@ -76,7 +76,7 @@ export class PanelExpedition extends PanelFullBase {
       NetSocket.msgEventProxy.addListener('CmdExpeditionGiftBagBroMsg', this, ({ tlCmdExpeditionGiftbag }) => {
         this.gifts = tlCmdExpeditionGiftbag;
         this.updateGift();
-        this.openGift(true);
+        this.openGift();
       });
     // The answer reaches the model only after this
     NetSocket.msgEventProxy.addListener('CmdExpeditionHeroSetRspMsg', this, () => clock.defer(this, this.updateView));
@@ -229,6 +229,11 @@ export class PanelExpedition extends PanelFullBase {
     later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
   }
 
+  private compare(): void {
+    if (Game.ModelMgr.ModelExpedition.getRefNextMap()) void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionColl();
+    else Game.showTip(FW.G_W('没有下一张地图了'));
+  }
+
   private async collect(): Promise<void> {
     later.guide.removeCustomGuideCom();
     const state = gathered();
@@ -237,7 +242,7 @@ export class PanelExpedition extends PanelFullBase {
     const answer = await Game.AppNetwork.send('CmdExpeditionRewardReqMsg', {}, this);
     if (!answer) return;
     this.updateLoot();
-    Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionCollReward(answer);
+    await Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionCollReward(answer);
   }
 
   // ---- Packs ----
@@ -254,9 +259,9 @@ export class PanelExpedition extends PanelFullBase {
     });
   }
 
-  private openGift(isAuto = false): void {
+  private openGift(): void {
     const gift = runningGift(this.gifts);
-    if (gift) Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionGift(gift, isAuto);
+    if (gift) void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionGift(gift);
     else this.updateGift();
   }
 }

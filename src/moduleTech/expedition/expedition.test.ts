@@ -3,11 +3,11 @@ import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { expeditionOf, passCheckpoint, todayOf } from '../../../localserver/game/contests/expedition';
 import { FW } from '../../framework/FW';
-import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { UIObject } from '../../uikit';
 import { PanelExpedition } from './PanelExpedition';
 import { PanelExpeditionChapter } from './PanelExpeditionChapter';
+import { PanelExpeditionCollReward } from './PanelExpeditionCollReward';
 import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
 import { PanelExpeditionMap } from './PanelExpeditionMap';
 import { PanelExpeditionMapInfo } from './PanelExpeditionMapInfo';
@@ -87,10 +87,10 @@ it('shows the loot of a fast battle even before there is a battle, and no button
 it('collects what was gathered, but not every second', async () => {
   const { com, store, tips } = await enter();
   await tap(com, '按钮_挂机');
-  await panel(PanelShowReward);
+  await panel(PanelExpeditionCollReward);
   // Three hours with forty medals a minute
   expect(store.get('CmdSundries', '1700001')!.number).toBeGreaterThanOrEqual(7200);
-  await FW.GamePanelMgr.removeGamePanelByClass(PanelShowReward);
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelExpeditionCollReward);
   await tap(com, '按钮_挂机');
   expect(tips).toContain('收取速度太快');
 });

@@ -16,6 +16,19 @@ export const screens: Screens = {
   world: () => under((ctrl) => ctrl.showPanelExpeditionMap()),
   land: () => under((ctrl) => ctrl.showPanelExpeditionMapInfo({ index: 2 })),
   map: () => under((ctrl) => ctrl.showPanelExpeditionChapter()),
+  rates: () => under((ctrl) => ctrl.showPanelExpeditionColl()),
+  loot: async () => {
+    const panel = await (await expedition()).showPanelExpedition();
+    panel!.com.tm('按钮_挂机').emit('click', undefined as never);
+  },
+  gift: () =>
+    under((ctrl) => ctrl.showPanelExpeditionGift({ checkPointId: 3, endTime: (Game.ModelMgr.ModelTime.serverTime ?? 0) + 5400 })),
+  ranks: async () => (await expedition()).showPanelExpeditionRank(),
+  fame: async () => (await (await expedition()).showPanelExpeditionRank())?.swithToTab('TabExpeditionRankPass'),
+  team: async () => {
+    const answer = await Game.AppNetwork.send('CmdRankExpeditionReqMsg', {});
+    await (await expedition()).showPanelExpeditionPassInfo(answer!.tlCmdRankExpedition[0]!);
+  },
   heroes: () =>
     under((ctrl) =>
       ctrl.showPanelExpeditionHeroSel({ index: 3, tlHero: Game.ModelMgr.ModelExpedition.getSelHero(), callback() {} }),

@@ -1,5 +1,4 @@
-import type { CmdExpeditionGiftbag, CmdExpeditionRewardRspMsg } from '../../../netProto/messages';
-import { Game } from '../../../script/Game';
+import type { CmdExpeditionBattlePlayer } from '../../../netProto/messages';
 import { toCome } from '../../../script/later';
 import type { ExpeditionCheckpoint } from '../../../script/ref/rows/contests';
 
@@ -16,14 +15,8 @@ export const openers = {
   showPanelExpeditionFight: (): void => toCome(),
   showPanelExpeditionQianghua: (): void => toCome(),
   showPanelExpeditionBuff: (): void => toCome(),
-  showPanelExpeditionColl: (): void => toCome(),
-  showPanelExpeditionCollReward: ({ cmdGoodsList }: Pick<CmdExpeditionRewardRspMsg, 'countTime' | 'cmdGoodsList'>): void =>
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(cmdGoodsList.tlCmdGoods),
-  showPanelExpeditionRank: (): void => toCome(),
+  showPanelExpeditionAttr: (_lineUp: CmdExpeditionBattlePlayer): void => toCome(),
   showPanelExpeditionShop: (): void => toCome(),
-  showPanelExpeditionGift(_gift: CmdExpeditionGiftbag, isAuto = false): void {
-    if (!isAuto) toCome();
-  },
 };
 
 type ToCome = typeof openers;

@@ -1,0 +1,31 @@
+import { FW } from '../../../framework/FW';
+import { opens } from '../../../framework/gsm/opens';
+import type { CmdExpeditionGiftbag } from '../../../netProto/messages';
+import { PanelShowReward } from '../../../script/controller/tip/rewards/PanelShowReward';
+import { Game } from '../../../script/Game';
+import { PanelExpeditionColl } from '../PanelExpeditionColl';
+import { PanelExpeditionCollReward } from '../PanelExpeditionCollReward';
+import { PanelExpeditionGift } from '../PanelExpeditionGift';
+
+const isOpen = (panelClass: typeof PanelExpeditionGift | typeof PanelShowReward): boolean =>
+  !!FW.GamePanelMgr.getGamePanelByClassName(panelClass.__cname);
+/** The clock of the server runs as long as a player is in the game. */
+const hasLeft = (): boolean => Game.ModelMgr.ModelTime.serverTime === undefined;
+
+/** What an expedition brings. */
+export const openers = {
+  showPanelExpeditionColl: opens(PanelExpeditionColl),
+  showPanelExpeditionCollReward: opens(PanelExpeditionCollReward),
+
+  /** Waits until the player has seen an earlier offer and what he has got. */
+  async showPanelExpeditionGift(gift: CmdExpeditionGiftbag): Promise<void> {
+    await FW.Task.waitUntil(() => hasLeft() || !(isOpen(PanelExpeditionGift) || isOpen(PanelShowReward)));
+    if (!hasLeft()) await FW.GamePanelMgr.addGamePanel(PanelExpeditionGift, gift);
+  },
+};
+
+type Loot = typeof openers;
+
+declare module '../CtrlExpedition' {
+  interface CtrlExpedition extends Loot {}
+}
