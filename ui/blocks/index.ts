@@ -12,6 +12,7 @@ export * from './goods';
 export * from './heroes';
 export * from './heroGrowth';
 export * from './hud';
+export * from './medals';
 export * from './people';
 export * from './places';
 export * from './present';

@@ -45,7 +45,8 @@ function* placesIn(zone: number): Generator<Omit<Fort, 'refId'>> {
   for (const [league, right, left] of VILLAGE) yield { league: LEAGUES[league]!, ...step(first, RANGE * right, RANGE * left) };
 }
 
-const places = [...zones.keys()].flatMap((zone) => [...placesIn(zone)]);
+/** Those near newcomers are the first of their leagues. */
+const places = [BIRTH_ZONE, ...[...zones.keys()].filter((zone) => zone !== BIRTH_ZONE)].flatMap((zone) => [...placesIn(zone)]);
 
 /** Those that stand when a world begins. */
 export const firstForts: readonly Fort[] = places.map((place) => ({

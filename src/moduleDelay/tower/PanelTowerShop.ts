@@ -1,7 +1,7 @@
-import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdShopGoods } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { isSoldOut, showWare } from '../../script/controller/common/medals/showWare';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
@@ -58,21 +58,13 @@ export class PanelTowerShop extends AppGamePanelUsePool {
     return this.bought.get(refId) ?? { refId, buyTimes: 0 };
   }
 
-  private renderGoods(_index: number, item: ViewAt<'ui://tower/组件_通天塔_商品'>, row: ShopRow): void {
-    const { goods, id, limitNumber, priceValue } = row;
-    const [first] = goods;
-    const cell = item.tm('组件_通用_物品');
-    cell.notShowTips = true;
-    if (first) cell.updateByRefId(first.refId, first.number);
-    item.tm('文本_名称').text = (first && Game.RefMgr.RefGoods.getRef(first.refId)?.name) ?? '';
-    item.tm('文本_需要贡献').text = priceValue;
-    item.tm('文本_剩余数量').text = FW.G_W('剩余:{0}', limitNumber - this.boughtOf(id).buyTimes);
+  private renderGoods(_index: number, card: ViewAt<'ui://tower/组件_通天塔_商品'>, row: ShopRow): void {
+    showWare(card, row, this.boughtOf(row.id).buyTimes);
   }
 
-  private onClickGoods(_item: object, _index: number, { id, limitNumber }: ShopRow): void {
-    const bought = this.boughtOf(id);
-    if (bought.buyTimes >= limitNumber) Game.showTip(FW.G_W('暂无购买次数,请等待商店刷新'));
-    else void Game.CtrlMgr.CtrlTower!.showPanelTowerShopBuy(bought);
+  private onClickGoods(_card: object, _index: number, row: ShopRow): void {
+    const bought = this.boughtOf(row.id);
+    if (!isSoldOut(row, bought.buyTimes)) void Game.CtrlMgr.CtrlTower!.showPanelTowerShopBuy(bought);
   }
 }
 

@@ -17,7 +17,9 @@ it('builds up a fort with gifts, which then helps its region', async () => {
     player.store.put('CmdPlayer', { level: 10, gold: '1000000', diamond: 100 });
   });
   const { forts } = worldOf(server);
-  holdingsOf(server, OAK.id).forts.set(1, 900);
+  const { forts: progress } = holdingsOf(server, OAK.id);
+  progress.clear();
+  progress.set(1, 900);
   const [fort] = forts.infosOf(OAK.id);
   expect([fort!.level, forts.helpAt(fort!, OAK.id)]).toEqual([0, []]);
   void (await Game.CtrlMgr.getCtrlLeague())!.showPanelLeagueFortContribute();

@@ -1,7 +1,7 @@
-import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdLeagueShopInfoRspMsg, CmdShopGoods } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { isSoldOut, showWare } from '../../script/controller/common/medals/showWare';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { HOUR } from '../../script/utils/serverCalendar';
@@ -48,20 +48,12 @@ export class PanelLeagueShop extends AppGamePanelUsePool {
     });
   }
 
-  private renderGoods(_index: number, item: ViewAt<'ui://league/组件_联盟_商品'>, { buyTimes, refId }: CmdShopGoods): void {
-    const { goods, limitNumber, priceValue } = Game.RefMgr.RefShopLeague.getData(refId)!;
-    const [first] = goods;
-    const cell = item.tm('组件_通用_物品');
-    cell.notShowTips = true;
-    if (first) cell.updateByRefId(first.refId, first.number);
-    item.tm('文本_名称').text = (first && Game.RefMgr.RefGoods.getRef(first.refId)?.name) ?? '';
-    item.tm('文本_需要贡献').text = priceValue;
-    item.tm('文本_剩余数量').text = FW.G_W('剩余:{0}', limitNumber - buyTimes);
+  private renderGoods(_index: number, card: ViewAt<'ui://league/组件_联盟_商品'>, { buyTimes, refId }: CmdShopGoods): void {
+    showWare(card, Game.RefMgr.RefShopLeague.getData(refId)!, buyTimes);
   }
 
-  private onClickGoods(_item: object, _index: number, offer: CmdShopGoods): void {
-    const isSoldOut = offer.buyTimes >= Game.RefMgr.RefShopLeague.getData(offer.refId)!.limitNumber;
-    if (isSoldOut) Game.showTip(FW.G_W('暂无购买次数,请等待商店刷新'));
-    else void Game.CtrlMgr.CtrlLeague!.showPanelLeagueShopBuy(offer);
+  private onClickGoods(_card: object, _index: number, offer: CmdShopGoods): void {
+    if (!isSoldOut(Game.RefMgr.RefShopLeague.getData(offer.refId)!, offer.buyTimes))
+      void Game.CtrlMgr.CtrlLeague!.showPanelLeagueShopBuy(offer);
   }
 }

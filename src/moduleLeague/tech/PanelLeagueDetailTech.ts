@@ -69,6 +69,7 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     this.setTitle(technology.name);
     showTechnology(com.tm('组件_科技'), technology, record);
     com.tm('文本_描述').text = technology.desc;
+    com.tm('按钮_推荐').visible = !record?.isRecommanded;
     com.tm('文本_当前效果').text = effectText(current, current);
     com.tm('文本_下级效果').text = effectText(next, current);
     com.tm('文本_经验等级').text = FW.G_W('科技经验  Lv.') + curLevel;
@@ -190,6 +191,8 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
   private async onSetRecommend(): Promise<void> {
     if (!this.record) return Game.showTip(FW.G_W('请先解锁此科技'));
     const answer = await Game.AppNetwork.send('CmdLeagueTechRecommandReqMsg', { leagueTechId: this.technology.id }, this);
-    if (answer?.isSuccess) this.com.tm('组件_科技').tmc('科技状态').selectedPage = '推荐';
+    if (!answer?.isSuccess || !this.record) return;
+    this.record = { ...this.record, isRecommanded: true };
+    this.updateView();
   }
 }
