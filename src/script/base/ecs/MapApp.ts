@@ -11,8 +11,12 @@ const SLOW_FRAME = 3;
 /** How far beyond the screen things still count as visible, in its pixels. */
 const MARGIN_X = 128;
 const MARGIN_Y = 96;
-/** How much farther buildings are there already once the camera comes closer. Each time what is drawn is made anew. */
+/**
+ * How much farther buildings are there already once the camera comes closer, and how far they stay when it leaves: a finger
+ * that goes to and fro would have the same ones made again and again.
+ */
 const AHEAD = 128;
+const BEHIND = 512;
 
 /** Room that a building takes, around the middle of its ground. Map pixels. */
 const BUILDING_WIDTH = 256;
@@ -152,14 +156,19 @@ export abstract class MapApp<E extends EntityMap = EntityMap> extends ECSApp<E> 
     const right = left + screenRect.width;
     const bottom = top + screenRect.height;
     const ahead = AHEAD / this.getScale();
+    const behind = BEHIND / this.getScale();
     const isInside = left >= near.left && top >= near.top && right <= near.right && bottom <= near.bottom;
     // After zooming in, too much would be left
-    if (isInside && near.right - near.left <= screenRect.width + 3 * ahead) return;
+    if (isInside && near.right - near.left <= screenRect.width + 2 * behind + ahead) return;
     this.nearMoves++;
-    near.left = left < near.left ? left - ahead : Math.max(near.left, left - ahead);
-    near.top = top < near.top ? top - ahead : Math.max(near.top, top - ahead);
-    near.right = right > near.right ? right + ahead : Math.min(near.right, right + ahead);
-    near.bottom = bottom > near.bottom ? bottom + ahead : Math.min(near.bottom, bottom + ahead);
+    const isElsewhere = left >= near.right || top >= near.bottom || right <= near.left || bottom <= near.top;
+    if (isElsewhere) Object.assign(near, { left, top, right, bottom });
+    else {
+      near.left = left < near.left ? left - ahead : Math.max(near.left, left - behind);
+      near.top = top < near.top ? top - ahead : Math.max(near.top, top - behind);
+      near.right = right > near.right ? right + ahead : Math.min(near.right, right + behind);
+      near.bottom = bottom > near.bottom ? bottom + ahead : Math.min(near.bottom, bottom + behind);
+    }
   }
 
   isScreenContains(mapX: number, mapY: number): boolean {
