@@ -113,24 +113,27 @@ export function take(store: Store, cache: Counted, refId: number, number: number
   add(store, cache, { refId, number: -number });
 }
 
+/** Where goods are counted with which something can be paid. */
+const purseOf = (refId: number): Counted => (typeOf(refId) === GoodsType.sundries ? 'CmdSundries' : 'CmdItem');
+
 /** Refuses what a player can't pay. */
 export function checkPrice(store: Store, price: GoodsList): void {
   const player = store.get('CmdPlayer')!;
   for (const { refId, number } of sumOf(price)) {
     const key = properties.get(refId);
-    const owned = key ? String(player[key]) : held(store, refId);
+    const owned = key ? String(player[key]) : held(store, refId, purseOf(refId));
     if (number < 0 || !BigNumberUtil.isGreaterThanOrEqualTo(owned, number))
       throw new Refusal(refId === STAMINA ? keyed('no_stamina') : lacking(refId));
   }
 }
 
-/** Takes properties and items from a player, who must have all of them. */
+/** Takes properties, items and sundries from a player, who must have all of them. */
 export function pay(store: Store, price: GoodsList): void {
   checkPrice(store, price);
   for (const { refId, number } of sumOf(price)) {
     const key = properties.get(refId);
     if (key) addProperty(store, key, -number);
-    else takeItem(store, refId, number);
+    else take(store, purseOf(refId), refId, number);
   }
 }
 

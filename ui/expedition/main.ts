@@ -155,7 +155,7 @@ export default {
                 icon('time', 26),
                 text('文本_时间', 'label', '00:00:00', { ink: 'inkSoft' }),
               ]),
-              text('', 'note', '英雄昼夜不停地收集荣誉。', { ink: 'inkSoft', wrap: true }),
+              text('文本_说明', 'note', '英雄昼夜不停地收集荣誉。', { ink: 'inkSoft', wrap: true }),
               progress('进度条_挂机', 'leaf'),
               button('按钮_挂机', 'claim', '收取', { sign: 'medal', self: 'stretch' }),
             ]),

@@ -3,6 +3,7 @@ import { button, column, footer, goods, icon, list, pages, popup, portrait, rank
 const 状态 = pages('状态', '未完成', '领取', '已领取');
 const 类型 = pages('类型', '英雄', '士兵');
 const 自己 = pages('自己', 'no', 'yes');
+const 部件 = pages('部件', 'no', 'yes');
 
 export default {
   组件_远征行动_排行榜分页_总挑战: tabPage([list('list', 'ui://expedition/组件_远征行动_排行榜_行', { grow: 1, gap: 8 })], {
@@ -41,13 +42,14 @@ export default {
       maxHeight: 280,
       scroll: 'vertical',
     }),
-    text('', 'heading', '兵种部件'),
+    text('', 'heading', '兵种部件', { shown: 部件('yes') }),
     list('list_部件', 'ui://expedition/组件_远征行动_部件_项', {
       columns: 5,
       gap: 8,
       lineGap: 10,
       maxHeight: 260,
       scroll: 'vertical',
+      shown: 部件('yes'),
     }),
     row({ along: 'center' }, [button('按钮_属性', 'secondary', '查看属性', { sign: 'statistics', width: 260 })]),
   ]),

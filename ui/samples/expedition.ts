@@ -120,6 +120,7 @@ export default {
   'ui://expedition/组件_远征行动_通关阵容': {
     文本_名字: 'Isolde',
     文本_联盟: '[OAK]Oak League',
+    部件: 'yes',
     list: team,
     list_部件: [part, part],
   },

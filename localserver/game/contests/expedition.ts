@@ -78,6 +78,12 @@ export function passCheckpoint(store: Store): ExpeditionCheckpoint {
 export const giftsOf = (store: Store): CmdExpeditionGiftbag[] =>
   expeditionOf(store).gifts.filter(({ endTime }) => endTime >= now());
 
+/** The player has bought the pack that is this product. */
+export function endOffer(store: Store, product: number): void {
+  const { id } = checkpoints.find(({ activeGiftBag }) => activeGiftBag === product)!;
+  expeditionOf(store).gifts = giftsOf(store).filter(({ checkPointId }) => checkPointId !== id);
+}
+
 // ---- Heroes ----
 
 /** Who are worth more this week: the same for all. */

@@ -4,6 +4,7 @@ import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { DAY, dayOf, midnight } from '../calendar';
 import { findBuilding } from '../city/buildings';
+import { checkpoints, endOffer, giftsOf } from '../contests/expedition';
 import { addProperty, grant } from '../goods';
 import { BOUGHT } from '../leagueGoods/presents';
 import { giveToAll } from '../leagueGoods/sharing';
@@ -17,11 +18,22 @@ const products = rowsOf<PayChannel>('payChannel');
 const cards = rowsOf<{ id: number; payChannelKey: number }>('rechargeCardType');
 const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
 
+/** Packs for research: each player gets one of a kind. */
+const TECH = 'rechargeTechGift';
+
 /** Packs by the kinds of offers that clients name with an order. */
 const packs = new Map<unknown, readonly RechargePack[]>([
   ['rechargeTax', rowsOf<RechargePack>('rechargeTax')],
   ['rechargeOrnamentGift', rowsOf<RechargePack>('rechargeOrnamentGift')],
   ['rechargeBargain', rowsOf<RechargeBargainGift>('rechargeBargainGift')],
+  [TECH, rowsOf<RechargePack>('rechargeTechGiftList')],
+  // Named by their products
+  [
+    'rechargeExpedition',
+    checkpoints.flatMap(({ activeGiftBag: id, giftbag: rewards = [] }) =>
+      id ? { id, name: '', payChannelKey: id, rewards } : [],
+    ),
+  ],
 ]);
 
 /** What a unit of money is worth, whatever is bought. */
@@ -55,6 +67,8 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     giveToAll(session.game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
     return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
   });
+  if (readExtra(payExtra).fromType === 'rechargeExpedition')
+    session.push('CmdExpeditionGiftBagBroMsg', { tlCmdExpeditionGiftbag: giftsOf(store) });
 }
 
 function recordOf(store: Store, { key, rmb }: PayChannel): Partial<CmdRecharge> {
@@ -75,12 +89,21 @@ function recordOf(store: Store, { key, rmb }: PayChannel): Partial<CmdRecharge> 
 function givePack(store: Store, { key }: PayChannel, payExtra: string): void {
   const { fromType, id } = readExtra(payExtra);
   const pack = packs.get(fromType)?.find((each) => each.id === id && each.payChannelKey === key);
-  if (!pack) return;
+  if (!pack || (fromType === TECH && !noteTechGift(store, pack.id))) return;
   grant(store, pack.rewards);
+  if (fromType === 'rechargeExpedition') endOffer(store, pack.id);
   const gifts = store.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
   if (fromType !== 'rechargeBargain' || !gifts.some(({ refId }) => refId === id)) return;
   const count = gifts.map((gift) => (gift.refId === id ? { ...gift, buyTimes: gift.buyTimes + 1 } : gift));
   store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: count });
+}
+
+/** False if the player has it already. */
+function noteTechGift(store: Store, id: number): boolean {
+  const techGiftIds = store.get('CmdRechargeTechGift')?.techGiftIds ?? [];
+  if (techGiftIds.includes(id)) return false;
+  store.put('CmdRechargeTechGift', { techGiftIds: [...techGiftIds, id] });
+  return true;
 }
 
 /** By one level at a time. */

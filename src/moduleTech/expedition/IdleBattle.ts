@@ -52,6 +52,8 @@ interface Screen {
   readonly chest: UIObject;
   /** The land that they go through, from 1. */
   area(): number;
+  /** Whether it brings anything. */
+  isGathering(): boolean;
   /** A fight has been won, and the next one is some steps away. */
   onWon(): unknown;
   /** One of the heroes may call out. */
@@ -228,7 +230,7 @@ export class IdleBattle {
       const [start, end] = [this.placeOf(from, name), this.placeOf(to, FIGURES[(i + 1) % FIGURES.length]!)];
       const shot = this.fly(thrown, stage, start, end, ms, () => {
         this.flash(hit, end);
-        if (side === 'own') this.loot(end);
+        if (side === 'own' && this.screen.isGathering()) this.loot(end);
       });
       if (shot) shot.rotation = (Math.atan2(end.y - start.y, end.x - start.x) * 180) / Math.PI;
     }

@@ -66,6 +66,7 @@ export class PanelExpedition extends PanelFullBase {
       sky: com.tm('组件_收集'),
       chest: com.tm('宝箱'),
       area: () => Game.ModelMgr.ModelExpedition.getDataMap()?.area ?? 1,
+      isGathering: () => !!gatheringSince(),
       onWon: () => this.updateBattle(),
       onBegin: () => this.callOut(),
     });
@@ -221,6 +222,7 @@ export class PanelExpedition extends PanelFullBase {
       com.tm('文本_时间').text = TimeUtil.timeSec2HMSStr(passed);
     };
     show(most);
+    com.tm('文本_说明').text = FW.G_W(gatheringSince() ? '英雄昼夜不停地收集荣誉。' : '请先进行挑战');
     countdown(bar, { until: () => gatheringSince() && gatheringSince() + most, tick: show });
   }
 

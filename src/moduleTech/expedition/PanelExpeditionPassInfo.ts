@@ -29,14 +29,16 @@ export class PanelExpeditionPassInfo extends AppGamePanelUsePool {
     const showFighters = com.tm('list').initVirtualList(this, renderFighter);
     const showParts = com.tm('list_部件').initVirtualList(this, this.renderPart);
     showFighters([]);
-    showParts([]);
+    com.tmc('部件').isOn = false;
     const answer = await Game.AppNetwork.send('CmdExpeditionRankPlayerReqMsg', { checkPlayerId }, this);
     if (!answer) return;
     const { tlCmdExpeditionBattlePlayerFormation, tlCmdSimpleHeroInfo, tlCmdSoldierCompomentSite } =
       answer.cmdExpeditionBattlePlayer;
     com.tm('文本_联盟').text = Game.ModelMgr.ModelLeague.getStringLeagueNameAndCodeByLeague(answer);
     showFighters([...tlCmdSimpleHeroInfo, ...tlCmdExpeditionBattlePlayerFormation] satisfies Fighter[]);
-    showParts(tlCmdSoldierCompomentSite.filter(({ refId }) => refId));
+    const parts = tlCmdSoldierCompomentSite.filter(({ refId }) => refId);
+    com.tmc('部件').isOn = parts.length > 0;
+    showParts(parts);
     com
       .tm('按钮_属性')
       .setClick(this, () => Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionAttr(answer.cmdExpeditionBattlePlayer));

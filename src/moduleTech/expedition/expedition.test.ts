@@ -2,17 +2,22 @@ import { expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { expeditionOf, passCheckpoint, todayOf } from '../../../localserver/game/contests/expedition';
+import { held } from '../../../localserver/game/goods';
+import { deliver, productOf } from '../../../localserver/game/trade/purchases';
 import { FW } from '../../framework/FW';
+import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { UIObject } from '../../uikit';
 import { PanelExpedition } from './PanelExpedition';
 import { PanelExpeditionChapter } from './PanelExpeditionChapter';
 import { PanelExpeditionCollReward } from './PanelExpeditionCollReward';
+import { PanelExpeditionGift } from './PanelExpeditionGift';
 import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
 import { PanelExpeditionMap } from './PanelExpeditionMap';
 import { PanelExpeditionMapInfo } from './PanelExpeditionMapInfo';
 
 const HOUR = 3_600_000;
+const GOLDEN_TICKET = 500_407;
 
 async function enter(passed?: number) {
   const client = await enterGame('veteran');
@@ -142,4 +147,20 @@ it('counts fast battles anew at midnight, while the screen is open', async () =>
   // The test begins at noon
   sleep(12 * HOUR);
   await until(() => ModelExpedition.getFightIndex() === 0);
+});
+
+it('sells the supplies that are offered after a checkpoint, and then no longer offers them', async () => {
+  const { com, player, store } = await enter();
+  await until(() => com.tmc('礼包').isOn);
+  const tickets = (): number => held(store, GOLDEN_TICKET);
+  const before = tickets();
+  await tap(com, '按钮_礼包');
+  const gift = await panel(PanelExpeditionGift);
+  vi.spyOn(Game.AppSdk, 'pay').mockImplementation(async (key, _name, _question, extra = '') =>
+    deliver(player, productOf(String(key))!, extra),
+  );
+  await tap(gift.com, '按钮_购买');
+  await panel(PanelShowReward);
+  expect(tickets()).toBe(before + 1);
+  expect(com.tmc('礼包').isOn).toBe(false);
 });
