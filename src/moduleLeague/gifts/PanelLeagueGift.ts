@@ -24,6 +24,8 @@ const {
 } = CmdLeaguePresentType;
 type Kind = typeof COMMON | typeof RARE;
 
+type Row = ViewAt<'ui://leagueGift/组件_联盟_礼物_行'>;
+
 const PAGE = 8;
 /** With fewer presents on the screen the next page comes by itself. */
 const FEW = 4;
@@ -137,6 +139,8 @@ export class PanelLeagueGift extends PanelFullBase {
     com.tm('文本_一键领取').fill({ num: enough });
     const isOffered = kind === COMMON || this.rare >= enough;
     com.tmc('一键领取').selectedPage = isOffered ? '有' : '无';
+    this.shelf.expire();
+    this.showPresents();
     this.tick();
   }
 
@@ -144,18 +148,27 @@ export class PanelLeagueGift extends PanelFullBase {
   private tick(): void {
     const { com, kind, shelf } = this;
     if (kind === COMMON) com.tm('文本_倒计时').fill({ time: TimeUtil.timeSec2HMSStr(commonLeft()) });
+    const before = shelf.all;
     shelf.expire();
-    com.tmc('空').isOn = shelf.isKnown && !shelf.all.length;
+    if (shelf.all !== before) return this.showPresents();
+    for (const { kind: each, list } of KINDS)
+      if (each === kind)
+        com.tm(list).updateShowItem(this, (index, row) => shelf.all[index] && showTime(row, shelf.all[index]));
+  }
+
+  private showPresents(): void {
+    const { kind, shelf } = this;
+    this.com.tmc('空').isOn = shelf.isKnown && !shelf.all.length;
     this.showRows.get(kind!)!(shelf.all);
   }
 
-  private renderPresent(_index: number, row: ViewAt<'ui://leagueGift/组件_联盟_礼物_行'>, present: CmdLeaguePresent): void {
+  private renderPresent(_index: number, row: Row, present: CmdLeaguePresent): void {
     const { icon = '', message = '', name = '' } = Game.RefMgr.RefLeaguePresent.getData(present.resourceId ?? 0) ?? {};
     row.tmc('类型').selectedPage = present.CmdLeaguePresentType === RARE ? '稀有' : '普通';
     row.tm('icon').url = RefGame.resPath + icon;
     row.tm('文本_名字').text = name;
     row.tm('文本_描述').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContentReplaceParam(message, namesOf(present));
-    row.tm('文本_时间').fill({ time: TimeUtil.timeSec2HMSStr(Math.max(0, leftOf(present))) });
+    showTime(row, present);
     row.tm('按钮_领取').setClick(this, this.take, [present]);
   }
 
@@ -186,6 +199,9 @@ export class PanelLeagueGift extends PanelFullBase {
     if (this.shelf.all.length < FEW) await this.request();
   }
 }
+
+const showTime = (row: Row, present: CmdLeaguePresent): unknown =>
+  row.tm('文本_时间').fill({ time: TimeUtil.timeSec2HMSStr(Math.max(0, leftOf(present))) });
 
 /** Who has given it, or what it is for. */
 function namesOf({ tlParams }: CmdLeaguePresent): TextRef[] {
