@@ -53,7 +53,10 @@ export class Fingers {
     finger.x = x;
     finger.y = y;
     const over = this.under(x, y);
+    const left = pointer.over;
     pointer.over = over;
+    // It has moved away from below the finger, or something has come between
+    if (left !== over) this.leave(left, over, finger);
     this.send('release', over, finger);
     if (pointer.pressed === over) this.send('click', over, finger);
     this.lift(pointer);

@@ -83,17 +83,17 @@ it('clicks only what was pressed and released, and not what was scrolled away', 
   expect(tap(100, 150, () => fingers.lose())).toEqual([]);
 });
 
-it('gives a layer that appears under the finger the moves and the release', () => {
+it.each([true, false])('gives a layer that appears under the finger the moves and the release; moves: %s', (moves) => {
   const map = box('map', 0, 0, 600);
   const cover = box('cover', 0, 0, 640, undefined, 90000001);
   cover.visible = false;
   map.events.on('press', null, () => (cover.visible = true));
   const events = hears(() => {
     stage.fingers.press(10, 10);
-    stage.fingers.move(20, 20);
+    if (moves) stage.fingers.move(20, 20);
     stage.fingers.release(30, 30);
   });
-  expect(events).toEqual(['map press', 'map out', 'cover move', 'cover release']);
+  expect(events).toEqual(['map press', 'map out', ...(moves ? ['cover move'] : []), 'cover release']);
 });
 
 it('says of leaving only to what the finger has left', () => {
