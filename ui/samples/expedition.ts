@@ -58,6 +58,21 @@ const team = [
 ] as const;
 const part = { 组件_通用_物品: cell('defend', 3), 文本_名字: ['圆盾', 'Buckler'] } as const;
 
+const wares = [
+  {
+    文本_名称: ['训练哨', 'Drill Whistle'],
+    组件_通用_物品: cell('speedUpTrain', 3),
+    文本_剩余数量: ['剩余:5', 'Left: 5'],
+    文本_需要贡献: 2000,
+  },
+  {
+    文本_名称: ['高级券', 'Golden Ticket'],
+    组件_通用_物品: cell('ticketGold', 5),
+    文本_剩余数量: ['通过2-1解锁', 'Pass 2-1 first'],
+    文本_需要贡献: 15_000,
+  },
+] as const;
+
 export default {
   'ui://expedition/组件_远征行动_界面': {
     文本_名字: ['迷雾隘3-7', '3-7 Misty Pass'],
@@ -126,4 +141,14 @@ export default {
   },
   'ui://expedition/组件_远征行动_阵容_项': team[0],
   'ui://expedition/组件_远征行动_部件_项': part,
+  'ui://expedition/组件_远征行动_商店': { 文本_贡献: 12_600, 文本_倒计时: '17:00:00', 列表_商品列表: wares },
+  'ui://expedition/组件_远征行动_商品': wares[0],
+  'ui://expedition/组件_远征行动_商店购买': {
+    文本_名称: wares[0].文本_名称,
+    组件_通用_物品: wares[0].组件_通用_物品,
+    文本_单价: ['单价： 2000', 'Each: 2000'],
+    文本_总价: ['总价： 6000', 'In all: 6000'],
+    组件_数量选择: { 文本_数量: 3, 滑动条: 60 },
+    按钮_购买: { 文本_价格: 6000 },
+  },
 } satisfies Samples;

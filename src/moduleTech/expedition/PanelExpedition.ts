@@ -8,6 +8,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import { countdown } from '../../script/utils/countdown';
+import { nextHour } from '../../script/utils/serverCalendar';
 import { Gathered, gathered, gatheringSince } from './gathering';
 import { runningGift } from './gifts';
 import { IdleBattle } from './IdleBattle';
@@ -24,8 +25,6 @@ export class PanelExpedition extends PanelFullBase {
 
   private gifts: readonly CmdExpeditionGiftbag[] = [];
   private battle!: IdleBattle;
-  /** When the day of the server's calendar ends. */
-  private midnight = 0;
 
   getPoolUrl() {
     return 'ui://expedition/组件_远征行动_界面' as const;
@@ -120,12 +119,10 @@ export class PanelExpedition extends PanelFullBase {
 
   /** Fast battles are counted by the day. */
   private awaitMidnight(): void {
-    const now = Game.ModelMgr.ModelTime.serverTime;
-    if (now === undefined) return;
     // A second later the server agrees
-    this.midnight = TimeUtil.getNextDay12(now, true) / 1000 + 1;
+    const until = nextHour(0) + 1;
     countdown(this, {
-      until: () => this.midnight,
+      until: () => until,
       end: () => {
         this.awaitMidnight();
         void this.ask();

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { expeditionOf, passCheckpoint, todayOf } from '../../../localserver/game/contests/expedition';
-import { held } from '../../../localserver/game/goods';
+import { grant, held } from '../../../localserver/game/goods';
 import { deliver, productOf } from '../../../localserver/game/trade/purchases';
 import { FW } from '../../framework/FW';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
@@ -15,9 +15,12 @@ import { PanelExpeditionGift } from './PanelExpeditionGift';
 import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
 import { PanelExpeditionMap } from './PanelExpeditionMap';
 import { PanelExpeditionMapInfo } from './PanelExpeditionMapInfo';
+import { PanelExpeditionShop } from './PanelExpeditionShop';
+import { PanelExpeditionShopBuy } from './PanelExpeditionShopBuy';
 
 const HOUR = 3_600_000;
 const GOLDEN_TICKET = 500_407;
+const HONOUR = 1_700_001;
 
 async function enter(passed?: number) {
   const client = await enterGame('veteran');
@@ -163,4 +166,29 @@ it('sells the supplies that are offered after a checkpoint, and then no longer o
   await panel(PanelShowReward);
   expect(tickets()).toBe(before + 1);
   expect(com.tmc('礼包').isOn).toBe(false);
+});
+
+it.each([
+  { case: 'without a limit', id: 1, buys: 3, opens: true },
+  { case: 'bought as often as today allows', id: 2, buys: 5, opens: false },
+  { case: 'of a checkpoint that is still ahead', id: 8, buys: 0, opens: false },
+  { case: 'of the last checkpoint, once that is passed', id: 10, buys: 0, passed: 15, opens: true },
+])('sells what is $case: $opens', async ({ buys, id, opens: isSold, passed }) => {
+  const { store } = await enter(passed);
+  grant(store, [{ refId: HONOUR, number: 50_000 }]);
+  if (buys) await Game.AppNetwork.send('CmdShopExpeditionBuyReqMsg', { refId: id, number: buys });
+  const { com } = await open(PanelExpeditionShop);
+  const list = com.tm('列表_商品列表');
+  await until(() => list.numItems > id - 1);
+  list.scrollToView(id - 1);
+  await advance(300);
+  list.emit('clickItem', list.itemAt(id - 1)!);
+  await advance(500);
+  const purchase = FW.GamePanelMgr.getGamePanelByClass(PanelExpeditionShopBuy);
+  expect(!!purchase).toBe(isSold);
+  if (!purchase) return;
+  const before = held(store, HONOUR, 'CmdSundries');
+  await tap(purchase.com, '按钮_购买');
+  await panel(PanelShowReward);
+  expect(held(store, HONOUR, 'CmdSundries')).toBeLessThan(before);
 });

@@ -23,6 +23,8 @@ export const screens: Screens = {
   },
   gift: () =>
     under((ctrl) => ctrl.showPanelExpeditionGift({ checkPointId: 3, endTime: (Game.ModelMgr.ModelTime.serverTime ?? 0) + 5400 })),
+  shop: () => under((ctrl) => ctrl.showPanelExpeditionShop()),
+  purchase: () => under((ctrl) => ctrl.showPanelExpeditionShopBuy({ refId: 2, buyTimes: 1 })),
   ranks: async () => (await expedition()).showPanelExpeditionRank(),
   fame: async () => (await (await expedition()).showPanelExpeditionRank())?.swithToTab('TabExpeditionRankPass'),
   team: async () => {

@@ -6,16 +6,20 @@ import { Game } from '../../../script/Game';
 import { PanelExpeditionColl } from '../PanelExpeditionColl';
 import { PanelExpeditionCollReward } from '../PanelExpeditionCollReward';
 import { PanelExpeditionGift } from '../PanelExpeditionGift';
+import { PanelExpeditionShop } from '../PanelExpeditionShop';
+import { PanelExpeditionShopBuy } from '../PanelExpeditionShopBuy';
 
 const isOpen = (panelClass: typeof PanelExpeditionGift | typeof PanelShowReward): boolean =>
   !!FW.GamePanelMgr.getGamePanelByClassName(panelClass.__cname);
 /** The clock of the server runs as long as a player is in the game. */
 const hasLeft = (): boolean => Game.ModelMgr.ModelTime.serverTime === undefined;
 
-/** What an expedition brings. */
+/** What an expedition brings, and what that is good for. */
 export const openers = {
   showPanelExpeditionColl: opens(PanelExpeditionColl),
   showPanelExpeditionCollReward: opens(PanelExpeditionCollReward),
+  showPanelExpeditionShop: opens(PanelExpeditionShop),
+  showPanelExpeditionShopBuy: opens(PanelExpeditionShopBuy),
 
   /** Waits until the player has seen an earlier offer and what he has got. */
   async showPanelExpeditionGift(gift: CmdExpeditionGiftbag): Promise<void> {

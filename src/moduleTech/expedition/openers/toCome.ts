@@ -16,7 +16,6 @@ export const openers = {
   showPanelExpeditionQianghua: (): void => toCome(),
   showPanelExpeditionBuff: (): void => toCome(),
   showPanelExpeditionAttr: (_lineUp: CmdExpeditionBattlePlayer): void => toCome(),
-  showPanelExpeditionShop: (): void => toCome(),
 };
 
 type ToCome = typeof openers;
