@@ -6,7 +6,7 @@ import { DAY } from '../../calendar';
 import type { GameServer } from '../../GameServer';
 import { leaguesOf } from '../../people/LeagueBook';
 import { earnedBy } from '../../people/leagueContributions';
-import { leagueInfo } from '../../people/leagueInfo';
+import { leagueInfo, memberInfo } from '../../people/leagueInfo';
 import { mayRank } from '../../people/leagueReminders';
 import { LEADER } from '../../people/leagues';
 import type { League } from '../../people/leagues';
@@ -45,16 +45,7 @@ function below(game: GameServer, { id }: League, self: Person, players: readonly
   });
 }
 
-const infoOf = (person: Person): CmdLeagueMemberInfo => ({
-  cmdBasePlayer: person.player,
-  leagueLevel: rankOf(person),
-  fightPower: String(person.power),
-  lastUpdateFPTime: 0,
-  zoneId: person.zone,
-  lastLogoutTime: person.lastSeen,
-});
-
-const listOf = (game: GameServer, league: League): CmdLeagueMemberInfo[] => leaguesOf(game).membersOf(league).map(infoOf);
+const listOf = (game: GameServer, league: League): CmdLeagueMemberInfo[] => leaguesOf(game).membersOf(league).map(memberInfo);
 
 const applicationsTo = (game: GameServer, league: League): CmdLeagueApplyInfo[] =>
   leaguesOf(game)
@@ -139,7 +130,7 @@ export const answers: Handlers = {
       leaguesOf(game).setRank(player.id, level);
       tellMembers(game, league, 'chat_league_rank', player.name, level);
     }
-    return { tlCmdLeagueMemberInfo: members.map(({ player }) => infoOf(registerOf(game).find(player.id)!)) };
+    return { tlCmdLeagueMemberInfo: members.map(({ player }) => memberInfo(registerOf(game).find(player.id)!)) };
   },
 
   // ---- Who leads ----
