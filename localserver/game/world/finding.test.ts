@@ -14,6 +14,7 @@ it('always finds another monster of the level, and new ones near the city when n
   const world = worldOf(server);
   const home = world.settle(role, 7005);
   const first = find(world, role, MONSTER, 4);
+  expect(wayBetween(home, first)).toBeLessThan(15);
   expect(find(world, role, MONSTER, 4).id).not.toBe(first.id);
   world.remove(...world.within({ minX: 0, minY: 0, maxX: 400, maxY: 1000 }).filter(isMonster));
   const places = Array.from({ length: 5 }, () => find(world, role, MONSTER, 4));

@@ -3,6 +3,7 @@ import { keyed, Refusal } from '../requests';
 import { newGuest } from './guests';
 import { newAt } from './population';
 import { isRank, levelFor, levelsOf, stepOf } from './strength';
+import { wayBetween } from './land';
 import { BEASTS, BEHEMOTH, FIELDS, isMonster, onlyFor } from './things';
 import type { Homeless, Thing } from './things';
 import { holdersOf } from './works';
@@ -13,6 +14,8 @@ import { now } from '../../protocol';
 const MIDDLE = { x: 160, y: 320 };
 /** Seconds for which what is found stays at least. */
 const STAY = 600;
+/** Widths of a cell beyond which another one is brought near: an army goes so far in a minute. */
+const FAR = 8;
 /** Of what is brought near a city, unless another one is asked for. */
 const USUAL = 5;
 
@@ -65,9 +68,10 @@ export function find(world: World, role: Role, worldType: number, wanted?: numbe
     thing.id !== last.get(worldType) &&
     (thing.until ?? Infinity) > now() + STAY &&
     !targets.some(({ toX, toY }) => toX === thing.x && toY === thing.y);
-  const next =
-    world.nearest(home, (thing) => isWanted(thing) && isFree(thing)) ??
-    (isMany(worldType) ? world.bring(newFor(worldType, rank), home) : world.nearest(home, isWanted));
+  const nearest = world.nearest(home, (thing) => isWanted(thing) && isFree(thing));
+  const isNear = !!nearest && wayBetween(home, nearest) <= FAR;
+  const brought = isNear || !isMany(worldType) ? undefined : world.bring(newFor(worldType, rank), home);
+  const next = brought ?? nearest ?? world.nearest(home, isWanted);
   if (!next) throw new Refusal(keyed('no_such'));
   last.set(worldType, next.id);
   return next;
