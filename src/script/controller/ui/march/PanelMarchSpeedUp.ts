@@ -2,6 +2,7 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
+import { serverNow } from '../../../utils/serverCalendar';
 import { isOnItsWay } from '../worldLeft/marchLooks';
 import { showProgress, timeLeft } from '../worldLeft/showTime';
 import type { Span } from '../worldLeft/showTime';
@@ -57,6 +58,8 @@ export class PanelMarchSpeedUp extends AppGamePanelUsePool {
 
   /** Closes once the march has come to its end. */
   private marchView(): void {
+    // Nobody tells the record of another member that he is there
+    if ((this.cmdMarch?.endTime ?? Infinity) <= serverNow()) this.cmdMarch = undefined;
     const march = this.cmdMarch ?? this.findMarch();
     if (!march) {
       void this.closePanel();
