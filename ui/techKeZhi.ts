@@ -45,6 +45,7 @@ const counter = <N extends `组件_科技_${number}`>(name: N): Piece<N> => {
         ]),
         text('title', 'label', '', { on: 'panel.board', maxWidth: 186 }),
         text('文本_等级', 'note', '', { on: 'panel.board', ink: 'inkSoft' }),
+        text('文本_条件', 'note', '', { on: 'panel.board', ink: 'bad', maxWidth: 186 }),
         text('文本_描述', 'note', '', { on: 'panel.board', ink: 'good', wrap: true, align: 'center', width: 186 }),
       ]),
     ),

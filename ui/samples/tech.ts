@@ -1,7 +1,14 @@
 import { cell, inWindow } from '.';
-import type { Samples } from '.';
+import type { SampleAt, Samples } from '.';
+import { createObject } from '../../src/uikit';
 
 const blueprint = cell('goods/blueprint', 3);
+
+const TECHS: readonly SampleAt<'ui://tech/组件_科技_发展分页_项'>[] = [
+  { icon: 'dwelling', title: ['城镇规划', 'Town Planning'], desc: 'Lv.3' },
+  { icon: 'barracks', title: ['兵营规划', 'Barracks Planning'], desc: 'Lv.8', 连线: '绿' },
+  { icon: 'infantry', title: ['步兵操典', 'Drill'], desc: 'Lv.8', 可研究: '否' },
+];
 
 export default {
   'ui://tech/组件_科技_升级': {
@@ -74,14 +81,13 @@ export default {
     文本_需要数量: '/3',
     按钮_购买: { 组件_通用_资源: 'diamond', 文本_需要数量: 6 },
   },
+  'ui://tech/组件_科技_主界面': (view, fill) => {
+    const page = createObject('ui://tech/组件_科技_发展分页')!;
+    fill(page, { list: TECHS });
+    view.addChild(page);
+  },
   'ui://tech/组件_科技_发展分页': (page, fill) => {
-    fill(page, {
-      list: [
-        { icon: 'dwelling', title: ['城镇规划', 'Town Planning'], desc: 'Lv.3' },
-        { icon: 'barracks', title: ['兵营规划', 'Barracks Planning'], desc: 'Lv.8', 连线: '绿' },
-        { icon: 'infantry', title: ['步兵操典', 'Drill'], desc: 'Lv.8', 可研究: '否' },
-      ],
-    });
+    fill(page, { list: TECHS });
     inWindow(page, fill, {
       title: ['科技', 'Technology'],
       tabs: [[['发展', 'Growth']], [['克制', 'Counters']], [['部件', 'Parts']]],

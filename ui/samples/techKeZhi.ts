@@ -22,10 +22,10 @@ export default {
         文本_等级: 'Lv.2',
         文本_描述: desc,
       },
-      组件_科技_2: { 状态: '点亮', icon: 'goods/wheel', title: ['铁轮', 'Iron Wheels'], 文本_等级: 'Lv.1', 文本_描述: desc },
+      组件_科技_2: { 状态: '点亮', icon: 'goods/wagonWheel', title: ['铁轮', 'Iron Wheels'], 文本_等级: 'Lv.1', 文本_描述: desc },
       组件_科技_3: { ...dark, icon: 'goods/net', title: ['天网', 'Sky Nets'] },
       组件_科技_4: { ...dark, icon: 'goods/eagle', title: ['俯冲', 'Dives'] },
-      组件_科技_5: { ...dark, icon: 'goods/bomb', title: ['火罐', 'Fire Jars'] },
+      组件_科技_5: { ...dark, icon: 'goods/bomb', title: ['火罐', 'Fire Jars'], 文本_条件: ['需要俯冲2级', 'Needs Dives 2'] },
     });
     inWindow(page, fill, TABS);
   },

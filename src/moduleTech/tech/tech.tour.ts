@@ -23,7 +23,7 @@ export const screens: Screens = {
   replacement: async () => {
     const panel = await (await techs()).showPanelTechBuJianList(11, 801_104, 1);
     const list = panel?.com.tm('list');
-    list?.itemAt(0)?.emit('click', undefined as never);
+    list?.emit('clickItem', list.itemAt(2)!);
   },
   part: async () => (await techs()).showPanelTechBuJianQiangHua(11, 801_104, 1),
   merging: async () => (await techs()).showPanelTechBuJianHeCheng(11),

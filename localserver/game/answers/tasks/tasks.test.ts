@@ -3,12 +3,13 @@ import { enterGame } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
+import { addBuilding } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
 import { levelFor } from '../../player/functions';
 import type { Store } from '../../Store';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
-const [DWELLING, RECRUIT] = [110_002, 200_001];
+const [ACADEMY, DWELLING, RECRUIT] = [110_001, 110_002, 200_001];
 const [MERGE, BUILD, COLLECT, TRAIN, MERGE_SOLDIERS] = [700_001, 700_002, 700_003, 700_004, 700_005] as const;
 
 let client: Player;
@@ -85,8 +86,13 @@ it("asks for nothing that the player can't do yet, but for it as soon as he can"
   await doAll();
   expect(asked.get('hero_recruit')).toBeGreaterThanOrEqual(levelFor('hero'));
   expect(asked.get('jungle_win')).toBeGreaterThanOrEqual(levelFor('world'));
-  // Its building comes with land
-  expect(asked.has('tower_win')).toBe(false);
+  expect(asked.get('compoment_up')).toBeGreaterThanOrEqual(levelFor('qianghuabujian'));
+  // Their buildings come with land
+  expect([asked.has('tower_win'), asked.has('tech_level_up')]).toEqual([false, false]);
+  client.player.change(() => addBuilding(store, ACADEMY, 1, freeCell(store, ACADEMY)));
+  await build();
+  await doAll();
+  expect(asked.has('tech_level_up')).toBe(true);
 });
 
 it('opens a chapter at its level, whose own reward brings the next one', async () => {

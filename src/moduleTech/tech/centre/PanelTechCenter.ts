@@ -33,6 +33,8 @@ export class PanelTechCenter extends PanelFullBase {
   /** A question about that is under way, and whether another one has to follow. */
   private isAsking = false;
   private isOutdated = false;
+  /** A technology with which allies shall help. */
+  private helpId = 0;
   private rows: readonly Row[] = [];
   private showRows!: ShowRows<Row>;
 
@@ -74,6 +76,7 @@ export class PanelTechCenter extends PanelFullBase {
     if (isHelp) {
       const answer = await Game.AppNetwork.sendQuiet('CmdTechDevelopConsumeGoldReqMsg', { refId: target }, this);
       if (!answer || answer.askHelp) return;
+      this.helpId = target;
     }
     this.pointAt(target);
   }
@@ -142,7 +145,7 @@ export class PanelTechCenter extends PanelFullBase {
     const next = nextOf(id);
     if (!next || obstacleTo(next)) {
       if (missingFor(next)) void Game.CtrlMgr.CtrlTech!.showPanelTechLevelUp(id);
-      else openTech(this.centre);
+      else await openTech(this.centre);
       return;
     }
     const button = this.com.tm('按钮_升级');
@@ -187,7 +190,14 @@ export class PanelTechCenter extends PanelFullBase {
   }
 
   private onClickTech(_item: object, _index: number, tech: Tech): void {
-    openTech(tech);
+    void this.study(tech);
+  }
+
+  private async study(tech: Tech): Promise<void> {
+    later.guide.removeCustomGuideCom();
+    const study = await openTech(tech);
+    if (tech.id === this.helpId) study?.pointAtHelp();
+    this.helpId = 0;
   }
 
   // ---- The finger ----

@@ -6,6 +6,7 @@ import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import type { Payloads } from '../../../script/controller/EventCenter';
 import { askUnlessTold } from '../../../script/controller/tip/askUnlessTold';
 import { Game } from '../../../script/Game';
+import { later } from '../../../script/later';
 import type { Needed, TechLevel } from '../../../script/ref/rows/technology';
 import { offerFor, packsFor } from '../ways/shortfall';
 import { missingFor, nextOf, praise, stepOf } from './standing';
@@ -31,6 +32,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
   /** What he may pay diamonds for, and how many. */
   private lackItemId = 0;
   private price = 0;
+  private isPointing = false;
 
   getPoolUrl() {
     return 'ui://tech/组件_科技_升级' as const;
@@ -53,6 +55,18 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
 
   override becomeTop(): void {
     void this.refresh();
+  }
+
+  override release(): void {
+    if (this.isPointing) later.guide.removeCustomGuideCom();
+  }
+
+  /** Leads a player to whom that was shown. */
+  pointAtHelp(): void {
+    const button = this.com.tm('按钮_联盟帮助');
+    if (!button.reallyShown) return;
+    this.isPointing = true;
+    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
   }
 
   private async refresh(): Promise<void> {
@@ -211,6 +225,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
   }
 
   private async askLeague(): Promise<void> {
+    if (this.isPointing) later.guide.removeCustomGuideCom();
     if (!Game.ModelMgr.ModelLeague.checkIsEnterLeague()) return;
     if (await Game.AppNetwork.send('CmdLeagueAskHelpReqMsg', { helpTechRefId: this.refId }, this)) await this.refresh();
   }

@@ -1,5 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { Game } from '../../../script/Game';
+import type { PanelTechLevelUp } from './PanelTechLevelUp';
 import type { Needed, Tech, TechLevel } from '../../../script/ref/rows/technology';
 
 /** `type` of technologies that are researched at once. */
@@ -27,12 +28,12 @@ export function obstacleTo(step: TechLevel | undefined): string {
   return missing ? FW.G_W('需要{0}{1}级', Game.RefMgr.RefTech.getData(missing.refId)?.name ?? '', missing.level) : '';
 }
 
-/** Opens a technology, or tells why it can't be looked at. What it needs itself it tells there. */
-export function openTech({ id }: Tech): void {
+/** Opens a technology, or tells why it can't be looked at. What else it needs it tells there. */
+export async function openTech({ id }: Tech): Promise<PanelTechLevelUp | undefined> {
   const next = nextOf(id);
-  if (!next) Game.showTip(FW.G_W('科技升级到最高级'));
-  else if (playerLevel() < next.needPlayerLevel) Game.showTip(FW.G_W('玩家等级{0}级解锁!', next.needPlayerLevel));
-  else void Game.CtrlMgr.CtrlTech!.showPanelTechLevelUp(id);
+  if (next && playerLevel() >= next.needPlayerLevel) return Game.CtrlMgr.CtrlTech!.showPanelTechLevelUp(id);
+  Game.showTip(next ? FW.G_W('玩家等级{0}级解锁!', next.needPlayerLevel) : FW.G_W('科技升级到最高级'));
+  return undefined;
 }
 
 /** What every level that was researched is greeted with. */

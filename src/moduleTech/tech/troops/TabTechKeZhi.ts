@@ -6,7 +6,7 @@ import { showBadge } from '../../../script/controller/ui/badges';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import type { Tech } from '../../../script/ref/rows/technology';
-import { missingFor, nextOf, playerLevel, stepOf } from '../centre/standing';
+import { missingFor, nextOf, obstacleTo, playerLevel, stepOf } from '../centre/standing';
 
 /** `type` of technologies against a kind of soldiers. */
 const COUNTERS = 2;
@@ -49,6 +49,7 @@ export class TabTechKeZhi extends AppGameTabUsePool {
     button.tm('icon').url = RefGame.resPath + (tech.icon ?? '');
     button.tm('文本_等级').text = level ? `Lv.${level}` : '';
     button.tm('文本_描述').text = stepOf(tech.id, level)?.desc ?? '';
+    button.tm('文本_条件').text = level ? '' : obstacleTo(nextOf(tech.id));
     button.tmc('状态').selectedPage = level > 0 ? '点亮' : '未点亮';
     button.tmc('研究中').isOn = Game.ModelMgr.ModelTech.getCurrentLevelUpCmdTech()?.refId === tech.id;
     showBadge(button, isResearchable(tech));
