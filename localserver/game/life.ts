@@ -7,6 +7,7 @@ import { applyTo } from './people/friends';
 import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
 import { isInvited } from './people/leagues';
+import { supportMember } from './leagueGoods/support';
 import { keyed } from './requests';
 import type { Session } from './Session';
 import { rest } from './player/stamina';
@@ -75,6 +76,7 @@ export function beat(game: GameServer): void {
   if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 
   liveInLeagues(game, count);
+  for (const role of game.roles) supportMember(game, role);
   for (const session of playing) {
     if (led.has(session) || !isInvited(session.store)) continue;
     led.add(session);

@@ -26,20 +26,25 @@ export function upToDate(game: GameServer, league: bigint): Holdings {
   return holdings;
 }
 
-/** A member has what his league has researched, and nobody else does. */
-export function supportMember(game: GameServer, role: Role): void {
+const supportFor = (game: GameServer, { store }: Role): Support =>
+  leagueOf(store) ? strengthOf(holdingsOf(game, leagueOf(store))) : NONE;
+
+/** A member has what his league has researched, and nobody else does. Tells him nothing of it. */
+export function support(game: GameServer, role: Role): void {
   const { store } = role;
-  const league = leagueOf(store);
-  const support = league ? strengthOf(upToDate(game, league)) : NONE;
-  if (support === (supportFrom(store, SOURCE) ?? NONE)) return;
-  setSupport(store, SOURCE, support);
-  if (league) welcomeGifts(game, store);
-  game.change(role, () => {
-    // Until now, dwellings have yielded something else
-    harvest(store);
-    store.put('CmdEffect', { baseGoldAdd: effectOf(store, ...GOLD) });
-    store.put('CmdTechConsume', { techConsumeadd: effectOf(store, ...CHEAPER_RESEARCH) });
-    notePower(store);
-    remind(store);
-  });
+  // Until now, dwellings have yielded something else
+  harvest(store);
+  setSupport(store, SOURCE, supportFor(game, role));
+  if (leagueOf(store)) welcomeGifts(game, store);
+  store.put('CmdEffect', { baseGoldAdd: effectOf(store, ...GOLD) });
+  store.put('CmdTechConsume', { techConsumeadd: effectOf(store, ...CHEAPER_RESEARCH) });
+  notePower(store);
+  remind(store);
+}
+
+/** The same once something has changed, as members see it. */
+export function supportMember(game: GameServer, role: Role): void {
+  const league = leagueOf(role.store);
+  if (league) upToDate(game, league);
+  if (supportFor(game, role) !== (supportFrom(role.store, SOURCE) ?? NONE)) game.change(role, () => support(game, role));
 }

@@ -5,6 +5,7 @@ import type { GameServer } from '../GameServer';
 import { noteJoining } from '../leagueGoods/beast';
 import { holdingsOf } from '../leagueGoods/holdings';
 import { mostMembersOf } from '../leagueGoods/research';
+import { support } from '../leagueGoods/support';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { enterRoom, leaveRoom, say } from './chat';
@@ -91,6 +92,7 @@ export class LeagueBook {
         noteJoining(role.store);
         hide(role.store, INVITATION);
         enterRoom(game, role, LEAGUE);
+        support(game, role);
       });
     const content = keyed('chat_league_join', registerOf(game).find(player)!.player.name);
     const words = { content, cmdChatSubType: CmdChatSubType.chatroom_common };
@@ -108,6 +110,7 @@ export class LeagueBook {
       this.game.change(role, () => {
         leaveRoom(role, LEAGUE);
         role.store.put('CmdPlayerLeagueInfo', none);
+        support(this.game, role);
       });
       if (why) this.game.sessionOf(role)?.announce(why);
     } else this.moveResident(player, null);

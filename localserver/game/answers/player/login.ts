@@ -10,6 +10,7 @@ import { announceActivities } from '../../activities';
 import { dayOf } from '../../calendar';
 import { harvest } from '../../city/work';
 import type { GameServer } from '../../GameServer';
+import { support } from '../../leagueGoods/support';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { applyResearch, finishResearch } from '../../player/research';
@@ -53,6 +54,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   harvest(role.store);
   tellVideos(role.store);
   rest(role.store);
+  support(session.game, role);
 }
 
 /** The way of a player into a server: an account has one role on each. */
