@@ -73,6 +73,11 @@ const wares = [
   },
 ] as const;
 
+const places = [
+  { 类型: '英雄', 组件_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' } },
+  { 类型: '选择英雄' },
+] as const;
+
 export default {
   'ui://expedition/组件_远征行动_界面': {
     文本_名字: ['迷雾隘3-7', '3-7 Misty Pass'],
@@ -150,5 +155,18 @@ export default {
     文本_总价: ['总价： 6000', 'In all: 6000'],
     组件_数量选择: { 文本_数量: 3, 滑动条: 60 },
     按钮_购买: { 文本_价格: 6000 },
+  },
+  'ui://expedition/组件_远征行动_buff': { 进度条: 60, 文本_提示: { num: 6400 }, tip: 'yes', list1: goods, list2: goods },
+  'ui://expedition/组件_远征行动_英雄': {
+    list_推荐: [card, card, card],
+    文本_当前: 5550,
+    文本_目标: { num: 6400 },
+    list: [places[0], places[0], places[1]],
+    list_奖励: goods,
+  },
+  'ui://expedition/组件_远征行动_英雄_位': places[0],
+  'ui://expedition/组件_强化部队_英雄'(view, fill) {
+    fill(view, { list: [card, card] });
+    inWindow(view, fill, { title: ['强化', 'Get Stronger'], tabs: [[['兵种装备', 'Parts']], [['英雄', 'Heroes']]], chosen: 1 });
   },
 } satisfies Samples;

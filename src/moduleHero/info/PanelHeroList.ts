@@ -61,24 +61,8 @@ export class PanelHeroList extends PanelFullTab2 {
     this.showHeroes(heroes);
   }
 
-  private renderListItem(_index: number, cell: ViewAt<'ui://common/组件_英雄列表_头像'>, { id, quality }: Hero): void {
-    const { ModelHero, ModelItem } = Game.ModelMgr;
-    const own = ModelHero.getCmdHero(id);
-    cell.notShowTips = true;
-    if (own) cell.updateByCmdX(own);
-    else cell.updateByRefId(id);
-    cell.tmc('升星').isOn = !!(own && ModelHero.checkHeroCanStarUp(id));
-    const canCompose = isReady(id);
-    cell.setGray(!own && !canCompose);
-    cell.tmc('合成').isOn = canCompose;
-    cell.tmc('碎片').isOn = !(own || canCompose);
-    if (own) return;
-    const { fragmentRefId = 0 } = Game.RefMgr.RefGoods.getRef(id) ?? {};
-    const num = ModelItem.getBookCountById(fragmentRefId, true);
-    const max = Game.RefMgr.RefHeroQuality.getData(quality)?.resolveFragment ?? 0;
-    cell.tm('文本_碎片数量').fill({ num, max });
-    cell.tm('进度条_碎片').max = max;
-    cell.tm('进度条_碎片').value = num;
+  private renderListItem(_index: number, card: ViewAt<'ui://common/组件_英雄列表_头像'>, hero: Hero): void {
+    Game.CtrlMgr.CtrlCommon.loadHeroCard(card, hero);
   }
 
   private clickItem(_cell: object, _index: number, { id }: Hero): void {

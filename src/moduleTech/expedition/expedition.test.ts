@@ -9,9 +9,11 @@ import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowRe
 import { Game } from '../../script/Game';
 import type { UIObject } from '../../uikit';
 import { PanelExpedition } from './PanelExpedition';
+import { PanelExpeditionBuff } from './PanelExpeditionBuff';
 import { PanelExpeditionChapter } from './PanelExpeditionChapter';
 import { PanelExpeditionCollReward } from './PanelExpeditionCollReward';
 import { PanelExpeditionGift } from './PanelExpeditionGift';
+import { PanelExpeditionHero } from './PanelExpeditionHero';
 import { PanelExpeditionHeroSel } from './PanelExpeditionHeroSel';
 import { PanelExpeditionMap } from './PanelExpeditionMap';
 import { PanelExpeditionMapInfo } from './PanelExpeditionMapInfo';
@@ -191,4 +193,25 @@ it.each([
   await tap(purchase.com, '按钮_购买');
   await panel(PanelShowReward);
   expect(held(store, HONOUR, 'CmdSundries')).toBeLessThan(before);
+});
+
+it('tells what heroes are worth, and sends others only when the player confirms', async () => {
+  const { com, store } = await enter();
+  await tap(com, '按钮_buff');
+  const boost = await panel(PanelExpeditionBuff);
+  expect(boost.com.tmc('buff').isOn).toBe(false);
+  await tap(boost.com, '按钮_提升');
+  const choice = await panel(PanelExpeditionHero);
+  const before = choice.com.tm('文本_当前').text;
+  const list = choice.com.tm('list');
+  list.emit('clickItem', list.itemAt(2)!);
+  const picker = await panel(PanelExpeditionHeroSel);
+  picker.com.tm('list').emit('clickItem', picker.com.tm('list').itemAt(0)!);
+  await tap(picker.com, '按钮_确定');
+  await until(() => choice.com.tm('文本_当前').text !== before);
+  expect(expeditionOf(store).heroes).toHaveLength(2);
+  await tap(choice.com, '按钮_确定');
+  await until(() => expeditionOf(store).heroes.length === 3);
+  // The screen shows them, and the boost that they bring
+  await until(() => com.tmc('buff').isOn);
 });

@@ -25,6 +25,9 @@ export const screens: Screens = {
     under((ctrl) => ctrl.showPanelExpeditionGift({ checkPointId: 3, endTime: (Game.ModelMgr.ModelTime.serverTime ?? 0) + 5400 })),
   shop: () => under((ctrl) => ctrl.showPanelExpeditionShop()),
   purchase: () => under((ctrl) => ctrl.showPanelExpeditionShopBuy({ refId: 2, buyTimes: 1 })),
+  boost: () => under((ctrl) => ctrl.showPanelExpeditionBuff()),
+  choice: () => under((ctrl) => ctrl.showPanelExpeditionHero()),
+  training: async () => (await (await expedition()).showPanelExpeditionQianghua())?.swithToTab('TabExpeditionQianghuaHero'),
   ranks: async () => (await expedition()).showPanelExpeditionRank(),
   fame: async () => (await (await expedition()).showPanelExpeditionRank())?.swithToTab('TabExpeditionRankPass'),
   team: async () => {

@@ -13,8 +13,6 @@ interface Asked {
 export const openers = {
   showPanelExpeditionChapterInfo: (_asked?: Asked): void => toCome(),
   showPanelExpeditionFight: (): void => toCome(),
-  showPanelExpeditionQianghua: (): void => toCome(),
-  showPanelExpeditionBuff: (): void => toCome(),
   showPanelExpeditionAttr: (_lineUp: CmdExpeditionBattlePlayer): void => toCome(),
 };
 

@@ -1,5 +1,6 @@
-import type { Component, Text } from '../../../../uikit';
+import type { Component, Text, ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
+import type { Hero } from '../../../ref/rows/heroes';
 import { childOf, fill, turn, write } from './children';
 
 /** By quality; rarer things have none of their own. */
@@ -26,6 +27,27 @@ export const heroRows = {
     if (!starId) return;
     const { starLevel, starNumber } = heroRows.getTmHeroStar(heroId, starId);
     fill(item, '文本_星级', { name: hero.name, star: starNumber, lv: starLevel });
+  },
+
+  /** A card in a list of all heroes: of one whom the player doesn't have it tells how many of his fragments are there. */
+  loadHeroCard(card: ViewAt<'ui://common/组件_英雄列表_头像'>, { id, quality }: Pick<Hero, 'id' | 'quality'>): void {
+    const { ModelHero, ModelItem } = Game.ModelMgr;
+    const own = ModelHero.getCmdHero(id);
+    card.notShowTips = true;
+    if (own) card.updateByCmdX(own);
+    else card.updateByRefId(id);
+    card.tmc('升星').isOn = !!(own && ModelHero.checkHeroCanStarUp(id));
+    const canCompose = !own && ModelHero.checkHeroCanCompose(id);
+    card.setGray(!own && !canCompose);
+    card.tmc('合成').isOn = canCompose;
+    card.tmc('碎片').isOn = !(own || canCompose);
+    if (own) return;
+    const { fragmentRefId = 0 } = Game.RefMgr.RefGoods.getRef(id) ?? {};
+    const num = ModelItem.getBookCountById(fragmentRefId, true);
+    const max = Game.RefMgr.RefHeroQuality.getData(quality)?.resolveFragment ?? 0;
+    card.tm('文本_碎片数量').fill({ num, max });
+    card.tm('进度条_碎片').max = max;
+    card.tm('进度条_碎片').value = num;
   },
 
   loadHeroNameAndType(heroId: number, view: Component): void {
