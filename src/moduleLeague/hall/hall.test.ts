@@ -8,6 +8,7 @@ import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
+import type { Component } from '../../uikit';
 import { PanelLeague } from './PanelLeague';
 
 const NOTICE = '早上\r\n一起打巨兽，傍晚一起喝汤，晚上早点睡觉，明天见。';
@@ -69,11 +70,17 @@ it.each(['city', 'map', 'homeless', 'refused'])('leads the leader to a place for
   await tap(com, '按钮_领地');
   await until(() => hold.mock.calls.length === 2);
   await advance(500);
-  const isOffered = !!Game.CtrlMgr.CtrlWorld?.world?.grid?.site.isShown;
+  const map = Game.CtrlMgr.CtrlWorld?.world;
+  const isOffered = !!map?.grid?.site.isShown;
   expect([isOpen(), isOffered, hold.mock.calls, Game.CtrlMgr.CtrlLoading.isShowLoading()]).toEqual([
     false,
     from === 'city' || from === 'map',
     [[true], [false]],
     false,
   ]);
+  if (!isOffered) return;
+  // It can be built where it is offered
+  await tap(map.grid.getGCompont('signs')!.children[0] as Component, '按钮_创建');
+  await until(() => client.tips.includes('建造联盟堡垒成功'));
+  expect(world.forts.of(leaguesOf(server).of(player.store).id)).toHaveLength(1);
 });

@@ -3,6 +3,7 @@ import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
 import { later } from '../../script/later';
 import type { LeagueZone } from '../../script/ref/rows/league';
+import { freeSite } from './freeSite';
 
 /** Milliseconds for which the map may be open before it tells so. */
 const ARRIVAL = 2000;
@@ -36,9 +37,12 @@ async function offerPlace(zone: LeagueZone | undefined): Promise<void> {
     const { x, y } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
     return { x, y: y + DISTANCE * zone.id };
   };
-  const offer = ({ x, y }: { readonly x: number; readonly y: number }): void => {
-    ctrl.world?.cameraAtGridPos(x, y);
-    ctrl.world?.ctreateWroldBuild(x, y, zone.worldTypeId, zone);
+  const offer = (near: { readonly x: number; readonly y: number }): void => {
+    const { world } = ctrl;
+    if (!world) return;
+    const { x, y } = freeSite(world, near);
+    world.cameraAtGridPos(x, y);
+    world.ctreateWroldBuild(x, y, zone.worldTypeId, zone);
   };
   if (Game.onWorld) return offer(later.guide.isRunning() ? besideCity() : { ...ctrl.world!.getStageCenterGridPos() });
   const { x, y } = besideCity();
