@@ -6,7 +6,7 @@ import { worldOf } from '../world/World';
 import { holdingsOf } from './holdings';
 import { BUILT, CARE } from './presents';
 import { advance, feed, wanted } from './research';
-import { giveToAll } from './sharing';
+import { giveToAll, showToOthers } from './sharing';
 
 /** What a made-up member adds to a fort. */
 const STONES = 100;
@@ -23,5 +23,6 @@ export function donate(game: GameServer, league: League, { player }: Person): vo
   const fort = forts.growing(league.id);
   if (fort && fort.buildProgress < fort.maxProgress && forts.grow(league.id, fort.refId, STONES))
     giveToAll(game, league.id, BUILT, player.name);
+  showToOthers(game, league.id);
   giveToAll(game, league.id, CARE[(player.level + now()) % CARE.length]!, player.name);
 }

@@ -3,6 +3,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueZone, CmdLeagueZoneContributeInfoRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { followLeague } from '../followLeague';
 import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { goTo, showBuilding } from './showPlace';
 
@@ -32,6 +33,12 @@ export class PanelLeagueFortContribute extends AppGamePanelUsePool {
     com.tm('按钮_金币捐献').setClick(this, this.giveGold);
     com.tmc('满级').isOn = true;
     void this.request();
+    followLeague(this, this.renew);
+  }
+
+  private async renew(): Promise<void> {
+    const answer = await Game.AppNetwork.sendQuiet('CmdLeagueZoneContributeInfoReqMsg', {}, this);
+    if (answer?.cmdLeagueZone) this.show(answer);
   }
 
   private async request(): Promise<void> {
@@ -100,8 +107,8 @@ export class PanelLeagueFortContribute extends AppGamePanelUsePool {
   }
 
   private async showFort(): Promise<void> {
-    if (!this.fort) return this.leave();
-    if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world', true)) await goTo(this.fort);
+    if (this.fort) await goTo(this.fort);
+    else await this.leave();
   }
 
   private async showLand(): Promise<void> {

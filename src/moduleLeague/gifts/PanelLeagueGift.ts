@@ -152,8 +152,7 @@ export class PanelLeagueGift extends PanelFullBase {
     shelf.expire();
     if (shelf.all !== before) return this.showPresents();
     for (const { kind: each, list } of KINDS)
-      if (each === kind)
-        com.tm(list).updateShowItem(this, (index, row) => shelf.all[index] && showTime(row, shelf.all[index]));
+      if (each === kind) com.tm(list).updateShowItem(this, (index, row) => shelf.all[index] && showTime(row, shelf.all[index]));
   }
 
   private showPresents(): void {

@@ -8,6 +8,7 @@ import { Game } from '../../script/Game';
 import type { LeagueTech, LeagueTechLevel } from '../../script/ref/rows/league';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
+import { followLeague } from '../followLeague';
 import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { effectText } from './effects';
 import { showTechnology } from './showTechnology';
@@ -43,6 +44,17 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     com.tm('按钮_推荐').setClick(this, this.onSetRecommend);
     com.tm('按钮_钻石捐献').setClick(this, this.onDonateByDiamond);
     com.tm('按钮_金币捐献').setClick(this, this.onDonateByGold);
+    this.updateView();
+    followLeague(this, this.renew);
+  }
+
+  /** Others have given, too. */
+  private async renew(): Promise<void> {
+    const { id, type } = this.technology;
+    const answer = await Game.AppNetwork.sendQuiet('CmdLeagueTechListReqMsg', { cmdLeagueTechType: type }, this);
+    const record = answer?.tlCmdLeagueTechInfo.find(({ techId }) => techId === id);
+    if (!record || !this.record) return;
+    this.record = record;
     this.updateView();
   }
 

@@ -1,7 +1,8 @@
 import type { CmdLeagueTechType } from '../../netProto/CmdInterface';
-import type { CmdLeagueTechInfo } from '../../netProto/messages';
+import type { CmdLeagueTechInfo, CmdLeagueTechListRspMsg } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
+import { followLeague } from '../followLeague';
 
 /** Base of the trees. Other members give, too, so each look asks anew. */
 export abstract class TabLeagueTech extends AppGameTabUsePool {
@@ -16,6 +17,7 @@ export abstract class TabLeagueTech extends AppGameTabUsePool {
 
   init(): void {
     this.show(() => undefined);
+    followLeague(this, this.renew);
   }
 
   override enter(): void {
@@ -23,7 +25,14 @@ export abstract class TabLeagueTech extends AppGameTabUsePool {
   }
 
   private async request(): Promise<void> {
-    const answer = await Game.AppNetwork.send('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this);
+    this.take(await Game.AppNetwork.send('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this));
+  }
+
+  private async renew(): Promise<void> {
+    this.take(await Game.AppNetwork.sendQuiet('CmdLeagueTechListReqMsg', { cmdLeagueTechType: this.kind }, this));
+  }
+
+  private take(answer: CmdLeagueTechListRspMsg | undefined): void {
     if (!answer) return;
     Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer.cmdLeagueMemberTechInfo;
     this.records = new Map(answer.tlCmdLeagueTechInfo.map((record) => [record.techId, record]));

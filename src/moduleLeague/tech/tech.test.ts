@@ -2,9 +2,11 @@ import { beforeEach, expect, it } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { donate } from '../../../localserver/game/leagueGoods/donate';
 import { holdingsOf, NO_STUDY } from '../../../localserver/game/leagueGoods/holdings';
 import { technologies } from '../../../localserver/game/leagueGoods/research';
 import { joinLeague, LEAGUES, OAK } from '../../../localserver/game/people/leagues';
+import { registerOf } from '../../../localserver/game/people/register';
 import { worldOf } from '../../../localserver/game/world/World';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -60,6 +62,18 @@ it('rises once it is full, also while nobody looks, and helps all members then',
   await until(() => again.com.tm('组件_科技', '文本_等级').text === '4/10');
   expect([again.com.tmc('升级中').selectedPage, again.com.tm('文本_经验').text]).toEqual(['no', '0/450']);
   await until(() => player.store.get('CmdEffect')?.baseGoldAdd === 40);
+});
+
+it('shows at once what others give', async () => {
+  const { server } = game;
+  void (await league()).showPanelLeagueTech();
+  const tree = await growth();
+  await tap(tree.tm('组件_藏富于民'));
+  const { com } = await panel(PanelLeagueDetailTech);
+  expect(com.tm('文本_经验').text).toBe('30/350');
+  const [host] = registerOf(server).hosts;
+  donate(server, OAK, host!);
+  await until(() => com.tm('文本_经验').text === '40/350');
 });
 
 it('shows nothing of a former league', async () => {

@@ -16,10 +16,11 @@ import {
   unwrap,
   welcomeGifts,
 } from '../../leagueGoods/presents';
-import { giveToAll } from '../../leagueGoods/sharing';
+import { giveToAll, showToOthers } from '../../leagueGoods/sharing';
 import { buy, look } from '../../leagueGoods/shop';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
+import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
@@ -70,6 +71,7 @@ export const answers: Handlers = {
     if (isFree) fedToday(store).isDone = true;
     else takeItem(store, SUPPLIES, 1);
     feedBeast(holdings);
+    showToOthers(session.game, leagueOf(session.store), session.store);
     thank(session);
     return { ...reward(store, thanks), ...beastInfo(holdings, store) };
   },
@@ -81,6 +83,7 @@ export const answers: Handlers = {
     if (!mayRank(leagueLevel, 'callBeast')) throw new Refusal(keyed('no_right'));
     const holdings = holdingsFor(session);
     callBeast(holdings);
+    showToOthers(session.game, leagueOf(session.store), session.store);
     giveToAll(game, leagueId, CALLED, store.get('CmdPlayer')!.name);
     return beastInfo(holdings, store);
   },

@@ -1,8 +1,9 @@
 import { fortGifts, payForFort } from '../../leagueGoods/giving';
 import { BUILT } from '../../leagueGoods/presents';
-import { giveToAll } from '../../leagueGoods/sharing';
+import { giveToAll, showToOthers } from '../../leagueGoods/sharing';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
+import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import { settingsIn } from '../../../tables';
 import type { Handlers } from '../../requests';
@@ -45,6 +46,7 @@ export const answers: Handlers = {
     forts.checkGrowing(league, leagueZoneIndex);
     payForFort(session, isDiamondContribute);
     if (forts.grow(league, leagueZoneIndex, progress)) giveToAll(game, league, BUILT, store.get('CmdPlayer')!.name);
+    showToOthers(session.game, leagueOf(session.store), session.store);
     const cmdLeagueZone = forts.infosOf(league).find(({ refId }) => refId === leagueZoneIndex)!;
     return { ...fortGifts(store), cmdLeagueZone };
   },
