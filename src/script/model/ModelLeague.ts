@@ -54,6 +54,7 @@ export class ModelLeague extends ModelImpl {
 
   onEnterGame(): void {
     this.tmLeagueMoveBtn.clear();
+    this.battleAutoJoinEndTime = undefined;
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
     eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
   }

@@ -73,8 +73,9 @@ export const autoJoinersOf = (world: World, league: bigint) =>
 
 /** Sends the next one who can go to a rally that gathers. */
 export function callVolunteer(world: World, league: bigint, leader: CmdMarch): void {
-  const party = new Set(world.rallies.of(leader.id).map(({ playerId }) => playerId));
-  for (const role of queueOf(world, league)) {
+  const queue = queueOf(world, league);
+  const party = new Set(queue.length ? world.rallies.of(leader.id).map(({ playerId }) => playerId) : []);
+  for (const role of queue) {
     const { known, types } = wishesOf(role.store);
     if (party.has(role.id)) known.add(leader.id);
     if (known.has(leader.id) || !(types.length ? types : usual).includes(leader.toType)) continue;
@@ -89,26 +90,16 @@ function send(world: World, role: Role, leader: CmdMarch): boolean {
   const home = world.homeOf(role);
   const target = marches.targetOf(leader);
   const isFree = marches.ownOf(role).length < store.get('CmdMarchQueue')!.maxQueue;
+  const isRested = store.get('CmdPlayer')!.stamina >= consumeStamina;
   // Nobody loses the shield of his city without having been asked
-  if (!home || !target || !isFree || isShielded(target) || (isShielded(home) && barrierMarchCanel[0])) return false;
+  if (!home || !target || !isFree || !isRested || isShielded(target) || (isShielded(home) && barrierMarchCanel[0])) return false;
   if (now() + wayTime(home, { x: leader.fromX, y: leader.fromY }) >= leader.endTime) return false;
   const army = armyFor(store, rallies.roomAt(leader));
   if (!army) return false;
-  let isSent = false;
   world.game.change(role, () => {
-    try {
-      pay(
-        store,
-        [{ refId: STAMINA, number: consumeStamina }].filter(({ number }) => number),
-      );
-    } catch (error) {
-      if (error instanceof Refusal) return;
-      throw error;
-    }
+    pay(store, [{ refId: STAMINA, number: consumeStamina }]);
     rallies.join({ role, store }, home, leader, army);
-    isSent = true;
   });
-  if (!isSent) return false;
   wishesOf(store).known.add(leader.id);
   wishesOf(store).index = ++lastIndex;
   const { name = '' } = world.ownerOf(leader.playerId)?.cmdBasePlayer ?? {};
