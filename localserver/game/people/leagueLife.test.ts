@@ -3,6 +3,7 @@ import { advance, until } from '../../../tests/kit';
 import { enterGame, settled } from '../../../tests/kit/game';
 import { beat } from '../life';
 import { leaguesOf } from './LeagueBook';
+import { contribute } from './leagueContributions';
 import { helpWith, wishFor } from './leagueHelp';
 import { joinLeague, OAK } from './leagues';
 
@@ -30,7 +31,7 @@ it('has people join a new league, a few at first and many in an evening, and ask
   await settled();
 });
 
-it('has allies help with research, each once', async () => {
+it('has allies help with research, each once, and raises whoever does much', async () => {
   const { player, server, tips } = await enterGame();
   player.change(() => joinLeague(player.store));
   const blueprints = (): number => player.store.get('CmdItem', String(BLUEPRINT))?.number ?? 0;
@@ -41,5 +42,9 @@ it('has allies help with research, each once', async () => {
   const { askHelp, helpCondition } = helpWith(server, player.role!, TECH);
   expect([askHelp, helpCondition > 1, blueprints() - before]).toEqual([true, true, helpCondition]);
   expect(() => wishFor(server, player.role!, TECH)).toThrow();
+  // Whoever does much for the league rises
+  contribute(server, player.role!.id, 300);
+  for (let i = 0; i < 60; i++) beat(server);
+  expect(player.store.get('CmdPlayerLeagueInfo')!.leagueLevel).toBe(3);
   await advance(100);
 });

@@ -129,6 +129,14 @@ it('folds groups, and keeps them so until the list is opened anew', async () => 
   expect(com.tm('列表').numItems).toBe(all);
 });
 
+it('shows at once who has joined', async () => {
+  const com = await show(MemberStep.manage);
+  const all = com.tm('列表').numItems;
+  const newcomer = registerOf(client.server).residents.find(({ league }) => !league)!;
+  leaguesOf(client.server).enter(newcomer.player.id, OAK);
+  await until(() => com.tm('列表').numItems === all + 1);
+});
+
 it('closes as soon as the player has no league any more', async () => {
   await show(MemberStep.manage);
   client.player.change(() => leaguesOf(client.server).leave(client.player.role!.id));
