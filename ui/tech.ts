@@ -30,6 +30,7 @@ import type { Piece } from './blocks';
 
 const 前置 = pages('前置', '无', '有');
 const 模式 = pages('模式', '研究', '获取');
+const 目的 = pages('目的', '无', '有');
 const 求助 = pages('求助', '无', '可求助', '已求助');
 const 钻石 = pages('钻石', '无', '有');
 const 状态 = pages('状态', '科技', '礼包', '篇章', '野怪', '巨兽', '地块', '商店');
@@ -79,6 +80,9 @@ const merged = <N extends string>(name: N): Piece<N> =>
 
 export default {
   组件_科技_升级: popup('科技升级', { width: 580, gap: 14 }, [
+    row({ skin: 'ribbon.gold', minHeight: 44, along: 'center', shown: 目的('有') }, [
+      text('文本_目的', 'note', '', { maxWidth: 420 }),
+    ]),
     row({ along: 'center', gap: 18 }, [level('组件_当前'), icon('right', 44), level('组件_下一级')]),
     text('文本_描述', 'label', '', { ink: 'good', align: 'center', wrap: true }),
 
@@ -118,7 +122,7 @@ export default {
         button('按钮_联盟帮助', 'small', '求助', { shown: 求助('可求助') }),
       ]),
       row({ gap: 14, along: 'center' }, [
-        button('按钮_研究', 'primary', '研究', { sign: 'research', grow: 1, shown: 模式('研究') }),
+        button('按钮_研究', 'primary', '研究', { sign: 'research', grow: 1, greys: true, shown: 模式('研究') }),
         button('按钮_获取', 'primary', '去获取', { grow: 1, shown: 模式('获取') }),
         priceButton('按钮_钻石研究', 'secondary', '研究', { grow: 1, shown: 钻石('有') }),
       ]),

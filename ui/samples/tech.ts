@@ -13,6 +13,8 @@ const TECHS: readonly SampleAt<'ui://tech/组件_科技_发展分页_项'>[] = [
 export default {
   'ui://tech/组件_科技_升级': {
     组件_通用_弹窗: ['兵营规划', 'Barracks Planning'],
+    目的: '有',
+    文本_目的: ['研究完成后继续合成', 'Your merge goes on after this'],
     组件_当前: { icon: 'barracks', 文本_等级: 'Lv.7' },
     组件_下一级: { icon: 'barracks', 文本_等级: 'Lv.8' },
     文本_描述: ['可合成到8级', 'Merging up to level 8'],

@@ -4,15 +4,20 @@ import type { Screens } from '../../script/screens';
 
 const techs = async () => (await Game.CtrlMgr.getCtrlTech())!;
 
-/** Ready, one that needs another one first, and one that nothing is left of. */
-const [DRILL, MECHANICS] = [300_001, 300_002];
+/** One that can be researched now, and two that need something else first. */
+const [DRILL, MECHANICS, FLIGHT] = [300_001, 300_002, 300_003];
 
 export const screens: Screens = {
   centre: async () => (await techs()).showPanelTech(),
   goal: async () => (await techs()).showPanelTech(MECHANICS),
   levels: async () => (await techs()).showPanelTechCenterLevel(),
   study: async () => (await techs()).showPanelTechLevelUp(DRILL),
-  first: async () => (await techs()).showPanelTechLevelUp(MECHANICS),
+  /** Barracks that wait for another level, and what that needs. */
+  wish: async () => (await techs()).showPanelTechLevelUp(MECHANICS, { tlId: [] }),
+  first: async () => {
+    await (await techs()).showPanelTechLevelUp(FLIGHT, { tlId: [] });
+    await press('按钮_前置');
+  },
   oldBlueprints: async () => (await techs()).showPanelMaterialGet({ id: 504_003, numHas: 13, numNeed: 20, techRefId: DRILL }),
   parts: async () => (await techs()).showPanelTechBuduiCenter(),
   machineParts: async () => {

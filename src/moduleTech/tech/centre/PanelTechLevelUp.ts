@@ -9,7 +9,7 @@ import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
 import type { Needed, TechLevel } from '../../../script/ref/rows/technology';
 import { offerFor, packsFor } from '../ways/shortfall';
-import { missingFor, nextOf, praise, stepOf } from './standing';
+import { missingFor, nextOf, playerLevel, praise, stepOf } from './standing';
 
 /** What waits for the research, and goes on after it. */
 export type Waiting = Payloads[EventCenterEventType.techLevelUp][0];
@@ -96,12 +96,21 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
       com.tm(name, '文本_等级').text = `Lv.${shown}`;
     }
     com.tm('文本_描述').text = next.desc;
+    com.tmc('目的').isOn = !!this.purpose;
+    com.tm('文本_目的').text = this.purpose;
     const missing = missingFor(next);
     com.tmc('前置').selectedPage = missing ? '有' : '无';
     if (missing) return this.showMissing(missing);
     this.showHelp(stepOf(refId, level) ?? next);
     this.showExperience(next);
     this.showCost(next);
+  }
+
+  /** What the player wants it for. */
+  private get purpose(): string {
+    const origin = this.origins.at(-1);
+    if (origin) return FW.G_W('{0}需要它', Game.RefMgr.RefTech.getData(origin)?.name ?? '');
+    return this.waiting ? FW.G_W('研究完成后继续合成') : '';
   }
 
   private showMissing({ level, refId }: Needed): void {
@@ -147,7 +156,8 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
     com.tm('文本_玩家等级').text = rises ? FW.G_W('升级') : `Lv.${level}`;
   }
 
-  private showCost({ consume: [own, item] }: TechLevel): void {
+  private showCost(next: TechLevel): void {
+    const [own, item] = next.consume;
     const { com } = this;
     const { ModelItem, ModelPlayer } = Game.ModelMgr;
     const gold = ModelPlayer.getPropertyByKey('gold');
@@ -158,8 +168,11 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
     if (own) com.tm('组件_金币', '组件_通用_物品').updateByRefId(own.refId);
     if (item) com.tm('组件_道具', '组件_通用_物品').updateByRefId(item.refId);
     this.showAmount('组件_道具', held, item?.number ?? 0, !missing);
-    if (hasGold && missing) this.offer(item!.refId, missing);
-    com.tmc('模式').selectedPage = hasGold && !missing ? '研究' : '获取';
+    const isYoung = playerLevel() < next.needPlayerLevel;
+    if (hasGold && missing && !isYoung) this.offer(item!.refId, missing);
+    com.tmc('模式').selectedPage = isYoung || (hasGold && !missing) ? '研究' : '获取';
+    com.tm('按钮_研究').tmc('变灰').isOn = isYoung;
+    com.tm('按钮_研究').text = isYoung ? FW.G_W('需要等级{0}', next.needPlayerLevel) : FW.G_W('研究');
     com.tmc('钻石').isOn = this.price > 0;
   }
 
@@ -191,6 +204,8 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
 
   private async levelUp(): Promise<void> {
     const { lackItemId, refId } = this;
+    const { needPlayerLevel = 0 } = nextOf(refId) ?? {};
+    if (playerLevel() < needPlayerLevel) return Game.showTip(FW.G_W('玩家等级{0}级解锁!', needPlayerLevel));
     const button = this.com.tm('按钮_研究');
     const place = button.localToGlobal(button.width / 2, button.height / 2);
     for (const gain of ['exp', 'fightPower'] as const) Game.CtrlMgr.CtrlPlayer.showPropertyChange(gain, place);

@@ -4,6 +4,7 @@ import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import { RedDotType } from '../../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../../script/controller/ui/badges';
 import { Game } from '../../../script/Game';
+import type { Component } from '../../../uikit';
 import { TabTechBuJian } from '../parts/TabTechBuJian';
 import { TabTechKeZhi } from '../troops/TabTechKeZhi';
 import { TabTechFaZhan } from './TabTechFaZhan';
@@ -35,6 +36,13 @@ export class PanelTech extends AppGamePanelUsePool {
     Game.addListener(EventCenterEventType.playerLvUp, this, this.showTabs);
     this.showTabs();
     this.show(tabName);
+  }
+
+  /** For the tutorial. */
+  async getGuideCom(asked: { readonly index: number }): Promise<Component | undefined> {
+    this.com.tmc('分页').selectedPage = TABS.TabTechFaZhan.page;
+    const tab = await this.swithTo('TabTechFaZhan');
+    return tab instanceof TabTechFaZhan ? tab.getGuideCom(asked) : undefined;
   }
 
   private showTabs(): void {

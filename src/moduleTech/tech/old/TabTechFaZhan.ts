@@ -2,7 +2,7 @@ import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
 import { showBadge } from '../../../script/controller/ui/badges';
 import { Game } from '../../../script/Game';
 import type { Tech } from '../../../script/ref/rows/technology';
-import type { ShowRows, ViewAt } from '../../../uikit';
+import type { Component, ShowRows, ViewAt } from '../../../uikit';
 import { DEVELOPMENT, nextOf, obstacleTo, openTech, stepOf } from '../centre/standing';
 
 type Item = 'ui://tech/组件_科技_发展分页_项';
@@ -35,6 +35,11 @@ export class TabTechFaZhan extends AppGameTabUsePool {
 
   private updateView(): void {
     this.showTechs(Game.ModelMgr.ModelTech.getRefSortList(DEVELOPMENT));
+  }
+
+  /** For the tutorial: one of the list, counted from 1. */
+  getGuideCom({ index }: { readonly index: number }): Component | undefined {
+    return (this.com.tm('list').itemAt(index - 1) as ViewAt<Item> | undefined)?.tm('按钮_透明') as Component | undefined;
   }
 
   private renderTech(index: number, item: ViewAt<Item>, tech: Tech): void {
