@@ -25,11 +25,12 @@ const 邀请迁城 = pages('邀请迁城', '否', '是');
 const way = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
   part(
     name,
-    column({ press: 'card', width: 148, grow: 1, gap: 10, along: 'center', across: 'center' }, [
+    column({ press: 'card', gap: 10, along: 'center', across: 'center' }, [
       column({ skin: 'panel.well', width: 116, height: 112, along: 'center', across: 'center' }, [icon(sign, 82)]),
       text('title', 'label', words),
       badge(),
     ]),
+    { width: 130, grow: 1 },
   );
 
 /** What the league is and has. */
@@ -91,13 +92,13 @@ export default {
         ]),
       ]),
       column({ grow: 1, gap: 10, shown: 公告下拉('收起') }, [
-        row({ grow: 1, along: 'between', across: 'stretch' }, [
+        row({ grow: 1, gap: 10, across: 'stretch' }, [
           way('按钮_战争', 'rally', '战争'),
           way('按钮_帮助', 'speedUpBuild', '帮助'),
           way('按钮_礼物', 'gift', '礼物'),
           way('按钮_科技', 'research', '科技'),
         ]),
-        row({ grow: 1, along: 'between', across: 'stretch' }, [
+        row({ grow: 1, gap: 10, across: 'stretch' }, [
           way('按钮_商店', 'shop', '商店'),
           way('按钮_领地', 'castle', '领地'),
           way('按钮_异兽', 'dragon', '异兽'),

@@ -11,4 +11,9 @@ async function read(): Promise<void> {
   await press('按钮_下拉');
 }
 
-export const screens: Screens = { hall: show, notice: read };
+async function write(): Promise<void> {
+  await read();
+  await press('按钮_编辑');
+}
+
+export const screens: Screens = { hall: show, notice: read, writing: write };
