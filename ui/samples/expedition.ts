@@ -78,6 +78,13 @@ const places = [
   { 类型: '选择英雄' },
 ] as const;
 
+const leader = {
+  组件_通用_英雄: { icon: 'heads/sunna', 装载器_背景: 'skins/cell.5', 文本_等级: 'LV.38' },
+  list_技能: goods,
+  list_天赋: goods,
+} as const;
+const bonus = { 文本_描述: ['全军攻击', 'Attack of all soldiers'], 文本_数值: '15.5%' } as const;
+
 export default {
   'ui://expedition/组件_远征行动_界面': {
     文本_名字: ['迷雾隘3-7', '3-7 Misty Pass'],
@@ -156,7 +163,7 @@ export default {
     组件_数量选择: { 文本_数量: 3, 滑动条: 60 },
     按钮_购买: { 文本_价格: 6000 },
   },
-  'ui://expedition/组件_远征行动_buff': { 进度条: 60, 文本_提示: { num: 6400 }, tip: 'yes', list1: goods, list2: goods },
+  'ui://expedition/组件_远征行动_buff': { 进度条: 60, 文本_提示: { num: 6400 }, list1: goods, list2: goods },
   'ui://expedition/组件_远征行动_英雄': {
     list_推荐: [card, card, card],
     文本_当前: 5550,
@@ -169,4 +176,18 @@ export default {
     fill(view, { list: [card, card] });
     inWindow(view, fill, { title: ['强化', 'Get Stronger'], tabs: [[['兵种装备', 'Parts']], [['英雄', 'Heroes']]], chosen: 1 });
   },
+  'ui://expedition/组件_战斗信息_主界面': {
+    组件_内容: {
+      部件: 'yes',
+      克制: 'yes',
+      增益: 'yes',
+      list_英雄: [leader, leader],
+      list_部件: [{ list: goods }],
+      list_克制: [part, part],
+      list_增益: [bonus, bonus],
+    },
+  },
+  'ui://expedition/组件_战斗信息_英雄': leader,
+  'ui://expedition/组件_战斗信息_部件': { 类型: '2', list: goods },
+  'ui://expedition/组件_战斗信息_增益': bonus,
 } satisfies Samples;

@@ -1,7 +1,9 @@
-import type { CmdBasePlayer, CmdExpeditionBattlePlayer, CmdRankExpedition } from '../../../src/netProto/messages';
+import type { CmdBasePlayer, CmdRankExpedition } from '../../../src/netProto/messages';
 import { sortBy } from '../../../src/script/utils/sortBy';
 import { DAY } from '../calendar';
 import { lasting } from '../daily';
+import { captain, captainsNamed } from '../fights/captains';
+import { kitOf } from '../fights/kits';
 import type { GameServer } from '../GameServer';
 import { registerOf } from '../people/register';
 import { basePlayerOf } from '../people/speakers';
@@ -109,12 +111,24 @@ export function passedWith(game: GameServer, id: bigint) {
   if (!person || !standing) throw new Refusal(keyed('no_such'));
   const store = game.roles.find((role) => role.id === id)?.store;
   const { attackSoldier } = checkpoints[standing.passed - 1]!;
-  const cmdExpeditionBattlePlayer: CmdExpeditionBattlePlayer = {
+  const leaders = person.heroes.slice(0, LEADERS);
+  const captains = store
+    ? captainsNamed(
+        store,
+        leaders.map(({ refId }) => refId),
+      )
+    : leaders.map((hero) => captain(hero));
+  const { tlCmdBaseCityEffect, tlCmdSimpleHeroInfo, tlCmdSoldierCompomentSite, tlCmdTechInfo } = kitOf({
+    player: person.player,
+    waves: [{ sites: new Map(), captains }],
+    ...(store && { store }),
+  });
+  const cmdExpeditionBattlePlayer = {
     tlCmdExpeditionBattlePlayerFormation: attackSoldier.map(({ number: num, refId: soldierRefId }) => ({ soldierRefId, num })),
-    tlCmdSimpleHeroInfo: person.heroes.slice(0, LEADERS).map((hero) => ({ ...hero, tlCmdHeroEquipInfo: [] })),
-    tlCmdSoldierCompomentSite: store?.rows('CmdSoldierCompomentSite') ?? [],
-    tlCmdTechInfo: [],
-    tlCmdBaseCityEffect: [],
+    tlCmdBaseCityEffect,
+    tlCmdSimpleHeroInfo,
+    tlCmdSoldierCompomentSite,
+    tlCmdTechInfo,
   };
   const { league, player } = person;
   const named = league?.code ? { leagueCode: league.code, leagueName: league.leagueName } : {};

@@ -41,7 +41,7 @@ export class PanelExpeditionPassInfo extends AppGamePanelUsePool {
     showParts(parts);
     com
       .tm('按钮_属性')
-      .setClick(this, () => Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionAttr(answer.cmdExpeditionBattlePlayer));
+      .setClick(this, () => void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionAttr(answer.cmdExpeditionBattlePlayer));
   }
 
   private renderPart(

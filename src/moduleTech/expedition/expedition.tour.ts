@@ -34,6 +34,11 @@ export const screens: Screens = {
     const answer = await Game.AppNetwork.send('CmdRankExpeditionReqMsg', {});
     await (await expedition()).showPanelExpeditionPassInfo(answer!.tlCmdRankExpedition[0]!);
   },
+  details: async () => {
+    const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+    const answer = await Game.AppNetwork.send('CmdExpeditionRankPlayerReqMsg', { checkPlayerId: id });
+    await (await expedition()).showPanelExpeditionAttr(answer!.cmdExpeditionBattlePlayer);
+  },
   heroes: () =>
     under((ctrl) =>
       ctrl.showPanelExpeditionHeroSel({ index: 3, tlHero: Game.ModelMgr.ModelExpedition.getSelHero(), callback() {} }),

@@ -2,12 +2,12 @@ import type { CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../netProto/m
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
+import { noEffect, totalOf } from '../../../script/ref/battleBonuses';
 import type { BaseCityEffect } from '../../../script/ref/rows/effects';
 import type { Tech } from '../../../script/ref/rows/technology';
 import type { ViewGoodsItem } from '../../../script/view/goods/ViewGoodsItem';
 import type { ViewPlayerHead } from '../../../script/view/ViewPlayerHead';
 import type { ViewAt } from '../../../uikit';
-import { noEffect, totalOf } from './bonuses';
 import { SUBJECTS } from './heroes';
 
 type Sides = readonly [own: CmdMailBattlePlayer, other: CmdMailBattlePlayer];

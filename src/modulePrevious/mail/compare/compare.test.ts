@@ -8,7 +8,8 @@ import { Game } from '../../../script/Game';
 import type { BaseCityEffect } from '../../../script/ref/rows/effects';
 import type { Component } from '../../../uikit';
 import { PanelBattleMail } from '../PanelBattleMail';
-import { noEffect, sourcesOf, totalOf } from './bonuses';
+import { noEffect, totalOf } from '../../../script/ref/battleBonuses';
+import { sourcesOf } from './bonuses';
 import { PanelAttrCompare } from './PanelAttrCompare';
 import { PanelAttrEffectSource } from './PanelAttrEffectSource';
 

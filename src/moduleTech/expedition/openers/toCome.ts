@@ -1,4 +1,3 @@
-import type { CmdExpeditionBattlePlayer } from '../../../netProto/messages';
 import { toCome } from '../../../script/later';
 import type { ExpeditionCheckpoint } from '../../../script/ref/rows/contests';
 
@@ -13,7 +12,6 @@ interface Asked {
 export const openers = {
   showPanelExpeditionChapterInfo: (_asked?: Asked): void => toCome(),
   showPanelExpeditionFight: (): void => toCome(),
-  showPanelExpeditionAttr: (_lineUp: CmdExpeditionBattlePlayer): void => toCome(),
 };
 
 type ToCome = typeof openers;
