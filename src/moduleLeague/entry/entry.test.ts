@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { tap, type, until } from '../../../tests/kit';
@@ -55,9 +55,12 @@ async function write(form: Form, field: '按钮_代号输入框' | '按钮_名�
 }
 
 it('takes the player into an open league at once, with the gift for his first one', async () => {
+  const report = vi.spyOn(Game.AppSdk, 'submitData');
   const row = await listed();
   await tap(row('Salt and Sail'), '按钮_加入');
   const hall = await panel(PanelLeague);
+  // Though the bundle has come after him
+  expect(report.mock.calls).toEqual([['RoleUplevel']]);
   await until(() => hall.com.tm('文本_盟主名字').text !== '');
   expect([league()?.code, isOpen('PanelLeagueEnter')]).toEqual(['SALT', false]);
   await until(() => client.player.store.get('CmdPlayer')!.diamond === 1100);
