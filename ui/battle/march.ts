@@ -38,8 +38,8 @@ const power = 出征类型('野怪弱', '野怪强', '空', '玩家', 'Boss', '�
 
 /** On red where the enemy is stronger. */
 const rival = (self: 'start' | 'center') =>
-  row({ self, shown: 出征类型('野怪弱', '野怪强') }, [
-    skin('', 'badge.count', { pin: { left: -10, top: -4, right: -10, bottom: -4 }, shown: 出征类型('野怪强') }),
+  row({ self, pad: [10, 0], shown: 出征类型('野怪弱', '野怪强') }, [
+    skin('', 'badge.count', { pin: { left: 0, top: -4, right: 0, bottom: -4 }, shown: 出征类型('野怪强') }),
     text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
   ]);
 

@@ -149,7 +149,7 @@ export default {
           row({ skin: 'panel.banner', width: 420, height: 84, along: 'center' }, [
             text('', 'title', '新英雄加入！', { when: [[新('否'), { words: '老友重逢' }]] }),
           ]),
-          { pivot: [0.5, 0.5] },
+          { pivot: [0.5, 0.5], order: 1 },
         ),
       ]),
       column({ grow: 1, along: 'end' }, [
