@@ -162,6 +162,24 @@ it('asks for the rallies when there is news of them, and not for each of it', as
   expect(asked()).toBe(1);
 });
 
+it('shows only rallies that the player can reach while servers are at war', async () => {
+  const { answers } = game.server;
+  const list = answers.CmdLeagueMassListReqMsg!;
+  answers.CmdLeagueMassListReqMsg = (...asked) => {
+    const { tlCmdLeagueMassInfo: rallies = [], ...more } = list(...asked);
+    return { ...more, tlCmdLeagueMassInfo: [2, 0].flatMap((serverId) => rallies.map((each) => ({ ...each, serverId }))) };
+  };
+  const war = vi.spyOn(Game.ModelMgr.ModelCrossService, 'isStateFight').mockReturnValue(true);
+  call();
+  await Game.CtrlMgr.getCtrlLeague();
+  const { com } = await open(PanelLeagueBattleEnter);
+  await until(() => com.tm('列表_队伍').numItems === 1);
+  war.mockReturnValue(false);
+  await advance(1000);
+  await tap(com, '按钮_刷新');
+  await until(() => com.tm('列表_队伍').numItems === 2);
+});
+
 it('bears a server that is late, and can be closed meanwhile', async () => {
   const asked = [counter('CmdLeagueMassListReqMsg'), counter('CmdLeagueMassReqMsg')] as const;
   await Game.CtrlMgr.getCtrlLeague();
