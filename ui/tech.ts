@@ -8,6 +8,7 @@ import {
   link,
   list,
   loader,
+  needRow,
   pages,
   part,
   popup,
@@ -15,7 +16,6 @@ import {
   progress,
   rewards,
   rich,
-  round,
   row,
   skin,
   sticker,
@@ -41,26 +41,6 @@ const level = <N extends string>(name: N): Piece<N> =>
     name,
     column({ width: 150, gap: 4, across: 'center' }, [row({ skin: 'cell.3' }, [loader('icon', 72)]), text('文本_等级', 'label')]),
   );
-
-/** How much the player has of what a level costs, and the way to more. */
-const cost = <N extends string>(name: N): Piece<N> => {
-  const 足够 = pages('足够', '是', '否');
-  return part(
-    name,
-    row({ skin: 'row.odd', height: 76, gap: 12 }, [
-      goods('组件_通用_物品', 60),
-      row({ grow: 1 }, [
-        progress('进度条', 'leaf', { grow: 1, height: 34 }),
-        row({ pin: {}, on: 'panel.dark' }, [
-          text('文本_拥有', 'number', '', { when: [[足够('否'), { ink: 'bad' }]] }),
-          text('文本_需要', 'number'),
-        ]),
-      ]),
-      round('按钮_获取', 'plus', { size: 52, shown: 足够('否') }),
-    ]),
-    { self: 'stretch' },
-  );
-};
 
 const 等级上限 = pages('等级上限', '否', '是');
 const 分页 = pages('分页', '发展', '兵种克制', '强化部件');
@@ -114,8 +94,8 @@ export default {
         ]),
         text('文本_经验', 'label', '', { ink: 'good' }),
       ]),
-      cost('组件_金币'),
-      cost('组件_道具'),
+      needRow('组件_金币'),
+      needRow('组件_道具'),
       row({ skin: 'panel.parchment', gap: 12, minHeight: 72, shown: 求助('可求助', '已求助') }, [
         icon('league', 40),
         text('文本_求助', 'note', '', { grow: 1, wrap: true }),

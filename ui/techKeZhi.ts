@@ -2,16 +2,15 @@ import {
   badge,
   button,
   column,
-  goods,
   icon,
   link,
   loader,
+  needRow,
   pages,
   part,
   popup,
   priceButton,
   progress,
-  round,
   row,
   tabPage,
   text,
@@ -23,7 +22,6 @@ const 进行中 = pages('进行中', '否', '是');
 const 首次 = pages('首次', '否', '是');
 const 满级 = pages('满级', '否', '是');
 const 可研究 = pages('可研究', '否', '是');
-const 足够 = pages('足够', '是', '否');
 
 /** A technology against a kind of soldiers. */
 const counter = <N extends `组件_科技_${number}`>(name: N): Piece<N> => {
@@ -109,17 +107,7 @@ export default {
     ]),
     text('', 'label', '已达最高等级', { align: 'center', shown: 满级('是') }),
     column({ gap: 12, shown: 满级('否') }, [
-      row({ skin: 'row.odd', height: 76, gap: 12 }, [
-        goods('组件_通用_物品', 60),
-        row({ grow: 1 }, [
-          progress('进度条_消耗', 'leaf', { grow: 1, height: 34 }),
-          row({ pin: {}, on: 'panel.dark' }, [
-            text('文本_拥有', 'number', '', { when: [[足够('否'), { ink: 'bad' }]] }),
-            text('文本_需要', 'number'),
-          ]),
-        ]),
-        round('按钮_获取', 'plus', { size: 52, shown: 足够('否') }),
-      ]),
+      needRow('组件_消耗'),
       row({ gap: 14, along: 'center', shown: 可研究('是') }, [
         priceButton('按钮_立即研究', 'secondary', '立即', { grow: 1 }),
         button('按钮_研究', 'primary', '研究', { sign: 'time', grow: 1 }),

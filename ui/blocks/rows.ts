@@ -1,6 +1,8 @@
 import { column, icon, loader, pages, part, row, skin, text } from '../language';
 import type { Condition, Icon, Page, Piece, Pieces } from '../language';
-import { button } from './buttons';
+import { progress } from './bars';
+import { button, round } from './buttons';
+import { goods } from './goods';
 import { portrait } from './people';
 
 const 排名 = pages('排名', '其他', '1', '2', '3', '无');
@@ -124,3 +126,23 @@ export const factRow = <N extends string, M extends string = never>(words: strin
     text(name, 'body', '', { grow: 1 }),
     ...step,
   ]);
+
+/** How much the player has of what something costs, and the way to more. */
+export const needRow = <N extends string>(name: N): Piece<N> => {
+  const 足够 = pages('足够', '是', '否');
+  return part(
+    name,
+    row({ skin: 'row.odd', height: 76, gap: 12 }, [
+      goods('组件_通用_物品', 60),
+      row({ grow: 1 }, [
+        progress('进度条', 'leaf', { grow: 1, height: 34 }),
+        row({ pin: {}, on: 'panel.dark' }, [
+          text('文本_拥有', 'number', '', { when: [[足够('否'), { ink: 'bad' }]] }),
+          text('文本_需要', 'number'),
+        ]),
+      ]),
+      round('按钮_获取', 'plus', { size: 52, shown: 足够('否') }),
+    ]),
+    { self: 'stretch' },
+  );
+};

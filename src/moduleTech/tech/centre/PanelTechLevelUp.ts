@@ -1,6 +1,5 @@
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
-import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import type { Payloads } from '../../../script/controller/EventCenter';
@@ -9,6 +8,7 @@ import { Game } from '../../../script/Game';
 import { later } from '../../../script/later';
 import type { Needed, TechLevel } from '../../../script/ref/rows/technology';
 import { offerFor, packsFor } from '../ways/shortfall';
+import { showNeed } from './showNeed';
 import { missingFor, nextOf, playerLevel, praise, stepOf } from './standing';
 
 /** What waits for the research, and goes on after it. */
@@ -150,39 +150,26 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
     const { exp = 0, isMax, level, nextExp = 0, prgValue } = Game.ModelMgr.ModelPlayer.getPlayerExpInfo();
     const gain = Math.floor((cost?.number ?? 0) / (Game.RefMgr.RefGameConfig.setting('expPerNeedGoldRatio') ?? Infinity));
     const rises = !isMax && exp + gain >= nextExp;
-    com.tm('文本_经验').text = `+${BigNumberUtil.shotNumber(gain)}`;
+    com.tm('文本_经验').text = gain ? `+${BigNumberUtil.shotNumber(gain)}` : '';
     com.tm('进度条_经验').value = prgValue;
     com.tm('进度条_经验预览').value = isMax || rises ? 100 : Math.floor((100 * (exp + gain)) / nextExp);
     com.tm('文本_玩家等级').text = rises ? FW.G_W('升级') : `Lv.${level}`;
   }
 
   private showCost(next: TechLevel): void {
-    const [own, item] = next.consume;
     const { com } = this;
-    const { ModelItem, ModelPlayer } = Game.ModelMgr;
-    const gold = ModelPlayer.getPropertyByKey('gold');
-    const hasGold = BigNumberUtil.isGreaterThanOrEqualTo(gold, this.goldCost);
-    const held = item ? ModelItem.getItemCountById(item.refId) : 0;
-    const missing = item ? Math.max(0, item.number - held) : 0;
-    this.showAmount('组件_金币', gold, this.goldCost, hasGold);
-    if (own) com.tm('组件_金币', '组件_通用_物品').updateByRefId(own.refId);
-    if (item) com.tm('组件_道具', '组件_通用_物品').updateByRefId(item.refId);
-    this.showAmount('组件_道具', held, item?.number ?? 0, !missing);
+    const [own, item] = next.consume;
+    if (!own || !item) return;
+    const held = Game.ModelMgr.ModelItem.getItemCountById(item.refId);
+    const gold = Game.ModelMgr.ModelPlayer.getPropertyByKey('gold');
+    const hasGold = showNeed(com.tm('组件_金币'), own.refId, gold, this.goldCost);
+    const hasItem = showNeed(com.tm('组件_道具'), item.refId, held, item.number);
     const isYoung = playerLevel() < next.needPlayerLevel;
-    if (hasGold && missing && !isYoung) this.offer(item!.refId, missing);
-    com.tmc('模式').selectedPage = isYoung || (hasGold && !missing) ? '研究' : '获取';
+    if (hasGold && !hasItem && !isYoung) this.offer(item.refId, item.number - held);
+    com.tmc('模式').selectedPage = isYoung || (hasGold && hasItem) ? '研究' : '获取';
     com.tm('按钮_研究').tmc('变灰').isOn = isYoung;
     com.tm('按钮_研究').text = isYoung ? FW.G_W('需要等级{0}', next.needPlayerLevel) : FW.G_W('研究');
     com.tmc('钻石').isOn = this.price > 0;
-  }
-
-  private showAmount(name: '组件_金币' | '组件_道具', held: Amount, needed: number, isEnough: boolean): void {
-    const row = this.com.tm(name);
-    row.tmc('足够').selectedPage = isEnough ? '是' : '否';
-    row.tm('进度条').max = 100;
-    row.tm('进度条').value = isEnough ? 100 : Math.floor((100 * Number(held)) / needed);
-    row.tm('文本_拥有').text = BigNumberUtil.shotNumber(held);
-    row.tm('文本_需要').text = `/${BigNumberUtil.shotNumber(needed)}`;
   }
 
   /** Only what is for sale. */

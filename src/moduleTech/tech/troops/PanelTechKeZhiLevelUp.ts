@@ -2,7 +2,6 @@ import { only } from '../../../framework/base/only';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
-import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdTech } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
@@ -11,6 +10,7 @@ import { Game } from '../../../script/Game';
 import { SpeedUpType } from '../../../script/model/ModelSpeedUp';
 import { RefGame } from '../../../script/ref/RefGame';
 import { countdown } from '../../../script/utils/countdown';
+import { showNeed } from '../centre/showNeed';
 import { nextOf, obstacleTo, stepOf } from '../centre/standing';
 
 /** The player doesn't want to be asked again before the client starts anew. */
@@ -44,7 +44,7 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
     com.tm('按钮_立即研究').setClick(this, () => this.ask(this.refId, () => this.research(true)));
     com.tm('按钮_研究').setClick(this, () => this.research(false));
     com.tm('按钮_加速').setClick(this, this.speedUp);
-    com.tm('按钮_获取').setClick(this, this.getMore);
+    com.tm('组件_消耗', '按钮_获取').setClick(this, this.getMore);
     GameCacheMgr.instance.getCache('CmdTech').eventProxy.addListener(EventType.onChange, this, this.updateView);
     this.updateView();
   }
@@ -107,12 +107,8 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
     const { com } = this;
     const [cost] = nextOf(this.refId)?.consume ?? [];
     if (!cost) return;
-    const held = Game.ModelMgr.ModelPlayer.getNumPropertyById(cost.refId);
-    com.tm('组件_通用_物品').updateByRefId(cost.refId);
-    com.tmc('足够').selectedPage = held >= cost.number ? '是' : '否';
-    com.tm('进度条_消耗').value = Math.min(100, Math.floor((100 * held) / cost.number));
-    com.tm('文本_拥有').text = BigNumberUtil.shotNumber(held);
-    com.tm('文本_需要').text = `/${BigNumberUtil.shotNumber(cost.number)}`;
+    const held = Game.ModelMgr.ModelPlayer.getPropertyById(cost.refId);
+    showNeed(com.tm('组件_消耗'), cost.refId, held, cost.number);
   }
 
   private tick(left: number): void {
