@@ -2,6 +2,7 @@ import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
 import { greet } from './game/people/greetings';
+import { NO_MEMBERSHIP } from './game/people/leagues';
 import { countQueues } from './game/player/marches';
 import { notePower } from './game/player/power';
 import { dress } from './game/player/wardrobe';
@@ -34,6 +35,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const img = `heads/avatar${FACES[game.rolesMade % FACES.length]}.png`;
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, img, ...BEGINNER, ...player });
   store.put('CmdRecharge', {});
+  store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
   countQueues(store);
   foundCity(store);

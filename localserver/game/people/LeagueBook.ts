@@ -15,7 +15,7 @@ import { endWishes } from './leagueHelp';
 import { leagueRecords } from './leagueRecords';
 import type { Application, LeagueRecords } from './leagueRecords';
 import { remindMembers } from './leagueReminders';
-import { joinLeague, LEADER, leagueOf, membership } from './leagues';
+import { joinLeague, LEADER, leagueOf, membership, NO_MEMBERSHIP } from './leagues';
 import type { League } from './leagues';
 import type { Person } from './persons';
 import { registerOf } from './register';
@@ -106,10 +106,9 @@ export class LeagueBook {
     const league = registerOf(this.game).find(player)?.league?.leagueId;
     const role = this.roleOf(player);
     if (role) {
-      const none = { leagueId: 0n, code: '', leagueName: '', leagueLevel: 0, tlCmdPlayerLeagueZoneInfo: [] };
       this.game.change(role, () => {
         leaveRoom(role, LEAGUE);
-        role.store.put('CmdPlayerLeagueInfo', none);
+        role.store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
         support(this.game, role);
       });
       if (why) this.game.sessionOf(role)?.announce(why);

@@ -124,6 +124,9 @@ export const membership = (
   hasJoinLeague: true,
 });
 
+/** The same of whoever has none. */
+export const NO_MEMBERSHIP = { leagueId: 0n, code: '', leagueName: '', leagueLevel: 0, tlCmdPlayerLeagueZoneInfo: [] };
+
 /** That of a player, or 0. */
 export const leagueOf = (store: Store): bigint => store.get('CmdPlayerLeagueInfo')?.leagueId ?? 0n;
 

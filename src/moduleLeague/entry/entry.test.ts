@@ -67,6 +67,7 @@ it('takes the player into an open league at once, with the gift for his first on
 });
 
 it('asks a league that wants to think about it, whose members let him in a little later', async () => {
+  const report = vi.spyOn(Game.AppSdk, 'submitData');
   const row = await listed();
   await tap(row('Night Watch'), '按钮_申请');
   await until(() => row('Night Watch').tmc('按钮类型').selectedPage === '已申请');
@@ -74,6 +75,7 @@ it('asks a league that wants to think about it, whose members let him in a littl
   expect(client.tips.at(-1)).toBe('您已申请过该工会');
   await until(() => isOpen('PanelLeague'));
   expect([league()?.code, isOpen('PanelLeagueEnter')]).toEqual(['OWL', false]);
+  expect(report.mock.calls).toEqual([['RoleUplevel']]);
   // The gift for the first one comes by mail
   expect(mailsOf(client.player.store)[0]).toMatchObject({ title: expect.stringContaining('mail_league_first') as string });
 });
