@@ -13,6 +13,7 @@ import { CtrlCommon } from './common/CtrlCommon';
 import { CtrlUtil } from './CtrlUtil';
 import { CtrlEvent } from './event/CtrlEvent';
 import { CtrlExplorer } from './explorer/CtrlExplorer';
+import { CtrlGuide } from './guide/CtrlGuide';
 import { CtrlFriend } from './friend/CtrlFriend';
 import { CtrlLanguage } from './language/CtrlLanguage';
 import { CtrlGetCoinsAuto } from './getCoinsAuto/CtrlGetCoinsAuto';
@@ -63,6 +64,7 @@ const CORE = {
   CtrlChat,
   CtrlFriend,
   CtrlLanguage,
+  CtrlGuide,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

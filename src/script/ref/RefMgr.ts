@@ -100,7 +100,7 @@ export class RefMgr extends BaseImpl {
   }
 
   getGuideRewardByRefGuideStep({ guideSectionRefId, rewards = -1 }: GuideStep): GoodsList | undefined {
-    return this.RefGuideSection.getData(guideSectionRefId)?.stepRewards[rewards];
+    return this.RefGuideSection.getData(guideSectionRefId)?.stepRewards?.[rewards];
   }
 
   // ---- What stands in the city ----

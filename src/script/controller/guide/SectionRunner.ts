@@ -1,0 +1,151 @@
+import { guarded } from '../../../engine';
+import { BaseImpl } from '../../../framework/base/BaseImpl';
+import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
+import { FINISHED } from '../../model/ModelGuide';
+import type { GuideSection, GuideStep } from '../../ref/rows/guide';
+import { allHold } from './conditions';
+import { reportOnce } from './reports';
+import { Run } from './Run';
+import type { Steps, Way } from './Run';
+import { isOver, playSteps } from './steps';
+import { timeNow } from './waits';
+
+interface Playing {
+  readonly run: Run;
+  readonly steps: Steps;
+  /** One of its steps is at work: a generator can't be ended meanwhile. */
+  isAtWork: boolean;
+  isStopped: boolean;
+}
+
+/** Milliseconds until a section that the server has refused something begins again. */
+const REST = 10_000;
+
+/** Plays a section of the tutorial when its time has come, again and again until it is finished. */
+export class SectionRunner extends BaseImpl {
+  static override readonly __cname: string = 'SectionRunner';
+
+  private playing: Playing | undefined;
+  /** It has failed, and would do so in every frame. */
+  private isBroken = false;
+  private restsUntil = 0;
+
+  constructor(
+    readonly section: GuideSection,
+    private readonly steps?: readonly GuideStep[],
+  ) {
+    super();
+  }
+
+  get run(): Run | undefined {
+    return this.playing?.run;
+  }
+
+  /** Begins by itself, and not when it is asked for. */
+  get isAutomatic(): boolean {
+    return this.section.triggerType !== 1;
+  }
+
+  /** The player enters the game. */
+  reset(): void {
+    this.isBroken = false;
+    this.restsUntil = 0;
+  }
+
+  /** Once a frame, with the section that is being played. */
+  update(running: SectionRunner | undefined): void {
+    try {
+      if (this.playing) this.advance(this.playing);
+      else if (this.isAutomatic && !this.isBroken) this.beginInTime(running);
+    } catch (error) {
+      this.isBroken = true;
+      this.stop();
+      throw error;
+    }
+  }
+
+  private beginInTime(running: SectionRunner | undefined): void {
+    const { section } = this;
+    const { ModelGuide } = Game.ModelMgr;
+    if (running?.isAutomatic || ModelGuide.getIsFinish(section.id) || timeNow() < this.restsUntil) return;
+    const reason = isOver(section);
+    if (reason) {
+      const isNews = reason.params?.beFinish === 1 && ModelGuide.getStep(section.id) !== FINISHED;
+      if (isNews) void ModelGuide.saveGuide(section.id, FINISHED);
+    } else if (allHold(section.condition)) this.play(undefined, running);
+  }
+
+  /** Whether its conditions let it begin now. */
+  start(way?: Way): boolean {
+    if (!allHold(this.section.condition)) return false;
+    this.play(way);
+    return true;
+  }
+
+  private play(way: Way | undefined, running?: SectionRunner): void {
+    const { section } = this;
+    const steps = this.remaining();
+    if (!steps.length) return;
+    running?.stop();
+    this.log(`开始引导:${section.name ?? section.id}`);
+    const run = new Run(section, way);
+    if (section.force !== 2) run.layer = openLayer();
+    this.playing = { run, steps: playSteps(run, steps), isAtWork: false, isStopped: false };
+  }
+
+  /** A task is shown from the beginning each time. */
+  private remaining(): readonly GuideStep[] {
+    const { id, stepJsonName, taskType } = this.section;
+    const steps = this.steps ?? Game.RefMgr.getRefGuideStepByName(stepJsonName ?? '').map(({ data }) => data);
+    if (this.steps || taskType) return steps;
+    const done = Math.max(0, Game.ModelMgr.ModelGuide.getStep(id));
+    if (done > steps.length)
+      reportOnce(`引导步骤数据错误,服务器步骤大于引导配置 section:${id} server:${done} config:${steps.length}`);
+    return steps.slice(done);
+  }
+
+  private advance(playing: Playing): void {
+    let isDone: boolean | undefined = true;
+    playing.isAtWork = true;
+    try {
+      isDone = playing.steps.next().done;
+    } finally {
+      playing.isAtWork = false;
+      if (isDone || playing.isStopped) this.end(playing);
+    }
+  }
+
+  /** Nothing is saved. It may be asked for by one of its own steps. */
+  stop(): void {
+    const { playing } = this;
+    if (!playing) return;
+    this.playing = undefined;
+    playing.isStopped = true;
+    playing.run.hasGivenUp = true;
+    if (!playing.isAtWork) this.end(playing);
+  }
+
+  private end(playing: Playing): void {
+    const { run, steps } = playing;
+    if (this.playing === playing) this.playing = undefined;
+    this.log(`完成引导:${this.section.name ?? this.section.id}`);
+    if (run.needsRest) this.restsUntil = timeNow() + REST;
+    guarded(() => steps.return(), null);
+    Game.ModelMgr.ModelGuideHelp.end(this.section);
+    if (run.layer) closeLayer(run.layer);
+  }
+}
+
+function openLayer(): Run['layer'] {
+  const layer = FW.PackageMgr.getOrCreateCom2('ui://guide/组件_新手引导');
+  if (!layer) return undefined;
+  // The last run may have left it otherwise
+  layer.opaque = false;
+  layer.tm('组件_点击').visible = false;
+  return layer.toFull().toParent(FW.GameSceneMgr.guideRoot);
+}
+
+function closeLayer(layer: NonNullable<Run['layer']>): void {
+  if (!layer.destroyed) FW.PackageMgr.returnToPool2(layer);
+}

@@ -1,0 +1,123 @@
+import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
+import type { Component } from '../../uikit';
+import type { HintOf } from '../controller/mainCity/MergeHint';
+import { Game } from '../Game';
+import type { GuideSection, GuideStep } from '../ref/rows/guide';
+import { ModelImpl } from './ModelImpl';
+
+declare module './ModelMgr' {
+  interface ModelMgr {
+    ModelGuideHelp: ModelGuideHelp;
+  }
+}
+
+/** Seconds without a touch after which the player needs help. */
+const PATIENCE = 5;
+
+/** In these sections the player can't get lost in the city: a tap on anything shows him his way. */
+const NARROW = [500, 600];
+/** The player is to open the first plot: others don't answer. */
+const FIRST_LAND = 400;
+
+/** What is to be done, by section and step. */
+const WORDS: Readonly<Record<string, () => string>> = {
+  '400 3': () => FW.G_W('攻击来犯者'),
+  '500 2': () => FW.G_W('点击受伤的凯丽给予帮助！'),
+  '600 1': () => FW.G_W('点击建筑上方的图片以修复'),
+};
+
+/** Shows a player who doesn't get on in his city where to, again and again. */
+export class ModelGuideHelp extends ModelImpl {
+  static override readonly __cname: string = 'ModelGuideHelp';
+
+  static get instance(): ModelGuideHelp {
+    return only(ModelGuideHelp);
+  }
+
+  /** Of the server, in seconds; 0 as long as the player is busy. */
+  private since = 0;
+  /** What he is waited for in. */
+  private waiting: { readonly section: GuideSection; readonly step: GuideStep } | undefined;
+  private map: Component | undefined;
+  private merge: { readonly hint: HintOf; readonly kept: boolean } | undefined;
+
+  onExitGame(): void {
+    this.stopWaiting();
+    this.merge = undefined;
+  }
+
+  get isHaveWait(): boolean {
+    return !!this.waiting;
+  }
+
+  get isForbidAllTouch(): boolean {
+    return NARROW.includes(this.waiting?.section.id ?? 0);
+  }
+
+  /** The plot that answers nevertheless. */
+  getExcludeMassId(): number {
+    return (this.waiting?.section.id === FIRST_LAND && Game.ModelMgr.ModelBaseMass.getFirstMassId()) || 0;
+  }
+
+  /** Once a frame while a step waits for the player, and when he has done it. */
+  updateGuideStepCondition(section: GuideSection, step: GuideStep, isDone: boolean): void {
+    if (isDone) return this.stopWaiting();
+    this.waiting = { section, step };
+    const now = Game.ModelMgr.ModelTime.serverTime ?? 0;
+    const city = Game.onMainCity ? Game.CtrlMgr.CtrlMainCity.mainCity : undefined;
+    this.watch(city?.mapCom);
+    if (!this.since || !city?.isDefaultTouch()) this.since = now;
+    else if (now - this.since > PATIENCE) this.toHelp();
+  }
+
+  /** A section ends in which the player may still be waited for. */
+  end({ id }: GuideSection): void {
+    if (this.waiting?.section.id !== id) return;
+    this.stopWaiting();
+    this.merge = undefined;
+  }
+
+  private stopWaiting(): void {
+    this.since = 0;
+    this.waiting = undefined;
+    this.watch(undefined);
+  }
+
+  /** The city may be another one than before. */
+  private watch(map: Component | undefined): void {
+    if (map === this.map) return;
+    if (this.map && !this.map.destroyed) this.map.off('press', this, this.clearDlay);
+    this.map = map;
+    map?.on('press', this, this.clearDlay);
+  }
+
+  /** The player is busy. */
+  clearDlay(): void {
+    this.since = 0;
+  }
+
+  /** What two are to be merged. */
+  setSheceGuildParam(hint: HintOf, kept: boolean): void {
+    this.merge = { hint, kept };
+  }
+
+  toHelp(): void {
+    this.since = 0;
+    if (!this.waiting) return;
+    const { section, step } = this.waiting;
+    const { CtrlMainCity } = Game.CtrlMgr;
+    const place = section.mainCityCameraPos;
+    if (place) CtrlMainCity.cameraAtGridPos(place.gx, place.gy, true);
+    const words = WORDS[`${section.id} ${step.id}`]?.();
+    if (words) {
+      CtrlMainCity.guide.switchToDefault();
+      Game.showTip(words);
+    } else if (this.merge) {
+      CtrlMainCity.hint.removeGuideArrowFinger();
+      CtrlMainCity.hint.showHeChengGuide(this.merge.hint, this.merge.kept);
+    }
+  }
+}
+
+export const model = ModelGuideHelp;
