@@ -1,30 +1,34 @@
-import { column, picture, rectangle, use, view } from './blocks';
+import { column, picture, rectangle, row, use, view } from './blocks';
 import type { Package, Picture, Piece } from './blocks';
 
-const [WIDTH, HEIGHT] = [640, 1180];
+/** Higher than any screen, so that there is always something to scroll. */
+const [WIDTH, HEIGHT] = [640, 1300];
+
+/** The ground reaches to the edges of the widest screen. */
+const WIDER = 1.07;
 
 /** Places from the lower end up, by their middles. */
 const WAYS = [
   [
-    [200, 1040],
-    [430, 880],
-    [220, 690],
-    [420, 500],
-    [300, 290],
+    [200, 1155],
+    [430, 995],
+    [220, 805],
+    [420, 615],
+    [300, 405],
   ],
   [
-    [430, 1040],
-    [240, 870],
-    [430, 700],
-    [220, 520],
-    [350, 300],
+    [430, 1155],
+    [240, 985],
+    [430, 815],
+    [220, 635],
+    [350, 415],
   ],
   [
-    [310, 1040],
-    [440, 850],
-    [230, 720],
-    [410, 520],
-    [230, 310],
+    [310, 1155],
+    [440, 965],
+    [230, 835],
+    [410, 635],
+    [230, 425],
   ],
 ] as const;
 
@@ -54,15 +58,23 @@ const dots = ([x, y]: readonly [number, number], [toX, toY]: readonly [number, n
 const land = (i: number): Package => ({
   组件_关卡: view(
     { scroll: 'vertical' },
-    column({ width: WIDTH, height: HEIGHT }, [
-      picture(`expeditionMap${i + 1}/battlefield_${GROUNDS[i]!}` as Picture, undefined, { pin: {} }),
-      ...WAYS[i]!.slice(1).flatMap((to, n) => dots(WAYS[i]![n]!, to)),
-      ...WAYS[i]!.map(([x, y], n) =>
-        use(`组件_地图项${n + 1}`, 'ui://expedition/组件_远征行动_关卡项', {
-          pages: { 敌人: ENEMIES[(i + (n === 4 ? 1 : 0)) % ENEMIES.length] },
-          pin: { left: x - PLACE.width / 2, top: y - PLACE.foot },
+    column({ width: WIDTH, height: 900 }, [
+      row({ height: HEIGHT, along: 'center' }, [
+        picture(`expeditionMap${i + 1}/battlefield_${GROUNDS[i]!}` as Picture, undefined, {
+          pin: {},
+          scale: WIDER,
+          pivot: [0.5, 0.5],
         }),
-      ),
+        column({ width: WIDTH, height: HEIGHT }, [
+          ...WAYS[i]!.slice(1).flatMap((to, n) => dots(WAYS[i]![n]!, to)),
+          ...WAYS[i]!.map(([x, y], n) =>
+            use(`组件_地图项${n + 1}`, 'ui://expedition/组件_远征行动_关卡项', {
+              pages: { 敌人: ENEMIES[(i + (n === 4 ? 1 : 0)) % ENEMIES.length] },
+              pin: { left: x - PLACE.width / 2, top: y - PLACE.foot },
+            }),
+          ),
+        ]),
+      ]),
     ]),
   ),
 });

@@ -55,9 +55,9 @@ const SNOW: Growth = [
 
 /** Their places on the world, from its lower end up. */
 const LANDS = [
-  ['expedition/landMeadow', MEADOW, 20, 910],
-  ['expedition/landSand', SAND, 150, 500],
-  ['expedition/landSnow', SNOW, 30, 90],
+  ['expedition/landMeadow', MEADOW, 20, 980],
+  ['expedition/landSand', SAND, 150, 570],
+  ['expedition/landSnow', SNOW, 30, 160],
 ] as const;
 
 const land = (ground: Picture, growth: Growth, left: number, top: number): Piece =>
@@ -119,7 +119,7 @@ const lock = view(
       ],
     },
   },
-  column({ width: 520, height: 250 }, [picture('expedition/mist', undefined, { name: '雾', alpha: 0.94 })]),
+  column({ width: 550, height: 250 }, [picture('expedition/mist', undefined, { name: '雾', alpha: 0.94 })]),
 );
 
 // ---- A map ----
@@ -174,24 +174,28 @@ export default {
         '组件_地图',
         view(
           { scroll: 'vertical' },
-          column({ width: 640, height: 1290 }, [
-            ...way([250, 930], [390, 800], -60),
-            ...way([390, 520], [270, 390], 60),
-            ...LANDS.map(([ground, growth, left, top]) => land(ground, growth, left, top)),
-            ...LANDS.slice(1).map(([, , left, top], i) =>
-              use(`组件_地图锁${i + 2}` as '组件_地图锁2', 'ui://expedition/组件_远征行动_地图锁', {
-                pin: { left: left - 25, top: top + 20 },
-                touchable: false,
-              }),
-            ),
-            ...LANDS.map(([, , left, top], i) =>
-              use(`组件_地图项${i + 1}` as '组件_地图项1', 'ui://expedition/组件_远征行动_地图项', {
-                pin: { left: left + 100, top: top + 130 },
-              }),
-            ),
+          column({ height: 900 }, [
+            row({ height: 1400, along: 'center' }, [
+              column({ width: 640, height: 1400 }, [
+                ...way([250, 1000], [390, 870], -60),
+                ...way([390, 590], [270, 460], 60),
+                ...LANDS.map(([ground, growth, left, top]) => land(ground, growth, left, top)),
+                ...LANDS.slice(1).map(([, , left, top], i) =>
+                  use(`组件_地图锁${i + 2}` as '组件_地图锁2', 'ui://expedition/组件_远征行动_地图锁', {
+                    pin: { left: left - 40, top: top + 20 },
+                    touchable: false,
+                  }),
+                ),
+                ...LANDS.map(([, , left, top], i) =>
+                  use(`组件_地图项${i + 1}` as '组件_地图项1', 'ui://expedition/组件_远征行动_地图项', {
+                    pin: { left: left + 100, top: top + 130 },
+                  }),
+                ),
+              ]),
+            ]),
           ]),
         ),
-        { grow: 1 },
+        { grow: 1, self: 'stretch' },
       ),
     ],
     { backdrop: 'backdrops/parchment' },

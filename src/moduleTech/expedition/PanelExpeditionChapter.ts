@@ -4,7 +4,7 @@ import { Game } from '../../script/Game';
 import type { ExpeditionCheckpoint } from '../../script/ref/rows/contests';
 import type { Component, ViewAt } from '../../uikit';
 import { chapterName, placeName } from './names';
-import { showState, unlock } from './unlocking';
+import { lookAt, showState, unlock } from './unlocking';
 import type { Place } from './unlocking';
 
 type Item = ViewAt<'ui://expedition/组件_远征行动_关卡项'>;
@@ -74,7 +74,7 @@ export class PanelExpeditionChapter extends PanelFullBase {
     const seen = places.findLast(({ number }) => number <= last);
     if (!pane || !seen) return;
     pane.bounce = false;
-    pane.scrollToChild(seen.item.parent!);
+    lookAt(pane, seen);
     if (last < current) await unlock(this, pane, places, last, current);
   }
 
@@ -86,7 +86,7 @@ export class PanelExpeditionChapter extends PanelFullBase {
     item.tmc('额外').isOn = !!checkpoint.extraReward?.length;
     const inner = item.tm('组件_地图项');
     inner.tm('牌', '文本_名字').text = chapterName(checkpoint);
-    return [{ number: checkpoint.level, item: inner }];
+    return [{ number: checkpoint.level, item: inner, spot: item }];
   }
 
   /** Unless the expedition has moved on meanwhile. */

@@ -3,7 +3,7 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { mapName } from './names';
-import { showState, unlock } from './unlocking';
+import { lookAt, showState, unlock } from './unlocking';
 import type { Place } from './unlocking';
 
 type Item = ViewAt<'ui://expedition/组件_远征行动_地图项'>;
@@ -28,13 +28,13 @@ export class PanelExpeditionMap extends PanelFullBase {
       if (!item) return [];
       item.setClick(this, () => void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionMapInfo({ index: data.id }));
       item.tm('牌', '文本_名字').text = mapName(data);
-      return [{ number: data.id, item, mist: world.getChild(`组件_地图锁${data.id}`) as Mist | undefined }];
+      return [{ number: data.id, item, spot: item, mist: world.getChild(`组件_地图锁${data.id}`) as Mist | undefined }];
     });
     for (const place of places) showState(place, last);
     const pane = world.scrollPane!;
     pane.bounce = false;
     const here = places.findLast(({ number }) => number <= last);
-    if (here) pane.scrollToChild(here.item);
+    if (here) lookAt(pane, here);
     if (last < current) void this.open(places, last, current);
   }
 

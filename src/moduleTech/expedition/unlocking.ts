@@ -22,6 +22,8 @@ type Opening = UIObject & { getTransition(name: 't0' | 't1'): Transition };
 /** A map or a checkpoint on the screen. */
 export interface Place {
   readonly number: number;
+  /** Where it lies on the map. */
+  readonly spot: UIObject;
   readonly item: Opening & { tmc(name: '状态'): { select(page: string): void } };
   /** Mist over what isn't open. */
   readonly mist?: Opening;
@@ -40,6 +42,11 @@ export function showState({ item, mist, number }: Place, current: number): void 
   if (mist.visible) mist.getTransition('t0').play();
 }
 
+/** Brings a place into the middle of what can be seen. */
+export function lookAt(pane: ScrollPane, { spot }: Pick<Place, 'spot'>, animated = false): void {
+  pane.scrollTo(0, spot.y + (spot.height - pane.viewHeight) / 2, animated);
+}
+
 /** Shows the player all that has opened since he was last here. Answers whether he is still here at the end. */
 export async function unlock(
   panel: GamePanel,
@@ -51,7 +58,7 @@ export async function unlock(
   for (const place of places.filter(({ number }) => number >= from && number <= to)) {
     if (panel.destroyed) return false;
     const { item, mist, number } = place;
-    pane.scrollToChild(mist ?? item, true);
+    lookAt(pane, place, true);
     if (mist && number > from) await played(mist);
     await played(item);
     if (panel.destroyed) return false;
