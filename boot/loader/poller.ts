@@ -5,9 +5,14 @@ import { boot } from '../../src/framework/boot';
 const BETWEEN_TESTS = 20;
 const TIMEOUT = 8000;
 
+const waiting = new Set<() => void>();
+
+// A page's scripts tell when they have run, those that an app shell brings may not
+globalThis.document?.addEventListener('load', () => waiting.forEach((look) => look()), true);
+
 /**
- * Waits until a test passes, and repeats what should bring that about after each time-out; 0 never repeats it. Scripts tell
- * nothing of their arrival, so everything that is loaded is awaited like this.
+ * Waits until a test passes, and repeats what should bring that about after each time-out; 0 never repeats it. Everything
+ * that is loaded is awaited like this.
  */
 export function loadUntilReady(
   load: (() => void) | undefined,
@@ -20,9 +25,10 @@ export function loadUntilReady(
   boot.setLoadTimeStart?.(flag);
   load?.();
   let asked = performance.now();
-  const timer = setInterval(() => {
+  const look = (): void => {
     if (isReady()) {
       clearInterval(timer);
+      waiting.delete(look);
       if (flag) boot.gShowStageLog?.(`${flag} end`);
       boot.setLoadTimeEnd?.(flag);
       whenReady?.();
@@ -31,5 +37,7 @@ export function loadUntilReady(
       load();
       asked = performance.now();
     }
-  }, BETWEEN_TESTS);
+  };
+  const timer = setInterval(look, BETWEEN_TESTS);
+  waiting.add(look);
 }
