@@ -1,4 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { wishAsResident } from '../../../../localserver/game/people/leagueHelp';
+import { joinLeague } from '../../../../localserver/game/people/leagues';
+import { registerOf } from '../../../../localserver/game/people/register';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, open } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
@@ -57,6 +60,8 @@ it('opens the mail on the page on which something waits', async () => {
 it('lets players help their league while somebody waits for it', async () => {
   const client = await enterGame();
   const { com } = right();
+  client.player.change(() => joinLeague(client.player.store));
+  wishAsResident(client.server, registerOf(client.server).hosts[0]!);
   remind(client, CmdRemindType.league_help, 150);
   await advance(1500);
   expect(com.tm('按钮_帮助', '组件_红点', 'title').text).toBe('99+');
