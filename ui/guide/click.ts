@@ -1,4 +1,4 @@
-import { column, icon, pages, rectangle, row, skin, tapArea, use, view } from '../blocks';
+import { column, icon, pages, rectangle, row, skin, use, view } from '../blocks';
 
 /** Milliseconds of a tap. */
 const DOWN = 260;
@@ -6,6 +6,13 @@ const UP = 420;
 
 /** Farther than any screen reaches. */
 const FAR = 2000;
+
+const AROUND = {
+  上: { pin: { left: -FAR, right: -FAR, top: -FAR }, height: FAR },
+  下: { pin: { left: -FAR, right: -FAR, bottom: -FAR }, height: FAR },
+  左: { pin: { left: -FAR, top: 0, bottom: 0 }, width: FAR },
+  右: { pin: { right: -FAR, top: 0, bottom: 0 }, width: FAR },
+};
 
 const 显示手指 = pages('显示手指', '是', '否');
 const 聚焦 = pages('聚焦', '否', '是');
@@ -28,18 +35,11 @@ export default {
       },
     },
     column({ width: 96, height: 96 }, [
-      rectangle('', { fill: 'night', alpha: 0.6, shown: 聚焦('是'), pin: { left: -FAR, right: -FAR, top: -FAR }, height: FAR }),
-      rectangle('', {
-        fill: 'night',
-        alpha: 0.6,
-        shown: 聚焦('是'),
-        pin: { left: -FAR, right: -FAR, bottom: -FAR },
-        height: FAR,
-      }),
-      rectangle('', { fill: 'night', alpha: 0.6, shown: 聚焦('是'), pin: { left: -FAR, top: 0, bottom: 0 }, width: FAR }),
-      rectangle('', { fill: 'night', alpha: 0.6, shown: 聚焦('是'), pin: { right: -FAR, top: 0, bottom: 0 }, width: FAR }),
+      // Nothing but what lies between these answers to a tap
+      ...(['上', '下', '左', '右'] as const).map((side) =>
+        rectangle(side, { fill: 'night', alpha: 0.6, shown: 聚焦('是'), ...AROUND[side] }),
+      ),
       rectangle('guide_rect', { line: 6, lineColor: 'brass', corner: 18, pin: -4 }),
-      tapArea('按钮_点击', { pin: 0 }),
       skin('圈', 'light.ring', { width: 150, height: 150, alpha: 0, pin: {} }),
       row({ width: 0, height: 0, pin: {} }, [icon('finger', 80, { name: '手指', pin: { top: 0 }, shown: 显示手指('是') })]),
     ]),

@@ -5,6 +5,7 @@ import { Game } from '../../Game';
 import { FINISHED } from '../../model/ModelGuide';
 import type { GuideSection, GuideStep } from '../../ref/rows/guide';
 import { allHold } from './conditions';
+import { openLayer } from './Marker';
 import { reportOnce } from './reports';
 import { Run } from './Run';
 import type { Steps, Way } from './Run';
@@ -135,15 +136,6 @@ export class SectionRunner extends BaseImpl {
     Game.ModelMgr.ModelGuideHelp.end(this.section);
     if (run.layer) closeLayer(run.layer);
   }
-}
-
-function openLayer(): Run['layer'] {
-  const layer = FW.PackageMgr.getOrCreateCom2('ui://guide/组件_新手引导');
-  if (!layer) return undefined;
-  // The last run may have left it otherwise
-  layer.opaque = false;
-  layer.tm('组件_点击').visible = false;
-  return layer.toFull().toParent(FW.GameSceneMgr.guideRoot);
 }
 
 function closeLayer(layer: NonNullable<Run['layer']>): void {
