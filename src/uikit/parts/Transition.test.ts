@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { block, design, row } from '../../../tests/kit/design';
 import { clock } from '../../engine';
-import type { Component } from '../Component';
+import { Component } from '../Component';
 import { createComponent } from '../create';
 import type { MoveData } from '../format';
 import '../kinds';
@@ -140,4 +140,24 @@ it('goes on for ever by itself where the design says so, and begins anew with ea
   expect([sways(), com.pieces[0]!.rotation]).toEqual([false, 0]);
   root.addChild(com);
   expect(sways()).toBe(true);
+});
+
+it('waits while its view rests, and is then where it would be', () => {
+  const com = view({ t0: [{ of: 0, ms: 100, alpha: [0, 1], ease: 'linear' }] });
+  const [first] = com.pieces as [Component];
+  const around = root.addChild(new Component());
+  around.addChild(com);
+  com.getTransition('t0')!.play(undefined, -1);
+  run(20);
+  around.rest(true);
+  run(1010);
+  expect(first.alpha).toBeCloseTo(0.2);
+  around.rest(false);
+  run(10);
+  expect(first.alpha).toBeCloseTo(0.4);
+  // Somebody may wait for the end of any other play
+  com.getTransition('t0')!.play(note('done'));
+  around.rest(true);
+  run(100);
+  expect(calls).toEqual(['done']);
 });

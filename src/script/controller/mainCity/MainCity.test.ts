@@ -30,6 +30,29 @@ it('does in every third frame what waits for the camera, and misses none of its 
   expect(seen).toEqual(['moved', 'still', 'slow after a move', 'still', 'still', 'still', 'slow', 'still']);
 });
 
+it('has buildings ready before the camera reaches them, and keeps those that it has just left', async () => {
+  await enterGame();
+  const city = MainCity.instance!;
+  const x = city.useX + city.useWidth / 2;
+  const y = city.useY + city.useHeight / 2;
+  const look = async (dx: number): Promise<void> => {
+    city.cameraAtMapPos(x + dx, y);
+    await nextFrame();
+  };
+  await look(-2000);
+  await look(0);
+  const right = city.screenRect.x + city.screenRect.width;
+  const isThere = (): boolean => city.isBuildingInScreen(right + 170, y);
+  expect(isThere()).toBe(false);
+  await look(100);
+  expect(isThere()).toBe(true);
+  const { nearMoves } = city;
+  await look(0);
+  expect([isThere(), city.nearMoves]).toEqual([true, nearMoves]);
+  await look(-2000);
+  expect(isThere()).toBe(false);
+});
+
 it('keeps the city while the player is elsewhere, and shows its middle when he comes back', async () => {
   await enterGame();
   const city = MainCity.instance!;
