@@ -22,3 +22,4 @@ export * from './signs';
 export * from './strikes';
 export * from './talk';
 export * from './tasks';
+export * from './wares';

@@ -1,7 +1,7 @@
 import { discounted } from '../../../../src/script/ref/discount';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { RechargeCard } from '../../../../src/script/ref/rows/payment';
-import type { Offer } from '../../../../src/script/ref/rows/shop';
+import type { CaptainOffer, Offer, VipOffer } from '../../../../src/script/ref/rows/shop';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { DAY } from '../../calendar';
@@ -13,7 +13,8 @@ import type { Bought } from '../../trade/sales';
 import type { Store } from '../../Store';
 
 const offers = new Map(rowsOf<Offer & { key: string }>('shopDiamond').map((offer) => [offer.id, offer]));
-const vipOffers = rowsOf<Offer & { vipLevel: number; priceDiscount: number }>('shopVip');
+const vipOffers = rowsOf<VipOffer>('shopVip');
+const armyOffers = rowsOf<CaptainOffer>('shopCaptain');
 const levelled = rowsOf<{ id: number; level: number; goods: GoodsList }>('shopDiamondLevel');
 const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] }[]; gift: number }>('rechargeBargainRecommend');
 
@@ -32,6 +33,7 @@ const LIMITED = 1;
 
 export const boughtToday = daily((): Bought => new Map());
 const vipBoughtToday = daily((): Bought => new Map());
+const armyBoughtToday = daily((): Bought => new Map());
 
 /** Without a limit 0 or less. */
 function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
@@ -62,11 +64,22 @@ export const answers: Handlers = {
     return sell(store, ware, number, boughtToday(store));
   },
 
+  CmdShopVipInfoReqMsg: (_, { store }) => ({ tlCmdShopGoods: listed(vipBoughtToday(store)) }),
+
   CmdShopVipBuyReqMsg({ number, refId }, { store }) {
     const offer = vipOffers.find(({ id }) => id === refId);
     if (!offer || (store.get('CmdPlayer')?.vipLevel ?? 0) < offer.vipLevel) throw new Refusal(keyed('no_such'));
     const price = { refId: offer.priceType, number: discounted(offer.priceValue, offer.priceDiscount) };
     return sell(store, { ...offer, price }, number, vipBoughtToday(store));
+  },
+
+  CmdShopCaptainInfoReqMsg: (_, { store }) => ({ tlCmdShopGoods: listed(armyBoughtToday(store)) }),
+
+  CmdShopCaptainBuyReqMsg({ number, refId }, { store }) {
+    const offer = armyOffers.find(({ id }) => id === refId);
+    if (!offer || (store.get('CmdPlayer')?.captainLevel ?? 0) < offer.captainLevel) throw new Refusal(keyed('no_such'));
+    const price = { refId: offer.priceType, number: offer.priceValue };
+    return sell(store, { ...offer, price }, number, armyBoughtToday(store));
   },
 
   CmdRechargeAccumInfoReqMsg(_, { store }) {

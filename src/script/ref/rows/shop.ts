@@ -14,17 +14,20 @@ export interface Offer {
   readonly order: number;
 }
 
-interface Reduced extends Offer {
+export interface Reduced extends Offer {
   /** Percent of the price. */
   readonly priceDiscount: number;
   readonly priceDiscountDesc?: string;
 }
 
-interface VipOffer extends Offer {
+interface ExclusiveOffer extends Offer {
   readonly name: string;
   readonly vipLevel: number;
   readonly pricePreferential: number;
 }
+
+export type VipOffer = Reduced & { readonly vipLevel: number };
+export type CaptainOffer = Offer & { readonly captainLevel: number };
 
 /** What costs more with each purchase of a day. */
 export interface ShopVirtual {
@@ -35,7 +38,7 @@ export interface ShopVirtual {
 }
 
 export const tables = {
-  RefShopCaptain: table<Reduced & { readonly captainLevel: number }>('id'),
+  RefShopCaptain: table<CaptainOffer>('id'),
   RefShopConfig: settings<{
     // Hours
     timeLimitShopFristOpenTime: number;
@@ -52,9 +55,9 @@ export const tables = {
   /** What an offer sells to players of a level. */
   RefShopDiamondLevel: table<{ id: number; level: number; goods: GoodsList }>('id', 'level'),
   RefShopLeague: table<Omit<Offer, 'id' | 'priceType'> & { readonly refId: number }>('refId'),
-  RefShopVip: table<Reduced & { readonly vipLevel: number }>('id'),
-  RefShopVipExclusive: table<VipOffer>('vipLevel'),
-  RefShopVipExclusiveId: of('shopVipExclusive', table<VipOffer>('id')),
+  RefShopVip: table<VipOffer>('id'),
+  RefShopVipExclusive: table<ExclusiveOffer>('vipLevel'),
+  RefShopVipExclusiveId: of('shopVipExclusive', table<ExclusiveOffer>('id')),
   /** What the day's purchases cost, one after the other. */
   RefShopVirtual: table<ShopVirtual>('id'),
   RefTimeLimitShop: table<Reduced>('id'),

@@ -1,0 +1,25 @@
+import { only } from '../framework/base/only';
+import { CtrlImpl } from '../script/controller/CtrlImpl';
+
+declare module '../script/controller/bundles' {
+  interface Built {
+    CtrlShop: CtrlShop;
+  }
+}
+
+/** What each theme opens. It exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+
+/** Opens all that is for sale, for diamonds and for money. */
+export class CtrlShop extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlShop';
+
+  static get instance(): CtrlShop {
+    return only(CtrlShop);
+  }
+
+  constructor() {
+    super();
+    Object.assign(this, ...Object.values(openers));
+  }
+}
