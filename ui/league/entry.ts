@@ -19,7 +19,7 @@ import {
   use,
   view,
 } from '../blocks';
-import type { Page, Piece } from '../blocks';
+import type { Condition, Page, Piece, ViewAddress } from '../blocks';
 
 const 按钮类型 = pages('按钮类型', '加入', '申请', '已申请');
 const 空 = pages('空', '否', '是');
@@ -30,6 +30,9 @@ const 免费 = pages('免费', '否', '是');
 const 选中状态 = pages('选中状态', '未选中', '已选中');
 const 是否选中 = pages('是否选中', 'no', 'yes');
 const 状态 = pages('状态', '无', '对', '错');
+
+/** Size of a badge or colour to choose. */
+const TILE = 112;
 
 /** A field that another window fills in, with what has come of checking its words. The last two pages of `check` mean good and bad. */
 const word = <F extends string, B extends string>(
@@ -60,6 +63,21 @@ const chosen = <B extends string, L extends string>(button: B, picture: L, label
       row({ gap: 6 }, [text('', 'label', label), icon('edit', 24)]),
     ]),
     { grow: 1 },
+  );
+
+/** All that a league can have of a kind. */
+const choices = <N extends string>(name: N, item: ViewAddress): Piece<N> =>
+  column({ skin: 'panel.board' }, [
+    list(name, item, { columns: 4, cell: TILE, gap: 12, lineGap: 12, pad: 6, along: 'center', scroll: false }),
+  ]);
+
+const tile = <N extends string>(picture: N, isChosen: Condition) =>
+  view(
+    { as: { kind: 'button' } },
+    row(
+      { skin: 'card.normal', width: TILE, height: TILE, pad: 0, along: 'center', when: [[isChosen, { skin: 'card.selected' }]] },
+      [loader(picture, 78)],
+    ),
   );
 
 export default {
@@ -180,65 +198,18 @@ export default {
 
   // ---- Badge and colour ----
 
-  组件_联盟_徽章选择: popup('选择徽章', { width: 600, height: 800 }, [
-    column({ skin: 'panel.board', grow: 1 }, [
-      list('列表_徽章', 'ui://league/组件_联盟_徽章', {
-        columns: 4,
-        cell: 112,
-        gap: 12,
-        lineGap: 12,
-        pad: 6,
-        along: 'center',
-        grow: 1,
-        scroll: 'vertical',
-      }),
-    ]),
+  组件_联盟_徽章选择: popup('选择徽章', { width: 600 }, [
+    choices('列表_徽章', 'ui://league/组件_联盟_徽章'),
     row({ gap: 14 }, [
       button('按钮_随机选择', 'secondary', '随机', { sign: 'dice', grow: 1 }),
       button('按钮_确定', 'primary', '确定', { grow: 1 }),
     ]),
   ]),
-  组件_联盟_徽章: view(
-    { as: { kind: 'button' } },
-    row(
-      {
-        skin: 'card.normal',
-        width: 112,
-        height: 112,
-        pad: 0,
-        along: 'center',
-        when: [[选中状态('已选中'), { skin: 'card.selected' }]],
-      },
-      [loader('装载器_徽章', 78)],
-    ),
-  ),
+  组件_联盟_徽章: tile('装载器_徽章', 选中状态('已选中')),
 
   组件_联盟_颜色选择: popup('选择颜色', { width: 600 }, [
-    column({ skin: 'panel.board' }, [
-      list('list', 'ui://league/组件_联盟_颜色', {
-        columns: 4,
-        cell: 112,
-        gap: 12,
-        lineGap: 12,
-        pad: 6,
-        along: 'center',
-        scroll: false,
-      }),
-    ]),
+    choices('list', 'ui://league/组件_联盟_颜色'),
     row({ along: 'center' }, [button('按钮_确定', 'primary', '确定', { minWidth: 240 })]),
   ]),
-  组件_联盟_颜色: view(
-    { as: { kind: 'button' } },
-    row(
-      {
-        skin: 'card.normal',
-        width: 112,
-        height: 112,
-        pad: 0,
-        along: 'center',
-        when: [[是否选中('yes'), { skin: 'card.selected' }]],
-      },
-      [loader('icon', 78)],
-    ),
-  ),
+  组件_联盟_颜色: tile('icon', 是否选中('yes')),
 };
