@@ -253,6 +253,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
     const needed = ModelBaseBuilding.getConditionByBuildRefid(refId, level + 1)?.[0];
     if (ModelBaseBuilding.isCanComposeBuildTech(refId, level)) void this.mergeDropped(tlId);
     else if (ModelBaseBuilding.isMaxLevel(refId, level) || !needed) Game.showTip(FW.G_W('已满级'));
+    else if (!ModelBaseBuilding.canResearch()) Game.showTip(FW.G_W('合成等级已达上限，请先解锁科研中心'));
     else {
       void Game.CtrlMgr.getCtrlTech().then((techs) => techs?.showPanelTechLevelUp(needed.refId, { tlId, refId }));
       Game.showTip(FW.G_W('请先提升建筑对应的科技升级等级!'));

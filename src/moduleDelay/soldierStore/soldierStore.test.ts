@@ -20,6 +20,7 @@ import type { Row } from './showUnit';
 const [CAMP, YARD] = [100_004, 100_005];
 const [RECRUIT, WATCHMAN, CATAPULT] = [200_001, 200_002, 201_001];
 const ARMY_TECH = 300_001;
+const ACADEMY = 110_001;
 const { damaging, remaining } = CmdSoldierStatus;
 
 let client: Player;
@@ -104,7 +105,11 @@ it('has research go ahead of merging higher', async () => {
   const opened = await openStore();
   const research = vi.spyOn((await Game.CtrlMgr.getCtrlTech())!, 'showPanelTechLevelUp').mockResolvedValue(undefined);
   await drag(rowAt(opened, 0), rowAt(opened, 1));
-  expect(client.tips).toEqual(['请先提升建筑对应的科技升级等级!']);
+  client.player.put('CmdPlayer', { level: 7 });
+  client.player.change(() => addBuilding(store, ACADEMY, 1, freeCell(store, ACADEMY)));
+  await advance(50);
+  await drag(rowAt(opened, 0), rowAt(opened, 1));
+  expect(client.tips).toEqual(['合成等级已达上限，请先解锁科研中心', '请先提升建筑对应的科技升级等级!']);
   const goingOn = { tlId: [first!, second!], refId: WATCHMAN };
   expect(research.mock.calls).toEqual([[ARMY_TECH, goingOn]]);
   learn(3);

@@ -5,7 +5,6 @@ import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import type { Payloads } from '../../../script/controller/EventCenter';
 import { askUnlessTold } from '../../../script/controller/tip/askUnlessTold';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import type { Needed, TechLevel } from '../../../script/ref/rows/technology';
 import { offerFor, packsFor } from '../ways/shortfall';
 import { showNeed } from './showNeed';
@@ -58,7 +57,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
   }
 
   override release(): void {
-    if (this.isPointing) later.guide.removeCustomGuideCom();
+    if (this.isPointing) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   }
 
   /** Leads a player to whom that was shown. */
@@ -66,7 +65,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
     const button = this.com.tm('按钮_联盟帮助');
     if (!button.reallyShown) return;
     this.isPointing = true;
-    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(button);
   }
 
   private async refresh(): Promise<void> {
@@ -227,7 +226,7 @@ export class PanelTechLevelUp extends AppGamePanelUsePool {
   }
 
   private async askLeague(): Promise<void> {
-    if (this.isPointing) later.guide.removeCustomGuideCom();
+    if (this.isPointing) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
     if (!Game.ModelMgr.ModelLeague.checkIsEnterLeague()) return;
     if (await Game.AppNetwork.send('CmdLeagueAskHelpReqMsg', { helpTechRefId: this.refId }, this)) await this.refresh();
   }

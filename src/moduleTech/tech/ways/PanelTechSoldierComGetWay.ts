@@ -92,10 +92,10 @@ export class PanelTechSoldierComGetWay extends AppGamePanelUsePool {
     icon: `${RefGame.resPath}icons/vip.png`,
     words: FW.G_W('VIP商店'),
     note: FW.G_W('给贵宾更低的价格'),
-    go: () => later.shop.showPanelShop('TabVipShop'),
+    go: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabVipShop'),
   };
 
-  private buy(): void {
+  private async buy(): Promise<void> {
     const offer = Game.RefMgr.RefShopDiamondKey.getData(OFFER);
     const [goods] = offer?.goods ?? [];
     if (!offer || !goods) return;
@@ -103,6 +103,7 @@ export class PanelTechSoldierComGetWay extends AppGamePanelUsePool {
       const answer = await Game.AppNetwork.send('CmdShopDiamondBuyReqMsg', { refId: offer.id, number }, this);
       if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList?.tlCmdGoods);
     };
-    later.shop.showPanelBuyItem({ refId: goods.refId, price: offer.priceValue, priceType: offer.priceType, succeed });
+    const shop = await Game.CtrlMgr.getCtrlShopl();
+    await shop?.showPanelBuyItem({ refId: goods.refId, price: offer.priceValue, priceType: offer.priceType, succeed });
   }
 }

@@ -13,6 +13,7 @@ import type { MainCity } from '../../MainCity';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
 
 const BARRACKS = 100_001;
+const ACADEMY = 110_001;
 const DWELLING = 110_002;
 const SWORDHAND = 200_003;
 
@@ -121,6 +122,7 @@ it.each([
 
 it('goes on after the research that a merge has waited for', async () => {
   const [target, dragged] = [put(BARRACKS, 57, 35), put(BARRACKS, 59, 37)];
+  put(ACADEMY, 63, 35);
   await advance(200);
   const waits = vi.spyOn((await Game.CtrlMgr.getCtrlTech())!, 'showPanelTechLevelUp').mockResolvedValue(undefined);
   const tech = (level: number) => client.player.put('CmdTech', { refId: 300_004, level, levelUpTime: 0 }, 300_004);
@@ -128,6 +130,7 @@ it('goes on after the research that a merge has waited for', async () => {
   client.player.put('CmdPlayer', { level: 9 });
   await drag(spotOf(dragged), spotOf(target));
   await expectRest();
+  await until(() => waits.mock.calls.length > 0);
   const [[needed, planned]] = waits.mock.calls as [[number, never]];
   expect([needed, sent()]).toEqual([300_004, undefined]);
   tech(2);
