@@ -101,6 +101,13 @@ export class LeagueBook {
     setImmediate(() => say(game, LEAGUE, String(league.id), { playerId: -1n, cmdChatPlayerInfo: null, cmdChatContent: words }));
   }
 
+  /** Takes in somebody who has applied, and may be busy with something else by now. */
+  accept(player: bigint, league: League): void {
+    this.enter(player, league);
+    const role = this.roleOf(player);
+    if (role) this.game.sessionOf(role)?.announce(keyed('event_player_league_in', league.name));
+  }
+
   /** Whatever he has earned for his league stays his. `why` runs over his screen if he hasn't wanted it. */
   leave(player: bigint, why?: string): void {
     const league = registerOf(this.game).find(player)?.league?.leagueId;

@@ -133,5 +133,5 @@ export async function readSoon(game: GameServer, player: bigint, league: League)
   const leagues = leaguesOf(game);
   const leader = leagues.membersOf(league)[0];
   const isWanted = leagues.hasApplied(player, league) && leagues.hasRoom(league);
-  if (leader && isMadeUp(leader) && isWanted) leagues.enter(player, league);
+  if (leader && isMadeUp(leader) && isWanted) leagues.accept(player, league);
 }

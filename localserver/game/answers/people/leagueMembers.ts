@@ -191,7 +191,7 @@ export const answers: Handlers = {
     const [title, content] = isAllow
       ? [keyed('mail_league_join_title', league.name), keyed('mail_league_join')]
       : [keyed('mail_league_refuse_title', league.name), keyed('mail_league_refuse')];
-    if (isAllow) leagues.enter(playerId, league);
+    if (isAllow) leagues.accept(playerId, league);
     else leagues.withdraw(playerId, league);
     write(game, playerId, CmdMailType.CmdMailType_system, { title, content, cmdBasePlayer: self.player });
     return { tlCmdLeagueApplyInfo: applicationsTo(game, league) };
