@@ -10,6 +10,7 @@ import type { Account, People, Role } from '../people';
 import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
 import { followPower } from './player/power';
+import { openTalents } from './player/talents';
 import { remind } from './reminders';
 import { Refusal } from './requests';
 import type { Handler, Handlers } from './requests';
@@ -231,7 +232,10 @@ export class GameServer {
     const { schema } = this;
     const makeAndFollow = (): Reply => {
       const reply = make();
-      if (role) followPower(role.store);
+      if (role) {
+        openTalents(role.store);
+        followPower(role.store);
+      }
       return reply;
     };
     const [{ name, message, result }, changes] = role ? role.store.watch(makeAndFollow) : [make(), new Map() as Changes];

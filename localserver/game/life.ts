@@ -10,6 +10,7 @@ import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
 import { keyed } from './requests';
 import type { Session } from './Session';
+import { finishLesson } from './player/college';
 import { rest } from './player/stamina';
 import { liveInLeagues } from './people/leagueLife';
 import { registerOf } from './people/register';
@@ -67,6 +68,7 @@ export function beat(game: GameServer): void {
   for (const session of playing)
     session.change(() => {
       rest(session.store);
+      finishLesson(session.store);
       renewActivities(session.store);
       renewWardrobe(session.store);
       tellTalentChanges(session.store);

@@ -1,19 +1,29 @@
-import type { ConductTalent } from '../../src/script/ref/rows/technology';
+import { talents } from '../game/player/talents';
 import { now } from '../protocol';
-import { rowsOf } from '../tables';
 import type { Equip } from '../veteran';
 
 const HOUR = 3600;
-/** Of the steward. */
+/** Steward. */
 const JOB = 2;
 
-/** He has all talents of his office, and one more level of the last is under way. */
+/** What he has learned. The one on top goes on, and those below are still to come. */
+const LEVELS: Readonly<Record<string, number>> = {
+  steward_gold: 5,
+  gold_build: 4,
+  food_build: 3,
+  steward_goldLoad: 3,
+  oil_build: 1,
+  steward_foodLoad: 1,
+};
+const RUNNING = 'oil_build';
+
+/** He is halfway through the talents of his office, and one more level is under way. */
 export const equip: Equip = ({ store }) => {
   store.put('CmdConduct', { jobId: JOB });
-  const talents = rowsOf<ConductTalent>('conductTalent').filter(({ job }) => job === JOB);
-  for (const [i, { id: refId, levelLimit }] of talents.entries()) {
-    const isLast = i === talents.length - 1;
-    const times = isLast ? { levelUpStartTime: now() - HOUR, levelUpEndTime: now() + HOUR } : {};
-    store.put('CmdConductTalent', { refId, level: isLast ? 1 : levelLimit - i, ...times }, refId);
+  for (const { id: refId, key } of talents.values()) {
+    const level = LEVELS[key];
+    if (!level) continue;
+    const times = key === RUNNING ? { levelUpStartTime: now() - HOUR, levelUpEndTime: now() + HOUR } : {};
+    store.put('CmdConductTalent', { refId, level, ...times }, refId);
   }
 };

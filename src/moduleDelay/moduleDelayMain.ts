@@ -1,5 +1,6 @@
 import { Game } from '../script/Game';
 import { CtrlBox } from './box/CtrlBox';
+import { CtrlCommandCollege } from './commandCollege/CtrlCommandCollege';
 import { CtrlFavorites } from './favorites/CtrlFavorites';
 import { CtrlGemMine } from './gemMine/CtrlGemMine';
 import { CtrlHeroEquip } from './heroEquip/CtrlHeroEquip';
@@ -20,6 +21,7 @@ Game.CtrlMgr.initCtrl(CtrlPermit);
 Game.CtrlMgr.initCtrl(CtrlSoldierStore);
 Game.CtrlMgr.initCtrl(CtrlWarHall);
 Game.CtrlMgr.initCtrl(CtrlRepairFactory);
+Game.CtrlMgr.initCtrl(CtrlCommandCollege);
 Game.CtrlMgr.initCtrl(CtrlHeroEquip);
 Game.CtrlMgr.initCtrl(CtrlBaozang);
 Game.CtrlMgr.initCtrl(CtrlTrail);

@@ -72,10 +72,6 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  /** Tells how the player can become stronger. */
-  powerUp: { showPanel: (): void => toCome() },
-  // What buildings open
-  commandCollege: { showPanel: (): void => toCome() },
   guide: {
     /** No tutorial is left to be played. */
     getIsFinish: (_section: number): boolean => true,

@@ -36,7 +36,7 @@ export const notePower = (store: Store): void => void store.put('CmdPlayer', { f
 
 /** The same if the running work has changed what it comes from. */
 export function followPower(store: Store): void {
-  const isChanged = (['CmdSoldier', 'CmdHero', 'CmdTech', 'CmdSoldierCompomentSite'] as const).some((cache) =>
+  const isChanged = (['CmdSoldier', 'CmdHero', 'CmdTech', 'CmdConductTalent', 'CmdSoldierCompomentSite'] as const).some((cache) =>
     [WRITTEN, REMOVED].some((kind) => store.countChanges(cache, kind)),
   );
   if (isChanged) notePower(store);

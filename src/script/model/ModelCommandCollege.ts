@@ -4,7 +4,7 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { CacheSubEnum } from '../../netProto/CmdInterface';
 import type { CmdConduct, CmdConductTalent, CmdWorldResBuilding } from '../../netProto/messages';
 import { Game } from '../Game';
-import type { ConductTalent } from '../ref/rows/technology';
+import type { ConductTalent, ConductTalentLevel } from '../ref/rows/technology';
 import { serverNow } from '../utils/serverCalendar';
 import type { EffectInfo } from './ModelCommon';
 import { ModelImpl } from './ModelImpl';
@@ -164,7 +164,7 @@ export class ModelCommandCollege extends ModelImpl {
     return undefined;
   }
 
-  getEffect({ effect }: Pick<ConductTalent, 'effect'>): EffectInfo | undefined {
+  getEffect({ effect }: Pick<ConductTalentLevel, 'effect'>): EffectInfo | undefined {
     const first = effect?.[0];
     return first && Game.ModelMgr.ModelCommon.getDataEffectInfo(first, first.number);
   }

@@ -1,13 +1,26 @@
-import { now } from '../../../protocol';
+import { finishLesson, hurry, study, takeJob } from '../../player/college';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
 export const answers: Handlers = {
+  CmdConductJobSelectReqMsg({ jobId }, { store }) {
+    takeJob(store, jobId);
+    return {};
+  },
+
+  CmdConductTalentLevelUpReqMsg({ talentRefId, useDiamond }, { store }) {
+    study(store, talentRefId, useDiamond);
+    return {};
+  },
+
+  CmdConductTalentLevelUpSpeedReqMsg({ num, refId, talentRefId }, { store }) {
+    hurry(store, talentRefId, refId, num);
+    return {};
+  },
+
   /** Clients tell when a talent that they saw rising must have its next level. */
-  CmdConductTalentLevelUpOverReqMsg({ talentRefId }, { store }) {
-    const talent = store.get('CmdConductTalent', String(talentRefId));
-    if (!talent?.levelUpEndTime || talent.levelUpEndTime > now()) throw new Refusal('');
-    store.put('CmdConductTalent', { level: talent.level + 1, levelUpStartTime: 0, levelUpEndTime: 0 }, talentRefId);
+  CmdConductTalentLevelUpOverReqMsg(_, { store }) {
+    if (!finishLesson(store)) throw new Refusal('');
     return {};
   },
 };

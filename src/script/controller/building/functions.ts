@@ -21,7 +21,7 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   duanzaochang: async () => (await Game.CtrlMgr.getCtrlHeroEquip())?.showPanelHeroEquipZhizuo(),
   keyanzhongxin: async (_, { gotoId, gotoHelp } = {}) => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(gotoId, !!gotoHelp),
   buduizhongxin: async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTechBuduiCenter(),
-  zhanzhengxueyuan: () => later.commandCollege.showPanel(),
+  zhanzhengxueyuan: async () => (await Game.CtrlMgr.getCtrlCommandCollege())?.showPanel(),
   yaunzhengjidi: async () => (await Game.CtrlMgr.getCtrlExpedition())?.showPanelExpedition(),
   zanzhengdating: async () => (await Game.CtrlMgr.getCtrlWarHall())?.showPanelWarHall(),
   shilianchang: async () => (await Game.CtrlMgr.getCtrlTrail())?.showPanelTrail(),

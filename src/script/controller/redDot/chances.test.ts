@@ -117,15 +117,15 @@ it('lights while a talent can be learned', async () => {
   const { player } = client;
   const talent = { refId: 201, level: 1, levelUpStartTime: 0, levelUpEndTime: 0 };
   player.change(() => {
-    player.store.put('CmdPlayer', { gold: '200000' });
-    player.store.put('CmdItem', { refId: PLAN, number: 19 }, PLAN);
+    player.store.put('CmdPlayer', { gold: '20000' });
+    player.store.put('CmdItem', { refId: PLAN, number: 1 }, PLAN);
   });
   await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdConductEnum);
   await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdConductTalentEnum);
   player.put('CmdConductTalent', talent, talent.refId);
   player.put('CmdConduct', { jobId: 2 });
   expect(await count(RedDotType.RDCommandCollege)).toBe(0);
-  player.put('CmdItem', { number: 20 }, PLAN);
+  player.put('CmdItem', { number: 2 }, PLAN);
   expect(await count(RedDotType.RDFunctionList)).toBe(1);
   player.put('CmdConductTalent', { levelUpStartTime: now(), levelUpEndTime: now() + 60 }, talent.refId);
   expect(await count(RedDotType.RDCommandCollege)).toBe(0);

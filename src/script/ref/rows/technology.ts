@@ -2,6 +2,7 @@ import { lists, of, settings, table } from '../table';
 import type { Tables } from '../table';
 import type { Effect } from './effects';
 import type { GoodsList } from './goods';
+import type { Limit } from './screens';
 
 export interface Tech {
   readonly id: number;
@@ -50,7 +51,12 @@ export interface ConductJob {
   readonly preJob: number;
   readonly name: string;
   readonly desc: string;
+  /** Who holds it. */
+  readonly picture: string;
   readonly treeType: number;
+  /** Talents that show what it is about. */
+  readonly preview: readonly number[];
+  /** What opens it. */
   readonly talent: readonly Needed[];
 }
 
@@ -65,18 +71,27 @@ export interface ConductTalent {
   readonly needLevel: number;
   readonly levelLimit: number;
   readonly condition: readonly Needed[];
-  readonly effect: readonly Effect[];
 }
 
-interface ConductTalentLevel {
+export interface ConductTalentLevel {
   readonly id: number;
   readonly level: number;
   readonly consume: GoodsList;
   /** Seconds. */
   readonly consumeTime: number;
   readonly effectDesc: string;
+  /** All that the talent brings at this level. */
   readonly effect: readonly Effect[];
   readonly fightPower: number;
+}
+
+/** What the power guide measures; what `value` names depends on the type. */
+export interface Measured {
+  readonly type: number;
+  readonly subType: number;
+  readonly value: number;
+  readonly icon: string;
+  readonly condition: readonly Limit[];
 }
 
 export const tables = {
@@ -97,7 +112,7 @@ export const tables = {
   RefConductTalentTreeUI: table<{ id: number; type: number; row: number; lineType: number }>('id'),
   RefPowerUp: table<{ type: number }>('type'),
   RefPowerUpSub: table<{ type: number; subType: number }>('type', 'subType'),
-  RefPowerUpSubList: lists<{ type: number; subType: number; value: number; icon: string }>('type', 'subType'),
+  RefPowerUpSubList: lists<Measured>('type', 'subType'),
   RefTech: table<Tech>('id'),
   /** Seconds that a diamond saves: within the first hour, and beyond it. */
   RefTechConfig: settings<{ techSpeedUpConsume: number; techSpeedUpOverHourConsume: number }>(),

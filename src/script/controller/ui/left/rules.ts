@@ -66,7 +66,7 @@ export const rules: SideRules = {
     tap: () => later.shop.showPanelShopHeroSkillGif(false),
     until: () => shop().getHeroSkillGiftEndTime(),
   },
-  btn_shilitisheng: { tap: () => later.powerUp.showPanel() },
+  btn_shilitisheng: { tap: async () => (await Game.CtrlMgr.getCtrlPowerUp())?.showPanel() },
 };
 
 async function openAges(): Promise<void> {
