@@ -113,21 +113,7 @@ export const later = {
     chekWorldGuid(): void {},
   },
   shop: {
-    /** Opens the shop on a tab. */
-    showPanelShop: (_tabName?: string, _needOpenSound?: boolean): void => toCome(),
-    /** Offers the pack that has enough of some goods. */
-    showPanelBuyItemDoBuyByRefId: (_refId: number, _needCount?: number): void => toCome(),
     showPanelSpecialGift: (): void => toCome(),
-    /** Asks how many to buy; a pack holds `number` of them, or as much gold as suits the player's level. */
-    showPanelBuyItem: (_offer: {
-      readonly refId: number;
-      readonly price: number;
-      readonly priceType: number;
-      readonly number?: string;
-      readonly isGold?: boolean;
-      readonly maxTimes?: number;
-      readonly succeed: (count: number) => unknown;
-    }): void => toCome(),
     /** A pack with fragments of an ornament. */
     showPanelOrmamentGift: (_pack: RechargePack): void => toCome(),
     // What it offers by itself, when no other panel is open

@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Goods } from '../../script/ref/rows/goods';
 import { PanelRepairFactory } from './PanelRepairFactory';
 
@@ -59,7 +58,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
     com.tm('文本_需求').text = FW.G_W('/(需求)') + cost.number;
   }
 
-  private buy(): void {
+  private async buy(): Promise<void> {
     const refId = this.cost?.refId;
     const offer = Game.RefMgr.RefShopDiamond.getTlRef().find(({ data }) => data.goods[0]?.refId === refId)?.data;
     if (!offer) {
@@ -69,7 +68,7 @@ export class PanelRepairFactorySpaceAdd extends AppGamePanelUsePool {
     const { goods, id, priceType, priceValue: price } = offer;
     const { number } = goods[0]!;
     const succeed = (count: number): Promise<void> => this.order(id, count);
-    later.shop.showPanelBuyItem({ refId: refId!, price, priceType, succeed, ...(number > 1 && { number: String(number) }) });
+    await (await Game.CtrlMgr.getCtrlShopl())?.showPanelBuyItem({ refId: refId!, price, priceType, number, succeed });
   }
 
   private async order(refId: number, number: number): Promise<void> {

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { discounted } from '../../script/ref/discount';
 import type { Offer } from '../../script/ref/rows/shop';
 import type { ViewPropertyItem } from '../../script/view/ViewPropertyItem';
@@ -55,14 +54,8 @@ export class PanelHeroLevelUpGetWay extends AppGamePanelUsePool {
     };
     button.tm('文本_需要数量')!.text = price;
     (button.tm('组件_通用_资源') as ViewPropertyItem).updateByRefId(priceType);
-    button.setClick(this, () =>
-      later.shop.showPanelBuyItem({
-        refId: book,
-        price,
-        priceType,
-        number: number === 1 ? undefined : String(number),
-        succeed,
-      }),
+    button.setClick(this, async () =>
+      (await Game.CtrlMgr.getCtrlShopl())?.showPanelBuyItem({ refId: book, price, priceType, number, succeed }),
     );
   }
 

@@ -3,7 +3,6 @@ import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTaskCaptain, CmdTaskPlayerCaptain } from '../../netProto/messages';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import { sortBy } from '../../script/utils/sortBy';
 import type { Loader, ShowRows, ViewAt } from '../../uikit';
@@ -33,7 +32,7 @@ export class TabArmyRankTask extends DayTab<CmdTaskCaptain> {
     const { com } = this;
     this.showTasks = com.tm('列表_任务').initVirtualList(this, this.renderListItem);
     com.tm('按钮_晋升').setClick(this, () => Game.CtrlMgr.CtrlTask!.showPanelArmyRankUp());
-    com.tm('按钮_军功商店').setClick(this, () => later.shop.showPanelShop('TabCaptainShop'));
+    com.tm('按钮_军功商店').setClick(this, async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabCaptainShop'));
     super.init();
   }
 

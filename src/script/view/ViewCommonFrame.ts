@@ -6,7 +6,6 @@ import type { CmdPlayer } from '../../netProto/messages';
 import { Label } from '../../uikit';
 import type { ShapeAt } from '../../uikit';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Classes } from './ViewMgr';
 
 declare module '../../uikit/views' {
@@ -44,9 +43,9 @@ export class ViewCommonFrame extends Label<ShapeAt<'ui://common/模板_通用_�
       this.tm('组件_全屏弹窗标题栏_钻石', '文本_剩余钻石').text = String(player?.diamond ?? 0);
   }
 
-  private openShop(): void {
+  private async openShop(): Promise<void> {
     Game.CtrlMgr.CtrlMusic.playSound('dianjijinbizuanshi');
-    later.shop.showPanelShop('TabDiamondShop', false);
+    await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop', false);
   }
 }
 

@@ -9,7 +9,6 @@ import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { createObject } from '../../../uikit';
 import type { Component, UIObject, ViewAddress, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelTip } from '../tip/boxes/PanelTip';
 import type { CtrlCommon } from './CtrlCommon';
 import { PanelWorldFloatWindow } from './floating/PanelWorldFloatWindow';
@@ -50,7 +49,7 @@ it('lists the ways that the player can go, in the order of the table', async () 
 
 it('stays open below the shop, and leads elsewhere', async () => {
   const [buy, go] = [
-    vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId'),
+    vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelBuyItemDoBuyByRefId').mockReturnValue(undefined),
     vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGotoKey').mockResolvedValue(undefined),
   ];
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
@@ -60,7 +59,7 @@ it('stays open below the shop, and leads elsewhere', async () => {
   expect(texts(com).slice(0, 5)).toEqual(['More Reading', 'War Notes', expect.any(String), 'Buy in the shop', '50']);
   await tap(shop!, 'btn_cost');
   await settled();
-  expect([buy.mock.lastCall, isOpen()]).toEqual([[500_401, undefined], true]);
+  expect([buy.mock.lastCall, isOpen()]).toEqual([[500_401, undefined, undefined], true]);
   await tap(monsters!, 'btn_go');
   await settled();
   expect([go.mock.lastCall, isOpen()]).toEqual([['yeguai'], false]);
@@ -75,12 +74,13 @@ it.each([
     vi.spyOn(Game.CtrlMgr.CtrlUI, 'goToWorld').mockResolvedValue(undefined),
     vi.spyOn(Game.CtrlMgr.CtrlExplorer, 'showPanelExplorer').mockResolvedValue(undefined),
   ];
-  const buy = vi.spyOn(later.shop, 'showPanelBuyItemDoBuyByRefId');
+  const buy = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelBuyItemDoBuyByRefId').mockReturnValue(undefined);
   vi.spyOn(Game.CtrlMgr.CtrlCondition, 'checkLimit').mockResolvedValue(false);
   await common.showPanelPropertyGetWay({ id, needCount: 9 });
   const rows = (await panel(PanelPropertyGetWay)).com.tm('list').children as Component[];
   if (ways === 3) await tap(rows[0]!, 'btn');
-  expect([rows.length, buy.mock.calls]).toEqual([ways, ways === 3 ? [[id, 9]] : []]);
+  await settled();
+  expect([rows.length, buy.mock.calls]).toEqual([ways, ways === 3 ? [[id, undefined, 9]] : []]);
   // Whoever doesn't get to the map can't search it
   await tap(rows.at(-2)!, 'btn');
   await settled();

@@ -9,7 +9,6 @@ import { FW } from '../../../framework/FW';
 import type { Component } from '../../../uikit';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelFullBase } from './PanelFullBase';
 import { PanelFullTab2 } from './PanelFullTab2';
 import { PanelTab } from './PanelTab';
@@ -212,7 +211,7 @@ it('explains itself where it can, and shows by itself what its tabs are about', 
 
 it.each([true, false])('shows the diamonds that the player has now, and the way to more: %s', async (canPay) => {
   vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(canPay);
-  const bought = vi.spyOn(later.shop, 'showPanelShop');
+  const bought = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShop').mockResolvedValue(undefined);
   const { com } = await open(PanelPlain);
   const diamonds = com.tm('组件_通用_弹窗', '组件_通用_弹窗', '组件_全屏弹窗标题栏_钻石');
   const shown: string[] = [];
@@ -224,6 +223,7 @@ it.each([true, false])('shows the diamonds that the player has now, and the way 
   expect(shown).toEqual(['7', '12840']);
   if (canPay) await tap(diamonds, '按钮_添加');
   else await expect(tap(diamonds, '按钮_添加')).rejects.toThrow('hidden');
+  await settled();
   expect(bought).toHaveBeenCalledTimes(canPay ? 1 : 0);
 });
 

@@ -118,10 +118,11 @@ async function showRadar(): Promise<void> {
 
 // ---- Shop ----
 
-function shop({ more, tabName = '' }: Goal): void {
-  later.shop.showPanelShop(tabName);
+async function shop({ more, tabName = '' }: Goal): Promise<void> {
+  const ctrl = await Game.CtrlMgr.getCtrlShopl();
+  await ctrl?.showPanelShop(tabName);
   const offer = tabName === 'TabPropShop' && more?.refId ? Game.RefMgr.RefShopDiamond.getData(more.refId) : undefined;
-  if (offer) later.shop.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
+  if (offer) ctrl?.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
 }
 
 function vipGift(): void {

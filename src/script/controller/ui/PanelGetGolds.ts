@@ -6,7 +6,6 @@ import { CmdBaseBuildingStatus } from '../../../netProto/CmdInterface';
 import type { CmdPlayerGoldInfoRspMsg } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import { earnByVideo, VideoAdType } from '../../sdk/videos';
 import { ITEM_TYPE } from '../CtrlUtil';
@@ -139,7 +138,7 @@ export class PanelGetGolds extends AppGamePanelUsePool {
 
   // ---- Its ways ----
 
-  private buy(): void {
+  private async buy(): Promise<void> {
     if (!this.today) return;
     const { goods, id, priceType, priceValue: price } = this.offer;
     const maxTimes = this.mostPurchases - this.today.buyGoldTimes;
@@ -155,7 +154,8 @@ export class PanelGetGolds extends AppGamePanelUsePool {
       const { needCount } = this.need;
       if (needCount && BigNumberUtil.isGreaterThanOrEqualTo(this.gold, needCount)) void this.closePanel();
     };
-    later.shop.showPanelBuyItem({ isGold: true, refId: goods[0]!.refId, price, priceType, maxTimes, succeed });
+    const shop = await Game.CtrlMgr.getCtrlShopl();
+    await shop?.showPanelBuyItem({ isGold: true, refId: goods[0]!.refId, price, priceType, maxTimes, succeed });
   }
 
   private async watch(): Promise<void> {

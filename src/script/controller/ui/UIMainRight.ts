@@ -43,7 +43,7 @@ export class UIMainRight extends AppGameUI {
     const { com } = this;
     com.toFullCenterParent(this.container);
     this.container.sortingOrder = sortingOrders.chat + 1;
-    com.tm('iconShop').setClick(null, () => later.shop.showPanelShop());
+    com.tm('iconShop').setClick(null, async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop());
     this.menu = new Menu((name) => com.tm(name));
     this.help = new LeagueHelp(com);
     this.tips = new EventTips(com);

@@ -162,10 +162,10 @@ export class UIMainUp extends AppGameUI {
     void Game.CtrlMgr.CtrlUI.showPanelGetGolds(false);
   }
 
-  private onAddDiamond(): void {
+  private async onAddDiamond(): Promise<void> {
     if (!Game.AppSdk.isShowPayBtn()) return Game.showTipNotOpenNow();
     Game.CtrlMgr.CtrlMusic.playSound('dianjijinbizuanshi');
-    later.shop.showPanelShop('TabDiamondShop', false);
+    await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop', false);
   }
 
   private onShowVip(): void {

@@ -6,7 +6,6 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelTaxCenter } from '../taxCenter/PanelTaxCenter';
 import { PanelFreediamond } from './PanelFreediamond';
 import { PanelGetGolds } from './PanelGetGolds';
@@ -60,9 +59,10 @@ it.each([
   { need: 1e9, isOpen: true },
 ])('sells gold, and is open after it to who needs $need: $isOpen', async ({ need, isOpen }) => {
   client.player.put('CmdPlayer', { diamond: 1000, gold: '1000', level: 1 });
-  const buy = vi.spyOn(later.shop, 'showPanelBuyItem');
+  const buy = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelBuyItem').mockResolvedValue(undefined);
   const opened = await openGolds(need);
   await tap(opened.com.tm('btn_gm'), '按钮_前往');
+  await settled();
   const [offer] = buy.mock.lastCall!;
   expect(offer).toMatchObject({ isGold: true, refId: 12, price: 60, maxTimes: 10 });
   await offer.succeed(2);

@@ -1,7 +1,6 @@
 import type { Amount } from '../../../../framework/utils/BigNumberUtil';
 import { opens } from '../../../../framework/gsm/opens';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { GetWay } from '../../../ref/rows/screens';
 import type { Offer } from '../../../ref/rows/shop';
 import { PanelGetWay } from './PanelGetWay';
@@ -39,7 +38,7 @@ export const getWays = {
     if (!way) return undefined;
     const { clickType, param } = way;
     if (clickType === 'buy') {
-      later.shop.showPanelBuyItemDoBuyByRefId(param?.refId ?? 0, param?.needCount);
+      void buy(param?.refId, param?.needCount);
       return undefined;
     }
     if (clickType === 'gotoKey') void Game.CtrlMgr.CtrlCondition.onClickGotoKey(param?.key ?? '');
@@ -64,6 +63,10 @@ export const getWays = {
     else if (key === 'gold') void Game.CtrlMgr.CtrlUI.showPanelGetGolds();
   },
 };
+
+async function buy(refId = 0, needCount?: number): Promise<void> {
+  (await Game.CtrlMgr.getCtrlShopl())?.showPanelBuyItemDoBuyByRefId(refId, undefined, needCount);
+}
 
 async function openWay(way: GetWay, goods: number | undefined): Promise<OpenWay | undefined> {
   const { clickType, noCheck, param } = way;

@@ -1,7 +1,6 @@
 import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { countdown } from '../../../utils/countdown';
 import { PanelFreediamond } from '../PanelFreediamond';
 
@@ -39,6 +38,6 @@ export class PanelGetDiamond extends AppGamePanelUsePool {
 
   private async shop(): Promise<void> {
     await this.closePanel();
-    later.shop.showPanelShop('TabDiamondShop');
+    await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop');
   }
 }

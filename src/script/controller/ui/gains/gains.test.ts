@@ -7,7 +7,6 @@ import { EngineUtil } from '../../../../framework/EngineUtil';
 import { FW } from '../../../../framework/FW';
 import type { GamePanel } from '../../../../framework/gsm/GamePanel';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { PanelUseOrnamentTips } from '../../tip/PanelUseOrnamentTips';
 import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
 import { PanelGetDiamond } from './PanelGetDiamond';
@@ -141,7 +140,7 @@ it('puts no look on a city that is on no map', async () => {
 it.each([true, false])('offers diamonds to who is short of them, where they are sold: %s', async (isSold) => {
   vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(isSold);
   vi.spyOn(Game.AppSdk, 'isHaveAd').mockReturnValue(true);
-  const shop = vi.spyOn(later.shop, 'showPanelShop');
+  const shop = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShop').mockResolvedValue(undefined);
   client.player.put('CmdAdvert', { useRewardDiamond: 0 });
   await settled();
   ui().nextFreeDiamonds = Math.floor(Date.now() / 1000) + 3;
