@@ -7,7 +7,17 @@ import type { Session } from '../Session';
 import type { CacheName } from '../Store';
 
 /** In which players have what they have earned. */
-const CACHES: readonly CacheName[] = ['CmdPlayer', 'CmdItem', 'CmdBook', 'CmdFragment', 'CmdHero', 'CmdEquip', 'CmdSoldier'];
+const CACHES: readonly CacheName[] = [
+  'CmdPlayer',
+  'CmdItem',
+  'CmdBook',
+  'CmdFragment',
+  'CmdHero',
+  'CmdEquip',
+  'CmdSoldier',
+  'CmdSoldierCompoment',
+  'CmdTech',
+];
 const [MONSTER, BEHEMOTH] = [201, 204];
 
 let player: Session;
@@ -41,6 +51,16 @@ const themes: Readonly<Record<string, () => readonly (readonly [name: RequestNam
     ['CmdHeroEquipUpReqMsg', { heroRefId: 1_200_030, equipId: 1, tlEquipId: [] }],
     ['CmdHeroEquipUpReqMsg', { heroRefId: 1_200_001, equipId: 1, tlEquipId: [1, 9999] }],
     ['CmdHeroEquipDownReqMsg', { heroRefId: 0, equipId: 1, tlEquipId: [] }],
+  ],
+  research: () => [
+    ['CmdTechDevelopLevelUpReqMsg', { refId: 999 }],
+    // Against soldiers, and for somebody of a higher level
+    ['CmdTechDevelopLevelUpReqMsg', { refId: 310_001 }],
+    ['CmdTechDevelopLevelUpReqMsg', { refId: 300_001, lackItemId: 504_003 }],
+    ['CmdTechRestrictLevelUpReqMsg', { refId: 300_009, consumeDiamond: true }],
+    ['CmdSoldierCompomentLevelUpReqMsg', { id: 11, num: 5 }],
+    // Infantry has such a part already
+    ['CmdSoldierCompomentUpReqMsg', { id: 14, refId: 801_101 }],
   ],
   contests: () => [
     ['CmdTrailRankReqMsg', { cmdRankType: 1, page: 1, pageSize: 10 }],

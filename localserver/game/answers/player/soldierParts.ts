@@ -1,4 +1,5 @@
 import { compare, mergeOn, openSite, putOn, takeOff } from '../../player/soldierParts';
+import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
 export const answers: Handlers = {
@@ -18,7 +19,8 @@ export const answers: Handlers = {
   },
 
   CmdSoldierCompomentLevelUpReqMsg({ id, num }, { store }) {
-    for (let i = 0; i < Math.max(1, num); i++) mergeOn(store, id);
+    if (num !== 1) throw new Refusal(keyed('no_such'));
+    mergeOn(store, id);
     return {};
   },
 

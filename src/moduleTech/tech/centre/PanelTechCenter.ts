@@ -33,6 +33,8 @@ export class PanelTechCenter extends PanelFullBase {
   /** A question about that is under way, and whether another one has to follow. */
   private isAsking = false;
   private isOutdated = false;
+  /** With a finger. */
+  private isPointing = false;
   /** A technology with which allies shall help. */
   private helpId = 0;
   private rows: readonly Row[] = [];
@@ -65,7 +67,7 @@ export class PanelTechCenter extends PanelFullBase {
   }
 
   override release(): void {
-    Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    this.takeFinger();
   }
 
   private async begin(target: number | undefined, isHelp = false): Promise<void> {
@@ -195,13 +197,18 @@ export class PanelTechCenter extends PanelFullBase {
   }
 
   private async study(tech: Tech): Promise<void> {
-    Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    this.takeFinger();
     const study = await openTech(tech);
     if (tech.id === this.helpId) study?.pointAtHelp();
     this.helpId = 0;
   }
 
   // ---- The finger ----
+
+  private takeFinger(): void {
+    if (this.isPointing) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    this.isPointing = false;
+  }
 
   private stepAt(row: number, index: number): ViewAt<Step> | undefined {
     const view = this.com.tm('list').itemAt(row) as ViewAt<'ui://techCenter/组件_科技_行'> | undefined;
@@ -217,12 +224,8 @@ export class PanelTechCenter extends PanelFullBase {
   private pointAt(id: number): void {
     const { com } = this;
     const row = this.rows.findIndex((each) => each.some((tech) => tech.id === id));
-    if (row < 0)
-      return Game.CtrlMgr.CtrlGuide.addCustomGuideCom(
-        com.tm('按钮_升级'),
-        com.tm('按钮_升级').width / 2,
-        com.tm('按钮_升级').height / 2,
-      );
+    this.isPointing = true;
+    if (row < 0) return Game.CtrlMgr.CtrlGuide.addCustomGuideCom(com.tm('按钮_升级'));
     com.tm('list').scrollToView(row);
     const step = this.stepAt(
       row,
