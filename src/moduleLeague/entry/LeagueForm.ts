@@ -43,6 +43,7 @@ export class LeagueForm {
     com.tm('输入框_联盟名称').text = name;
     com.tm('输入框_联盟代号').text = code;
     com.tm('输入框_联盟名称').prompt = FW.G_W('{0}-{1}个字符', ...Game.RefMgr.RefLeagueConfig.setting('nameCharacterRange')!);
+    com.tm('输入框_联盟代号').prompt = FW.G_W('{0}个字母或数字', Game.RefMgr.RefLeagueConfig.setting('codeLength')!);
     com.tmc('名称检查').selectedPage = '无';
     com.tmc('代号检查').selectedPage = '无';
     com.tm('按钮_名称输入框').setClick(owner, () => CtrlLeague!.showPanelLeagueChangeTips(NAME, this.name));
