@@ -76,7 +76,7 @@ export default {
     column({ grow: 1, on: 'panel.dark', pad: 12 }, [
       loader('bgLoader', undefined, { pin: 0, fit: 'cover' }),
       column({ grow: 1, along: 'center', self: 'stretch' }, [
-        row({ height: 470 }, [
+        row({ width: 570, height: 470, self: 'center' }, [
           line('line1', 32, { left: 140, top: 120 }),
           line('line2', -32, { right: 140, top: 120 }),
           line('line3', -32, { left: 140, top: 280 }),
