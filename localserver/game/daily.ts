@@ -1,12 +1,15 @@
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
-import { dayOf } from './calendar';
+import { dayOf, HOUR, midnight } from './calendar';
 import type { Store } from './Store';
 
 const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
 
 /** Number of the server's day. */
 export const today = (): number => dayOf(now(), resetHour);
+
+/** When that has begun, in seconds. */
+export const beginOfToday = (): number => midnight(today()) + resetHour * HOUR;
 
 /** What is remembered of a role as long as the server runs. */
 export function lasting<T extends object>(begin: () => T): (store: Store) => T {

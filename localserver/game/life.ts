@@ -10,6 +10,7 @@ import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
 import { keyed } from './requests';
 import type { Session } from './Session';
+import { renewWeekCard } from './trade/weekCards';
 import { finishLesson } from './player/college';
 import { rest } from './player/stamina';
 import { liveInLeagues } from './people/leagueLife';
@@ -71,6 +72,7 @@ export function beat(game: GameServer): void {
       finishLesson(session.store);
       renewActivities(session.store);
       renewWardrobe(session.store);
+      renewWeekCard(session.store);
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });

@@ -63,9 +63,9 @@ it('sells without money', async () => {
   expect(await net.send('CmdSystemGmReqMsg', { cmd: 'recharge 2 {"id": 3}' })).toBeDefined();
   await until(() => expect(bought).toHaveBeenCalledOnce());
   expect(bought.mock.lastCall![0]).toMatchObject({
-    tlCmdPayResult: [{ payDiamond: 300, extraDiamond: 20, payExtra: '{"id": 3}' }],
+    tlCmdPayResult: [{ payDiamond: 300, extraDiamond: 300, payExtra: '{"id": 3}' }],
   });
-  expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(320);
+  expect(GameCacheMgr.instance.get('CmdPlayer')?.diamond).toBe(600);
   expect(await net.send('CmdSystemGmReqMsg', { cmd: 'fly' })).toBeUndefined();
 });
 

@@ -3,7 +3,9 @@ import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding, infoOf } from './city/buildings';
+import { hasWeekReward } from './trade/cards';
 import { countFree } from './trade/draws';
+import { waitingInFund } from './trade/fund';
 import { levelFor } from './player/functions';
 import { canGive } from './leagueGoods/giving';
 import { chestsOf, presentsFor } from './leagueGoods/presents';
@@ -65,6 +67,8 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],
+  [CmdRemindType.shop_week_card, (store) => Number(hasWeekReward(store))],
+  [CmdRemindType.shop_fund, waitingInFund],
   [
     CmdRemindType.activity_funancial_reward,
     (store) => {

@@ -27,6 +27,9 @@ it.each([
   { lasts: 2, at: 12, opening: 16, isOpen: false },
   { lasts: 2, at: 23, opening: 22, isOpen: true },
   { lasts: 1, at: 23, opening: 34, isOpen: false },
+  // The last one of yesterday runs past midnight
+  { lasts: 4, at: 1.5, opening: -2, isOpen: true },
+  { lasts: 4, at: 2, opening: 10, isOpen: false },
 ])('opens at $opening for who comes at $at to a shop that is open for $lasts hours', ({ at, isOpen, lasts, opening }) => {
   useTables({
     RefShopConfig: [

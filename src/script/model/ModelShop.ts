@@ -5,15 +5,15 @@ import type { CmdRechargeBargainRecommendGift } from '../../netProto/messages';
 import { Game } from '../Game';
 import type { Answer } from '../net/messages';
 import type { Offer } from '../ref/rows/shop';
-import { DAY, HOUR, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock } from '../utils/serverCalendar';
+import { openingAt } from '../ref/shopHours';
+import type { Opening } from '../ref/shopHours';
+import { DAY, NO_DAY, dayMark, isToday, midnight, serverNow } from '../utils/serverCalendar';
 import { ModelImpl } from './ModelImpl';
 import type { MonthCard } from './ModelRecharge';
 
 const EVERY_DAY = '_everydayBuyDay_';
 /** `type` of packs that are offered for a time. */
 const LIMITED = 1;
-/** No opening of the shop that changes its offers begins later in the day. */
-const LAST_HOUR = 24;
 /** `id` while no pack for a level is offered. */
 const NO_PACK = -1;
 
@@ -61,17 +61,13 @@ export class ModelShop extends ModelImpl {
   // ---- The shop that opens some times a day ----
 
   /** Its present or its next opening, in seconds. */
-  initTabLimitTimeShopDate(): { readonly startTime: number; readonly endTime: number } {
+  initTabLimitTimeShopDate(): Opening {
     const { RefShopConfig } = Game.RefMgr;
-    const first = RefShopConfig.setting('timeLimitShopFristOpenTime') ?? 0;
-    const interval = RefShopConfig.setting('timeLimitShopIntervalTime') || LAST_HOUR;
-    const length = RefShopConfig.setting('timeLimitShopContinueTime') ?? 0;
-    const now = wallClock().getUTCHours();
-    let opening = first;
-    while (opening <= LAST_HOUR && now >= opening + length) opening += interval;
-    if (opening > LAST_HOUR) opening = first + LAST_HOUR;
-    const startTime = midnight() + opening * HOUR;
-    return { startTime, endTime: startTime + length * HOUR };
+    return openingAt(serverNow(), midnight(), {
+      first: RefShopConfig.setting('timeLimitShopFristOpenTime') ?? 0,
+      interval: RefShopConfig.setting('timeLimitShopIntervalTime') ?? 0,
+      length: RefShopConfig.setting('timeLimitShopContinueTime') ?? 0,
+    });
   }
 
   isOpenTabLimitTimeShop(): boolean {

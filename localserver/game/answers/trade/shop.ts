@@ -8,6 +8,7 @@ import { DAY } from '../../calendar';
 import { daily } from '../../daily';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { buyFromShelf, redraw, shelf } from '../../trade/limitedShop';
 import { listed, sell } from '../../trade/sales';
 import type { Bought } from '../../trade/sales';
 import type { Store } from '../../Store';
@@ -81,6 +82,13 @@ export const answers: Handlers = {
     const price = { refId: offer.priceType, number: offer.priceValue };
     return sell(store, { ...offer, price }, number, armyBoughtToday(store));
   },
+
+  CmdShopTimeLimitShopInfoReqMsg({ isRefresh }, { store }) {
+    if (isRefresh) redraw(store);
+    return shelf(store);
+  },
+
+  CmdShopTimeLimitShopBuyReqMsg: ({ number, refId }, { store }) => buyFromShelf(store, refId, number),
 
   CmdRechargeAccumInfoReqMsg(_, { store }) {
     const rechargeNum = store.get('CmdRecharge')?.rechargeAccumNum ?? 0;

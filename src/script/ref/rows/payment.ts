@@ -63,11 +63,22 @@ export interface RechargeCard {
   readonly effect: readonly Effect[];
 }
 
-/** 2 is the week card, 3 the month card. */
-interface RechargeCardType {
+/** 1 is the week card, 2 the month card. */
+export interface RechargeCardType {
   readonly id: number;
   readonly payChannelKey: number;
   readonly dailyRewards: GoodsList;
+  /** In place of the daily ones on the day on which the card begins. */
+  readonly firstRewards?: GoodsList;
+}
+
+/** A tier of the card whose rewards the player chooses: three things, one more with the second, another one with the third. */
+export interface RechargeWeekCard {
+  readonly id: number;
+  readonly payChannelKey: number;
+  readonly props3: GoodsList;
+  readonly props1: GoodsList;
+  readonly props2: GoodsList;
 }
 
 interface TaxPack extends RechargePack {
@@ -127,7 +138,7 @@ export const tables = {
   RefRechargeSupply: table<{ id: number; rewards: GoodsList }>('id'),
   RefRechargeTax: table<TaxPack>('id'),
   RefRechargeTechGiftList: lists<TechGift>('group'),
-  RefRechargeWeekCard: table<{ id: number; payChannelKey: number }>('id'),
+  RefRechargeWeekCard: table<RechargeWeekCard>('id'),
 };
 
 declare module '../RefMgr' {

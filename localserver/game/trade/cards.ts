@@ -1,0 +1,72 @@
+import type { CmdCardWeekly, CmdRecharge } from '../../../src/netProto/messages';
+import type { RechargeCardType } from '../../../src/script/ref/rows/payment';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { now } from '../../protocol';
+import { rowsOf } from '../../tables';
+import { DAY, dayOf } from '../calendar';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+const cards = new Map(rowsOf<RechargeCardType>('rechargeCardType').map((card) => [card.id, card]));
+
+const WEEK_CARD = 1;
+const WEEK = 7 * DAY;
+const MONTH = 30 * DAY;
+
+/** Rows of `RefRechargeCardType`, by `CmdMonthCardTypeEnum`, with the fields that tell about them. */
+const MONTH_CARDS = new Map([
+  [1, { card: 2, start: 'cardMonthStartTime', end: 'cardMonthEndTime', take: 'cardMonthTakeTime' }],
+  [2, { card: 3, start: 'cardMonth2StartTime', end: 'cardMonth2EndTime', take: 'cardMonth2TakeTime' }],
+] as const);
+
+type Times = { -readonly [K in keyof CmdCardWeekly]: CmdCardWeekly[K] };
+
+export const weekCardOf = (store: Store): Times =>
+  store.note('weekCard', () => ({ cardWeeklyStartTime: 0, cardWeeklyEndTime: 0, cardWeeklyTakeTime: 0 }));
+
+const sells = (card: number, product: number): boolean => cards.get(card)?.payChannelKey === product;
+/** One that still runs lasts so much longer. */
+const longer = (end: number, by: number): number => Math.max(now(), end) + by;
+const isToday = (time: number): boolean => dayOf(time) === dayOf(now());
+
+export function buyWeekCard(store: Store, product: number): void {
+  if (!sells(WEEK_CARD, product)) return;
+  const card = weekCardOf(store);
+  if (card.cardWeeklyEndTime < now()) card.cardWeeklyStartTime = now();
+  card.cardWeeklyEndTime = longer(card.cardWeeklyEndTime, WEEK);
+}
+
+/** What changes in a player's record when he buys a month card. */
+export function monthCardBought(before: CmdRecharge | undefined, product: number): Partial<CmdRecharge> {
+  const bought = [...MONTH_CARDS.values()].find(({ card }) => sells(card, product));
+  return bought ? { [bought.start]: now(), [bought.end]: longer(before?.[bought.end] ?? 0, MONTH) } : {};
+}
+
+/** A card brings something once on each day of the calendar. */
+function checkDay(end: number, taken: number): void {
+  if (end < now()) throw new Refusal(keyed('no_such'));
+  if (isToday(taken)) throw new Refusal(keyed('limit_today'));
+}
+
+export function takeOfWeekCard(store: Store): GoodsList {
+  const card = weekCardOf(store);
+  checkDay(card.cardWeeklyEndTime, card.cardWeeklyTakeTime);
+  card.cardWeeklyTakeTime = now();
+  const { dailyRewards, firstRewards } = cards.get(WEEK_CARD)!;
+  return (isToday(card.cardWeeklyStartTime) && firstRewards) || dailyRewards;
+}
+
+export function takeOfMonthCard(store: Store, kind: number): GoodsList {
+  const fields = MONTH_CARDS.get(kind as 1 | 2);
+  const row = store.get('CmdRecharge');
+  if (!fields || !row) throw new Refusal(keyed('no_such'));
+  checkDay(row[fields.end], row[fields.take]);
+  store.put('CmdRecharge', { [fields.take]: now() });
+  return cards.get(fields.card)!.dailyRewards;
+}
+
+/** Whether the week card has something for the player. */
+export function hasWeekReward(store: Store): boolean {
+  const { cardWeeklyEndTime, cardWeeklyTakeTime } = weekCardOf(store);
+  return cardWeeklyEndTime >= now() && !isToday(cardWeeklyTakeTime);
+}

@@ -1,0 +1,38 @@
+import type { RechargeBargainGift, RechargePack } from '../../../../src/script/ref/rows/payment';
+import { rowsOf } from '../../../tables';
+import { checkpoints, endOffer } from '../../contests/expedition';
+import type { Store } from '../../Store';
+import type { Offers } from '../offered';
+
+const techGifts = (store: Store): readonly number[] => store.get('CmdRechargeTechGift')?.techGiftIds ?? [];
+
+export const offers: Offers = {
+  rechargeTax: { packs: rowsOf<RechargePack>('rechargeTax') },
+
+  rechargeOrnamentGift: { packs: rowsOf<RechargePack>('rechargeOrnamentGift') },
+
+  rechargeBargain: {
+    packs: rowsOf<RechargeBargainGift>('rechargeBargainGift'),
+    sold(store, { id }) {
+      const gifts = store.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
+      if (!gifts.some(({ refId }) => refId === id)) return;
+      const count = gifts.map((gift) => (gift.refId === id ? { ...gift, buyTimes: gift.buyTimes + 1 } : gift));
+      store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: count });
+    },
+  },
+
+  /** For research: each player gets one of a kind. */
+  rechargeTechGift: {
+    packs: rowsOf<RechargePack>('rechargeTechGiftList'),
+    isOpen: (store, { id }) => !techGifts(store).includes(id),
+    sold: (store, { id }) => store.put('CmdRechargeTechGift', { techGiftIds: [...techGifts(store), id] }),
+  },
+
+  /** Named by their products. */
+  rechargeExpedition: {
+    packs: checkpoints.flatMap(({ activeGiftBag: id, giftbag: rewards = [] }) =>
+      id ? { id, name: '', payChannelKey: id, rewards } : [],
+    ),
+    sold: (store, { id }) => endOffer(store, id),
+  },
+};
