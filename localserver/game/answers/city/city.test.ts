@@ -6,7 +6,7 @@ import { Game } from '../../../../src/script/Game';
 import type { Data, RequestName } from '../../../../src/script/net/messages';
 import { addBuilding, addSoldier, infoOf, setInfo, STORED } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
-import { emptyHarvester, harvest } from '../../city/work';
+import { emptyDwelling, emptyHarvester, harvest } from '../../city/work';
 import type { Store } from '../../Store';
 
 const HOUR = 3600;
@@ -34,8 +34,8 @@ it('trains a queue and fills the harvester while the player is away', async () =
 
   sleep(2 * HOUR * 1000);
   harvest(store);
-  // Two dwellings with 20 a minute
-  expect(infoOf(store, rowOf(harvester), 'zidongshougeji')).toEqual({ num: '4800', maxNum: '15000' });
+  // Two dwellings with 20 a minute, and what newcomers find ready
+  expect(infoOf(store, rowOf(harvester), 'zidongshougeji')).toEqual({ num: '4840', maxNum: '15000' });
   sleep(20 * HOUR * 1000);
   harvest(store);
   expect(infoOf(store, rowOf(harvester), 'zidongshougeji').num).toBe('15000');
@@ -49,6 +49,8 @@ it('trains a queue and fills the harvester while the player is away', async () =
 
 it('grants nothing before its time, and nobody what is not his', async () => {
   const before = store.get('CmdPlayer');
+  // What newcomers find ready
+  for (const { baseBuildingId } of store.get('CmdBase')!.tlCmdBaseDwellings) emptyDwelling(store, rowOf(baseBuildingId));
   const [bank, harvester, works] = [build(110_004), build(110_003), build(100_007)];
   const wounded = addSoldier(store, 200_001, STORED, { status: CmdSoldierStatus.damaging });
   const [barracks, dwelling] = ['CmdCampInfo', 'CmdDwellingsInfo'].map((clazz) =>
