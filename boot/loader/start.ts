@@ -35,11 +35,12 @@ export function start(language: 'en-US' | 'zh-CN'): void {
 
 async function loadFirstScreen(language: string): Promise<void> {
   const edition = new URLSearchParams(location.search).get('edition') === 'android' ? 'android/' : '';
-  await load([`${edition}firstConfig.js`, 'firstConfig_LibReadyFlag']);
-  await load([`${edition}qudaoConfig.js`, 'qudaoConfig_LibReadyFlag']);
-
   timing.setLoadTimeStart('lib_loadFirstLib');
+  // On phones each wait for an answer is long, so what needs none of the others comes with them
   await loadAll([
+    // These two share no switch
+    [`${edition}firstConfig.js`, 'firstConfig_LibReadyFlag'],
+    [`${edition}qudaoConfig.js`, 'qudaoConfig_LibReadyFlag'],
     [language === 'en-US' ? 'versionFileInfo.js' : `versionFileInfo_${language}.js`, 'fnVersionFileInfo'],
     ['libs/engine.js', 'ENGINE', LARGE],
     [`firstLanguage_${language}.js`, 'firstLanguage_LibReadyFlag'],
@@ -61,14 +62,16 @@ async function loadGame(language: string): Promise<void> {
   ];
   // Code and views are written in Chinese
   if (language !== 'zh-CN') scripts.push([`texts_${language}.js`, 'texts_LibReadyFlag']);
-  await loadAll(scripts);
-
   // A development host has the modules already
-  if (boot._code_module_ !== 0 || boot._is_vscode_ !== 1) {
-    await load(['libs/other/myrequire.js', 'myrequireObj']);
-    await load(['libs/app/bundleframework.js', 'framework_LibReadyFlag']);
-    await load(['libs/app/bundle.js', MAIN_FLAG, LARGE], MAIN_FLAG);
-  }
+  const hasModules = boot._code_module_ === 0 && boot._is_vscode_ === 1;
+  if (!hasModules) scripts.push(['libs/other/myrequire.js', 'myrequireObj']);
+  await loadAll(scripts);
+  // They only name their modules, which run when they are needed
+  if (!hasModules)
+    await Promise.all([
+      load(['libs/app/bundleframework.js', 'framework_LibReadyFlag']),
+      load(['libs/app/bundle.js', MAIN_FLAG, LARGE], MAIN_FLAG),
+    ]);
   requireMain();
 }
 
