@@ -156,6 +156,7 @@ export default {
   组件_指挥学院_基础天赋: tabPage(
     [list('list', 'ui://commandCollege/组件_指挥学院_天赋行', { grow: 1, gap: 0, pad: [0, 4], scroll: 'vertical' })],
     {
+      help: true,
       below: [
         footer([
           column({ grow: 1, gap: 10 }, [

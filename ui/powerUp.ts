@@ -19,7 +19,7 @@ export default {
   ),
 
   组件_实力提升_项: row({ skin: 'card.normal', minHeight: 124, gap: 14 }, [
-    row({ skin: 'cell.3' }, [loader('icon', 64), loader('图片_类型', 34, { pin: { right: -8, bottom: -8 } })]),
+    row({ skin: 'cell.3' }, [loader('icon', 64), loader('图片_类型', 44, { pin: { right: -10, bottom: -10 } })]),
     column({ grow: 1, gap: 4 }, [
       text('title', 'label'),
       text('desc', 'note', '', { ink: 'inkSoft', wrap: true, when: [[颜色('red'), { ink: 'bad' }]] }),

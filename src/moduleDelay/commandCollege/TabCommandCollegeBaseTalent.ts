@@ -24,6 +24,8 @@ const GAPS: Readonly<Record<number, number>> = { 2: 76, 3: 66 };
 export class TabCommandCollegeBaseTalent extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabCommandCollegeBaseTalent';
 
+  override _explainKey = 'zhanzhengxueyuan';
+
   private job = 0;
   private rows: readonly Place[][] = [];
   private showRows!: ShowRows<Place[]>;
