@@ -21,9 +21,11 @@ const formOf = ({ body }: Question): URLSearchParams => new URLSearchParams(body
 const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, salt, 32);
 
 /** There without registration, with any password: what each has from the start. */
-export const READY = new Map([
+export const READY = new Map<string, (account: Account, games: readonly GameServer[]) => void>([
   // Makes his first role when he enters
   ['beginner', () => {}],
+  // So does he, and plays the tutorial as far as it goes
+  ['newcomer', (account) => void (account.playsTutorial = true)],
   ['veteran', addVeteran],
 ]);
 

@@ -29,6 +29,8 @@ export interface Account {
   /** Where the player wants to go with his next login, 0 for nowhere. */
   nextServerId: number;
   lastDeletion: number;
+  /** New roles begin with the tutorial. */
+  playsTutorial?: boolean;
 }
 
 const FIRST_ID = 1001;

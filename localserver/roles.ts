@@ -3,6 +3,7 @@ import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
 import { greet } from './game/people/greetings';
 import { NO_MEMBERSHIP } from './game/people/leagues';
+import { beginTutorial, skipTutorial } from './game/player/guide';
 import { countQueues } from './game/player/marches';
 import { notePower } from './game/player/power';
 import { dress } from './game/player/wardrobe';
@@ -43,8 +44,8 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   notePower(store);
   beginTasks(store);
   greet(store);
-  // Skips the opening of the tutorial
-  for (const sectionRefId of [100, 150]) store.put('CmdGuide', { sectionRefId, stepRefId: -1 }, sectionRefId);
+  if (account.playsTutorial) beginTutorial(store);
+  else skipTutorial(store);
   const role = { id, serverId: game.id, store, client, lastLogin: 0, lastSeen: 0 };
   account.roles.push(role);
   return role;

@@ -9,6 +9,7 @@ import { collect } from '../collect';
 import type { Account, People, Role } from '../people';
 import { idsOf, now } from '../protocol';
 import { withChanges } from './changes';
+import { takeProgress } from './player/guide';
 import { followPower } from './player/power';
 import { openTalents } from './player/talents';
 import { remind } from './reminders';
@@ -22,6 +23,8 @@ interface ClientCmdData {
   readonly messageId: number;
   readonly clientIndex: number;
   readonly data: Uint8Array;
+  /** What the client tells beside the request. */
+  readonly appendData?: Uint8Array;
 }
 
 /** What tests want to go wrong, for all requests or for one by its name. */
@@ -181,7 +184,7 @@ export class GameServer {
   }
 
   private async receive(frame: Uint8Array, session: Session): Promise<void> {
-    const { messageId, clientIndex, data } = this.schema.decode<ClientCmdData>('ClientCmdData', frame);
+    const { messageId, clientIndex, data, appendData } = this.schema.decode<ClientCmdData>('ClientCmdData', frame);
     const name = this.requests.get(messageId);
     const { misbehaviour } = this;
     if (!name) {
@@ -199,11 +202,11 @@ export class GameServer {
       return;
     }
     if (misbehaviour.garbage) session.socket.send(Uint8Array.of(255, 1, 2, 3));
-    const content = this.write(session, () => this.answer(name, data, session));
+    const content = this.write(session, () => this.answer(name, data, session, appendData));
     for (let times = misbehaviour.twice ? 2 : 1; times; times--) this.send(session.socket, messageId, clientIndex, content);
   }
 
-  private answer(name: RequestName, data: Uint8Array, session: Session): Reply {
+  private answer(name: RequestName, data: Uint8Array, session: Session, appendData?: Uint8Array): Reply {
     try {
       const { refuse } = this.misbehaviour;
       if (refuse?.name === name) throw new Refusal(refuse.content);
@@ -217,6 +220,7 @@ export class GameServer {
       const request = this.schema.decode<Requests[RequestName]['req']>(name, data);
       const message = handler(request, session);
       if (session.role) {
+        if (appendData?.length) takeProgress(session.role.store, this.schema, appendData);
         follow(session.role.store, name, request);
         remind(session.role.store);
       }

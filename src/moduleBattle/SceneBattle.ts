@@ -5,7 +5,6 @@ import type { CmdBattleWrap } from '../netProto/messages';
 import { AppGamePanel } from '../script/base/AppGamePanel';
 import { SoldierFace } from '../script/controller/SoldierFace/SoldierFace';
 import { Game } from '../script/Game';
-import { later } from '../script/later';
 import { BATTLE_PACKAGES } from '../script/utils/preloadOrder';
 import { watchDeparture } from '../script/stay/leaving';
 import { Battle } from './battle/Battle';
@@ -39,7 +38,7 @@ export class SceneBattle extends AppGamePanel {
   override playCloseMusic(): void {}
 
   override async initAsync(start: BattleStart): Promise<void> {
-    this.isInTutorial = later.guide.isRunning();
+    this.isInTutorial = Game.CtrlMgr.CtrlGuide.isGuideRunning;
     const isLeft = watchDeparture();
     await loadPackages(start.cmdBattleWrap, isLeft);
     if (isLeft()) return;

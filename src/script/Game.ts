@@ -9,7 +9,6 @@ import type { CtrlMgr } from './controller/CtrlMgr';
 import { EventCenterEventType } from './controller/EventCenter';
 import type { AppEvents, EventCenter } from './controller/EventCenter';
 import type { GameUtil } from './GameUtil';
-import { later } from './later';
 import type { ModelMgr } from './model/ModelMgr';
 import type { ModuleMgr } from './ModuleMgr';
 import type { AppNetwork } from './net/AppNetwork';
@@ -149,7 +148,8 @@ export class Game extends BaseImpl {
   /** Music of the place, once the tutorial has no music of its own any more. */
   static playMusicBg(): void {
     Game.stopMusicBg();
-    if (later.guide.getIsFinish(100) || later.guide.getIsFinish(150)) clock.once(MUSIC_DELAY, Game, Game.delayPlayMusicBg);
+    if (Game.ModelMgr.ModelGuide.getIsFinish(100) || Game.ModelMgr.ModelGuide.getIsFinish(150))
+      clock.once(MUSIC_DELAY, Game, Game.delayPlayMusicBg);
   }
 
   static delayPlayMusicBg(): void {

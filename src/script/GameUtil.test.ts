@@ -13,7 +13,6 @@ import { CacheSubEnum, CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { LoginUtil } from './controller/login/LoginUtil';
 import { Game } from './Game';
 import type { GameUtil } from './GameUtil';
-import { later } from './later';
 import { ServerState } from './model/serverList';
 import { GameMgrImpl } from './utils/AppMgrImpl';
 import type { LifecycleHooks } from './utils/AppMgrImpl';
@@ -244,7 +243,7 @@ describe('entering', () => {
   });
 
   it('begins the tutorial when no popup wants to be seen before it', async () => {
-    const start = vi.spyOn(later.guide, 'start');
+    const start = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'start');
     game.guildeStartRelease();
     game.guildeStartRetain();
     const begun = game.autoStartGuide();
@@ -261,7 +260,7 @@ describe('entering', () => {
       override init = () => game.guildeStartRetain();
       override release = () => game.guildeStartRelease();
     }
-    const start = vi.spyOn(later.guide, 'start');
+    const start = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'start');
     await enter();
     await until(() => expect(start).toHaveBeenCalledOnce());
     await FW.GamePanelMgr.addGamePanel(PanelOffer);

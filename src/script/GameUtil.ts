@@ -8,7 +8,6 @@ import type { CmdLeagueHelpBroMsg } from '../netProto/messages';
 import { EventCenterEventType } from './controller/EventCenter';
 import { veiled } from './controller/loading/veiled';
 import { Game } from './Game';
-import { later } from './later';
 import { DelayProbe } from './net/DelayProbe';
 import { Entry } from './stay/Entry';
 import { askInitialState } from './stay/initialState';
@@ -112,7 +111,7 @@ export class GameUtil extends StayHooks {
     this.awaitsGuide = true;
     const start = async (): Promise<void> => {
       await FW.Task.waitUntil(() => !this.awaitsGuide || this.isGuideFree());
-      if (this.awaitsGuide) later.guide.start();
+      if (this.awaitsGuide) Game.CtrlMgr.CtrlGuide.start();
     };
     try {
       await veiled('autoStartGuide', start, QUIET_TIME);

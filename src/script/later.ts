@@ -73,31 +73,6 @@ export const later = {
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
   guide: {
-    /** No tutorial is left to be played. */
-    getIsFinish: (_section: number): boolean => true,
-    isRunning: (): boolean => false,
-    isStarted: (): boolean => true,
-    /** The player must follow the section that runs. */
-    isForced: (): boolean => false,
-    /** He can't: it ends. */
-    stopForced(): void {},
-    /** Ends whatever section runs. */
-    stop(): void {},
-    start(): void {},
-    /** Notes that a section has come to a step; -1 ends it. */
-    saveGuide(_section: number, _step: number): void {},
-    /** Tells the statistics of an event, by its key. */
-    collect(_key: string): void {},
-    /** The section that runs waits for the player, and tells him how to go on. */
-    isHaveWait: (): boolean => false,
-    isForbidAllTouch: (): boolean => false,
-    /** The player is led to a place for a fort; sections wait until he is there. */
-    waitForFort(_waits: boolean): void {},
-    /** The plot that may be tapped nevertheless. */
-    getExcludeMassId: (): number => 0,
-    toHelp(): void {},
-    /** What the box that the player opens now is to hold. */
-    getBoxResult: (): number | undefined => undefined,
     /** The one finger that points at something. */
     addCustomGuideCom: (parent: Component, x: number, y: number): void => GuideFinger.instance.pointAt(parent, x, y),
     getCustomGuideComParent: (): Component | undefined => GuideFinger.instance.parent,
@@ -109,8 +84,6 @@ export const later = {
     showPanelGuideAni: async (): Promise<void> => {},
     /** What people say of the era that has begun. */
     showPanelTaskTimeChangeAni: async (): Promise<void> => {},
-    /** Hides the HUD of the world until he has been led through it. */
-    chekWorldGuid(): void {},
   },
   shop: {
     showPanelSpecialGift: (): void => toCome(),

@@ -4,7 +4,6 @@ import type { CmdBattleWrap } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
 import { GameCollect } from '../../script/GameCollect';
-import { later } from '../../script/later';
 import type { Answer } from '../../script/net/messages';
 import type { BassOpenChapter } from '../../script/ref/rows/town';
 import { Deployment } from './Deployment';
@@ -69,7 +68,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     for (const kind of new Set(unitsFor().map(({ refId }) => refId)))
       Game.CtrlMgr.CtrlBattle!.skills.loadSkillResBySoldierRefId(kind);
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
-    this.deployment.initOneSet(!later.guide.isRunning());
+    this.deployment.initOneSet(!Game.CtrlMgr.CtrlGuide.isGuideRunning);
   }
 
   override release(): void {

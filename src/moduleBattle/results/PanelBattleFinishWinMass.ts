@@ -1,5 +1,4 @@
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { ViewAt } from '../../uikit';
 import type { BattleParam } from '../battle/Battle';
 import { ResultPanel } from './ResultPanel';
@@ -66,6 +65,6 @@ export class PanelBattleFinishWinMass extends ResultPanel {
 
   protected override onLeave(): void {
     const isFirst = this.isCleared && Game.ModelMgr.ModelBaseMass.checkFirstOpenNewMass(this.massId);
-    if (isFirst) later.guide.collect('guide_batt_win');
+    if (isFirst) Game.ModelMgr.ModelGuide.collect('guide_batt_win');
   }
 }

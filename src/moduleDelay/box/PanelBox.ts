@@ -5,7 +5,6 @@ import { autoFitLiuHai } from '../../script/base/panelView';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { priceOf, showPrice } from '../../script/controller/common/prices';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { itemDesc } from '../../script/ref/descriptions';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { sumOf } from '../../script/ref/sumOf';
@@ -149,7 +148,7 @@ export class PanelBox extends PanelFullBase {
   // ---- Opening them ----
 
   private async openFew(): Promise<void> {
-    const result = later.guide.getBoxResult();
+    const result = Game.CtrlMgr.CtrlGuide.getRunningGuideSectionMgr()?.run?.click?.params.resultId;
     if (!(await this.open(fewOf(this.held), result))) return;
     this.com.tmc('开宝箱').selectedPage = '是';
     this.won = sumOf(this.won!);

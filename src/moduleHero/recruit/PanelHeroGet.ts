@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 
 export interface Newcomer {
   readonly heroId: number;
@@ -83,6 +82,6 @@ export class PanelHeroGet extends AppGamePanelUsePool {
       return this.show(next);
     }
     await this.closePanel();
-    if (later.guide.isRunning()) await FW.GamePanelMgr.removeAllGamePanel();
+    if (Game.CtrlMgr.CtrlGuide.isGuideRunning) await FW.GamePanelMgr.removeAllGamePanel();
   }
 }

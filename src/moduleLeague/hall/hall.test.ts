@@ -7,7 +7,6 @@ import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Component } from '../../uikit';
 import { PanelLeague } from './PanelLeague';
 
@@ -56,7 +55,12 @@ it('closes when the player is no member any more', async () => {
 it.each(['city', 'map', 'homeless', 'refused'])('leads the leader to a place for the first fort: %s', async (from) => {
   const { player, server } = client;
   const world = worldOf(server);
-  const hold = vi.spyOn(later.guide, 'waitForFort');
+  const holds: boolean[] = [];
+  Object.defineProperty(Game.CtrlMgr.CtrlGuide, 'isLeagueManorFortAwait', {
+    set(waits: boolean) {
+      holds.push(waits);
+    },
+  });
   if (from !== 'homeless') player.change(() => world.settle(player.role!, BIRTH_ZONE));
   await settled();
   if (from === 'map') {
@@ -68,14 +72,14 @@ it.each(['city', 'map', 'homeless', 'refused'])('leads the leader to a place for
   await until(() => com.tm('按钮_领地').visible);
   await settled();
   await tap(com, '按钮_领地');
-  await until(() => hold.mock.calls.length === 2);
+  await until(() => holds.length === 2);
   await advance(500);
   const map = Game.CtrlMgr.CtrlWorld?.world;
   const isOffered = !!map?.grid?.site.isShown;
-  expect([isOpen(), isOffered, hold.mock.calls, Game.CtrlMgr.CtrlLoading.isShowLoading()]).toEqual([
+  expect([isOpen(), isOffered, holds, Game.CtrlMgr.CtrlLoading.isShowLoading()]).toEqual([
     false,
     from === 'city' || from === 'map',
-    [[true], [false]],
+    [true, false],
     false,
   ]);
   if (!isOffered) return;

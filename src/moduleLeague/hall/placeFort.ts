@@ -1,7 +1,6 @@
 import { FW } from '../../framework/FW';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { LeagueZone } from '../../script/ref/rows/league';
 import { freeSite } from './freeSite';
 
@@ -17,14 +16,14 @@ export async function placeFort(zone = Game.RefMgr.RefleagueZone.getTlRef()[0]?.
     if (ModelCrossService.isStateFight()) return Game.showTip(FW.G_W('跨服战准备阶段，战斗阶段无法建联盟领地'));
     if (ModelCrossService.isNowInOtherServer) return Game.showTip(FW.G_W('请先回到本服后再操作'));
   }
-  later.guide.waitForFort(true);
+  Game.CtrlMgr.CtrlGuide.isLeagueManorFortAwait = true;
   try {
     // Whoever has no city yet chooses its zone first
     const isFar = Game.onMainCity && ModelPlayer.checkPlayerHaveInWorld();
     const offer = (): Promise<void> => offerPlace(zone);
     await (isFar ? veiled('ui_onClickWorld', offer) : offer());
   } finally {
-    later.guide.waitForFort(false);
+    Game.CtrlMgr.CtrlGuide.isLeagueManorFortAwait = false;
   }
 }
 
@@ -44,7 +43,8 @@ async function offerPlace(zone: LeagueZone | undefined): Promise<void> {
     world.cameraAtGridPos(x, y);
     world.ctreateWroldBuild(x, y, zone.worldTypeId, zone);
   };
-  if (Game.onWorld) return offer(later.guide.isRunning() ? besideCity() : { ...ctrl.world!.getStageCenterGridPos() });
+  if (Game.onWorld)
+    return offer(Game.CtrlMgr.CtrlGuide.isGuideRunning ? besideCity() : { ...ctrl.world!.getStageCenterGridPos() });
   const { x, y } = besideCity();
   let arrive = (): void => {};
   const arrival = new Promise<void>((resolve) => (arrive = resolve));

@@ -12,7 +12,6 @@ import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PanelLeagueMoveCtiyTips } from './PanelLeagueMoveCtiyTips';
 
 let client: Player;
@@ -52,8 +51,8 @@ it('brings the city to the fort for nothing, and shows it there', async () => {
 
 it('waits until a lesson is over, and gets out of the way of one', async () => {
   let isGuided = true;
-  vi.spyOn(later.guide, 'isForced').mockImplementation(() => isGuided);
-  vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isForced', 'get').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockImplementation(() => isGuided);
   invite();
   await advance(500);
   expect(isOpen()).toBe(false);

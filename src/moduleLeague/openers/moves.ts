@@ -3,7 +3,6 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import type { CmdFlowMessage } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { watchDeparture } from '../../script/stay/leaving';
 import { invitationOf, PanelLeagueMoveCtiyTips } from '../moves/PanelLeagueMoveCtiyTips';
 
@@ -22,7 +21,7 @@ export const openers = {
   /** Shows an invitation to move, or the one that waits, as soon as the screen is free and nobody leads the player. */
   async showPanelLeagueMoveCtiyTips(given?: CmdFlowMessage): Promise<void> {
     const isLeft = watchDeparture();
-    if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+    if (Game.CtrlMgr.CtrlGuide.isForced) await FW.Task.waitUntil(() => !Game.CtrlMgr.CtrlGuide.isGuideRunning);
     const message = given ?? waiting();
     if (!message || isLeft()) return;
     if (invitationOf(message)?.isFree) Game.ModelMgr.ModelLeague.needShowMoveTips = false;

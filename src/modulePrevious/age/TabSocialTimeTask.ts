@@ -7,7 +7,6 @@ import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { showRewards } from '../../script/controller/common/rows/goods';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { Component, ShowRows, ViewAt } from '../../uikit';
@@ -88,7 +87,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
   // ---- Tasks ----
 
   clockGoTo(task: TimeTaskChange): void {
-    if (later.guide.isRunning()) later.guide.collect('guide_end');
+    if (Game.CtrlMgr.CtrlGuide.isGuideRunning) Game.ModelMgr.ModelGuide.collect('guide_end');
     void goTo(this.className, 'PanelTask', task);
   }
 

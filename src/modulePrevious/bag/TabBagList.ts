@@ -4,7 +4,6 @@ import { TabHaveSubTab } from '../../script/controller/common/TabHaveSubTab';
 import type { TabEntry } from '../../script/controller/common/tabHost';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { Component, ShowRows, Text, ViewAt } from '../../uikit';
@@ -184,7 +183,7 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     this.isSeen = true;
     Game.ModelMgr.ModelBag.setTabRD(this.type, true);
     const rows = [...this.shelf()];
-    if (this._guideSelectRefId && later.guide.isRunning()) {
+    if (this._guideSelectRefId && Game.CtrlMgr.CtrlGuide.isGuideRunning) {
       const first = rows.findIndex(({ refId }) => refId === this._guideSelectRefId);
       if (first > 0) rows.unshift(...rows.splice(first, 1));
     }

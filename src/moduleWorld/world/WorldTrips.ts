@@ -4,7 +4,6 @@ import { FW } from '../../framework/FW';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { WorldBuildFaceAni } from '../../script/controller/WorldBuildFace/WorldBuildFaceAni';
 import { watchDeparture } from '../../script/stay/leaving';
 import { GROUND_ATLASES } from '../../script/utils/preloadOrder';
@@ -211,7 +210,7 @@ export abstract class WorldTrips extends CtrlImpl {
       return false;
     }
     this.world?.cameraAtGridPos(gx, gy);
-    later.guide.chekWorldGuid();
+    Game.CtrlMgr.CtrlGuide.chekWorldGuid();
     await Promise.all([Game.CtrlMgr.CtrlUI.setWorldUI(), this.world?.building?.awaitFirstView()]);
     return true;
   }

@@ -5,6 +5,7 @@ import type { CmdPlayer } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import type { FunctionLimit, LimitCondition } from '../ref/rows/player';
+import { FINISHED } from './ModelGuide';
 import { ModelImpl } from './ModelImpl';
 
 // Seconds
@@ -13,8 +14,6 @@ const DAY = 24 * HOUR;
 const WEEK = 7;
 
 const OPEN = 'SUCCESS';
-/** `stepRefId` of a part of the tutorial that is over. */
-const OVER = -1;
 
 /** Areas of the city's screen that appear when their function opens. Members are named as their functions. */
 export enum FunctionOpenType {
@@ -156,7 +155,7 @@ const guided = (): FunctionLimit[] =>
     .map(({ data }) => data)
     .filter(({ guideSectionId }) => guideSectionId);
 
-const isGuideOver = (section: number): boolean => GameCacheMgr.instance.get('CmdGuide', section)?.stepRefId === OVER;
+const isGuideOver = (section: number): boolean => Game.ModelMgr.ModelGuide.getStep(section) === FINISHED;
 
 /** Seconds until a day, the first one being 1, and an hour of it. */
 const spanOf = ({ number, subType }: LimitCondition): number => (number - 1) * DAY + subType * HOUR;

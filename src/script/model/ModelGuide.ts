@@ -32,17 +32,17 @@ export class ModelGuide extends ModelImpl {
   /** Steps by section of which the server doesn't know yet. A request can tell of one section only. */
   private readonly unsaved = new Map<number, number>();
   private sending = Promise.resolve();
-  /** What sections had come to before a request that is under way. */
-  private readonly former = new Map<number, number>();
+  /** What sections come to with requests that are under way, and had come to before. */
+  private readonly risked = new Map<number, { readonly step: number; readonly former: number }>();
 
   onExitGame(): void {
     this.unsaved.clear();
-    this.former.clear();
+    this.risked.clear();
   }
 
   /** The server is about to tell what has become of the requests that were under way. */
   onReconnectStart(): void {
-    for (const section of this.former.keys()) this.undo(section);
+    for (const section of this.risked.keys()) this.undo(section);
   }
 
   onReconnectEnd(success: boolean): void {
@@ -53,7 +53,9 @@ export class ModelGuide extends ModelImpl {
 
   /** How many steps of a section are done, or `FINISHED`. */
   getStep(section: number): number {
-    return GameCacheMgr.instance.get('CmdGuide', section)?.stepRefId ?? 0;
+    // The answer to an earlier step brings that one back
+    const own = this.risked.get(section)?.step ?? this.unsaved.get(section);
+    return own ?? GameCacheMgr.instance.get('CmdGuide', section)?.stepRefId ?? 0;
   }
 
   getIsFinish(section: number): boolean {
@@ -84,11 +86,11 @@ export class ModelGuide extends ModelImpl {
     step: number,
     send: () => Promise<A | undefined>,
   ): Promise<A | undefined> {
-    this.former.set(section, this.getStep(section));
+    this.risked.set(section, { step, former: this.getStep(section) });
     this.setIsFinish(section, step);
     Game.AppNetwork.pushAppendData(name, encode(section, step));
     const answer = await send();
-    if (answer) this.former.delete(section);
+    if (answer) this.risked.delete(section);
     else {
       Game.AppNetwork.netSocket.removeAppendData(name);
       this.undo(section);
@@ -97,9 +99,9 @@ export class ModelGuide extends ModelImpl {
   }
 
   private undo(section: number): void {
-    const step = this.former.get(section);
-    if (step !== undefined) put(section, step);
-    this.former.delete(section);
+    const { former } = this.risked.get(section) ?? {};
+    this.risked.delete(section);
+    if (former !== undefined) put(section, former);
   }
 
   /** One after the other. */

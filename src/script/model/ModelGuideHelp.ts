@@ -108,7 +108,7 @@ export class ModelGuideHelp extends ModelImpl {
     const { section, step } = this.waiting;
     const { CtrlMainCity } = Game.CtrlMgr;
     const place = section.mainCityCameraPos;
-    if (place) CtrlMainCity.cameraAtGridPos(place.gx, place.gy, true);
+    if (place) CtrlMainCity.cameraAtMassPos(place.gx, place.gy, true);
     const words = WORDS[`${section.id} ${step.id}`]?.();
     if (words) {
       CtrlMainCity.guide.switchToDefault();

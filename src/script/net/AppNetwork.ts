@@ -5,7 +5,6 @@ import { Task } from '../../framework/task/Task';
 import type { ViewAt } from '../../uikit';
 import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
-import { later } from '../later';
 import { AppNetwork1 } from './AppNetwork1';
 import { ConnectingFront } from './ConnectingFront';
 import { forget, only } from '../../framework/base/only';
@@ -162,7 +161,7 @@ export class AppNetwork extends ConnectingFront {
       this.closeNetTip();
       // Panels and hooks wait for answers, which may be lost with the new connection
       this.startUpdate();
-      if (!later.guide.isRunning()) await FW.GamePanelMgr.removeAllGamePanel();
+      if (!Game.CtrlMgr.CtrlGuide.isGuideRunning) await FW.GamePanelMgr.removeAllGamePanel();
       await Task.instance.delay(10);
       netSocket.afterReconnect();
     }

@@ -42,7 +42,7 @@ async function arrive(game: GameUtil, isLeft: () => boolean): Promise<void> {
   await Game.CtrlMgr.CtrlMainCity.awaitLoadMapImage();
   if (isLeft()) return;
   GameCollect.collect('enter_main_scene');
-  if (later.guide.getIsFinish(OPENING)) Game.AppSdk.submitData(SdkEventType.enter_mainScene);
+  if (Game.ModelMgr.ModelGuide.getIsFinish(OPENING)) Game.AppSdk.submitData(SdkEventType.enter_mainScene);
   Game.playMusicBg();
 }
 
@@ -72,7 +72,7 @@ export async function afterEnterScene(game: GameUtil): Promise<void> {
 
 async function showOpening(): Promise<void> {
   void Game.ModelMgr.ModelNotice.requestNotice();
-  if (later.guide.getIsFinish(OPENING)) return;
+  if (Game.ModelMgr.ModelGuide.getIsFinish(OPENING)) return;
   const { PackageMgr } = FW;
   const needs = [
     PackageMgr.addUIPackage('guideAni'),

@@ -4,7 +4,6 @@ import { CacheSubEnum } from '../../../netProto/CmdInterface';
 import type { Component, ShowRows, UIObject } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import type { MainCity } from '../mainCity/MainCity';
 import { showCard, showTraining } from './card';
@@ -113,7 +112,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     } else this.stopLoop();
     this.updateBuildList();
     this.com.tm('分页_列表').scrollPane!.scrollLeft();
-    if (!later.guide.isRunning()) this.com.tm('分页_列表').updateShowItem(this, this.bringUp);
+    if (!Game.CtrlMgr.CtrlGuide.isGuideRunning) this.com.tm('分页_列表').updateShowItem(this, this.bringUp);
   }
 
   private bringUp(index: number, card: CardView): void {
@@ -165,11 +164,12 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
 
   private pointAt(buildKey: string): void {
     this.hint = this.getGuildeCom(buildKey)?.parent ?? undefined;
-    if (this.hint) later.guide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 2);
+    if (this.hint) Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.hint, this.hint.width / 2, this.hint.height / 2);
   }
 
   private removeHint(): void {
-    if (this.hint && later.guide.getCustomGuideComParent() === this.hint) later.guide.removeCustomGuideCom();
+    if (this.hint && Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.hint)
+      Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
     this.hint = undefined;
   }
 

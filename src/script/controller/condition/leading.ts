@@ -2,7 +2,6 @@ import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { CmdSoldierStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { MassType } from '../../model/ModelBaseMass';
 import type { Guidance, TaskCondition } from '../../ref/rows/tasks';
 
@@ -44,7 +43,7 @@ const WAYS: Readonly<Record<number, (way: Way) => boolean | Promise<boolean>>> =
 /** Shows the player in his city what to do. False when there is nothing to show. */
 export async function lead(way: Way): Promise<boolean> {
   await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
-  later.guide.removeCustomGuideCom();
+  Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   return (await WAYS[way.guildId ?? 0]?.(way)) ?? false;
 }
 
@@ -113,9 +112,9 @@ async function repair({ buildKey = '' }: Way): Promise<boolean> {
   }
   CtrlMainCity.cameraAtMapPos(place.x, place.y, true);
   const layer = city!.getGCompont('buildingTopHandleFlag')!;
-  later.guide.addCustomGuideCom(layer, place.x, place.y);
+  Game.CtrlMgr.CtrlGuide.addCustomGuideCom(layer, place.x, place.y);
   clock.once(FINGER_TIME, layer, () => {
-    if (later.guide.getCustomGuideComParent() === layer) later.guide.removeCustomGuideCom();
+    if (Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === layer) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   });
   return true;
 }

@@ -19,6 +19,8 @@ export interface CommonParams {
   readonly cname?: string;
   /** 2: the player may do something else. Otherwise the step and the section say so. */
   readonly force?: number;
+  /** Of a "click" that opens a treasure box: what that is to hold. */
+  readonly resultId?: number;
   // When to give up
   /** 1: as soon as the section couldn't begin any more. */
   readonly quickSectionCondition?: number;

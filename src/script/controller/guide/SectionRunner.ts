@@ -61,7 +61,6 @@ export class SectionRunner extends BaseImpl {
       else if (this.isAutomatic && !this.isBroken) this.beginInTime(running);
     } catch (error) {
       this.isBroken = true;
-      this.stop();
       throw error;
     }
   }
@@ -93,6 +92,7 @@ export class SectionRunner extends BaseImpl {
     const run = new Run(section, way);
     if (section.force !== 2) run.layer = openLayer();
     this.playing = { run, steps: playSteps(run, steps), isAtWork: false, isStopped: false };
+    this.advance(this.playing);
   }
 
   /** A task is shown from the beginning each time. */

@@ -1,7 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { AppGameScene } from '../../base/AppGameScene';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import { MainCity } from './MainCity';
 
@@ -69,7 +68,7 @@ export class SceneMainCity extends AppGameScene {
     const { CtrlMainCity } = Game.CtrlMgr;
     const isWanted = CtrlMainCity.hint.isPlayHeChengGuild;
     CtrlMainCity.hint.isPlayHeChengGuild = false;
-    if (!isWanted || FW.GamePanelMgr.getRunningGamePanel() || later.guide.isRunning()) return;
+    if (!isWanted || FW.GamePanelMgr.getRunningGamePanel() || Game.CtrlMgr.CtrlGuide.isGuideRunning) return;
     const groups = MainCity.instance?.groups;
     const refId = [1, 2, 3].map((type) => groups?.getCanComposeSoliderRefIdByType(type)).find(Boolean);
     if (!refId) return;

@@ -1,6 +1,6 @@
+import { Game } from '../../Game';
 import { FW } from '../../../framework/FW';
 import type { ViewAt } from '../../../uikit';
-import { later } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import type { LevelUpFunction } from '../../ref/rows/player';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
@@ -48,7 +48,7 @@ export class PanelPlayerlLevelUpAndFunction extends PanelPlayerlLevelUp {
   }
 
   override async closePanel(): Promise<void> {
-    if (this.isForeshow || later.guide.getIsFinish(SECTION)) return super.closePanel();
+    if (this.isForeshow || Game.ModelMgr.ModelGuide.getIsFinish(SECTION)) return super.closePanel();
     for (const { __cname } of [PanelPlayerlLevelUp, PanelPlayerlLevelUpAndFunction])
       FW.GamePanelMgr.removeGamePanelAwaitListByClassName(__cname);
     await FW.GamePanelMgr.removeAllGamePanelToTemp();

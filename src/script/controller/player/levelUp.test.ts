@@ -4,7 +4,6 @@ import { enterGame, panel } from '../../../../tests/kit/game';
 import { useTables } from '../../../../tests/kit/tables';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelPlayerlLevelUp } from './PanelPlayerlLevelUp';
 import { PanelPlayerlLevelUpAndFunction } from './PanelPlayerlLevelUpAndFunction';
 
@@ -65,13 +64,14 @@ it('celebrates each level before anything else that waits, and tells the platfor
 
 it('leaves the screen to the tutorial as long as it leads to new functions', async () => {
   const { player } = await enter();
-  vi.spyOn(later.guide, 'getIsFinish').mockReturnValue(false);
+  vi.spyOn(Game.ModelMgr.ModelGuide, 'getIsFinish').mockImplementation((section) => section !== 102_300);
+  const forced = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isForced', 'get').mockReturnValue(true);
   player.put('CmdPlayer', { level: 5 });
   const { com } = await panel(PanelPlayerlLevelUpAndFunction);
   Game.CtrlMgr.CtrlUI.showPanelGetNewBuilding(110_002, 3);
   await tap(com, '按钮_确定');
   await advance(1000);
   expect(FW.GamePanelMgr.getRunningGamePanel()).toBeUndefined();
-  FW.GamePanelMgr.recoverAwaitListPanel();
+  forced.mockReturnValue(false);
   await until(() => !!FW.GamePanelMgr.getRunningGamePanel());
 });

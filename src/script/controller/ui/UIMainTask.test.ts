@@ -5,7 +5,6 @@ import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import { MainCitySelectData } from '../mainCity/MainCitySelectData';
 import { PanelFreediamond } from './PanelFreediamond';
@@ -92,7 +91,7 @@ it("keeps today's count until the server has told the new one", async () => {
 });
 
 it('points at the step of a player who rests, and never while something else goes on', async () => {
-  const isShown = () => !!later.guide.getCustomGuideComParent();
+  const isShown = () => !!Game.CtrlMgr.CtrlGuide.getCustomGuideComParent();
   /** Seconds until it comes or goes. */
   const change = async () => {
     const before = isShown();
@@ -115,11 +114,11 @@ it('points at the step of a player who rests, and never while something else goe
   await advance(300);
   expect(isShown()).toBe(true);
   // Others take it away
-  later.guide.addCustomGuideCom(bar.com, 0, 0);
+  Game.CtrlMgr.CtrlGuide.addCustomGuideCom(bar.com, 0, 0);
   bar.updateBySceneType();
-  expect(later.guide.getCustomGuideComParent()).toBe(bar.com);
-  later.guide.removeCustomGuideCom();
-  vi.spyOn(later.guide, 'isRunning').mockReturnValue(true);
+  expect(Game.CtrlMgr.CtrlGuide.getCustomGuideComParent()).toBe(bar.com);
+  Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockReturnValue(true);
   bar.inmediatelyShowFinger();
   await advance(30_000);
   expect(isShown()).toBe(false);

@@ -54,7 +54,7 @@ export interface GuideSection {
   readonly stepJsonName?: string;
   /** Steps name theirs by its index. */
   readonly stepRewards?: readonly GoodsList[];
-  /** Cell to which the city's camera goes. */
+  /** Plot, by its first cell, to which the camera of the city goes. */
   readonly mainCityCameraPos?: { readonly gx: number; readonly gy: number };
 }
 

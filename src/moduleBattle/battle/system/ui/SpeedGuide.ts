@@ -1,6 +1,5 @@
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import type { UIObject, ViewAt } from '../../../../uikit';
 
 /** The section is over, whatever step it had come to. */
@@ -13,8 +12,8 @@ export class SpeedGuide {
 
   start(button: UIObject, isFast: boolean): void {
     const { section } = this;
-    if (!section || later.guide.getIsFinish(section)) return;
-    if (isFast) return later.guide.saveGuide(section, OVER);
+    if (!section || Game.ModelMgr.ModelGuide.getIsFinish(section)) return;
+    if (isFast) return void Game.ModelMgr.ModelGuide.saveGuide(section, OVER);
     this.arrow = FW.PackageMgr.getOrCreateCom2('ui://battle/组件_战场_提示箭头')!;
     this.arrow.tm('气泡', '文本_描述').text = FW.G_W('开启2倍加速');
     this.arrow.setXY(button.x + button.width, button.y + button.height / 2);
@@ -23,7 +22,7 @@ export class SpeedGuide {
 
   /** He has used it. */
   finish(): void {
-    if (this.arrow) later.guide.saveGuide(this.section!, OVER);
+    if (this.arrow) void Game.ModelMgr.ModelGuide.saveGuide(this.section!, OVER);
     this.remove();
   }
 

@@ -2,7 +2,6 @@ import { tween } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { CmdBattlePlayer, CmdBattleSiteEffect } from '../../../../netProto/messages';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import { BattleType } from '../../../../script/model/ModelBattle';
 import { isExerciseBoss } from '../../exerciseBoss';
 import { zorderUI } from '../../layers';
@@ -123,7 +122,7 @@ export class SystemBattleUI extends SystemBattleBase {
 
   changeSpeed(): void {
     if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('battle_speed', true)) return;
-    if (!later.guide.getIsFinish(NOTED_UNTIL)) later.guide.collect('guide_speed');
+    if (!Game.ModelMgr.ModelGuide.getIsFinish(NOTED_UNTIL)) Game.ModelMgr.ModelGuide.collect('guide_speed');
     this.ecs.changeTimeType();
     this.showSpeed();
     this.guide?.finish();

@@ -5,7 +5,6 @@ import { frames, openField } from '../../../../../tests/kit/battlefield';
 import { enterGame, panel } from '../../../../../tests/kit/game';
 import { PanelTip } from '../../../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../../../script/Game';
-import { later } from '../../../../script/later';
 import { BattleType } from '../../../../script/model/ModelBattle';
 import type { Battle } from '../../Battle';
 import type { Hud } from './HudSide';
@@ -74,8 +73,8 @@ it.each([
 
 it('points at double speed until the player has used it', async () => {
   vi.spyOn(Game.RefMgr.RefGuideSectionKey, 'getData').mockReturnValue({ id: 640 } as never);
-  vi.spyOn(later.guide, 'getIsFinish').mockReturnValue(false);
-  const save = vi.spyOn(later.guide, 'saveGuide');
+  vi.spyOn(Game.ModelMgr.ModelGuide, 'getIsFinish').mockImplementation((section) => section !== 640);
+  const save = vi.spyOn(Game.ModelMgr.ModelGuide, 'saveGuide');
   const battle = await openField({ battleType: BattleType.mass });
   const hud = hudOf(battle);
   expect(texts(hud)).toContain(ARROW);

@@ -1,5 +1,4 @@
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import type { BaseMass } from '../../../ref/rows/town';
 import { ComMainCityBaseMass } from '../com/ComMainCityBaseMass';
 import { ComMainCityCut } from '../com/ComMainCityCut';
@@ -42,7 +41,7 @@ export class EntityMainCityBaseMass extends EntityMainCityBase {
   override isCanClick(): boolean {
     const { ModelBaseMass } = Game.ModelMgr;
     const { id } = this.com;
-    if (later.guide.isRunning() && !this.ecs.baseMass?.isCanOpenMass) return false;
+    if (Game.CtrlMgr.CtrlGuide.isGuideRunning && !this.ecs.baseMass?.isCanOpenMass) return false;
     if (ModelBaseMass.isBattleByMassId(id)) return true;
     if (!ModelBaseMass.isNearOpenBassMass(id)) return false;
     if (ModelBaseMass.checkIsFirstOpenNewMass() && !ModelBaseMass.checkFirstOpenNewMass(id)) return false;

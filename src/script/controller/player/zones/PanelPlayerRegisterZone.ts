@@ -1,6 +1,5 @@
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { askForAvatar, isAvatarMissing } from '../avatar';
 import { ZoneChoice } from './ZoneChoice';
 
@@ -35,7 +34,7 @@ export class PanelPlayerRegisterZone extends AppGamePanelUsePool {
   init({ callback }: Founding): void {
     const { com } = this;
     this.callback = callback;
-    later.guide.stop();
+    Game.CtrlMgr.CtrlGuide.stopSection();
     com.toCenterParent(this.container);
     com.tm('按钮_确定').setClick(this, this.found);
     this.choice = new ZoneChoice(com, this.suggested, Game.RefMgr.RefWorldZone.getData(FIRST)?.name ?? '');

@@ -52,7 +52,7 @@ it.each([
   },
 ])('begins the tutorial after the login when $what', async ({ prepare, report }) => {
   await startGame('veteran');
-  const start = vi.spyOn(later.guide, 'start');
+  const start = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'start');
   prepare();
   await enter();
   await until(() => expect(start).toHaveBeenCalledOnce());
@@ -62,7 +62,7 @@ it.each([
 
 it('waits with the tutorial until the offers of the day have their places', async () => {
   await startGame('veteran');
-  const start = vi.spyOn(later.guide, 'start');
+  const start = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'start');
   let queued = (): void => {};
   vi.spyOn(Game.ModelMgr.ModelRecharge, 'hasFirstPay').mockReturnValue(false);
   vi.spyOn(later.shop, 'showPanelPayFrist').mockReturnValue(new Promise((resolve) => (queued = resolve)));

@@ -2,7 +2,6 @@ import { settled } from '../../../../framework/base/result';
 import { FW } from '../../../../framework/FW';
 import { SdkEventType } from '../../../../framework/sdk/SdkBase';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { watchDeparture } from '../../../stay/leaving';
 import { veiled } from '../../loading/veiled';
 import { queueOffers } from './offers';
@@ -29,7 +28,7 @@ async function findAndOpen(needOpenSound: boolean, type: number | undefined): Pr
     ModelNotice.warn('没有找到公告连接');
     return false;
   }
-  if (later.guide.isRunning()) return true;
+  if (Game.CtrlMgr.CtrlGuide.isGuideRunning) return true;
   Game.AppSdk.submitData(SdkEventType.show_notice);
   await FW.GamePanelMgr.addGamePanel(PanelNotice, { ...newest, needOpenSound });
   return true;

@@ -8,15 +8,14 @@ import { CacheSubEnum, CmdMarchStatus } from '../../../../netProto/CmdInterface'
 import type { World } from '../../../../moduleWorld/world/World';
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { PanelDestroyedTips } from '../PanelDestroyedTips';
 
 it('tells that the city was moved, once a tutorial leaves room for it, and shows where it is', async () => {
   const { player } = await enterGame();
   player.put('CmdPlayer', { x: 12, y: 34 });
   let isGuided = true;
-  vi.spyOn(later.guide, 'isForced').mockImplementation(() => isGuided);
-  vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isForced', 'get').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockImplementation(() => isGuided);
   vi.spyOn(Game, 'onWorld', 'get').mockReturnValue(true);
   const cameraAtGridPos = vi.fn<(gx: number, gy: number) => void>();
   await Game.CtrlMgr.getCtrlWorld();
@@ -34,8 +33,8 @@ it('tells that the city was moved, once a tutorial leaves room for it, and shows
 it('tells nobody who has left meanwhile that the city was moved', async () => {
   const { player } = await enterGame();
   let isGuided = true;
-  vi.spyOn(later.guide, 'isForced').mockReturnValue(true);
-  vi.spyOn(later.guide, 'isRunning').mockImplementation(() => isGuided);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isForced', 'get').mockReturnValue(true);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockImplementation(() => isGuided);
   vi.spyOn(Game.CtrlMgr.CtrlLogin, 'loadSceneLogin').mockResolvedValue(undefined);
   player.push('CmdWorldSelfPointBroMsg', { status: 1 });
   await settled();

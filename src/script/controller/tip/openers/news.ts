@@ -8,7 +8,6 @@ import { CmdMarchStatus } from '../../../../netProto/CmdInterface';
 import type { CmdMarch, CmdWorldSelfPointBroMsg } from '../../../../netProto/messages';
 import { EventCenterEventType } from '../../EventCenter';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { watchDeparture } from '../../../stay/leaving';
 import { PanelDestroyedTips } from '../PanelDestroyedTips';
 
@@ -64,7 +63,7 @@ function showHomecoming({ cmdMarchStatus, playerId }: CmdMarch): void {
 async function showDestroyedTips({ status }: CmdWorldSelfPointBroMsg): Promise<void> {
   if (status !== KNOCKED_OFF) return;
   const isLeft = watchDeparture();
-  if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+  if (Game.CtrlMgr.CtrlGuide.isForced) await FW.Task.waitUntil(() => !Game.CtrlMgr.CtrlGuide.isGuideRunning);
   if (isLeft()) return;
   await Game.ModelMgr.ModelCrossService.doMyWorldPointIsDestroyed();
   if (!isLeft()) await FW.GamePanelMgr.addGamePanel(PanelDestroyedTips);

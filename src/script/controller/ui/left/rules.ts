@@ -70,7 +70,7 @@ export const rules: SideRules = {
 };
 
 async function openAges(): Promise<void> {
-  later.guide.removeCustomGuideCom();
+  Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   if (Game.RefMgr.RefTimeChange.getData(era() + 1, false)) (await Game.CtrlMgr.getCtrlPlayerAge())?.showPanelPlayerAgePage();
   else Game.showTip(FW.G_W('已达到当前版本最高时代'));
 }

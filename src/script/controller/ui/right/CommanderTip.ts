@@ -23,7 +23,13 @@ export class CommanderTip {
 
   /** At the first moment when nothing else is on the screen. */
   check(): void {
-    if (this.hasChecked || !FW.GamePanelMgr.isNoPanelNew() || !later.guide.isStarted() || later.guide.isRunning()) return;
+    if (
+      this.hasChecked ||
+      !FW.GamePanelMgr.isNoPanelNew() ||
+      !Game.CtrlMgr.CtrlGuide.isStart ||
+      Game.CtrlMgr.CtrlGuide.isGuideRunning
+    )
+      return;
     this.hasChecked = true;
     const { ModelActivity, ModelFunctionLimit } = Game.ModelMgr;
     if (!ModelActivity.isCloseCommanderTips && ModelFunctionLimit.isFunctionLimitByKey('task_commander')) {

@@ -32,6 +32,11 @@ export class PushedGifts {
   }
 
   private isBusy(): boolean {
-    return !this.isSeen() || !FW.GamePanelMgr.isNoPanelNew() || later.guide.isRunning() || Game.CtrlMgr.CtrlScene.onBattle;
+    return (
+      !this.isSeen() ||
+      !FW.GamePanelMgr.isNoPanelNew() ||
+      Game.CtrlMgr.CtrlGuide.isGuideRunning ||
+      Game.CtrlMgr.CtrlScene.onBattle
+    );
   }
 }

@@ -1,7 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { MainCitySelectData } from '../../mainCity/MainCitySelectData';
 
 /** Milliseconds of a tick, in which all other times here are counted. */
@@ -10,8 +9,6 @@ const SHOW = 25;
 const HIDE = 50;
 /** Where the count begins after the player has done something else: 10 seconds before the finger comes. */
 const REST = -25;
-
-const { guide } = later;
 
 /**
  * Points at the next step of a player who doesn't know what to do: 5 seconds long, and again after 5 seconds. There is only
@@ -25,16 +22,16 @@ export class FingerHint {
   constructor(private readonly anchor: Component) {}
 
   private get isHere(): boolean {
-    return guide.getCustomGuideComParent() === this.anchor;
+    return Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.anchor;
   }
 
   private show(): void {
-    guide.removeCustomGuideCom();
-    guide.addCustomGuideCom(this.anchor, this.anchor.width / 2, this.anchor.height / 2);
+    Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.anchor);
   }
 
   hide(): void {
-    if (this.isHere) guide.removeCustomGuideCom();
+    if (this.isHere) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   }
 
   /** The player has done something: it comes after a pause. */
@@ -55,7 +52,7 @@ export class FingerHint {
   }
 
   tick(): void {
-    if (guide.isRunning()) {
+    if (Game.CtrlMgr.CtrlGuide.isGuideRunning) {
       this.isWanted = false;
       this.rest();
       return;
@@ -71,7 +68,7 @@ export class FingerHint {
     this.ticks++;
     if (this.isHere) {
       if (this.ticks > HIDE) this.hide();
-    } else if (guide.getCustomGuideComParent()) this.rests = true;
+    } else if (Game.CtrlMgr.CtrlGuide.getCustomGuideComParent()) this.rests = true;
     else this.wait();
     if (this.ticks > HIDE) this.ticks = 0;
   }

@@ -3,7 +3,6 @@ import { FW } from '../../../../../framework/FW';
 import { BigNumberUtil } from '../../../../../framework/utils/BigNumberUtil';
 import type { UIObject, ViewAt } from '../../../../../uikit';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { BaseMassOpen } from '../../../../ref/rows/town';
 import type { SystemMainCityBaseMass } from './SystemMainCityBaseMass';
 
@@ -65,7 +64,7 @@ export class LandOffer {
   private async unlock(): Promise<void> {
     const { massId, system } = this;
     const { ModelBaseMass, ModelPlayer } = Game.ModelMgr;
-    const isForced = later.guide.isForced();
+    const isForced = Game.CtrlMgr.CtrlGuide.isForced;
     const isGuide = isForced && !ModelPlayer.isPropertyOKByTlRef(this.step?.consume);
     if (!isForced && !ModelBaseMass.isCanOpenNewMass(massId)) return;
     const { level } = ModelPlayer.getCmdPlayer()!;

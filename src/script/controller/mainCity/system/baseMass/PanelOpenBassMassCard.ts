@@ -2,7 +2,6 @@ import { FW } from '../../../../../framework/FW';
 import type { Component, UIObject } from '../../../../../uikit';
 import { AppGamePanelUsePool } from '../../../../base/AppGamePanelUsePool';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { GoodsList } from '../../../../ref/rows/goods';
 import type { BassOpenChapter } from '../../../../ref/rows/town';
 import { fight } from './plotBattle';
@@ -109,7 +108,8 @@ export class PanelOpenBassMassCard extends AppGamePanelUsePool {
   private async clickFight(): Promise<void> {
     const battle = Game.ModelMgr.ModelBaseMass.getCmdBattlingMass(this.massId);
     if (!battle) return;
-    if (!Game.ModelMgr.ModelSoldier.isHaveSoldierCanBattle()) later.guide.stopForced();
-    else if ((await fight(battle, this)) && !this.destroying) await this.closePanel();
+    if (!Game.ModelMgr.ModelSoldier.isHaveSoldierCanBattle()) {
+      if (Game.CtrlMgr.CtrlGuide.isForced) Game.CtrlMgr.CtrlGuide.stopSection();
+    } else if ((await fight(battle, this)) && !this.destroying) await this.closePanel();
   }
 }

@@ -5,7 +5,6 @@ import { FW } from '../../../../../framework/FW';
 import type { CmdPlayer } from '../../../../../netProto/messages';
 import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { BaseMass } from '../../../../ref/rows/town';
 import { EventCenterEventType } from '../../../EventCenter';
 import { ComMainCityBaseMass } from '../../com/ComMainCityBaseMass';
@@ -75,7 +74,7 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
       this.showSeen();
       super.update();
     }
-    if (!this.select.selectEntityId && !later.guide.isRunning()) this.offer.remove();
+    if (!this.select.selectEntityId && !Game.CtrlMgr.CtrlGuide.isGuideRunning) this.offer.remove();
   }
 
   /** A tap has selected something in this frame. */
@@ -154,7 +153,7 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
   showOpenBassMassCard(massId: number, isOfGuide: boolean): void {
     const { ModelBaseMass } = Game.ModelMgr;
     if (ModelBaseMass.checkFirstOpenNewMass(massId)) return;
-    const isGuideRunning = later.guide.isRunning();
+    const isGuideRunning = Game.CtrlMgr.CtrlGuide.isGuideRunning;
     if (isGuideRunning && !isOfGuide) return;
     const building = ModelBaseMass.getMassOpenBuildingByMassId(massId);
     const isHarvester = building && Game.RefMgr.RefBaseBuildingType.get(building.refId)?.isZidongshougeji();
@@ -174,7 +173,7 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     if (!mass || Game.ModelMgr.ModelBaseMass.isBaseMassOpen(massId)) return;
     this.removeFinger();
     const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(mass.massX, mass.massY);
-    later.guide.addCustomGuideCom(this.getGCompont('baseMassOpenInfo')!, x, y);
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.getGCompont('baseMassOpenInfo')!, x, y);
     this.fingerMassId = massId;
     if (autoRemove) clock.once(FINGER_TIME, this, this.removeFinger);
   }
@@ -184,7 +183,8 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     if (massId === undefined || massId !== this.fingerMassId) return;
     clock.clear(this, this.removeFinger);
     this.fingerMassId = undefined;
-    if (later.guide.getCustomGuideComParent() === this.getGCompont('baseMassOpenInfo')) later.guide.removeCustomGuideCom();
+    if (Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.getGCompont('baseMassOpenInfo'))
+      Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   }
 
   /** False as long as the plot hasn't come on the screen. */

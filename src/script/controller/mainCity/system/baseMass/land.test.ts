@@ -8,7 +8,6 @@ import { FW } from '../../../../../framework/FW';
 import { Component } from '../../../../../uikit';
 import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
 import { MainCity } from '../../MainCity';
 import { PanelOpenBassMassCard } from './PanelOpenBassMassCard';
@@ -117,7 +116,7 @@ it.each([
 });
 
 it('lets the tutorial point at the next plot, and then at the battle for it', async () => {
-  vi.spyOn(later.guide, 'isRunning').mockReturnValue(true);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockReturnValue(true);
   const { guide } = Game.CtrlMgr.CtrlMainCity;
   const target = (): UIObject | undefined => guide.getMassTouchGuildCom({ massType: MassType.ground_force });
   await lookAt(NEXT);

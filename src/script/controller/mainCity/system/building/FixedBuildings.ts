@@ -1,7 +1,6 @@
 import { FW } from '../../../../../framework/FW';
 import { StringUtil } from '../../../../../framework/utils/StringUtil';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { BuildFaceAni } from '../../../BuildFace/BuildFaceAni';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';
@@ -77,7 +76,7 @@ export class FixedBuildings {
 
   /** Tells when a building that the player hasn't got yet can be had, if its ruin is hit. */
   tapRuin(stageX: number, stageY: number): boolean {
-    if (later.guide.isHaveWait()) return false;
+    if (Game.ModelMgr.ModelGuideHelp.isHaveWait) return false;
     const { ecs } = this.system;
     const [x, y] = [ecs.getMapXByStageX(stageX), ecs.getMapYByStageY(stageY)];
     const hit = [...this.sites].find(([refId, { ruin }]) => ruin && this.isHit(refId, x, y));

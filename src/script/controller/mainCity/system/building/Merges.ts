@@ -1,7 +1,6 @@
 import { FW } from '../../../../../framework/FW';
 import type { CmdBaseBuilding } from '../../../../../netProto/messages';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { MainCity } from '../../MainCity';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import { MergeAnimation } from './MergeAnimation';
@@ -205,7 +204,7 @@ export class Merges {
 
   /** Presents the level after this one if it is the first of its kind. */
   async showNewGetPanel(refId: number, level: number, highest: number): Promise<void> {
-    if (later.guide.isForced()) await FW.Task.waitUntil(() => !later.guide.isRunning());
+    if (Game.CtrlMgr.CtrlGuide.isForced) await FW.Task.waitUntil(() => !Game.CtrlMgr.CtrlGuide.isGuideRunning);
     const next = level + 1;
     const soldier = Game.RefMgr.RefSoldier.getData(refId, false);
     const event = soldier

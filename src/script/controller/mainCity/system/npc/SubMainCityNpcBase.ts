@@ -1,8 +1,8 @@
+import { Game } from '../../../../Game';
 import { clock, tween } from '../../../../../engine';
 import type { Tween } from '../../../../../engine';
 import { FW } from '../../../../../framework/FW';
 import type { UIObject, ViewAt } from '../../../../../uikit';
-import { later } from '../../../../later';
 import { clipsOf, placeInMiddle } from '../../../faces/FacePart';
 import type { ComMainCityNpc } from '../../com/ComMainCityNpc';
 import type { EntityMainCityNpc } from '../../entity/EntityMainCityNpc';
@@ -155,14 +155,14 @@ export abstract class SubMainCityNpcBase extends SubMainCityBase<SystemMainCityN
 
   showFinger(): void {
     const button = this.root.tm('按钮_NPC');
-    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(button);
   }
 
   get isHaveFinger(): boolean {
-    return later.guide.getCustomGuideComParent() === this.root.tm('按钮_NPC');
+    return Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.root.tm('按钮_NPC');
   }
 
   removeCustomGuideCom(): void {
-    if (this.isHaveFinger) later.guide.removeCustomGuideCom();
+    if (this.isHaveFinger) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
   }
 }

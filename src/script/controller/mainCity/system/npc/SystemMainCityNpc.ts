@@ -1,7 +1,6 @@
 import { FW } from '../../../../../framework/FW';
 import type { Component } from '../../../../../uikit';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { ComMainCityNpc, MainCityNpcType } from '../../com/ComMainCityNpc';
 import type { Npc } from '../../com/ComMainCityNpc';
 import { EntityMainCityNpc } from '../../entity/EntityMainCityNpc';
@@ -37,7 +36,7 @@ export class SystemMainCityNpc extends SystemMainCityBase {
     this.speechLayer = this.createGComponent(zorderNpcWitchDialogue, 'dialogue');
     // Until then the tutorial brings her
     const section = Game.RefMgr.RefGuideConfig.setting('witchGuide') ?? 0;
-    if (later.guide.getIsFinish(section)) this.showNpc(MainCityNpcType.witch);
+    if (Game.ModelMgr.ModelGuide.getIsFinish(section)) this.showNpc(MainCityNpcType.witch);
   }
 
   override setVisible(visible: boolean): void {

@@ -6,7 +6,6 @@ import { enterGame, panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { PanelExclusiveRepair } from '../../../ui/PanelExclusiveRepair';
 import { MainCityNpcType } from '../../com/ComMainCityNpc';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -148,9 +147,9 @@ it('needn’t walk to a soldier in the store', async () => {
 
 it('lies where the tutorial needs her until she is tapped', async () => {
   let finger: unknown;
-  vi.spyOn(later.guide, 'addCustomGuideCom').mockImplementation((parent) => void (finger = parent));
-  vi.spyOn(later.guide, 'getCustomGuideComParent').mockImplementation(() => finger as never);
-  vi.spyOn(later.guide, 'removeCustomGuideCom').mockImplementation(() => void (finger = undefined));
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'addCustomGuideCom').mockImplementation((parent) => void (finger = parent));
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'getCustomGuideComParent').mockImplementation(() => finger as never);
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'removeCustomGuideCom').mockImplementation(() => void (finger = undefined));
   city.npc!.showGuildWitch('Help!');
   await advance(100);
   const fallen = city.npc!.getNpc(MainCityNpcType.witch)!;

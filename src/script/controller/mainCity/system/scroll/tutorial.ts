@@ -1,15 +1,14 @@
 import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
 import { ComMainCityBaseMass } from '../../com/ComMainCityBaseMass';
 import type { MainCity } from '../../MainCity';
 
 /** What a touch reaches: while the tutorial waits for the player, only what that allows. */
 export function allowed(city: MainCity, entityId: string | undefined): string | undefined {
-  const { guide } = later;
-  if (!entityId || !guide.isHaveWait()) return entityId;
-  if (guide.isForbidAllTouch()) return undefined;
+  const guide = Game.ModelMgr.ModelGuideHelp;
+  if (!entityId || !guide.isHaveWait) return entityId;
+  if (guide.isForbidAllTouch) return undefined;
   const mass = city.getEntity(entityId)?.getCom(ComMainCityBaseMass);
   return !mass || mass.id === guide.getExcludeMassId() ? entityId : undefined;
 }
@@ -19,9 +18,9 @@ export function explain(city: MainCity, stageX: number, stageY: number, isHit: b
   const { ModelBaseMass, ModelFunctionLimit } = Game.ModelMgr;
   const { x, y } = city.getGridPosByStagePos(stageX, stageY);
   const massId = city.mainCityHelp.getMassIdByGridPos(x, y);
-  if (later.guide.isHaveWait()) {
-    const isForbidden = isHit && later.guide.isForbidAllTouch();
-    if (isForbidden || massId === undefined || !ModelBaseMass.isBaseMassOpen(massId)) later.guide.toHelp();
+  if (Game.ModelMgr.ModelGuideHelp.isHaveWait) {
+    const isForbidden = isHit && Game.ModelMgr.ModelGuideHelp.isForbidAllTouch;
+    if (isForbidden || massId === undefined || !ModelBaseMass.isBaseMassOpen(massId)) Game.ModelMgr.ModelGuideHelp.toHelp();
     return;
   }
   if (massId === undefined) return;

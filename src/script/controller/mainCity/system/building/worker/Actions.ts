@@ -5,7 +5,6 @@ import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
 import type { ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import { RefGame } from '../../../../../ref/RefGame';
 import type { Item } from '../../../../../ref/rows/goods';
 import { FUNCTIONS } from '../../../../building/functions';
@@ -161,7 +160,7 @@ export class Actions {
     }
     const witch = ecs.npc?.getNpc(MainCityNpcType.witch);
     const isDead = witch?.npcState === NpcAnimotionState.die;
-    if (isDead && later.guide.isHaveWait()) later.guide.toHelp();
+    if (isDead && Game.ModelMgr.ModelGuideHelp.isHaveWait) Game.ModelMgr.ModelGuideHelp.toHelp();
     if (!witch || isDead || witch.isFixBuilding || !canPayRepair()) return;
     witch.fixBuilding(com.id, () => this.startFix());
     handle.removeBuildingCustiomGuide();

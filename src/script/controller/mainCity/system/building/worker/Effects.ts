@@ -2,7 +2,6 @@ import { FW } from '../../../../../../framework/FW';
 import { Clip } from '../../../../../../uikit';
 import type { Component } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
 
 const MERGED = 'ui://zc_build_effect_jianzhuhecheng/com_jianzhuhecheng';
@@ -30,7 +29,7 @@ export class Effects {
     else if (handle.type?.isBaozang()) {
       Game.ModelMgr.ModelItem.newBaozangRefId = refId;
       void this.rise(WON_RELIC).then(async (isOver) => {
-        if (isOver && !later.guide.isForced()) (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangGetTips(refId);
+        if (isOver && !Game.CtrlMgr.CtrlGuide.isForced) (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozangGetTips(refId);
       });
     } else void this.rise(MERGED);
   }

@@ -3,7 +3,6 @@ import { FW } from '../../../../../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
 import type { Component, UIObject, ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import type { RefBaseBuildingType } from '../../../../../ref/RefBaseBuildingType';
 import type { GuideGoal } from '../../../../building/functions';
 import { CONTROLS } from './controls';
@@ -172,17 +171,17 @@ export class TopHandle {
   /** Has the tutorial point at the main button, or else at the building. */
   setGuideBuild({ guideType, gotoId, gotoHelp, isTimeout }: Guide): void {
     const { com, comBase } = this.sub;
-    if (guideType !== 'topItem') return later.guide.addCustomGuideCom(comBase, com.x, com.y);
+    if (guideType !== 'topItem') return Game.CtrlMgr.CtrlGuide.addCustomGuideCom(comBase, com.x, com.y);
     const { button } = this;
     if (!button) return;
     this.removeBuildingCustiomGuide();
-    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(button);
     this.goal = { gotoId, gotoHelp };
     if (isTimeout === 1) clock.once(HINT_TIME, this, this.removeBuildingCustiomGuide);
   }
 
   isShowCustiomGuide(): boolean {
-    return !!this.goal && later.guide.getCustomGuideComParent() === this.button;
+    return !!this.goal && Game.CtrlMgr.CtrlGuide.getCustomGuideComParent() === this.button;
   }
 
   /** Answers where the tutorial wanted to lead the player. */
@@ -190,7 +189,7 @@ export class TopHandle {
     const { goal } = this;
     if (!goal) return undefined;
     clock.clear(this, this.removeBuildingCustiomGuide);
-    if (this.isShowCustiomGuide()) later.guide.removeCustomGuideCom();
+    if (this.isShowCustiomGuide()) Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
     this.goal = undefined;
     return goal;
   }
