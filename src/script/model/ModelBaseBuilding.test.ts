@@ -94,7 +94,10 @@ it('lets research go ahead of merging higher', async () => {
   await change(() => build(ACADEMY));
   expect(city.isCanComposeBuildTech(BARRACKS, 4, true, goingOn)).toBe(false);
   await until(() => research.mock.calls.length > 0);
-  expect([client.tips, research.mock.calls]).toEqual([Array(2).fill('合成等级已达上限，请先解锁科研中心'), [[BARRACKS_TECH, goingOn]]]);
+  expect([client.tips, research.mock.calls]).toEqual([
+    Array(2).fill('合成等级已达上限，请先解锁科研中心'),
+    [[BARRACKS_TECH, goingOn]],
+  ]);
   await known(5);
   expect(city.isCanComposeBuildTech(BARRACKS, 4)).toBe(true);
 });
