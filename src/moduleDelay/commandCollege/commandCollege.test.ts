@@ -6,6 +6,7 @@ import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
+import { PanelSpeedUpByItemBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByItemBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { PanelCommandCollegeResetJob } from './PanelCommandCollegeResetJob';
@@ -21,6 +22,7 @@ const [CAPTAIN, STEWARD] = [1, 2];
 const [ATTACK, LIFE, TRAINING, DOUBLE_BOOKS] = [101, 102, 104, 201];
 const LETTER = 504_030;
 const BLUEPRINT = 504_003;
+const LAMP = 504_023;
 
 async function enterCollege() {
   const client = await enterGame();
@@ -85,6 +87,32 @@ it.each([
   await settled();
   expect(lesson?.com.tmc('状态').selectedPage ?? '空').toBe('空');
   if (!isRefused) expect(asked(REPORT)).toBe(1);
+});
+
+it('ends lessons sooner with lamps or diamonds', async () => {
+  const { college, levels, player, store, study, take, tips } = await enterCollege();
+  await take(CAPTAIN);
+  await study(ATTACK);
+  void college.showPanelCommandCollegeTalentLevelUp(Game.RefMgr.RefConductTalent.getData(ATTACK)!);
+  const { com } = await panel(PanelCommandCollegeTalentLevelUp);
+  await tap(com, '按钮_加速');
+  expect(tips).toEqual(['没有加速道具']);
+  player.put('CmdItem', { refId: LAMP, number: 2 }, LAMP);
+  await settled();
+  await tap(com, '按钮_加速');
+  await tap((await panel(PanelSpeedUpByItemBase)).com, '按钮_使用');
+  await until(() => levels()[ATTACK] === 1);
+  await settled();
+  // One was enough
+  expect([store.get('CmdItem', String(LAMP))!.number, com.tmc('状态').selectedPage]).toEqual([1, '空']);
+
+  await tap(com, '按钮_研究');
+  await until(() => com.tmc('状态').selectedPage === '升级中');
+  await tap(com, '按钮_立即研究');
+  await tap((await panel(PanelTip)).com, '按钮_确定');
+  await until(() => levels()[ATTACK] === 2);
+  // 200 seconds, by the minute
+  expect(store.get('CmdPlayer')!.diamond).toBe(500 - 4);
 });
 
 it('gives back what talents have cost when the office changes', async () => {
