@@ -4,6 +4,12 @@ import type { Screens } from '../script/screens';
 const tab = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop(name);
 
 export const screens: Screens = {
+  diamonds: tab('TabDiamondShop'),
+  weekCard: tab('TabWeekCard'),
+  ownCard: tab('TabRechargeWeekCardShop'),
+  fund: tab('TabFund'),
+  monthCard: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelMonthCard(),
+  limited: tab('TabLimitTimeShop'),
   items: tab('TabPropShop'),
   vip: tab('TabVipShop'),
   army: tab('TabCaptainShop'),

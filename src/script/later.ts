@@ -95,7 +95,6 @@ export const later = {
     showPanelShopSoldierGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelShopHeroSkillGif: async (_isAutoPopup: boolean): Promise<void> => {},
     showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
-    showPanelMonthCard: (): void => toCome(),
     showPanelHeroGift: (): void => toCome(),
     // What he asks for himself
     showPanelRechargeLevel: (): void => toCome(),

@@ -2,7 +2,6 @@ import { column, icon, list, pages, part, row, text, use } from '../language';
 import type { Piece, ViewAddress } from '../language';
 import { tabPage } from './frames';
 import { goods } from './goods';
-import { sticker } from './signs';
 
 const 次数限制 = pages('次数限制', '否', '是');
 const 折扣 = pages('折扣', '否', '是');
@@ -20,7 +19,10 @@ export const wareCard = (
 ): Piece<'文本_名字' | '组件_通用_物品' | '文本_次数' | '组件_价格' | '文本_VIP等级' | '文本_折扣'> =>
   column({ press: 'card', gap: 6, across: 'center' }, [
     text('文本_名字', 'note', '', { align: 'center', wrap: true, height: 50 }),
-    row([goods(), sticker('文本_折扣', '', { shown: 折扣('是') })]),
+    row([
+      goods(),
+      row({ skin: 'badge.count', pad: [10, 3], pin: { right: -34, top: -8 }, shown: 折扣('是') }, [text('文本_折扣', 'note')]),
+    ]),
     text('文本_次数', 'note', '今日剩余：{count}', { ink: 'inkSoft', shown: 次数限制('是'), keep: true }),
     part(
       '组件_价格',

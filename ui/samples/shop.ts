@@ -43,6 +43,39 @@ const wares = [
   },
 ] as const;
 
+const diamonds = [
+  { 组件_卡: { 状态: '激活', 文本_名字: ['周卡', 'Week Card'], icon: 'monthlyCard' } },
+  { 组件_卡: { 文本_名字: ['月卡', 'Month Card'], icon: 'calendar' } },
+  { 组件_卡: { 状态: '进度', 文本_名字: ['永久至尊卡', 'Royal Card'], icon: 'vip', 组件_进度: 64, 文本_进度: '64%' } },
+  ...[60, 300, 680].map(
+    (count) =>
+      ({
+        类型: '钻石',
+        组件_钻石: {
+          icon: 'diamond',
+          组件_钻石: count,
+          赠送: '是',
+          组件_赠送: { count },
+          双倍: '是',
+          按钮_购买: ['￥6', '$0.99'],
+        },
+      }) as const,
+  ),
+] as const;
+
+const effects = [
+  { 文本_名字: ['行军队列', 'Armies at once'], 文本_数值: '+1' },
+  { 文本_名字: ['每日金币购买次数', 'Gold packs a day'], 文本_数值: '+5' },
+] as const;
+
+const steps = [
+  { 文本_等级: { level: 5 }, 文本_钻石: 100, 状态: '已到等级' },
+  { 文本_等级: { level: 8 }, 文本_钻石: 150, 状态: '未到等级' },
+  { 文本_等级: { level: 3 }, 文本_钻石: 50, 状态: '已领取' },
+] as const;
+
+const chosen = { 状态: '物品', 组件_通用_物品: cell('speedUpTrain', 3, 1) } as const;
+
 export default {
   'ui://shop1/组件_商店_道具'(page, fill) {
     inWindow(page, fill, shop(2));
@@ -64,4 +97,61 @@ export default {
     组件_通用_资源: { icon: 'diamond' },
     文本_剩余钻石: 1840,
   },
+  'ui://shopLimitTimeShop/组件_商店_限时购买': {
+    状态: '开启',
+    刷新: '钻石',
+    文本_时间: '01:24:10',
+    文本_剩余次数: 3,
+    文本_次数: '/4',
+    按钮_钻石: { 文本_需要数量: 20 },
+    list: wares,
+  },
+  'ui://shopLimitTimeShop/组件_商品': wares[2],
+  'ui://shop/组件_商店_钻石商城'(page, fill) {
+    inWindow(page, fill, shop(1));
+    fill(page, { list: diamonds });
+  },
+  'ui://shop/组件_商品': diamonds[3],
+  'ui://shopWeekCard/组件_商店_周卡'(page, fill) {
+    inWindow(page, fill, shop(0));
+    fill(page, {
+      状态: '可领取',
+      list_首日: [cell('diamond', 5, 120)],
+      list_每日: [cell('diamond', 5, 60)],
+      文本_总数: 480,
+      倒计时_文本: 6,
+      按钮_领取: { 文本_需要数量: 120, 组件_通用_资源: { icon: 'diamond' } },
+    });
+  },
+  'ui://payCard/组件_商店_月卡': {
+    list_每日: [cell('diamond', 5, 100), cell('chestGold', 4, 1)],
+    list_效果: effects,
+    按钮_购买: ['￥30', '$4.99'],
+    组件_通用_物品: { icon: 'gift' },
+  },
+  'ui://payCard/组件_效果': effects[0],
+  'ui://shopFund/组件_商店_成长基金'(page, fill) {
+    inWindow(page, fill, shop(4));
+    fill(page, { 文本_钻石: 5150, 是否购买: '否', 按钮_购买: ['￥68', '$9.99'], list: steps });
+  },
+  'ui://shopFund/组件_等级': steps[0],
+  'ui://shopRechargeWeekCard/组件_商城_定制周卡': {
+    按钮_购买: ['￥68', '$9.99'],
+    组件_物品1: chosen,
+    组件_物品4: { 状态: '锁' },
+    组件_物品5: { 状态: '锁' },
+    组件_物品_选择1: { ...chosen, 选中: '是' },
+    组件_物品_选择2: chosen,
+    组件_物品_选择3: chosen,
+    组件_物品_选择4: chosen,
+    组件_物品_选择5: chosen,
+    组件_物品_选择6: chosen,
+    组件_物品_附加选择1_1: { ...chosen, 不可用: '是' },
+    组件_物品_附加选择1_2: { ...chosen, 不可用: '是' },
+    组件_物品_附加选择1_3: { ...chosen, 不可用: '是' },
+    组件_物品_附加选择2_1: { ...chosen, 不可用: '是' },
+    组件_物品_附加选择2_2: { ...chosen, 不可用: '是' },
+    组件_物品_附加选择2_3: { ...chosen, 不可用: '是' },
+  },
+  'ui://shopRechargeWeekCard/组件_选择': chosen,
 } satisfies Samples;

@@ -51,7 +51,9 @@ export class PanelShop extends PanelFullTab {
     if (!button) return;
     this.selected = button;
     this.refreshList();
-    this.list.scrollToView(this.buttons.indexOf(button));
+    // The arrows lie over the tabs at both ends
+    const index = this.buttons.indexOf(button);
+    for (const shown of [index + 1, index - 1, index]) this.list.scrollToView(shown);
     this.showArrows();
     void this.swithTo(button.name, { needOpenSound: this.needOpenSound });
   }

@@ -130,8 +130,8 @@ function vipGift(): void {
   else if (!Game.AppSdk.isShowPayBtn()) Game.showTipNotOpenNow();
 }
 
-function monthCard(): void {
-  if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelMonthCard();
+async function monthCard(): Promise<void> {
+  if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelMonthCard();
   else Game.showTipNotOpenNow();
 }
 

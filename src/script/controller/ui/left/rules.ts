@@ -30,7 +30,7 @@ export const rules: SideRules = {
   },
   btn_yueka: {
     isShown: () => Game.AppSdk.isShowPayBtn(),
-    tap: () => later.shop.showPanelMonthCard(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelMonthCard(),
     waits: () => shop().getMonthCardRed(),
   },
   btn_age: {

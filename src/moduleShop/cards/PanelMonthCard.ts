@@ -1,0 +1,86 @@
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { CmdMonthCardTypeEnum } from '../../netProto/CmdInterface';
+import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { Game } from '../../script/Game';
+import type { Effect } from '../../script/ref/rows/effects';
+import type { ViewAt } from '../../uikit';
+import { cardState, daysLeft } from './cardState';
+import { showGifts } from './showGifts';
+
+/** Row of `RefRechargeCardType`. */
+const MONTH_CARD = 2;
+/** Item with the card's picture. */
+const PICTURE = 500_109;
+
+/** Gifts each day for a month, and help as long as the card lasts. */
+export class PanelMonthCard extends PanelFullBase {
+  static override readonly __cname: string = 'PanelMonthCard';
+
+  private end = 0;
+
+  getPoolUrl() {
+    return 'ui://payCard/组件_商店_月卡' as const;
+  }
+
+  private get card() {
+    return Game.RefMgr.RefRechargeCardType.getData(MONTH_CARD)!;
+  }
+
+  private get product() {
+    return Game.RefMgr.RefPayChannel.getData(this.card.payChannelKey)!;
+  }
+
+  init(): void {
+    const { com } = this;
+    const { key, rmb } = this.product;
+    showGifts(com.tm('list_每日'), this.card.dailyRewards);
+    com.tm('list_效果').initVirtualList(this, this.renderEffect)(Game.RefMgr.RefRechargeCard.getData(key)?.effect);
+    com.tm('组件_通用_物品').updateByRefId(PICTURE);
+    com.tm('组件_通用_物品').hideBg();
+    com.tm('按钮_领取', '文本_需要数量').text = this.card.dailyRewards[0]?.number ?? 0;
+    com.tm('按钮_购买').text = FW.G_W('￥{0}', rmb);
+    com.tm('按钮_购买').setClick(this, this.buy);
+    com.tm('按钮_领取').setClick(this, this.claim);
+    this.end = Game.ModelMgr.ModelRecharge.getCmdRecharge()?.cardMonthEndTime ?? 0;
+    GameCacheMgr.instance.getCache('CmdRecharge').eventProxy.addListener(EventType.onUpdate, this, this.updateView);
+  }
+
+  override becomeTop(): void {
+    this.updateView();
+  }
+
+  override release(): void {
+    GameCacheMgr.instance.getCache('CmdRecharge').eventProxy.removeCallerListener(this);
+  }
+
+  private updateView(): void {
+    const row = Game.ModelMgr.ModelRecharge.getCmdRecharge();
+    if (!row) return;
+    const { cardMonthEndTime: end, cardMonthTakeTime } = row;
+    // Purchases of other things change the row, too
+    if (end > this.end) Game.AppSdk.sendAdjustEvent('MonthlyCard');
+    this.end = end;
+    this.com.tm('倒计时_文本').text = daysLeft(end);
+    this.com.tmc('状态').selectedPage = cardState(end, cardMonthTakeTime);
+  }
+
+  private renderEffect(_index: number, line: ViewAt<'ui://payCard/组件_效果'>, { number, subType, type }: Effect): void {
+    const effects = Game.RefMgr.RefSystemEffectSub.getTlRef().map(({ data }) => data);
+    line.tm('文本_名字').text = effects.find((each) => each.type === type && each.subType === subType)?.desc ?? '';
+    line.tm('文本_数值').text = `+${number}`;
+  }
+
+  private async claim(): Promise<void> {
+    const cmdMonthCardTypeEnum = CmdMonthCardTypeEnum.MonthCardType_super;
+    const answer = await Game.AppNetwork.send('CmdRechargeCardTakeRewardReqMsg', { cmdMonthCardTypeEnum }, this);
+    if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+  }
+
+  private buy(): void {
+    const { key, rmb } = this.product;
+    const name = Game.ModelMgr.ModelRecharge.getRechargeName('PanelMonthCard');
+    void Game.AppSdk.pay(key, name, FW.G_W('是否花费{0}元购买月卡', rmb));
+  }
+}
