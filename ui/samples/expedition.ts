@@ -190,4 +190,11 @@ export default {
   'ui://expedition/组件_战斗信息_英雄': leader,
   'ui://expedition/组件_战斗信息_部件': { 类型: '2', list: goods },
   'ui://expedition/组件_战斗信息_增益': bonus,
+  'ui://expedition/组件_远征行动_关卡信息': { 额外: 'yes', 文本_战力: '63K', list_阵容: team, list_奖励: goods },
+  'ui://expedition/组件_远征行动_快速战斗': {
+    状态: '有次数',
+    文本_次数: { num: 2 },
+    文本_倒计时: '07:20:00',
+    按钮_确定: { 文本_需要数量: 20 },
+  },
 } satisfies Samples;

@@ -74,9 +74,7 @@ export class PanelExpedition extends PanelFullBase {
     for (const badge of TRAINING) CtrlRedDot.eventProxy.addListener(badge, this, this.updateRedDots);
     if (Game.AppSdk.isShowPayBtn())
       NetSocket.msgEventProxy.addListener('CmdExpeditionGiftBagBroMsg', this, ({ tlCmdExpeditionGiftbag }) => {
-        this.gifts = tlCmdExpeditionGiftbag;
-        this.updateGift();
-        this.openGift();
+        this.offer(tlCmdExpeditionGiftbag);
       });
     // The answer reaches the model only after this
     NetSocket.msgEventProxy.addListener('CmdExpeditionHeroSetRspMsg', this, () => clock.defer(this, this.updateView));
@@ -93,6 +91,12 @@ export class PanelExpedition extends PanelFullBase {
 
   override becomeTop(opened: boolean): void {
     if (!opened) this.updateView();
+  }
+
+  /** What a fight has changed, and the packs that have come with it. */
+  showProgress(gifts: readonly CmdExpeditionGiftbag[]): void {
+    this.updateView();
+    if (gifts.length) this.offer([...this.gifts, ...gifts]);
   }
 
   /** Plays a fast battle before its loot is shown. */
@@ -166,7 +170,7 @@ export class PanelExpedition extends PanelFullBase {
 
   private challenge(): void {
     if (Game.ModelMgr.ModelExpedition.isAllPass()) Game.showTip(FW.G_W('已全部通过'));
-    else Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo();
+    else void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo();
   }
 
   // ---- Who goes ----
@@ -256,6 +260,12 @@ export class PanelExpedition extends PanelFullBase {
       tick: (seconds) => (button.text = TimeUtil.timeSec2HMSStr(Math.max(0, seconds - 1))),
       end: () => this.updateGift(),
     });
+  }
+
+  private offer(gifts: readonly CmdExpeditionGiftbag[]): void {
+    this.gifts = gifts;
+    this.updateGift();
+    if (Game.AppSdk.isShowPayBtn()) this.openGift();
   }
 
   private openGift(): void {

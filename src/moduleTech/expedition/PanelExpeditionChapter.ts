@@ -92,6 +92,6 @@ export class PanelExpeditionChapter extends PanelFullBase {
   /** Unless the expedition has moved on meanwhile. */
   private enter(ref: ExpeditionCheckpoint): void {
     if (Game.ModelMgr.ModelExpedition.getDataMap()?.area === ref.area)
-      Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo({ ref, openChapter: true });
+      void Game.CtrlMgr.CtrlExpedition!.showPanelExpeditionChapterInfo({ ref, openChapter: true });
   }
 }

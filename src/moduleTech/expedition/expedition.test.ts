@@ -1,16 +1,20 @@
 import { expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
+import { sendArmy } from '../../../tests/kit/decidedFights';
 import { enterGame, open, panel, sleep } from '../../../tests/kit/game';
 import { expeditionOf, passCheckpoint, todayOf } from '../../../localserver/game/contests/expedition';
 import { grant, held } from '../../../localserver/game/goods';
 import { deliver, productOf } from '../../../localserver/game/trade/purchases';
 import { FW } from '../../framework/FW';
+import { Battle } from '../../moduleBattle/battle/Battle';
+import { PanelBattleFinishWinExpedition } from '../../moduleBattle/results/PanelBattleFinishWinExpedition';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
 import type { UIObject } from '../../uikit';
 import { PanelExpedition } from './PanelExpedition';
 import { PanelExpeditionBuff } from './PanelExpeditionBuff';
 import { PanelExpeditionChapter } from './PanelExpeditionChapter';
+import { PanelExpeditionChapterInfo } from './PanelExpeditionChapterInfo';
 import { PanelExpeditionCollReward } from './PanelExpeditionCollReward';
 import { PanelExpeditionGift } from './PanelExpeditionGift';
 import { PanelExpeditionHero } from './PanelExpeditionHero';
@@ -214,4 +218,31 @@ it('tells what heroes are worth, and sends others only when the player confirms'
   await until(() => expeditionOf(store).heroes.length === 3);
   // The screen shows them, and the boost that they bring
   await until(() => com.tmc('buff').isOn);
+});
+
+const names = (): string[] => FW.GamePanelMgr.getAllRunningGamePanel().map(({ className }) => className);
+
+it.each([
+  { case: 'a win', passed: 3, after: ['PanelExpedition', 'PanelExpeditionChapterInfo'] },
+  { case: 'a win that opens a map', passed: 4, after: ['PanelExpedition', 'PanelExpeditionMap'] },
+  { case: 'a win that brings an offer', passed: 2, after: ['PanelExpedition', 'PanelExpeditionGift'] },
+])('goes on after $case', async ({ after, passed }) => {
+  const { player } = await enterGame('veteran');
+  Object.assign(expeditionOf(player.store), { passed, gifts: [] });
+  await Game.CtrlMgr.getCtrlExpedition();
+  const { com } = await open(PanelExpedition);
+  await until(() => Game.ModelMgr.ModelExpedition.getRefIdPass() === passed);
+  await tap(com, '按钮_挑战');
+  const info = await panel(PanelExpeditionChapterInfo);
+  await tap(info.com, '按钮_确定');
+  await sendArmy();
+  await until(() => !!Battle.instance?.running);
+  Battle.instance!.isNeedSkip = true;
+  const won = await panel(PanelBattleFinishWinExpedition);
+  await tap(won.com, '按钮_挑战');
+  await until(() => !Game.CtrlMgr.CtrlScene.onBattle);
+  await until(() => names().length > 1);
+  await advance(500);
+  expect(names()).toEqual(after);
+  expect(Game.ModelMgr.ModelExpedition.getRefIdPass()).toBe(passed + 1);
 });

@@ -1,4 +1,6 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 const expedition = async () => (await Game.CtrlMgr.getCtrlExpedition())!;
@@ -28,6 +30,13 @@ export const screens: Screens = {
   boost: () => under((ctrl) => ctrl.showPanelExpeditionBuff()),
   choice: () => under((ctrl) => ctrl.showPanelExpeditionHero()),
   training: async () => (await (await expedition()).showPanelExpeditionQianghua())?.swithToTab('TabExpeditionQianghuaHero'),
+  checkpoint: () => under((ctrl) => ctrl.showPanelExpeditionChapterInfo()),
+  army: async () => {
+    await under((ctrl) => ctrl.showPanelExpeditionChapterInfo());
+    await press('按钮_确定');
+    await FW.Task.waitUntil(() => !!FW.GamePanelMgr.getGamePanelByClassName('PanelWorldMarch'));
+  },
+  rush: () => under((ctrl) => ctrl.showPanelExpeditionFight()),
   ranks: async () => (await expedition()).showPanelExpeditionRank(),
   fame: async () => (await (await expedition()).showPanelExpeditionRank())?.swithToTab('TabExpeditionRankPass'),
   team: async () => {

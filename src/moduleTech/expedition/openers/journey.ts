@@ -24,13 +24,6 @@ export const openers = {
     const answer = await Game.AppNetwork.send('CmdExpeditionHeroSetReqMsg', { cmdExpeditionHero: [...heroes] });
     if (answer) Game.ModelMgr.ModelExpedition.setSelHero(answer.tlCmdExpeditionHero);
   },
-
-  /** Plays a fast battle on the expedition's screen, and then goes on; at once if there is nothing to play it on. */
-  playFastBattle(done: () => unknown): void {
-    const panel = FW.GamePanelMgr.getGamePanelByClass(PanelExpedition);
-    if (panel) panel.rush(done);
-    else done();
-  },
 };
 
 type Journey = typeof openers;

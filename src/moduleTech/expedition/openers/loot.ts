@@ -2,7 +2,7 @@ import { FW } from '../../../framework/FW';
 import { opens } from '../../../framework/gsm/opens';
 import type { CmdExpeditionGiftbag } from '../../../netProto/messages';
 import { PanelShowReward } from '../../../script/controller/tip/rewards/PanelShowReward';
-import { Game } from '../../../script/Game';
+import { watchDeparture } from '../../../script/stay/leaving';
 import { PanelExpeditionColl } from '../PanelExpeditionColl';
 import { PanelExpeditionCollReward } from '../PanelExpeditionCollReward';
 import { PanelExpeditionGift } from '../PanelExpeditionGift';
@@ -11,8 +11,6 @@ import { PanelExpeditionShopBuy } from '../PanelExpeditionShopBuy';
 
 const isOpen = (panelClass: typeof PanelExpeditionGift | typeof PanelShowReward): boolean =>
   !!FW.GamePanelMgr.getGamePanelByClassName(panelClass.__cname);
-/** The clock of the server runs as long as a player is in the game. */
-const hasLeft = (): boolean => Game.ModelMgr.ModelTime.serverTime === undefined;
 
 /** What an expedition brings, and what that is good for. */
 export const openers = {
@@ -23,8 +21,9 @@ export const openers = {
 
   /** Waits until the player has seen an earlier offer and what he has got. */
   async showPanelExpeditionGift(gift: CmdExpeditionGiftbag): Promise<void> {
-    await FW.Task.waitUntil(() => hasLeft() || !(isOpen(PanelExpeditionGift) || isOpen(PanelShowReward)));
-    if (!hasLeft()) await FW.GamePanelMgr.addGamePanel(PanelExpeditionGift, gift);
+    const isLeft = watchDeparture();
+    await FW.Task.waitUntil(() => isLeft() || !(isOpen(PanelExpeditionGift) || isOpen(PanelShowReward)));
+    if (!isLeft()) await FW.GamePanelMgr.addGamePanel(PanelExpeditionGift, gift);
   },
 };
 

@@ -25,6 +25,8 @@ export interface ExpeditionCheckpoint {
   readonly attackSoldier: GoodsList;
   /** The enemies: waves with so many of some rows of `RefExpeditionArmy`, each of which stands in an object of its own. */
   readonly army: readonly (readonly Readonly<Record<number, number>>[])[];
+  /** What they are worth with their heroes, as `fightPower` of soldiers: two digits of it. */
+  readonly enemyPower: number;
   readonly heros: readonly ExpeditionFoe[];
   readonly soldierComponents?: readonly number[];
   readonly techIds?: readonly { readonly refId: number; readonly level: number }[];
