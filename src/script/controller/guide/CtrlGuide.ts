@@ -28,7 +28,7 @@ export class CtrlGuide extends CtrlImpl {
   isStart = false;
 
   /** In the order in which they begin. */
-  private readonly runners: SectionRunner[] = [];
+  private runners: readonly SectionRunner[] = [];
   private once: SectionRunner | undefined;
   /** The server is telling the client anew how far the player has come. */
   private isRenewing = false;
@@ -43,18 +43,15 @@ export class CtrlGuide extends CtrlImpl {
   start(): void {
     if (this.isStart) return this.log('引导已经开始了...');
     this.log('引导开始');
-    if (!this.runners.length) this.init();
-    for (const runner of this.runners) runner.reset();
+    const sections = Game.RefMgr.RefGuideSection.getTlRef().map(({ data }) => data);
+    this.runners = sections
+      .filter(({ triggerType }) => triggerType !== 2)
+      .sort((a, b) => (a.order ?? 0) - (b.order ?? 0))
+      .map((section) => new SectionRunner(section));
     this.isStart = true;
     this.isRenewing = false;
     this.update();
     clock.frameLoop(1, this, this.update);
-  }
-
-  private init(): void {
-    const sections = Game.RefMgr.RefGuideSection.getTlRef().map(({ data }) => data);
-    const played = sections.filter(({ triggerType }) => triggerType !== 2);
-    for (const section of played.sort((a, b) => (a.order ?? 0) - (b.order ?? 0))) this.runners.push(new SectionRunner(section));
   }
 
   stop(): void {

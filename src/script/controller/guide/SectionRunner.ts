@@ -28,7 +28,7 @@ export class SectionRunner extends BaseImpl {
   static override readonly __cname: string = 'SectionRunner';
 
   private playing: Playing | undefined;
-  /** It has failed, and would do so in every frame. */
+  /** It has failed, and would do so in every frame until the player enters again. */
   private isBroken = false;
   private restsUntil = 0;
 
@@ -46,12 +46,6 @@ export class SectionRunner extends BaseImpl {
   /** Begins by itself, and not when it is asked for. */
   get isAutomatic(): boolean {
     return this.section.triggerType !== 1;
-  }
-
-  /** The player enters the game. */
-  reset(): void {
-    this.isBroken = false;
-    this.restsUntil = 0;
   }
 
   /** Once a frame, with the section that is being played. */
@@ -79,7 +73,7 @@ export class SectionRunner extends BaseImpl {
   /** Whether its conditions let it begin now. */
   start(way?: Way): boolean {
     if (!allHold(this.section.condition)) return false;
-    this.play(way);
+    guarded(() => this.play(way), null);
     return true;
   }
 

@@ -1,0 +1,227 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Refusal } from '../../../../localserver/game/requests';
+import { advance, expectReport, until } from '../../../../tests/kit';
+import { enterGame, reconnect, settled } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
+import type { GuideCommand, GuideSection, GuideStep } from '../../ref/rows/guide';
+import { COMMANDS } from './steps';
+
+let game: Player;
+
+beforeEach(async () => {
+  game = await enterGame();
+  await until(() => Game.CtrlMgr.CtrlGuide.isStart);
+});
+
+type Step = Partial<GuideStep>;
+type Lesson = Partial<GuideSection> & { readonly id: number; readonly steps: readonly Step[] };
+
+/** Begins the tutorial anew with these sections. */
+function teach(...lessons: readonly Lesson[]): void {
+  const { CtrlGuide } = Game.CtrlMgr;
+  const rows = lessons.map((lesson, order) => ({
+    data: { order, triggerType: 0, force: 2, stepJsonName: `${lesson.id}`, ...lesson },
+  }));
+  const stepsOf = (name: string): unknown[] =>
+    lessons
+      .find(({ id }) => `${id}` === name)!
+      .steps.map((step, i) => ({ data: { id: i + 1, guideSectionRefId: Number(name), ...step } }));
+  vi.spyOn(Game.RefMgr.RefGuideSection, 'getTlRef').mockReturnValue(rows as never);
+  vi.spyOn(Game.RefMgr.RefGuideSection, 'getData').mockImplementation((id) => rows.find(({ data }) => data.id === id)?.data);
+  vi.spyOn(Game.RefMgr, 'getRefGuideStepByName').mockImplementation((name) => stepsOf(name) as never);
+  CtrlGuide.stop();
+  CtrlGuide.start();
+}
+
+/** A step that says no more than these lines. */
+const does = (...script: readonly GuideCommand[]): Step => ({ script });
+
+const wait: GuideCommand = { type: 'waitPanel', params: { cname: 'PanelOfTheTest', isOpen: 1 } };
+const finish: GuideCommand = { type: 'finishGuide' };
+const playing = (): number | undefined => Game.CtrlMgr.CtrlGuide.getRunningGuideSectionMgr()?.section.id;
+const stepOf = (id: number): number => Game.ModelMgr.ModelGuide.getStep(id);
+
+it('plays one section at a time, in their order; one that a button asks for ends it, and makes way itself', async () => {
+  const layers = (): number => FW.GameSceneMgr.guideRoot.numChildren;
+  teach(
+    { id: 2, force: 1, steps: [does({ type: 'delay', params: { time: 500 } }), does(finish)] },
+    { id: 3, steps: [does({ type: 'delay', params: { time: 500 } }, finish)] },
+    { id: 4, triggerType: 1, taskType: 1, steps: [does(wait)] },
+  );
+  const { CtrlGuide } = Game.CtrlMgr;
+  expect([playing(), CtrlGuide.isForced, layers()]).toEqual([2, true, 1]);
+  expect([CtrlGuide.triggerGuideSection({ guildId: 4 }), playing(), layers()]).toEqual([true, 4, 0]);
+  await advance(50);
+  expect(playing()).toBe(2);
+  await advance(600);
+  expect([playing(), stepOf(2), layers()]).toEqual([3, -1, 0]);
+  await advance(600);
+  expect([playing(), stepOf(3)]).toEqual([undefined, -1]);
+  CtrlGuide.triggerGuideSection({ guildId: 4 });
+  CtrlGuide.triggerGuideSection({ guildId: 99 });
+  expect(playing()).toBeUndefined();
+  expectReport('not found guild id = 99');
+});
+
+it('lets a section be ended by its own step, and go on with the last one that was saved', async () => {
+  const stop = vi.fn(() => Game.CtrlMgr.CtrlGuide.stopSection());
+  vi.spyOn(Game.CtrlMgr.CtrlMusic, 'playMusic').mockImplementation(stop);
+  const save = { type: 'saveGuide' };
+  teach({ id: 2, steps: [does(save), does({ type: 'playMusic', params: {} }, save), does(finish)] });
+  await advance(200);
+  expect([stepOf(2), stop.mock.calls.length > 1]).toEqual([1, true]);
+  stop.mockReturnValue();
+  await advance(100);
+  expect(stepOf(2)).toBe(-1);
+});
+
+it('keeps all sections that finish in one frame, however slow the line is', async () => {
+  const over = [{ type: 'onScene', params: { sceneName: 'SceneMainCity', beFinish: 1 } }];
+  const ids = [200, 700, 1100];
+  for (const id of ids) game.player.put('CmdGuide', { stepRefId: 0 }, id);
+  await until(() => ids.every((id) => !stepOf(id)));
+  game.server.misbehaviour.delay = 300;
+  teach(...ids.map((id) => ({ id, finishCondition: over, steps: [does(wait)] })));
+  const told = (): (number | undefined)[] => ids.map((id) => game.player.store.get('CmdGuide', `${id}`)?.stepRefId);
+  expect([ids.map(stepOf), told()]).toEqual([
+    [-1, -1, -1],
+    [0, 0, 0],
+  ]);
+  await until(() => expect(told()).toEqual([-1, -1, -1]));
+});
+
+it('tells the server of steps that a lost connection has swallowed', async () => {
+  const { role } = game.player;
+  game.player.put('CmdGuide', { stepRefId: 0 }, 200);
+  await until(() => !stepOf(200));
+  game.server.misbehaviour.silent = 'CmdGuideSaveReqMsg';
+  teach({ id: 200, steps: [does(finish)] });
+  await reconnect(game, () => void (game.server.misbehaviour.silent = undefined));
+  await until(() => role!.store.get('CmdGuide', '200')?.stepRefId === -1);
+  expect(stepOf(200)).toBe(-1);
+});
+
+it('goes on with the others when a section fails', async () => {
+  teach({ id: 2, condition: [{ type: 'isHaveLeague' }], steps: [does(wait)] }, { id: 3, steps: [does(finish)] });
+  expect(stepOf(3)).toBe(-1);
+  vi.spyOn(Game.ModelMgr.ModelLeague, 'isHaveLeague').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  const back = vi.spyOn(FW.GamePanelMgr, 'recoverAwaitListPanel');
+  await advance(300);
+  expect([playing(), back.mock.calls.length > 3]).toEqual([undefined, true]);
+  expectReport('broken');
+});
+
+const gift = { type: 'createBuildBatch', params: { once: 1, tlBuild: [{ refId: 110_002, level: 1, gx: 0, gy: 0 }] } };
+
+it('takes back a step whose building the server refuses, leaves the city to the player, and tries again later', async () => {
+  const { answers, received } = game.server;
+  const requests = (): number => received.filter((name) => name === 'CmdBaseBuildingBatchBuildReqMsg').length;
+  let refuses = true;
+  answers.CmdBaseBuildingBatchBuildReqMsg = () => {
+    if (refuses) throw new Refusal('');
+    return {};
+  };
+  teach({ id: 2, force: 1, steps: [does(gift), does(finish)] });
+  expect([playing(), stepOf(2)]).toEqual([2, 1]);
+  await until(() => playing() === undefined);
+  expect([stepOf(2), FW.GameSceneMgr.guideRoot.numChildren]).toEqual([0, 0]);
+  // Nothing of it goes with the next request of that name
+  await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate: [] });
+  refuses = false;
+  await advance(5000);
+  expect([requests(), game.player.store.get('CmdGuide', '2')]).toEqual([2, undefined]);
+  await until(() => stepOf(2) === -1);
+  expect(requests()).toBe(3);
+});
+
+it('gives up without a request where the city is full', async () => {
+  vi.spyOn(Game.CtrlMgr.CtrlMainCity.mainCity!.cells, 'getStageCenterCanCreateBuildingGridPos').mockReturnValue(undefined);
+  teach({ id: 2, steps: [does(gift), does(finish)] });
+  await advance(300);
+  expect([playing(), stepOf(2), game.tips]).toEqual([undefined, 0, ['已经没有空闲位置']]);
+  expect(game.server.received).not.toContain('CmdBaseBuildingBatchBuildReqMsg');
+});
+
+it('helps whoever doesn’t get on, again and again, and forgets him with the end of the section', async () => {
+  const { CtrlGuide, CtrlMainCity } = Game.CtrlMgr;
+  const { ModelGuideHelp } = Game.ModelMgr;
+  const camera = vi.spyOn(CtrlMainCity, 'cameraAtMassPos');
+  const never = { type: 'checkProperty', params: { key: 'level', minValue: 99 } };
+  teach({ id: 600, help: 1, mainCityCameraPos: { gx: 53, gy: 35 }, steps: [{ condition: [never], script: [finish] }] });
+  await advance(5000);
+  expect([ModelGuideHelp.isHaveWait, ModelGuideHelp.isForbidAllTouch, camera.mock.calls.length]).toEqual([true, true, 0]);
+  await advance(9000);
+  expect([camera.mock.calls, game.tips.length]).toEqual([
+    [
+      [53, 35, true],
+      [53, 35, true],
+    ],
+    2,
+  ]);
+  CtrlGuide.stop();
+  expect(ModelGuideHelp.isHaveWait).toBe(false);
+});
+
+/** Of panels, buildings and plots that aren't there. */
+const NOWHERE = {
+  cname: 'PanelOfTheTest',
+  panelName: 'PanelOfTheTest',
+  className: 'PanelOfTheTest',
+  buildKey: 'kongjunjidi',
+  refId: 100_007,
+  level: 9,
+  massId: 99,
+  gx: 53,
+  gy: 35,
+  key: 'nothing',
+  startRefId: 100_007,
+  endRefId: 100_007,
+  startLevel: 9,
+  endLevel: 9,
+};
+
+/** All others do without, and the section goes on. */
+const WITHOUT: Readonly<Record<string, readonly string[]>> = {
+  'gives up': [
+    'clickResult',
+    'createBuildBatch',
+    'explorerEnemy',
+    'explorerResource',
+    'haveBuilding',
+    'moveToBuilding',
+    'moveToDamageBuilding',
+    'moveToRemoveBuilding',
+    'newMainCitySelect',
+    'quitGuide',
+    'setGuideBuildByKey',
+    'showBuildingCompound',
+    'unlockMass',
+    'waitBoxFinish',
+  ],
+  waits: ['checkGuideData', 'panelOperation', 'waitPanelBase', 'waitScene'],
+};
+
+it('has every command go on, give up or wait where it doesn’t find what it needs', async () => {
+  const { CtrlGuide, CtrlUI } = Game.CtrlMgr;
+  const told = vi.spyOn(Game.ModelMgr.ModelGuide, 'collect').mockReturnValue();
+  vi.spyOn(CtrlUI, 'worldToMainCity').mockResolvedValue();
+  const fates: Record<string, string[]> = { 'goes on': [], 'gives up': [], waits: [] };
+  for (const type of [...COMMANDS.keys()].filter((each) => each !== 'click')) {
+    told.mockClear();
+    const next = { type: 'guideCollect', params: { collect: 'next' } };
+    teach({ id: 2, triggerType: 1, taskType: 1, steps: [does({ type, params: NOWHERE }, next, wait)] });
+    CtrlGuide.triggerGuideSection({ guildId: 2 });
+    await advance(3000);
+    const isNext = told.mock.calls.some(([key]) => key === 'next');
+    fates[isNext ? 'goes on' : playing() ? 'waits' : 'gives up']!.push(type);
+    CtrlGuide.stop();
+    await FW.GamePanelMgr.removeAllGamePanel();
+    await settled();
+  }
+  const others = ['gives up', 'waits'].map((fate) => [fate, fates[fate]!.toSorted()]);
+  expect(Object.fromEntries(others)).toEqual(WITHOUT);
+});
