@@ -6,7 +6,6 @@ import type { CmdExpeditionGiftbag } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { countdown } from '../../script/utils/countdown';
 import { nextHour } from '../../script/utils/serverCalendar';
 import { Gathered, gathered, gatheringSince } from './gathering';
@@ -84,7 +83,7 @@ export class PanelExpedition extends PanelFullBase {
   }
 
   override release(): void {
-    later.guide.removeCustomGuideCom();
+    Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
     this.battle.release();
     super.release();
   }
@@ -229,7 +228,7 @@ export class PanelExpedition extends PanelFullBase {
 
   private pointAtLoot(): void {
     const button = this.com.tm('按钮_挂机');
-    later.guide.addCustomGuideCom(button, button.width / 2, button.height / 2);
+    Game.CtrlMgr.CtrlGuide.addCustomGuideCom(button);
   }
 
   private compare(): void {
@@ -238,7 +237,7 @@ export class PanelExpedition extends PanelFullBase {
   }
 
   private async collect(): Promise<void> {
-    later.guide.removeCustomGuideCom();
+    Game.CtrlMgr.CtrlGuide.removeCustomGuideCom();
     const state = gathered();
     if (state === Gathered.nothing) return Game.showTip(FW.G_W('请先进行挑战'));
     if (state === Gathered.tooLittle) return Game.showTip(FW.G_W('收取速度太快'));
