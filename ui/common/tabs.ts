@@ -52,5 +52,5 @@ export default {
   组件_分页列表4: list('分页列表', 'ui://common/按钮_分页1_icon', inRow),
   组件_分页列表5: list('分页列表', 'ui://common/按钮_分页1', { gap: 8, pad: [0, 12, 10, 0] }),
   按钮_分页1: choice([text('title', 'label')]),
-  按钮_分页1_icon: choice([loader('icon', 34), text('title', 'label', '', { maxWidth: 78 })]),
+  按钮_分页1_icon: choice([loader('icon', 34, { shown: 未开启('否') }), text('title', 'label', '', { maxWidth: 78 })]),
 };

@@ -20,7 +20,10 @@ export async function improve({ curValue, maxValue, powerUpLevel, ref }: PowerUp
   if (isLocked && (await CtrlCondition.checkLimitByCondition(ref.condition, true))) return;
   let place = PLACES[ref.type];
   if (ref.type === PowerUpType.tech) {
-    if (!isLocked && curValue >= maxValue) return Game.showTip(FW.G_W('已满级'));
+    if (!isLocked && curValue >= maxValue) {
+      const next = Game.RefMgr.RefTechLevel.getData({ id: ref.value, level: curValue + 1 }, false);
+      return Game.showTip(next ? FW.G_W('提升玩家等级后可继续研究') : FW.G_W('已满级'));
+    }
     if (Game.ModelMgr.ModelBaseBuilding.isOpenBuild(ACADEMY)) {
       if (!(await CtrlCondition.checkLimit(ACADEMY, true)))
         await (await Game.CtrlMgr.getCtrlTech())?.showPanelTechLevelUp(ref.value);
