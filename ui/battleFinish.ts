@@ -187,7 +187,7 @@ export default {
     [
       text('文本_名字', 'heading'),
       row({ gap: 10 }, [
-        icon('gold', 34),
+        icon('medal', 34),
         text('文本_收益', 'label'),
         row({ gap: 10, shown: 新地图('yes') }, [icon('right', 26), text('文本_新收益', 'label', '', { ink: 'good' })]),
       ]),

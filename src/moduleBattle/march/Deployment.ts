@@ -24,6 +24,8 @@ export interface Screen {
   readonly isAskedFor?: boolean;
   /** The army stays, and may be small: nothing urges the player to add more. */
   readonly isLasting?: boolean;
+  /** The soldiers are lent: none of them are at home, wounded. */
+  readonly areLent?: boolean;
   /** Nothing is left to be filled. */
   isComplete(): boolean;
   /** Why nothing can be changed now. */
@@ -91,7 +93,7 @@ export class Deployment {
     const { board, field, screen, troops, worth } = this;
     const { groups, isFull, placed } = troops;
     board.tmc('可上阵士兵').isOn = !!groups.length;
-    board.tmc('伤员').isOn = Game.ModelMgr.ModelSoldier.getSoldierCountByStatus(CmdSoldierStatus.damaging) > 0;
+    board.tmc('伤员').isOn = !screen.areLent && Game.ModelMgr.ModelSoldier.getSoldierCountByStatus(CmdSoldierStatus.damaging) > 0;
     this.showGroups(groups);
     field.update(troops, worth);
     const canFill = this.canFill();

@@ -33,6 +33,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
 
   readonly switchKey = SWITCH;
   heroRules: HeroRules = {};
+  areLent = false;
   private march!: WorldMarch;
   private told: TroopInfo = {};
   private aim: Aim = { page: '空' };
@@ -55,6 +56,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const { com } = this;
     const { paramEx = {} } = march;
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
+    this.areLent = !!paramEx.isStaticSoldier;
     this.heroRules = {
       limitType: paramEx.limitHeroType,
       isNoCheckHeroState: paramEx.isNoCheckHeroState,
