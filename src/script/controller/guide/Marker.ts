@@ -93,8 +93,7 @@ export class Marker {
     const far = this.flight ** 2;
     com.setSize(width + 2 * MARGIN, height + 2 * MARGIN);
     com.setXY(goalX + far * (stage.width / 2 - goalX), goalY + far * (stage.height / 2 - goalY));
-    // The finger of a free step would point at what hides its target
-    if (this.isForced) return;
+    // It would point at what hides its target, and keep the player from closing that
     this.hidden = target.reallyShown && !isCovered(target) ? 0 : this.hidden + 1;
     com.visible = this.hidden < BLINK;
   }

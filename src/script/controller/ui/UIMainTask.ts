@@ -3,6 +3,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import type { CmdGoods, CmdTask, CmdTaskPlayerCaptain, CmdTaskPlayerDaily } from '../../../netProto/messages';
+import type { UIObject } from '../../../uikit';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
@@ -84,6 +85,11 @@ export class UIMainTask extends AppGameUI {
   }
 
   // ---- What others ask of it ----
+
+  /** For the tutorial: what leads to the task. */
+  getGuideCom(): UIObject {
+    return this.com.tm('组件_任务', '按钮_任务指引');
+  }
 
   inmediatelyShowFinger(): void {
     this.finger.force(true);

@@ -91,8 +91,8 @@ export const tables = {
     guideGirlIcon: string;
     guideBoyIcon: string;
   }>(),
-  /** What people say, by keys that steps name. */
-  RefGuideText: of('guideConfig', table<{ key: string; text?: string }>('key')),
+  /** What people say, by keys that steps name. For somebody's name, his face goes with it. */
+  RefGuideText: of('guideConfig', table<{ key: string; text?: string; value?: string }>('key')),
   RefGuideSection: table<GuideSection>('id'),
   RefGuideSectionKey: of('guideSection', table<GuideSection>('key')),
 };

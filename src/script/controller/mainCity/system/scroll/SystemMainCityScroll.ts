@@ -3,7 +3,6 @@ import { EventType } from '../../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
 import { SystemMapScroll } from '../../../../base/ecs/SystemMapScroll';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import { MassType } from '../../../../model/ModelBaseMass';
 import { ComMainCityBuilding } from '../../com/ComMainCityBuilding';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
@@ -300,7 +299,7 @@ export class SystemMainCityScroll extends SystemMapScroll<MainCity> {
       const { x: gx, y: gy } = row.cmdBaseBuildingLocation;
       const middle = ecs.mainCityHelp.getBuildingCenterPos(gx, gy, row.refId);
       const { x, y } = ecs.getStageXYByMapXY(middle.x, middle.y);
-      later.guide.showStaticFinger(x, y, entityId);
+      Game.CtrlMgr.CtrlGuide.showStaticFinger(x, y, entityId);
     }
     return true;
   }

@@ -1,0 +1,102 @@
+import { FW } from '../../../../framework/FW';
+import type { GameActivity } from '../../../../framework/gsm/GameActivity';
+import { Component, List } from '../../../../uikit';
+import type { UIObject } from '../../../../uikit';
+import { Game } from '../../../Game';
+import type { PanelBuildingBuild } from '../../building/PanelBuildingBuild';
+import { MassType } from '../../../model/ModelBaseMass';
+import type { CommonParams, Run, Steps } from '../Run';
+import { result } from '../waits';
+
+/** From a view down to a child: names, and numbers of items in lists, from 1 on. */
+type Path = readonly (string | number)[];
+
+/** What the player is to tap. */
+export interface TargetParams extends CommonParams {
+  /** Class of a panel, of a part of the HUD or of a scene, or one of the words below. */
+  readonly cname?: string;
+  /** The first path counts that leads to something. Without any, the view itself knows its target. */
+  readonly tlTlName?: readonly Path[];
+  readonly btnName?: string;
+  /** 1: the one for which the section was started. */
+  readonly buildKey?: string | 1;
+  /** 1: the building that the tutorial repairs. */
+  readonly gotoDamage?: number;
+  readonly massType?: MassType;
+}
+
+/** Some have to open a tab first. */
+interface Guided {
+  getGuideCom?(asked: unknown): unknown;
+}
+
+type Finder = (params: TargetParams, run: Run) => UIObject | undefined;
+
+const BUILD_LIST = 'PanelBuildingBuild';
+
+/** In the menu that places a building. */
+const inMenu: Finder = ({ btnName = '' }) => Game.CtrlMgr.CtrlMainCity.guide.getGuideComCreateMenu({ btnName });
+
+const WORDS: Readonly<Record<string, Finder>> = {
+  clickBuilding: ({ buildKey, gotoDamage }) => {
+    const { ModelBaseBuilding } = Game.ModelMgr;
+    const damaged = gotoDamage === 1 ? ModelBaseBuilding.getGuideDamageBuildId() : undefined;
+    const row =
+      gotoDamage === 1
+        ? damaged && ModelBaseBuilding.getCmdBaseBuilding(damaged)
+        : ModelBaseBuilding.getCmdBaseBuildingByKey(String(buildKey));
+    return row ? Game.CtrlMgr.CtrlMainCity.guide.getBuildingTopHandleBtn(row.refId, row.level) : undefined;
+  },
+  createbuildMenu: inMenu,
+  SystemCreateBuilding: inMenu,
+  SystemMainCityBaseMass: ({ massType = MassType.ground_force }) =>
+    Game.CtrlMgr.CtrlMainCity.guide.getMassTouchGuildCom({ massType }),
+  UIMainMainCityLeft: ({ btnName }) => {
+    const column = FW.GameUIMgr.getGameUIByClassName('UIMainMainCityLeft') as Guided | undefined;
+    return column?.getGuideCom?.(btnName) as UIObject | undefined;
+  },
+  [BUILD_LIST]: ({ buildKey }, { way }) => {
+    const { GamePanelMgr } = FW;
+    const isAsked = buildKey === 1;
+    const panel = isAsked
+      ? GamePanelMgr.getRunningGamePanelByClassName(BUILD_LIST)
+      : GamePanelMgr.getGamePanelByClassName(BUILD_LIST);
+    return (panel as PanelBuildingBuild | undefined)?.getGuildeCom(String(isAsked ? way?.buildKey : buildKey));
+  },
+};
+
+/** Nothing as long as it isn't on the screen. */
+export function* find(params: TargetParams, run: Run): Steps<UIObject | undefined> {
+  const { cname = '', tlTlName } = params;
+  if (FW.GameSceneMgr.taskQueue.getIsRunning()) return undefined;
+  let target: unknown;
+  if (Object.hasOwn(WORDS, cname)) target = WORDS[cname]!(params, run);
+  else {
+    const view: (GameActivity & Guided) | undefined = FW.GameSceneMgr.searchGameActivity(cname);
+    target = tlTlName ? follow(view?.com, tlTlName) : view?.getGuideCom?.(params);
+    if (target instanceof Promise) target = yield* result(target);
+  }
+  return isShown(target) ? target : undefined;
+}
+
+const isShown = (target: unknown): target is UIObject =>
+  !!target && !(target as UIObject).destroyed && (target as UIObject).reallyShown;
+
+function follow(from: UIObject | undefined, paths: readonly Path[]): UIObject | undefined {
+  for (const path of paths) {
+    let place = path.length ? from : undefined;
+    for (const name of path) place = place && childOf(place, name);
+    if (place) return place;
+  }
+  return undefined;
+}
+
+/** Items of a list that are out of view aren't there. */
+function childOf(place: UIObject, name: string | number): UIObject | undefined {
+  const number = Number(name);
+  if (place instanceof List && number > 0) return place.itemAt(number - 1);
+  if (!(place instanceof Component)) return undefined;
+  const frame = place.getChild('组件_通用_弹窗');
+  const child = place.getChild(String(name)) ?? (frame instanceof Component ? frame.getChild(String(name)) : undefined);
+  return isShown(child) ? child : undefined;
+}

@@ -1,0 +1,17 @@
+import { Game } from '../../../Game';
+import type { Talk } from '../dialogs/PanelDialog';
+import type { Commands, Steps } from '../Run';
+import { result } from '../waits';
+
+interface Spoken extends Talk {
+  /** 1: the city below answers to touches. */
+  readonly chuantou?: number;
+}
+
+/** What the tutorial tells and shows. Each waits until it has begun; "waitPanel" waits until it is over. */
+export const commands = {
+  *talk(params: Spoken): Steps {
+    const { CtrlGuide } = Game.CtrlMgr;
+    yield* result<unknown>(params.chuantou === 1 ? CtrlGuide.showPanelDialogChuantou(params) : CtrlGuide.showPanelDialog(params));
+  },
+} satisfies Commands;

@@ -1,0 +1,14 @@
+import { Game } from '../../../Game';
+import type { Screens } from '../../../screens';
+
+const guide = (): typeof Game.CtrlMgr.CtrlGuide => Game.CtrlMgr.CtrlGuide;
+
+export const screens: Screens = {
+  talk: () => guide().showPanelDialog({ tlTalk: [{ name: 'orla', desc: 'merge_talk' }, {}] }),
+  lastLine: () => guide().showPanelDialog({ name: 'nettle', desc: 'merge_talk' }),
+  man: () => guide().showPanelDialog({ personFrame: 1, desc: 'merge_talk' }),
+  async holdDown() {
+    await guide().showPanelDialogChuantou({ name: 'orla', desc: 'merge_talk', canClose: 0 });
+    guide().showStaticFinger(320, 480, '');
+  },
+};
