@@ -5,12 +5,15 @@ import { stopListening } from './listening';
 // oxlint-disable-next-line typescript/no-explicit-any -- what a mixin must take
 type TabBase = (abstract new (...args: any[]) => GameTab) & { readonly __cname: string };
 
+/** Some panels are opened silently. */
+type Opening = { readonly needOpenSound?: boolean } | undefined;
+
 /** Adds to a base of tabs what all tabs of the game do. */
 export function withTabLife<B extends TabBase>(Base: B) {
   abstract class TabLife extends Base {
     override async enterWrap(enterParam: unknown, firstTime: boolean): Promise<void> {
       await super.enterWrap(enterParam, firstTime);
-      Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');
+      if ((enterParam as Opening)?.needOpenSound !== false) Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');
     }
 
     override async releaseWrap(): Promise<void> {
