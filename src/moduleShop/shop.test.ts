@@ -123,7 +123,7 @@ it('opens and closes by the hour, and a refused change of its offers leaves it a
   await until(() => com.tmc('状态').selectedPage === '等待');
 });
 
-it('doubles each pack of diamonds once, and says so before', async () => {
+it('doubles each pack of diamonds once, says so before, and leads to cards', async () => {
   rewards();
   const { com } = await visit(TabDiamondShop);
   const pack = (com.tm('list').children[3] as ViewAt<'ui://shop/组件_商品'>).tm('组件_钻石');
@@ -133,6 +133,9 @@ it('doubles each pack of diamonds once, and says so before', async () => {
   expect([texts(pack), diamonds()]).toEqual([['60', '￥6'], 1120]);
   await tap(pack, '按钮_购买');
   await until(() => diamonds() === 1180);
+  await settled();
+  await tap((com.tm('list').children[0] as ViewAt<'ui://shop/组件_商品'>).tm('组件_卡'), '按钮_购买');
+  await until(() => FW.GamePanelMgr.getGamePanelByClass(PanelShop)?.getRunningGameTab() instanceof TabWeekCard);
 });
 
 it('has gifts for who has bought a week card, once a day until it ends', async () => {
