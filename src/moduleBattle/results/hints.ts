@@ -1,5 +1,4 @@
 import { FW } from '../../framework/FW';
-import { showMerge } from '../../script/controller/condition/leading';
 import { Game } from '../../script/Game';
 import type { List, ViewAt } from '../../uikit';
 
@@ -75,5 +74,5 @@ async function mergeSoldiers(): Promise<void> {
   if (!refId) return Game.showTip(FW.G_W('暂时没有可合成的士兵，请通过招募士兵，士兵合成，增强战力'));
   if (Game.onWorld) await Game.CtrlMgr.CtrlUI.worldToMainCity();
   await FW.GamePanelMgr.removeAllGamePanel();
-  showMerge(refId);
+  Game.CtrlMgr.CtrlMainCity.hint.showPair(refId);
 }

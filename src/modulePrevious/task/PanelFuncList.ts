@@ -4,7 +4,7 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdFunctionListRspMsg } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
-import { lead, Section } from '../../script/controller/condition/leading';
+import { TO_BUILDING } from '../../script/controller/guide/sections';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
@@ -94,6 +94,7 @@ export class PanelFuncList extends PanelFullBase {
       return;
     }
     const { buildKey = '', guildId } = gotoGuildParam;
-    if (guildId !== Section.building || !CtrlCondition.isOpenBuildFunction(buildKey)) await lead(gotoGuildParam);
+    if (guildId !== TO_BUILDING || !CtrlCondition.isOpenBuildFunction(buildKey))
+      await Game.CtrlMgr.CtrlGuide.leadInCity(gotoGuildParam);
   }
 }

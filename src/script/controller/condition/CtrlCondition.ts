@@ -5,8 +5,8 @@ import type { Goto, Limit } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 import { FUNCTIONS } from '../building/functions';
 import { CtrlImpl } from '../CtrlImpl';
+import { TO_BUILDING } from '../guide/sections';
 import { UIMainTask } from '../ui/UIMainTask';
-import { lead, Section } from './leading';
 import { checkLimit } from './limits';
 import { VIEWS } from './views';
 
@@ -95,9 +95,9 @@ export class CtrlCondition extends CtrlImpl {
     const buildKey = isOfKind ? Game.RefMgr.RefBaseBuildingType.getData(item.subType)?.key : gotoGuildParam.buildKey;
     if (isOfKind && !buildKey) return this.warn('配置错了，没有subType', item);
     const { guildId, helpType } = gotoGuildParam;
-    const isShort = guildId === Section.building && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('quick_panel');
+    const isShort = guildId === TO_BUILDING && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('quick_panel');
     if (isShort && this.isOpenBuildFunction(buildKey!, items, helpType)) return;
-    const isLed = await lead({ ...gotoGuildParam, buildKey, condition: item });
+    const isLed = await Game.CtrlMgr.CtrlGuide.leadInCity({ ...gotoGuildParam, buildKey, condition: item });
     if (!isLed && others.length) await this.onClickGo(panel, others);
   }
 
@@ -123,7 +123,7 @@ export class CtrlCondition extends CtrlImpl {
     }
     if (!guildId && !ModelBaseBuilding.getCmdBaseBuildingByKey(buildKey)) return false;
     await FW.GamePanelMgr.removeAllGamePanel();
-    await lead(needed);
+    await Game.CtrlMgr.CtrlGuide.leadInCity(needed);
     return true;
   }
 

@@ -137,6 +137,12 @@ export class CtrlGuide extends CtrlImpl {
     return runner.start(way);
   }
 
+  /** The same in the city, wherever the player is. */
+  async leadInCity(way: Way): Promise<boolean> {
+    await Game.CtrlMgr.CtrlMainCity.checkLoadSceneMainCity();
+    return this.triggerGuideSection(way);
+  }
+
   /** Plays lines that a screen has made up. The player may do something else. */
   showGuideOnce(script: readonly GuideCommand[]): void {
     this.stopGuideOnce();

@@ -1,4 +1,4 @@
-import { guarded } from '../../../engine';
+import { clock, guarded } from '../../../engine';
 import { BaseImpl } from '../../../framework/base/BaseImpl';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
@@ -18,10 +18,14 @@ interface Playing {
   /** One of its steps is at work: a generator can't be ended meanwhile. */
   isAtWork: boolean;
   isStopped: boolean;
+  /** In which it began. */
+  readonly frame: number;
 }
 
 /** Milliseconds until a section that the server has refused something begins again. */
 const REST = 10_000;
+/** The same for one that has given up at once: it would do so in every frame. */
+const BREATH = 500;
 
 /** Plays a section of the tutorial when its time has come, again and again until it is finished. */
 export class SectionRunner extends BaseImpl {
@@ -85,7 +89,7 @@ export class SectionRunner extends BaseImpl {
     this.log(`开始引导:${section.name ?? section.id}`);
     const run = new Run(section, way);
     if (section.force !== 2) run.layer = openLayer();
-    this.playing = { run, steps: playSteps(run, steps), isAtWork: false, isStopped: false };
+    this.playing = { run, steps: playSteps(run, steps), isAtWork: false, isStopped: false, frame: clock.frame };
     this.advance(this.playing);
   }
 
@@ -125,7 +129,8 @@ export class SectionRunner extends BaseImpl {
     const { run, steps } = playing;
     if (this.playing === playing) this.playing = undefined;
     this.log(`完成引导:${this.section.name ?? this.section.id}`);
-    if (run.needsRest) this.restsUntil = timeNow() + REST;
+    const isVain = run.hasGivenUp && !playing.isStopped && playing.frame === clock.frame;
+    if (run.needsRest || isVain) this.restsUntil = timeNow() + (run.needsRest ? REST : BREATH);
     guarded(() => steps.return(), null);
     Game.ModelMgr.ModelGuideHelp.end(this.section);
     if (run.layer) closeLayer(run.layer);

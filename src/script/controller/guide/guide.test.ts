@@ -187,6 +187,7 @@ const NOWHERE = {
 /** All others do without, and the section goes on. */
 const WITHOUT: Readonly<Record<string, readonly string[]>> = {
   'gives up': [
+    'click',
     'clickResult',
     'createBuildBatch',
     'explorerEnemy',
@@ -210,7 +211,7 @@ it('has every command go on, give up or wait where it doesn’t find what it nee
   const told = vi.spyOn(Game.ModelMgr.ModelGuide, 'collect').mockReturnValue();
   vi.spyOn(CtrlUI, 'worldToMainCity').mockResolvedValue();
   const fates: Record<string, string[]> = { 'goes on': [], 'gives up': [], waits: [] };
-  for (const type of [...COMMANDS.keys()].filter((each) => each !== 'click')) {
+  for (const type of COMMANDS.keys()) {
     told.mockClear();
     const next = { type: 'guideCollect', params: { collect: 'next' } };
     teach({ id: 2, triggerType: 1, taskType: 1, steps: [does({ type, params: NOWHERE }, next, wait)] });

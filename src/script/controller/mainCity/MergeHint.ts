@@ -36,6 +36,11 @@ const WORDS_AFTER = 100;
 /** The words lie over it for a part of this. */
 const LASTS = 10_000;
 
+/** Half cells between two things that are on the screen together, clear of its edges and buttons. */
+const SEEN = { across: 7, down: 12 };
+/** Cells by which they lie above the middle, where the words stand that tell what to do. */
+const ABOVE_WORDS = 2;
+
 /** An arrow and a finger that show what can merge. */
 export class MergeHint {
   /** To be shown when the player next comes to his city. */
@@ -64,6 +69,20 @@ export class MergeHint {
       if (hint.showGuideFinger === 1) this.city?.guideFinger?.showGuideFinger(start.x, start.y, end.x, end.y, hint.range);
     }
     return { gx: start.x, gy: start.y, end };
+  }
+
+  /** Two of a kind for a while, with both on the screen if they lie that near. False when there is no pair. */
+  showPair(refId: number | undefined, level?: number): boolean {
+    const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
+    const start = this.showHeChengGuide(hint, false);
+    if (!start) return false;
+    const { end, gx, gy } = start;
+    const [dx, dy] = [end.x - gx, end.y - gy];
+    const areSeen = Math.abs(dx - dy) <= SEEN.across && Math.abs(dx + dy) <= SEEN.down;
+    const share = areSeen ? 0.5 : 0;
+    const [x, y] = [Math.round(gx + share * dx) + ABOVE_WORDS, Math.round(gy + share * dy) + ABOVE_WORDS];
+    Game.CtrlMgr.CtrlMainCity.cameraAtGridPos(x, y, true);
+    return true;
   }
 
   /** Two of a kind: the first ones that touch, else those that are nearest to each other. */

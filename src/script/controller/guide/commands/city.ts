@@ -16,11 +16,6 @@ import { isOpen, pause, until } from '../waits';
 const SIGN_TIME = 300;
 /** Milliseconds for which the finger points at a soldier. */
 const FINGER_TIME = 5000;
-/** Half cells between two things that are on the screen together, clear of its edges and buttons. */
-const SEEN = { across: 7, down: 12 };
-/** Cells by which they lie above the middle, where the words stand that tell what to do. */
-const ABOVE_WORDS = 2;
-
 /** Soldiers by their types, from 1 on, with those who train them. */
 const CAMPS = ['bingying', 'jixiegongchang', 'kongjunjidi'];
 /** Plots that have been won when a player needs no lesson for that any more. */
@@ -77,24 +72,11 @@ function* cameraTo({ id, refId }: CmdBaseBuilding): Steps {
 // ---- Merging ----
 
 /** The help shows it again when the player doesn't get on. */
-function showHint(hint: HintOf, kept = true): ReturnType<typeof Game.CtrlMgr.CtrlMainCity.hint.showHeChengGuide> {
+function showHint(hint: HintOf): void {
   const { hint: merge } = Game.CtrlMgr.CtrlMainCity;
-  Game.ModelMgr.ModelGuideHelp.setSheceGuildParam(hint, kept);
+  Game.ModelMgr.ModelGuideHelp.setSheceGuildParam(hint, true);
   merge.removeGuideArrowFinger();
-  return merge.showHeChengGuide(hint, kept);
-}
-
-/** Two of a kind for a while, with both on the screen if they lie that near. */
-function showPair(refId: number | undefined, level?: number): void {
-  const hint = { startRefId: refId, endRefId: refId, startLevel: level, endLevel: level, showGuideFinger: 1 };
-  const start = refId && showHint(hint, false);
-  if (!start) return;
-  const { end, gx, gy } = start;
-  const [dx, dy] = [end.x - gx, end.y - gy];
-  const areSeen = Math.abs(dx - dy) <= SEEN.across && Math.abs(dx + dy) <= SEEN.down;
-  const share = areSeen ? 0.5 : 0;
-  const [x, y] = [gx + share * dx, gy + share * dy].map((at) => Math.round(at) + ABOVE_WORDS);
-  Game.CtrlMgr.CtrlMainCity.cameraAtGridPos(x!, y!, true);
+  merge.showHeChengGuide(hint);
 }
 
 // ---- Where a task leads ----
@@ -179,13 +161,13 @@ export const commands = {
     if (params.select === 1) yield* until(() => CtrlMainCity.guide.guideSelectSoldier(Number(row.id), params.showRmove === 1));
   },
 
-  /** With `have` the step is for those who have the building of a task, else for those who can build it. */
-  haveBuilding({ have }: { readonly have?: number }, run: Run): void {
+  /** With `have` the step is for those who have the building of a task, else for those who can build it, with `more` also another one. */
+  haveBuilding({ have, more }: { readonly have?: number; readonly more?: number }, run: Run): void {
     const buildKey = goalOf(run.way ?? {});
     const kind = buildKey ? Game.RefMgr.RefBaseBuildingTypeKey.getData(buildKey) : undefined;
     if (!kind) return void (run.hasGivenUp = true);
     const has = !!rowOf(buildKey);
-    if (has || have === 1) return void (run.isStepOver = has !== (have === 1));
+    if (have === 1 || (has && more !== 1)) return void (run.isStepOver = has !== (have === 1));
     if (kind.massType !== MassType.fix_building && kind.buildListShowType) return;
     run.isStepOver = true;
     if (kind.massType === MassType.fix_building) Game.showTip(FW.G_W('{0}未开启', kind.name));
@@ -206,21 +188,24 @@ export const commands = {
     shown()?.guideFinger?.showGuideFinger(startGx, startGy, endGx, endGy, range),
   removeGuideFinger: (): void => shown()?.guideFinger?.removeGuideFinger(),
   removeGuideArrowFinger: (): void => Game.CtrlMgr.CtrlMainCity.hint.removeGuideArrowFinger(),
-  showHeChengGuide: (hint: HintOf): void => void showHint(hint),
+  showHeChengGuide: (hint: HintOf): void => showHint(hint),
 
   /** Two buildings of the kind that a task is about. */
   showBuildingCompound(_params: object, run: Run): void {
     const { buildKey } = run.way ?? {};
     if (!buildKey) return void (run.hasGivenUp = true);
     const level = shown()?.groups.getCanComposeBuildingLevelByKey(buildKey);
-    if (level !== undefined) showPair(Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey(buildKey), level);
+    const refId = Game.ModelMgr.ModelBaseBuilding.getBaseBuildingRefIdByKey(buildKey);
+    if (level !== undefined) Game.CtrlMgr.CtrlMainCity.hint.showPair(refId, level);
   },
 
   /** Two soldiers of the type that a task is about, or of any. */
   showSoldierCompound(_params: object, run: Run): void {
     if (!run.way) return void (run.hasGivenUp = true);
-    const kinds = typesOf(run).map((type) => shown()?.groups.getCanComposeSoliderRefIdByType(type));
-    showPair(kinds.find(Boolean));
+    const kind = typesOf(run)
+      .map((type) => shown()?.groups.getCanComposeSoliderRefIdByType(type))
+      .find(Boolean);
+    if (kind) Game.CtrlMgr.CtrlMainCity.hint.showPair(kind);
   },
 
   /** Where they are trained. */

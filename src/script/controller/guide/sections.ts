@@ -1,0 +1,2 @@
+/** Section that leads to a building of a kind. */
+export const TO_BUILDING = 100_005;
