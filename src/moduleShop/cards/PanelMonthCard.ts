@@ -51,10 +51,6 @@ export class PanelMonthCard extends PanelFullBase {
     this.updateView();
   }
 
-  override release(): void {
-    GameCacheMgr.instance.getCache('CmdRecharge').eventProxy.removeCallerListener(this);
-  }
-
   private updateView(): void {
     const row = Game.ModelMgr.ModelRecharge.getCmdRecharge();
     if (!row) return;

@@ -55,10 +55,6 @@ export class TabRechargeWeekCardShop extends AppGameTabUsePool {
     void this.subscribe();
   }
 
-  override release(): void {
-    this.cards?.eventProxy.removeCallerListener(this);
-  }
-
   /** The first purchase adds the row, and all later changes are made in it. */
   private async subscribe(): Promise<void> {
     const cards = await Game.AppGameCacheMgr.getSubCache(CacheSubEnum.Sub_CmdRechargeWeekCardEnum, true);

@@ -65,7 +65,8 @@ export abstract class PayingSdk extends NotchSdk {
   private async pay__(payRefId: number, name: string, description: string, payExtra: string | undefined): Promise<void> {
     const recharge = this.getRecharge(payRefId);
     if (this.isTestPayMode()) {
-      void Game.CtrlMgr.CtrlTip.showPanelTipTest({ tip: `购买：${this.nameOf(payRefId, name)}\n (测试提示，不影响外网)` });
+      const tip = FW.G_W('购买：{0}\n (测试提示，不影响外网)', this.nameOf(payRefId, name));
+      void Game.CtrlMgr.CtrlTip.showPanelTipTest({ tip });
       this.testPay(payRefId, payExtra);
       return;
     }
