@@ -23,7 +23,7 @@ const FIRST_LAND = 400;
 /** What is to be done, by section and step. */
 const WORDS: Readonly<Record<string, () => string>> = {
   '400 3': () => FW.G_W('攻击来犯者'),
-  '500 2': () => FW.G_W('点击受伤的凯丽给予帮助！'),
+  '500 2': () => FW.G_W('点击受伤的荨萝给予帮助！'),
   '600 1': () => FW.G_W('点击建筑上方的图片以修复'),
 };
 
