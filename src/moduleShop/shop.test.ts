@@ -217,14 +217,16 @@ it('pays out what the player has chosen, from the first purchase on', async () =
   const { com } = await visit(TabRechargeWeekCardShop);
   await tap(com, '按钮_购买');
   await until(() => com.tmc('已购买').isOn);
-  await tap(com, '组件_物品_选择1');
-  await tap(com, '组件_物品_选择3');
-  await settled();
   await tap(com, '按钮_领取');
   expect(game.tips.slice(-1)).toEqual(['还有订制空格，请勾选满道具后在领取']);
-  await tap(com, '组件_物品_选择4');
-  await tap(com, '组件_物品_选择5');
-  await settled();
+  // Faster than the server answers; the last one is too many
+  game.server.misbehaviour.delay = 300;
+  for (const cell of ['选择1', '选择3', '选择4', '选择5'] as const) {
+    await tap(com, `组件_物品_${cell}`);
+    await advance(150);
+  }
+  await advance(600);
+  game.server.misbehaviour.delay = 0;
   await tap(com, '按钮_领取');
   await until(() => com.tmc('倒计时').isOn);
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 500_203 }, { refId: BLUEPRINT }, { refId: RATIONS }]);

@@ -21,6 +21,9 @@ const POOLS = [
   { pool: 'props2', most: 1, tier: 3, cells: ['附加选择2_1', '附加选择2_2', '附加选择2_3'] },
 ] as const;
 type Pool = (typeof POOLS)[number];
+type Choice = Readonly<Record<Pool['pool'], readonly number[]>>;
+
+const NOTHING: Choice = { props1: [], props2: [], props3: [] };
 
 /** Places of chosen things, in the order of their pools. */
 const SLOTS = POOLS.flatMap((from) => Array.from({ length: from.most }, (_, place) => ({ from, place })));
@@ -35,7 +38,9 @@ export class TabRechargeWeekCardShop extends AppGameTabUsePool {
 
   private cards: CacheOf<'CmdRechargeWeekCard'> | undefined;
   /** Places in the pools. */
-  private chosen: Record<Pool['pool'], readonly number[]> = { props1: [], props2: [], props3: [] };
+  private chosen: Choice = NOTHING;
+  /** Choices that the server hasn't answered yet. Its row is behind them. */
+  private pending = 0;
   /** Which one is on show, as long as the player has none. */
   private tier = 1;
   /** The press on a cell was a question, not a choice. */
@@ -89,7 +94,7 @@ export class TabRechargeWeekCardShop extends AppGameTabUsePool {
     const { card, com } = this;
     const isOwned = this.ownTier > 0;
     const isTaken = isOwned && !!card?.recevie;
-    if (card?.weekCardSelect) this.chosen = card.weekCardSelect;
+    if (!this.pending) this.chosen = card?.weekCardSelect ?? NOTHING;
     com.tmc('已购买').isOn = isOwned;
     com.tmc('倒计时').isOn = isTaken;
     com.tm('文本_剩余天数').fill({ day: isOwned ? Math.ceil((Number(card!.expireTime) - serverNow()) / DAY) - 1 : 0 });
@@ -154,15 +159,21 @@ export class TabRechargeWeekCardShop extends AppGameTabUsePool {
     else if (this.ownTier) Game.showTip(FW.G_W('未开通对应档位周卡'));
   }
 
-  /** The view follows the server's row, also when that refuses. */
+  /** What the server refuses is taken back. */
   private async toggle({ most, pool }: Pool, index: number): Promise<void> {
     const chosen = this.chosen[pool];
     const isChosen = chosen.includes(index);
     if (!isChosen && chosen.length >= most) return;
     this.chosen = { ...this.chosen, [pool]: isChosen ? chosen.filter((each) => each !== index) : [...chosen, index] };
     const weekCardSelect = this.chosen;
-    const answer = await Game.AppNetwork.sendQuiet('CmdRechargeWeekCardInfoReqMsg', { weekCardSelect, recevie: false }, this);
-    if (!answer && !this.isDestroyed()) this.updateView();
+    this.pending++;
+    this.updateView();
+    try {
+      await Game.AppNetwork.sendQuiet('CmdRechargeWeekCardInfoReqMsg', { weekCardSelect, recevie: false });
+    } finally {
+      this.pending--;
+    }
+    if (!this.isDestroyed()) this.updateView();
   }
 
   // ---- Rewards and purchase ----
