@@ -5,8 +5,9 @@ import type { ExpeditionArea, ExpeditionCheckpoint } from '../../script/ref/rows
 
 type Place = Pick<ExpeditionCheckpoint, 'area' | 'level'>;
 
-/** "3.Misty Pass" */
-export const mapName = (area: Pick<ExpeditionArea, 'id' | 'name'> | undefined): string => (area ? `${area.id}.${area.name}` : '');
+/** "3. Misty Pass" */
+export const mapName = (area: Pick<ExpeditionArea, 'id' | 'name'> | undefined): string =>
+  area ? FW.G_W('{0}.{1}', area.id, area.name) : '';
 
 /** "3-5" */
 export const chapterName = (place: Place | undefined): string => (place ? `${place.area}-${place.level}` : '');
