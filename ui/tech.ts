@@ -75,7 +75,7 @@ export default {
           row([
             progress('进度条_前置', 'marigold', { grow: 1, height: 32 }),
             row({ pin: {}, on: 'panel.dark' }, [
-              text('文本_前置等级', 'number', '', { ink: 'bad' }),
+              text('文本_前置等级', 'number'),
               text('文本_前置需要', 'number'),
             ]),
           ]),

@@ -126,7 +126,7 @@ export default {
   'ui://league/组件_联盟_堡垒捐献': {
     ...fort,
     文本_等级: 3,
-    文本_范围: '5*5',
+    文本_范围: '5 × 5',
     进度条: 53,
     文本_进度: '6.4K/12K',
     文本_当前效果: ['盟友在本区域采集速度+15%', 'Members gather 15% faster in this region'],

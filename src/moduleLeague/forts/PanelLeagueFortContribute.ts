@@ -24,7 +24,7 @@ export class PanelLeagueFortContribute extends AppGamePanelUsePool {
     const { com } = this;
     const { RefLeagueConfig } = Game.RefMgr;
     const range = RefLeagueConfig.setting('leagueZoneCoverRange') ?? 0;
-    com.tm('文本_范围').text = `${range}*${range}`;
+    com.tm('文本_范围').text = `${range} × ${range}`;
     const added = RefLeagueConfig.setting('leagueZoneContributeAddProgress') ?? 0;
     com.tm('文本_增加进度').text = FW.G_W('进度+') + BigNumberUtil.shotNumber(added);
     com.tm('按钮_前往').setClick(this, this.showFort);

@@ -56,7 +56,9 @@ export class TabLeagueManorFort extends AppGameTabUsePool {
     row.tm('文本_条件1').visible = memberNumCondition > 0;
     row.tm('文本_条件2').fill({ count: levelNumCondition, count2: memberLevelCondition });
     row.tm('文本_条件2').visible = levelNumCondition > 0;
-    row.tm('文本_进度').text = fort ? `${BigNumberUtil.shotNumber(fort.buildProgress)}/${fort.maxProgress}` : '';
+    row.tm('文本_进度').text = fort
+      ? `${BigNumberUtil.shotNumber(fort.buildProgress)}/${BigNumberUtil.shotNumber(fort.maxProgress)}`
+      : '';
     row.tm('文本_坐标').text = fort ? `[${fort.x},${fort.y}]` : '';
   }
 

@@ -6,6 +6,7 @@ import { FW } from '../../../framework/FW';
 import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
+import { Pinned } from '../../world/system/building/Pinned';
 import { PanelWorldLeagueFortInfo } from './PanelWorldLeagueFortInfo';
 
 const FORT = 701;
@@ -69,4 +70,17 @@ it('takes a fort down, unless its server refuses', async () => {
     ['回收失败！', '回收成功！'],
     { leagueZoneIndex: 2 },
   ]);
+});
+
+it('hides the names of forts while it is open, but none for longer', async () => {
+  await enterWorld();
+  const name = new Pinned(Game.CtrlMgr.CtrlWorld!.world!.building!.getGCompont('showBuildingInfo')!);
+  const show = () => name.show('ui://world/组件_世界_联盟堡垒信息', 0, 0)!;
+  show();
+  await openFort({});
+  expect(show().visible).toBe(false);
+  // The fort is taken down, and built elsewhere
+  name.remove();
+  expect(show().visible).toBe(true);
+  name.remove();
 });

@@ -14,6 +14,8 @@ export class Pinned {
     if (!PackageMgr.instance.isPackageLoadedByUrl(address)) return undefined;
     this.view = PackageMgr.instance.getOrCreateCom2(address);
     if (!this.view) return undefined;
+    // The card of a fort hides the names of all, and one that goes meanwhile takes that into the pool
+    this.view.visible = true;
     this.view.setXY(x, y);
     this.view.setScale(scale);
     return this.home.addChild(this.view);
