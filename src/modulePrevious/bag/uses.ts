@@ -117,6 +117,7 @@ async function placeDecoration({ bag, item, refId }: Use): Promise<void> {
     enumCreateBuildType.decorateItem,
     refId,
   );
+  Game.CtrlMgr.CtrlGuide.setClickReslut(isPlaced);
   if (isPlaced) await bag.closePanel();
 }
 

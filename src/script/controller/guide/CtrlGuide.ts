@@ -120,6 +120,12 @@ export class CtrlGuide extends CtrlImpl {
     return this.runners.find(({ section }) => section.id === id);
   }
 
+  /** Tells a lesson whether what the player was to tap has led to anything. */
+  setClickReslut(isOK: boolean): void {
+    const click = this.running?.run?.click;
+    if (click) click.result = isOK;
+  }
+
   /** The section that runs ends; it begins again as soon as it can. */
   stopSection(): void {
     this.running?.stop();

@@ -1,9 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Refusal } from '../../../../localserver/game/requests';
-import { advance, expectReport, until } from '../../../../tests/kit';
+import { advance, expectReport, tap, until } from '../../../../tests/kit';
 import { enterGame, reconnect, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
+import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
 import type { GuideCommand, GuideSection, GuideStep } from '../../ref/rows/guide';
 import { COMMANDS } from './steps';
@@ -75,6 +76,20 @@ it('lets a section be ended by its own step, and go on with the last one that wa
   stop.mockReturnValue();
   await advance(100);
   expect(stepOf(2)).toBe(-1);
+});
+
+it.each([true, false])('goes on after a tap that has led to nothing, else with the next step: %s', async (isOK) => {
+  const told = vi.spyOn(Game.ModelMgr.ModelGuide, 'collect').mockReturnValue();
+  const tell = (collect: string): GuideCommand => ({ type: 'guideCollect', params: { collect } });
+  const click = { type: 'click', params: { cname: 'UIMainBottomMainCity', tlTlName: [['按钮_建造']] } };
+  teach({ id: 2, force: 1, steps: [does(click, { type: 'clickResult' }, tell('again')), does(tell('next'), finish)] });
+  await advance(200);
+  await tap(FW.GameUIMgr.getGameUIByClassName('UIMainBottomMainCity')!.com as Component, '按钮_建造');
+  await advance(200);
+  expect(told).not.toHaveBeenCalled();
+  Game.CtrlMgr.CtrlGuide.setClickReslut(isOK);
+  await until(() => stepOf(2) === -1);
+  expect(told.mock.calls.flat()).toEqual(isOK ? ['next'] : ['again', 'next']);
 });
 
 it('keeps all sections that finish in one frame, however slow the line is', async () => {
