@@ -67,7 +67,8 @@ export class ModelGuideHelp extends ModelImpl {
     const now = Game.ModelMgr.ModelTime.serverTime ?? 0;
     const city = Game.onMainCity ? Game.CtrlMgr.CtrlMainCity.mainCity : undefined;
     this.watch(city?.mapCom);
-    if (!this.since || !city?.isDefaultTouch()) this.since = now;
+    const isBusy = !city?.isDefaultTouch() || !!FW.GamePanelMgr.getRunningGamePanel();
+    if (!this.since || isBusy) this.since = now;
     else if (now - this.since > PATIENCE) this.toHelp();
   }
 
