@@ -152,7 +152,9 @@ export class World {
   bring(thing: Homeless, { x, y }: Cell): Thing | undefined {
     for (let tries = 0; tries < 200; tries++) {
       const [right, down] = [2 * this.random() - 1, 2 * this.random() - 1];
-      const cell = { x: Math.round(x + right * NEAR.columns), y: Math.round(y + down * NEAR.rows) };
+      // Where much stands already, there is room further away
+      const reach = tries < 100 ? 1 : 2;
+      const cell = { x: Math.round(x + reach * right * NEAR.columns), y: Math.round(y + reach * down * NEAR.rows) };
       this.fill(zoneAt(cell.x, cell.y));
       if (wayBetween({ x, y }, cell) < NEAR.least || !this.hasRoom(cell, thing)) continue;
       return this.place({ isGuest: true, ...thing, ...cell });

@@ -4,7 +4,8 @@ import { Game } from '../../../src/script/Game';
 import { find, findPrivate } from './finding';
 import { giftsToday, GUESTS, newGuest, takeGift } from './guests';
 import { wayBetween } from './land';
-import { isMonster, MONSTER } from './things';
+import { stepOf } from './strength';
+import { BEHEMOTH, isMonster, MONSTER } from './things';
 import { worldOf } from './World';
 
 it('always finds another monster of the level, and new ones near the city when none is left', async () => {
@@ -20,6 +21,13 @@ it('always finds another monster of the level, and new ones near the city when n
   const places = Array.from({ length: 5 }, () => find(world, role, MONSTER, 4));
   expect(new Set(places.map(({ id }, i) => id === places[i - 1]?.id))).toEqual(new Set([false]));
   expect(places.every((thing) => wayBetween(home, thing) < 15 && world.at(thing.x, thing.y) === thing)).toBe(true);
+});
+
+it('finds behemoths of each step, also where much stands already', async () => {
+  const { player, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  const steps = [1, 2, 3, 4];
+  expect(steps.map((step) => stepOf(find(world, player.role!, BEHEMOTH, step).level))).toEqual(steps);
 });
 
 it('shows private monsters to their owner alone', async () => {

@@ -72,7 +72,7 @@ export function find(world: World, role: Role, worldType: number, wanted?: numbe
   const isNear = !!nearest && wayBetween(home, nearest) <= FAR;
   const brought = isNear || !isMany(worldType) ? undefined : world.bring(newFor(worldType, rank), home);
   const next = brought ?? nearest ?? world.nearest(home, isWanted);
-  if (!next) throw new Refusal(keyed('no_such'));
+  if (!next) throw new Refusal(keyed('none_near'));
   last.set(worldType, next.id);
   return next;
 }

@@ -6,6 +6,7 @@ import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInter
 import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
+import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
@@ -120,6 +121,21 @@ it('lets a player join friends who call, leave them, and come along again', asyn
   // He goes home from where his leader is
   await Game.AppNetwork.send('CmdLeagueMassCallBackReqMsg', { leagueMassId, marchId: own()!.id });
   expect(own()!.massMarchId).toBe(0);
+});
+
+it('shows whoever joins the beast as strong as his leader meets it', async () => {
+  const { server } = game;
+  const role = addRole(server, server.people.add('Ada'), {} as never, { level: 40 });
+  joinLeague(role.store);
+  world.rallies.call({ role, store: role.store }, world.settle(role, BIRTH_ZONE), beast, GATHERING, []);
+  const [{ id }] = world.marches.ownOf(role) as [CmdMarch];
+  const place = { toX: beast.x, toY: beast.y, worldType: beast.worldType };
+  const powers = [{ isLeagueMass: true }, { leagueMassId: id }].map(async (more) => {
+    const { cmdGameExtend } = (await Game.AppNetwork.send('CmdMarchInfoReqMsg', { ...place, ...more }))!;
+    return Number(server.schema.decode<{ fightPower: string }>('CmdMarchJungle', cmdGameExtend!.message).fightPower);
+  });
+  const [alone, joined] = await Promise.all(powers);
+  expect(joined).toBeGreaterThan(alone! * 2);
 });
 
 it('lets friends whom nobody plays fight together, and all of them go home', async () => {

@@ -46,7 +46,7 @@ function marchOf(store: Store, id: number): CmdMarch {
 }
 
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
-function opponentAt({ game, store }: Session, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
+function opponentAt({ game }: Session, store: Store, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
   const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
     cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
   });
@@ -67,6 +67,8 @@ export const answers: Handlers = {
     const { store } = session;
     const { home, leader, target } = termsOf(session, request);
     const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
+    // Beasts are as strong as whoever leads the rally finds them
+    const attacker = session.game.roles.find(({ id }) => id === leader?.playerId)?.store ?? store;
     return {
       canMarch: true,
       marchTime: wayTime(home, goal, [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)]),
@@ -77,7 +79,7 @@ export const answers: Handlers = {
       ...troopsOf(store, request.cmdHeroFormation, {
         field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
       }),
-      ...opponentAt(session, target),
+      ...opponentAt(session, attacker, target),
     };
   },
 
