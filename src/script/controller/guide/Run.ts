@@ -43,6 +43,8 @@ export class Run {
   /** The last "click", and whether what it has led to went well. */
   click: { readonly params: CommonParams; result?: boolean } | undefined;
   damagedBuilding: number | bigint | undefined;
+  /** Take away the frames on the screen, by the view in which they are. */
+  readonly frames = new Map<string, () => void>();
   /** The section ends here, and begins again with the last step that was saved. */
   hasGivenUp = false;
   /** With `hasGivenUp`: not before some seconds have passed, since the server has refused something. */

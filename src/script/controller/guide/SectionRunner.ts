@@ -132,6 +132,7 @@ export class SectionRunner extends BaseImpl {
     const isVain = run.hasGivenUp && !playing.isStopped && playing.frame === clock.frame;
     if (run.needsRest || isVain) this.restsUntil = timeNow() + (run.needsRest ? REST : BREATH);
     guarded(() => steps.return(), null);
+    for (const remove of run.frames.values()) guarded(remove, null);
     Game.ModelMgr.ModelGuideHelp.end(this.section);
     if (run.layer) closeLayer(run.layer);
   }

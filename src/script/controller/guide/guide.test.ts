@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Refusal } from '../../../../localserver/game/requests';
-import { advance, expectReport, tap, until } from '../../../../tests/kit';
+import { advance, expectReport, tap, texts, until } from '../../../../tests/kit';
 import { enterGame, reconnect, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
@@ -90,6 +90,29 @@ it.each([true, false])('goes on after a tap that has led to nothing, else with t
   Game.CtrlMgr.CtrlGuide.setClickReslut(isOK);
   await until(() => stepOf(2) === -1);
   expect(told.mock.calls.flat()).toEqual(isOK ? ['next'] : ['again', 'next']);
+});
+
+it('frames what somebody talks about, until it is over or another section begins', async () => {
+  const frames = (): string[] =>
+    texts(FW.GameUIMgr.getGameUIByClassName('UIMainTask')!.container).filter((each) => each === 'Here!');
+  const frame = { type: 'showGuildEffect', params: { className: 'UIMainTask', tip: { desc: 'Here!', type: 'top' } } };
+  const remove = { type: 'removeGuildEffect', params: { className: 'UIMainTask' } };
+  teach(
+    {
+      id: 2,
+      steps: [
+        does(frame, { type: 'delay', params: { time: 300 } }, remove, { type: 'delay', params: { time: 300 } }, frame, wait),
+      ],
+    },
+    { id: 4, triggerType: 1, taskType: 1, steps: [does(wait)] },
+  );
+  await advance(100);
+  expect(frames()).toHaveLength(1);
+  await advance(400);
+  expect(frames()).toEqual([]);
+  await until(() => frames().length === 1);
+  Game.CtrlMgr.CtrlGuide.triggerGuideSection({ guildId: 4 });
+  expect(frames()).toEqual([]);
 });
 
 it('keeps all sections that finish in one frame, however slow the line is', async () => {

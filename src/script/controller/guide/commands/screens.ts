@@ -7,15 +7,13 @@ import type { PanelExplorer } from '../../explorer/PanelExplorer';
 import { noPanel, onScene } from '../conditions';
 import type { PlaceParams } from '../conditions';
 import type { Commands, Run, Steps } from '../Run';
-import { isOpen, isSettled, pause, result, until } from '../waits';
+import { isOpen, isSettled, pause, result, timeNow, until } from '../waits';
 
 /** What screens offer to the tutorial. */
 interface Guided {
   selectGuideCom?(params: object): unknown;
   /** False: the player can't do it there. */
   checkGuideData?(params: object): boolean;
-  showGuildEffect?(params: object): void;
-  removeGuildEffect?(): void;
 }
 
 /** Milliseconds until clouds have closed. */
@@ -24,6 +22,11 @@ const CLOSING = 600;
 const named = (name: string): (GameActivity & Guided) | undefined =>
   name.includes('UI') ? FW.GameUIMgr.getGameUIByClassName(name) : FW.GamePanelMgr.getGamePanelByClassName(name);
 
+interface Awaited {
+  readonly cname: string;
+  readonly isOpen?: number;
+  readonly time?: number;
+}
 interface OfPanel {
   readonly panelName: string;
 }
@@ -41,8 +44,10 @@ export const commands = {
     yield* until(() => !isOpen(cname));
   },
 
-  *waitPanel({ cname, isOpen: opens }: { readonly cname: string; readonly isOpen?: number }): Steps {
-    yield* until(() => (opens === 1 ? isSettled(cname) : !isOpen(cname)));
+  /** After `time` milliseconds it goes on without the panel. */
+  *waitPanel({ cname, isOpen: opens, time = Infinity }: Awaited): Steps {
+    const end = timeNow() + time;
+    yield* until(() => (opens === 1 ? isSettled(cname) : !isOpen(cname)) || timeNow() >= end);
   },
 
   *waitNoPanel(): Steps {
@@ -65,9 +70,6 @@ export const commands = {
     void FW.GamePanelMgr.removeAllGamePanel();
     run.hasGivenUp = true;
   },
-
-  showGuildEffect: (params: OfClass): void => named(params.className)?.showGuildEffect?.(params),
-  removeGuildEffect: ({ className }: OfClass): void => named(className)?.removeGuildEffect?.(),
 
   *showReward({ reward }: { readonly reward: GoodsList }): Steps {
     yield* result(Game.CtrlMgr.CtrlTip.showPanelShowReward(reward));
