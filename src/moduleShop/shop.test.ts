@@ -6,6 +6,7 @@ import { FW } from '../framework/FW';
 import { SdkBase } from '../framework/sdk/SdkBase';
 import { Game } from '../script/Game';
 import { PanelTipBuyDiamond } from '../script/controller/tip/boxes/PanelTipBuyDiamond';
+import { PanelFreediamond } from '../script/controller/ui/PanelFreediamond';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../uikit';
 import { PanelMonthCard } from './cards/PanelMonthCard';
@@ -136,6 +137,23 @@ it('doubles each pack of diamonds once, says so before, and leads to cards', asy
   await settled();
   await tap((com.tm('list').children[0] as ViewAt<'ui://shop/组件_商品'>).tm('组件_卡'), '按钮_购买');
   await until(() => FW.GamePanelMgr.getGamePanelByClass(PanelShop)?.getRunningGameTab() instanceof TabWeekCard);
+});
+
+it('gives diamonds for videos until those of the day are watched', async () => {
+  vi.spyOn(Game.AppSdk, 'isOpenAd', 'get').mockReturnValue(true);
+  const { com } = await visit(TabDiamondShop);
+  const list = com.tm('list');
+  const last = list.numItems - 1;
+  list.scrollToView(last);
+  await settled();
+  const tile = () => (list.itemAt(last) as ViewAt<'ui://shop/组件_商品'>).tm('组件_钻石');
+  expect(texts(tile())).toEqual(['10', '观看视频 (0/5)', '免费']);
+  await tap(tile(), '按钮_视频');
+  await (await panel(PanelFreediamond)).closePanel();
+  game.player.put('CmdAdvert', { useRewardDiamond: 5 });
+  await advance(1100);
+  await tap(tile(), '按钮_视频');
+  expect([game.tips, FW.GamePanelMgr.getGamePanelByClass(PanelFreediamond)]).toEqual([['今日次数已用完'], undefined]);
 });
 
 it('has gifts for who has bought a week card, once a day until it ends', async () => {
