@@ -204,6 +204,28 @@ it('helps whoever doesn’t get on, again and again, and forgets him with the en
   expect(ModelGuideHelp.isHaveWait).toBe(false);
 });
 
+it('leads from one ruined dwelling to the next, and leaves the city to the player once all are repaired', async () => {
+  const { ModelBaseBuilding, ModelGuide, ModelGuideHelp } = Game.ModelMgr;
+  const told = vi.spyOn(ModelGuide, 'collect').mockReturnValue();
+  const ruins = ModelBaseBuilding.getTlCmdBaseBuildingByKey('minju').map(({ id }) => id);
+  const set = (status: number, ...ids: readonly bigint[]): void => {
+    for (const id of ids) game.player.put('CmdBaseBuilding', { status }, id);
+  };
+  set(2, ...ruins);
+  await until(() => !ModelBaseBuilding.isOpenBuild('minju'));
+  teach({ id: 600, steps: [does({ type: 'waitFixMinju' }, finish)] });
+  await until(() => !!Game.CtrlMgr.CtrlGuide.getCustomGuideComParent());
+  expect([ModelGuideHelp.isForbidAllTouch, stepOf(600)]).toEqual([true, 0]);
+  set(1, ruins[0]!);
+  await until(() => told.mock.calls.length === 2);
+  // A button elsewhere ends it in the very moment in which its goal is reached
+  Game.CtrlMgr.CtrlGuide.stopSection();
+  set(1, ruins[1]!);
+  expect(ModelGuideHelp.isHaveWait).toBe(false);
+  await until(() => stepOf(600) === -1);
+  expect([told.mock.calls.flat(), ModelGuideHelp.isHaveWait]).toEqual([['guide_fix1', 'guide_fix2', 'guide_fix3'], false]);
+});
+
 /** Of panels, buildings and plots that aren't there. */
 const NOWHERE = {
   cname: 'PanelOfTheTest',

@@ -22,8 +22,9 @@ const CLOSING = 600;
 const named = (name: string): (GameActivity & Guided) | undefined =>
   name.includes('UI') ? FW.GameUIMgr.getGameUIByClassName(name) : FW.GamePanelMgr.getGamePanelByClassName(name);
 
-interface Awaited {
+interface PanelParams {
   readonly cname: string;
+  /** 1: waits until it is open, else until it has closed. */
   readonly isOpen?: number;
   readonly time?: number;
 }
@@ -44,8 +45,8 @@ export const commands = {
     yield* until(() => !isOpen(cname));
   },
 
-  /** After `time` milliseconds it goes on without the panel. */
-  *waitPanel({ cname, isOpen: opens, time = Infinity }: Awaited): Steps {
+  /** After `time` milliseconds it goes on without the panel: an answer may have been refused. */
+  *waitPanel({ cname, isOpen: opens, time = Infinity }: PanelParams): Steps {
     const end = timeNow() + time;
     yield* until(() => (opens === 1 ? isSettled(cname) : !isOpen(cname)) || timeNow() >= end);
   },
