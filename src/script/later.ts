@@ -1,9 +1,7 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdBasePlayer, CmdCharmSend, CmdPlayerLeagueInfo } from '../netProto/messages';
-import type { Component } from '../uikit';
 import type { RechargePack } from './ref/rows/payment';
-import { GuideFinger } from './controller/guide/GuideFinger';
 
 export interface MiniGameSystemInfo {
   readonly model?: string;
@@ -72,19 +70,6 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  guide: {
-    /** The one finger that points at something. */
-    addCustomGuideCom: (parent: Component, x: number, y: number): void => GuideFinger.instance.pointAt(parent, x, y),
-    getCustomGuideComParent: (): Component | undefined => GuideFinger.instance.parent,
-    removeCustomGuideCom: (): void => GuideFinger.instance.remove(),
-    showPanelHurtDragon(_buildingId: number): void {},
-    showStaticFinger(_stageX: number, _stageY: number, _entityId: string): void {},
-    loadGuideStartSound: async (): Promise<void> => {},
-    loadGuideStartAniBg: async (): Promise<void> => {},
-    showPanelGuideAni: async (): Promise<void> => {},
-    /** What people say of the era that has begun. */
-    showPanelTaskTimeChangeAni: async (): Promise<void> => {},
-  },
   shop: {
     showPanelSpecialGift: (): void => toCome(),
     /** A pack with fragments of an ornament. */

@@ -21,7 +21,7 @@ const EARLY = new Set([
 export const isEarly = (address: string): boolean => EARLY.has(address) || EARLY.has(address.split('/')[2]!);
 
 /** Those that the loading screens need lie apart from the others. */
-const LOADING = new Set(['ahead_async', LOOK, 'effect_login_haiwai_02', 'guideAni', 'guideAni_02']);
+const LOADING = new Set(['ahead_async', LOOK, 'effect_login_haiwai_02', 'guideAni']);
 
 export const folderOf = (name: string): string => (LOADING.has(name) ? 'loading/ui' : 'res/ui');
 

@@ -37,6 +37,9 @@ export default {
       ],
     ),
   ]),
+  组件_新手引导_物品飞: column({ width: 640, height: 1136 }, [
+    use('组件_通用_物品', 'ui://common/组件_通用_物品', { pin: {}, pivot: [0.5, 0.5], anchor: true }),
+  ]),
   // Around the place that is to be held down
   组件_新手引导_长按: view(
     {

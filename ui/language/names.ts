@@ -9,6 +9,7 @@ type WorldPicture =
   | `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`
   | `battleMapBg/battlefield_${string}`
   | `worldDragonBoat/race_${string}`
+  | `guide${'Ani' | 'FireDance'}/${string}_${string}`
   | `expedition${string}/${'scenery' | 'battlefield' | 'treasure' | 'wolf' | 'brute' | 'golem'}_${string}`
   | `${'battleSkill' | 'effect_yuanzhengxingdong' | `effect_skill_${string}`}/effect_${string}`;
 export type Picture = OwnPicture | WorldPicture;

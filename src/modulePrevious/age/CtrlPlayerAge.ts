@@ -5,7 +5,6 @@ import type { CmdGoods } from '../../netProto/messages';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { UIMainTask } from '../../script/controller/ui/UIMainTask';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
 import { PanelPlayerAgePage } from './PanelPlayerAgePage';
 
@@ -45,7 +44,7 @@ export class CtrlPlayerAge extends CtrlImpl {
     const goOn = async (): Promise<void> => {
       goesOn = true;
       await FW.GamePanelMgr.removeGamePanelByName('PanelTask');
-      await this.celebrate(() => later.guide.showPanelTaskTimeChangeAni());
+      await this.celebrate(() => Game.CtrlMgr.CtrlGuide.showPanelTaskTimeChangeAni());
     };
     const reward = await Game.CtrlMgr.CtrlTip.showPanelShowRewardOnlyRead(goods, () => void goOn());
     if (reward) reward.setCloseCallback(() => goesOn || this.renewCity());

@@ -8,7 +8,6 @@ import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import type { GameUtil } from '../GameUtil';
-import { later } from '../later';
 import { abandonStay } from './ending';
 import { watchDeparture } from './leaving';
 
@@ -74,14 +73,10 @@ async function showOpening(): Promise<void> {
   void Game.ModelMgr.ModelNotice.requestNotice();
   if (Game.ModelMgr.ModelGuide.getIsFinish(OPENING)) return;
   const { PackageMgr } = FW;
-  const needs = [
-    PackageMgr.addUIPackage('guideAni'),
-    PackageMgr.addUIPackage('guideAni_02'),
-    later.guide.loadGuideStartSound(),
-    later.guide.loadGuideStartAniBg(),
-  ];
+  const { CtrlGuide } = Game.CtrlMgr;
+  const needs = [PackageMgr.addUIPackage('guideAni'), CtrlGuide.loadGuideStartSound(), CtrlGuide.loadGuideStartAniBg()];
   await AsyncUtil.runTlPromise(needs, false);
-  await later.guide.showPanelGuideAni();
+  await CtrlGuide.showPanelGuideAni();
 }
 
 const isLogWanted = (): boolean =>

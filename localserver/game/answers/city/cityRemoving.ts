@@ -14,7 +14,8 @@ import type { Store } from '../../Store';
 /** How many of an item make one of the next level. */
 const needed = new Map(rowsOf<{ id: number; number: number }>('itemCompose').map(({ id, number }) => [id, number]));
 
-const RUBBISH = 'yiduilaji';
+/** Rubbish, and the injured dragon. */
+const UNWANTED = ['yiduilaji', 'shoushangdejulong'];
 
 /** It can be placed again. One that is still locked stays. */
 function packRelic(store: Store, row: CmdBaseBuilding): void {
@@ -23,7 +24,7 @@ function packRelic(store: Store, row: CmdBaseBuilding): void {
 }
 
 function tearDown(store: Store, row: CmdBaseBuilding): void {
-  const isFree = kinds.get(row.refId)?.delete === 1 || keyOf(row) === RUBBISH;
+  const isFree = kinds.get(row.refId)?.delete === 1 || UNWANTED.includes(keyOf(row) ?? '');
   const isTraining = row.cmdBaseBuildingInfo?.clazz === 'CmdCampInfo' && infoOf(store, row, 'bingying').tlSoldierId.length > 0;
   if (!isFree || isTraining) throw new Refusal(keyed(isTraining ? 'busy' : 'no_such'));
 }

@@ -14,4 +14,20 @@ export const commands = {
     const { CtrlGuide } = Game.CtrlMgr;
     yield* result<unknown>(params.chuantou === 1 ? CtrlGuide.showPanelDialogChuantou(params) : CtrlGuide.showPanelDialog(params));
   },
+
+  *showStartDialogNews(): Steps {
+    yield* result(Game.CtrlMgr.CtrlGuide.showPanelDance());
+  },
+  *showWarning(): Steps {
+    yield* result(Game.CtrlMgr.CtrlGuide.showPanelWarning());
+  },
+  *showPanelGoodsFly({ key, refId }: { readonly key: string; readonly refId: number }): Steps {
+    yield* result(Game.CtrlMgr.CtrlGuide.showPanelGoodsFly(key, refId));
+  },
+  *showAgeIcon(): Steps {
+    yield* result(Game.CtrlMgr.CtrlGuide.showPanelAgeIconFly());
+  },
+  *showTimeChangeAni(): Steps {
+    yield* result(Game.CtrlMgr.CtrlGuide.showPanelTaskTimeChangeAni());
+  },
 } satisfies Commands;

@@ -2,7 +2,6 @@ import { PackageMgr } from '../../../../../../framework/packages/PackageMgr';
 import { CmdBaseBuildingStatus } from '../../../../../../netProto/CmdInterface';
 import type { ViewAt } from '../../../../../../uikit';
 import { Game } from '../../../../../Game';
-import { later } from '../../../../../later';
 import type { BuildFaceAni } from '../../../../BuildFace/BuildFaceAni';
 import { SubMainCityBuildBase } from './SubMainCityBuildBase';
 
@@ -38,7 +37,7 @@ export class SubMainCityBuilding extends SubMainCityBuildBase {
 
   /** A tap on a building that can't be selected. */
   override lateUpdate(): void {
-    if (this.handle.type?.isShoushangdejulong()) later.guide.showPanelHurtDragon(this.com.id);
+    if (this.handle.type?.isShoushangdejulong()) void Game.CtrlMgr.CtrlGuide.showPanelHurtDragon(this.com.id);
   }
 
   override destroy(): void {
