@@ -37,7 +37,8 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, img, ...BEGINNER, ...player });
   store.put('CmdRecharge', {});
   store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
-  store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: true });
+  store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: false });
+  store.put('CmdRechargeLevel', { id: -1, buyLimitTime: 0 });
   countQueues(store);
   foundCity(store);
   dress(store);

@@ -3,6 +3,7 @@ import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
 import type { Store } from './Store';
+import type { Purchase } from './trade/offered';
 
 /** Something that goes on for a week, and then begins anew. */
 export interface Activity {
@@ -15,6 +16,12 @@ export interface Activity {
   readonly isOn?: (date: Date) => boolean;
   /** Adds to its row what it is to the player, whenever he enters. */
   readonly enter?: (store: Store) => void;
+  /** What clients have kept since then is still right. */
+  readonly changeTime?: bigint;
+  /** Gives a player what he has paid for, if he may have it. */
+  readonly sell?: (store: Store, purchase: Purchase) => unknown;
+  /** English of the texts in its tables. */
+  readonly texts?: Readonly<Record<string, string>>;
   /** By their names. Texts are Chinese: the tables `dictActivity` and "dict" bring them into other languages. */
   readonly tables: Readonly<Record<string, readonly object[]>>;
 }
@@ -50,6 +57,9 @@ export function announceActivities(store: Store): void {
 export function renewActivities(store: Store): void {
   if (known.get(store) !== dayOf(now())) announceActivities(store);
 }
+
+export const sellOf = (id: number): Activity['sell'] => activities.get(id)?.sell;
+export const changeOf = (id: number): bigint => activities.get(id)?.changeTime ?? 0n;
 
 /** The tables of an activity as the text in which they travel: some of them, or all. */
 export function activityTables(id: number, names: readonly string[] = []): string {

@@ -10,6 +10,8 @@ import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
 import { keyed } from './requests';
 import type { Session } from './Session';
+import { renewAssortment } from './trade/assortment';
+import { renewGifts } from './trade/gifts';
 import { renewWeekCard } from './trade/weekCards';
 import { finishLesson } from './player/college';
 import { rest } from './player/stamina';
@@ -73,6 +75,8 @@ export function beat(game: GameServer): void {
       renewActivities(session.store);
       renewWardrobe(session.store);
       renewWeekCard(session.store);
+      renewGifts(session.store);
+      renewAssortment(session.store);
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });

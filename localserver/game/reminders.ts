@@ -2,7 +2,8 @@ import { CmdDrawcardTypeEnum, CmdLeaguePresentType, CmdMailTable, CmdRemindType 
 import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { ticketsForHero } from './activities/heroRecruit';
-import { findBuilding, infoOf } from './city/buildings';
+import { findBuilding } from './city/buildings';
+import { supplyTime } from './city/supplies';
 import { hasWeekReward } from './trade/cards';
 import { countFree } from './trade/draws';
 import { waitingInFund } from './trade/fund';
@@ -72,8 +73,8 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [
     CmdRemindType.activity_funancial_reward,
     (store) => {
-      const bank = findBuilding(store, BANK);
-      return Number(!!bank && infoOf(store, bank, BANK).endTime <= now());
+      const hasSupplies = !!findBuilding(store, BANK) || store.get('CmdPlayer')!.level >= levelFor('offers');
+      return Number(hasSupplies && supplyTime(store) <= now());
     },
   ],
 ]);

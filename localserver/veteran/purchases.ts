@@ -19,9 +19,8 @@ export const equip: Equip = ({ store }) => {
     days: 1,
   });
   store.put('CmdRechargeBargainRecommend', {
-    tlCmdRechargeBargainRecommendGift: [1, 3, 5].map((refId) => ({ refId, time: now(), buyTimes: 0, close: 1, type: 1 })),
+    tlCmdRechargeBargainRecommendGift: [3, 5].map((refId) => ({ refId, time: now(), buyTimes: 0, close: 1, type: 1 })),
   });
-  store.put('CmdGiftBag', { heroGiftId: 1, heroGiftTime: now() + DAY / 4 });
   Object.assign(fundOf(store), { isBuy: true, tlId: [1, 2, 3, 4, 5] });
   const cmdRankType = CmdRankType.player_level;
   store.put('CmdRankActivity', { cmdRankType, startTime: now() - DAY, endTime: now() + 3 * DAY }, cmdRankType);

@@ -8,6 +8,7 @@ export * from './draws';
 export * from './effects';
 export * from './eras';
 export * from './frames';
+export * from './gifts';
 export * from './goods';
 export * from './heroes';
 export * from './heroGrowth';

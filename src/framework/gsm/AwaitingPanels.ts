@@ -15,6 +15,7 @@ export class AwaitingPanels {
   /** The highest weight first. */
   private list: Awaiting[] = [];
   private parked: Awaiting[] = [];
+  private opening: Awaiting | undefined;
 
   constructor(private readonly manager: GamePanelMgr) {}
 
@@ -22,6 +23,11 @@ export class AwaitingPanels {
     this.list.push({ panelClass, param, weight });
     this.list.sort((one, other) => other.weight - one.weight);
     this.start();
+  }
+
+  has(className: string, isSuch: (param: unknown) => boolean): boolean {
+    const all = [...this.list, ...this.parked, ...(this.opening ? [this.opening] : [])];
+    return all.some(({ panelClass, param }) => panelClass.__cname === className && isSuch(param));
   }
 
   remove(className: string): boolean {
@@ -61,8 +67,9 @@ export class AwaitingPanels {
     while (this.list.length) {
       const isFree = (): boolean => this.manager.isNoPanel() && !stage.fingers.isDown;
       await Task.instance.waitUntil(() => !this.list.length || isFree(), this.manager);
-      const next = this.list.shift();
-      if (next) await this.manager.addGamePanel(next.panelClass, next.param);
+      this.opening = this.list.shift();
+      if (this.opening) await this.manager.addGamePanel(this.opening.panelClass, this.opening.param);
+      this.opening = undefined;
     }
     this.running = false;
   }

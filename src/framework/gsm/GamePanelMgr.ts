@@ -4,7 +4,7 @@ import { EventProxy } from '../event/EventProxy';
 import { FW } from '../FW';
 import type { TaskQueue } from '../task/TaskQueue';
 import { AwaitingPanels } from './AwaitingPanels';
-import type { ActivityClass, Given } from './classes';
+import type { ActivityClass, Given, Param } from './classes';
 import { GameActivityMgr } from './GameActivityMgr';
 import type { GamePanel } from './GamePanel';
 import { endActivity, startActivity } from './life';
@@ -162,6 +162,11 @@ export class GamePanelMgr extends GameActivityMgr {
 
   isHaveAwaitList(): boolean {
     return this.awaiting.running;
+  }
+
+  /** Whether one of the class waits, is put aside or is opening just now, with such a parameter. */
+  isAwaited<T extends GamePanel>(panelClass: PanelClass<T>, isSuch: (param: Param<T>) => boolean = () => true): boolean {
+    return this.awaiting.has(panelClass.__cname, isSuch);
   }
 
   /** Whether there was one. */

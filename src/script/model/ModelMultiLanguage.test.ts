@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { expectReport, until } from '../../../tests/kit';
-import { enterGame, startGame } from '../../../tests/kit/game';
+import { enterGame, settled, startGame } from '../../../tests/kit/game';
 import { storage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { writeJson } from '../../framework/utils/json';
@@ -80,6 +80,9 @@ const KEY = 'localActivityRef';
 
 it('translates the tables of activities by a dictionary that comes with them, and asks for it again once it changes', async () => {
   const { server, player } = await enterGame();
+  for (const { cmdActivityTypeEnum, id } of player.store.rows('CmdActivitySimple'))
+    if (cmdActivityTypeEnum === CmdActivityTypeEnum.dict) player.remove('CmdActivitySimple', { id }, id);
+  await settled();
   FW.SdkConfig.language = 'en-US';
   await texts().onEnterGame();
   const rows = [{ name: '礼物', key: '礼物' }, { name: '花' }];

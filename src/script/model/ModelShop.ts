@@ -147,8 +147,8 @@ export class ModelShop extends ModelImpl {
     return isOfDay ? Game.ModelMgr.ModelTime.getNextResetTime(time) : time + DAY;
   }
 
-  /** Those that can still be bought, and whether their popup has been closed. */
-  private limitedGifts(isClosed: boolean): Gift[] {
+  /** Those that can still be bought, and whether they have been presented. */
+  limitedGifts(isClosed: boolean): Gift[] {
     const gifts = GameCacheMgr.instance.get('CmdRechargeBargainRecommend')?.tlCmdRechargeBargainRecommendGift ?? [];
     return gifts.filter((gift) => {
       const times = Game.RefMgr.RefRechargeBargainGift.getData(gift.refId, false)?.times ?? 0;

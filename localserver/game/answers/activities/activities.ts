@@ -1,5 +1,5 @@
 import { settingsIn } from '../../../tables';
-import { activityTables } from '../../activities';
+import { activityTables, changeOf } from '../../activities';
 import { claimPacket } from '../../activities/newYear';
 import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
@@ -9,7 +9,10 @@ const mostRewards = settingsIn<{ shareRewardLimit: number }>('shareConfig').shar
 
 /** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
 export const answers: Handlers = {
-  CmdActivityJsonReqMsg: ({ activityId, tlJsonName }) => ({ content: activityTables(activityId, tlJsonName) }),
+  CmdActivityJsonReqMsg: ({ activityId, tlJsonName }) => ({
+    content: activityTables(activityId, tlJsonName),
+    changeTime: changeOf(activityId),
+  }),
 
   CmdActivityInfoReqMsg: ({ activityId: id }) => ({ cmdActivity: { id, data: activityTables(id), cmdPlayerActivity: {} } }),
 

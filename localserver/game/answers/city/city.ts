@@ -1,19 +1,11 @@
-import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
-import { rowsOf } from '../../../tables';
-import { buildingOf, findBuilding, infoOf, keyOf, setInfo } from '../../city/buildings';
-import { SUPPLY_TIME } from '../../city/infos';
+import { buildingOf, findBuilding, keyOf } from '../../city/buildings';
+import { nextSupply, supplyTime, takeSupply } from '../../city/supplies';
 import { release } from '../../city/training';
 import { emptyDwelling, emptyHarvester, employ } from '../../city/work';
 import { addProperty, reward } from '../../goods';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import type { Store } from '../../Store';
-
-const supplies = rowsOf<{ id: number; reward: readonly Goods[] }>('financialCentreReward');
-/** How many supplies a role has taken. They come round again. */
-const taken = new WeakMap<Store, number>();
-const nextSupply = (store: Store): (typeof supplies)[number] => supplies[(taken.get(store) ?? 0) % supplies.length]!;
 
 /**
  * What buildings have ready. Clients ask when they think that it is time, and again after a refusal, which therefore says
@@ -48,17 +40,13 @@ export const answers: Handlers = {
   },
 
   CmdFinancialRewardInfoReqMsg(_, { store }) {
-    const bank = findBuilding(store, 'jinrongzhongxin');
-    return { id: nextSupply(store).id, time: bank ? infoOf(store, bank, 'jinrongzhongxin').endTime : 0 };
+    return { id: nextSupply(store).id, time: supplyTime(store) };
   },
 
   CmdFinancialRewardReqMsg({ id }, { store }) {
-    const bank = buildingOf(store, id);
-    if (keyOf(bank) !== 'jinrongzhongxin' || infoOf(store, bank, 'jinrongzhongxin').endTime > now()) throw new Refusal('');
-    const supply = nextSupply(store);
-    taken.set(store, (taken.get(store) ?? 0) + 1);
-    const time = now() + SUPPLY_TIME;
-    setInfo(store, bank, 'jinrongzhongxin', { startTime: now(), endTime: time });
-    return { id: nextSupply(store).id, time, ...reward(store, supply.reward) };
+    const bank = findBuilding(store, 'jinrongzhongxin');
+    if (BigInt(id) !== BigInt(bank?.id ?? 0) || supplyTime(store) > now()) throw new Refusal('');
+    const goods = takeSupply(store);
+    return { id: nextSupply(store).id, time: supplyTime(store), ...reward(store, goods) };
   },
 };

@@ -16,6 +16,8 @@ import type { Handlers } from '../../requests';
 import { applyTalents, finishLesson } from '../../player/college';
 import { finishResearch } from '../../player/research';
 import type { Session } from '../../Session';
+import { renewAssortment } from '../../trade/assortment';
+import { renewGifts } from '../../trade/gifts';
 import { tellVideos } from '../../trade/videos';
 import { rest } from '../../player/stamina';
 
@@ -55,6 +57,8 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   announceActivities(role.store);
   harvest(role.store);
   tellVideos(role.store);
+  renewGifts(role.store);
+  renewAssortment(role.store);
   rest(role.store);
   support(session.game, role);
 }

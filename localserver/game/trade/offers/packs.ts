@@ -2,6 +2,7 @@ import type { RechargeBargainGift, RechargePack } from '../../../../src/script/r
 import { rowsOf } from '../../../tables';
 import { checkpoints, endOffer } from '../../contests/expedition';
 import type { Store } from '../../Store';
+import { renewAssortment } from '../assortment';
 import type { Offers } from '../offered';
 
 const techGifts = (store: Store): readonly number[] => store.get('CmdRechargeTechGift')?.techGiftIds ?? [];
@@ -18,6 +19,7 @@ export const offers: Offers = {
       if (!gifts.some(({ refId }) => refId === id)) return;
       const count = gifts.map((gift) => (gift.refId === id ? { ...gift, buyTimes: gift.buyTimes + 1 } : gift));
       store.put('CmdRechargeBargainRecommend', { tlCmdRechargeBargainRecommendGift: count });
+      renewAssortment(store);
     },
   },
 

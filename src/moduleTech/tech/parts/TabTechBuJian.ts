@@ -4,7 +4,6 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { RefGame } from '../../../script/ref/RefGame';
 import type { SoldierCompomentSite } from '../../../script/ref/rows/army';
 import { playerLevel } from '../centre/standing';
@@ -51,7 +50,7 @@ export class TabTechBuJian extends AppGameTabUsePool {
   init(): void {
     const { com } = this;
     for (const [i, kind] of KINDS.entries()) com.tm(`按钮_${kind}装备`).setClick(this, this.onSwitch, [i + 1]);
-    com.tm('按钮_礼包').setClick(this, () => later.shop.showPanelSpecialGift());
+    com.tm('按钮_礼包').setClick(this, async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelSpecialGift());
     com.tm('按钮_来源').setClick(this, () => Game.CtrlMgr.CtrlTech!.showPanelTechSoldierComGetWay());
     this.onSwitch(1);
   }

@@ -3,7 +3,6 @@ import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { ITEM_TYPE } from '../../../script/controller/CtrlUtil';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import { RefGame } from '../../../script/ref/RefGame';
 import type { ShowRows, ViewAt } from '../../../uikit';
 
@@ -77,7 +76,7 @@ export class PanelTechSoldierComGetWay extends AppGamePanelUsePool {
     note: FW.G_W('一次备齐'),
     go: async () => {
       await this.closePanel();
-      later.shop.showPanelSpecialGift();
+      await (await Game.CtrlMgr.getCtrlShopl())?.showPanelSpecialGift();
     },
   };
 

@@ -1,6 +1,5 @@
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 
 /** Where a building's panel leads a player whom the tutorial or a task has sent there. */
 export interface GuideGoal {
@@ -31,8 +30,8 @@ export const FUNCTIONS: Readonly<Record<string, Open>> = {
   shoucangguan: async () => (await Game.CtrlMgr.getCtrlBaozang())?.showPanelBaozang(),
   shenibaoxiang: async () => (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
   zhuangshichengbao: () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerOrnamentCity(),
-  jinrongzhongxin() {
-    if (Game.AppSdk.isShowPayBtn()) later.shop.showPanelSpecialGift();
-    else void Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
+  async jinrongzhongxin() {
+    if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelSpecialGift();
+    else await Game.ModelMgr.ModelBaseBuilding.getFinancialReward();
   },
 };

@@ -198,7 +198,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelMonthCard: monthCard,
   PanelVipGift: vipGift,
   PanelTotalRecharge: () => toCome(),
-  PanelHeroGift: () => later.shop.showPanelHeroGift(),
+  PanelHeroGift: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift(),
   PanelPayFrist: () => later.shop.showPanelPayFrist(true),
   PanelEverydayBuy: () => toCome(),
   PanelPermit: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),

@@ -1,11 +1,10 @@
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
-import type { CmdPlayer } from '../../../netProto/messages';
+import type { CmdPlayer, CmdRechargeSoldierCompoment } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { FunctionOpenType } from '../../model/ModelFunctionLimit';
 import { EventCenterEventType } from '../EventCenter';
 import { rules } from './left/rules';
@@ -66,12 +65,12 @@ export class UIMainMainCityLeft extends AppGameUI {
 
   private updateViewDelay(): void {
     this.column.rebuildLater();
-    if (this.owesSkillPack) this.offerSkills();
+    if (this.owesSkillPack) void this.offerSkills();
   }
 
   private levelUp(): void {
     this.updateView();
-    if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitSameByKey('hero_skill')) this.offerSkills();
+    if (Game.ModelMgr.ModelFunctionLimit.isFunctionLimitSameByKey('hero_skill')) void this.offerSkills();
   }
 
   private refrshFunctionState(area: FunctionOpenType, isOpen: boolean): void {
@@ -85,14 +84,16 @@ export class UIMainMainCityLeft extends AppGameUI {
 
   // ---- Packs that are offered as soon as there are any ----
 
-  private offerParts(): void {
+  /** Reconnecting brings the same offer again. */
+  private async offerParts(offer: CmdRechargeSoldierCompoment, changes: object = offer, _former?: object): Promise<void> {
+    if (!Object.keys(changes).length) return;
     if (Game.ModelMgr.ModelShop.isShowSoldierGift() && !FW.GamePanelMgr.getGamePanelByClassName('PanelShopSoldierGif'))
-      void later.shop.showPanelShopSoldierGif(true);
+      (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopSoldierGif(true);
   }
 
-  private offerSkills(): void {
+  private async offerSkills(): Promise<void> {
     this.owesSkillPack = !Game.ModelMgr.ModelShop.isShowHeroSkillGift();
     if (!this.owesSkillPack && !FW.GamePanelMgr.getGamePanelByClassName('PanelShopHeroSkillGift'))
-      void later.shop.showPanelShopHeroSkillGif(false);
+      (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopHeroSkillGif(false);
   }
 }

@@ -10,7 +10,6 @@ import { writeJson } from '../../../framework/utils/json';
 import { CmdActivityTypeEnum, CmdRemindType } from '../../../netProto/CmdInterface';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { serverNow } from '../../utils/serverCalendar';
 import { MAIL_TYPE } from '../CtrlUtil';
 import { EventCenterEventType } from '../EventCenter';
@@ -36,10 +35,10 @@ it('offers more as the player rises, and opens the league to him', async () => {
   player.put('CmdPlayer', { level: 7 });
   await advance(100);
   expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues open at level 7'], '否']);
-  expect(column()).toEqual(['Events', 'Welcome', 'Dragon']);
+  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Dragon']);
   player.put('CmdPlayer', { level: 8 });
   await advance(100);
-  expect(column()).toEqual(['Events', 'Welcome', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
+  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
 });
 
 it('opens the mail on the page on which something waits', async () => {
@@ -112,7 +111,7 @@ it.each([
 
 it('presents a pack that the server offers once the player is free, and only once', async () => {
   const { player } = await enterGame();
-  const presented = vi.spyOn(later.shop, 'showPanelPushSpecialGiftAwait');
+  const presented = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelPushSpecialGiftAwait').mockReturnValue();
   const offer = (buyTimes: number): void =>
     player.put('CmdRechargeBargainRecommend', {
       tlCmdRechargeBargainRecommendGift: [{ refId: 1, time: serverNow(), buyTimes, close: 0, type: 1 }],

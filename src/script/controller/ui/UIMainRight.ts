@@ -4,11 +4,10 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../framework/gsm/GamePanelMgr';
 import { NetSocket } from '../../../framework/net/NetSocket';
-import type { CmdGameActivityBroMsg, CmdPlayer } from '../../../netProto/messages';
+import type { CmdGameActivityBroMsg, CmdPlayer, CmdRechargeLevel } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { SystemMsgEventEnum } from '../event/CtrlEvent';
 import { EventCenterEventType } from '../EventCenter';
 import { SCENE_TYPE, sortingOrders } from './hud';
@@ -180,10 +179,12 @@ export class UIMainRight extends AppGameUI {
     this.column.refresh('btn_vipGift');
   }
 
-  private offerForLevel(): void {
+  /** Reconnecting brings the same offer again. */
+  private async offerForLevel(_offer: CmdRechargeLevel, changes: Readonly<Partial<CmdRechargeLevel>>): Promise<void> {
     this.column.rebuild();
+    if (!Object.keys(changes).length) return;
     if (Game.ModelMgr.ModelShop.checkRecharLevel() && !FW.GamePanelMgr.getGamePanelByClassName('PanelRechargeLevel'))
-      void later.shop.showPanelRechargeLevelAwait(true);
+      (await Game.CtrlMgr.getCtrlShopl())?.showPanelRechargeLevelAwait(true);
   }
 
   private offerGifts(): void {

@@ -25,6 +25,10 @@ export interface PayChannel {
   readonly taskToken?: number;
   /** 1: the better rewards of the challenge permit. */
   readonly taskPermit?: number;
+  /** The row of `RefRechargeSoldierCompoment` that it pays for. */
+  readonly rechargeSoldierCompoment?: number;
+  /** 1: the pack for the skills of heroes. */
+  readonly heroSkill?: number;
 }
 
 /** A pack of goods for real money. */
@@ -41,12 +45,18 @@ export interface RechargeBargainGift extends RechargePack {
   readonly desc: string;
   /** How often it can be bought. */
   readonly times: number;
-  /** 0: offered until the server's day ends. */
+  /** 0: offered every day, and until the server's day ends. */
   readonly recommend: number;
+  /** The kind. Of each, one is offered at a time. */
   readonly recommendType?: number;
+  /** 0: never listed. */
+  readonly show?: number;
+  /** What each ally gets. */
   readonly extraReward?: GoodsList;
   readonly order: number;
   readonly giftImg?: string;
+  /** Percent by which it is cheaper than all of its goods in the shop. */
+  readonly discout?: number | string;
 }
 
 interface RechargeGoal {

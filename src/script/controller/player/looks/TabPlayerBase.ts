@@ -4,9 +4,9 @@ import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import type { Component, ShowRows, ViewAt } from '../../../../uikit';
 import { AppGameTabUsePool } from '../../../base/AppGameTabUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { RefGame } from '../../../ref/RefGame';
 import type { EffectText, Ornament } from '../../../ref/rows/ornaments';
+import type { RechargePack } from '../../../ref/rows/payment';
 import { serverNow } from '../../../utils/serverCalendar';
 import { sortBy } from '../../../utils/sortBy';
 import { countdown } from '../../../utils/countdown';
@@ -176,7 +176,7 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
       case '未拥有_充值': {
         const { pack } = offer;
         pane.tmc('充值屏蔽').isOn = !pack || !Game.AppSdk.isShowPayBtn();
-        if (pack) pane.tm('按钮_充值').setClick(this, () => later.shop.showPanelOrmamentGift(pack));
+        if (pack) pane.tm('按钮_充值').setClick(this, () => openPack(pack));
         return;
       }
       case '前往':
@@ -223,4 +223,9 @@ export abstract class TabPlayerBase extends AppGameTabUsePool {
   protected onClickSpecial(_key: string): void {}
   protected onClickOther(_look: Ornament): void {}
   protected onSwitch(): void {}
+}
+
+async function openPack({ id: giftId, payChannelKey, rewards }: RechargePack): Promise<void> {
+  const payChannel = Game.RefMgr.RefPayChannel.getData(payChannelKey)!;
+  await (await Game.CtrlMgr.getCtrlShopl())?.showPanelOrmamentGift({ rewards, payChannel, giftId });
 }

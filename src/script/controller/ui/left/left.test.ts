@@ -4,7 +4,6 @@ import { enterGame, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { EventCenterEventType } from '../../EventCenter';
 import { PanelFreediamond } from '../PanelFreediamond';
@@ -38,7 +37,7 @@ it('shows the era of the player, and tells of the next one until there is none',
 });
 
 it('offers parts for soldiers as soon as there are any, until their time is over', async () => {
-  const offer = vi.spyOn(later.shop, 'showPanelShopSoldierGif');
+  const offer = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShopSoldierGif').mockReturnValue();
   expect(buttonOf('btn_sbzhuangbeilibao')).toBeUndefined();
   client.player.put('CmdRechargeSoldierCompoment', { id: 1, buyLimitTime: serverNow() + 4 });
   await until(() => !!buttonOf('btn_sbzhuangbeilibao'));
@@ -51,7 +50,7 @@ it('offers parts for soldiers as soon as there are any, until their time is over
 });
 
 it('offers skill books after the level that opens them, once the server has a pack', async () => {
-  const offer = vi.spyOn(later.shop, 'showPanelShopHeroSkillGif');
+  const offer = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShopHeroSkillGif').mockReturnValue();
   const { player } = client;
   player.put('CmdPlayer', { level: 11 });
   await settled();

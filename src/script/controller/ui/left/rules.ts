@@ -41,7 +41,7 @@ export const rules: SideRules = {
   btn_herogift: {
     // Some packs stay for as long as the server says
     isShown: () => shop().isShowHeroGift() && !(heroPack()!.heroGiftId > 0 && isOver(heroPack()!.heroGiftTime)),
-    tap: () => later.shop.showPanelHeroGift(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift(),
     until() {
       const end = heroPack()?.heroGiftTime ?? 0;
       return end > 0 && !isOver(end) ? end : undefined;
@@ -58,12 +58,12 @@ export const rules: SideRules = {
   },
   btn_sbzhuangbeilibao: {
     isShown: () => shop().isShowSoldierGift() && !isOver(partsEnd()),
-    tap: () => later.shop.showPanelShopSoldierGif(false),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopSoldierGif(),
     until: partsEnd,
   },
   btn_herojinenglibao: {
     isShown: () => shop().isShowHeroSkillGift(),
-    tap: () => later.shop.showPanelShopHeroSkillGif(false),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopHeroSkillGif(),
     until: () => shop().getHeroSkillGiftEndTime(),
   },
   btn_shilitisheng: { tap: async () => (await Game.CtrlMgr.getCtrlPowerUp())?.showPanel() },

@@ -1,10 +1,15 @@
 import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 
 /** Milliseconds between two looks at whether the player is free. */
 const LOOK = 1000;
+
+/** Has each come up by itself when the screen is free. */
+export async function queueGifts(gifts: readonly number[]): Promise<void> {
+  const shop = gifts.length ? await Game.CtrlMgr.getCtrlShopl() : undefined;
+  for (const id of gifts) shop?.showPanelPushSpecialGiftAwait(id, true);
+}
 
 /** Presents packs that the server offers the player just now, each once a day. */
 export class PushedGifts {
@@ -17,10 +22,8 @@ export class PushedGifts {
     const gifts = Game.ModelMgr.ModelShop.checkPushSpecialGift().filter((id) => !this.presented.has(id));
     if (!gifts.length) return;
     if (this.isBusy()) return clock.loop(LOOK, this, this.present);
-    for (const id of gifts) {
-      this.presented.add(id);
-      void later.shop.showPanelPushSpecialGiftAwait(id, true);
-    }
+    for (const id of gifts) this.presented.add(id);
+    void queueGifts(gifts);
   }
 
   forget(): void {

@@ -25,7 +25,7 @@ export const offers = {
   },
   btn_rechargeLevel: {
     isShown: () => shop().checkRecharLevel(),
-    tap: () => later.shop.showPanelRechargeLevel(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelRechargeLevel(),
     until: () => GameCacheMgr.instance.get('CmdRechargeLevel')?.buyLimitTime,
   },
   btn_daily: {
@@ -33,7 +33,7 @@ export const offers = {
       isSold() &&
       (!!activities().getActivityStaminaGift() ||
         lasts(new_year, stamina, halloween, thanksgiving, new_year_2021, chrismas_2020)),
-    tap: () => later.shop.showPanelDailyGift(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelDailyGift(),
     until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
   },
   btn_vipGift: {
@@ -52,12 +52,12 @@ export const offers = {
   },
   btn_specalGift: {
     isShown: isSold,
-    tap: () => later.shop.showPanelSpecialGift(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelSpecialGift(),
     ...told(RedDotType.RDBuildingFinancial),
   },
   btn_limitSpecalGift: {
     isShown: () => shop().isShowLimitSpecialGift(),
-    tap: () => later.shop.showPanelLimitSpecialGift(),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelLimitSpecialGift(),
     until: () => shop().limitSpecialGiftMaxTime(),
   },
 } satisfies Record<string, SideRule>;
