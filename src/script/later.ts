@@ -1,7 +1,6 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
 import type { CmdBasePlayer, CmdCharmSend, CmdPlayerLeagueInfo } from '../netProto/messages';
-import type { RechargePack } from './ref/rows/payment';
 
 export interface MiniGameSystemInfo {
   readonly model?: string;
@@ -71,20 +70,8 @@ export const later = {
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
   shop: {
-    showPanelSpecialGift: (): void => toCome(),
-    /** A pack with fragments of an ornament. */
-    showPanelOrmamentGift: (_pack: RechargePack): void => toCome(),
-    // What it offers by itself, when no other panel is open
+    /** It comes when no other panel is open. */
     showPanelPayFrist: async (isAsked: boolean): Promise<void> => (isAsked ? toCome() : undefined),
-    showPanelRechargeLevelAwait: async (_isAutoPopup: boolean): Promise<void> => {},
-    showPanelShopSoldierGif: async (_isAutoPopup: boolean): Promise<void> => {},
-    showPanelShopHeroSkillGif: async (_isAutoPopup: boolean): Promise<void> => {},
-    showPanelPushSpecialGiftAwait: async (_gift: number, _isAutoPopup: boolean): Promise<void> => {},
-    showPanelHeroGift: (): void => toCome(),
-    // What he asks for himself
-    showPanelRechargeLevel: (): void => toCome(),
-    showPanelDailyGift: (): void => toCome(),
-    showPanelLimitSpecialGift: (): void => toCome(),
   },
   /** What whoever rules, or holds an office, does for others. */
   capital: {

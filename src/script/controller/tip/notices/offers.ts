@@ -1,6 +1,8 @@
 import { settled } from '../../../../framework/base/result';
+import { Task } from '../../../../framework/task/Task';
 import { Game } from '../../../Game';
 import { later } from '../../../later';
+import { queueGifts } from '../../ui/right/PushedGifts';
 import { watchDeparture } from '../../../stay/leaving';
 
 interface Offer {
@@ -18,15 +20,27 @@ const OFFERS: readonly Offer[] = [
     },
     queue: () => later.shop.showPanelPayFrist(true),
   },
-  { isDue: () => Game.ModelMgr.ModelShop.checkRecharLevel(), queue: () => later.shop.showPanelRechargeLevelAwait(true) },
-  { isDue: () => Game.ModelMgr.ModelShop.isShowSoldierGift(), queue: () => later.shop.showPanelShopSoldierGif(true) },
-  { isDue: () => Game.ModelMgr.ModelShop.isShowHeroSkillGift(), queue: () => later.shop.showPanelShopHeroSkillGif(true) },
+  {
+    isDue: () => Game.ModelMgr.ModelShop.checkRecharLevel(),
+    queue: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelRechargeLevelAwait(true),
+  },
+  {
+    isDue: () => Game.AppSdk.isShowPayBtn(),
+    queue: () => queueGifts(Game.ModelMgr.ModelShop.checkPushSpecialGift()),
+  },
+  {
+    isDue: () => Game.ModelMgr.ModelShop.isShowSoldierGift(),
+    queue: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopSoldierGif(true),
+  },
+  {
+    isDue: () => Game.ModelMgr.ModelShop.isShowHeroSkillGift(),
+    queue: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopHeroSkillGif(true),
+  },
 ];
 
 /** Queues what the shop has to offer today. The tutorial waits until all have their places; one that fails keeps none back. */
 export function queueOffers(): void {
   for (const offer of OFFERS) void settled(() => queueBeforeGuide(offer));
-  void settled(queueGifts);
 }
 
 async function queueBeforeGuide(offer: Offer): Promise<void> {
@@ -35,14 +49,11 @@ async function queueBeforeGuide(offer: Offer): Promise<void> {
   const isLeft = watchDeparture();
   GameUtil.guildeStartRetain();
   try {
-    await offer.queue();
+    // The shop is loaded once the city is there
+    await Task.instance.waitUntil(() => GameUtil.isAfterEnterScene || isLeft());
+    if (!isLeft()) await offer.queue();
   } finally {
     // Whoever leaves gives up all that holds the tutorial back
     if (!isLeft()) GameUtil.guildeStartRelease();
   }
-}
-
-async function queueGifts(): Promise<void> {
-  if (!Game.AppSdk.isShowPayBtn()) return;
-  for (const gift of Game.ModelMgr.ModelShop.checkPushSpecialGift()) await later.shop.showPanelPushSpecialGiftAwait(gift, true);
 }
