@@ -1,4 +1,5 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
+import type { CmdPlayerActivity } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
@@ -20,6 +21,8 @@ export interface Activity {
   readonly changeTime?: bigint;
   /** Gives a player what he has paid for, if he may have it. */
   readonly sell?: (store: Store, purchase: Purchase) => unknown;
+  /** What it is to the player, as clients read it. */
+  readonly own?: (store: Store) => CmdPlayerActivity;
   /** English of the texts in its tables. */
   readonly texts?: Readonly<Record<string, string>>;
   /** By their names. Texts are Chinese: the tables `dictActivity` and "dict" bring them into other languages. */
@@ -58,6 +61,7 @@ export function renewActivities(store: Store): void {
   if (known.get(store) !== dayOf(now())) announceActivities(store);
 }
 
+export const ownOf = (id: number, store: Store): CmdPlayerActivity | undefined => activities.get(id)?.own?.(store);
 export const sellOf = (id: number): Activity['sell'] => activities.get(id)?.sell;
 export const changeOf = (id: number): bigint => activities.get(id)?.changeTime ?? 0n;
 

@@ -3,7 +3,7 @@ import { rowsOf } from '../tables';
 import { dayOf, HOUR, midnight } from './calendar';
 import type { Store } from './Store';
 
-const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
+export const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
 
 /** Number of the server's day. */
 export const today = (): number => dayOf(now(), resetHour);

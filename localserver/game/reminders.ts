@@ -1,12 +1,15 @@
 import { CmdDrawcardTypeEnum, CmdLeaguePresentType, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
 import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
+import { remindOfToday } from './activities/dailyRecharge';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding } from './city/buildings';
 import { supplyTime } from './city/supplies';
 import { hasWeekReward } from './trade/cards';
 import { countFree } from './trade/draws';
 import { waitingInFund } from './trade/fund';
+import { waitingForLife, waitingForSpending, waitingForWeek } from './trade/goals';
+import { renewRoyalCard } from './trade/royalCard';
 import { levelFor } from './player/functions';
 import { canGive } from './leagueGoods/giving';
 import { chestsOf, presentsFor } from './leagueGoods/presents';
@@ -70,6 +73,9 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.drawcard_limit, having('hero', ticketsForHero)],
   [CmdRemindType.shop_week_card, (store) => Number(hasWeekReward(store))],
   [CmdRemindType.shop_fund, waitingInFund],
+  [CmdRemindType.task_consume_limit, waitingForSpending],
+  [CmdRemindType.activity_recharge_accum_limit, waitingForWeek],
+  [CmdRemindType.activity_recharge_accum, waitingForLife],
   [
     CmdRemindType.activity_funancial_reward,
     (store) => {
@@ -81,6 +87,8 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
 
 /** Tells a player what has begun or ceased to wait for him. */
 export function remind(store: Store): void {
+  renewRoyalCard(store);
+  remindOfToday(store);
   for (const [cmdRemindType, count] of reminders) {
     const number = count(store);
     const known = store.get('CmdRemind', String(cmdRemindType))?.number ?? 0;

@@ -69,10 +69,7 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  shop: {
-    /** It comes when no other panel is open. */
-    showPanelPayFrist: async (isAsked: boolean): Promise<void> => (isAsked ? toCome() : undefined),
-  },
+
   /** What whoever rules, or holds an office, does for others. */
   capital: {
     showPanelCapitalOfficerSet: (_player: { readonly id: bigint }): void => toCome(),

@@ -1,4 +1,4 @@
-import type { Goods, GoodsList, Item, ItemTreasure } from '../../../src/script/ref/rows/goods';
+import type { Goods, GoodsList, Item, ItemTreasure, RandomGoods } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { rowsOf } from '../../tables';
 import { lasting } from '../daily';
@@ -33,9 +33,18 @@ export function openBox(store: Store, id: number): readonly Goods[] {
   if (certainlyRewardNum) promises(store).set(id, left || certainlyRewardNum);
   const all = chances.filter(({ treasure }) => treasure === id);
   const found = pick(left ? all : bestOf(all));
-  if (!found) return fixedReward;
+  const certain = fixedReward.map(draw);
+  if (!found) return certain;
   const [least, most] = found.randomNum;
-  return [...fixedReward, { refId: found.refId, number: least + Math.floor(Math.random() * (most - least + 1)) }];
+  return [...certain, { refId: found.refId, number: least + Math.floor(Math.random() * (most - least + 1)) }];
+}
+
+/** Of some there may be more: the larger the number behind an amount, the likelier it is. */
+function draw({ number, randomNumMap = {}, refId }: RandomGoods): Goods {
+  const amounts = Object.entries(randomNumMap).map(([amount, weight]) => [Number(amount), Number(weight)] as const);
+  let left = Math.random() * amounts.reduce((sum, [, weight]) => sum + weight, 0);
+  const drawn = amounts.find(([, weight]) => (left -= weight) < 0);
+  return { refId, number: drawn?.[0] ?? number };
 }
 
 /** What opening something several times brings, equal goods together. */

@@ -1,6 +1,7 @@
 import type { CmdRecharge } from '../../../src/netProto/messages';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import { rowsOf, settingsIn } from '../../tables';
+import { countToday } from '../activities/dailyRecharge';
 import { findBuilding } from '../city/buildings';
 import { giftsOf } from '../contests/expedition';
 import { beginOfToday } from '../daily';
@@ -14,6 +15,7 @@ import type { Store } from '../Store';
 import { buyPermit, buyToken } from '../tasks/passes';
 import { buyWeekCard, monthCardBought } from './cards';
 import type { Offers } from './offered';
+import { count } from './tallies';
 
 const products = rowsOf<PayChannel>('payChannel');
 const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
@@ -36,6 +38,8 @@ export const productOf = (id: string | undefined): PayChannel | undefined => pro
 /** Packs of diamonds that a player has bought. */
 export const packsOf = (store: Store): string[] => store.note('diamondPacks', () => []);
 
+const worthOf = ({ rmb }: PayChannel): number => Number(rmb) * DIAMONDS;
+
 function countExtra(store: Store, { diamond = 0, extraDiamond = 0, key, show }: PayChannel): number {
   if (show !== OF_SHOP || packsOf(store).includes(String(key))) return extraDiamond;
   packsOf(store).push(String(key));
@@ -50,6 +54,8 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     const extraDiamond = countExtra(store, product);
     addProperty(store, 'diamond', payDiamond + extraDiamond);
     store.put('CmdRecharge', recordOf(store, product));
+    countToday(store, worthOf(product));
+    count(store, 'bought', worthOf(product));
     buyWeekCard(store, product.key);
     giveOffer(store, product, payExtra);
     raiseHarvester(store, product);
@@ -63,15 +69,15 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     session.push('CmdExpeditionGiftBagBroMsg', { tlCmdExpeditionGiftbag: giftsOf(store) });
 }
 
-function recordOf(store: Store, { key, rmb }: PayChannel): Partial<CmdRecharge> {
+function recordOf(store: Store, product: PayChannel): Partial<CmdRecharge> {
   const before = store.get('CmdRecharge');
-  const rechargeAccumNum = (before?.rechargeAccumNum ?? 0) + Number(rmb) * DIAMONDS;
+  const rechargeAccumNum = (before?.rechargeAccumNum ?? 0) + worthOf(product);
   const hasNewCard = rechargeAccumNum >= payLimit && (before?.activeStatus ?? NONE) === NONE;
   return {
     rechargeAccumNum,
     firstRechargeDayTime: before?.firstRechargeDayTime || beginOfToday(),
     ...(hasNewCard ? { activeStatus: NEW, dailyRewardStatus: true, days: 1 } : {}),
-    ...monthCardBought(before, key),
+    ...monthCardBought(before, product.key),
   };
 }
 

@@ -8,7 +8,6 @@ import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelShowRewardOnlyRead } from '../../script/controller/tip/rewards/PanelShowRewardOnlyRead';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { Component } from '../../uikit';
 import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
 import { PanelPlayerAgePage } from './PanelPlayerAgePage';
@@ -145,9 +144,10 @@ it('goes on with the chapter after a refused promotion', async () => {
 
 it('offers decorations for sale, until the player has told that he knows', async () => {
   const go = vi.spyOn(Game.CtrlMgr.CtrlCondition, 'onClickGo').mockResolvedValue();
-  const offer = vi.spyOn(later.shop, 'showPanelPayFrist').mockResolvedValue(undefined);
+  const shop = (await Game.CtrlMgr.getCtrlShopl())!;
+  const offer = vi.spyOn(shop, 'showPanelPayFrist').mockResolvedValue(undefined);
   /** But for what the game offers by itself. */
-  const bought = (): number => offer.mock.calls.filter(([isAsked]) => isAsked).length;
+  const bought = (): number => offer.mock.calls.filter(([, , isAutoPopup]) => !isAutoPopup).length;
   const { type } = Game.RefMgr.RefCondition.getTlRef().find(({ data }) => data.key === 'hava_decorate_quality_status')!.data;
   const task = { ...Game.RefMgr.RefTimeTaskChange.getData(710_011)!, completeCondition: [{ type, number: 1 }] };
   await finishEra();

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdTaskTimeChange } from '../../netProto/messages';
 import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { RefGame } from '../../script/ref/RefGame';
 import type { TimeTaskChange } from '../../script/ref/rows/tasks';
 import type { ViewAt } from '../../uikit';
@@ -46,7 +45,7 @@ export async function goTo(view: string, panel: string, { completeCondition }: T
     words: [FW.G_W('神奇宝箱'), FW.G_W('购买首充')],
     async run() {
       await FW.GamePanelMgr.removeGamePanelByName(panel);
-      await later.shop.showPanelPayFrist(true);
+      await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist();
     },
   });
 }

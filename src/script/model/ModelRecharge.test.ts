@@ -45,20 +45,35 @@ it('asks again after an error page, and sells what it can read of a list', async
   expect(model.tlRechargeInfo).toEqual([{ linkId: 'p7', payConfig: { id: 7, price: '12' } }]);
 });
 
+// Purchase and moment in seconds from when a day of the server begins
 it.each([
-  { paid: undefined, taken: [], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: false }, waits: false },
-  { paid: 600, taken: [], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: true }, waits: true },
-  { paid: 600, taken: [1], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: false }, waits: false },
-  { paid: 600, taken: [], day: 2, shown: { dayIndex: 2, nowDay: 1, isCanDraw: false }, waits: true },
-  { paid: 4.5 * DAY, taken: [1, 2], day: undefined, shown: { dayIndex: 3, nowDay: 5, isCanDraw: true }, waits: true },
-  { paid: 4.5 * DAY, taken: [1, 2], day: 3, shown: { dayIndex: 3, nowDay: 5, isCanDraw: true }, waits: true },
-  { paid: 4.5 * DAY, taken: [1, 2, 3], day: undefined, shown: { dayIndex: 1, nowDay: 5, isCanDraw: false }, waits: false },
+  { paid: undefined, at: 3600, taken: [], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: false }, waits: false },
+  { paid: 600, at: 3600, taken: [], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: true }, waits: true },
+  { paid: 600, at: 3600, taken: [1], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: false }, waits: false },
+  { paid: 600, at: 3600, taken: [], day: 2, shown: { dayIndex: 2, nowDay: 1, isCanDraw: false }, waits: true },
+  // The last second of a day, and the first one of the next
+  { paid: -1, at: -1, taken: [1], day: 2, shown: { dayIndex: 2, nowDay: 1, isCanDraw: false }, waits: false },
+  { paid: -1, at: 1, taken: [1], day: 2, shown: { dayIndex: 2, nowDay: 2, isCanDraw: true }, waits: true },
+  { paid: 0, at: DAY - 1, taken: [1], day: undefined, shown: { dayIndex: 1, nowDay: 1, isCanDraw: false }, waits: false },
+  { paid: 0, at: 4 * DAY, taken: [1, 2], day: undefined, shown: { dayIndex: 3, nowDay: 5, isCanDraw: true }, waits: true },
+  { paid: 0, at: 4 * DAY, taken: [1, 2, 3], day: 7, shown: { dayIndex: 7, nowDay: 5, isCanDraw: false }, waits: true },
+  {
+    paid: 0,
+    at: 9 * DAY,
+    taken: [1, 2, 3, 4, 5, 6, 7],
+    day: undefined,
+    shown: { dayIndex: 1, nowDay: 10, isCanDraw: false },
+    waits: false,
+  },
 ])(
-  'shows day $shown.dayIndex of the first purchase $paid s after it, with $taken taken',
-  async ({ day, paid, shown, taken, waits }) => {
-    await have({ firstRechargeDayTime: paid && now() - paid, firstRechargeDayReward: taken });
-    expect(model.getFirstPayInfo(1, day)).toMatchObject({ ...shown, isHavePay: paid !== undefined, totalDay: 3 });
-    expect([model.isHasFirstPayToday(), model.isHaveFirstPay()]).toEqual([waits, taken.length < 3]);
+  'shows day $shown.dayIndex of the first purchase at $paid s, $at s into the day, with $taken taken',
+  async ({ at, day, paid, shown, taken, waits }) => {
+    const { ModelTime } = Game.ModelMgr;
+    const reset = ModelTime.getNextResetTime();
+    await have({ firstRechargeDayTime: paid === undefined ? 0 : reset + paid, firstRechargeDayReward: taken });
+    ModelTime.serverTime = reset + at;
+    expect(model.getFirstPayInfo(1, day)).toMatchObject({ ...shown, isHavePay: paid !== undefined, totalDay: 7 });
+    expect([model.isHasFirstPayToday(), model.isHaveFirstPay()]).toEqual([waits, taken.length < 7]);
   },
 );
 

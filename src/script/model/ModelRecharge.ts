@@ -5,7 +5,7 @@ import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import type { CmdRecharge, CmdRechargeAccumInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../Game';
-import type { GoodsList } from '../ref/rows/goods';
+import type { RechargeFirst } from '../ref/rows/payment';
 import { DAY, serverNow } from '../utils/serverCalendar';
 import { ModelImpl } from './ModelImpl';
 
@@ -28,7 +28,7 @@ export type MonthCard = Pick<CmdRecharge, 'cardMonthEndTime' | 'cardMonthTakeTim
 
 /** What the first purchase brings on a day. Days count from 1. */
 export interface FirstPayInfo {
-  readonly data: { readonly dayReward: readonly GoodsList[] } | undefined;
+  readonly data: RechargeFirst | undefined;
   readonly isHavePay: boolean;
   readonly dayIndex: number;
   readonly nowDay: number;
@@ -37,8 +37,6 @@ export interface FirstPayInfo {
 }
 
 const FIRST_OFFER = 'goods_6';
-/** The days that a badge tells of. */
-const FIRST_DAYS = 3;
 
 /** `activeStatus` of the permanent card. */
 enum Permanent {
@@ -174,9 +172,11 @@ export class ModelRecharge extends ModelImpl {
     return this.isSold() && taken !== undefined && taken < days;
   }
 
+  /** The next day begins with the server's, however late the purchase was. */
   getFirstPayNowDay(): number {
     const first = this.getCmdRecharge()?.firstRechargeDayTime;
-    return first === undefined ? 1 : Math.max(1, Math.ceil((serverNow() - first) / DAY));
+    const { ModelTime } = Game.ModelMgr;
+    return first ? Math.max(1, 1 + (ModelTime.getNextResetTime() - ModelTime.getNextResetTime(first)) / DAY) : 1;
   }
 
   /** Whether a day's reward waits. */
@@ -185,7 +185,7 @@ export class ModelRecharge extends ModelImpl {
     if (!recharge || !this.hasFirstPay()) return false;
     const { firstRechargeDayReward: taken } = recharge;
     const days = firstOffer()?.dayReward.length ?? 0;
-    return taken.length <= days && firstMissing(taken, Math.min(this.getFirstPayNowDay(), FIRST_DAYS)) !== undefined;
+    return firstMissing(taken, Math.min(this.getFirstPayNowDay(), days)) !== undefined;
   }
 
   /** Without a day that of the next reward. The page plays no part. */
@@ -225,11 +225,11 @@ export class ModelRecharge extends ModelImpl {
     if (!recharge || !table.getTlRef().length) return undefined;
     const { activeStatus, dailyRewardStatus, days, rechargeAccumNum } = recharge;
     return {
-      payLimit: table.getData('payLimit')?.value,
-      activeReward: table.getData('activeReward')?.value,
-      dailyReward: table.getData('dailyReward')?.value,
-      activeCondicion: table.getData('activeCondicion')?.value,
-      desc: table.getData('desc')?.value,
+      payLimit: table.setting('payLimit'),
+      activeReward: table.setting('activeReward'),
+      dailyReward: table.setting('dailyReward'),
+      activeCondicion: table.setting('activeCondicion'),
+      desc: table.setting('desc'),
       hasActive: activeStatus !== Permanent.none,
       activeStatus,
       dailyRewardStatus,

@@ -1,5 +1,5 @@
 import { settingsIn } from '../../../tables';
-import { activityTables, changeOf } from '../../activities';
+import { activityTables, changeOf, ownOf } from '../../activities';
 import { claimPacket } from '../../activities/newYear';
 import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
@@ -14,7 +14,9 @@ export const answers: Handlers = {
     changeTime: changeOf(activityId),
   }),
 
-  CmdActivityInfoReqMsg: ({ activityId: id }) => ({ cmdActivity: { id, data: activityTables(id), cmdPlayerActivity: {} } }),
+  CmdActivityInfoReqMsg: ({ activityId: id }, { store }) => ({
+    cmdActivity: { id, data: activityTables(id), cmdPlayerActivity: ownOf(id, store) ?? {} },
+  }),
 
   CmdActivityDrawcardLimitInfoReqMsg({ activityId }, { store }) {
     const activity = store.get('CmdActivitySimple', String(activityId));

@@ -90,11 +90,6 @@ export const answers: Handlers = {
 
   CmdShopTimeLimitShopBuyReqMsg: ({ number, refId }, { store }) => buyFromShelf(store, refId, number),
 
-  CmdRechargeAccumInfoReqMsg(_, { store }) {
-    const rechargeNum = store.get('CmdRecharge')?.rechargeAccumNum ?? 0;
-    return { rechargeNum, tlId: [], rechargeCount: String(rechargeNum) };
-  },
-
   /** Offers a pack with what the player lacks, unless he has such an offer already. */
   CmdRechargeBargainGiftUnenoughReqMsg({ tlRefId }, { store }) {
     const isLacking = ({ refIdList }: { readonly refIdList: readonly number[] }): boolean =>

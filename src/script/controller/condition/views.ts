@@ -197,9 +197,9 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelShop: shop,
   PanelMonthCard: monthCard,
   PanelVipGift: vipGift,
-  PanelTotalRecharge: () => toCome(),
+  PanelTotalRecharge: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelTotalRecharge(),
   PanelHeroGift: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift(),
-  PanelPayFrist: () => later.shop.showPanelPayFrist(true),
+  PanelPayFrist: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(true, true),
   PanelEverydayBuy: () => toCome(),
   PanelPermit: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),
 

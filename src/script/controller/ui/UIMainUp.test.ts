@@ -5,7 +5,6 @@ import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { EventCenterEventType } from '../EventCenter';
 import { PanelTaxCenter } from '../taxCenter/PanelTaxCenter';
 import type { UIMainUp } from './UIMainUp';
@@ -83,7 +82,7 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
   CtrlUI.showPanelNewQuickCompose = () => void opened.push('merge');
   CtrlUI.showPanelNewRemove = () => void opened.push('remove');
   CtrlUI.showPanelNewQuickGather = () => void opened.push('gather');
-  later.shop.showPanelPayFrist = async () => void opened.push('offer');
+  vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelPayFrist').mockImplementation(async () => void opened.push('offer'));
   const opensAt = new Map<unknown, number>([
     ['remove_building', 6],
     ['collection_soldier', 8],
@@ -96,7 +95,7 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
     return opened.splice(0);
   };
   expect(await rise(5)).toEqual(['level 5']);
-  expect(await rise(8)).toEqual(['gather', 'offer', 'level 8']);
+  expect(await rise(8)).toEqual(['gather', 'level 8', 'offer']);
   expect(await rise(10)).toEqual(['level 10']);
   expect(ModelLeague.needShowMoveTips).toBe(false);
   await rise(9);

@@ -59,12 +59,31 @@ export interface RechargeBargainGift extends RechargePack {
   readonly discout?: number | string;
 }
 
-interface RechargeGoal {
+export interface RechargeGoal {
   readonly id: number;
   readonly desc: string;
   /** Diamonds bought until then. */
   readonly recharegeNumber: number;
   readonly rewards: GoodsList;
+}
+
+interface TotalGoal extends RechargeGoal {
+  readonly rewardIcon?: string;
+  /** Goods among its rewards that the screen shows as they look. */
+  readonly showReward?: number;
+}
+
+/** A pack that pays out day by day. Lists have an entry for each day. */
+export interface RechargeFirst {
+  readonly key: string;
+  readonly id: number;
+  readonly payChannelKey: number;
+  readonly dayReward: readonly GoodsList[];
+  /** Components of the package "payFirst", and pictures. */
+  readonly icon1: readonly string[];
+  readonly icon2: readonly string[];
+  /** What a day is worth. Other languages have columns of their own, such as "icon3en-US". */
+  readonly icon3: readonly string[];
 }
 
 /** What a card brings as long as it runs, by the product that it is. */
@@ -112,7 +131,7 @@ export const tables = {
   /** Prices by the languages in which they are shown. */
   RefPayChannelDict: table<{ key: number; [language: string]: string | number }>('key'),
   RefPayChannelId: of('payChannel', tableOf(RefPayChannel, 'id')),
-  RefRechargeAccum: table<RechargeGoal>('id'),
+  RefRechargeAccum: table<TotalGoal>('id'),
   RefRechargeAccumLimit: table<RechargeGoal>('id'),
   RefRechargeBargainGift: table<RechargeBargainGift>('id'),
   /** What makes the game offer packs, such as a lack of these goods. */
@@ -122,8 +141,7 @@ export const tables = {
   }>('id'),
   RefRechargeCard: table<RechargeCard>('key'),
   RefRechargeCardType: table<RechargeCardType>('id'),
-  /** `dayReward`: what each day after the first purchase brings. */
-  RefRechargeFirst: table<{ key: string; dayReward: readonly GoodsList[] }>('key'),
+  RefRechargeFirst: table<RechargeFirst>('key'),
   RefRechargeFund: table<{ id: number; key: number; rmb: string }>('id'),
   RefRechargeHeroGift: table<RechargePack & { readonly heroRefId: number }>('id'),
   RefRechargeLevel: table<RechargePack & { readonly level: number; readonly payChannelNumber: string }>('id'),

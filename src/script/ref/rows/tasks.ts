@@ -162,7 +162,7 @@ export const tables = {
     taskDrawcardWeekday: number;
     taskSevenDayBoxNeedPoint: number;
   }>(),
-  RefTaskConsumeLimit: table<NamedTask>('id'),
+  RefTaskConsumeLimit: table<Omit<NamedTask, 'name'> & { readonly detail: string }>('id'),
   RefTaskDrawcard: table<{
     id: number;
     taskDesc: string;

@@ -5,7 +5,6 @@ import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { EventCenterEventType } from '../../EventCenter';
 import { PanelLeagueGuide } from './PanelLeagueGuide';
 import { PanelNetTip } from './PanelNetTip';
@@ -41,7 +40,7 @@ it.each([
     what: 'an offer of the shop fails',
     prepare: () => {
       vi.spyOn(Game.ModelMgr.ModelRecharge, 'hasFirstPay').mockReturnValue(false);
-      vi.spyOn(later.shop, 'showPanelPayFrist').mockRejectedValue(new Error('Closed'));
+      vi.spyOn(Game.CtrlMgr, 'getCtrlShopl').mockRejectedValueOnce(new Error('Closed'));
     },
     report: 'Closed',
   },
@@ -65,7 +64,7 @@ it('waits with the tutorial until the offers of the day have their places', asyn
   const start = vi.spyOn(Game.CtrlMgr.CtrlGuide, 'start');
   let queued = (): void => {};
   vi.spyOn(Game.ModelMgr.ModelRecharge, 'hasFirstPay').mockReturnValue(false);
-  vi.spyOn(later.shop, 'showPanelPayFrist').mockReturnValue(new Promise((resolve) => (queued = resolve)));
+  vi.spyOn(Game.CtrlMgr, 'getCtrlShopl').mockReturnValueOnce(new Promise((resolve) => (queued = () => resolve(undefined))));
   await enter();
   await advance(1000);
   expect(start).not.toHaveBeenCalled();

@@ -1,7 +1,6 @@
 import { settled } from '../../../../framework/base/result';
 import { Task } from '../../../../framework/task/Task';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { queueGifts } from '../../ui/right/PushedGifts';
 import { watchDeparture } from '../../../stay/leaving';
 
@@ -16,9 +15,10 @@ const OFFERS: readonly Offer[] = [
     isDue() {
       const { ModelRecharge } = Game.ModelMgr;
       const isFirstOver = ModelRecharge.hasFirstPay() && !ModelRecharge.isHasFirstPayToday();
-      return !isFirstOver || !ModelRecharge.isPermanentActive() || ModelRecharge.getPremanetGiftRedNum() > 0;
+      const isCardDue = !ModelRecharge.isPermanentActive() || ModelRecharge.getPremanetGiftRedNum() > 0;
+      return Game.AppSdk.isShowPayBtn() && (!isFirstOver || isCardDue);
     },
-    queue: () => later.shop.showPanelPayFrist(true),
+    queue: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(),
   },
   {
     isDue: () => Game.ModelMgr.ModelShop.checkRecharLevel(),

@@ -18,7 +18,7 @@ const { chrismas_2020, halloween, new_year, new_year_2021, stamina, thanksgiving
 export const offers = {
   btn_shouchong: {
     isShown: isSold,
-    tap: () => later.shop.showPanelPayFrist(true),
+    tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(),
     // Once its days are over, only the permanent card is left
     word: () => (Game.ModelMgr.ModelRecharge.isHaveFirstPay() ? undefined : FW.G_W('永久好礼')),
     ...counted(RedDotType.RDFirstRecharge),

@@ -1,6 +1,5 @@
 import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { ModelLeague } from '../../../model/ModelLeague';
 import { EventCenterEventType } from '../../EventCenter';
 
@@ -16,9 +15,13 @@ export function reachLevel(level: number, before: number): void {
 
   const offerLevel = Number(Game.RefMgr.RefGameConfig.setting('shouchongtanchu'));
   const hasPaid = ModelRecharge.isHavePay(GameCacheMgr.instance.get('CmdRecharge') ?? undefined);
-  if (!hasPaid && before < offerLevel && level >= offerLevel) void later.shop.showPanelPayFrist(false);
+  if (!hasPaid && before < offerLevel && level >= offerLevel) void offerFirstPurchase();
 
   const { LeagueMoveLevel } = ModelLeague;
   if (before === LeagueMoveLevel - 1 && level === LeagueMoveLevel) league.needShowMoveTips = true;
   Game.dispatchEvent(EventCenterEventType.playerLvUp);
+}
+
+async function offerFirstPurchase(): Promise<void> {
+  if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
 }

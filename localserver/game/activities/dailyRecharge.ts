@@ -1,0 +1,73 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdPlayerActivityDailyRecharge } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Activity } from '../activities';
+import { daily } from '../daily';
+import type { Store } from '../Store';
+import { toGoal } from '../trade/goals';
+import { countWaiting, take } from '../trade/tallies';
+import type { Tally } from '../trade/tallies';
+
+const [GOLD_CHEST, RATIONS, WHISTLE, BLUEPRINT, TICKET] = [500_106, 500_108, 500_203, 504_003, 500_407];
+
+const goals = [
+  { id: 1, recharegeNumber: 60, rewards: [{ refId: GOLD_CHEST, number: 1 }] },
+  {
+    id: 2,
+    recharegeNumber: 300,
+    rewards: [
+      { refId: RATIONS, number: 2 },
+      { refId: WHISTLE, number: 2 },
+    ],
+  },
+  {
+    id: 3,
+    recharegeNumber: 680,
+    rewards: [
+      { refId: TICKET, number: 2 },
+      { refId: BLUEPRINT, number: 20 },
+    ],
+  },
+  {
+    id: 4,
+    recharegeNumber: 1280,
+    rewards: [
+      { refId: TICKET, number: 4 },
+      { refId: GOLD_CHEST, number: 3 },
+    ],
+  },
+].map((goal) => ({ ...goal, desc: `今日充值${goal.recharegeNumber}钻石` }));
+
+const tally = daily((): Tally => ({ count: 0, taken: [] }));
+
+const ownOf = (store: Store): CmdPlayerActivityDailyRecharge => {
+  const { count, taken } = tally(store);
+  return { dailyRechargeNum: count, tlId: taken };
+};
+
+export const activity: Activity = {
+  id: 11,
+  type: CmdActivityTypeEnum.recharge_daily,
+  name: '每日累充',
+  tables: { rechargeDaily: goals },
+  texts: Object.fromEntries(goals.map(({ desc, recharegeNumber }) => [desc, `Purchases worth ${recharegeNumber} diamonds`])),
+  own: (store) => store.pack('CmdPlayerActivityDailyRecharge', ownOf(store)),
+};
+
+export function countToday(store: Store, number: number): void {
+  tally(store).count += number;
+}
+
+export function takeOfToday(
+  store: Store,
+  id: number,
+): { readonly goods: GoodsList; readonly own: CmdPlayerActivityDailyRecharge } {
+  return { goods: take(tally(store), goals.map(toGoal), id), own: ownOf(store) };
+}
+
+/** On the button of its page. */
+export function remindOfToday(store: Store): void {
+  const remindNumber = countWaiting(tally(store), goals.map(toGoal));
+  const known = store.get('CmdActivitySimple', String(activity.id));
+  if (known && known.remindNumber !== remindNumber) store.put('CmdActivitySimple', { remindNumber }, activity.id);
+}

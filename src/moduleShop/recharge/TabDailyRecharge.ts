@@ -1,0 +1,66 @@
+import { ProtoCoder } from '../../framework/net/ProtoCoder';
+import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdPlayerActivityDailyRecharge } from '../../netProto/messages';
+import { Game } from '../../script/Game';
+import type { RefActivityData } from '../../script/model/activity/RefActivityData';
+import type { RechargeGoal } from '../../script/ref/rows/payment';
+import type { ShopButton } from '../shop/shopTabs';
+import { statusOf, TabGoals } from './TabGoals';
+import type { Goal } from './TabGoals';
+
+/** Rewards for what the player buys within a day, as long as an activity runs. */
+export class TabDailyRecharge extends TabGoals {
+  static override readonly __cname: string = 'TabDailyRecharge';
+
+  private activityId = 0;
+  private tables: RefActivityData | undefined;
+  private own: CmdPlayerActivityDailyRecharge = { dailyRechargeNum: 0, tlId: [] };
+
+  getPoolUrl() {
+    return 'ui://activity/组件_活动_每日累充' as const;
+  }
+
+  override init({ activityId }: Pick<ShopButton, 'activityId'>): void {
+    super.init();
+    this.activityId = activityId;
+    const { endTime = 0, startTime = 0 } = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime ?? {};
+    const { com } = this;
+    com.tm('文本_时间1').text = TimeUtil.time2String2Year(startTime * 1000);
+    com.tm('文本_时间2').text = TimeUtil.time2String2Year(endTime * 1000);
+    com.tm('文本_时间3').text = TimeUtil.time2String2Time(startTime * 1000);
+    com.tm('文本_时间4').text = TimeUtil.time2String2Time(endTime * 1000);
+  }
+
+  override release(): void {
+    this.tables?.destroy();
+  }
+
+  protected async ask(): Promise<boolean> {
+    const { activityId } = this;
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityInfoReqMsg', { activityId }, this);
+    if (!answer || this.isDestroyed()) return false;
+    const { cmdPlayerActivity, data } = answer.cmdActivity;
+    this.tables = Game.ModelMgr.ModelActivity.parseActivityInfoRef(this.tables, data);
+    if (cmdPlayerActivity?.clazz) this.own = ProtoCoder.decodeDataByName(cmdPlayerActivity.clazz, cmdPlayerActivity.data);
+    return true;
+  }
+
+  protected goals(): Goal[] | undefined {
+    const { dailyRechargeNum: count, tlId } = this.own;
+    return this.tables?.getData<RechargeGoal>('rechargeDaily')?.map(({ desc, id, recharegeNumber: target, rewards }) => ({
+      id,
+      words: desc,
+      rewards,
+      count,
+      target,
+      status: statusOf(tlId.includes(id), count >= target),
+    }));
+  }
+
+  protected async take(id: number) {
+    const { activityId } = this;
+    const answer = await Game.AppNetwork.send('CmdActivityDailyRechargeRewardReqMsg', { activityId, id }, this);
+    if (answer) this.own = answer.cmdPlayerActivityDailyRecharge;
+    return answer?.cmdGoodsList.tlCmdGoods;
+  }
+}
