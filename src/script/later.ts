@@ -29,6 +29,35 @@ interface Rectangle {
   readonly height: number;
 }
 
+/**
+ * Screens that are still to come, as the HUD and `RefGoto` name them. Players see no button of the HUD that leads there, and
+ * tests let ways go there in vain. Whoever builds one takes it out.
+ */
+export const TO_COME: ReadonlySet<string> = new Set([
+  'Activity',
+  'PanelActivity',
+  'PanelActivityChildrensDay',
+  'PanelActivityChristMas',
+  'PanelActivityChristMas2020',
+  'PanelActivityCrossService',
+  'PanelActivityDuanwu',
+  'PanelActivityHalloween',
+  'PanelActivityLantern',
+  'PanelActivityMayDay',
+  'PanelActivityNewYear',
+  'PanelActivityRecommendLimit',
+  'PanelActivitySpringFestival',
+  'PanelActivitySunmer',
+  'PanelActivityTeachersDay',
+  'PanelActivityThanksgiving',
+  'PanelCapitalBuff',
+  'PanelLanternAnswer',
+  'PanelNewerCarnival',
+  'PanelNewGameMap',
+  'PanelVip',
+  'PanelVipGift',
+]);
+
 /** Tells a player who has tapped something that what it leads to isn't built yet. */
 export function toCome(): void {
   FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
@@ -61,7 +90,8 @@ export const later = {
     showLimitActivityPanel: (): void => toCome(),
     /** What newcomers get. */
     showPanelNewerCarnival: (): void => toCome(),
-    showPanelVipGift: (): void => toCome(),
+    /** Of the player's level, with some goods in view. */
+    showPanelVipGift: (_refId?: number): void => toCome(),
     /** Gives out the pumpkins with which ghosts are called. */
     showPanelHalloweenPumpkinGift: (): void => toCome(),
     /** Of the player's league. */

@@ -4,6 +4,7 @@ import { worldOf } from '../../../localserver/game/world/World';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { scout } from '../../../tests/kit/ways';
 import { enterWorld } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
@@ -55,6 +56,18 @@ it.each<{ what: string; refId: number; request?: RequestName; opens?: string; ti
   expect([topPanel(), game.tips]).toEqual([opens, tip ? [tip] : []]);
   if (request) expect(game.server.lastRequest(request)).toBeDefined();
   else expect(held(refId)).toBe(12);
+});
+
+it('leads on from everything in the bag that is used elsewhere', async () => {
+  const client = await enterGame('veteran');
+  const follow = scout(client);
+  await Game.CtrlMgr.getCtrlBag();
+  const items = Game.RefMgr.RefItemDaoJuKey.getTlRef().filter(({ data }) => data.gotoKey);
+  for (const { data } of items) client.player.put('CmdItem', { refId: data.id, number: 12 }, data.id);
+  await settled();
+  const lost: number[] = [];
+  for (const { data } of items) if (!(await follow(() => use(data.id)))) lost.push(data.id);
+  expect([items.length > 20, lost]).toEqual([true, []]);
 });
 
 it('asks before a shield takes the place of another one', async () => {

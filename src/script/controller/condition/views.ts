@@ -89,6 +89,13 @@ const hub = ({ tabName = '', view }: Goal): void => later.activity.showFestival(
 
 // ---- Land and map ----
 
+/** The player sees the tree, and how often he may still shake it. */
+async function showTree(): Promise<void> {
+  const tree = await Game.CtrlMgr.getCtrlMoneyTree();
+  await tree?.showPanelMoneyTree();
+  await tree?.showPanelMoneyTreeNotGoto();
+}
+
 /** Shows the next plot. */
 async function openLand({ massType }: Goal): Promise<void> {
   await toCity();
@@ -125,9 +132,11 @@ async function shop({ more, tabName = '' }: Goal): Promise<void> {
   if (offer) ctrl?.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
 }
 
-function vipGift(): void {
-  if (Game.ModelMgr.ModelActivity.isShowVipGift()) later.activity.showPanelVipGift();
-  else if (!Game.AppSdk.isShowPayBtn()) Game.showTipNotOpenNow();
+function vipGift({ more }: Goal): void {
+  const { ModelActivity } = Game.ModelMgr;
+  if (!ModelActivity.isShowVipGift()) return Game.AppSdk.isShowPayBtn() ? undefined : Game.showTipNotOpenNow();
+  if (ModelActivity.isOpenTotalRecharge()) later.activity.showPanelVip();
+  else later.activity.showPanelVipGift(more?.refId);
 }
 
 async function monthCard(): Promise<void> {
@@ -149,7 +158,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     await toCity();
     await Game.CtrlMgr.CtrlBuildingBuild.showPanelBuildingBuild();
   },
-  PanelMoneyTree: async () => (await Game.CtrlMgr.getCtrlMoneyTree())?.showPanelMoneyTree(),
+  PanelMoneyTree: showTree,
   PanelBox: async () =>
     hasBuilding('shenibaoxiang', FW.G_W('您还没有神奇宝箱')) && (await Game.CtrlMgr.getCtrlBox())?.showPanelBox(),
   PanelGemMineMain: async () =>

@@ -10,6 +10,7 @@ import { writeJson } from '../../../framework/utils/json';
 import { CmdActivityTypeEnum, CmdRemindType } from '../../../netProto/CmdInterface';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
+import { TO_COME } from '../../later';
 import { serverNow } from '../../utils/serverCalendar';
 import { MAIL_TYPE } from '../CtrlUtil';
 import { EventCenterEventType } from '../EventCenter';
@@ -30,15 +31,15 @@ const remind = ({ player }: Player, kind: CmdRemindType, number: number): void =
 it('offers more as the player rises, and opens the league to him', async () => {
   const { player, tips } = await enterGame();
   const league = right().getBtnByComFlag('btn_lianmeng');
-  expect([column(), league.tmc('未开启')!.selectedPage]).toEqual([['Welcome'], '是']);
+  expect([column(), league.tmc('未开启')!.selectedPage]).toEqual([[], '是']);
   await tap(league);
   player.put('CmdPlayer', { level: 7 });
   await advance(100);
   expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues open at level 7'], '否']);
-  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Dragon']);
+  expect(column()).toEqual(['Daily', 'Dragon']);
   player.put('CmdPlayer', { level: 8 });
   await advance(100);
-  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
+  expect(column()).toEqual(['Daily', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
 });
 
 it('opens the mail on the page on which something waits', async () => {
@@ -70,6 +71,7 @@ it('lets players help their league while somebody waits for it', async () => {
 });
 
 it('shows a festival from its first moment to its last one', async () => {
+  vi.spyOn(TO_COME, 'has').mockReturnValue(false);
   const { player } = await enterGame();
   player.put('CmdPlayer', { level: 5 });
   const id = 77;
@@ -148,6 +150,7 @@ it.each([
 });
 
 it('tells once a day of the contest of commanders, and leaves the button beside it alone meanwhile', async () => {
+  vi.spyOn(TO_COME, 'has').mockReturnValue(false);
   await enterGame();
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
   Game.dispatchEvent(EventCenterEventType.updateMainUIRight);

@@ -6,7 +6,7 @@ import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later } from '../../later';
+import { later, TO_COME } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
@@ -118,11 +118,11 @@ export class UIMainUp extends AppGameUI {
 
   private updateRDVIPGift(): void {
     const isActive = Game.ModelMgr.ModelActivity.getRDVIPGiftUIUp();
-    this.com.tm('VIP').tmc('红点').isOn = isActive;
+    this.com.tm('VIP').tmc('红点').isOn = isActive && !TO_COME.has('PanelVip');
   }
 
   private updateBuff(): void {
-    this.com.tmc('buff').isOn = !!GameCacheMgr.instance.get('CmdCapitalBuff');
+    this.com.tmc('buff').isOn = !!GameCacheMgr.instance.get('CmdCapitalBuff') && !TO_COME.has('PanelCapitalBuff');
   }
 
   private updatePay(): void {
@@ -168,8 +168,10 @@ export class UIMainUp extends AppGameUI {
     await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop', false);
   }
 
-  private onShowVip(): void {
+  private async onShowVip(): Promise<void> {
     if (!Game.AppSdk.isShowPayBtn()) return Game.showTipNotOpenNow();
+    // Until then the shop tells what a level brings there
+    if (TO_COME.has('PanelVip')) return (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabVipShop');
     const { ModelActivity } = Game.ModelMgr;
     if (ModelActivity.getRDVIPGiftUIUp()) ModelActivity.setRDVIPGiftReadrd(true);
     this.updateRDVIPGift();

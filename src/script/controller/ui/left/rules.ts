@@ -52,6 +52,7 @@ export const rules: SideRules = {
     ...told(RedDotType.RDTaskTokenReward),
   },
   btn_tuijianlibao: {
+    screen: 'PanelActivityRecommendLimit',
     isShown: () => Game.ModelMgr.ModelActivity.checkRecommendLimit(),
     tap: () => later.activity.showPanelActivityRecommendLimit(),
     until: () => Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.recommend_limit)?.cmdActivityTime.endTime,

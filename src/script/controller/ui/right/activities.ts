@@ -47,17 +47,20 @@ export const areFriendsAsked = (): boolean =>
 export const activitiesOf = (now: Now) =>
   ({
     btn_huodong: {
+      screen: 'PanelActivity',
       tap: () => later.activity.showActivityPanel(activities().getOpenTimeTab()),
       hears: [RedDotType.RDActivityAll, RedDotType.RDActivityWicketCapital, RedDotType.RDActivityWicketTreasure],
       waits: () => waiting(RedDotType.RDActivityAll),
       speaks: () => now.mayInvite && activities().isHaveOpenTime(),
     },
     btn_xinren: {
+      screen: 'PanelNewerCarnival',
       isShown: isForNewcomers,
       tap: () => later.activity.showPanelNewerCarnival(),
       ...counted(RedDotType.RDNewercarnival),
     },
     btn_huodong2: {
+      screen: 'PanelActivity',
       isShown: () => activities().isHaveActivity2(),
       tap: () => later.activity.showLimitActivityPanel(),
       ...counted(RedDotType.RDActivityAll2),
@@ -65,14 +68,17 @@ export const activitiesOf = (now: Now) =>
     btn_boss: { isShown: () => now.isBossOpen, tap: showBoss },
     btn_molongruqin: { isShown: () => !!activities().cmdGameActivity?.magicDragon, tap: showMagicDragon },
     btn_huangchengzhendunzhan: {
+      screen: 'PanelActivity',
       isShown: () => isOn(CmdButtonType.button_capital),
       tap: () => later.activity.showActivityPanel('TabCapital'),
     },
     btn_julongbaozang: {
+      screen: 'PanelActivity',
       isShown: () => isOn(CmdButtonType.button_treasure),
       tap: () => later.activity.showActivityPanel('TabDragonTreasure'),
     },
     btn_kuafuzhan: {
+      screen: 'PanelActivityCrossService',
       isShown: () => Game.ModelMgr.ModelCrossService.checkIsOpen(),
       tap: () => later.activity.showFestival('PanelActivityCrossService'),
     },

@@ -17,6 +17,7 @@ export const lasts = (...types: readonly CmdActivityTypeEnum[]): boolean =>
   );
 
 const festival = (screen: string, isShown: () => boolean, badge: Waiting): SideRule => ({
+  screen,
   isShown,
   tap: () => later.activity.showFestival(screen),
   ...badge,
@@ -25,7 +26,7 @@ const festival = (screen: string, isShown: () => boolean, badge: Waiting): SideR
 /** Buttons that stand there for some days of the year. */
 export const festivals = {
   btn_shengdanhuodong: festival(
-    'PanelActivityChristmas',
+    'PanelActivityChristMas',
     () => lasts(CmdActivityTypeEnum.christmas),
     counted(RedDotType.RDAactivityChristmasAll),
   ),
@@ -40,12 +41,13 @@ export const festivals = {
     shines: () => Game.ModelMgr.ModelLantern.checkCurTimeActivityPlaying(),
   },
   btn_shengdankuaile: {
+    screen: 'PanelActivityChristMas2020',
     isShown: () => Game.ModelMgr.ModelChristMas2020.checkIsOpen(),
     tap: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey('christMas2020'),
     ...told(RedDotType.RDActivityChristMas2020),
   },
   btn_ganenjiaoshijie: festival(
-    'PanelActivityTeacherDay',
+    'PanelActivityTeachersDay',
     () => activities().checkTeachersDayBtn(),
     told(RedDotType.RDActivityTeachersDay),
   ),

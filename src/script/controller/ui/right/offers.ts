@@ -37,6 +37,7 @@ export const offers = {
     until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
   },
   btn_vipGift: {
+    screen: 'PanelVipGift',
     isShown: () => !activities().isOpenTotalRecharge() && activities().isShowVipGift(),
     tap() {
       later.activity.showPanelVipGift();
