@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { deliver, productOf } from '../../../localserver/game/trade/purchases';
 import { renewGifts } from '../../../localserver/game/trade/gifts';
 import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, panel, settled, startGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
@@ -182,4 +182,25 @@ it.each([
   confirm({ player } as Player, pay.mock.lastCall!);
   await panel<PanelGetNewOrmamet | PanelShowReward>(isNew ? PanelGetNewOrmamet : PanelShowReward);
   expect([isOpen(PanelOrmamentGift.__cname), !!reward()]).toEqual([false, !isNew]);
+});
+
+it('has what is due after a login come up one after the other', async () => {
+  const { server } = await startGame('veteran');
+  vi.spyOn(Game.ModelMgr.ModelNotice, 'requestNotice').mockResolvedValue(undefined);
+  await Game.GameUtil.enterGameAfterLogin();
+  await Game.GameUtil.enterMainCity();
+  const seen = new Set<string>();
+  for (let i = 0; i < 8; i++) {
+    await advance(1500);
+    const open = FW.GamePanelMgr.getAllRunningGamePanel();
+    expect(open.length).toBeLessThan(2);
+    if (open[0]) seen.add(open[0].className);
+    await open[0]?.closePanel();
+  }
+  expect([...seen].filter((name) => name !== 'PanelPayFrist')).toEqual([
+    'PanelRechargeLevel',
+    'PanelShopSoldierGif',
+    'PanelShopHeroSkillGift',
+  ]);
+  expect(server.lastRequest('CmdGiftBagPopupReqMsg')).toMatchObject({ fromType: 'rechargeHeroSkill', tlId: [1] });
 });
