@@ -8,6 +8,7 @@ import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
 import { addRole } from '../../roles';
 import { addSoldier } from '../city/buildings';
+import { leaguesOf } from '../people/LeagueBook';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
 import { raiseShield } from './homes';
@@ -136,6 +137,17 @@ it('shows whoever joins the beast as strong as his leader meets it', async () =>
   });
   const [alone, joined] = await Promise.all(powers);
   expect(joined).toBeGreaterThan(alone! * 2);
+});
+
+it('sends home whoever is in the league no more', async () => {
+  world.rallies.callFriend(game.player.role!);
+  const [{ id, toX, toY }] = world.rallies.in(game.player.store.get('CmdPlayerLeagueInfo')!.leagueId) as [CmdMarch];
+  beast = world.at(toX, toY)!;
+  await march({ leagueMassId: id });
+  expect(world.rallies.of(id)).toHaveLength(2);
+  leaguesOf(game.server).leave(game.player.role!.id);
+  await until(() => own()?.cmdMarchStatus === march_back);
+  expect(world.rallies.of(id)).toHaveLength(1);
 });
 
 it('lets friends whom nobody plays fight together, and all of them go home', async () => {

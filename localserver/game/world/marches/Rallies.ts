@@ -177,6 +177,7 @@ export class Rallies {
   /** Soldiers of players join by themselves, where these have asked for it. Those whom nobody plays call and join, too. */
   step(): void {
     const { random, roles } = this.world;
+    this.partWithStrangers();
     for (const league of new Set(roles.map(({ store }) => leagueOf(store))))
       for (const rally of this.in(league)) if (rally.cmdMarchStatus === wait_mass) callVolunteer(this.world, league, rally);
     const playing = roles.filter((role) => this.world.sessionOf(role) && this.world.homeOf(role));
@@ -186,6 +187,16 @@ export class Rallies {
       if (league && !isLedByFriend && random() < CALLING)
         this.callFriend(playing.find((role) => leagueOf(role.store) === league)!);
       for (const rally of rallies) if (rally.cmdMarchStatus === wait_mass && random() < JOINING) this.inviteFriend(rally);
+    }
+  }
+
+  /** Whoever has left the league, or has had to, goes home. Without a league nobody leads others. */
+  private partWithStrangers(): void {
+    for (const march of [...this.marches.all().values()]) {
+      const leader = this.marches.all().get(march.leaguemassId);
+      if (!leader || ![join_mass, wait_mass].includes(march.cmdMarchStatus)) continue;
+      const league = this.leagueAt(march.playerId);
+      if (!league || league !== this.leagueAt(leader.playerId)) this.marches.sendHome(march);
     }
   }
 
