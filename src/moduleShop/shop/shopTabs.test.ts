@@ -34,7 +34,7 @@ beforeEach(async () => {
   });
   await settled();
   const days = (key: string): readonly number[] => (key === 'consumeAccumLititOpenDay' ? [1, 2] : [5, 6, 7]);
-  vi.spyOn(Game.RefMgr.RefGameConfig, 'setting').mockImplementation((key) => days(key) as never);
+  vi.spyOn(Game.RefMgr.RefGameConfig, 'setting').mockImplementation((key) => days(key));
 });
 
 const FREE = ['TabPropShop', 'TabLimitTimeShop'];
