@@ -74,10 +74,7 @@ export default {
           rich('文本_前置', 'label', '{name} Lv.{level}'),
           row([
             progress('进度条_前置', 'marigold', { grow: 1, height: 32 }),
-            row({ pin: {}, on: 'panel.dark' }, [
-              text('文本_前置等级', 'number'),
-              text('文本_前置需要', 'number'),
-            ]),
+            row({ pin: {}, on: 'panel.dark' }, [text('文本_前置等级', 'number'), text('文本_前置需要', 'number')]),
           ]),
         ]),
       ]),
