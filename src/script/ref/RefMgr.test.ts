@@ -33,6 +33,10 @@ it('reads each table in data/tables, and has a place for each row', async () => 
     const rows = table.getAll().values.flat();
     expect(rows, table.name).toHaveLength(RefLoader.getRef(table.name)!.length);
   }
+  for (const { data: section } of Game.RefMgr.RefGuideSection.getTlRef()) {
+    expect(Game.RefMgr.getRefGuideStepByName(section.stepJsonName!), section.name).not.toEqual([]);
+    unread.delete(section.stepJsonName!);
+  }
   // Texts of the server, which are looked up by the names that it sends
   expect([...unread]).toEqual(['mL']);
 });
