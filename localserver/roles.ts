@@ -35,7 +35,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   const store = new Store(game.schema);
   const img = `heads/avatar${FACES[game.rolesMade % FACES.length]}.png`;
   store.put('CmdPlayer', { id, registerTime: now(), name: account.name, gender: 1, img, ...BEGINNER, ...player });
-  store.put('CmdRecharge', {});
+  store.put('CmdRecharge', { days: 1 });
   store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: false });
   store.put('CmdRechargeLevel', { id: -1, buyLimitTime: 0 });

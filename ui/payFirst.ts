@@ -143,7 +143,7 @@ const card = column({ gap: 12 }, [
     ]),
     row({ height: 34 }, [
       progress('组件_进度条', 'grape', { pin: 0 }),
-      text('文本_进度', 'number', '{count=0}/{total=0}', { pin: {} }),
+      text('文本_进度', 'number', '{count=0}/{total=0}', { on: 'bar.track', pin: {} }),
     ]),
     list('list_item', 'ui://payFirst/组件_途径', { gap: 8, scroll: false }),
   ]),

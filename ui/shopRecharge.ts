@@ -2,6 +2,8 @@ import {
   button,
   column,
   countdown,
+  goalPage,
+  goalRow,
   goods,
   list,
   loader,
@@ -17,7 +19,6 @@ import {
   use,
 } from './blocks';
 import type { Piece } from './blocks';
-import { goalPage, goalRow } from './blocks/goals';
 
 const 显示倒计时 = pages('显示倒计时', '否', '是');
 const 领取状态 = pages('领取状态', '未完成', '领取', '已领取');

@@ -9,6 +9,7 @@ export * from './effects';
 export * from './eras';
 export * from './frames';
 export * from './gifts';
+export * from './goals';
 export * from './goods';
 export * from './heroes';
 export * from './heroGrowth';

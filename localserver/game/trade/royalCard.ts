@@ -1,4 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Role } from '../../people';
 import { settingsIn } from '../../tables';
 import { today } from '../daily';
 import { several } from '../goods';
@@ -27,8 +28,12 @@ export function renewRoyalCard(store: Store): void {
   if (next.dailyRewardStatus !== dailyRewardStatus || next.days !== days) store.put('CmdRecharge', next);
 }
 
-export function takeWelcome(store: Store): GoodsList {
-  if (store.get('CmdRecharge')?.activeStatus !== NEW) throw new Refusal(keyed('no_such'));
+const statusOf = (store: Store): number => store.get('CmdRecharge')?.activeStatus ?? NONE;
+
+/** One of a player's roles gets it. */
+export function takeWelcome(store: Store, roles: readonly Role[]): GoodsList {
+  if (statusOf(store) !== NEW) throw new Refusal(keyed('no_such'));
+  if (roles.some((role) => statusOf(role.store) === WELCOMED)) throw new Refusal(keyed('account_once'));
   store.put('CmdRecharge', { activeStatus: WELCOMED });
   return activeReward;
 }

@@ -26,8 +26,8 @@ function spendingOf(store: Store) {
 export const answers: Handlers = {
   CmdRechargeFirstTakeRewardReqMsg: ({ tlRefId }, { store }) => reward(store, takeFirstDays(store, tlRefId)),
 
-  CmdRechargePermanentTakeRewardReqMsg: ({ activeReward }, { store }) =>
-    reward(store, activeReward ? takeWelcome(store) : takeOfDay(store)),
+  CmdRechargePermanentTakeRewardReqMsg: ({ activeReward }, { account, store }) =>
+    reward(store, activeReward ? takeWelcome(store, account!.roles) : takeOfDay(store)),
 
   CmdTaskConsumeLimitInfoReqMsg: (_, { store }) => ({ tlCmdTaskConsumeLimit: spendingOf(store) }),
 
