@@ -8,6 +8,7 @@ import { daily } from '../daily';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
+import { followOutcome } from '../tasks/tasks';
 import { contribute } from './leagueContributions';
 import { remindMembers } from './leagueReminders';
 import { isOpen, wishesFor, wishesIn, wishesOf } from './leagueWishes';
@@ -90,7 +91,10 @@ export function helpOthers(game: GameServer, helper: Person, count = Infinity): 
   const role = game.roles.find(({ id }) => id === helper.player.id);
   const room = role ? Math.max(0, MOST - earnedByHelping(role)) : Infinity;
   const earned = Math.min(room, waiting.length * EARNED);
-  if (role) earnedToday(role.store).amount += earned;
+  if (role) {
+    earnedToday(role.store).amount += earned;
+    followOutcome(role.store, 'league_help', waiting.length);
+  }
   contribute(game, helper.player.id, earned);
   remindMembers(game);
   return waiting.length;

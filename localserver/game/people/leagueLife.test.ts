@@ -4,8 +4,10 @@ import { enterGame, settled } from '../../../tests/kit/game';
 import { beat } from '../life';
 import { leaguesOf } from './LeagueBook';
 import { contribute } from './leagueContributions';
-import { helpWith, wishFor } from './leagueHelp';
+import { progressOf } from '../tasks/progress';
+import { helpOthers, helpWith, wishAsResident, wishFor } from './leagueHelp';
 import { joinLeague, OAK } from './leagues';
+import { registerOf } from './register';
 
 const [TECH, BLUEPRINT] = [300_001, 504_003];
 /** Beats of a minute and of an evening. */
@@ -47,4 +49,16 @@ it('has allies help with research, each once, and raises whoever does much', asy
   for (let i = 0; i < 60; i++) beat(server);
   expect(player.store.get('CmdPlayerLeagueInfo')!.leagueLevel).toBe(3);
   await advance(100);
+});
+
+it('counts for a task whom the player has helped', async () => {
+  const { player, server } = await enterGame();
+  player.change(() => joinLeague(player.store));
+  const members = leaguesOf(server).membersOf(leaguesOf(server).find(OAK.id)!);
+  const helped = (): string =>
+    progressOf(player.store, { id: 1, completeCondition: [{ type: 16, number: 10 }] }).tlCmdTaskCondition[0]!.number;
+  expect(helped()).toBe('0');
+  for (const member of members.slice(1, 4)) wishAsResident(server, member);
+  const count = player.change(() => helpOthers(server, registerOf(server).find(player.role!.id)!));
+  expect([count >= 3, helped()]).toEqual([true, String(count)]);
 });

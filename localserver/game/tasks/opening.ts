@@ -6,6 +6,7 @@ import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { findBuilding } from '../city/buildings';
 import { levelFor } from '../player/functions';
+import { leagueOf } from '../people/leagues';
 import type { Store } from '../Store';
 import { keyOfCondition } from './progress';
 
@@ -16,7 +17,9 @@ const functions: Readonly<Record<string, string>> = {
   hero_recruit: 'hero',
   hero_star_up: 'hero',
   jungle_win: 'world',
+  league_help: 'league',
   league_join: 'league',
+  primitive_monster_attack: 'honghuangjushou',
   resfield_collect: 'world',
   soldier_fix: 'world',
   tech_level_up: 'keyanzhongxin_guide',
@@ -34,7 +37,10 @@ const buildings: Readonly<Record<string, string>> = {
 
 /** Whoever only wins has nobody to repair. */
 const isWounded = ({ status }: CmdSoldier): boolean => status === CmdSoldierStatus.damaging;
+const isMember = (store: Store): boolean => !!leagueOf(store);
 const states: Readonly<Record<string, (store: Store) => boolean>> = {
+  league_help: isMember,
+  primitive_monster_attack: isMember,
   soldier_fix: (store) => store.rows('CmdSoldier').some(isWounded),
 };
 

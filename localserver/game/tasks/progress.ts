@@ -75,7 +75,7 @@ const deeds: Readonly<Record<string, Counts>> = {
 };
 
 /** What isn't seen from requests: whoever decides it counts it. */
-const outcomes = ['jungle_win', 'resfield_collect', 'trail_win'] as const;
+const outcomes = ['jungle_win', 'league_help', 'primitive_monster_attack', 'resfield_collect', 'trail_win'] as const;
 export type Outcome = (typeof outcomes)[number];
 
 type Done = Map<string, number>;
@@ -87,7 +87,7 @@ function count(store: Store, key: string, times: number): void {
   for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + times);
 }
 
-export const countOutcome = (store: Store, outcome: Outcome): void => count(store, outcome, 1);
+export const countOutcome = (store: Store, outcome: Outcome, times = 1): void => count(store, outcome, times);
 
 /** Counts what a granted request has done. */
 export function countDeeds<N extends RequestName>(store: Store, name: N, request: Requests[N]['req']): void {

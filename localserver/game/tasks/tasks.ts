@@ -37,9 +37,9 @@ export function follow<N extends RequestName>(store: Store, name: N, request: Re
   tellProgress(store);
 }
 
-/** The same for what has come of an army. */
-export function followOutcome(store: Store, outcome: Outcome): void {
-  countOutcome(store, outcome);
+/** The same for what has come of an army, or of what others do. */
+export function followOutcome(store: Store, outcome: Outcome, times = 1): void {
+  countOutcome(store, outcome, times);
   tellProgress(store);
 }
 

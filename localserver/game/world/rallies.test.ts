@@ -11,6 +11,7 @@ import { addSoldier } from '../city/buildings';
 import { leaguesOf } from '../people/LeagueBook';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
+import { progressOf } from '../tasks/progress';
 import { raiseShield } from './homes';
 import { BIRTH_ZONE } from './land';
 import { BEASTS, CITY } from './things';
@@ -75,6 +76,8 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   expect(report.tlCmdMailBattlePlayer.map(({ attack }) => attack)).toEqual([true, true, false]);
   expect([report.atkWin, !!report.cmdGoodsList, world.at(beast.x, beast.y)]).toEqual([true, true, undefined]);
   expect(await info(id)).toBeUndefined();
+  const task = { id: 1, completeCondition: [{ type: 27, number: 1 }] };
+  expect(progressOf(game.player.store, task).tlCmdTaskCondition).toEqual([{ type: 27, number: '1' }]);
   const [record] = (await Game.AppNetwork.send('CmdLeagueBattleRecordReqMsg', {}))!.tlCmdLeagueBattleRecord;
   expect(record).toMatchObject({ isWin: true, ourSide: { name: game.player.store.get('CmdPlayer')!.name, isAttack: true } });
 });

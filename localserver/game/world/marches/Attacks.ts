@@ -17,7 +17,7 @@ import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
 import { helpsToday } from '../helping';
 import { levelFor, preyOf } from '../strength';
-import { BEASTS, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
+import { BEASTS, BEHEMOTH, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
 import type { Thing } from '../things';
 import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
@@ -51,6 +51,8 @@ export class Attacks {
     const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
     const fought = players.length ? this.clash(target, party, players) : undefined;
     if (fought && target.worldType === BOSS) for (const { store } of players) noteFightWithBoss(store, fought.outcome.report);
+    if (target.worldType === BEHEMOTH)
+      for (const role of players) this.world.game.change(role, () => followOutcome(role.store, 'primitive_monster_attack'));
     const isWon = !fought || fought.outcome.isWon;
     noteWar(this.world, party, target, isWon);
     if (isWon) this.conquer(target, owner, party);

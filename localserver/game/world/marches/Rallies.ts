@@ -192,7 +192,7 @@ export class Rallies {
 
   /** Whoever has left the league, or has had to, goes home. Without a league nobody leads others. */
   private partWithStrangers(): void {
-    for (const march of [...this.marches.all().values()]) {
+    for (const march of this.marches.all().values()) {
       const leader = this.marches.all().get(march.leaguemassId);
       if (!leader || ![join_mass, wait_mass].includes(march.cmdMarchStatus)) continue;
       const league = this.leagueAt(march.playerId);
