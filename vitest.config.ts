@@ -6,7 +6,7 @@ export default defineConfig({
     isolate: false,
     setupFiles: ['tests/kit/node.ts'],
     include: ['{src,ui,tools,localserver,tests}/**/*.test.ts'],
-    exclude: ['tests/browser/**'],
+    exclude: ['tests/browser/**', 'tests/tutorial/**'],
     // Long enough for a busy machine
     testTimeout: 30_000,
     hookTimeout: 30_000,

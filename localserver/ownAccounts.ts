@@ -24,7 +24,7 @@ const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, 
 export const READY = new Map<string, (account: Account, games: readonly GameServer[]) => void>([
   // Makes his first role when he enters
   ['beginner', () => {}],
-  // So does he, and plays the tutorial as far as it goes
+  // So does he, and plays the tutorial, as whoever registers does
   ['newcomer', (account) => void (account.playsTutorial = true)],
   ['veteran', addVeteran],
 ]);
@@ -59,7 +59,7 @@ export function ownAccounts(people = new People(), games: Games = async () => []
       if (!name) return refuse('Please choose another name');
       if (people.byName(name) || READY.has(name)) return refuse('This name is taken');
       const salt = randomBytes(16);
-      people.add(name, { salt, hash: hashOf(password, salt) });
+      people.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
       return { code: 0 };
     },
 

@@ -47,6 +47,8 @@ async function register(name: string, success = 'registered success'): Promise<v
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
   await visitor.see(success);
+  // Else somebody would talk to him wherever he goes
+  operator.people.byName(name)!.playsTutorial = false;
   await visitor.logIn();
 }
 

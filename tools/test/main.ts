@@ -16,11 +16,19 @@ interface Outcome {
 
 const board = new Board();
 
-/** Runs every check, side by side where none needs another, and tells how it goes. "quick" leaves those in the browser out. */
+/**
+ * Runs every check, side by side where none needs another, and tells how it goes. "quick" leaves those in the browser out, and
+ * "tutorial" plays only that, under all kinds of trouble.
+ */
 export async function main([kind]: string[]): Promise<void> {
   const isQuick = kind === 'quick';
   const browser = isQuick ? undefined : browserReady();
   browser?.catch(() => {}); // The browser tests tell
+  const inBrowser = (name: string, config: string) => (): Promise<Outcome> => browser!.then(() => vitest(name, config));
+  if (kind === 'tutorial') {
+    const built = await check('Build', buildAll);
+    return finish(built.failed ? [built] : [await check('Tutorial', inBrowser('Tutorial', 'tests/tutorial/vitest.config.ts'))]);
+  }
   const format = check('Format', () => run(tool('oxfmt'), ['--check']));
   const outcomes = [await check('Build', buildAll)];
   if (!outcomes[0]!.failed)
@@ -30,12 +38,15 @@ export async function main([kind]: string[]): Promise<void> {
         check('Types', () => run(tool('tsc'))),
         check('Lint', () => run(tool('oxlint'), ['--type-aware'])),
         check('Unit tests', (name) => vitest(name, 'vitest.config.ts')),
-        ...(browser
-          ? [check('Browser tests', (name) => browser.then(() => vitest(name, 'tests/browser/vitest.config.ts')))]
-          : []),
+        ...(browser ? [check('Browser tests', inBrowser('Browser tests', 'tests/browser/vitest.config.ts'))] : []),
       ])),
     );
   outcomes.push(await format);
+  finish(outcomes);
+}
+
+/** Ends with 1 if anything has failed. */
+function finish(outcomes: readonly Outcome[]): never {
   board.close();
 
   for (const { output } of outcomes) if (output) console.log(`\n${output}`);

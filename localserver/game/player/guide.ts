@@ -1,8 +1,10 @@
 import type { Schema } from '../../../src/framework/net/Schema';
-import { CmdClientAppendDataModleEnum } from '../../../src/netProto/CmdInterface';
+import { CmdBaseBuildingStatus, CmdClientAppendDataModleEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdClientAppendData, CmdGuide, CmdGuideList } from '../../../src/netProto/messages';
 import type { GuideSection, GuideStep } from '../../../src/script/ref/rows/guide';
 import { rowsOf } from '../../tables';
+import { addBuilding } from '../city/buildings';
+import { freeCell } from '../city/ground';
 import { reward } from '../goods';
 import type { Store } from '../Store';
 
@@ -12,20 +14,25 @@ const stepsOf = ({ stepJsonName }: GuideSection): readonly GuideStep[] => (stepJ
 /** The step of a section that is finished. */
 const FINISHED = -1;
 
-/** What the client asks for although the table doesn't have it yet: without them there is no music, no witch and no HUD. */
-const ASKED = [100, 150, 500, 102_300];
+/** Nobody teaches it. Without it they close all panels. */
+const NEW_FUNCTIONS = 102_300;
+
+const DWELLING = 110_002;
+/** On which the player repairs his first house. */
+const RUIN_PLOT = 5;
 
 const put = (store: Store, sectionRefId: number, stepRefId: number): void =>
   void store.put('CmdGuide', { sectionRefId, stepRefId }, sectionRefId);
 
-/** For a player who begins with the tutorial: what it doesn't teach yet counts as known. */
+/** For a player who begins with the tutorial. */
 export function beginTutorial(store: Store): void {
-  for (const id of ASKED) if (!sections.has(id)) put(store, id, FINISHED);
+  put(store, NEW_FUNCTIONS, FINISHED);
+  addBuilding(store, DWELLING, 1, freeCell(store, DWELLING, RUIN_PLOT), CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage);
 }
 
 /** For all others: nothing begins by itself. */
 export function skipTutorial(store: Store): void {
-  beginTutorial(store);
+  put(store, NEW_FUNCTIONS, FINISHED);
   for (const { id, triggerType } of sections.values()) if (triggerType === 0) put(store, id, FINISHED);
 }
 

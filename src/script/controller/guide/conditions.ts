@@ -147,6 +147,12 @@ const TYPES: Readonly<Record<string, (params: Params) => Outcome>> = {
   checkItem: itemCount,
   checkTaskReward: () =>
     Game.ModelMgr.ModelTask.getCurrentMainTask()?.cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete,
+  /** By its place in the table. Nothing comes before a reward that waits. */
+  checkMainTask(params) {
+    const [task] = Game.ModelMgr.ModelTask.getSortMainTask();
+    if (task?.cmdTaskStatusEnum !== CmdTaskStatusEnum.TaskStatus_uncomplete) return 'never';
+    return compare(params, Game.RefMgr.RefMainTask.getData(task.refId)?.sort);
+  },
   isHaveLeague: () => Game.ModelMgr.ModelLeague.isHaveLeague(),
   isCanBuildLeagueZone: canBuildFort,
 

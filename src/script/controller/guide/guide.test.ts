@@ -189,6 +189,7 @@ it('helps whoever doesn’t get on, again and again, and forgets him with the en
   const { ModelGuideHelp } = Game.ModelMgr;
   const camera = vi.spyOn(CtrlMainCity, 'cameraAtMassPos');
   const never = { type: 'checkProperty', params: { key: 'level', minValue: 99 } };
+  Game.ModelMgr.ModelGuide.setIsFinish(600, 0);
   teach({ id: 600, help: 1, mainCityCameraPos: { gx: 53, gy: 35 }, steps: [{ condition: [never], script: [finish] }] });
   await advance(5000);
   expect([ModelGuideHelp.isHaveWait, ModelGuideHelp.isForbidAllTouch, camera.mock.calls.length]).toEqual([true, true, 0]);
@@ -213,6 +214,7 @@ it('leads from one ruined dwelling to the next, and leaves the city to the playe
   };
   set(2, ...ruins);
   await until(() => !ModelBaseBuilding.isOpenBuild('minju'));
+  ModelGuide.setIsFinish(600, 0);
   teach({ id: 600, steps: [does({ type: 'waitFixMinju' }, finish)] });
   await until(() => !!Game.CtrlMgr.CtrlGuide.getCustomGuideComParent());
   expect([ModelGuideHelp.isForbidAllTouch, stepOf(600)]).toEqual([true, 0]);

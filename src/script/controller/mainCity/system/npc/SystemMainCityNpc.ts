@@ -9,8 +9,8 @@ import { SystemMainCityBase } from '../../SystemMainCityBase';
 import { NpcAnimotionState } from './looks';
 import { SubMainCityNpcWitch } from './SubMainCityNpcWitch';
 
-/** Where the tutorial finds her. Pixels of the map. */
-const FALLEN = { x: 7165, y: 5089 };
+/** Where the tutorial finds her: beside the house that she repairs first. Pixels of the map. */
+const FALLEN = { x: 8520, y: 4700 };
 
 /** Who walks through the city. */
 export class SystemMainCityNpc extends SystemMainCityBase {
