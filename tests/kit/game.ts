@@ -111,8 +111,9 @@ export async function enterGame(name?: string): Promise<Player> {
   Game.GameUtil.isNeedShowNotice = false;
   const failure = await Game.GameUtil.enterGameAfterLogin();
   if (failure) throw new Error(`Nobody can enter: ${failure}`);
-  // So would the celebration of each level that a test gives; `mockRestore` brings it back
+  // So would the celebration of each level that a test gives, and what the shop offers then; `mockRestore` brings them back
   vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerLevelUp').mockReturnValue();
+  vi.spyOn(Game.CtrlMgr.CtrlUI, 'offerFirstPurchase').mockResolvedValue();
   await Game.GameUtil.enterMainCity();
   await settled();
   const server = client.servers.find(({ sessions }) => sessions.size)!;

@@ -134,6 +134,10 @@ export class CtrlUI extends SceneSwitch {
     FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewOrmamet, refId);
   }
 
+  async offerFirstPurchase(): Promise<void> {
+    if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
+  }
+
   // What is told at once
 
   async closePanelMainInvestigation(): Promise<void> {

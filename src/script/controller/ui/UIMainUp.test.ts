@@ -82,6 +82,7 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
   CtrlUI.showPanelNewQuickCompose = () => void opened.push('merge');
   CtrlUI.showPanelNewRemove = () => void opened.push('remove');
   CtrlUI.showPanelNewQuickGather = () => void opened.push('gather');
+  vi.mocked(CtrlUI.offerFirstPurchase).mockRestore();
   vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelPayFrist').mockImplementation(async () => void opened.push('offer'));
   const opensAt = new Map<unknown, number>([
     ['remove_building', 6],

@@ -15,13 +15,9 @@ export function reachLevel(level: number, before: number): void {
 
   const offerLevel = Number(Game.RefMgr.RefGameConfig.setting('shouchongtanchu'));
   const hasPaid = ModelRecharge.isHavePay(GameCacheMgr.instance.get('CmdRecharge') ?? undefined);
-  if (!hasPaid && before < offerLevel && level >= offerLevel) void offerFirstPurchase();
+  if (!hasPaid && before < offerLevel && level >= offerLevel) void CtrlUI.offerFirstPurchase();
 
   const { LeagueMoveLevel } = ModelLeague;
   if (before === LeagueMoveLevel - 1 && level === LeagueMoveLevel) league.needShowMoveTips = true;
   Game.dispatchEvent(EventCenterEventType.playerLvUp);
-}
-
-async function offerFirstPurchase(): Promise<void> {
-  if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
 }
