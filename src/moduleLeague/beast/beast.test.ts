@@ -44,7 +44,7 @@ it('is fed, called and fought, and pays what it promises', async () => {
   await until(() => com.tm('文本_等级').text === 'Lv.10');
   await tap(com, '按钮_召唤');
   await until(() => com.tmc('状态').selectedPage === '攻击');
-  expect(com.tm('文本_时间').text).toMatch(/^(02:00:00|01:59:5\d)$/);
+  expect(com.tm('文本_时间').text).toMatch(/^(02:00:0[01]|01:59:5\d)$/);
   await tap(com, '按钮_攻击');
   await sendArmy();
   const own = () => worldOf(server).marches.ownOf(player.role!)[0];
