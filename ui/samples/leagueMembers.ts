@@ -108,8 +108,8 @@ export default {
     组件_通用_头像: face('avatar09'),
     免费: '是',
     文本_描述: [
-      'Isolde邀请你做邻居（第1位）(如有部队出征在外，会被强制迁回)',
-      'Isolde would like you as a neighbour (1) (All your armies come home)',
+      'Isolde邀请你搬到联盟堡垒1旁(如有部队出征在外，会被强制迁回)',
+      'Isolde invites you to live beside league fort 1 (All your armies come home)',
     ],
   },
 
