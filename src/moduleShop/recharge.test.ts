@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
+import { useTables } from '../../tests/kit/tables';
 import type { Player } from '../../tests/kit/game';
 import type { Store } from '../../localserver/game/Store';
 import { renewGifts } from '../../localserver/game/trade/gifts';
@@ -156,6 +157,30 @@ it('brings the card’s gifts of each day, also those of days that the player ha
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 150 }, { number: 3 }]);
 });
 
+it('comes up by itself when the player rises, and reports that once', async () => {
+  const reports = (): number => game.server.received.filter((name) => name === 'CmdGiftBagPopupReqMsg').length;
+  // Opens at that level, too
+  vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelNewRemove').mockReturnValue();
+  game.player.put('CmdPlayer', { level: 5 });
+  await settled();
+  const before = reports();
+  game.player.put('CmdPlayer', { level: 6 });
+  const first = await panel(PanelPayFrist);
+  await settled();
+  expect([stateOf(first), reports() - before]).toEqual(['价格', 1]);
+  await first.closePanel();
+  await (await openFirst()).closePanel();
+  expect(reports() - before).toBe(1);
+});
+
+it('leads to what counts for the card, once the player can buy it', async () => {
+  const first = await openFirst();
+  first.turnTo('2');
+  const [, pass] = first.com.tm('弹窗_分页2', 'list_item').children as Component[];
+  await tap(pass!, '按钮_前往');
+  expect(game.tips.at(-1)).toBe('等级不足,玩家等级5级解锁');
+});
+
 const goalsIn = (com: Component): string[] =>
   (com.tm('list' as never) as unknown as Component).children.map((child) => {
     const row = child as GoalView;
@@ -228,4 +253,20 @@ it('sells boxes at Christmas, and a hero’s pack until it is gone', async () =>
   await tap(hero, '按钮_购买');
   await until(() => offered() !== pack);
   await FW.GamePanelMgr.removeAllGamePanel();
+});
+
+it('counts the purchases of a week up to its Sunday, in money where the game says so', async () => {
+  useTables({
+    RefGameConfig: [
+      { key: 'rechargeAccumLititOpenDay', value: [1, 2, 3, 4, 5, 6, 7] },
+      { key: 'diamondExchangeRate', value: 10 },
+    ],
+    RefRechargeAccumLimit: [{ id: 1, desc: 'Spend', recharegeNumber: 100, rewards: [] }],
+  });
+  game.server.answers.CmdRechargeAccumLimitInfoReqMsg = () => ({ sevenRechargeNum: 55, tlId: [] });
+  // From Wednesday on
+  Game.ModelMgr.ModelTime.serverTime = serverNow() + 4 * DAY;
+  const com = await visit('TabOneDayRecharge');
+  expect(goalsIn(com)).toEqual(['5.5/10 未完成']);
+  expect(texts(com)).toEqual(expect.arrayContaining(['2030-5-13', '2030-5-19']));
 });

@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { Goods, GoodsList } from '../../script/ref/rows/goods';
 import type { ShapeAt, ViewAt } from '../../uikit';
+import { showGifts } from '../cards/showGifts';
 import { showContents } from '../gifts/showContents';
 import type { PanelPayFrist } from './PanelPayFrist';
 
@@ -59,7 +60,7 @@ export class RoyalCard {
 
   private showWays({ activeCondicion, activeReward = [], dailyReward = [], days, payLimit = 0, rechargeAccumNum }: Info): void {
     const { com } = this;
-    com.tm('list_reward2').initVirtualList(this, this.renderGoods)(dailyReward);
+    showGifts(com.tm('list_reward2'), dailyReward);
     com.tm('文本_累计倍数').text = FW.G_W('x{0}倍', days);
     com.tm('按钮_礼包').setClick(null, () => this.preview(activeReward));
     com.tm('list_item').initVirtualList(this, this.renderWay)(activeCondicion);
@@ -70,10 +71,6 @@ export class RoyalCard {
 
   private preview(goods: GoodsList): void {
     void Game.CtrlMgr.CtrlTip.showPanelShow({ tip: '', title: FW.G_W('宝箱预览'), cmdGoodsList: { tlCmdGoods: goods } });
-  }
-
-  private renderGoods(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
-    cell.updateByRefId(refId, number);
   }
 
   private renderWay(index: number, row: ViewAt<'ui://payFirst/组件_途径'>, { desc, gotoKey, title, type }: Way): void {
@@ -110,7 +107,7 @@ export class RoyalCard {
     row.tmc('购买').isOn = isDone;
     row.tmc('倍数').isOn = type === DAILY;
     row.tm('文本_倍数').text = FW.G_W('x{0}倍', days);
-    row.tm('list').initVirtualList(this, this.renderGoods)(goods);
+    showGifts(row.tm('list'), goods);
     row.tm('按钮_领取').setClick(null, () => this.claim(type));
   }
 

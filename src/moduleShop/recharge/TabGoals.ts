@@ -2,9 +2,10 @@ import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
-import type { Goods, GoodsList } from '../../script/ref/rows/goods';
+import type { GoodsList } from '../../script/ref/rows/goods';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
+import { showGifts } from '../cards/showGifts';
 
 export type GoalView = ViewAt<'ui://shopConsume/组件_目标'>;
 type Page = ViewAt<'ui://shopConsume/组件_活动_消费'>;
@@ -73,14 +74,10 @@ export abstract class TabGoals extends AppGameTabUsePool {
   protected renderListItem(_index: number, row: GoalView, goal: Goal): void {
     const { rewards, status } = goal;
     this.renderWords(row, goal);
-    row.tm('list').initVirtualList(this, this.renderGoods)(rewards);
+    showGifts(row.tm('list'), rewards);
     row.tmc('领取状态').selectedPage = status === OPEN ? '未完成' : status === WAITS ? '领取' : '已领取';
     row.tm('按钮_前往').setClick(this, this.onGo, [goal]);
     row.tm('按钮_领取').setClick(this, this.onGetReward, [goal]);
-  }
-
-  private renderGoods(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
-    cell.updateByRefId(refId, number);
   }
 
   protected async onGo(_goal: Goal): Promise<void> {

@@ -2,10 +2,9 @@ import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { Game } from '../../script/Game';
-import type { Goods } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
-import type { ViewAt } from '../../uikit';
+import { showGifts } from '../cards/showGifts';
 import { GiftStand } from '../gifts/GiftStand';
 import { offeredHero } from '../gifts/PanelHeroGift';
 import type { HeroGift } from '../gifts/PanelHeroGift';
@@ -50,7 +49,7 @@ export class TabHeroShop extends AppGameTabUsePool {
     com.tm('组件_通用_物品').updateByRefId(hero.book);
     com.tm('文本_标题').text = name;
     com.tm('文本_技能').text = hero.describe2;
-    com.tm('list').initVirtualList(this, this.renderGoods)(rewards);
+    showGifts(com.tm('list'), rewards);
     com.tm('按钮_购买').text = FW.G_W('￥{0}', product.rmb);
     com.tm('按钮_购买').tmc('变灰').isOn = false;
     // Some stay for as long as the server wants, and all until it withdraws them
@@ -60,10 +59,6 @@ export class TabHeroShop extends AppGameTabUsePool {
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
       end: () => (com.tmc('显示倒计时').isOn = false),
     });
-  }
-
-  private renderGoods(_index: number, cell: ViewAt<'ui://common/组件_通用_物品'>, { number, refId }: Goods): void {
-    cell.updateByRefId(refId, number);
   }
 
   private close(): void {
