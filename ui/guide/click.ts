@@ -41,7 +41,9 @@ export default {
       ),
       rectangle('guide_rect', { line: 6, lineColor: 'brass', corner: 18, pin: -4 }),
       skin('圈', 'light.ring', { width: 150, height: 150, alpha: 0, pin: {} }),
-      row({ width: 0, height: 0, pin: {} }, [icon('finger', 80, { name: '手指', pin: { top: 0 }, shown: 显示手指('是') })]),
+      row({ width: 0, height: 0, pin: {} }, [
+        icon('finger', 80, { name: '手指', pin: { top: 0 }, pivot: [0.5, 0], shown: 显示手指('是') }),
+      ]),
     ]),
   ),
   // Above all, for what the player must do

@@ -43,10 +43,15 @@ export class PanelDialog extends AppGamePanelUsePool {
     return 'ui://guide/组件_新手引导_对话' as const;
   }
 
+  override async initAsync(talk: Talk): Promise<void> {
+    this.speaker = new Speaker(this.com.tm('人物'));
+    this.showSpeaker(talk);
+    await this.speaker.come();
+  }
+
   init(talk: Talk): void {
     const { com } = this;
     com.toFullCenterParent(this.container);
-    this.speaker = new Speaker(com.tm('人物'));
     this.hasBackground = (talk.hasBackground ?? 1) === 1;
     this.listenForTaps();
     FW.GamePanelMgr.eventProxy.addListener(GamePanelMgrEventType.finishOpenPanel, this, this.finishOpenPanel);
@@ -59,7 +64,9 @@ export class PanelDialog extends AppGamePanelUsePool {
 
   /** Another talk takes the place of this one. */
   override becomeTop(isOpened: boolean, talk?: Talk): void {
-    if (!isOpened && talk) this.begin(talk);
+    if (isOpened || !talk) return;
+    this.showSpeaker(talk);
+    this.begin(talk);
   }
 
   override release(): void {
@@ -81,10 +88,13 @@ export class PanelDialog extends AppGamePanelUsePool {
   private begin(talk: Talk): void {
     this.talk = talk;
     this.line = 0;
-    const isMan = talk.personFrame === 1;
-    this.com.tmc('位置').selectedPage = isMan ? '右' : '左';
-    this.speaker.show(talk.name ?? talk.tlTalk?.[0]?.name, isMan);
     this.showLine();
+  }
+
+  private showSpeaker({ name, personFrame, tlTalk }: Talk): void {
+    const isMan = personFrame === 1;
+    this.com.tmc('位置').selectedPage = isMan ? '右' : '左';
+    this.speaker.show(name ?? tlTalk?.[0]?.name, isMan);
   }
 
   protected get lines(): readonly Line[] {

@@ -5,6 +5,9 @@ import { Game } from '../../../Game';
 import { PoolCacheSkeleton } from '../../../pool/PoolCacheSkeleton';
 import { RefGame } from '../../../ref/RefGame';
 
+/** Milliseconds for which words wait for their speaker. */
+const PATIENCE = 500;
+
 /** Who says something, in a box of his own: a figure that moves, or a picture. */
 export class Speaker {
   private figure: Skeleton | undefined;
@@ -25,6 +28,11 @@ export class Speaker {
     this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
     this.figure = this.pool.getFromPool();
     this.host.tm('动画').displayObject!.addChild(this.figure);
+  }
+
+  /** Completes when there is somebody to be seen, or after a moment without him. */
+  async come(): Promise<void> {
+    if (this.figure) await Promise.race([this.figure.loaded, FW.Task.delay(PATIENCE)]);
   }
 
   /** Moves its mouth for a moment. */
