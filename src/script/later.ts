@@ -30,8 +30,8 @@ interface Rectangle {
 }
 
 /**
- * Screens that are still to come, as the HUD and `RefGoto` name them. Players see no button of the HUD that leads there, and
- * tests let ways go there in vain. Whoever builds one takes it out.
+ * Screens that are still to come, by the names in the HUD, in `RefGoto` and on cards of the map. Players see no button that
+ * leads there, and tests let ways go there in vain. Whoever builds one takes it out.
  */
 export const TO_COME: ReadonlySet<string> = new Set([
   'Activity',
@@ -50,8 +50,13 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivitySunmer',
   'PanelActivityTeachersDay',
   'PanelActivityThanksgiving',
+  'PanelCapitalAffair',
   'PanelCapitalBuff',
+  'PanelCapitalHistory',
+  'PanelCapitalOfficer',
+  'PanelCapitalRank',
   'PanelLanternAnswer',
+  'PanelLaunchTownRank',
   'PanelNewerCarnival',
   'PanelNewGameMap',
   'PanelVip',
@@ -99,7 +104,6 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-
   /** What whoever rules, or holds an office, does for others. */
   capital: {
     showPanelCapitalOfficerSet: (_player: { readonly id: bigint }): void => toCome(),

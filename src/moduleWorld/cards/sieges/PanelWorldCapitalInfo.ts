@@ -16,6 +16,7 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdW
 
   override attackBarrierTip = FW.G_W('攻击皇城后，你的护盾效果将会消失，确定要发起攻击吗？');
   protected readonly joinTip = FW.G_W('你加入联盟，才可以参与活动');
+  protected readonly rankScreen = 'PanelCapitalRank';
 
   getPoolUrl() {
     return 'ui://world/组件_世界_皇城信息弹窗' as const;
@@ -23,9 +24,9 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdW
 
   override init(tapped: Tapped): void {
     super.init(tapped);
-    this.setBtnClick('按钮_官员', this.onClickOfficer);
-    this.setBtnClick('按钮_历届', this.onClickHistory);
-    this.setBtnClick('按钮_政务', this.onClickAffair);
+    this.leadTo('PanelCapitalOfficer', '按钮_官员', this.onClickOfficer);
+    this.leadTo('PanelCapitalHistory', '按钮_历届', this.onClickHistory);
+    this.leadTo('PanelCapitalAffair', '按钮_政务', this.onClickAffair);
   }
 
   protected override getCmdWorldExtend(): CmdWorldCapitalExtend | undefined {
