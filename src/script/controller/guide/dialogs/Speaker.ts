@@ -8,6 +8,9 @@ import { RefGame } from '../../../ref/RefGame';
 /** Milliseconds for which words wait for their speaker. */
 const PATIENCE = 500;
 
+/** Seen until a figure is there. The opening has shown the adviser's already. */
+const STILLS: Readonly<Record<string, string>> = { 'adviser.sk': 'halves/adviser.webp' };
+
 /** Who says something, in a box of his own: a figure that moves, or a picture. */
 export class Speaker {
   private figure: Skeleton | undefined;
@@ -23,11 +26,16 @@ export class Speaker {
     const face = own ?? RefGuideConfig.setting(isMan ? 'guideBoyIcon' : 'guideGirlIcon') ?? '';
     const address = RefGame.resPath + face;
     const isFigure = address.endsWith('.sk');
-    this.host.tm('图片').url = isFigure ? '' : address;
+    const still = isFigure ? STILLS[face] : face;
+    this.host.tm('图片').url = still ? RefGame.resPath + still : '';
     if (!isFigure) return;
     this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
-    this.figure = this.pool.getFromPool();
-    this.host.tm('动画').displayObject!.addChild(this.figure);
+    const figure = this.pool.getFromPool();
+    this.figure = figure;
+    this.host.tm('动画').displayObject!.addChild(figure);
+    void figure.loaded.then(() => {
+      if (this.figure === figure && figure.template) this.host.tm('图片').url = '';
+    });
   }
 
   /** Completes when there is somebody to be seen, or after a moment without him. */

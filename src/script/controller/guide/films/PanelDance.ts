@@ -1,5 +1,10 @@
+import { loader } from '../../../../engine';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
+import { RefGame } from '../../../ref/RefGame';
+
+/** Its ground, large and never seen again. */
+export const TOWN = `${RefGame.resPath}backdrops/town.webp`;
 
 /** Those who have stayed in the city dance around their fire: the player has come. The tutorial sends them home. */
 export class PanelDance extends AppGamePanel {
@@ -14,6 +19,11 @@ export class PanelDance extends AppGamePanel {
     this.com.toFullCenterParent(this.container);
     // Nobody else would close it where the tutorial has nothing to say
     this.com.setClick(this, () => Game.CtrlMgr.CtrlGuide.isGuideRunning || this.closePanel());
+  }
+
+  override destroy(): void {
+    super.destroy();
+    loader.drop(TOWN);
   }
 
   override playOpenMusic(): void {}

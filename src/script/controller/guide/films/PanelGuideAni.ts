@@ -4,12 +4,13 @@ import { SdkEventType } from '../../../../framework/sdk/SdkBase';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
+import { TOWN } from './PanelDance';
 
 const SOUND = 'guideStart';
 /** Milliseconds for which it waits before a dark screen. */
 const PATIENCE = 3000;
-/** What it shows besides its package. */
-const PICTURES = ['backdrops/town.webp', 'halves/adviser.webp'].map((each) => RefGame.resPath + each);
+/** What it shows besides its package. It goes on being seen. */
+const PICTURES = [TOWN, `${RefGame.resPath}halves/adviser.webp`];
 
 /** Tells new players why they are here. */
 export class PanelGuideAni extends AppGamePanel {
@@ -62,7 +63,6 @@ export class PanelGuideAni extends AppGamePanel {
 
   override release(): void {
     this.com.getTransition('t0').stop();
-    for (const each of PICTURES) loader.drop(each);
   }
 
   override playOpenMusic(): void {}
