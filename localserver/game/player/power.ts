@@ -1,5 +1,7 @@
 import { CmdSoldierStatus, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
 import type { CmdSoldier } from '../../../src/netProto/messages';
+import type { ConductTalentLevel } from '../../../src/script/ref/rows/technology';
+import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { captainsNamed } from '../fights/captains';
 import type { Captain } from '../fights/captains';
@@ -18,7 +20,14 @@ const ownHeroes = (store: Store): number[] =>
     .filter((hero) => heroes.has(hero.refId) && 'tlCmdHeroSkill' in hero && 'tlCmdHeroAttribute' in hero)
     .map(({ refId }) => refId);
 
-/** What all soldiers of a player are worth behind the two heroes who help them most. */
+const lessons = new Map(
+  rowsOf<ConductTalentLevel>('conductTalentLevel').map(({ fightPower, id, level }) => [`${id} ${level}`, fightPower]),
+);
+/** What talents of the college promise beside their effects. */
+const learned = (store: Store): number =>
+  store.rows('CmdConductTalent').reduce((sum, { level, refId }) => sum + (lessons.get(`${refId} ${level}`) ?? 0), 0);
+
+/** What all soldiers of a player are worth behind the two heroes who help them most, and what he has learned. */
 function powerOfAll(store: Store): number {
   const isReady = ({ refId, status }: CmdSoldier): boolean => soldiers.has(refId) && status !== CmdSoldierStatus.building;
   const kinds = countKinds(store.rows('CmdSoldier').filter(isReady));
@@ -29,7 +38,7 @@ function powerOfAll(store: Store): number {
     .map((hero) => ({ hero, power: behind([hero]) }))
     .sort((a, b) => b.power - a.power)
     .slice(0, 2);
-  return Math.round(behind(best.map(({ hero }) => hero)));
+  return Math.round(behind(best.map(({ hero }) => hero)) + learned(store));
 }
 
 export const notePower = (store: Store): void => void store.put('CmdPlayer', { fightPower: String(powerOfAll(store)) });

@@ -57,8 +57,11 @@ it('lets newcomers choose an office, and opens talents as they learn', async () 
   expect(levels()).toEqual({ [ATTACK]: 0 });
   const power = Number(store.get('CmdPlayer')!.fightPower);
   for (let i = 0; i < 2; i++) expect(!!(await study(ATTACK, true))).toBe(true);
-  // They hit harder, and two more talents can be learned
-  expect([Number(store.get('CmdPlayer')!.fightPower) > power, levels()]).toEqual([true, { [ATTACK]: 2, [LIFE]: 0, 103: 0 }]);
+  // They hit harder beside what the lesson promises, and two more talents can be learned
+  expect([Number(store.get('CmdPlayer')!.fightPower) > power + 200, levels()]).toEqual([
+    true,
+    { [ATTACK]: 2, [LIFE]: 0, 103: 0 },
+  ]);
   expect(!!(await study(TRAINING))).toBe(false);
 });
 
