@@ -159,6 +159,7 @@ it('brings the card’s gifts of each day, also those of days that the player ha
 
 it('comes up by itself when the player rises, and reports that once', async () => {
   const reports = (): number => game.server.received.filter((name) => name === 'CmdGiftBagPopupReqMsg').length;
+  vi.mocked(Game.CtrlMgr.CtrlUI.offerFirstPurchase).mockRestore();
   // Opens at that level, too
   vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelNewRemove').mockReturnValue();
   game.player.put('CmdPlayer', { level: 5 });
