@@ -47,7 +47,8 @@ export class PanelLeagueApply extends AppGamePanelUsePool {
     row.tmc('性别').selectedPage = player.gender === 1 ? '男' : '女';
     row.tm('文本_等级').text = FW.G_W('等级 {0}', player.level);
     row.tm('文本_战力').text = FW.G_W('战力 {0}', BigNumberUtil.shotNumber(fightPower));
-    row.tm('文本_地区').text = Game.ModelMgr.ModelPlayer.getStringAreaName(zoneId);
+    // Whoever hasn't been on the map lives nowhere
+    row.tm('文本_地区').text = zoneId ? Game.ModelMgr.ModelPlayer.getStringAreaName(zoneId) : '';
     row.tm('按钮_同意').setClick(this, this.answer, [player.id, true]);
     row.tm('按钮_拒绝').setClick(this, this.answer, [player.id, false]);
   }
