@@ -163,7 +163,7 @@ export const commands = {
 
   /** With `have` the step is for those who have the building of a task, else for those who can build it, with `more` also another one. */
   haveBuilding({ have, more }: { readonly have?: number; readonly more?: number }, run: Run): void {
-    const buildKey = goalOf(run.way ?? {});
+    const buildKey = more === 1 ? run.way?.buildKey : goalOf(run.way ?? {});
     const kind = buildKey ? Game.RefMgr.RefBaseBuildingTypeKey.getData(buildKey) : undefined;
     if (!kind) return void (run.hasGivenUp = true);
     const has = !!rowOf(buildKey);
