@@ -13,14 +13,16 @@ declare const PUPIL: typeof PupilPage;
 
 const SCRIPT = path.join(root, 'build/tests/pupil.js');
 
-// Milliseconds of the game
+// Milliseconds of the game, which passes as fast as it can
 const STEP = 300;
 const AFTER_TOUCH = 600;
-/** Looks in which there is nothing to do, until he closes what is open, or goes on by himself. */
-const IMPATIENT = 25;
+// Milliseconds: the tutorial goes by the server's time
+/** Without anything to do, until he closes what is open. */
+const PATIENCE = 8000;
+/** Until nobody believes any more that he gets on. */
+const STUCK = 60_000;
+/** Looks until he goes on by himself. */
 const IDLE = 4;
-/** Whoever has nothing to do for so many looks, or so much, won't get on any more. */
-const STUCK = 300;
 
 const order = rowsOf<Task>('mainTask').map(({ id }) => id);
 
@@ -48,10 +50,13 @@ export class Pupil {
   /** Until nothing is left to learn. */
   async learn(): Promise<void> {
     await this.open();
-    let [idle, quiet] = [0, 0];
+    let idle = 0;
+    let last = Date.now();
     while (true) {
-      const { isBusy, isOut, left, lesson, touch } = await this.visitor.page.evaluate((i) => PUPIL.look(i), idle >= IMPATIENT);
+      const waited = Date.now() - last;
+      const { isBusy, isOut, left, lesson, touch } = await this.visitor.page.evaluate((i) => PUPIL.look(i), waited > PATIENCE);
       if (!left.length) return;
+      if (waited > STUCK) throw new Error(`The tutorial is stuck, with ${left.join()} to come:\n${this.diary.join('\n')}`);
       if (isOut) await this.comeBack();
       const [section] = lesson.split('.') as [string];
       if (touch && lesson && !this.lessons.has(section)) {
@@ -62,12 +67,10 @@ export class Pupil {
       if (touch) {
         this.diary.push(`${lesson} ${touch.why}`);
         await this.touch(touch);
-        idle = 0;
-      } else if (!isBusy) idle++;
-      if (!lesson && idle >= IDLE) this.playOn();
-      quiet = touch ? 0 : quiet + 1;
-      if (quiet > STUCK || this.diary.length > STUCK)
-        throw new Error(`The tutorial is stuck, with ${left.join()} to come:\n${this.diary.join('\n')}`);
+        last = Date.now();
+      }
+      idle = touch || isBusy || lesson ? 0 : idle + 1;
+      if (idle >= IDLE) this.playOn();
       await this.visitor.page.evaluate((time) => PUPIL.pass(time), touch ? AFTER_TOUCH : STEP);
     }
   }

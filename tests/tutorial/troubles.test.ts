@@ -2,15 +2,15 @@ import { onTestFinished, it } from 'vitest';
 import { Refusal } from '../../localserver/game/requests';
 import { learnAll } from '../browser/lessons';
 
-/** Milliseconds. */
-const CUT = 20_000;
+/** Milliseconds in which the pupil does what takes others 20 seconds. */
+const CUT = 3000;
 
 /** Without these nobody comes in. */
 const ENTRY = /Login|Wait|Regist|SyncTime/;
 
-it('finds its way on when one answer in ten is refused', () =>
+it.each([0, 3, 6])('finds its way on when one answer in ten is refused, from the tenth but %i on', (start) =>
   learnAll(({ game }) => {
-    let count = 0;
+    let count = start;
     const { answers } = game;
     for (const [name, answer] of Object.entries(answers) as [string, (...asked: unknown[]) => unknown][]) {
       if (ENTRY.test(name)) continue;
@@ -20,7 +20,8 @@ it('finds its way on when one answer in ten is refused', () =>
       };
       Object.assign(answers, { [name]: moody });
     }
-  }));
+  }),
+);
 
 it('finds its way on when the connection is lost every 20 seconds', () =>
   learnAll(({ game }) => {
