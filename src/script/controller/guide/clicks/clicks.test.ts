@@ -4,7 +4,7 @@ import { knowExamples } from '../../../../../tests/kit/examples';
 import { enterGame, open } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { FW } from '../../../../framework/FW';
-import type { UIObject } from '../../../../uikit';
+import type { UIObject, ViewAt } from '../../../../uikit';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
 
@@ -144,5 +144,34 @@ it('lets the player close what has come over the place where he must tap', async
   await advance(700);
   await expect(tap(lesson.com, 'top')).rejects.toThrow('lies under');
   await tap(lesson.com, 'middle');
+  expect(fate()).toBe('done');
+});
+
+it.each([
+  { before: [], params: { cname: 'UIMainTask', clickTaskGuide: 1 } },
+  { before: [], params: { cname: 'UIMainMainCityLeft', btnName: 'btn_age' } },
+  {
+    before: [{ type: 'moveToBuilding', params: { buildKey: 'bingying' } }],
+    params: { cname: 'clickBuilding', buildKey: 'bingying' },
+  },
+  { before: [{ type: 'openMass' }], params: { cname: 'SystemMainCityBaseMass' } },
+])('points at what the city has: $params.cname', async ({ before, params }) => {
+  game.player.put('CmdPlayer', { level: 3, gold: '5000' });
+  // Else the offer of land goes as soon as nobody touches it
+  vi.spyOn(Game.CtrlMgr.CtrlGuide, 'isGuideRunning', 'get').mockReturnValue(true);
+  Game.CtrlMgr.CtrlGuide.showGuideOnce([
+    ...before,
+    { type: 'click', params: { ...params, force: 1 } },
+    { type: 'playSound', params: { key: 'lessonDone' } },
+  ]);
+  const middle = (): { x: number; y: number } | undefined => {
+    const layer = FW.GameSceneMgr.guideRoot.children[0] as ViewAt<'ui://guide/组件_新手引导'> | undefined;
+    const mark = layer?.tm('组件_点击');
+    return mark?.visible ? mark.localToGlobal(mark.width / 2, mark.height / 2) : undefined;
+  };
+  await until(() => !!middle());
+  await advance(500);
+  await tap(middle()!);
+  await advance(100);
   expect(fate()).toBe('done');
 });
