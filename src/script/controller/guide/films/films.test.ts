@@ -28,6 +28,8 @@ it.each([
   else await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelGuideAni));
   await advance(100);
   expect(submit.mock.calls.flat()).toEqual(told);
+  const counted = game.server.received.filter((name) => name === 'CmdGuideBiLoggerReqMsg');
+  expect(counted.length).toBe(skips ? 2 : 1);
   expect(FW.GamePanelMgr.getRunningGamePanel()?.className).toBe('PanelDance');
   // Without a tutorial that goes on from here, the player does so himself
   await tap({ x: 320, y: 800 });
