@@ -20,6 +20,7 @@ async function visitCity(visitor: Visitor, name: string): Promise<void> {
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
   await visitor.see('registered success');
+  routes.people.byName(name)!.playsTutorial = false;
   await visitor.logIn();
   await visitor.enter();
   await visitor.leave();

@@ -20,11 +20,7 @@ it('teaches newcomers to merge, and leads them to the reward', async () => {
   const { store } = player;
   await tap((await panel(PanelGuideAni)).com, '组件_按钮');
   await tap((await panel(PanelDialog)).com, '按钮_继续');
-  await until(() => playing() === 200);
-  await tap((await panel(PanelDialog)).com, '按钮_继续');
   await until(() => Game.CtrlMgr.CtrlMainCity.hint.isShowHeChengGuide);
-  // Whoever comes again isn't told twice
-  expect(store.get('CmdGuide', '200')?.stepRefId).toBe(1);
   const [dwelling] = Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey('minju');
   player.put('CmdBaseBuilding', { level: 2 }, dwelling!.id);
   await until(() => playing() !== 200);

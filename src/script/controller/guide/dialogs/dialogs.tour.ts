@@ -4,11 +4,11 @@ import type { Screens } from '../../../screens';
 const guide = (): typeof Game.CtrlMgr.CtrlGuide => Game.CtrlMgr.CtrlGuide;
 
 export const screens: Screens = {
-  talk: () => guide().showPanelDialog({ tlTalk: [{ name: 'orla', desc: 'merge_talk' }, {}] }),
-  lastLine: () => guide().showPanelDialog({ name: 'nettle', desc: 'merge_talk' }),
-  man: () => guide().showPanelDialog({ personFrame: 1, desc: 'merge_talk' }),
+  talk: () => guide().showPanelDialog({ tlTalk: [{ name: 'orla', desc: 'arrival_talk' }, {}] }),
+  lastLine: () => guide().showPanelDialog({ name: 'nettle', desc: 'nettle_talk' }),
+  man: () => guide().showPanelDialog({ personFrame: 1, desc: 'land_talk' }),
   async holdDown() {
-    await guide().showPanelDialogChuantou({ name: 'orla', desc: 'merge_talk', canClose: 0 });
+    await guide().showPanelDialogChuantou({ name: 'orla', desc: 'soldiers_talk', canClose: 0 });
     guide().showStaticFinger(320, 480, '');
   },
 };
