@@ -47,7 +47,8 @@ export async function chooseArmy(openChapter: boolean, closeInfo: () => Promise<
       if (isLeft()) return;
       // Not before the main screen was uncovered: it would show a new map at once, and not after the fight
       if (answer.checkpointId) ModelMgr.ModelExpedition.setDataMap(answer.checkpointId);
-      const opensMap = ModelMgr.ModelExpedition.isNewMap();
+      // After the last one there is none any more
+      const opensMap = ModelMgr.ModelExpedition.isNewMap() && !ModelMgr.ModelExpedition.isAllPass();
       await show({ answer, checkpoint, openChapter, opensMap });
     },
   });
