@@ -36,6 +36,8 @@ const BARRACKS = 100_001;
 const DWELLING = 110_002;
 const MONEY_TREE = 140_001;
 const SWORDHAND = 200_003;
+/** What has been learned of it is how high barracks can merge. */
+const BARRACKS_PLANNING = 300_004;
 
 let browser: Browser;
 let site: Site;
@@ -61,6 +63,8 @@ beforeEach(async () => {
   await enter();
   // Else one invites him somewhere in the middle
   session.put('CmdPlayerLeagueInfo', { hasJoinLeague: true });
+  // And the shop makes its first offer
+  session.put('CmdRecharge', { firstRechargeDayTime: 1 });
 });
 
 afterEach(async () => {
@@ -128,6 +132,7 @@ it('plays the road from the first merge to the treasury of the next day', { time
   await see('01 entered');
   // High enough that merging brings no more levels
   session.put('CmdPlayer', { gold: '100000', level: 9 });
+  session.put('CmdTech', { refId: BARRACKS_PLANNING, level: 6 }, BARRACKS_PLANNING);
   await visitor.see('按钮_确定');
   await see('01 new level');
   await visitor.tap('按钮_确定');
@@ -224,9 +229,8 @@ it('plays the road from the first merge to the treasury of the next day', { time
   Date.now = () => now() + DAY;
   onTestFinished(() => void (Date.now = now));
   await visitor.logIn();
+  await visitor.refuseNews();
   await enter();
-  // Players of his level read the news first
-  await visitor.tap('按钮_确定');
   await see('21 next day');
   const { gold } = store.get('CmdPlayer')!;
   await tapSign(Number(findBuilding(store, 'zidongshougeji')!.id));

@@ -91,6 +91,14 @@ export class Visitor {
     await this.write('文本输入_密码', 'golden');
   }
 
+  /** Once he has logged in: what comes up by itself in the game, such as news and offers, doesn't come this time. */
+  async refuseNews(): Promise<void> {
+    await this.page.evaluate(() => {
+      const { exports } = (globalThis as BootGlobals).myrequireObj!.modules['script/Game']!;
+      (exports as typeof Client).Game.GameUtil.isNeedShowNotice = false;
+    });
+  }
+
   /** Goes into the game. */
   async enter(): Promise<void> {
     await this.tap('按钮_进入');

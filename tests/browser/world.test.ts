@@ -31,11 +31,14 @@ it('shows two players each other’s cities and armies', { timeout: WHOLE }, asy
     visitor.page.setDefaultTimeout(PATIENCE);
     await visitor.page.goto(`${site.address}?lang=en-US`);
     await visitor.logIn(account);
+    await visitor.refuseNews();
     await visitor.enter();
     return [visitor, [...server.sessions].at(-1)!];
   };
 
   const [newcomer, own] = await join('beginner');
+  // Else the shop makes its first offer
+  own.put('CmdRecharge', { firstRechargeDayTime: 1 });
   own.put('CmdPlayer', { level: 9, name: 'Newcomer' });
   await newcomer.tap('按钮_确定');
   await newcomer.tap('按钮_世界');
@@ -55,7 +58,6 @@ it('shows two players each other’s cities and armies', { timeout: WHOLE }, asy
   // His client gets the whole row, and with it the place
   other.put('CmdPlayer', { name: 'Neighbour' });
   await newcomer.see('[OAK] Neighbour');
-  await neighbour.tap('按钮_确定');
   await neighbour.tap('按钮_世界');
   await neighbour.see('Newcomer');
   await neighbour.gone('PanelMainWorldChange');

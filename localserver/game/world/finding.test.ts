@@ -27,6 +27,8 @@ it('finds behemoths of each step, also where much stands already', async () => {
   const { player, server } = await enterGame('veteran');
   const world = worldOf(server);
   const steps = [1, 2, 3, 4];
+  world.remove(...world.within({ minX: 0, minY: 0, maxX: 400, maxY: 1000 }).filter(({ worldType }) => worldType === BEHEMOTH));
+  expect(find(world, player.role!, BEHEMOTH).worldType).toBe(BEHEMOTH);
   expect(steps.map((step) => stepOf(find(world, player.role!, BEHEMOTH, step).level))).toEqual(steps);
 });
 

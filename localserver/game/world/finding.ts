@@ -16,8 +16,9 @@ const MIDDLE = { x: 160, y: 320 };
 const STAY = 600;
 /** Widths of a cell beyond which another one is brought near: an army goes so far in a minute. */
 const FAR = 8;
-/** Of what is brought near a city, unless another one is asked for. */
+/** Level of a monster that is brought near a city, and step of a beast, unless others are asked for. */
 const USUAL = 5;
+const USUAL_STEP = 1;
 
 /** Ids of what players have found last, by its type. */
 const found = new WeakMap<Role, Map<number, bigint>>();
@@ -48,9 +49,9 @@ function checkRank(worldType: number, rank = 0): number | undefined {
   return rank;
 }
 
-function newFor(worldType: number, rank = USUAL): Homeless {
-  if (!BEASTS.includes(worldType)) return newAt(worldType, rank);
-  const [level] = levelsOf(rank);
+function newFor(worldType: number, rank?: number): Homeless {
+  if (!BEASTS.includes(worldType)) return newAt(worldType, rank ?? USUAL);
+  const [level] = levelsOf(rank ?? USUAL_STEP);
   return worldType === BEHEMOTH ? newAt(worldType, level) : newGuest(worldType, { level });
 }
 

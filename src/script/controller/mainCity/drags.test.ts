@@ -55,12 +55,15 @@ it(
     await begin();
     await play(1);
     const before = await begin();
+    const later: (typeof before)[] = [];
     for (let minute = 1; minute < 10; minute++) {
       await play(1);
-      await begin();
+      later.push(await begin());
     }
     expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
-    expect(grown(before, await begin())).toEqual([]);
+    // Now more, now less is ready beyond the screen; what is left behind never goes again
+    const least = (what: string): number => Math.min(...later.slice(-5).map((held) => held[what as keyof typeof before]));
+    expect(grown(before, Object.fromEntries(Object.keys(before).map((what) => [what, least(what)])))).toEqual([]);
   },
   PATIENCE,
 );
