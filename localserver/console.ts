@@ -4,10 +4,12 @@ import type { Schema } from '../src/framework/net/Schema';
 import type { Pushes } from '../src/netProto/messages';
 import { readJson, writeJson } from '../src/framework/utils/json';
 import { root } from '../tools/paths';
+import { announceActivities, listActivities, switchActivity } from './game/activities';
 import type { GameServer } from './game/GameServer';
 import type { Session } from './game/Session';
 import type { CacheName } from './game/Store';
-import { idsOf } from './protocol';
+import { dayOf, HOUR, midnight, UTC } from './game/calendar';
+import { idsOf, moveClock, now } from './protocol';
 import type { Question, Routes } from './web';
 
 type Fields = Record<string, unknown>;
@@ -54,6 +56,21 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
         name: `${store.get('CmdPlayer')!.name} (S${game.id})`,
       })),
     '/console/choices': choices,
+    '/console/activities': async () => ({ day: isoDay(), activities: listActivities() }),
+    /** Begins or ends an activity for all who are in the game. */
+    async '/console/activity'({ query }) {
+      switchActivity(Number(query.get('id')), query.get('on') === 'true');
+      for (const session of await playing()) session.change(() => announceActivities(session.store));
+      return '';
+    },
+    /** Moves the clock to the same time of another day. Clients take it up when they connect anew. */
+    async '/console/day'({ query }) {
+      const day = Date.parse(`${query.get('day')}T00:00:00Z`) / 1000;
+      if (Number.isNaN(day)) return 'This is no date';
+      moveClock(day - Date.parse(`${isoDay()}T00:00:00Z`) / 1000);
+      for (const session of await playing()) session.socket.terminate();
+      return '';
+    },
     async '/console/send'({ body }) {
       const order = readJson<Order>(body.toString());
       const session = (await playing()).find(({ role }) => String(role!.id) === order.player);
@@ -67,6 +84,9 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
     },
   };
 }
+
+/** Today's date on the servers. */
+const isoDay = (): string => new Date((midnight(dayOf(now())) + UTC * HOUR) * 1000).toISOString().slice(0, 10);
 
 function carryOut({ name, fields, remove }: Order, session: Session): void {
   const { schema } = session.game;

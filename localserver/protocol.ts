@@ -11,4 +11,10 @@ export async function readProtocol(): Promise<{ game: Schema; accounts: Schema }
 /** Ids by the names of the answers that they stand for. */
 export const idsOf = (schema: Schema): ReadonlyMap<string, number> => new Map(schema.members('MessageId'));
 
-export const now = (): number => Math.floor(Date.now() / 1000);
+/** Seconds by which developers have moved it. */
+let ahead = 0;
+
+/** The clock that all servers and players share, in seconds. */
+export const now = (): number => Math.floor(Date.now() / 1000) + ahead;
+
+export const moveClock = (seconds: number): unknown => (ahead += seconds);

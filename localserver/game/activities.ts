@@ -1,12 +1,12 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
-import type { CmdPlayerActivity } from '../../src/netProto/messages';
+import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
 import type { Store } from './Store';
 import type { Purchase } from './trade/offered';
 
-/** Something that goes on for a week, and then begins anew. */
+/** Something that goes on for a week, and then begins anew, unless it says otherwise. */
 export interface Activity {
   readonly id: number;
   readonly type: CmdActivityTypeEnum;
@@ -15,6 +15,12 @@ export interface Activity {
   readonly hero?: number;
   /** On which days it is there, in UTC fields of the servers' time. Without it, always. */
   readonly isOn?: (date: Date) => boolean;
+  /** Where it doesn't last for the week that begins then. */
+  readonly time?: (monday: number) => CmdActivityTime;
+  /** Further times within that. */
+  readonly parts?: (time: CmdActivityTime) => CmdActivityTime[];
+  /** How much waits in it for a player. */
+  readonly remind?: (store: Store) => number;
   /** Adds to its row what it is to the player, whenever he enters. */
   readonly enter?: (store: Store) => void;
   /** What clients have kept since then is still right. */
@@ -36,21 +42,39 @@ const activities = new Map(Object.values(files).map((activity) => [activity.id, 
 /** The day of whose activities each player knows. */
 const known = new WeakMap<Store, number>();
 
+/** What developers have begun or ended, whatever the day. */
+const switched = new Map<number, boolean>();
+
+export const switchActivity = (id: number, isOn: boolean): unknown => switched.set(id, isOn);
+
+const dateNow = (): Date => new Date((now() + UTC * HOUR) * 1000);
+const isOnAt = ({ id, isOn }: Activity, date: Date): boolean => switched.get(id) ?? isOn?.(date) ?? true;
+
+/** All that players see, and whether they do so now. */
+export const listActivities = (): { id: number; name: string; isOn: boolean }[] =>
+  [...activities.values()]
+    .filter(({ name }) => name)
+    .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(activity, dateNow()) }));
+
 /** Tells a player of this week's activities. */
 export function announceActivities(store: Store): void {
   const today = dayOf(now());
   const startTime = midnight(mondayOf(today));
-  const cmdActivityTime = { startTime, endTime: startTime + 7 * DAY };
-  const date = new Date((now() + UTC * HOUR) * 1000);
+  const week = { startTime, endTime: startTime + 7 * DAY };
+  const date = dateNow();
   known.set(store, today);
-  for (const { enter, hero, id, isOn, name, type: cmdActivityTypeEnum } of activities.values()) {
-    if (isOn?.(date) === false) {
+  for (const activity of activities.values()) {
+    const { enter, hero, id, name, parts, time, type: cmdActivityTypeEnum } = activity;
+    if (!isOnAt(activity, date)) {
       // Some players have them always
       const { endTime = Infinity } = store.get('CmdActivitySimple', String(id))?.cmdActivityTime ?? {};
-      if (endTime <= cmdActivityTime.endTime) store.remove('CmdActivitySimple', { id }, id);
+      if (endTime <= week.endTime || switched.has(id)) store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
-    store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime }, id);
+    const cmdActivityTime = time?.(startTime) ?? week;
+    const tlCmdActivityTime = parts?.(cmdActivityTime) ?? [];
+    const row = { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime, calendarShow: !!name };
+    store.put('CmdActivitySimple', row, id);
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }
@@ -59,6 +83,15 @@ export function announceActivities(store: Store): void {
 /** The same for whoever is in the game when a day begins. */
 export function renewActivities(store: Store): void {
   if (known.get(store) !== dayOf(now())) announceActivities(store);
+}
+
+/** Tells a player how much waits in each. */
+export function remindOfActivities(store: Store): void {
+  for (const { id, remind } of activities.values()) {
+    const row = remind && store.get('CmdActivitySimple', String(id));
+    const remindNumber = row ? remind(store) : 0;
+    if (row && remindNumber !== (row.remindNumber ?? 0)) store.put('CmdActivitySimple', { remindNumber }, id);
+  }
 }
 
 export const ownOf = (id: number, store: Store): CmdPlayerActivity | undefined => activities.get(id)?.own?.(store);

@@ -21,6 +21,17 @@ export function lasting<T extends object>(begin: () => T): (store: Store) => T {
   };
 }
 
+/** What begins anew whenever an activity does, by role. */
+export function duringActivity<T extends object>(id: number, begin: (store: Store) => T): (store: Store) => T {
+  const runs = new WeakMap<Store, { readonly startTime: number; readonly value: T }>();
+  return (store) => {
+    const startTime = store.get('CmdActivitySimple', String(id))?.cmdActivityTime.startTime ?? 0;
+    let latest = runs.get(store);
+    if (latest?.startTime !== startTime) runs.set(store, (latest = { startTime, value: begin(store) }));
+    return latest.value;
+  };
+}
+
 /** What begins anew with each day of the server, by role, or at another hour. */
 export function daily<T>(begin: () => T, hour = resetHour): (store: Store) => T {
   const days = new WeakMap<Store, { readonly day: number; readonly value: T }>();

@@ -1,6 +1,7 @@
 import { CmdDrawcardTypeEnum, CmdLeaguePresentType, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
 import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
+import { remindOfActivities } from './activities';
 import { remindOfToday } from './activities/dailyRecharge';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding } from './city/buildings';
@@ -51,7 +52,16 @@ const presentsOf =
     presentsFor(store, type).length;
 
 /** How much waits for a player, by the kinds that have badges. */
+export type Reminders = Partial<Record<CmdRemindType, (store: Store) => number>>;
+
+/** Themes may have a file of their own there. */
+const files = import.meta.glob<Reminders>(['./reminders/*.ts', '!**/*.test.ts'], { eager: true, import: 'reminders' });
+const ofThemes = Object.values(files).flatMap((each) =>
+  Object.entries(each).map(([type, count]): [CmdRemindType, (store: Store) => number] => [Number(type), count]),
+);
+
 const reminders = new Map<CmdRemindType, (store: Store) => number>([
+  ...ofThemes,
   [CmdRemindType.mail_system, unreadIn(CmdMailTable.CmdMailTable_system)],
   [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
   [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
@@ -89,6 +99,7 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
 export function remind(store: Store): void {
   renewRoyalCard(store);
   remindOfToday(store);
+  remindOfActivities(store);
   for (const [cmdRemindType, count] of reminders) {
     const number = count(store);
     const known = store.get('CmdRemind', String(cmdRemindType))?.number ?? 0;

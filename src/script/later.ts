@@ -34,8 +34,6 @@ interface Rectangle {
  * leads there, and tests let ways go there in vain. Whoever builds one takes it out.
  */
 export const TO_COME: ReadonlySet<string> = new Set([
-  'Activity',
-  'PanelActivity',
   'PanelActivityChildrensDay',
   'PanelActivityChristMas',
   'PanelActivityChristMas2020',
@@ -57,7 +55,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelCapitalRank',
   'PanelLanternAnswer',
   'PanelLaunchTownRank',
-  'PanelNewerCarnival',
   'PanelNewGameMap',
   'PanelVip',
   'PanelVipGift',
@@ -81,8 +78,6 @@ export const later = {
     showPanelCharmSend: (_player: CmdBasePlayer, _league?: CmdPlayerLeagueInfo): void => toCome(),
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
-    /** The hub that has a tab, or that of usual activities. */
-    showActivityPanel: async (_tabName?: string): Promise<void> => toCome(),
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
     showFestival: (_screen: string, _tabName?: string, _activityId?: number): void => toCome(),
     /** What each VIP level brings. */
@@ -91,10 +86,6 @@ export const later = {
     showPanelCapitalBuff: (): void => toCome(),
     /** The pack that the server has chosen for the player. */
     showPanelActivityRecommendLimit(): void {},
-    /** That of those that last for a time. */
-    showLimitActivityPanel: (): void => toCome(),
-    /** What newcomers get. */
-    showPanelNewerCarnival: (): void => toCome(),
     /** Of the player's level, with some goods in view. */
     showPanelVipGift: (_refId?: number): void => toCome(),
     /** Gives out the pumpkins with which ghosts are called. */

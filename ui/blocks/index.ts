@@ -7,6 +7,7 @@ export * from './choices';
 export * from './draws';
 export * from './effects';
 export * from './eras';
+export * from './events';
 export * from './frames';
 export * from './gifts';
 export * from './goals';

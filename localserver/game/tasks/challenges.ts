@@ -2,10 +2,10 @@ import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdTask } from '../../../src/netProto/messages';
 import type { TaskCondition } from '../../../src/script/ref/rows/tasks';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { daily } from '../daily';
+import { daily, duringActivity } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { isCounted, progressToday } from './progress';
+import { deedsOf, isCounted, progressSince, progressToday } from './progress';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;
 
@@ -15,21 +15,40 @@ export interface Challenge {
   readonly rewards: GoodsList;
 }
 
+interface Counting {
+  readonly taken: (store: Store) => Set<number>;
+  readonly progress: (store: Store, task: Challenge) => CmdTask;
+}
+
 /** Tasks that are there again each day. */
-export function challengesOf(all: readonly Challenge[]) {
+export const challengesOf = (all: readonly Challenge[]) =>
+  bookOf(all, { taken: daily(() => new Set<number>()), progress: progressToday });
+
+/** Tasks of an activity: they ask for what players do while it runs. */
+export function tasksDuring(activityId: number, all: readonly Challenge[]) {
+  const run = duringActivity(activityId, (store) => ({ before: deedsOf(store), taken: new Set<number>() }));
+  return bookOf(all, {
+    taken: (store) => run(store).taken,
+    progress: (store, task) => progressSince(store, task, run(store).before),
+  });
+}
+
+function bookOf(all: readonly Challenge[], { progress, taken }: Counting) {
   const tasks = all.filter(isCounted);
-  const taken = daily(() => new Set<number>());
 
   function row(store: Store, id: number): CmdTask {
     const task = tasks.find((each) => each.id === id);
     if (!task) throw new Refusal(keyed('no_such'));
-    const state = progressToday(store, task);
+    const state = progress(store, task);
     return taken(store).has(id) ? { ...state, cmdTaskStatusEnum: REWARDED } : state;
   }
+  const rows = (store: Store): CmdTask[] => tasks.map(({ id }) => row(store, id));
 
   return {
     row,
-    rows: (store: Store): CmdTask[] => tasks.map(({ id }) => row(store, id)),
+    rows,
+    /** How many rewards wait. */
+    waiting: (store: Store): number => rows(store).filter(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === COMPLETE).length,
     claim(store: Store, id: number): GoodsList {
       if (row(store, id).cmdTaskStatusEnum !== COMPLETE) throw new Refusal(keyed('no_such'));
       taken(store).add(id);

@@ -141,4 +141,11 @@ export function progressOf(store: Store, { completeCondition, id }: Asked, done 
   };
 }
 
+/** All that he has done so far, to be compared with later. */
+export const deedsOf = (store: Store): ReadonlyMap<string, number> => new Map(doneEver(store));
+
+/** What he has done since then. */
+export const progressSince = (store: Store, task: Asked, before: ReadonlyMap<string, number>): CmdTask =>
+  progressOf(store, task, new Map([...doneEver(store)].map(([key, times]) => [key, times - (before.get(key) ?? 0)])));
+
 export const progressToday = (store: Store, task: Asked): CmdTask => progressOf(store, task, today(store));

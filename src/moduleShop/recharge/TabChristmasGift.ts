@@ -12,7 +12,7 @@ import type { EffectText } from '../../script/ref/rows/ornaments';
 import type { PayChannel } from '../../script/ref/rows/payment';
 import { countdown } from '../../script/utils/countdown';
 import type { ShapeAt, ViewAt } from '../../uikit';
-import type { ShopButton } from '../shop/shopTabs';
+import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 
 /** A number of boxes. */
 interface Offer {
@@ -41,7 +41,7 @@ export class TabChristmasGift extends AppGameTabUsePool {
     return 'ui://shop/组件_商店_圣诞礼包' as const;
   }
 
-  init({ activityId }: Pick<ShopButton, 'activityId'>): void {
+  init({ activityId }: Pick<HubButton, 'activityId'>): void {
     this.activityId = activityId;
     for (const name of BUTTONS) this.com.tm(name).visible = false;
     countdown(this, {

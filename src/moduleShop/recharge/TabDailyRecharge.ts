@@ -4,7 +4,7 @@ import type { CmdPlayerActivityDailyRecharge } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { RefActivityData } from '../../script/model/activity/RefActivityData';
 import type { RechargeGoal } from '../../script/ref/rows/payment';
-import type { ShopButton } from '../shop/shopTabs';
+import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { statusOf, TabGoals } from './TabGoals';
 import type { Goal } from './TabGoals';
 
@@ -20,7 +20,7 @@ export class TabDailyRecharge extends TabGoals {
     return 'ui://activity/组件_活动_每日累充' as const;
   }
 
-  override init({ activityId }: Pick<ShopButton, 'activityId'>): void {
+  override init({ activityId }: Pick<HubButton, 'activityId'>): void {
     super.init();
     this.activityId = activityId;
     const { endTime = 0, startTime = 0 } = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime ?? {};

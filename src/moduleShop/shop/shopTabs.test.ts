@@ -3,7 +3,8 @@ import { enterGame, settled } from '../../../tests/kit/game';
 import { SdkBase } from '../../framework/sdk/SdkBase';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
-import { chosenAmong, shopButtons } from './shopTabs';
+import { buttonsOf, chosenAmong } from '../../script/controller/ActivityCommon/hubButtons';
+import { shopTabs } from './shopTabs';
 
 const DAY = 24 * 3600;
 /** Noon on a Monday of the servers, which are 8 hours ahead of Greenwich. */
@@ -55,8 +56,8 @@ it.each([
   async ({ day, shown, sold, tabs, wish }) => {
     vi.spyOn(SdkBase.prototype, 'isShowPayBtn').mockReturnValue(sold);
     Game.ModelMgr.ModelTime.serverTime = MONDAY + (day - 1) * DAY;
-    const buttons = await shopButtons();
-    expect(buttons.map(({ name }) => name)).toEqual(tabs);
-    expect(chosenAmong(buttons, wish)?.name).toBe(shown);
+    const buttons = await buttonsOf(shopTabs);
+    expect(buttons.map(({ className }) => className)).toEqual(tabs);
+    expect(chosenAmong(buttons, wish)?.className).toBe(shown);
   },
 );

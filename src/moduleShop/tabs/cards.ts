@@ -3,12 +3,12 @@ import { hasFund, TabFund } from '../cards/TabFund';
 import { TabDiamondShop } from '../cards/TabDiamondShop';
 import { TabRechargeWeekCardShop } from '../cards/TabRechargeWeekCardShop';
 import { TabWeekCard } from '../cards/TabWeekCard';
-import type { ShopTab } from '../shop/shopTabs';
+import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 
 /** What players pay for with money. */
-export const tabs: readonly ShopTab[] = [
-  { _class: TabWeekCard, key: 'zhouka', money: 'told', badge: RedDotType.RDWeekCard },
-  { _class: TabDiamondShop, key: 'zuanshishangcheng', money: 'told' },
-  { _class: TabFund, key: 'chengzhangjijin', money: 'told', badge: RedDotType.RDFund, isShown: hasFund },
-  { _class: TabRechargeWeekCardShop, key: 'dingzhizhouka', money: 'told' },
+export const tabs: readonly HubEntry[] = [
+  { _class: TabWeekCard, btnKey: 'zhouka', money: 'told', badge: RedDotType.RDWeekCard },
+  { _class: TabDiamondShop, btnKey: 'zuanshishangcheng', money: 'told' },
+  { _class: TabFund, btnKey: 'chengzhangjijin', money: 'told', badge: RedDotType.RDFund, isShown: hasFund },
+  { _class: TabRechargeWeekCardShop, btnKey: 'dingzhizhouka', money: 'told' },
 ];

@@ -3,12 +3,12 @@ import { TabCaptainShop } from '../items/TabCaptainShop';
 import { TabLimitTimeShop } from '../items/TabLimitTimeShop';
 import { TabPropShop } from '../items/TabPropShop';
 import { TabVipShop } from '../items/TabVipShop';
-import type { ShopTab } from '../shop/shopTabs';
+import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 
 /** What players pay with their own goods. */
-export const tabs: readonly ShopTab[] = [
-  { _class: TabVipShop, key: 'guibinshangdian', isShown: () => FW.SdkConfig.isShowVipShop() },
-  { _class: TabPropShop, key: 'goumaishangcheng' },
-  { _class: TabLimitTimeShop, key: 'xianshishangdian' },
-  { _class: TabCaptainShop, key: 'junxianshangdian' },
+export const tabs: readonly HubEntry[] = [
+  { _class: TabVipShop, btnKey: 'guibinshangdian', isShown: () => FW.SdkConfig.isShowVipShop() },
+  { _class: TabPropShop, btnKey: 'goumaishangcheng' },
+  { _class: TabLimitTimeShop, btnKey: 'xianshishangdian' },
+  { _class: TabCaptainShop, btnKey: 'junxianshangdian' },
 ];

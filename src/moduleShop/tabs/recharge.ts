@@ -6,31 +6,39 @@ import { TabConsume } from '../recharge/TabConsume';
 import { TabDailyRecharge } from '../recharge/TabDailyRecharge';
 import { TabHeroShop } from '../recharge/TabHeroShop';
 import { TabOneDayRecharge } from '../recharge/TabOneDayRecharge';
-import type { ShopTab } from '../shop/shopTabs';
+import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 
 const isOpenOn = (days: 'consumeAccumLititOpenDay' | 'rechargeAccumLititOpenDay') => (): boolean =>
   Game.ModelMgr.ModelActivity.checkIsOpen(Game.RefMgr.RefGameConfig.setting(days));
 
 /** Packs, and rewards for what players buy and spend. */
-export const tabs: readonly ShopTab[] = [
+export const tabs: readonly HubEntry[] = [
   {
     _class: TabHeroShop,
-    key: 'yingxionglibao',
+    btnKey: 'yingxionglibao',
     money: 'told',
     isShown: () =>
       Game.ModelMgr.ModelShop.isShowHeroGift() && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yingxionglibao'),
   },
-  { _class: TabChristmasGift, key: 'shengdanxianding', money: 'told', activity: CmdActivityTypeEnum.christmas },
+  {
+    _class: TabChristmasGift,
+    btnKey: 'shengdanxianding',
+    money: 'told',
+    cmdActivityTypeEnum: CmdActivityTypeEnum.christmas,
+    // Prizes can be had for longer than boxes
+    isRunning: ({ cmdActivityTime, tlCmdActivityTime: [selling = cmdActivityTime] }) =>
+      Game.ModelMgr.ModelActivity.isActivityOpenByTime({ ...cmdActivityTime, endTime: selling.endTime }),
+  },
   {
     _class: TabConsume,
-    key: 'leijixiaofei',
+    btnKey: 'leijixiaofei',
     badge: RedDotType.RDConsume,
     isShown: isOpenOn('consumeAccumLititOpenDay'),
   },
-  { _class: TabDailyRecharge, key: 'meirileichong', money: 'hidden', activity: CmdActivityTypeEnum.recharge_daily },
+  { _class: TabDailyRecharge, btnKey: 'meirileichong', money: 'hidden', cmdActivityTypeEnum: CmdActivityTypeEnum.recharge_daily },
   {
     _class: TabOneDayRecharge,
-    key: 'leijichongzhi',
+    btnKey: 'leijichongzhi',
     money: 'hidden',
     badge: RedDotType.RDOneDayRecharge,
     isShown: isOpenOn('rechargeAccumLititOpenDay'),

@@ -3,6 +3,7 @@ import { boot } from '../../framework/boot';
 import { Game } from '../Game';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
+import { CtrlActivityCommon } from './ActivityCommon/CtrlActivityCommon';
 import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
@@ -65,6 +66,7 @@ const CORE = {
   CtrlFriend,
   CtrlLanguage,
   CtrlGuide,
+  CtrlActivityCommon,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

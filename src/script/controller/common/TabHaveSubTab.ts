@@ -9,4 +9,12 @@ export abstract class TabHaveSubTab extends withTabs(AppGameTabUsePool) {
     this.initTab();
     this.swithToDefaultTab();
   }
+
+  override becomeTop(opened: boolean, param?: unknown): void {
+    this.getRunningGameTab()?.becomeTop(opened, param);
+  }
+
+  override resignTop(): void {
+    this.getRunningGameTab()?.resignTop();
+  }
 }

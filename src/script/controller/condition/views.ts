@@ -67,10 +67,12 @@ const WELCOME: Readonly<Record<string, keyof CmdGameActivity>> = {
   TabNewSevenSign: 'signin',
 };
 
+const showActivity = async (page: string): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(page);
+
 function welcome({ tabName = '' }: Goal): void {
   const flag = WELCOME[tabName];
   if (flag && !Game.ModelMgr.ModelActivity.cmdGameActivity?.[flag]) Game.showTip(FW.G_W('活动未开启'));
-  else void later.activity.showActivityPanel(tabName);
+  else void showActivity(tabName);
 }
 
 // ---- Festivals ----
@@ -213,11 +215,11 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelPermit: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),
 
   // Activities
-  Activity: ({ tabName = '' }) => later.activity.showActivityPanel(tabName),
+  Activity: ({ tabName = '' }) => showActivity(tabName),
   PanelActivity({ tabName = '' }) {
     const isClosed = tabName === 'TabCommander' && !Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('task_commander');
     if (isClosed) Game.showTip(FW.G_W('活动暂未开启，敬请期待！'));
-    else void later.activity.showActivityPanel(tabName);
+    else void showActivity(tabName);
   },
   PanelNewerCarnival: welcome,
   PanelNewGameMap: () => toCome(),

@@ -2,7 +2,6 @@ import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 
 /** Milliseconds that it stays, and that the button beside it is left alone afterwards. */
 const STAY = 3500;
@@ -50,7 +49,7 @@ export class CommanderTip {
     this.tip = tip;
     tip.sortingOrder = 99;
     tip.setXY(button.x, button.y + button.height / 2);
-    tip.setClick(null, () => later.activity.showActivityPanel('TabCommander'));
+    tip.setClick(null, async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabCommander'));
     button.parent!.addChild(tip);
     tip.getTransition('t0').play();
     clock.once(STAY, this, this.hide);

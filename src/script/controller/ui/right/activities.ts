@@ -19,6 +19,8 @@ const NEVER: SideRule = { isShown: () => false };
 
 const activities = () => Game.ModelMgr.ModelActivity;
 
+const showActivity = async (page?: string): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(page);
+
 /** `status` of a button that the server switches on. */
 const ON = 1;
 
@@ -47,35 +49,30 @@ export const areFriendsAsked = (): boolean =>
 export const activitiesOf = (now: Now) =>
   ({
     btn_huodong: {
-      screen: 'PanelActivity',
-      tap: () => later.activity.showActivityPanel(activities().getOpenTimeTab()),
+      tap: () => showActivity(activities().getOpenTimeTab()),
       hears: [RedDotType.RDActivityAll, RedDotType.RDActivityWicketCapital, RedDotType.RDActivityWicketTreasure],
       waits: () => waiting(RedDotType.RDActivityAll),
       speaks: () => now.mayInvite && activities().isHaveOpenTime(),
     },
     btn_xinren: {
-      screen: 'PanelNewerCarnival',
       isShown: isForNewcomers,
-      tap: () => later.activity.showPanelNewerCarnival(),
+      tap: async () => (await Game.CtrlMgr.getCtrlActivity())?.showPanelNewerCarnival(),
       ...counted(RedDotType.RDNewercarnival),
     },
     btn_huodong2: {
-      screen: 'PanelActivity',
       isShown: () => activities().isHaveActivity2(),
-      tap: () => later.activity.showLimitActivityPanel(),
+      tap: async () => (await Game.CtrlMgr.getCtrlActivity())?.showLimitActivityPanel(),
       ...counted(RedDotType.RDActivityAll2),
     },
     btn_boss: { isShown: () => now.isBossOpen, tap: showBoss },
     btn_molongruqin: { isShown: () => !!activities().cmdGameActivity?.magicDragon, tap: showMagicDragon },
     btn_huangchengzhendunzhan: {
-      screen: 'PanelActivity',
       isShown: () => isOn(CmdButtonType.button_capital),
-      tap: () => later.activity.showActivityPanel('TabCapital'),
+      tap: () => showActivity('TabCapital'),
     },
     btn_julongbaozang: {
-      screen: 'PanelActivity',
       isShown: () => isOn(CmdButtonType.button_treasure),
-      tap: () => later.activity.showActivityPanel('TabDragonTreasure'),
+      tap: () => showActivity('TabDragonTreasure'),
     },
     btn_kuafuzhan: {
       screen: 'PanelActivityCrossService',

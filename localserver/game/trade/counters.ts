@@ -1,0 +1,35 @@
+import type { CmdActivityGoods } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { duringActivity } from '../daily';
+import { pay, reward, several } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+/** Something that players get for their own goods while an activity runs. */
+export interface Exchange {
+  readonly id: number;
+  /** How often each player may have it; without a limit 0 or less. */
+  readonly times: number;
+  readonly consume: GoodsList;
+  readonly reward: GoodsList;
+}
+
+/** Exchanges the goods of an activity, and answers what its clients read. */
+export function exchangesDuring(activityId: number, offers: readonly Exchange[]) {
+  const bought = duringActivity(activityId, () => new Map<number, number>());
+  const rowOf = (store: Store, refId: number): CmdActivityGoods => ({ refId, buyTimes: bought(store).get(refId) ?? 0 });
+
+  return {
+    rows: (store: Store): CmdActivityGoods[] => offers.map(({ id }) => rowOf(store, id)),
+    exchange(store: Store, refId: number, number: number) {
+      const offer = offers.find(({ id }) => id === refId);
+      if (!offer || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('no_such'));
+      const content = several(offer.reward, number);
+      const times = rowOf(store, refId).buyTimes + number;
+      if (offer.times > 0 && times > offer.times) throw new Refusal(keyed('too_often'));
+      pay(store, several(offer.consume, number));
+      bought(store).set(refId, times);
+      return { ...reward(store, content), tlCmdActivityGoods: [rowOf(store, refId)] };
+    },
+  };
+}

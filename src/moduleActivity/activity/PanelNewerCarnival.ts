@@ -1,0 +1,11 @@
+import { PanelActivityBase } from '../../script/controller/ActivityCommon/PanelActivityBase';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { hubs } from './hubs';
+
+/** What newcomers get. */
+export class PanelNewerCarnival extends PanelActivityBase {
+  static override readonly __cname: string = 'PanelNewerCarnival';
+
+  protected override readonly entries = hubs.carnival;
+  protected override readonly badges = RedDotType.RDNewercarnival;
+}

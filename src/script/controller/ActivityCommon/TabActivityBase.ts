@@ -1,0 +1,64 @@
+import type { CmdActivitySimple, CmdActivityTime } from '../../../netProto/messages';
+import type { Component } from '../../../uikit';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
+import { Game } from '../../Game';
+import type { ViewActivityImage } from '../../view/ViewActivityImage';
+import type { HubButton } from './hubButtons';
+
+/** Base of the pages of screens that list activities. It loads anew whenever the player comes back to it. */
+export abstract class TabActivityBase extends AppGameTabUsePool {
+  static override readonly __cname: string = 'TabActivityBase';
+
+  protected button!: HubButton;
+
+  init(button: HubButton): void {
+    const com: Component = this.com;
+    this.button = button;
+    (com.getChild('组件_宣传背景') as ViewActivityImage | undefined)?.updateByKey(button.btnKey);
+    this.showPeriod(this.getActivityCmd()?.cmdActivityTime);
+  }
+
+  /** Asks the server and shows what it has told. After each `await` it must ask whether the page is still there. */
+  abstract updateView(): unknown;
+
+  override enter(): void {
+    void this.updateView();
+  }
+
+  /** What was open above it may have changed what it shows. */
+  override becomeTop(opened: boolean, _param?: unknown): void {
+    if (!opened) void this.updateView();
+  }
+
+  get activityId(): number {
+    return this.button.activityId;
+  }
+
+  /** Nothing for pages that aren't those of an activity, and once that is over. */
+  getActivityCmd(): CmdActivitySimple | undefined {
+    return Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId);
+  }
+
+  checkIsOpen(): boolean {
+    return Game.ModelMgr.ModelActivity.isActivityOpenById(this.activityId);
+  }
+
+  /** Takes the page off its screen. */
+  protected leave(): void {
+    Game.CtrlMgr.CtrlActivityCommon.delActivityTab(this.button.className);
+  }
+
+  /** Writes when it begins and ends, for views that have `period()`. */
+  protected showPeriod(time: CmdActivityTime | undefined): void {
+    const com: Component = this.com;
+    if (!time) return;
+    for (const [name, seconds] of [
+      ['文本_开始时间', time.startTime],
+      ['文本_结束时间', time.endTime],
+    ] as const) {
+      const text = com.getChild(name);
+      if (text) text.text = TimeUtil.time2String2(seconds * 1000, true);
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { column, icon, row, text, use } from '../language';
+import type { Piece, Pieces } from '../language';
+import { help, tabPage } from './frames';
+
+interface EventPage<M extends string> {
+  /** Of its banner. */
+  height?: number;
+  /** Has a help button on the banner. */
+  help?: boolean;
+  /** What doesn't belong on the board, such as a footer. */
+  below?: Pieces<M>;
+}
+
+/** When an activity begins and ends. */
+export const period = (): Piece<'文本_开始时间' | '文本_结束时间'> =>
+  row({ gap: 8 }, [
+    icon('time', 26),
+    column({ grow: 1, gap: 2 }, [text('文本_开始时间', 'note'), text('文本_结束时间', 'note')]),
+  ]);
+
+/**
+ * A page of the screens that list activities: on its banner, whose left half is calm, stands what it is about and when it
+ * ends, and below that the content.
+ */
+export const eventPage = <N extends string, H extends string, M extends string = never>(
+  title: string,
+  head: Pieces<H>,
+  content: Pieces<N>,
+  { below, height = 220, help: explains }: EventPage<M> = {},
+) =>
+  tabPage<N | H | '组件_宣传背景' | '按钮_通用_问号', M>(
+    [
+      row({ height, pad: [16, 14] }, [
+        use('组件_宣传背景', 'ui://async/组件_活动_宣传背景', { pin: 0 }),
+        column({ skin: 'panel.dark', width: 380, gap: 8, pad: [18, 14], self: 'center' }, [
+          text('', 'heading', title, { wrap: true }),
+          ...head,
+        ]),
+        explains && help({ pin: { right: 10, top: 10 } }),
+      ]),
+      ...content,
+    ],
+    { under: '图标分页', below },
+  );
