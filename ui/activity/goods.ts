@@ -1,4 +1,4 @@
-import { button, heap, popup, row } from './blocks';
+import { button, heap, popup, row } from '../blocks';
 
 export default {
   组件_活动_获取物品: popup('获得物品', { gap: 24 }, [
