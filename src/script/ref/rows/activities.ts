@@ -1,6 +1,7 @@
 import { lists, settings, table } from '../table';
 import type { Tables } from '../table';
 import type { GoodsList } from './goods';
+import type { RechargePack } from './payment';
 
 /** A button of the screens that list activities. */
 export interface ActivityType {
@@ -27,7 +28,7 @@ interface RankReward {
 }
 
 /** For the first on the day on which a new server counts. */
-interface RaceReward extends RankReward {
+export interface RaceReward extends RankReward {
   /** The least that one needs. */
   readonly min: number;
 }
@@ -37,17 +38,27 @@ interface SideRewards {
   readonly loseReward: GoodsList;
 }
 
+/** Hours by days of the week, from 1, Monday, to 7; 0 stands for every day. */
+type HoursOfDays = Readonly<Record<string, readonly number[]>>;
+
 /** What the players of a server, or its king, choose the time of. */
-interface Wicket {
+export interface Wicket {
   readonly id: number;
   readonly key: string;
   readonly desc: string;
+  readonly hour: HoursOfDays;
+  /** Those of them that can't be chosen during a war between servers. */
+  readonly crossUnHour?: HoursOfDays;
 }
 
-interface CapitalOfficer {
+export interface CapitalOfficer {
   readonly id: number;
   readonly name: string;
   readonly icon: string;
+  readonly tip?: string;
+  /** What it does, in a few words. */
+  readonly intro?: string;
+  readonly desc?: readonly { readonly desc: string; readonly value: string }[];
   // 1: he has the right
   readonly notice: number;
   readonly buff: number;
@@ -56,24 +67,108 @@ interface CapitalOfficer {
   readonly officer: number;
 }
 
-export interface SacredAnimal {
+export interface CapitalBuff {
   readonly id: number;
+  readonly icon: string;
+  readonly desc: string;
+  /** Seconds for which it lasts. */
+  readonly cdTime: number;
+}
+
+export interface CapitalGiftBag {
+  readonly id: number;
+  readonly type: number;
   readonly name: string;
   readonly icon: string;
-  /** 0 for a full row of the board. */
-  readonly sortType: number;
+  /** How many the king has. */
+  readonly limitNumber: number;
   readonly reward: GoodsList;
 }
 
-interface StartWelfarePack {
+/** What a line of the board brings. */
+export interface SacredAnimal {
   readonly id: number;
+  readonly name: string;
+  /** Of the name. */
+  readonly colour: string;
+  /** 0 for the best one; all others are shown in groups. */
+  readonly sortType: number;
+  /** The animals on the line, in any order. */
+  readonly bonusFlag: readonly number[];
+  readonly reward: GoodsList;
+}
+
+export interface SacredAnimalConfig {
+  /** Days of the week, from 1, Monday, to 7. */
+  readonly startWeekDayList: readonly number[];
+  // Diamonds
+  readonly resetConsume: number;
+  readonly badgePerConsume: number;
+  readonly badgeTenBatchConsume: number;
+  readonly dailyBuyBadge: number;
+  // Numbers of the animals; their rows also have their pictures
+  readonly dragon: number;
+  readonly kylin: number;
+  readonly phoenix: number;
+}
+
+export interface LuckyTreasureConfig {
+  /** Days of the week, from 1, Monday, to 7. */
+  readonly openTime: readonly number[];
+  /** Draws a day. */
+  readonly drawLimitTimes: number;
+  // Diamonds
+  readonly consumePerTime: number;
+  readonly consumeTenTimes: number;
+  /** After so many draws comes the reward of this row besides. */
+  readonly guaranteeTimes: number;
+  readonly guaranteeRewardId: number;
+}
+
+export interface StartWelfarePack extends RechargePack {
   /** From 0, Sunday, to 6. */
   readonly openDay: number;
-  readonly name: string;
   readonly desc: string;
+  /** Its background. */
   readonly icon2: string;
+  /** A page of the row's view. */
+  readonly color: string;
+  /** What it would cost otherwise. */
+  readonly priceValue: string;
+  /** For each ally. */
+  readonly extraReward: GoodsList;
+}
+
+/** Gifts of a day for whoever logs in, and for whoever buys something. */
+export interface Present {
+  readonly period: number;
+  readonly day: number;
+  readonly signReward: GoodsList;
+  readonly rechargeReward: GoodsList;
+}
+
+/** What comes once the player has taken the gifts of so many days. */
+export interface PresentTotal {
+  readonly period: number;
+  readonly id: number;
+  readonly day: number;
+  readonly signTotalReward: GoodsList;
+  readonly rechargeTotalReward: GoodsList;
+}
+
+/** What a step of it takes, and the least and the most that it gives of the same. */
+export interface Cornucopia {
+  readonly id: number;
+  readonly consume: GoodsList;
+  readonly reward: readonly [number, number];
+}
+
+/** For whoever has bought so many diamonds. */
+export interface NoobWelfare {
+  readonly id: number;
+  readonly desc: string;
+  readonly recharegeNumber: number;
   readonly rewards: GoodsList;
-  readonly payChannelKey: number;
 }
 
 export const tables = {
@@ -83,27 +178,19 @@ export const tables = {
   RefActivityTypeTab: table<{ type: number; tab: number }>('type'),
   RefActivityUIConfig: table<{
     key: string;
-    image: readonly { readonly icon?: string; readonly x?: number; readonly y?: number }[];
+    image: readonly { readonly icon?: string; readonly x?: number; readonly y?: number; readonly height?: number }[];
   }>('key'),
   RefAdvertType: table<AdvertType>('key'),
   RefBattleCrossServerRankReward: table<SideRewards & { readonly rank: readonly [number, number] }>('rank'),
   RefBattleCrossServerScoreReward: table<SideRewards & { readonly score: number }>('score'),
   /** Stages of a war between servers; `time`: hours. */
   RefBattleCrossServerStatus: table<{ id: number; time: number }>('id'),
-  /** `cdTime`: seconds. */
-  RefCapitalBuff: table<{ id: number; icon: string; desc: string; cdTime: number }>('id'),
+  RefCapitalBuff: table<CapitalBuff>('id'),
   RefCapitalConfig: settings<{
     /** Seconds. */ officerCdTime: number;
     /** Seconds between two shots of a town. */ attackCapital: number;
   }>(),
-  RefCapitalGiftBag: table<{
-    id: number;
-    type: number;
-    name: string;
-    icon: string;
-    limitNumber: number;
-    reward: GoodsList;
-  }>('id'),
+  RefCapitalGiftBag: table<CapitalGiftBag>('id'),
   RefCapitalOfficer: table<CapitalOfficer>('id'),
   RefCapitalRankReward: table<RankReward>('startIndex'),
   /** Seconds. */
@@ -116,25 +203,13 @@ export const tables = {
   RefLostLandConfig: settings<{ fixedReward: GoodsList; randomReward: GoodsList }>(),
   /** `weight`: chance in ten-thousandths. */
   RefLuckyTreasure: table<{ id: number; reward: GoodsList; weight: number; goodsName?: string }>('id'),
-  /** `openTime`: days of the week, from 1, Monday, to 7. */
-  RefLuckyTreasureConfig: settings<{ openTime: readonly number[]; drawLimitTimes: number }>(),
-  /** `reward`: the least and the most. */
-  RefNoobCornucopia: table<{
-    id: number;
-    consume: GoodsList[number];
-    reward: readonly [number, number];
-  }>('id'),
+  RefLuckyTreasureConfig: settings<LuckyTreasureConfig>(),
+  RefNoobCornucopia: table<Cornucopia>('id'),
   RefNoobHero: table<{ day: number; name: string; reward: GoodsList }>('day'),
   RefNoobRecharge: table<{ day: number; icon: string; itemIcon: string; reward: GoodsList }>('day'),
-  RefNoobWelfare: table<{ id: number; desc: string; recharegeNumber: number; rewards: GoodsList }>('id'),
-  RefPresent: lists<{ period: number; day: number; signReward: GoodsList; rechargeReward: GoodsList }>('period'),
-  RefPresentTotal: lists<{
-    period: number;
-    id: number;
-    day: number;
-    signTotalReward: GoodsList;
-    rechargeTotalReward: GoodsList;
-  }>('period'),
+  RefNoobWelfare: table<NoobWelfare>('id'),
+  RefPresent: lists<Present>('period'),
+  RefPresentTotal: lists<PresentTotal>('period'),
   /** `level`: of the player; -1 for a chapter that isn't there yet. */
   RefPuzzleChapter: table<{ id: number; level: number }>('id'),
   RefRankHero: table<RaceReward>('startIndex'),
@@ -145,8 +220,7 @@ export const tables = {
   RefRankSoldierCompoment: table<RaceReward>('startIndex'),
   RefRankSoldierCompomentBox: table<{ id: number; soldierCompomentLevel: number; reward: GoodsList }>('id'),
   RefSacredAnimal: table<SacredAnimal>('id'),
-  /** Days of the week. */
-  RefSacredAnimalConfig: settings<{ startWeekDayList: readonly number[] }>(),
+  RefSacredAnimalConfig: settings<SacredAnimalConfig>(),
   /** `shareIntervalTime`: seconds. */
   RefShareConfig: settings<{ shareRewardLimit: number; shareIntervalTime: number }>(),
   RefSignin: table<{ day: number; reward: GoodsList }>('day'),
