@@ -30,6 +30,7 @@ const FOLDERS: Record<string, Omit<Art, 'file'> & { from: string }> = {
   flags: { from: 'ui/flags', scale: 2, quality: 90 },
   // What lies behind the face in a frame: the client finds it by the name of the frame
   bg_frames: { from: 'ui/frameBacks', scale: 2, quality: 90 },
+  banners: { from: 'ui/banners', scale: 1.4, quality: 92 },
   // Wide gradients show steps when colours are lost
   backdrops: { from: 'ui/backdrops', scale: 1.4 },
 };

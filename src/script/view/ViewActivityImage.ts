@@ -17,9 +17,11 @@ export class ViewActivityImage extends Component<ShapeAt<'ui://async/组件_活�
     const pictures = Game.RefMgr.RefActivityUIConfig.getData(key, false)?.image;
     if (!pictures) return;
     for (const [i, name] of (['image0', 'image1'] as const).entries()) {
-      const { icon, x = 0, y = 0 } = pictures[i] ?? {};
-      this.tm(name).url = icon ? RefGame.resPath + icon : '';
-      this.tm(name).shift(x, y);
+      const { icon, x = 0, y = 0, height } = pictures[i] ?? {};
+      const picture = this.tm(name);
+      picture.url = icon ? RefGame.resPath + icon : '';
+      picture.shift(x, y);
+      if (height) picture.height = height;
     }
   }
 }
