@@ -67,11 +67,11 @@ export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 
       }) as const,
   );
   const around = <A extends ViewAddress>(address: A, sample: SampleAt<A>): void => {
-    const window = createObject(address)!;
+    const window = createObject<string>(address)!;
     // Beneath the page, which stays where it is: pictures don't come along
     page.parent!.addChildAt(window, 0);
     window.toFull();
-    fill(window as Component, sample as never);
+    fill(window, sample as never);
   };
   if (tabs.some(([, , icon]) => icon))
     around('ui://common/组件_通用_全屏主界面_活动', {

@@ -1,0 +1,68 @@
+import { FW } from '../../../framework/FW';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import type { CmdActivityGoods, CmdGoodsList } from '../../../netProto/messages';
+import type { ViewAt } from '../../../uikit';
+import { Game } from '../../Game';
+import { countdown } from '../../utils/countdown';
+import { showExchange } from './exchanges';
+import type { Exchange } from './exchanges';
+import type { HubButton } from './hubButtons';
+import { TabActivityBase } from './TabActivityBase';
+
+/** All pages that `exchangePage` makes are alike to code. */
+type Page = ViewAt<'ui://activityTypeExchange/组件_活动类型_兑换'>;
+
+/** Base of pages on which players exchange what they collect during an activity. */
+export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> extends TabActivityBase {
+  static override readonly __cname: string = 'TabActivityTypeExchange';
+
+  /** Of the activity, with the exchanges. */
+  protected abstract readonly table: string;
+  /** How often the player has had what. */
+  protected abstract ask(): Promise<{ readonly tlCmdActivityGoods: readonly CmdActivityGoods[] } | undefined>;
+  /** Not in the page's name: what it brings is shown even if the player has left. */
+  protected abstract order(refId: number, num: number): Promise<{ readonly cmdGoodsList: CmdGoodsList } | undefined>;
+  /** Leads to where what the exchanges cost is sold. */
+  protected doToShop?(): unknown;
+
+  private bought: ReadonlyMap<number, number> = new Map();
+
+  override init(button: HubButton): void {
+    super.init(button);
+    const com = this.com as Page;
+    com.tm('按钮_获取兑换券').visible = !!this.doToShop && Game.AppSdk.isShowPayBtn();
+    com.tm('按钮_获取兑换券').setClick(this, this.toShop);
+    countdown(this, {
+      until: () => this.getActivityCmd()?.cmdActivityTime.endTime,
+      tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
+    });
+  }
+
+  override async updateView(): Promise<void> {
+    const { activityId, table } = this;
+    const [tables, state] = await Promise.all([Game.ModelMgr.ModelActivity.getActivityTables(activityId, [table]), this.ask()]);
+    if (!tables || !state || this.isDestroyed()) return;
+    this.bought = new Map(state.tlCmdActivityGoods.map(({ buyTimes, refId }) => [refId, buyTimes]));
+    const rows = this.getDataRef(tables.getData<Row>(table) ?? []);
+    (this.com as Page).tm('list').initVirtualList(this, this.renderRow)(rows);
+  }
+
+  /** Which of them the page shows. */
+  protected getDataRef(rows: readonly Row[]): readonly Row[] {
+    return rows;
+  }
+
+  private renderRow(_index: number, view: ViewAt<'ui://common/组件_通用_兑换'>, row: Row): void {
+    showExchange(view, row, this.bought.get(row.id) ?? 0, (id, count) => this.exchange(id, count));
+  }
+
+  private async exchange(id: number, count: number): Promise<void> {
+    const answer = await this.order(id, count);
+    if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
+  }
+
+  private toShop(): void {
+    if (this.checkIsOpen()) this.doToShop?.();
+    else Game.showTip(FW.G_W('活动已结束'));
+  }
+}

@@ -1,0 +1,59 @@
+import { cell } from '.';
+import type { SampleAt, Samples } from '.';
+
+const compass = cell('goods/compass', 4);
+
+type Row = SampleAt<'ui://common/组件_通用_兑换'> & SampleAt<'ui://common/组件_通用_兑换卡'>;
+
+export const exchanges: readonly Row[] = [
+  {
+    组件_物品_消耗: compass,
+    组件_物品_奖励: cell('diamond', 5, 50),
+    文本_名字: ['钻石', 'Diamonds'],
+    文本_条件: { number: 3, count: 5 },
+    文本_拥有数量: 30,
+    文本_兑换数量: '/3',
+  },
+  {
+    组件_物品_消耗: compass,
+    组件_物品_奖励: cell('castle', 6, 1),
+    文本_名字: ['棱堡', 'Bastion'],
+    文本_条件: { number: 1, count: 1 },
+    消耗: '不足',
+    文本_拥有数量: 30,
+    文本_兑换数量: '/100',
+  },
+  {
+    组件_物品_消耗: compass,
+    组件_物品_奖励: cell('research', 4, 6),
+    文本_名字: ['研究图纸', 'Blueprint'],
+    次数: '无限',
+    文本_拥有数量: 30,
+    文本_兑换数量: '/2',
+  },
+  {
+    组件_物品_消耗: compass,
+    组件_物品_奖励: cell('ticketGold', 5, 1),
+    文本_名字: ['高级招募券', 'High Recruiting Ticket'],
+    文本_条件: { number: 0, count: 3 },
+    状态: '不可兑换',
+    按钮_兑换: { 变灰: '是' },
+    文本_拥有数量: 30,
+    文本_兑换数量: '/6',
+  },
+];
+
+export default {
+  'ui://common/组件_通用_兑换': exchanges[0]!,
+  'ui://common/组件_通用_兑换卡': exchanges[0]!,
+  'ui://common/组件_通用_批量兑换': {
+    组件_通用_物品1: compass,
+    文本_拥有数量: 30,
+    文本_兑换数量: '/9',
+    组件_通用_物品2: cell('diamond', 5, 150),
+    文本_名字: ['钻石', 'Diamonds'],
+    文本_兑换次数: ['剩余：3/5', 'Left: 3/5'],
+    组件_数量选择: { 滑动条: 3, 文本_数量: 3 },
+  },
+  'ui://activityTypeExchange/组件_活动类型_兑换': { 文本_倒计时: '71:47:20', list: exchanges },
+} satisfies Samples;
