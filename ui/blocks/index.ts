@@ -8,7 +8,6 @@ export * from './draws';
 export * from './effects';
 export * from './eras';
 export * from './events';
-export * from './exchanges';
 export * from './frames';
 export * from './gifts';
 export * from './goals';
