@@ -1,0 +1,124 @@
+import { button, column, eventPage, goods, icon, pages, part, progress, rewards, row, skin, tapArea, text, view } from './blocks';
+import type { Piece, Pieces, View } from './blocks';
+
+const CHESTS = [1, 2, 3, 4] as const;
+const CHEST = 76;
+/** Pixels of the bar between two chests. */
+const STEP = 141;
+
+/** What a day brings. It can be taken while it shines. */
+const day = (content: Pieces): Piece => {
+  const 状态 = pages('状态', '未开启', '可领取', '已领取');
+  return row(
+    {
+      skin: 'card.normal',
+      gap: 10,
+      along: 'center',
+      when: [
+        [状态('可领取'), { skin: 'card.selected' }],
+        [状态('已领取'), { skin: 'row.even' }],
+      ],
+    },
+    [...content, icon('check', 64, { pin: {}, shown: 状态('已领取') }), tapArea('按钮_透明', { pin: 0, shown: 状态('可领取') })],
+  );
+};
+
+/** It glows until the player takes what is in it. */
+const chest = (): View => {
+  const 状态 = pages('状态', '未完成', '可领取', '已领取');
+  return view(
+    { moves: { t0: [{ of: '光', ms: 700, alpha: [0.4, 1], times: -1, yoyo: true, ease: 'sineInOut' }] }, always: 't0' },
+    row({ width: CHEST, height: CHEST }, [
+      skin('光', 'light.glow', { pin: -22, shown: 状态('可领取') }),
+      goods('组件_通用_物品', CHEST, { when: [[状态('已领取'), { alpha: 0.5 }]] }),
+      icon('check', 48, { pin: {}, shown: 状态('已领取') }),
+      tapArea('按钮_透明', { pin: 0, shown: 状态('可领取', '已领取') }),
+    ]),
+  );
+};
+
+/** What whoever has come on so many days gets besides. */
+const total = () =>
+  column({ skin: 'panel.well', pad: [8, 10], gap: 8 }, [
+    text('文本_累计领取', 'label', '已领取{day=6}天'),
+    row({ height: CHEST + 26 }, [
+      progress('进度条', 'marigold', { pin: { left: 0, right: CHEST / 2, top: 26 } }),
+      ...CHESTS.flatMap((n) => {
+        const left = n * STEP - CHEST / 2 - 14;
+        return [
+          part(`宝箱${n}`, chest(), { pin: { left, top: 0 } }),
+          text(`文本_领取${n}`, 'note', '第{day=7}天', { width: CHEST, align: 'center', pin: { left, top: CHEST + 2 } }),
+        ];
+      }),
+    ]),
+  ]);
+
+const 最后一天 = pages('最后一天', '未领取', '可领取', '已领取');
+const 今日 = pages('今日', '未开启', '可领取', '已领取');
+
+const smallDay = <N extends string>(name: N) =>
+  part(name, day([column({ gap: 4, across: 'center' }, [text('文本_天数', 'label'), goods('组件_通用_物品', 80)])]), {
+    grow: 1,
+    self: 'stretch',
+  });
+
+/** With all that the day brings. */
+const wideDay = <N extends string>(name: N) =>
+  part(name, day([text('文本_天数', 'label', '', { width: 84 }), rewards('list', 76, { grow: 1 })]), {
+    grow: 1,
+    self: 'stretch',
+  });
+
+export const packages = {
+  activitySignGift: {
+    组件_活动_登录礼物: eventPage(
+      '登录礼物',
+      [text('', 'body', '每天都来看看，礼物一天比一天好', { wrap: true })],
+      [
+        row({ gap: 8, grow: 1, minHeight: 142 }, [smallDay('道具1'), smallDay('道具2'), smallDay('道具3')]),
+        row({ gap: 8, grow: 1, minHeight: 142 }, [smallDay('道具4'), smallDay('道具5'), smallDay('道具6')]),
+        row(
+          {
+            skin: 'card.normal',
+            minHeight: 122,
+            grow: 1,
+            gap: 14,
+            when: [
+              [最后一天('可领取'), { skin: 'card.selected' }],
+              [最后一天('已领取'), { skin: 'row.even' }],
+            ],
+          },
+          [
+            text('文本_奖励日', 'heading', '第{day=7}天', { width: 150 }),
+            rewards('list', 88, { grow: 1 }),
+            icon('check', 72, { pin: {}, shown: 最后一天('已领取') }),
+            tapArea('按钮_透明', { pin: 0, shown: 最后一天('可领取') }),
+          ],
+        ),
+        total(),
+        row({ height: 80, along: 'center' }, [
+          button('按钮_领取', 'claim', '', { width: 320, shown: 今日('可领取') }),
+          text('', 'label', '今天的已经领了，明天再来', { shown: 今日('已领取') }),
+        ]),
+      ],
+      { height: 190 },
+    ),
+  },
+  activityThank: {
+    组件_活动_感恩答谢: eventPage(
+      '感恩答谢',
+      [
+        text('', 'body', '当天充值任意金额，就能领取当天的谢礼', { wrap: true }),
+        button('按钮_前往', 'smallPrimary', '前往充值', { shown: 今日('未开启') }),
+        button('按钮_领取', 'smallClaim', '', { shown: 今日('可领取') }),
+      ],
+      [
+        row({ gap: 8, grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项1'), wideDay('组件_新手七日签到项2')]),
+        row({ gap: 8, grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项3'), wideDay('组件_新手七日签到项4')]),
+        row({ gap: 8, grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项5'), wideDay('组件_新手七日签到项6')]),
+        row({ grow: 1, minHeight: 102 }, [wideDay('组件_新手七日签到项7')]),
+        total(),
+      ],
+    ),
+  },
+};
