@@ -1,6 +1,7 @@
 export * from '../language';
 export * from './armies';
 export * from './bars';
+export * from './boxes';
 export * from './buttons';
 export * from './cards';
 export * from './choices';
@@ -8,6 +9,7 @@ export * from './draws';
 export * from './effects';
 export * from './eras';
 export * from './events';
+export * from './exchanges';
 export * from './frames';
 export * from './gifts';
 export * from './goals';
