@@ -1,7 +1,6 @@
 export * from '../language';
 export * from './armies';
 export * from './bars';
-export * from './boxes';
 export * from './buttons';
 export * from './cards';
 export * from './choices';
