@@ -50,8 +50,9 @@ export class CtrlActivity extends CtrlImpl {
   private async toActivityPanel(hub: Hub, tabName: string | undefined): Promise<void> {
     const panel = PANELS[hub];
     const open = FW.GamePanelMgr.getGamePanelByClass(panel);
-    if (!open) await FW.GamePanelMgr.addGamePanel(panel, tabName);
-    else if (tabName) open.swithToTab(tabName);
+    if (open && tabName) open.swithToTab(tabName);
+    // Something else may lie over it
+    if (!open || open !== FW.GamePanelMgr.getRunningGamePanel()) await FW.GamePanelMgr.addGamePanel(panel, tabName);
   }
 
   private async reopen(hub: Hub): Promise<void> {

@@ -6,6 +6,6 @@ import { TabActivityThanks } from '../signGift/TabActivityThanks';
 export const tabs: Tabs = {
   main: [
     { _class: TabActivitySignGift, btnKey: 'dengluliwu', badge: RedDotType.RDPresentLogin },
-    { _class: TabActivityThanks, btnKey: 'ganendaxie', badge: RedDotType.RDPresentRecharge, money: 'told' },
+    { _class: TabActivityThanks, btnKey: 'ganendaxie', badge: RedDotType.RDPresentRecharge, money: 'hidden' },
   ],
 };

@@ -17,14 +17,11 @@ export abstract class TabBgActivityBase<Row extends object = object, Own extends
   protected abstract updateActivity(main: TDic<Row> | undefined, config: TDic<Row> | undefined, own: Own | undefined): unknown;
 
   override async updateView(): Promise<void> {
-    const { told: info } = this;
-    const former = info.cmdActivityData;
-    info.cmdActivityData = undefined;
-    await Game.ModelMgr.ModelActivity.getActivityInfo<Own>(this.activityId, info);
-    if (this.isDestroyed()) return;
-    // After a failure what is shown stays
-    info.cmdActivityData ??= former;
-    if (this.refActivityData) this.updateActivity(this.getDefaultRefData(), this.getConfigData(), info.cmdActivityData);
+    const { told } = this;
+    // After a failure it is told what it knew
+    await Game.ModelMgr.ModelActivity.getActivityInfo<Own>(this.activityId, told);
+    if (this.isDestroyed() || !told.refActivityData) return;
+    this.updateActivity(this.getDefaultRefData(), this.getConfigData(), told.cmdActivityData);
   }
 
   override release(): void {

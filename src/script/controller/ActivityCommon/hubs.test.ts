@@ -1,0 +1,144 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { until } from '../../../../tests/kit';
+import { enterGame, open, settled } from '../../../../tests/kit/game';
+import type { Player } from '../../../../tests/kit/game';
+import { FW } from '../../../framework/FW';
+import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
+import { Game } from '../../Game';
+import { DAY, serverNow } from '../../utils/serverCalendar';
+import { PanelFreediamond } from '../ui/PanelFreediamond';
+import { PanelActivityBase } from './PanelActivityBase';
+import { TabActivityBase } from './TabActivityBase';
+import type { HubEntry } from './hubButtons';
+
+class TabPage extends TabActivityBase {
+  static override readonly __cname: string = 'TabPage';
+
+  getPoolUrl() {
+    return 'ui://activitySignGift/组件_活动_登录礼物' as const;
+  }
+
+  override updateView(): void {}
+
+  end(): void {
+    this.leave();
+  }
+}
+
+class TabRace extends TabPage {
+  static override readonly __cname: string = 'TabRace';
+}
+class TabLive extends TabPage {
+  static override readonly __cname: string = 'TabLive';
+}
+class TabLocked extends TabPage {
+  static override readonly __cname: string = 'TabLocked';
+}
+
+/** What the pages of a test are asked. */
+const flags = { race: true, live: true, locked: true };
+
+/** Its buttons would stand in this order by their rows. */
+class PanelHub extends PanelActivityBase {
+  static override readonly __cname: string = 'PanelHub';
+
+  protected override readonly entries: readonly HubEntry[] = [
+    { _class: TabLocked, btnKey: 'zuiqiangzhihuiguan', isShown: () => flags.locked, opensAt: () => serverNow() + DAY },
+    { _class: TabPage, btnKey: 'kaigongfuli', cmdActivityTypeEnum: CmdActivityTypeEnum.charm },
+    { _class: TabRace, btnKey: 'bosslaixi', isShown: () => flags.race },
+    { _class: TabLive, btnKey: 'tianjiangbaoxiang', isShown: () => flags.live, isLive: () => Promise.resolve(true) },
+  ];
+
+  get names(): string[] {
+    return this.buttons.map(({ className }) => className);
+  }
+}
+
+let game: Player;
+
+beforeEach(async () => {
+  game = await enterGame();
+  Object.assign(flags, { race: true, live: true, locked: true });
+});
+
+const run = (id: number, endTime = serverNow() + DAY): void =>
+  game.player.put(
+    'CmdActivitySimple',
+    { id, cmdActivityTypeEnum: CmdActivityTypeEnum.charm, cmdActivityTime: { startTime: serverNow() - DAY, endTime } },
+    id,
+  );
+
+const pageOf = (hub: PanelHub) => hub.getRunningGameTab() as TabPage | undefined;
+const isOn = (hub: PanelHub, name: string) => until(() => pageOf(hub)?.tabParam.tabName === name);
+
+it.each([
+  { ids: [901, 902], wish: undefined, names: 'TabLive TabPage_901 TabPage_902 TabRace TabLocked', page: 'TabLive' },
+  { ids: [901, 902], wish: 'TabPage_902', names: 'TabLive TabPage_901 TabPage_902 TabRace TabLocked', page: 'TabPage_902' },
+  { ids: [902], wish: 'TabPage', names: 'TabLive TabPage_902 TabRace TabLocked', page: 'TabPage_902' },
+  { ids: [], wish: 'TabPage', live: false, names: 'TabRace TabLocked', page: 'TabRace' },
+  { ids: [901], wish: 'TabLocked', live: false, race: false, names: 'TabPage_901 TabLocked', page: 'TabPage_901' },
+])('opens on $page for $wish with the activities $ids', async ({ ids, live = true, names, page, race = true, wish }) => {
+  Object.assign(flags, { live, race });
+  for (const id of ids) run(id);
+  await settled();
+  const hub = await open(PanelHub, wish);
+  await isOn(hub, page);
+  expect(hub.names).toEqual(names.split(' '));
+});
+
+it('goes on to the next page when one has ended, and closes after the last', async () => {
+  run(901);
+  run(902);
+  await settled();
+  Object.assign(flags, { live: false, race: false, locked: false });
+  const hub = await open(PanelHub, 'TabPage_902');
+  await isOn(hub, 'TabPage_902');
+  run(902, serverNow());
+  await settled();
+  pageOf(hub)!.end();
+  await isOn(hub, 'TabPage_901');
+  expect(hub.names).toEqual(['TabPage_901']);
+  run(901, serverNow());
+  await settled();
+  pageOf(hub)!.end();
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelHub));
+});
+
+it('can be closed while a page still loads', async () => {
+  const drawn = vi.spyOn(TabPage.prototype, 'updateView');
+  const hub = await open(PanelHub);
+  hub.swithToTab('TabRace');
+  hub.swithToTab('TabLive');
+  await hub.closePanel();
+  drawn.mockClear();
+  await settled();
+  expect(drawn).not.toHaveBeenCalled();
+});
+
+it('leads to screens that are open below others, on the page where they were closed', async () => {
+  const ctrl = (await Game.CtrlMgr.getCtrlActivity())!;
+  const top = () => FW.GamePanelMgr.getRunningGamePanel() as PanelActivityBase;
+  await ctrl.showActivityPanel('TabActivitySignGift');
+  await open(PanelFreediamond);
+  await ctrl.showActivityPanel('TabActivitySignGift');
+  expect(top().className).toBe('PanelActivity');
+  await until(() => top().getRunningGameTab()?.className === 'TabActivitySignGift');
+  await FW.GamePanelMgr.removeGamePanelByName('PanelFreediamond');
+  await top().closePanel();
+  await ctrl.showNormalActivityPanel();
+  await until(() => top().getRunningGameTab()?.className === 'TabActivitySignGift');
+});
+
+it('shows activities that come all year while none runs that lasts for a time', async () => {
+  const { limited } = (await import('../../../moduleActivity/activity/hubs')).hubs;
+  const ctrl = (await Game.CtrlMgr.getCtrlActivity())!;
+  const isRunning = vi.spyOn(Game.ModelMgr.ModelActivity, 'isHaveActivity2');
+  for (const [has, screen] of [
+    [false, 'PanelActivity'],
+    [true, 'PanelActivity2'],
+  ] as const) {
+    isRunning.mockReturnValue(has);
+    await ctrl.showActivityPanel(limited[0]!._class.__cname);
+    expect(FW.GamePanelMgr.getRunningGamePanel()?.className).toBe(screen);
+  }
+});
