@@ -20,3 +20,6 @@ export const mondayOf = (day: number): number => day - ((day - MONDAY) % 7);
 
 /** Of the servers' clocks. */
 export const hourOf = (seconds: number): number => Math.floor(((seconds + ZONE) % DAY) / HOUR);
+
+/** From 1, Monday, to 7, Sunday. */
+export const weekdayOf = (day: number): number => day - mondayOf(day) + 1;

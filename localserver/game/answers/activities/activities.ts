@@ -30,9 +30,6 @@ export const answers: Handlers = {
   /** No battle for the dragon's treasure is near. */
   CmdActivityTreasureInfoReqMsg: () => ({ cmdActivityTime: {}, end: true }),
 
-  /** Nobody draws here yet, so there is no free draw either. */
-  CmdLuckyTreasureInfoReqMsg: () => ({}),
-
-  /** Nor are there rewards for invitations left. */
+  /** There are no rewards for invitations left. */
   CmdActivityShareInfoReqMsg: () => ({ cmdActivityShare: { shareRewardTimes: mostRewards } }),
 };

@@ -1,0 +1,59 @@
+import type { StartWelfarePack } from '../../../src/script/ref/rows/activities';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { rowsOf, settingsIn } from '../../tables';
+import { weekdayOf } from '../calendar';
+import { today } from '../daily';
+import { grant } from '../goods';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { pick } from '../trade/boxes';
+import type { Purchase } from '../trade/offered';
+import { checkDay, weekdays } from './weekdays';
+
+const pool = rowsOf<{ id: number; rewards: GoodsList }>('startWelfarePool');
+export const startPacks = rowsOf<StartWelfarePack>('startWelfareRecharge');
+const { startWelfareOpenDay } = settingsIn<{ startWelfareOpenDay: readonly number[] }>('startWelfareConfig');
+
+/** Draws that each day brings; a pack brings another one. */
+const FREE = 2;
+/** Of the tables, where weeks begin with Sunday as 0. */
+const SUNDAY = 7;
+const inTables = (weekday: number): number => weekday % SUNDAY;
+
+interface Week {
+  readonly monday: number;
+  readonly drawn: number[];
+  readonly bought: number[];
+}
+
+function weekOf(store: Store): Week {
+  const monday = today() - weekdayOf(today()) + 1;
+  const begin = (): Week => ({ monday, drawn: [], bought: [] });
+  const week = store.note('startWelfare', begin);
+  if (week.monday !== monday) Object.assign(week, begin());
+  return week;
+}
+
+export function startState(store: Store) {
+  const { bought, drawn } = weekOf(store);
+  const days = startWelfareOpenDay.filter((day) => (day || SUNDAY) <= weekdayOf(today())).length;
+  return { times: Math.max(0, days * FREE + bought.length - drawn.length), tlRecharge: bought, tlGoods: drawn };
+}
+
+/** Each cell of the wheel is drawn once a week. */
+export function drawWelfare(store: Store): { readonly refId: number; readonly rewards: GoodsList } {
+  checkDay(startWelfareOpenDay.map((day) => day || SUNDAY));
+  const { drawn } = weekOf(store);
+  const cell = pick(pool.filter(({ id }) => !drawn.includes(id)));
+  if (!cell || startState(store).times < 1) throw new Refusal(keyed('no_attempts'));
+  drawn.push(cell.id);
+  grant(store, cell.rewards);
+  return { refId: cell.id, rewards: cell.rewards };
+}
+
+export function mayBuyPack(store: Store, { id }: Purchase): boolean {
+  const pack = startPacks.find((each) => each.id === id);
+  return !!pack && weekdays().map(inTables).includes(pack.openDay) && !weekOf(store).bought.includes(id);
+}
+
+export const notePack = (store: Store, { id }: Purchase): unknown => weekOf(store).bought.push(id);
