@@ -8,6 +8,7 @@ import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
 import type { Account, People, Role } from '../people';
 import { idsOf, now } from '../protocol';
+import { dayOf, midnight } from './calendar';
 import { withChanges } from './changes';
 import { takeProgress } from './player/guide';
 import { followPower } from './player/power';
@@ -63,8 +64,8 @@ const answers = collect(import.meta.glob<Handlers>(['./answers/*/*.ts', '!**/*.t
 
 const REMEMBERED = 1000;
 
-/** Seconds. */
-const MONTH = 30 * 86_400;
+/** Days since the first server was opened: its newcomers' race still runs, and all that comes later is there by now. */
+const AGE = 20;
 
 /** The way into a server, and the map, on which enemies only look during a war. All else is for those who play here. */
 const WITHOUT_ROLE: ReadonlySet<RequestName> = new Set([
@@ -102,7 +103,7 @@ export class GameServer {
   rolesMade = 0;
   /** Another one has taken its place. */
   isOver = false;
-  /** When it opened, in seconds: the first one has been there for a month. */
+  /** When it opened, in seconds. */
   readonly opened: number;
 
   private readonly latest = new Map<RequestName, Uint8Array>();
@@ -119,7 +120,7 @@ export class GameServer {
     /** A full one has a queue. */
     public state: ServerState,
   ) {
-    this.opened = now() - (id === 1 ? MONTH : 0);
+    this.opened = midnight(dayOf(now()) - (id === 1 ? AGE : 0));
     this.ids = idsOf(schema);
     this.requests = new Map([...this.ids].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as RequestName]));
     this.rowsId = schema.members('AppendMessageId').find(([name]) => name === 'CmdCacheAppMsg')![1];

@@ -12,6 +12,7 @@ import { rise } from './player/levels';
 import { own } from './player/wardrobe';
 import { keyed, lacking, Refusal } from './requests';
 import type { Store } from './Store';
+import { count as countDeed } from './tasks/deeds';
 import { count } from './trade/tallies';
 
 // Goods that rules name
@@ -133,7 +134,10 @@ export function pay(store: Store, price: GoodsList): void {
   checkPrice(store, price);
   for (const { refId, number } of sumOf(price)) {
     const key = properties.get(refId);
-    if (key === 'diamond') count(store, 'spent', number);
+    if (key === 'diamond') {
+      count(store, 'spent', number);
+      countDeed(store, 'diamond_consume', number);
+    }
     if (key) addProperty(store, key, -number);
     else take(store, purseOf(refId), refId, number);
   }

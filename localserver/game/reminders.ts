@@ -11,7 +11,7 @@ import { countFree } from './trade/draws';
 import { waitingInFund } from './trade/fund';
 import { waitingForLife, waitingForSpending, waitingForWeek } from './trade/goals';
 import { renewRoyalCard } from './trade/royalCard';
-import { levelFor } from './player/functions';
+import { having, levelFor } from './player/functions';
 import { canGive } from './leagueGoods/giving';
 import { chestsOf, presentsFor } from './leagueGoods/presents';
 import { hasNews } from './leagueGoods/shop';
@@ -26,12 +26,6 @@ import { canEnterEra } from './tasks/tasks';
 const BANK = 'jinrongzhongxin';
 
 const { common: COMMON, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
-
-/** Counts for players who have a function. */
-const having =
-  (key: string, count: (store: Store) => number) =>
-  (store: Store): number =>
-    store.get('CmdPlayer')!.level < levelFor(key) ? 0 : count(store);
 
 /** Rallies of his league that a player can still join. */
 function openRallies(store: Store): number {

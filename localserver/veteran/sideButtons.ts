@@ -5,9 +5,6 @@ import type { Equip } from '../veteran';
 export const equip: Equip = ({ store }) => {
   const cmdButtonType = CmdButtonType.button_treasure;
   store.put('CmdButton', { cmdButtonType, status: 1 }, cmdButtonType);
-  const reminders = [
-    [CmdRemindType.mail_system, 2],
-    [CmdRemindType.task_commander, 3],
-  ] as const;
+  const reminders = [[CmdRemindType.mail_system, 2]] as const;
   for (const [cmdRemindType, number] of reminders) store.put('CmdRemind', { cmdRemindType, number }, cmdRemindType);
 };

@@ -7,10 +7,11 @@ import { rowsOf } from '../../tables';
 import { buildingOf, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../contests/climb';
-import { daily } from '../daily';
 import { leagueOf } from '../people/leagues';
 import { techs } from '../player/effects';
 import type { Store } from '../Store';
+import { count, doneEver, doneToday } from './deeds';
+import type { Done } from './deeds';
 
 const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
 
@@ -28,11 +29,13 @@ const PAYING = ['minju', 'zidongshougeji'];
 /** Of two soldiers that merge, one goes. */
 const mergedSoldiers = (_: unknown, store: Store): number => store.countChanges('CmdSoldier', REMOVED);
 
-const heroDraws = new Map(
-  rowsOf<Drawcard>('drawcard')
-    .filter(({ type }) => type !== CmdDrawcardTypeEnum.skill)
-    .map(({ id, times }) => [id, times]),
-);
+const { common: COMMON, elite: ELITE, high: HIGH } = CmdDrawcardTypeEnum;
+const draws = rowsOf<Drawcard>('drawcard');
+/** How many draws each offer of some kinds has. */
+const drawsOf = (...kinds: readonly CmdDrawcardTypeEnum[]): ReadonlyMap<number, number> =>
+  new Map(draws.filter(({ type }) => kinds.includes(type)).map(({ id, times }) => [id, times]));
+const heroDraws = drawsOf(COMMON, HIGH, ELITE);
+const highDraws = drawsOf(HIGH);
 
 /** By the keys of conditions. */
 const deeds: Readonly<Record<string, Counts>> = {
@@ -61,6 +64,9 @@ const deeds: Readonly<Record<string, Counts>> = {
     CmdDrawcardActionReqMsg: ({ id }) => heroDraws.get(id) ?? 0,
     CmdDrawcardLimitActionReqMsg: ({ times }) => times,
   },
+  hero_recruit_high: { CmdDrawcardActionReqMsg: ({ id }) => highDraws.get(id) ?? 0 },
+  // Tasks ask for the levels that somebody has; contests for the steps that he takes
+  tech_level_up: { CmdTechDevelopLevelUpReqMsg: once, CmdTechRestrictLevelUpReqMsg: once },
   equip_make: { CmdEquipMakeReqMsg: once },
   soldier_fix: {
     CmdBaseMaintenanceFactoryNormalFixReqMsg: once,
@@ -77,15 +83,6 @@ const deeds: Readonly<Record<string, Counts>> = {
 /** What isn't seen from requests: whoever decides it counts it. */
 const outcomes = ['jungle_win', 'league_help', 'primitive_monster_attack', 'resfield_collect', 'trail_win'] as const;
 export type Outcome = (typeof outcomes)[number];
-
-type Done = Map<string, number>;
-
-const doneEver = (store: Store): Done => store.note('deeds', (): Done => new Map());
-const today = daily((): Done => new Map());
-
-function count(store: Store, key: string, times: number): void {
-  for (const done of [doneEver(store), today(store)]) done.set(key, (done.get(key) ?? 0) + times);
-}
 
 export const countOutcome = (store: Store, outcome: Outcome, times = 1): void => count(store, outcome, times);
 
@@ -111,7 +108,11 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
   tech_level_up: (store) =>
     store.rows('CmdTech').reduce((sum, { level, refId }) => sum + level - (techs.get(refId)?.initLevel ?? 0), 0),
   compoment_up: (store) => store.rows('CmdSoldierCompomentSite').filter(({ refId }) => refId).length,
-  hero_level_up: (store) => store.rows('CmdHero').reduce((sum, { level }) => sum + level - 1, 0),
+  /** Of one hero, or the steps of all. */
+  hero_level_up: (store, hero) =>
+    hero
+      ? (store.get('CmdHero', String(hero))?.level ?? 0)
+      : store.rows('CmdHero').reduce((sum, { level }) => sum + level - 1, 0),
   hero_star_up: (store) => store.rows('CmdHero').reduce((sum, { starRefId }) => sum + starRefId, 0),
 };
 
@@ -119,7 +120,7 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
 
 type Asked = Pick<Task, 'id' | 'completeCondition'>;
 
-const counted = new Set([...Object.keys(deeds), ...outcomes, ...Object.keys(states)]);
+const counted = new Set([...Object.keys(deeds), 'diamond_consume', ...outcomes, ...Object.keys(states)]);
 
 /** False for what players can't do yet: such tasks are left out until it is counted above. */
 export const isCounted = ({ completeCondition }: Asked): boolean =>
@@ -148,4 +149,4 @@ export const deedsOf = (store: Store): ReadonlyMap<string, number> => new Map(do
 export const progressSince = (store: Store, task: Asked, before: ReadonlyMap<string, number>): CmdTask =>
   progressOf(store, task, new Map([...doneEver(store)].map(([key, times]) => [key, times - (before.get(key) ?? 0)])));
 
-export const progressToday = (store: Store, task: Asked): CmdTask => progressOf(store, task, today(store));
+export const progressToday = (store: Store, task: Asked): CmdTask => progressOf(store, task, doneToday(store));

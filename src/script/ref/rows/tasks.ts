@@ -72,12 +72,12 @@ interface Condition {
 }
 
 /** For one who holds a rank: from the first to the last, which is below 0 when all others follow. */
-interface RankRewards {
+export interface RankRewards {
   readonly rank: readonly [number, number];
   readonly rewards: GoodsList;
 }
 
-interface GradeReward {
+export interface GradeReward {
   readonly level: number;
   readonly grade: number;
   readonly reward: GoodsList;
@@ -85,16 +85,16 @@ interface GradeReward {
   readonly extraReward?: GoodsList;
 }
 
-interface GradeTask {
+/** Points to reach in a race of one day. */
+export interface GradeTask {
   readonly id: number;
   readonly name: string;
-  readonly type: number;
   readonly grade: number;
   readonly completeCondition: readonly TaskCondition[];
 }
 
-/** What a kind of task is about. */
-interface Theme {
+/** What brings points on a day; `number` of its condition tells how many. */
+export interface Theme {
   readonly type: number;
   readonly desc: string;
   readonly completeCondition: readonly TaskCondition[];
@@ -122,7 +122,7 @@ export interface NamedTask {
   readonly rewards: GoodsList;
 }
 
-interface SevenDayTask extends NamedTask {
+export interface SevenDayTask extends NamedTask {
   readonly day: number;
   readonly type: number;
   readonly sort: number;
@@ -147,7 +147,8 @@ export const tables = {
     boxIcon: string;
     extraReward?: GoodsList;
   }>('id'),
-  RefTaskCommander: table<GradeTask>('id'),
+  /** `weekly`: the day, as in `RefTaskCommanderType`. */
+  RefTaskCommander: table<GradeTask & { readonly weekly: number }>('id'),
   RefTaskCommanderRank: table<RankRewards>('rank'),
   RefTaskCommanderReward: table<GradeReward>('level', 'grade'),
   /** By weekday, Sunday being 7. */
@@ -175,7 +176,7 @@ export const tables = {
   RefTaskPlayerCaptain: table<{ id: number; needPoint: number; rewards: GoodsList }>('id'),
   /** By chest. */
   RefTaskPlayerDaily: table<{ id: number; rewards: GoodsList }>('id'),
-  RefTaskPrepare: table<GradeTask>('id'),
+  RefTaskPrepare: table<GradeTask & { readonly type: number }>('id'),
   RefTaskPrepareConfig: settings<{ periodDays: number; periodTotal: number; titleHelp: string }>(),
   RefTaskPrepareDailyRank: table<RankRewards>('rank'),
   RefTaskPrepareReward: table<GradeReward>('level', 'grade'),
