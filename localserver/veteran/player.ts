@@ -12,7 +12,7 @@ export const equip: Equip = ({ store }) => {
     oil: '2345678',
     diamond: 54_321,
     vipLevel: 9,
-    vipExp: 1200,
+    vipExp: 14_500,
     exploit: 5000,
     captainLevel: 8,
   });

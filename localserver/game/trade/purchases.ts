@@ -16,6 +16,7 @@ import { buyPermit, buyToken } from '../tasks/passes';
 import { buyWeekCard, monthCardBought } from './cards';
 import type { Offers } from './offered';
 import { count } from './tallies';
+import { raiseVip } from './vip';
 
 const products = rowsOf<PayChannel>('payChannel');
 const { payLimit } = settingsIn<{ payLimit: number }>('rechargePermanentGift');
@@ -56,6 +57,7 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     store.put('CmdRecharge', recordOf(store, product));
     countToday(store, worthOf(product));
     count(store, 'bought', worthOf(product));
+    raiseVip(store, worthOf(product));
     buyWeekCard(store, product.key);
     giveOffer(store, product, payExtra);
     raiseHarvester(store, product);

@@ -66,6 +66,16 @@ export interface FlagArea {
   readonly area: string;
 }
 
+export interface VipLevel {
+  readonly level: number;
+  /** All points that the next level takes. */
+  readonly levelUpScore: number;
+  /** A privilege in each line; behind a "+" how much it is. */
+  readonly desc: string;
+  /** Presents that a player may give a day while players contend for popularity. */
+  readonly charmNumber: number;
+}
+
 export const tables = {
   RefFlag: table<Flag>('key'),
   RefFlagArea: table<FlagArea>('id'),
@@ -75,8 +85,7 @@ export const tables = {
   RefLevelUpFunction: lists<LevelUpFunction>('level'),
   RefPlayerCaptain: table<PlayerCaptain>('id'),
   RefPlayerLevel: table<PlayerLevel>('level'),
-  /** `levelUpScore`: points to the next level. */
-  RefVipLevel: table<{ level: number; levelUpScore: number; desc: string; charmNumber: number }>('level'),
+  RefVipLevel: table<VipLevel>('level'),
 };
 
 declare module '../RefMgr' {

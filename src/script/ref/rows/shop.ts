@@ -20,7 +20,8 @@ export interface Reduced extends Offer {
   readonly priceDiscountDesc?: string;
 }
 
-interface ExclusiveOffer extends Offer {
+/** Of each VIP level. `priceValue` is what it would cost otherwise. */
+export interface ExclusiveOffer extends Offer {
   readonly name: string;
   readonly vipLevel: number;
   readonly pricePreferential: number;
