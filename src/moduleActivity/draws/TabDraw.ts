@@ -43,7 +43,7 @@ export abstract class TabDraw extends TabActivityBase {
   }
 
   /** Pages that aren't on show ask when the player comes back. */
-  private renew(): void {
+  protected renew(): void {
     this.isOutdated = this.isPlaying;
     if (this.isEnter) void this.updateView();
   }
