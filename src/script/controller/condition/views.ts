@@ -134,11 +134,11 @@ async function shop({ more, tabName = '' }: Goal): Promise<void> {
   if (offer) ctrl?.showPanelBuyItemDoBuyByRefId(offer.goods[0]!.refId);
 }
 
-function vipGift({ more }: Goal): void {
+async function vipGift({ more }: Goal): Promise<void> {
   const { ModelActivity } = Game.ModelMgr;
   if (!ModelActivity.isShowVipGift()) return Game.AppSdk.isShowPayBtn() ? undefined : Game.showTipNotOpenNow();
-  if (ModelActivity.isOpenTotalRecharge()) later.activity.showPanelVip();
-  else later.activity.showPanelVipGift(more?.refId);
+  const ctrl = await Game.CtrlMgr.getCtrlActivity();
+  await (ModelActivity.isOpenTotalRecharge() ? ctrl?.showPanelVip() : ctrl?.showPanelVipGift(more?.refId));
 }
 
 async function monthCard(): Promise<void> {

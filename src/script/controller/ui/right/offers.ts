@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told, waiting } from '../badges';
 import type { SideRule } from '../SideColumn';
@@ -37,11 +36,10 @@ export const offers = {
     until: () => Game.ModelMgr.ModelTime.getNextResetTime(),
   },
   btn_vipGift: {
-    screen: 'PanelVipGift',
     isShown: () => !activities().isOpenTotalRecharge() && activities().isShowVipGift(),
-    tap() {
-      later.activity.showPanelVipGift();
+    async tap() {
       activities().setRDVIPGiftReadrd(true);
+      await (await Game.CtrlMgr.getCtrlActivity())?.showPanelVipGift();
     },
     hears: [RedDotType.RDVIPExclusive],
     waits: () => !activities().isReadrdVipGift && waiting(RedDotType.RDVIPExclusive) > 0,
