@@ -1,4 +1,6 @@
 import {
+  boxContents,
+  boxOffers,
   button,
   column,
   countdown,
@@ -12,7 +14,7 @@ import {
   rewards,
   rich,
   row,
-  skin,
+  skinOnSale,
   tabPage,
   taskRow,
   text,
@@ -26,19 +28,6 @@ const 领取状态 = pages('领取状态', '未完成', '领取', '已领取');
 /** A day, and the time of that day. */
 const moment = <N extends string>(words: string, day: N, time: N): Piece<N> =>
   row({ gap: 8 }, [text('', 'note', words, { width: 58 }), text(day, 'number'), text(time, 'number')]);
-
-const effects = <N extends string>(words: string, name: N): Piece<N> =>
-  column({ grow: 1, gap: 4 }, [text('', 'note', words), list(name, 'ui://shop/组件_加成', { gap: 2, scroll: false })]);
-
-const boxes = <N extends string>(name: N): Piece<N> =>
-  part(
-    name,
-    column({ press: 'button.primary', height: 92, along: 'center', across: 'center' }, [
-      text('title', 'small'),
-      text('文本_需要数量', 'button'),
-    ]),
-    { grow: 1 },
-  );
 
 /** A place for one of the finest rewards. */
 const stand = <N extends string>(
@@ -76,38 +65,12 @@ export const packages = {
   shop: {
     组件_商店_圣诞礼包: tabPage(
       [
-        row({ grow: 1, minHeight: 250, pad: 14, gap: 12 }, [
-          loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/night' }),
-          row({ width: 250, height: 250, along: 'center', self: 'center' }, [
-            skin('', 'light.glow', { width: 340, height: 340, pin: {} }),
-            loader('icon', [250, 240]),
-          ]),
-          column({ skin: 'panel.dark', grow: 1, gap: 8, self: 'center' }, [
-            row({ gap: 10 }, [text('文本_皮肤', 'heading', '', { grow: 1 }), countdown()]),
-            effects('拥有时', 'listOwn'),
-            effects('使用时', 'listUse'),
-          ]),
-        ]),
-        row({ skin: 'card.selected', gap: 14 }, [
-          goods('通用_物品_必得', 96),
-          column({ grow: 1, gap: 4 }, [text('', 'note', '每个礼盒都有'), text('文本_必得', 'label', '', { wrap: true })]),
-        ]),
-        column({ skin: 'card.normal', gap: 10 }, [
-          text('', 'label', '另外随机获得一件'),
-          list('list', 'ui://common/组件_通用_物品', {
-            columns: 5,
-            cell: 96,
-            gap: 14,
-            lineGap: 14,
-            height: 206,
-            scroll: 'vertical',
-          }),
-        ]),
-        row({ gap: 12 }, [boxes('按钮_购买1'), boxes('按钮_购买2'), boxes('按钮_购买3')]),
+        skinOnSale([loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/night' })], [countdown()]),
+        ...boxContents(2, '每个礼盒都有'),
+        boxOffers(),
       ],
       { under: '图标分页' },
     ),
-    组件_加成: row({ gap: 8, on: 'panel.dark' }, [text('title', 'note', '', { grow: 1 }), text('文本_加成', 'number')]),
   },
 
   shopConsume: {

@@ -1,6 +1,7 @@
 export * from '../language';
 export * from './armies';
 export * from './bars';
+export * from './boxes';
 export * from './buttons';
 export * from './cards';
 export * from './choices';

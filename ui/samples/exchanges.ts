@@ -43,6 +43,10 @@ export const exchanges: readonly Row[] = [
   },
 ];
 
+const bonus = { title: ['全军攻击', 'Attack of all soldiers'], 文本_加成: '+3%' } as const;
+const trunks = (count: number, price: readonly [string, string]) =>
+  ({ title: [`购买${count}个`, `Buy ${count}`], 文本_需要数量: price }) as const;
+
 export default {
   'ui://common/组件_通用_兑换': exchanges[0]!,
   'ui://common/组件_通用_兑换卡': exchanges[0]!,
@@ -56,4 +60,17 @@ export default {
     组件_数量选择: { 滑动条: 3, 文本_数量: 3 },
   },
   'ui://activityTypeExchange/组件_活动类型_兑换': { 文本_倒计时: '71:47:20', list: exchanges },
+  'ui://activityTypeGift/组件_活动类型_礼包': {
+    文本_倒计时: '71:47:20',
+    icon: 'castle',
+    文本_皮肤: ['棱堡', 'Bastion'],
+    listOwn: [bonus],
+    listUse: [bonus],
+    列表_必得: [cell('goods/compass', 4, 5)],
+    文本_必得: ['必然获得：5个星图罗盘', 'Always inside: 5 × Star Compass'],
+    list: [cell('energy', 3), cell('research', 4), cell('ticketGold', 5, 1), cell('food', 3, 1)],
+    按钮_购买1: trunks(1, ['￥6', '$0.99']),
+    按钮_购买2: trunks(6, ['￥30', '$4.99']),
+    按钮_购买3: trunks(15, ['￥68', '$9.99']),
+  },
 } satisfies Samples;

@@ -18,4 +18,8 @@ export class TabExploreGiftLimit extends TabActivityTypeExchange {
   protected order(refId: number, num: number) {
     return Game.AppNetwork.send('CmdActivityExploreGiftExchangeReqMsg', { refId, num, activityId: this.activityId });
   }
+
+  protected override async doToShop(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabExploreGiftFireworks', this.activityId);
+  }
 }

@@ -11,6 +11,7 @@ const page = (name: string) => async (): Promise<void> =>
 const exchanges = page('TabExploreGiftLimit');
 
 export const screens: Screens = {
+  trunks: page('TabExploreGiftFireworks'),
   exchanges,
   async exchange() {
     await exchanges();

@@ -1,9 +1,16 @@
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { Tabs } from '../activity/hubs';
+import { TabExploreGiftFireworks } from '../exploreGift/TabExploreGiftFireworks';
 import { TabExploreGiftLimit } from '../exploreGift/TabExploreGiftLimit';
 
 export const tabs: Tabs = {
   limited: [
+    {
+      _class: TabExploreGiftFireworks,
+      btnKey: '21chunjiexingjitansuolibao',
+      cmdActivityTypeEnum: CmdActivityTypeEnum.explore_gift,
+      money: 'told',
+    },
     {
       _class: TabExploreGiftLimit,
       btnKey: '21chunjiexianshiduihuan',

@@ -5,7 +5,7 @@ import type { CmdPayResultBroMsg } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { sells } from './purchases';
 
-it('tells each page of its own packs, and the page of the last choice what nobody has named', async () => {
+it('tells each page of its own packs only, and of nothing that has no name', async () => {
   await startGame();
   vi.spyOn(Game.AppSdk, 'pay').mockResolvedValue();
   const [shop, pass] = [{}, {}];
@@ -24,9 +24,9 @@ it('tells each page of its own packs, and the page of the last choice what nobod
   await buy('large', { fromType: 'activity', id: 5, contentId: 2 }, product);
   paid('{"fromType":"activity","id":5,"contentId":1}', '{"fromType":"rechargeTaskToken","id":0,"contentId":1}', 'no offer');
   paid('');
-  expect(sold).toEqual(['small', 'large', 'large']);
+  expect(sold).toEqual(['small']);
 
   NetSocket.msgEventProxy.removeCallerListener(shop);
-  paid('');
-  expect(sold).toHaveLength(3);
+  paid('{"fromType":"activity","id":5,"contentId":2}');
+  expect(sold).toHaveLength(1);
 });

@@ -38,17 +38,15 @@ export function sells<Pack>(
   { sold }: Sales<Pack>,
 ): (pack: Pack, offer: Offer, product: Pick<PayChannel, 'key' | 'rmb'>, name?: string, question?: string) => Promise<void> {
   const chosen = new Map<string, Pack>();
-  let last: Pack | undefined;
   NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', page, ({ tlCmdPayResult }) => {
     for (const result of tlCmdPayResult) {
-      const offer = readOffer(result.payExtra);
-      const pack = offer ? chosen.get(keyOf(offer)) : last;
+      // Diamonds and cards have no name
+      const pack = chosen.get(keyOf(readOffer(result.payExtra) ?? {}));
       if (pack !== undefined) sold(pack, result);
     }
   });
   return (pack, offer, { key, rmb }, name, question = FW.G_W('是否花费{0}元购买礼包', rmb)) => {
     chosen.set(keyOf(offer), pack);
-    last = pack;
     return Game.AppSdk.pay(key, name, question, JSON.stringify(offer));
   };
 }

@@ -1,0 +1,76 @@
+import { FW } from '../../../framework/FW';
+import { StringUtil } from '../../../framework/utils/StringUtil';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
+import type { CmdPayResult } from '../../../netProto/messages';
+import type { Component } from '../../../uikit';
+import { Game } from '../../Game';
+import type { GoodsList } from '../../ref/rows/goods';
+import type { PayChannel } from '../../ref/rows/payment';
+import { countdown } from '../../utils/countdown';
+import { serverNow } from '../../utils/serverCalendar';
+import { sells } from '../common/purchases';
+import type { HubButton } from './hubButtons';
+import { TabActivityBase } from './TabActivityBase';
+
+/** What an activity sells for money. */
+export interface ActivityPack {
+  readonly id: number;
+  /** Pages sell packs of one kind. */
+  readonly type?: number;
+  readonly name?: string;
+  readonly payChannelKey: number;
+  readonly rewards: GoodsList;
+}
+
+/** Base of pages that sell packs of an activity until its selling time is over. */
+export abstract class TabActivityPacks<Pack extends ActivityPack = ActivityPack> extends TabActivityBase {
+  static override readonly __cname: string = 'TabActivityPacks';
+
+  /** Of the activity, with the packs. */
+  protected abstract readonly packTable: string;
+  /** Where the server finds them. */
+  protected readonly fromType: string = 'activity';
+  private readonly order = sells<Pack>(this, { sold: (pack, result) => this.sold(pack, result) });
+
+  override init(button: HubButton): void {
+    super.init(button);
+    const time = (this.com as Component).getChild('文本_倒计时');
+    countdown(this, {
+      until: () => this.endTime,
+      tick: (seconds) => time && (time.text = TimeUtil.timeSec2HMSStr(seconds)),
+    });
+  }
+
+  /** That of its first further time, if it has any: what was bought can be used for longer. */
+  protected get endTime(): number | undefined {
+    const { cmdActivityTime, tlCmdActivityTime = [] } = this.getActivityCmd() ?? {};
+    return (tlCmdActivityTime[0] ?? cmdActivityTime)?.endTime;
+  }
+
+  /** Packs that can't be paid for have none. */
+  protected productOf({ payChannelKey }: Pack): PayChannel | undefined {
+    return Game.RefMgr.RefPayChannel.getData(payChannelKey);
+  }
+
+  protected priceOf(pack: Pack): string {
+    return FW.G_W('￥{0}', this.productOf(pack)?.rmb ?? '');
+  }
+
+  /** What the platform calls it. */
+  protected nameOf(pack: Pack): string {
+    const { __cname: page } = this.button._class;
+    return StringUtil.format(Game.ModelMgr.ModelRecharge.getRechargeName(page) ?? '', this.productOf(pack)?.rmb ?? '');
+  }
+
+  protected buy(pack: Pack): void {
+    const product = this.productOf(pack);
+    if ((this.endTime ?? 0) <= serverNow()) Game.showTip(FW.G_W('活动已结束'));
+    else if (product)
+      void this.order(pack, { fromType: this.fromType, id: this.activityId, contentId: pack.id }, product, this.nameOf(pack));
+  }
+
+  /** Runs once for each purchase. */
+  protected sold({ rewards }: Pack, _result: CmdPayResult): void {
+    void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
+  }
+}
