@@ -1,0 +1,47 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { Activity } from '../activities';
+import { grant, held } from '../goods';
+import { exchangesDuring } from '../trade/counters';
+
+const [CRYSTAL, BOX] = [504_120, 504_121];
+
+const packs = [
+  { id: 1, rewards: [{ refId: BOX, number: 1 }], payChannelKey: 11 },
+  { id: 2, rewards: [{ refId: BOX, number: 6 }], payChannelKey: 12 },
+  { id: 3, rewards: [{ refId: BOX, number: 15 }], payChannelKey: 13 },
+];
+
+const crystals = (number: number) => [{ refId: CRYSTAL, number }];
+
+/** Crystals can be had without money, too. */
+const wares = [
+  { id: 1, times: 1, consume: crystals(60), reward: [{ refId: 1_200_014, number: 1 }] },
+  { id: 2, times: 3, consume: crystals(8), reward: [{ refId: 500_407, number: 1 }] },
+  { id: 3, times: 5, consume: crystals(5), reward: [{ refId: 11, number: 50 }] },
+  { id: 4, times: 5, consume: crystals(4), reward: [{ refId: 504_013, number: 1 }] },
+  { id: 5, times: 10, consume: crystals(2), reward: [{ refId: 504_003, number: 6 }] },
+  { id: 6, times: 10, consume: crystals(1), reward: [{ refId: 500_203, number: 1 }] },
+  { id: 7, times: 7, consume: [{ refId: 500_108, number: 2 }], reward: crystals(1) },
+];
+
+export const magicStore = exchangesDuring(120, wares);
+
+/** Sells boxes with crystals, and takes crystals for other goods. */
+export const activity: Activity = {
+  id: 120,
+  type: CmdActivityTypeEnum.magic_cabin,
+  name: '凯丽的魔盒',
+  tables: { magicCabinRechargeGift: packs, magicCabinExchange: wares },
+  remind(store) {
+    const bought = new Map(magicStore.rows(store).map(({ buyTimes, refId }) => [refId, buyTimes]));
+    const isWaiting = wares.some(
+      ({ consume: [cost], id, times }) =>
+        cost!.refId === CRYSTAL && cost!.number <= held(store, CRYSTAL) && bought.get(id)! < times,
+    );
+    return Number(isWaiting);
+  },
+  sell(store, { contentId, product }) {
+    const pack = packs.find(({ id }) => id === contentId);
+    if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
+  },
+};

@@ -1,0 +1,35 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { Activity } from '../activities';
+import { duringActivity } from '../daily';
+import { grant } from '../goods';
+
+const pack = {
+  id: 1,
+  name: '奥德温的推荐',
+  oriPrice: 98,
+  payChannelKey: 12,
+  rewards: [
+    { refId: 11, number: 300 },
+    { refId: 500_407, number: 5 },
+    { refId: 500_106, number: 3 },
+    { refId: 504_003, number: 40 },
+  ],
+};
+
+/** Once a week. */
+const run = duringActivity(122, () => ({ isBought: false }));
+
+export const activity: Activity = {
+  id: 122,
+  type: CmdActivityTypeEnum.recommend_limit,
+  name: '推荐礼包',
+  tables: { recommendLimitRecharge: [pack] },
+  texts: { 奥德温的推荐: "Odwin's Choice" },
+  enter: (store) => void store.put('CmdActivitySimple', { showByPlayer: !run(store).isBought }, activity.id),
+  sell(store, { contentId, product }) {
+    if (contentId !== pack.id || product.key !== pack.payChannelKey || run(store).isBought) return;
+    run(store).isBought = true;
+    grant(store, pack.rewards);
+    store.put('CmdActivitySimple', { showByPlayer: false }, activity.id);
+  },
+};
