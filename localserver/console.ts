@@ -9,6 +9,7 @@ import type { GameServer } from './game/GameServer';
 import type { Session } from './game/Session';
 import type { CacheName } from './game/Store';
 import { dayOf, HOUR, midnight, UTC } from './game/calendar';
+import { wars } from './game/war/switches';
 import { idsOf, moveClock, now } from './protocol';
 import type { Question, Routes } from './web';
 
@@ -56,10 +57,16 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
         name: `${store.get('CmdPlayer')!.name} (S${game.id})`,
       })),
     '/console/choices': choices,
-    '/console/activities': async () => ({ day: isoDay(), activities: listActivities() }),
+    '/console/activities': async () => ({
+      day: isoDay(),
+      activities: [...listActivities(), ...wars.map(({ id, isOn, name }) => ({ id, name, isOn: isOn() }))],
+    }),
     /** Begins or ends an activity for all who are in the game. */
     async '/console/activity'({ query }) {
-      switchActivity(Number(query.get('id')), query.get('on') === 'true');
+      const [id, isOn] = [Number(query.get('id')), query.get('on') === 'true'];
+      const war = wars.find((each) => each.id === id);
+      if (war) war.turn(isOn);
+      else switchActivity(id, isOn);
       for (const session of await playing()) session.change(() => announceActivities(session.store));
       return '';
     },

@@ -1,5 +1,7 @@
 import { Game } from '../script/Game';
 import { CtrlActivity } from './CtrlActivity';
+import { CtrlActivityLaunchTown } from './launchTown/CtrlActivityLaunchTown';
 
 Game.CtrlMgr.initCtrl(CtrlActivity);
+Game.CtrlMgr.initCtrl(CtrlActivityLaunchTown);
 Object.assign(globalThis, { moduleActivityMain_LibReadyFlag: 1 });

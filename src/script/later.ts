@@ -54,7 +54,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelCapitalOfficer',
   'PanelCapitalRank',
   'PanelLanternAnswer',
-  'PanelLaunchTownRank',
   'PanelNewGameMap',
   'PanelVip',
   'PanelVipGift',
@@ -106,8 +105,6 @@ export const later = {
     showPanelCapitalHistory: (): void => toCome(),
     showPanelCapitalAffair: (): void => toCome(),
     showPanelCapitalRank: (): void => toCome(),
-    /** Of those who fight for the towns. */
-    showPanelLaunchTownRank: (): void => toCome(),
   },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {

@@ -10,6 +10,8 @@ import { leagueOf, LEAGUES } from '../people/leagues';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { keyed } from '../requests';
+import { lastTowerWar } from '../war/towerRuns';
+import { TowerWar } from '../war/TowerWar';
 import type { Holdings } from './marches/Guards';
 import { landmarks } from './population';
 import { pick } from './random';
@@ -21,7 +23,7 @@ import type { Thing } from './things';
 import type { World } from './World';
 
 // Those of both kinds. Whoever holds a place when peace comes keeps it until it is fought for again
-const [PEACE, FOUGHT_FOR, HELD] = [0, 1, 2];
+const [PEACE, FOUGHT_FOR, HELD, CONTEST] = [0, 1, 2, 3];
 const HOLDING = 1200;
 const CAPITAL: Round = [
   [FOUGHT_FOR, 600],
@@ -75,8 +77,11 @@ export class Sieges implements Holdings {
   /** Until when players know how things are. */
   private readonly told = new Map<Place, string>();
   private readonly shots = new Map(places.map((place) => [place, shotsOf(place)]));
+  readonly towers: TowerWar;
 
-  constructor(private readonly world: World) {}
+  constructor(private readonly world: World) {
+    this.towers = new TowerWar(world);
+  }
 
   // ---- What goes on ----
 
@@ -84,6 +89,10 @@ export class Sieges implements Holdings {
   phaseAt(worldType = capital.thing.worldType): Phase {
     const place = placeOf(worldType);
     if (!place) throw new Error(`Nobody fights for ${worldType}`);
+    if (this.towers.isAt(worldType)) {
+      const { endTime: time, startTime: since } = lastTowerWar();
+      return { status: CONTEST, since, time };
+    }
     const phase = phaseOf(place);
     const reign = this.reignAt(place);
     return reign && phase.status === FOUGHT_FOR ? { status: HELD, since: reign.since, time: phase.time + HOLDING } : phase;
@@ -94,6 +103,8 @@ export class Sieges implements Holdings {
   }
 
   private reignAt(place: Place): Reign | undefined {
+    const { worldType } = place.thing;
+    if (this.towers.isAt(worldType)) return this.towers.conquestAt(worldType);
     const reign = this.reigns.get(place);
     return reign && reign.until > now() ? reign : undefined;
   }
@@ -102,6 +113,8 @@ export class Sieges implements Holdings {
   private leagueAt(place: Place): { readonly leagueId: bigint; readonly since: number } {
     const reign = this.reignAt(place);
     if (reign) return { leagueId: leagueOf(reign.role.store), since: reign.since };
+    const { worldType } = place.thing;
+    if (this.towers.isAt(worldType)) return { leagueId: this.towers.leagueAt(worldType), since: lastTowerWar().startTime };
     const phase = phaseOf(place);
     const since = phase.status === PEACE ? phase.since - HOLDING : phase.since;
     return { leagueId: phase.status === FOUGHT_FOR ? 0n : LEAGUES[(since + place.thing.worldType) % LEAGUES.length]!.id, since };
@@ -136,6 +149,11 @@ export class Sieges implements Holdings {
   /** His league holds it until peace comes. */
   take({ worldType }: Thing, role: Role): number {
     const place = placeOf(worldType)!;
+    if (this.towers.isAt(worldType)) {
+      const endTime = this.towers.take(worldType, role);
+      this.tell(place);
+      return endTime;
+    }
     const length = place.round.reduce((sum, [, seconds]) => sum + seconds, 0);
     this.reigns.set(place, { role, since: now(), until: now() - ((now() + place.shift) % length) + length });
     this.tell(place);
@@ -148,6 +166,7 @@ export class Sieges implements Holdings {
   leave({ worldType }: Thing, role: Role): boolean {
     const place = placeOf(worldType)!;
     if (this.reignAt(place)?.role !== role) return false;
+    this.towers.leave(worldType);
     if (!this.isAtPeace(worldType)) this.reigns.delete(place);
     this.tell(place);
     return true;
@@ -156,6 +175,7 @@ export class Sieges implements Holdings {
   // ---- Time ----
 
   step(): void {
+    this.towers.step();
     for (const place of places) {
       this.tell(place);
       if (shotsOf(place) === this.shots.get(place)) continue;

@@ -142,7 +142,8 @@ export const answers: Handlers = {
   CmdWorldCapitalInfoReqMsg: (_, { game }) => worldOf(game).sieges.holderOf(),
   CmdWorldLaunchTownInfoReqMsg({ type }, { game }) {
     const { sieges } = worldOf(game);
-    return { ...sieges.holderOf(type), attackTime: sieges.nextShot(type) };
+    const holder = sieges.holderOf(type);
+    return { ...holder, attackTime: sieges.nextShot(type), totalTime: sieges.towers.heldBy(type, holder.leagueId ?? 0n) };
   },
 
   CmdWorldMarchInfoReqMsg({ marchId }, { game }) {

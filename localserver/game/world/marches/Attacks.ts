@@ -55,6 +55,7 @@ export class Attacks {
       for (const role of players) this.world.game.change(role, () => followOutcome(role.store, 'primitive_monster_attack'));
     const isWon = !fought || fought.outcome.isWon;
     noteWar(this.world, party, target, isWon);
+    this.world.sieges.towers.noteFight(target.worldType, players, isWon);
     if (isWon) this.conquer(target, owner, party);
     if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
     if (!fought) return;

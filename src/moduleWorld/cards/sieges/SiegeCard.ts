@@ -36,10 +36,10 @@ export abstract class SiegeCard<E extends Besieged, A extends object> extends Pa
     this.leadTo(this.rankScreen, '按钮_排名', this.onClickRank);
   }
 
-  protected abstract onClickRank(): void;
+  protected abstract onClickRank(): unknown;
 
   /** The button isn't there as long as its screen is to come. */
-  protected leadTo(screen: string, button: string, tap: () => void): void {
+  protected leadTo(screen: string, button: string, tap: () => unknown): void {
     this.setBtnClick(button, tap);
     childOf(this.body, button)!.visible = !TO_COME.has(screen);
   }
