@@ -60,6 +60,8 @@ export default {
     组件_数量选择: { 滑动条: 3, 文本_数量: 3 },
   },
   'ui://activityTypeExchange/组件_活动类型_兑换': { 文本_倒计时: '71:47:20', list: exchanges },
+  'ui://activityUniversalExchange/组件_活动_通用兑换': { 文本_倒计时: '71:47:20', 按钮_获取兑换券: false, list: exchanges },
+  'ui://activityMagicInn/组件_活动_魔法商店': { 文本_倒计时: '71:47:20', 按钮_获取兑换券: false, list: exchanges },
   'ui://activityTypeGift/组件_活动类型_礼包': {
     文本_倒计时: '71:47:20',
     icon: 'castle',

@@ -1,6 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { grant, held } from '../goods';
+import { grant } from '../goods';
 import { exchangesDuring } from '../trade/counters';
 
 const [CRYSTAL, BOX] = [504_120, 504_121];
@@ -32,14 +32,7 @@ export const activity: Activity = {
   type: CmdActivityTypeEnum.magic_cabin,
   name: '凯丽的魔盒',
   tables: { magicCabinRechargeGift: packs, magicCabinExchange: wares },
-  remind(store) {
-    const bought = new Map(magicStore.rows(store).map(({ buyTimes, refId }) => [refId, buyTimes]));
-    const isWaiting = wares.some(
-      ({ consume: [cost], id, times }) =>
-        cost!.refId === CRYSTAL && cost!.number <= held(store, CRYSTAL) && bought.get(id)! < times,
-    );
-    return Number(isWaiting);
-  },
+  remind: (store) => magicStore.countWaiting(store, CRYSTAL),
   sell(store, { contentId, product }) {
     const pack = packs.find(({ id }) => id === contentId);
     if (pack?.payChannelKey === product.key) grant(store, pack.rewards);

@@ -1,7 +1,7 @@
 import type { CmdActivityGoods } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
-import { pay, reward, several } from '../goods';
+import { held, pay, reward, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -21,6 +21,14 @@ export function exchangesDuring(activityId: number, offers: readonly Exchange[])
 
   return {
     rows: (store: Store): CmdActivityGoods[] => offers.map(({ id }) => rowOf(store, id)),
+    /** 1 while a player has enough of what the activity collects for something that he can still have. */
+    countWaiting: (store: Store, collected: number): number =>
+      Number(
+        offers.some(({ consume: [cost], id, times }) => {
+          const isLeft = times <= 0 || rowOf(store, id).buyTimes < times;
+          return isLeft && cost!.refId === collected && cost!.number <= held(store, collected);
+        }),
+      ),
     exchange(store: Store, refId: number, number: number) {
       const offer = offers.find(({ id }) => id === refId);
       if (!offer || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('no_such'));

@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTime } from '../../../src/netProto/messages';
 import type { Activity } from '../activities';
-import { grant, held } from '../goods';
+import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import { exchangesDuring } from './counters';
 import type { Exchange } from './counters';
@@ -41,14 +41,7 @@ export function exploring(id: number, offers: readonly Exchange[], time?: (monda
       exploreGiftConfig: [{ key: 'skinId', value: BASTION }],
       exploreGiftExchangeLimit: offers,
     },
-    remind(store) {
-      const bought = new Map(counter.rows(store).map(({ buyTimes, refId }) => [refId, buyTimes]));
-      const isWaiting = offers.some(
-        ({ consume: [cost], id: row, times }) =>
-          cost!.refId === COMPASS && cost!.number <= held(store, COMPASS) && bought.get(row)! < times,
-      );
-      return Number(isWaiting);
-    },
+    remind: (store) => counter.countWaiting(store, COMPASS),
     sell(store, { contentId, product }) {
       const pack = packs.find(({ id: packId }) => packId === contentId);
       if (pack?.payChannelKey === product.key) grant(store, pack.rewards);

@@ -1,3 +1,4 @@
+import { barter } from '../../activities/barter';
 import type { Handlers } from '../../requests';
 import { compassesOf } from '../../trade/explorers';
 
@@ -11,4 +12,7 @@ export const answers: Handlers = {
     const { tlCmdActivityGoods, ...gained } = compassesOf(activityId).exchange(store, refId, num);
     return { ...gained, CmdActivityGoods: tlCmdActivityGoods };
   },
+
+  CmdActivityCommonExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: barter.rows(store) }),
+  CmdActivityCommonExchangeReqMsg: ({ num, refId }, { store }) => barter.exchange(store, refId, num),
 };
