@@ -22,8 +22,8 @@ const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, 
 
 /** There without registration, with any password: what each has from the start. */
 export const READY = new Map<string, (account: Account, games: readonly GameServer[]) => void>([
-  // Makes his first role when he enters
-  ['beginner', () => {}],
+  // Makes his first role when he enters, and is welcomed as if that had been two days ago
+  ['beginner', (account) => void (account.daysHere = 2)],
   // So does he, and plays the tutorial, as whoever registers does
   ['newcomer', (account) => void (account.playsTutorial = true)],
   ['veteran', addVeteran],

@@ -29,6 +29,8 @@ export interface Account {
   /** Where the player wants to go with his next login, 0 for nowhere. */
   nextServerId: number;
   lastDeletion: number;
+  /** Days ago on which he came, as his new roles see it. */
+  daysHere?: number;
   /** New roles begin with the tutorial. */
   playsTutorial?: boolean;
 }

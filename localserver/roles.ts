@@ -1,6 +1,7 @@
 import type { CmdPlayer, CmdPlayerClientInfo } from '../src/netProto/messages';
 import { foundCity } from './game/city/found';
 import type { GameServer } from './game/GameServer';
+import { arrive } from './game/newcomers/week';
 import { greet } from './game/people/greetings';
 import { NO_MEMBERSHIP } from './game/people/leagues';
 import { beginTutorial, skipTutorial } from './game/player/guide';
@@ -38,6 +39,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdRecharge', { days: 1 });
   store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: false });
+  store.put('CmdShopVipExclusive', { isShow: true });
   store.put('CmdRechargeLevel', { id: -1, buyLimitTime: 0 });
   countQueues(store);
   foundCity(store);
@@ -45,6 +47,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   notePower(store);
   beginTasks(store);
   greet(store);
+  arrive(store, account.daysHere);
   if (account.playsTutorial) beginTutorial(store);
   else skipTutorial(store);
   const role = { id, serverId: game.id, store, client, lastLogin: 0, lastSeen: 0 };

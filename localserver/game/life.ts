@@ -2,10 +2,12 @@ import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
 import { payForBoss } from './contests/bossPrizes';
+import { payForContests } from './contests/prizeDay';
 import { EVERYBODY, say, wordsOf } from './people/chat';
 import { applyTo } from './people/friends';
 import { noteAttempts } from './exercises/rules';
 import type { GameServer } from './GameServer';
+import { tellNewcomer } from './newcomers/flags';
 import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
 import { keyed } from './requests';
@@ -60,6 +62,7 @@ export function enliven(game: GameServer): void {
 /** The neighbours talk, make friends and merge soldiers, armies have a rest, and the boss of the world comes and goes. */
 export function beat(game: GameServer): void {
   payForBoss(game);
+  payForContests(game);
   const playing = [...game.sessions].filter(({ role }) => role);
   if (!playing.length) return;
   const count = (beats.get(game) ?? 0) + 1;
@@ -80,6 +83,7 @@ export function beat(game: GameServer): void {
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });
+  for (const session of playing) tellNewcomer(session);
   if (count % LUCKY === 1) findTreasure(game, hosts[count % hosts.length]!);
   if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 

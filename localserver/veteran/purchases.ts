@@ -1,4 +1,3 @@
-import { CmdRankType } from '../../src/netProto/CmdInterface';
 import { DAY } from '../game/calendar';
 import { fundOf } from '../game/trade/fund';
 import { now } from '../protocol';
@@ -22,6 +21,4 @@ export const equip: Equip = ({ store }) => {
     tlCmdRechargeBargainRecommendGift: [3, 5].map((refId) => ({ refId, time: now(), buyTimes: 0, close: 1, type: 1 })),
   });
   Object.assign(fundOf(store), { isBuy: true, tlId: [1, 2, 3, 4, 5] });
-  const cmdRankType = CmdRankType.player_level;
-  store.put('CmdRankActivity', { cmdRankType, startTime: now() - DAY, endTime: now() + 3 * DAY }, cmdRankType);
 };

@@ -223,9 +223,11 @@ describe('entering', () => {
 
     const task = { refId: 1_402_002, tlCmdTaskCondition: [], cmdTaskStatusEnum: CmdTaskStatusEnum.TaskStatus_complete };
     const ask = vi.spyOn(Game.AppNetwork, 'sendQuiet').mockResolvedValue({ tlCmdTaskSevenDay: [task] });
+    const flags = Game.ModelMgr.ModelActivity.cmdGameActivity!;
+    Object.assign(flags, { taskSevenDay: false });
     await game.sdkAdjust_2ndDayLogin();
     expect(ask).not.toHaveBeenCalled();
-    Object.assign(Game.ModelMgr.ModelActivity.cmdGameActivity!, { taskSevenDay: true });
+    Object.assign(flags, { taskSevenDay: true });
     await game.sdkAdjust_2ndDayLogin();
     expect(told.mock.calls).toEqual([['Open_D'], ['2ndDayLogin']]);
   });
@@ -467,7 +469,7 @@ describe('after a lost connection', () => {
       case: 'the server refuses a renewal',
       result: undefined,
       spoil: ({ misbehaviour }: GameServer) => void (misbehaviour.refuse = { name: 'CmdCacheSubReqMsg', content: '' }),
-      asked: 3,
+      asked: 4,
       left: [1, 2],
     },
     {
@@ -493,7 +495,7 @@ describe('after a lost connection', () => {
     spoil(server);
     expect(await game.reconnectServerEasy()).toBe(result);
     expect(rows()).toEqual(left);
-    const requests = ['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdCacheSubReqMsg'];
+    const requests = ['CmdPlayerLoginReqMsg', 'CmdPlayerEnterReqMsg', 'CmdTaskSevenDayInfoByDayReqMsg', 'CmdCacheSubReqMsg'];
     expect([...new Set(server.received)]).toEqual(requests.slice(0, asked));
     expect(isVeiled()).toBe(false);
   });

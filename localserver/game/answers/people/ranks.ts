@@ -28,8 +28,6 @@ const best = (game: GameServer, worth: (person: Person) => number): Worth[] =>
 /** -1 for whoever has none. */
 const ownPlace = (ranks: readonly Worth[], id: bigint): number => placeOf(ranks, id) || -1;
 
-const heroesOf = ({ heroes }: Person): number => heroes.reduce((sum, hero) => sum + powerOfHero(hero), 0);
-
 const heroRow = (
   { level, refId, starRefId: star }: CmdHero,
   { player }: Person,
@@ -51,33 +49,6 @@ export const answers: Handlers = {
         fightPower: String(score),
       })),
       myRanking: ownPlace(ranks, role!.id),
-    };
-  },
-
-  CmdRankPlayerLevelListReqMsg(question, { game, role }) {
-    const ranks = best(game, ({ player, power }) => player.level + power / 1e12);
-    return {
-      tlCmdRankingListPlayerLevelInfo: pageOf(ranks, question).map(({ player }) => ({
-        cmdRankPlayerInfo: rankRow(game, player, placeOf(ranks, player.id)),
-        level: player.level,
-      })),
-      myRanking: ownPlace(ranks, role!.id),
-      tlCmdRankReward: [],
-      level: 0,
-    };
-  },
-
-  CmdRankHeroFightPowerReqMsg(question, { game, role }) {
-    const ranks = best(game, heroesOf);
-    return {
-      tlCmdRankingListHeroFightPowerInfo: pageOf(ranks, question).map(({ player, score }) => ({
-        cmdRankPlayerInfo: rankRow(game, player, placeOf(ranks, player.id)),
-        fightPower: String(score),
-      })),
-      myRanking: ownPlace(ranks, role!.id),
-      tlCmdRankReward: [],
-      fightPower: String(ranks.find(({ player }) => player.id === role!.id)?.score ?? 0),
-      totalSize: ranks.length,
     };
   },
 

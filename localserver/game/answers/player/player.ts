@@ -1,9 +1,9 @@
 import { readJson } from '../../../../src/framework/utils/json';
 import { CacheSubEnum } from '../../../../src/netProto/CmdInterface';
 import { now } from '../../../protocol';
-import { DAY } from '../../calendar';
 import { changesOf } from '../../player/changes';
 import type { GameServer } from '../../GameServer';
+import { welcomeFor } from '../../newcomers/flags';
 import { isInvited } from '../../people/leagues';
 import { deliver, productOf } from '../../trade/purchases';
 import { Refusal } from '../../requests';
@@ -16,9 +16,6 @@ const ROWS = 'CacheAppMsg';
 
 /** What roles have had saved, by the clients' own keys. */
 const settings = new WeakMap<Store, Map<string, string>>();
-
-/** Seconds for which somebody is new here. */
-const NEWCOMER = 7 * DAY;
 
 /** A message that a tester has written. One that can't be sent would end the server. */
 function checkPush({ schema }: GameServer, name: string, message: string): object {
@@ -44,7 +41,8 @@ export const answers: Handlers = {
     ),
     serverTime: now(),
     startDate: opened,
-    cmdGameActivity: { signin: now() - store.get('CmdPlayer')!.registerTime < NEWCOMER },
+    taskPrepareOpen: true,
+    cmdGameActivity: welcomeFor(store),
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: isInvited(store) ? 1 : 2,
     changeFlagTimes: changesOf(store).flag,
@@ -70,8 +68,6 @@ export const answers: Handlers = {
     const known = tlCacheSubEnum.map((kind) => names.get(kind)).filter((name) => name !== undefined);
     return { cmdCacheOperaterList: known.map((name) => store.snapshot(name as CacheName)) };
   },
-
-  CmdTaskSevenDayInfoByDayReqMsg: () => ({}),
 
   /**
    * "recharge 2 text" buys a product without money; the text comes back with the purchase. "push CmdServerStatusBroMsg {...}"

@@ -1,0 +1,83 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdPlayerActivitySevenRecharge } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Activity } from '../activities';
+import { duringActivity } from '../daily';
+import { DIAMOND } from '../goods';
+import { boughtEver } from '../newcomers/purchases';
+import type { Store } from '../Store';
+import { toGoal } from '../trade/goals';
+import { countWaiting, take } from '../trade/tallies';
+import type { Tally } from '../trade/tallies';
+
+const id = 170;
+const [GOLD_CHEST, TICKET, BLUEPRINT, CHAMPION] = [500_106, 500_407, 504_003, 504_015];
+
+const tiers = [
+  { recharegeNumber: 60, rewards: [[GOLD_CHEST, 1]] },
+  {
+    recharegeNumber: 300,
+    rewards: [
+      [TICKET, 1],
+      [DIAMOND, 50],
+    ],
+  },
+  {
+    recharegeNumber: 680,
+    rewards: [
+      [TICKET, 2],
+      [BLUEPRINT, 20],
+    ],
+  },
+  {
+    recharegeNumber: 1280,
+    rewards: [
+      [CHAMPION, 1],
+      [TICKET, 2],
+    ],
+  },
+  {
+    recharegeNumber: 3280,
+    rewards: [
+      [CHAMPION, 3],
+      [TICKET, 5],
+      [DIAMOND, 200],
+    ],
+  },
+].map(({ recharegeNumber, rewards }, i) => ({
+  id: i + 1,
+  recharegeNumber,
+  desc: `累计充值${recharegeNumber}钻石`,
+  rewards: rewards.map(([refId, number]) => ({ refId: refId!, number: number! })),
+}));
+
+/** What he had bought before it began, as the first request since then has found it. */
+const begun = duringActivity(id, (store) => ({ before: boughtEver(store), taken: [] as number[] }));
+
+const tally = (store: Store): Tally => {
+  const { before, taken } = begun(store);
+  return { count: boughtEver(store) - before, taken };
+};
+
+const ownOf = (store: Store): CmdPlayerActivitySevenRecharge => {
+  const { count, taken } = tally(store);
+  return { sevenRechargeNum: count, tlId: taken };
+};
+
+export const activity: Activity = {
+  id,
+  type: CmdActivityTypeEnum.recharge_seven,
+  name: '七日累充',
+  tables: { rechargeSeven: tiers },
+  texts: Object.fromEntries(tiers.map(({ desc, recharegeNumber }) => [desc, `Purchases worth ${recharegeNumber} diamonds`])),
+  remind: (store) => countWaiting(tally(store), tiers.map(toGoal)),
+  own: (store) => store.pack('CmdPlayerActivitySevenRecharge', ownOf(store)),
+};
+
+export const takeTier = (
+  store: Store,
+  tier: number,
+): { readonly goods: GoodsList; readonly own: CmdPlayerActivitySevenRecharge } => ({
+  goods: take(tally(store), tiers.map(toGoal), tier),
+  own: ownOf(store),
+});

@@ -1,0 +1,39 @@
+import type { TDic } from '../../framework/collection/TDic';
+import type { CmdPlayerActivitySevenRecharge } from '../../netProto/messages';
+import { TabBgActivityBase } from '../../script/controller/ActivityCommon/TabBgActivityBase';
+import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
+import { Game } from '../../script/Game';
+import type { NoobWelfare } from '../../script/ref/rows/activities';
+import { Tiers } from './Tiers';
+
+/** Rewards for all that players buy while it lasts. */
+export class TabSevenDayRecharge extends TabBgActivityBase<NoobWelfare, CmdPlayerActivitySevenRecharge> {
+  static override readonly __cname: string = 'TabSevenDayRecharge';
+
+  private tiers!: Tiers;
+
+  getPoolUrl() {
+    return 'ui://activity/组件_活动_7日累充' as const;
+  }
+
+  override init(button: HubButton): void {
+    super.init(button);
+    this.tiers = new Tiers(this.com, this);
+    const time = this.getActivityCmd()?.cmdActivityTime;
+    if (time) this.tiers.showTime(time);
+  }
+
+  protected updateActivity(
+    main: TDic<NoobWelfare> | undefined,
+    _config: unknown,
+    own: CmdPlayerActivitySevenRecharge = { sevenRechargeNum: 0, tlId: [] },
+  ): void {
+    this.tiers.show(main?.values ?? [], own);
+  }
+
+  async claim(id: number) {
+    const { activityId } = this;
+    const answer = await Game.AppNetwork.send('CmdActivitySevenRechargeRewardReqMsg', { activityId, id }, this);
+    return answer && { cmdGoodsList: answer.cmdGoodsList, own: answer.cmdPlayerActivitySevenRecharge };
+  }
+}

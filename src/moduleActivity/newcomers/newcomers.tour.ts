@@ -1,0 +1,19 @@
+import { Game } from '../../script/Game';
+import type { Screens } from '../../script/screens';
+
+const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
+
+export const screens: Screens = {
+  week: page('TabSevenDaysTask'),
+  heroes: page('TabHeroWelfare'),
+  signIn: page('TabNewSevenSign'),
+  verabeth: page('TabActivityHeroLevelUp'),
+  levelRace: page('TabActivityRankLevel'),
+  heroRace: page('TabActivityRankHero'),
+  gearRace: page('TabActivityRankSoldierCompoment'),
+  cornucopia: page('TabActivityNoobCornucopia'),
+  purchases: page('TabNewCarnivalSevenRecharge'),
+  thanks: page('TabOpenServerRecharge'),
+  limitedCornucopia: page('TabActivityCornucopia'),
+  limitedThanks: page('TabSevenDayRecharge'),
+};

@@ -1,0 +1,102 @@
+import { expect, it, vi } from 'vitest';
+import { beat } from '../../../localserver/game/life';
+import { putHero } from '../../../localserver/game/heroes';
+import { mailsOf } from '../../../localserver/game/people/mails';
+import { advance, tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { CmdRankType } from '../../netProto/CmdInterface';
+import { Game } from '../../script/Game';
+import { DAY, serverNow } from '../../script/utils/serverCalendar';
+import { PanelNewerCarnival } from '../activity/PanelNewerCarnival';
+import { placesOf } from './places';
+import type { TabRace } from './TabRace';
+
+async function openRace(name: string): Promise<TabRace['com']> {
+  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(name);
+  const hub = await panel(PanelNewerCarnival);
+  await settled();
+  return (hub.getRunningGameTab() as TabRace).com;
+}
+
+const HEROES = [1_200_001, 1_200_002, 1_200_003, 1_200_004, 1_200_005];
+
+it.each([
+  { page: 'TabActivityRankLevel', own: '', boxes: '!!---', bar: 30 },
+  { page: 'TabActivityRankHero', own: '1538', boxes: '!----', bar: 13 },
+  { page: 'TabActivityRankSoldierCompoment', own: '0', boxes: '-----', bar: 0 },
+])('$page shows the own place, chests for what was reached, and pays once', async ({ bar, boxes, own, page }) => {
+  const { player, tips } = await enterGame();
+  player.change(() => {
+    player.store.put('CmdPlayer', { level: 11 });
+    for (const hero of HEROES) putHero(player.store, hero);
+  });
+  const rewards = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
+  const com = await openRace(page);
+  const chests = () =>
+    ([1, 2, 3, 4, 5] as const)
+      .map((number) => ({ 未完成: '-', 可领取: '!', 已领取: '+' })[com.tm(`组件_宝箱${number}`).tmc('状态').selectedPage])
+      .join('');
+  const { max, value } = com.tm('进度条');
+  expect([com.tm('文本_战力').text, chests(), Math.round((value / max) * 100)]).toEqual([own, boxes, bar]);
+  expect(com.tm('文本_排名').text).toContain(own === '0' ? '未上榜' : '1');
+  if (!boxes.startsWith('!')) return;
+  await tap(com, '组件_宝箱1');
+  await until(() => chests().startsWith('+'));
+  await tap(com, '组件_宝箱1');
+  expect([rewards.mock.calls.length, tips.at(-1)]).toEqual([1, '已领取']);
+});
+
+it.each([
+  {
+    ranges: [
+      [1, 1],
+      [2, 2],
+      [3, 3],
+      [4, 5],
+      [6, 10],
+      [11, 50],
+    ],
+    labels: ['1', '2', '3', '4', '5', '6-10', '11-50'],
+  },
+  {
+    ranges: [
+      [1, 1],
+      [2, 2],
+      [3, 3],
+      [4, 10],
+    ],
+    labels: ['1', '2', '3', '4', '5', '6-10'],
+  },
+  {
+    ranges: [
+      [1, 1],
+      [2, 2],
+      [3, 3],
+      [4, 4],
+      [5, 6],
+    ],
+    labels: ['1', '2', '3', '4', '5', '6-6'],
+  },
+])('tells the first five places apart: $labels', ({ labels, ranges }) => {
+  const rows = ranges.map(([startIndex = 0, endIndex = 0]) => ({ startIndex, endIndex, min: 1, reward: [] }));
+  expect(placesOf(rows).map(({ first, isSingle, last }) => (isSingle ? String(first) : `${first}-${last}`))).toEqual(labels);
+});
+
+it('ends for all who look on, and pays by mail', async () => {
+  const { player, server, tips } = await enterGame();
+  player.put('CmdPlayer', { level: 30 });
+  await openRace('TabActivityRankLevel');
+  const cmdRankType = CmdRankType.player_level;
+  player.put('CmdRankActivity', { cmdRankType, endTime: serverNow() + 2 }, cmdRankType);
+  await advance(3000);
+  expect([tips.filter((tip) => tip === '活动已结束'), FW.GamePanelMgr.getAllRunningGamePanel().length]).toEqual([
+    ['活动已结束'],
+    0,
+  ]);
+  sleep(7 * DAY * 1000);
+  beat(server);
+  await settled();
+  expect(mailsOf(player.store).filter(({ content }) => content.includes('mail_welcome_level'))).toHaveLength(1);
+  expect(Game.ModelMgr.ModelRank.chekRankLevelIsOpen()).toBe(false);
+});
