@@ -6,7 +6,7 @@ import { grant } from '../goods';
 const pack = {
   id: 1,
   name: '奥德温的推荐',
-  oriPrice: 98,
+  oriPrice: '98',
   payChannelKey: 12,
   rewards: [
     { refId: 11, number: 300 },
@@ -24,7 +24,7 @@ export const activity: Activity = {
   type: CmdActivityTypeEnum.recommend_limit,
   name: '推荐礼包',
   tables: { recommendLimitRecharge: [pack] },
-  texts: { 奥德温的推荐: "Odwin's Choice" },
+  texts: { 奥德温的推荐: "Odwin's Choice", 98: '$15.99' },
   enter: (store) => void store.put('CmdActivitySimple', { showByPlayer: !run(store).isBought }, activity.id),
   sell(store, { contentId, product }) {
     if (contentId !== pack.id || product.key !== pack.payChannelKey || run(store).isBought) return;
