@@ -9,7 +9,7 @@ import type { Question } from './web';
 import { rowsOf } from './tables';
 
 type Name = keyof Requests;
-type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
+export type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
 interface Envelope {
   readonly index: number;
   readonly messageId: number;
@@ -17,6 +17,12 @@ interface Envelope {
 }
 
 class Refusal extends Error {}
+
+/** What spans all servers, such as rankings: a file for each theme. */
+const themes = import.meta.glob<(people: People) => Handlers>(['./center/*.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'answersFor',
+});
 
 /** Whoever takes this name has been banned, for a day from any login on. */
 const BANNED = 'banned';
@@ -58,6 +64,8 @@ function handlersFor(people: People): Handlers {
   };
   const find = (id: bigint): Account => known(people.byId(id));
   return {
+    ...Object.assign({}, ...Object.values(themes).map((answersFor) => answersFor(people))),
+
     CmdUserLoginReqMsg({ cmdUser }) {
       const account = known(people.byKey(cmdUser.linkKey));
       const { roles } = account;

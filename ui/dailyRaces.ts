@@ -18,6 +18,7 @@ import {
   tabPage,
   taskRow,
   text,
+  toggle,
   use,
 } from './blocks';
 import type { BoxOptions, ChildOptions } from './blocks';
@@ -52,18 +53,6 @@ const noRank = (words: string) => text('', 'body', words, { ink: 'inkSoft', pin:
 
 const 类型 = pages('类型', '竞赛', '总榜');
 const 时间 = pages('时间', '否', '是', '无人上榜');
-const 选中 = pages('选中', '否', '是');
-
-/** One of two rankings. */
-const kind = <N extends string>(name: N, words: string) =>
-  part(
-    name,
-    row({ press: 'card', height: 60, along: 'center', when: [[选中('是'), { skin: 'card.selected' }]] }, [
-      text('title', 'small', words),
-    ]),
-    { grow: 1 },
-  );
-
 export const packages = {
   commander: {
     组件_活动_最强指挥官: tabPage(
@@ -112,7 +101,7 @@ export const packages = {
     组件_新区备战_任务: step(),
     组件_新区备战_排行榜分页_当日: tabPage(
       [
-        row({ gap: 10 }, [kind('按钮_今日排行榜', '今日'), kind('按钮_竞赛排行榜', '本期')]),
+        row({ gap: 10 }, [toggle('按钮_今日排行榜', '今日', { grow: 1 }), toggle('按钮_竞赛排行榜', '本期', { grow: 1 })]),
         row({ gap: 10 }, [
           countdown('文本_时间'),
           row({ grow: 1 }, []),
@@ -124,7 +113,7 @@ export const packages = {
       { below: [footer([use('组件_排行榜_当前玩家', 'ui://newServerFight/组件_新区备战_名次')])] },
     ),
     组件_新区备战_排行榜分页_历史: tabPage([
-      row({ gap: 10 }, [kind('按钮_历史竞赛', '每日'), kind('按钮_历史总排行', '各期')]),
+      row({ gap: 10 }, [toggle('按钮_历史竞赛', '每日', { grow: 1 }), toggle('按钮_历史总排行', '各期', { grow: 1 })]),
       list('list', 'ui://newServerFight/组件_新区备战_历史_行', { grow: 1, gap: 8, scroll: 'vertical' }),
       noRank('暂无往期排名'),
     ]),

@@ -1,6 +1,6 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdBasePlayer, CmdCharmSend, CmdPlayerLeagueInfo } from '../netProto/messages';
+import type { CmdBasePlayer } from '../netProto/messages';
 
 export interface MiniGameSystemInfo {
   readonly model?: string;
@@ -71,10 +71,6 @@ export function toCome(): void {
  */
 export const later = {
   activity: {
-    /** Somebody has given somebody else many presents. */
-    showPanelCharmSendShow: async (_gift: CmdCharmSend): Promise<void> => {},
-    /** Gives somebody a present of the contest for the most charming player. */
-    showPanelCharmSend: (_player: CmdBasePlayer, _league?: CmdPlayerLeagueInfo): void => toCome(),
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */

@@ -1,9 +1,23 @@
-import { all, any, column, icon, loader, pages, part, row, use } from '../language';
+import { all, any, column, icon, loader, pages, part, row, text, use } from '../language';
 import type { ChildOptions, Piece, Place } from '../language';
 
 /** A player's face in the frame that he chose. */
 export const portrait = <N extends string>(name: N, size: number, options?: ChildOptions): Piece<N> =>
   use(name, 'ui://common/组件_通用_玩家头像圆', { width: size, height: size, ...options });
+
+/** Who somebody is, as `updatePlayerInfo` tells it. */
+export const playerCard = (): Piece<'组件_玩家信息'> =>
+  part(
+    '组件_玩家信息',
+    row({ skin: 'card.normal', gap: 18 }, [
+      portrait('组件_通用_头像', 116),
+      column({ grow: 1, gap: 6 }, [
+        row({ gap: 10 }, [text('name', 'heading', '', { grow: 1 }), text('lv', 'label', '', { ink: 'inkSoft' })]),
+        row({ gap: 8 }, [icon('league', 30), text('lm_name', 'body', '', { grow: 1 })]),
+        row({ gap: 8 }, [icon('location', 30), text('area', 'body', '', { grow: 1 })]),
+      ]),
+    ]),
+  );
 
 /** The stars that a hero has earned. */
 export const stars = (size: number, place?: Place): Piece => {

@@ -1,4 +1,4 @@
-import { all, button, column, icon, pages, part, popup, portrait, row, skin, text } from '../blocks';
+import { all, button, pages, playerCard, popup, row, skin } from '../blocks';
 
 const 好友 = pages('好友', '否', '是');
 const 屏蔽 = pages('屏蔽', '否', '是');
@@ -13,17 +13,7 @@ const 官职礼包 = pages('官职礼包', '否', '是');
 export default {
   // Another player, and what the viewer can do for him or against him
   组件_角色_玩家信息: popup('玩家信息', { width: 560, gap: 14 }, [
-    part(
-      '组件_玩家信息',
-      row({ skin: 'card.normal', gap: 18 }, [
-        portrait('组件_通用_头像', 116),
-        column({ grow: 1, gap: 6 }, [
-          row({ gap: 10 }, [text('name', 'heading', '', { grow: 1 }), text('lv', 'label', '', { ink: 'inkSoft' })]),
-          row({ gap: 8 }, [icon('league', 30), text('lm_name', 'body', '', { grow: 1 })]),
-          row({ gap: 8 }, [icon('location', 30), text('area', 'body', '', { grow: 1 })]),
-        ]),
-      ]),
-    ),
+    playerCard(),
     row({ gap: 12 }, [
       button('按钮_聊天', 'primary', '聊天', { sign: 'chat', grow: 1, minWidth: 0 }),
       button('按钮_加好友', 'secondary', '加好友', { sign: 'friends', grow: 1, minWidth: 0, shown: 好友('否') }),

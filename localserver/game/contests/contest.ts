@@ -1,5 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { People, Role } from '../../people';
 import { now } from '../../protocol';
 import { DAY, dayOf, midnight, mondayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
@@ -44,6 +44,10 @@ export interface Contest {
   /** Those come in such steps. */
   readonly step: number;
   readonly prizes: (run: Run, game: GameServer) => readonly Prize[];
+  /** Players of all servers take part. */
+  readonly isOverAll?: boolean;
+  /** Points that players have given to somebody whom nobody plays. */
+  readonly given?: (people: People, id: bigint, run: Run) => number;
 }
 
 export const dayAt = (seconds: number): Run => {
@@ -88,29 +92,43 @@ function scoreOf({ best, news, step }: Contest, { endTime, startTime }: Run, { p
   return Math.floor((atEnd * passed) / step) * step;
 }
 
-const listOf = (contest: Contest, run: Run, residents: readonly Resident[], roles: readonly Role[]): Ranked[] =>
-  bestFirst(
-    [
-      ...roles.map((role) => ({ player: basePlayerOf(role), score: contest.points(role.store, run) })),
-      ...residents.map((resident) => ({ player: resident.player, score: scoreOf(contest, run, resident) })),
-    ].filter(({ score }) => score > 0),
-  );
+function listOf(contest: Contest, run: Run, people: People, residents: readonly Resident[], roles: readonly Role[]): Ranked[] {
+  const given = (id: bigint): number => contest.given?.(people, id, run) ?? 0;
+  const all = [
+    ...roles.map((role) => ({ player: basePlayerOf(role), score: contest.points(role.store, run) })),
+    ...residents.map((resident) => {
+      const { player } = resident;
+      return { player, score: scoreOf(contest, run, resident) + given(player.id) };
+    }),
+  ];
+  return bestFirst(all.filter(({ score }) => score > 0));
+}
 
-/** All who have points in a run, the best first. */
-export const ranking = (game: GameServer, contest: Contest, run: Run): Ranked[] =>
-  listOf(contest, run, registerOf(game).residents, game.roles);
-
+/** Servers on which people play, by their numbers, and who lives there from the beginning. */
+const SERVERS = [1, 2];
 const settlers = new Map<number, readonly Resident[]>();
 
-/** The same for several servers, by their numbers. */
-export function rankingOver(servers: readonly number[], contest: Contest, run: Run, roles: readonly Role[]): Ranked[] {
-  const residents = servers.flatMap((id) => {
-    const known = settlers.get(id) ?? settle(id);
-    settlers.set(id, known);
-    return known;
-  });
-  return listOf(contest, run, residents, roles);
+function settlersOf(serverId: number): readonly Resident[] {
+  const known = settlers.get(serverId) ?? settle(serverId);
+  settlers.set(serverId, known);
+  return known;
 }
+
+/** All who have points in a run on any server, the best first. */
+export const rankingOver = (people: People, contest: Contest, run: Run): Ranked[] =>
+  listOf(
+    contest,
+    run,
+    people,
+    SERVERS.flatMap(settlersOf),
+    people.accounts.flatMap(({ roles }) => roles),
+  );
+
+/** Those who take part on one server. */
+export const ranking = (game: GameServer, contest: Contest, run: Run): Ranked[] =>
+  contest.isOverAll
+    ? rankingOver(game.people, contest, run)
+    : listOf(contest, run, game.people, registerOf(game).residents, game.roles);
 
 /** -1 for whoever has no points. */
 export const placeIn = (ranks: readonly Ranked[], role: Role): number => placeOf(ranks, role.id) || -1;

@@ -59,19 +59,19 @@ it.each([
 
 it('prefers what is open, by any of its times', async () => {
   const past = [-2 * HOUR, -HOUR];
-  await run(11, CmdActivityTypeEnum.charm, past);
-  await run(12, CmdActivityTypeEnum.charm, past);
-  const current = (): unknown[] => [model.getCmdAcivityByType(CmdActivityTypeEnum.charm)?.id, model.isActivityOpenById(12)];
+  await run(11, CmdActivityTypeEnum.labor, past);
+  await run(12, CmdActivityTypeEnum.labor, past);
+  const current = (): unknown[] => [model.getCmdAcivityByType(CmdActivityTypeEnum.labor)?.id, model.isActivityOpenById(12)];
   expect(current()).toEqual([11, false]);
   const tlCmdActivityTime = [
     { startTime: 1, endTime: 2 },
     { startTime: now(), endTime: now() + HOUR },
   ];
-  await run(12, CmdActivityTypeEnum.charm, past, { tlCmdActivityTime, staminaRechargeJson: 'stamina' });
+  await run(12, CmdActivityTypeEnum.labor, past, { tlCmdActivityTime, staminaRechargeJson: 'stamina' });
   expect(current()).toEqual([12, false]);
   expect(model.getActivityStaminaGift()?.id).toBe(12);
   const ids = [5];
-  expect([-1, 0, 1, 2].map((window) => model.getActivityId(CmdActivityTypeEnum.charm, ids, window))).toEqual([[], [], [12], []]);
+  expect([-1, 0, 1, 2].map((window) => model.getActivityId(CmdActivityTypeEnum.labor, ids, window))).toEqual([[], [], [12], []]);
   expect(ids).toEqual([5, 12]);
 });
 

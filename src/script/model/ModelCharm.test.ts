@@ -3,12 +3,13 @@ import { advance } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../Game';
-import { later } from '../later';
 
 it('tells grown players of large gifts, and sends some while the contest is on', async () => {
   const { player, server, tips } = await enterGame();
   const model = Game.ModelMgr.ModelCharm;
-  const show = vi.spyOn(later.activity, 'showPanelCharmSendShow');
+  const show = vi.spyOn((await Game.CtrlMgr.getCtrlActivityCharm())!, 'showPanelCharmSendShow').mockResolvedValue(undefined);
+  const running = model.getCmdActivity()!.id;
+  player.change(() => player.store.remove('CmdActivitySimple', { id: running }, running));
   const give = async (number: number, level: number): Promise<number> => {
     player.put('CmdPlayer', { level });
     await advance(50);

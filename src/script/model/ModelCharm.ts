@@ -2,9 +2,8 @@ import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
-import type { CmdActivitySimple, CmdCharmSendBroMsg } from '../../netProto/messages';
+import type { CmdActivitySimple, CmdCharmSend, CmdCharmSendBroMsg } from '../../netProto/messages';
 import { Game } from '../Game';
-import { later } from '../later';
 import { RefGame } from '../ref/RefGame';
 import { ModelImpl } from './ModelImpl';
 
@@ -39,7 +38,11 @@ export class ModelCharm extends ModelImpl {
     if (Number(ModelPlayer.getPropertyByKey(RefGame.keyLevel)) < LEVEL) return;
     const least = Game.RefMgr.RefGameConfig.setting('activityCharmSendMax') ?? 0;
     const gift = cmdCharmSend.cmdGoodsList.tlCmdGoods[0];
-    if (gift && gift.number >= least) void later.activity.showPanelCharmSendShow(cmdCharmSend);
+    if (gift && gift.number >= least) void this.show(cmdCharmSend);
+  }
+
+  private async show(gift: CmdCharmSend): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivityCharm())?.showPanelCharmSendShow(gift);
   }
 
   getCmdActivity(): CmdActivitySimple | undefined {

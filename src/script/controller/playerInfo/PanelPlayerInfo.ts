@@ -124,9 +124,12 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
     await Game.CtrlMgr.CtrlChat.showPanelChatPrivate(player);
   }
 
-  private onGift(): void {
-    const { cmdBasePlayer, cmdPlayerLeagueInfo } = this.known ?? {};
-    if (cmdBasePlayer) later.activity.showPanelCharmSend(cmdBasePlayer, cmdPlayerLeagueInfo ?? undefined);
+  private async onGift(): Promise<void> {
+    const { cmdBasePlayer, cmdPlayerLeagueInfo, zoneId = 0 } = this.known ?? {};
+    if (!cmdBasePlayer) return;
+    const playerInfo = { ...cmdBasePlayer, zoneId };
+    const target = { playerId: this.id, playerInfo, ...(cmdPlayerLeagueInfo && { cmdPlayerLeagueInfo }) };
+    await (await Game.CtrlMgr.getCtrlActivityCharm())?.showPanelSend(target);
   }
 
   private async loadBlocked(): Promise<void> {

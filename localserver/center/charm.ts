@@ -1,0 +1,28 @@
+import { CmdRankType } from '../../src/netProto/CmdInterface';
+import type { Handlers } from '../accounts';
+import { SERVERS } from '../documents';
+import { rankingOver, weekAt } from '../game/contests/contest';
+import { charm } from '../game/contests/races/charm';
+import { IDS } from '../people';
+import type { People } from '../people';
+import { now } from '../protocol';
+
+/** Where somebody plays, by his id. */
+export function serverOf(id: bigint): { serverId: number; serverName: string } {
+  const serverId = Math.floor(Number(id) / IDS);
+  return { serverId, serverName: SERVERS.find((server) => server.id === serverId)?.name ?? '' };
+}
+
+export const answersFor = (people: People): Handlers => ({
+  CmdActivityCharmRankInfoCenterReqMsg({ cmdRankType, endIndex, startIndex }) {
+    const kind = cmdRankType === CmdRankType.charm_fans ? 'fans' : 'moods';
+    const ranks = rankingOver(people, charm.all[kind], weekAt(now()));
+    const rows = ranks.map(({ player, score }, i) => ({
+      cmdBasePlayer: player,
+      index: i + 1,
+      value: score,
+      ...serverOf(player.id),
+    }));
+    return { tlCmdCharmRankItem: rows.slice(Math.max(0, startIndex), endIndex + 1), totalIndex: rows.length };
+  },
+});

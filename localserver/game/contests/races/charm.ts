@@ -1,0 +1,80 @@
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { People } from '../../../people';
+import { now } from '../../../protocol';
+import { deedsIn, weekAt } from '../contest';
+import type { Contest, Run } from '../contest';
+
+/** `moods` for whoever is given most, `fans` for whoever gives most. */
+export type CharmKind = 'moods' | 'fans';
+
+/** By which players' shares are counted. */
+export const DEEDS = { moods: 'charm_received', fans: 'charm_sent' } as const;
+
+interface Reward {
+  readonly startRank: number;
+  readonly endRank: number;
+  readonly reward: GoodsList;
+}
+
+const DIAMOND = 11;
+const [TICKET, ELITE_TICKET] = [500_407, 500_408];
+
+/** Diamonds and tickets by the last place. */
+const worthOf = (scale: number): Reward[] =>
+  [
+    [1, 1, 600, 8],
+    [2, 2, 450, 6],
+    [3, 3, 350, 5],
+    [4, 10, 200, 3],
+    [11, 50, 100, 1],
+    [51, -1, 40, 0],
+  ].map(([startRank, endRank, diamonds, tickets]) => ({
+    startRank: startRank!,
+    endRank: endRank!,
+    reward: [
+      { refId: DIAMOND, number: diamonds! * scale },
+      ...(tickets ? [{ refId: scale > 1 ? ELITE_TICKET : TICKET, number: tickets }] : []),
+    ],
+  }));
+
+/** What places are worth, on one server and over all. */
+export const tables = {
+  charmMoodsOneRank: worthOf(1),
+  charmMoodsAllRank: worthOf(2),
+  charmFansOneRank: worthOf(1),
+  charmFansAllRank: worthOf(2),
+};
+
+/** What people whom nobody plays have got from players, and given them, by the week. */
+const shares = new WeakMap<People, Map<string, number>>();
+const keyOf = (kind: CharmKind, id: bigint, { startTime }: Run): string => `${kind} ${id} ${startTime}`;
+
+export function noteShare(people: People, kind: CharmKind, id: bigint, worth: number): void {
+  const all = shares.get(people) ?? new Map<string, number>();
+  const key = keyOf(kind, id, weekAt(now()));
+  shares.set(people, all.set(key, (all.get(key) ?? 0) + worth));
+}
+
+const contestFor = (kind: CharmKind, isOverAll: boolean, news: string, rewards: readonly Reward[]): Contest => ({
+  news,
+  runAt: weekAt,
+  points: (store, run) => deedsIn(store, run, () => ({ [DEEDS[kind]]: 1 })),
+  best: 900,
+  step: 1,
+  prizes: () => rewards.map(({ endRank, reward, startRank }) => ({ rank: [startRank, endRank], rewards: reward })),
+  isOverAll,
+  given: (people, id, run) => shares.get(people)?.get(keyOf(kind, id, run)) ?? 0,
+});
+
+export const charm = {
+  one: {
+    moods: contestFor('moods', false, 'mail_charm_moods', tables.charmMoodsOneRank),
+    fans: contestFor('fans', false, 'mail_charm_fans', tables.charmFansOneRank),
+  },
+  all: {
+    moods: contestFor('moods', true, 'mail_charm_moods_all', tables.charmMoodsAllRank),
+    fans: contestFor('fans', true, 'mail_charm_fans_all', tables.charmFansAllRank),
+  },
+} as const;
+
+export const contests = [charm.one.moods, charm.one.fans, charm.all.moods, charm.all.fans];
