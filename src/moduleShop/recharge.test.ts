@@ -14,7 +14,7 @@ import { DAY, serverNow } from '../script/utils/serverCalendar';
 import type { Component } from '../uikit';
 import { PanelPayFrist } from './recharge/PanelPayFrist';
 import { PanelTotalRecharge } from './recharge/PanelTotalRecharge';
-import type { GoalView } from './recharge/TabGoals';
+import type { GoalView } from '../script/controller/ActivityCommon/TabGoals';
 import { PanelShop } from './shop/PanelShop';
 
 /** Products. */

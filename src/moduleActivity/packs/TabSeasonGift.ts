@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdActivitySelectGiftbagRecharge, CmdPayResult } from '../../netProto/messages';
+import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { TabActivityPacks } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { ActivityPack } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
@@ -45,7 +46,8 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     this.showPacks = strip.initVirtualList(this, this.renderPack, this.choose);
     strip.setOn('scroll', this, this.showMore);
     this.com.tm('按钮_购买').setClick(this, this.onBuy);
-    this.showDates();
+    const time = this.getActivityCmd()?.cmdActivityTime;
+    if (time) showTimes(this.com, time);
     this.awaitStock();
   }
 
@@ -66,16 +68,6 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
         void this.updateView();
       },
     });
-  }
-
-  private showDates(): void {
-    const { com } = this;
-    const { startTime, endTime } = this.getActivityCmd()?.cmdActivityTime ?? {};
-    if (!startTime || !endTime) return;
-    com.tm('文本_时间1').text = TimeUtil.time2String2Year(startTime * 1000);
-    com.tm('文本_时间2').text = TimeUtil.time2String2Year(endTime * 1000);
-    com.tm('文本_时间3').text = TimeUtil.time2String2Time(startTime * 1000);
-    com.tm('文本_时间4').text = TimeUtil.time2String2Time(endTime * 1000);
   }
 
   override async updateView(): Promise<void> {

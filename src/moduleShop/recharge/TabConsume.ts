@@ -2,8 +2,8 @@ import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTaskConsumeLimit } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { TabGoals } from './TabGoals';
-import type { Goal } from './TabGoals';
+import { TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
+import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 
 /** Rewards for the diamonds that the player spends on some days of the week. */
 export class TabConsume extends TabGoals {

@@ -1,12 +1,12 @@
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
-import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdPlayerActivityDailyRecharge } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import type { RefActivityData } from '../../script/model/activity/RefActivityData';
 import type { RechargeGoal } from '../../script/ref/rows/payment';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { statusOf, TabGoals } from './TabGoals';
-import type { Goal } from './TabGoals';
+import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
+import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
+import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 
 /** Rewards for what the player buys within a day, as long as an activity runs. */
 export class TabDailyRecharge extends TabGoals {
@@ -23,12 +23,8 @@ export class TabDailyRecharge extends TabGoals {
   override init({ activityId }: Pick<HubButton, 'activityId'>): void {
     super.init();
     this.activityId = activityId;
-    const { endTime = 0, startTime = 0 } = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime ?? {};
-    const { com } = this;
-    com.tm('文本_时间1').text = TimeUtil.time2String2Year(startTime * 1000);
-    com.tm('文本_时间2').text = TimeUtil.time2String2Year(endTime * 1000);
-    com.tm('文本_时间3').text = TimeUtil.time2String2Time(startTime * 1000);
-    com.tm('文本_时间4').text = TimeUtil.time2String2Time(endTime * 1000);
+    const time = Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.cmdActivityTime;
+    if (time) showTimes(this.com, time);
   }
 
   override release(): void {

@@ -1,8 +1,8 @@
 import { Game } from '../../script/Game';
 import { runOf } from '../../script/model/activity/week';
 import { wallClock } from '../../script/utils/serverCalendar';
-import { statusOf, TabGoals } from './TabGoals';
-import type { Goal } from './TabGoals';
+import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
+import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 
 /** By the server's calendar. */
 function dateOf(seconds: number): string {

@@ -3,8 +3,8 @@ import { Game } from '../../script/Game';
 import { GoodsType } from '../../script/ref/goodsTypes';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ViewAt } from '../../uikit';
-import { statusOf, TabGoals } from './TabGoals';
-import type { Goal, GoalView } from './TabGoals';
+import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
+import type { Goal, GoalView } from '../../script/controller/ActivityCommon/TabGoals';
 
 type Row = ViewAt<'ui://activityTotalRecharge/组件_充值目标'>;
 

@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
 import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
@@ -52,9 +51,8 @@ export const rules: SideRules = {
     ...told(RedDotType.RDTaskTokenReward),
   },
   btn_tuijianlibao: {
-    screen: 'PanelActivityRecommendLimit',
     isShown: () => Game.ModelMgr.ModelActivity.checkRecommendLimit(),
-    tap: () => later.activity.showPanelActivityRecommendLimit(),
+    tap: async () => (await Game.CtrlMgr.getCtrlActivity())?.showPanelActivityRecommendLimit(),
     until: () => Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.recommend_limit)?.cmdActivityTime.endTime,
   },
   btn_sbzhuangbeilibao: {

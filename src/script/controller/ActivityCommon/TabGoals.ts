@@ -1,11 +1,10 @@
-import { FW } from '../../framework/FW';
-import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
-import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
-import { Game } from '../../script/Game';
-import type { GoodsList } from '../../script/ref/rows/goods';
-import { sortBy } from '../../script/utils/sortBy';
-import type { ShowRows, ViewAt } from '../../uikit';
-import { showGifts } from '../cards/showGifts';
+import { FW } from '../../../framework/FW';
+import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
+import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
+import { Game } from '../../Game';
+import type { GoodsList } from '../../ref/rows/goods';
+import { sortBy } from '../../utils/sortBy';
+import type { ShowRows, ViewAt } from '../../../uikit';
 
 export type GoalView = ViewAt<'ui://shopConsume/组件_目标'>;
 type Page = ViewAt<'ui://shopConsume/组件_活动_消费'>;
@@ -16,7 +15,7 @@ const { TaskStatus_complete: WAITS, TaskStatus_reward: TAKEN, TaskStatus_uncompl
 /** What waits comes first, what is taken last. */
 const ORDER = [WAITS, OPEN, TAKEN];
 
-/** Something to reach by buying or spending. */
+/** Something to reach. */
 export interface Goal {
   readonly id: number;
   readonly words: string;
@@ -24,11 +23,13 @@ export interface Goal {
   readonly count: number;
   readonly target: number;
   readonly status: CmdTaskStatusEnum;
+  /** The server hasn't told about it. */
+  readonly isUnknown?: boolean;
 }
 
 export const statusOf = (isTaken: boolean, isReached: boolean): CmdTaskStatusEnum => (isTaken ? TAKEN : isReached ? WAITS : OPEN);
 
-/** Base of tabs with rewards for what the player has bought or spent. */
+/** Base of tabs with rewards for what the player has done, such as buying or spending. */
 export abstract class TabGoals extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabGoals';
 
@@ -63,7 +64,7 @@ export abstract class TabGoals extends AppGameTabUsePool {
   }
 
   protected arrange(goals: Goal[]): Goal[] {
-    return sortBy(goals, ({ id, status }) => [ORDER.indexOf(status), id]);
+    return sortBy(goals, ({ id, isUnknown, status }) => [ORDER.indexOf(status), Number(!!isUnknown), id]);
   }
 
   protected renderWords(row: GoalView, { count, target, words }: Goal): void {
@@ -74,14 +75,14 @@ export abstract class TabGoals extends AppGameTabUsePool {
   protected renderListItem(_index: number, row: GoalView, goal: Goal): void {
     const { rewards, status } = goal;
     this.renderWords(row, goal);
-    showGifts(row.tm('list'), rewards);
+    Game.CtrlMgr.CtrlCommon.loadListItemReward(row, rewards);
     row.tmc('领取状态').selectedPage = status === OPEN ? '未完成' : status === WAITS ? '领取' : '已领取';
     row.tm('按钮_前往').setClick(this, this.onGo, [goal]);
     row.tm('按钮_领取').setClick(this, this.onGetReward, [goal]);
   }
 
-  protected async onGo(_goal: Goal): Promise<void> {
-    await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop');
+  protected onGo(_goal: Goal): unknown {
+    return Game.CtrlMgr.getCtrlShopl().then((ctrl) => ctrl?.showPanelShop('TabDiamondShop'));
   }
 
   private async onGetReward({ id, status }: Goal): Promise<void> {
