@@ -182,16 +182,19 @@ export const packages = {
       [icon('lock', 30, { shown: 日状态('未开放') }), text('title', 'label'), badge()],
     ),
     组件_七日任务_今日项: column([
-      taskRow(taskState, {
-        words: '文本_标题',
-        picture: 'loaderBox',
-        progress: '文本_任务进度',
-        gain: [
-          rewards('list', 66),
-          row({ gap: 6, shown: all(过期('否'), taskState('不可领取')) }, [icon('time', 22), text('文本_时间', 'note')]),
-          text('', 'note', '已过期', { ink: 'bad', shown: all(过期('是'), taskState('不可领取')) }),
-        ],
-      }),
+      taskRow(
+        { each: [all(过期('否'), taskState('不可领取')), taskState('未领取'), taskState('已领取')] },
+        {
+          words: '文本_标题',
+          picture: 'loaderBox',
+          progress: '文本_任务进度',
+          gain: [
+            rewards('list', 66),
+            row({ gap: 6, shown: all(过期('否'), taskState('不可领取')) }, [icon('time', 22), text('文本_时间', 'note')]),
+            text('', 'note', '已过期', { ink: 'bad', shown: all(过期('是'), taskState('不可领取')) }),
+          ],
+        },
+      ),
     ]),
     组件_七日任务_项: taskRow(taskState, {
       words: '文本_任务描述',

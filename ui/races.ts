@@ -8,10 +8,10 @@ import {
   pages,
   part,
   portrait,
+  rankMedal,
   rewards,
   rich,
   row,
-  skin,
   text,
   view,
 } from './blocks';
@@ -62,21 +62,7 @@ export const packages = {
     组件_冲级大赛_项: row(
       { skin: 'row.odd', width: 604, height: 110, gap: 10, when: [[排名('1', '2', '3'), { skin: 'card.normal' }]] },
       [
-        row({ width: 66, along: 'center' }, [
-          part(
-            '组件_排名',
-            row([
-              skin('', 'rank.1', {
-                shown: 排名('1', '2', '3'),
-                when: [
-                  [排名('2'), { skin: 'rank.2' }],
-                  [排名('3'), { skin: 'rank.3' }],
-                ],
-              }),
-            ]),
-          ),
-          text('文本_排名', 'heading', '', { ink: 'inkSoft' }),
-        ]),
+        row({ width: 66, along: 'center' }, [rankMedal(), text('文本_排名', 'heading', '', { ink: 'inkSoft' })]),
         portrait('组件_通用_头像', 70, { shown: 详细信息('是') }),
         column({ grow: 1, gap: 2, shown: 限制显示('否') }, [
           text('文本_名称', 'label'),

@@ -1,7 +1,5 @@
-import { column, list, pages, part, popup, popupPage, rankRow, rewards, row, skin, text, use } from '../blocks';
+import { column, list, popup, popupPage, rankMedal, rankRow, rewards, row, text, use } from '../blocks';
 import type { Piece } from '../blocks';
-
-const 排名 = pages('排名', '其他', '1', '2', '3');
 
 const ranks = (): Piece<'list'> => list('list', 'ui://async/组件_排行榜_行', { grow: 1, gap: 8 });
 
@@ -24,21 +22,7 @@ export default {
 
   组件_排名奖励2_分页: popupPage([list('list', 'ui://async/组件_排名奖励2_行', { grow: 1, gap: 10 })]),
   组件_排名奖励2_行: row({ skin: 'card.normal', width: 516, gap: 14 }, [
-    row({ width: 90, height: 84, along: 'center' }, [
-      part(
-        '组件_排名',
-        row([
-          skin('', 'rank.1', {
-            shown: 排名('1', '2', '3'),
-            when: [
-              [排名('2'), { skin: 'rank.2' }],
-              [排名('3'), { skin: 'rank.3' }],
-            ],
-          }),
-        ]),
-      ),
-      text('文本_排名', 'heading', '', { ink: 'inkSoft' }),
-    ]),
+    row({ width: 90, height: 84, along: 'center' }, [rankMedal(), text('文本_排名', 'heading', '', { ink: 'inkSoft' })]),
     rewards('rewardList', 84, { grow: 1 }),
   ]),
 };

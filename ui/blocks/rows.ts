@@ -1,5 +1,5 @@
 import { column, icon, loader, pages, part, row, skin, text } from '../language';
-import type { Condition, Icon, Page, Piece, Pieces } from '../language';
+import type { ChildOptions, Condition, Icon, Page, Piece, Pieces } from '../language';
 import { progress } from './bars';
 import { button, round } from './buttons';
 import { goods } from './goods';
@@ -8,6 +8,22 @@ import { portrait } from './people';
 const 排名 = pages('排名', '其他', '1', '2', '3', '无');
 const 奖牌 = pages('排名', '其他', '1', '2', '3');
 const 自己 = pages('自己', '否', '是');
+
+/** What the first three of a ranking have. */
+export const rankMedal = (options?: ChildOptions): Piece<'组件_排名'> =>
+  part(
+    '组件_排名',
+    row([
+      skin('', 'rank.1', {
+        shown: 奖牌('1', '2', '3'),
+        when: [
+          [奖牌('2'), { skin: 'rank.2' }],
+          [奖牌('3'), { skin: 'rank.3' }],
+        ],
+      }),
+    ]),
+    options,
+  );
 
 /** Place, face, name and value of a player; `sign` tells what the value is. */
 export const rankRow = (
@@ -26,21 +42,7 @@ export const rankRow = (
     },
     [
       row({ width: 64, along: 'center' }, [
-        part(
-          '组件_排名',
-          row([
-            skin('', 'rank.1', {
-              shown: 奖牌('1', '2', '3'),
-              when: [
-                [奖牌('2'), { skin: 'rank.2' }],
-                [奖牌('3'), { skin: 'rank.3' }],
-              ],
-            }),
-          ]),
-          {
-            shown: 排名('1', '2', '3'),
-          },
-        ),
+        rankMedal({ shown: 排名('1', '2', '3') }),
         text('文本_排名', 'heading', '', { ink: 'inkSoft', shown: 排名('其他') }),
       ]),
       portrait('组件_通用_头像', 72),

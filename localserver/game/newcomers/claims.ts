@@ -1,31 +1,26 @@
-import { CmdNoobStatusEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { countWaiting, statusOf, take } from '../trade/tallies';
+import type { Goal, Tally } from '../trade/tallies';
 
-const { NoobStatus_complete: WAITS, NoobStatus_reward: TAKEN, NoobStatus_uncomplete: OPEN } = CmdNoobStatusEnum;
-
-export interface Gift {
-  /** A day, or the id of its row. */
-  readonly key: number;
-  readonly goods: GoodsList;
-}
-
-/** Gifts that a player may take once each, when he has reached them. */
-export function giftsOnce(name: string, gifts: readonly Gift[], isReached: (store: Store, key: number) => boolean) {
-  const taken = (store: Store): number[] => store.note(`taken ${name}`, () => []);
-  const statusOf = (store: Store, key: number): CmdNoobStatusEnum =>
-    taken(store).includes(key) ? TAKEN : isReached(store, key) ? WAITS : OPEN;
-
+/** Rewards that a player may take once each, when he has come so far. The status of all has the values of tasks. */
+export function rewardsOnce(name: string, goals: readonly Goal[], countOf: (store: Store) => number) {
+  const tally = (store: Store): Tally => ({ count: countOf(store), taken: store.note(`taken ${name}`, () => []) });
   return {
-    taken: (store: Store): readonly number[] => taken(store),
-    statusOf,
-    waiting: (store: Store): number => gifts.filter(({ key }) => statusOf(store, key) === WAITS).length,
-    take(store: Store, key: number): GoodsList {
-      const gift = gifts.find((each) => each.key === key);
-      if (!gift || statusOf(store, key) !== WAITS) throw new Refusal(keyed('no_such'));
-      taken(store).push(key);
-      return gift.goods;
-    },
+    taken: (store: Store): readonly number[] => tally(store).taken,
+    rows: (store: Store): { readonly id: number; readonly status: CmdTaskStatusEnum }[] =>
+      goals.map((goal) => ({ id: goal.id, status: statusOf(tally(store), goal) })),
+    waiting: (store: Store): number => countWaiting(tally(store), goals),
+    take: (store: Store, id: number): GoodsList => take(tally(store), goals, id),
   };
 }
+
+interface Day {
+  readonly day: number;
+  readonly reward: GoodsList;
+}
+
+/** One for each of some days, by their numbers. */
+export const dayGoals = (days: readonly Day[]): Goal[] =>
+  days.map(({ day, reward }) => ({ id: day, target: day, rewards: reward }));

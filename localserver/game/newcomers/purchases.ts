@@ -1,10 +1,10 @@
-import type { NoobWelfare } from '../../../src/script/ref/rows/activities';
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { RechargeGoal } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { dayOf } from '../calendar';
 import type { Store } from '../Store';
-import { giftsOnce } from './claims';
+import { toGoal } from '../trade/goals';
+import { dayGoals, rewardsOnce } from './claims';
 import { dayHere, WEEK } from './week';
 
 /** In diamonds. */
@@ -12,17 +12,11 @@ export const boughtEver = (store: Store): number => store.get('CmdRecharge')?.re
 
 // ---- For all that he buys ----
 
-const tiers = rowsOf<NoobWelfare>('noobWelfare');
-
-export const thanks = giftsOnce(
-  'welcome thanks',
-  tiers.map(({ id: key, rewards: goods }) => ({ key, goods })),
-  (store, id) => boughtEver(store) >= tiers.find((tier) => tier.id === id)!.recharegeNumber,
-);
+export const thanks = rewardsOnce('welcome thanks', rowsOf<RechargeGoal>('noobWelfare').map(toGoal), boughtEver);
 
 // ---- For each day on which he buys something ----
 
-const days = rowsOf<{ day: number; reward: GoodsList }>('noobRecharge');
+const days = dayGoals(rowsOf('noobRecharge'));
 /** Diamonds that a day takes: the smallest purchase. */
 const ENOUGH = 60;
 
@@ -51,14 +45,10 @@ const doneDays = (store: Store): number => {
   return own.done + Number(isEnough(store, own));
 };
 
-export const dayGifts = giftsOnce(
-  'welcome purchases',
-  days.map(({ day: key, reward: goods }) => ({ key, goods })),
-  (store, day) => doneDays(store) >= day,
-);
+export const dayGifts = rewardsOnce('welcome purchases', days, doneDays);
 
 export const dailyPurchases = (store: Store) => ({
-  tlCmdNoobRechargeItem: days.map(({ day }) => ({ day, cmdNoobStatusEnum: dayGifts.statusOf(store, day) })),
+  tlCmdNoobRechargeItem: dayGifts.rows(store).map(({ id: day, status }) => ({ day, cmdNoobStatusEnum: status })),
   /** The one that counts today. */
   rechargeDays: Math.min(daysOf(store).done + 1, days.length),
   rechargeTotal: boughtEver(store) - daysOf(store).before,

@@ -11,7 +11,7 @@ import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
-import { giftsOnce } from './claims';
+import { rewardsOnce } from './claims';
 import { firstDays } from './week';
 
 interface Box {
@@ -31,12 +31,12 @@ const isOn = (store: Store): boolean => firstDays(store).endTime > now();
 
 function raceOf<B extends Box>({ contest, needs, table, worthOf }: Race<B>) {
   const boxes = rowsOf<B>(table);
-  const gifts = giftsOnce(
+  const gifts = rewardsOnce(
     table,
-    boxes.map(({ id: key, reward: goods }) => ({ key, goods })),
-    (store, id) => contest.worth(store) >= needs(boxes.find((box) => box.id === id)!),
+    boxes.map((box) => ({ id: box.id, target: needs(box), rewards: box.reward })),
+    contest.worth,
   );
-  const boxOf = (store: Store, refId: number): CmdRankReward => ({ refId, status: gifts.statusOf(store, refId) });
+  const rows = (store: Store): CmdRankReward[] => gifts.rows(store).map(({ id: refId, status }) => ({ refId, status }));
 
   const everybody = ({ game }: Session) =>
     bestFirst(
@@ -60,14 +60,14 @@ function raceOf<B extends Box>({ contest, needs, table, worthOf }: Race<B>) {
           ...write(score, player),
         })),
         myRanking: placeIn(ranks, role!),
-        tlCmdRankReward: isOn(store) ? boxes.map(({ id }) => boxOf(store, id)) : [],
+        tlCmdRankReward: isOn(store) ? rows(store) : [],
         totalSize: ranks.length,
         own: contest.worth(store),
       };
     },
     claim(store: Store, refId: number): { readonly goods: GoodsList; readonly cmdRankReward: CmdRankReward } {
       if (!isOn(store)) throw new Refusal(keyed('closed'));
-      return { goods: gifts.take(store, refId), cmdRankReward: boxOf(store, refId) };
+      return { goods: gifts.take(store, refId), cmdRankReward: rows(store).find((box) => box.refId === refId)! };
     },
     waiting: (store: Store): number => (isOn(store) ? gifts.waiting(store) : 0),
   };

@@ -20,6 +20,7 @@ const TAKEN = 2;
 const STATES = ['未完成', '可领取', '已领取'] as const;
 
 const UNRANKED = -1;
+const MEDALS = ['1', '2', '3'] as const;
 
 /** Ranks that are asked for; the first five are shown. */
 export const QUESTION = { page: 1, pageSize: 10, rank: true } as const;
@@ -129,6 +130,7 @@ export abstract class TabRace extends TabActivityBase {
     { first, isSingle, last, ref }: Place,
   ): void {
     const racer = isSingle ? this.standing?.racers.find(({ info }) => info.ranking === first) : undefined;
+    row.tmc('排名').selectedPage = MEDALS.find((each) => each === String(last)) ?? '其他';
     row.tmc('详细信息').isOn = isSingle;
     row.tmc('限制显示').isOn = !racer;
     row.tm('文本_限制').fill({ num: this.race.least(ref.min) });

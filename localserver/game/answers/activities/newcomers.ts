@@ -1,6 +1,7 @@
+import { CmdNoobStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { reward } from '../../goods';
 import { ofWeek } from '../../newcomers/cornucopia';
-import { heroDays, heroGifts, mayStillSign, signIn } from '../../newcomers/logins';
+import { heroGifts, mayStillSign, signIn } from '../../newcomers/logins';
 import { dailyPurchases, boughtEver, dayGifts, thanks } from '../../newcomers/purchases';
 import { heroBook, weekBook } from '../../newcomers/tasks';
 import { dayHere, firstDays, visitsOf, WEEK } from '../../newcomers/week';
@@ -49,13 +50,13 @@ export const answers: Handlers = {
   },
 
   CmdNoobHeroInfoReqMsg: (_, { store }) => ({
-    tlCmdNoobHeroItem: heroDays.map((day) => ({ day, cmdNoobStatusEnum: heroGifts.statusOf(store, day) })),
+    tlCmdNoobHeroItem: heroGifts.rows(store).map(({ id: day, status }) => ({ day, cmdNoobStatusEnum: status })),
     loginDays: visitsOf(store).length,
     cmdActivityTime: firstDays(store),
   }),
   CmdNoobHeroTakeRewardReqMsg({ day }, { store }) {
     reward(store, heroGifts.take(store, day));
-    return { cmdNoobHeroItem: { day, cmdNoobStatusEnum: heroGifts.statusOf(store, day) } };
+    return { cmdNoobHeroItem: { day, cmdNoobStatusEnum: CmdNoobStatusEnum.NoobStatus_reward } };
   },
 
   CmdNoobRechargeInfoReqMsg: (_, { store }) => ({
@@ -65,7 +66,7 @@ export const answers: Handlers = {
   }),
   CmdNoobRechargeTakeRewardReqMsg({ day }, { store }) {
     reward(store, dayGifts.take(store, day));
-    return { cmdNoobRechargeItem: { day, cmdNoobStatusEnum: dayGifts.statusOf(store, day) } };
+    return { cmdNoobRechargeItem: { day, cmdNoobStatusEnum: CmdNoobStatusEnum.NoobStatus_reward } };
   },
 
   CmdNoobWelfareInfoReqMsg: (_, { store }) => ({
