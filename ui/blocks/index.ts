@@ -10,6 +10,7 @@ export * from './effects';
 export * from './eras';
 export * from './events';
 export * from './exchanges';
+export * from './festivals';
 export * from './frames';
 export * from './gifts';
 export * from './goals';

@@ -38,8 +38,12 @@ export abstract class TabActivityPacks<Pack extends ActivityPack = ActivityPack>
     countdown(this, {
       until: () => this.endTime,
       tick: (seconds) => time && (time.text = TimeUtil.timeSec2HMSStr(seconds)),
+      end: () => this.ended(),
     });
   }
+
+  /** Runs when nothing is sold any more. */
+  protected ended(): void {}
 
   /** That of its first further time, if it has any: what was bought can be used for longer. */
   protected get endTime(): number | undefined {
