@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdActivityGoods, CmdGoodsList } from '../../../netProto/messages';
-import type { ViewAt } from '../../../uikit';
+import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { countdown } from '../../utils/countdown';
 import { showExchange } from './exchanges';
@@ -30,8 +30,10 @@ export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> e
   override init(button: HubButton): void {
     super.init(button);
     const com = this.com as Page;
-    com.tm('按钮_获取兑换券').visible = !!this.doToShop && Game.AppSdk.isShowPayBtn();
-    com.tm('按钮_获取兑换券').setClick(this, this.toShop);
+    // Windows have no such button
+    const more = (this.com as Component).getChild('按钮_获取兑换券');
+    if (more) more.visible = !!this.doToShop && Game.AppSdk.isShowPayBtn();
+    more?.setClick(this, this.toShop);
     countdown(this, {
       until: () => this.getActivityCmd()?.cmdActivityTime.endTime,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),

@@ -2,7 +2,7 @@ import { only } from '../../../../../../framework/base/only';
 import { FW } from '../../../../../../framework/FW';
 import { Game } from '../../../../../Game';
 
-type Question = 'remove' | 'cancelTraining' | 'dismissStored';
+type Question = 'remove' | 'cancelTraining' | 'dismissStored' | 'prayForFree';
 
 /** Questions that the player doesn't want to hear again before the client starts anew. */
 class Silenced {
