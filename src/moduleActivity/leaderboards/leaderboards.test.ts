@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { payForContests } from '../../../localserver/game/contests/prizeDay';
+import { mailsOf } from '../../../localserver/game/people/mails';
+import { count } from '../../../localserver/game/tasks/deeds';
+import { until } from '../../../tests/kit';
+import { enterGame, panel, sleep } from '../../../tests/kit/game';
+import { Game } from '../../script/Game';
+import { PanelActivity2 } from '../activity/PanelActivity2';
+import type { TabActivityRankDrawcard } from './TabActivityRankDrawcard';
+
+const GOLDEN_TICKET = 500_407;
+const TEN_DRAWS = 4;
+
+it('ranks players by their draws, and pays those at the end who have enough', async () => {
+  const { player, server } = await enterGame();
+  const { store } = player;
+  void (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabActivityRankDrawcard');
+  const hub = await panel(PanelActivity2);
+  await until(() => server.received.includes('CmdActivityDrawcardLimitRankReqMsg'));
+  const page = hub.getRunningGameTab() as TabActivityRankDrawcard;
+  const own = page.com.tm('组件_我的排行');
+  await until(() => own.tm('文本_排名').text === '未上榜');
+  expect(own.tm('list').numItems).toBe(0);
+
+  player.put('CmdItem', { refId: GOLDEN_TICKET, number: 10 }, GOLDEN_TICKET);
+  await Game.AppNetwork.send('CmdDrawcardActionReqMsg', { id: TEN_DRAWS });
+  await page.updateView();
+  expect([own.tm('文本_数值').text, Number(own.tm('文本_排名').text) > 3]).toEqual(['10', true]);
+
+  // The best by far, but with too few diamonds for a reward
+  count(store, 'hero_recruit_high', 500);
+  count(store, 'diamond_consume', 20);
+  await page.updateView();
+  expect(own.tmc('排名').selectedPage).toBe('1');
+  sleep(7 * 86_400_000);
+  payForContests(server);
+  const news = mailsOf(store).map(({ content }) => content);
+  expect([news.some((each) => each.includes('mail_recruiters')), news.some((each) => each.includes('mail_spenders'))]).toEqual([
+    true,
+    false,
+  ]);
+});
