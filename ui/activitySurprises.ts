@@ -38,16 +38,23 @@ const mystery = (): View => {
     },
     row({ height: 230, on: 'panel.dark' }, [
       loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
-      skin('光', 'light.glow', { width: 340, height: 340, pin: {}, pivot: [0.5, 0.5] }),
+      skin('光', 'light.glow', { width: 260, height: 260, pin: {}, pivot: [0.5, 0.5] }),
       column({ grow: 1, gap: 4, across: 'center', along: 'center', self: 'stretch', shown: 特效('人物') }, [
         icon('chestGold', 130, { name: '箱', pivot: [0.5, 0.9] }),
         button('按钮_宝箱', 'claim', '打开看看'),
       ]),
       column({ grow: 1, gap: 6, across: 'center', along: 'center', self: 'stretch', shown: 特效('折扣') }, [
-        part('奖', column({ gap: 6, across: 'center' }, [loader('numIcon', 120), text('文本_折扣', 'title')]), {
-          pivot: [0.5, 0.5],
-        }),
-        text('', 'note', '点一下继续'),
+        part(
+          '奖',
+          column({ gap: 6, across: 'center' }, [
+            loader('numIcon', 120),
+            row({ skin: 'panel.dark', pad: [24, 6] }, [text('文本_折扣', 'title')]),
+          ]),
+          {
+            pivot: [0.5, 0.5],
+          },
+        ),
+        row({ skin: 'pill', pad: [18, 4] }, [text('', 'note', '点一下继续')]),
       ]),
       tapArea('clickAare', { pin: 0, shown: 特效('折扣') }),
     ]),
