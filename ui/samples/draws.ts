@@ -35,6 +35,20 @@ const pack = {
   按钮_购买: { title: '￥6', 文本_需要数量: '￥18' },
 } as const;
 
+const beast = (kind: 'Dragon' | 'Kylin' | 'Phoenix') => ({ icon: `goods/beast${kind}` }) as const;
+const [dragon, kylin, phoenix] = [beast('Dragon'), beast('Kylin'), beast('Phoenix')] as const;
+const open = (animal: ReturnType<typeof beast>) => ({ 翻开: '是', 正面: animal }) as const;
+const badgeOf = (count?: number) => cell('goods/pawBadge', 4, count);
+const line = { list: [dragon, kylin, phoenix], list1: [cell('energy', 3, 1)] } as const;
+const group = { 文本_标题: ['三兽聚首', 'All Three'], list: [line, line] } as const;
+const task = (words: readonly [string, string], progress: string, state: '不可领取' | '未领取' | '已领取') =>
+  ({ 组件_任务描述: words, 文本_任务进度: progress, 状态: state, 组件_通用_物品: badgeOf(1) }) as const;
+const tasks = [
+  task(['合成10次士兵', 'Merge soldiers 10 times'], '10/10', '未领取'),
+  task(['击败3只野怪', 'Beat 3 monsters'], '1/3', '不可领取'),
+  task(['使用一次加速', 'Speed something up'], '1/1', '已领取'),
+] as const;
+
 /** Draws for which luck decides. */
 export default {
   'ui://activityLuckyTreasure/组件_活动_幸运夺宝': (page, fill) => {
@@ -82,4 +96,41 @@ export default {
   },
   'ui://activity/组件_开工福利_奖项': drawn,
   'ui://activity/组件_开工福利_礼包': pack,
+
+  'ui://activitySacredAnimalDraw/组件_活动_神兽拼图': (page, fill) => {
+    fill(page, {
+      组件_宣传背景: { image0: 'backdrops/festival' },
+      ...times,
+      list: [dragon, dragon, dragon],
+      组件_通用_物品: badgeOf(),
+      文本_拥有: { count: 12 },
+      文本_重置次数: { count: 4 },
+      按钮_重置: price(50),
+      组件_神兽拼图_项1: open(kylin),
+      组件_神兽拼图_项2: open(dragon),
+      组件_神兽拼图_项3: open(phoenix),
+      组件_神兽拼图_项5: open(phoenix),
+      组件_神兽拼图_项9: open(kylin),
+      line0: { 亮: '是' },
+    });
+    inWindow(page, fill, window);
+  },
+  'ui://activitySacredAnimalDraw/组件_神兽拼图_项': open(dragon),
+  'ui://activitySacredAnimalDraw/组件_神兽': phoenix,
+  'ui://activitySacredAnimalDraw/组件_活动_神兽拼图_获得奖励': {
+    文本_标题: ['神龙齐聚', 'Three Dragons'],
+    list: [dragon, dragon, dragon],
+    list1: [cell('diamond', 5, 150), cell('ticketGold', 5, 1)],
+  },
+  'ui://activitySacredAnimalDraw/组件_活动_神兽拼图_奖励预览': { list: [group, group] },
+  'ui://activitySacredAnimalDraw/组件_神兽拼图_奖励组': group,
+  'ui://activitySacredAnimalDraw/组件_神兽拼图_奖励': line,
+  'ui://activitySacredAnimalDraw/组件_活动_神兽拼图_获取弹药': { list: tasks },
+  'ui://activitySacredAnimalDraw/组件_神兽拼图_任务': tasks[0],
+  'ui://activitySacredAnimalDraw/组件_神兽拼图_购买': {
+    组件_通用_物品: badgeOf(),
+    文本_描述: { count: 3, max: 30 },
+    按钮_买一箱: price(20),
+    按钮_买十箱: price(180),
+  },
 } satisfies Samples;
