@@ -19,7 +19,7 @@ interface Envelope {
 class Refusal extends Error {}
 
 /** What spans all servers, such as rankings: a file for each theme. */
-const themes = import.meta.glob<(people: People) => Handlers>(['./center/*.ts', '!**/*.test.ts'], {
+const themes = import.meta.glob<(people: People) => Handlers>(['./center/*.ts', '!./center/servers.ts', '!**/*.test.ts'], {
   eager: true,
   import: 'answersFor',
 });

@@ -1,17 +1,10 @@
 import { CmdRankType } from '../../src/netProto/CmdInterface';
 import type { Handlers } from '../accounts';
-import { SERVERS } from '../documents';
 import { rankingOver, weekAt } from '../game/contests/contest';
 import { charm } from '../game/contests/races/charm';
-import { IDS } from '../people';
 import type { People } from '../people';
 import { now } from '../protocol';
-
-/** Where somebody plays, by his id. */
-export function serverOf(id: bigint): { serverId: number; serverName: string } {
-  const serverId = Math.floor(Number(id) / IDS);
-  return { serverId, serverName: SERVERS.find((server) => server.id === serverId)?.name ?? '' };
-}
+import { serverOf } from './servers';
 
 export const answersFor = (people: People): Handlers => ({
   CmdActivityCharmRankInfoCenterReqMsg({ cmdRankType, endIndex, startIndex }) {
