@@ -43,7 +43,7 @@ export class CtrlActivity extends CtrlImpl {
     if (!className) return this.showNormalActivityPanel();
     const hub = (Object.keys(PANELS) as Hub[]).find((each) => hubs[each].some(({ _class }) => _class.__cname === className));
     if (!hub) this.warn(`not get ${className}`);
-    else if (hub === 'limited' && !Game.ModelMgr.ModelActivity.isHaveActivity2()) await this.showNormalActivityPanel();
+    if (!hub || (hub === 'limited' && !Game.ModelMgr.ModelActivity.isHaveActivity2())) await this.showNormalActivityPanel();
     else await this.toActivityPanel(hub, activityId ? `${className}_${activityId}` : className);
   }
 

@@ -58,6 +58,10 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame();
+  const { player } = game;
+  player.change(() => {
+    for (const { id } of player.store.rows('CmdActivitySimple')) player.store.remove('CmdActivitySimple', { id }, id);
+  });
   Object.assign(flags, { race: true, live: true, locked: true });
 });
 
