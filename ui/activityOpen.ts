@@ -14,7 +14,7 @@ const 自己 = pages('自己', '否', '是');
 const SKY = 72;
 
 export default {
-  组件_活动开战时间: popup('开战时间', { width: 580, height: 800 }, [
+  组件_活动开战时间: popup('开战时间', { width: 580, height: 900 }, [
     column({ skin: 'panel.dark', gap: 8 }, [
       text('title', 'heading', '{name}何时开战？', { wrap: true }),
       text('', 'note', '全体玩家投票，每人一票。', { wrap: true, shown: 国王('no') }),

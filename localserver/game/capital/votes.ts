@@ -3,7 +3,7 @@ import type { Wicket } from '../../../src/script/ref/rows/activities';
 import type { FunctionLimit } from '../../../src/script/ref/rows/player';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { DAY, dayOf, HOUR, midnight, mondayOf } from '../calendar';
+import { DAY, dayOf, HOUR, hourOf, midnight, mondayOf } from '../calendar';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
@@ -112,6 +112,13 @@ function nextAt({ hour, week }: Slot): number {
 
 /** When the players of a server want such battles to begin. */
 export const votedTime = (game: GameServer, kind: VotedKind): Slot => decisionOf(game, kind);
+
+/** Whether they begin now. */
+export function isVotedHour(game: GameServer, kind: VotedKind): boolean {
+  const { hour, week } = votedTime(game, kind);
+  const today = dayOf(now());
+  return hourOf(now()) === hour && (!week || today === mondayOf(today) + week - 1);
+}
 
 /** What the pages of such battles tell of the vote. */
 export function voteInfo(game: GameServer, kind: VotedKind) {

@@ -5,6 +5,8 @@ import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { wound } from '../fights/defence';
+import { courtOf } from '../capital/Court';
+import { isVotedHour } from '../capital/votes';
 import { leaguesOf } from '../people/LeagueBook';
 import { leagueOf, LEAGUES } from '../people/leagues';
 import type { Person } from '../people/persons';
@@ -28,6 +30,12 @@ const HOLDING = 1200;
 const CAPITAL: Round = [
   [FOUGHT_FOR, 600],
   [HELD, HOLDING],
+  [PEACE, 1800],
+];
+/** At the hour for which players have voted it lasts longer. */
+const GREAT: Round = [
+  [FOUGHT_FOR, 1200],
+  [HELD, 600],
   [PEACE, 1800],
 ];
 const TOWN: Round = [
@@ -93,9 +101,13 @@ export class Sieges implements Holdings {
       const { endTime: time, startTime: since } = lastTowerWar();
       return { status: CONTEST, since, time };
     }
-    const phase = phaseOf(place);
+    const phase = phaseOf(this.rounded(place));
     const reign = this.reignAt(place);
     return reign && phase.status === FOUGHT_FOR ? { status: HELD, since: reign.since, time: phase.time + HOLDING } : phase;
+  }
+
+  private rounded(place: Place): Rounded {
+    return place === capital && isVotedHour(this.world.game, 'capital') ? { ...place, round: GREAT } : place;
   }
 
   isAtPeace(worldType: number): boolean {
@@ -115,7 +127,7 @@ export class Sieges implements Holdings {
     if (reign) return { leagueId: leagueOf(reign.role.store), since: reign.since };
     const { worldType } = place.thing;
     if (this.towers.isAt(worldType)) return { leagueId: this.towers.leagueAt(worldType), since: lastTowerWar().startTime };
-    const phase = phaseOf(place);
+    const phase = phaseOf(this.rounded(place));
     const since = phase.status === PEACE ? phase.since - HOLDING : phase.since;
     return { leagueId: phase.status === FOUGHT_FOR ? 0n : LEAGUES[(since + place.thing.worldType) % LEAGUES.length]!.id, since };
   }
@@ -162,6 +174,11 @@ export class Sieges implements Holdings {
     return this.phaseAt(worldType).time;
   }
 
+  /** He rules from the start, until somebody who plays takes the capital from him. */
+  enthrone(role: Role, since: number): void {
+    this.reigns.set(capital, { role, since, until: Infinity });
+  }
+
   /** Whoever leaves in peace has held out, and keeps it. */
   leave({ worldType }: Thing, role: Role): boolean {
     const place = placeOf(worldType)!;
@@ -176,6 +193,7 @@ export class Sieges implements Holdings {
 
   step(): void {
     this.towers.step();
+    courtOf(this.world).step();
     for (const place of places) {
       this.tell(place);
       if (shotsOf(place) === this.shots.get(place)) continue;

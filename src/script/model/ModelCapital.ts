@@ -118,8 +118,8 @@ export class ModelCapital extends ModelImpl {
   }
 
   /** The help that whoever rules has proclaimed. */
-  getCmdCapitalBuff(): CmdCapitalBuff | null | undefined {
-    return GameCacheMgr.instance.get('CmdCapitalBuff');
+  getCmdCapitalBuff(): CmdCapitalBuff | undefined {
+    return GameCacheMgr.instance.getValues('CmdCapitalBuff')?.[0];
   }
 }
 

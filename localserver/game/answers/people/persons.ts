@@ -1,3 +1,5 @@
+import { courtOf } from '../../capital/Court';
+import { worldOf } from '../../world/World';
 import type { GameServer } from '../../GameServer';
 import { blocked, isFriend } from '../../people/friends';
 import { registerOf } from '../../people/register';
@@ -23,7 +25,8 @@ export const answers: Handlers = {
       zoneId: zone,
       cmdPlayerLeagueInfo: league,
       isFriend: isFriend(store, playerId),
-      officer: 0,
+      officer: courtOf(worldOf(game)).officeOf(playerId),
+      officerLastTime: courtOf(worldOf(game)).appointedAt(playerId),
     };
   },
 
