@@ -22,6 +22,8 @@ const STEP = 2;
 export const UNREFINED: CmdEquipRefine = { cur: [], refine: [], tlLockId: [], lockColor: 0 };
 
 export const heroes = new Map(rowsOf<Hero>('hero').map((hero) => [hero.id, hero]));
+/** Whom players find only while he is offered. */
+export const limitedHero = [...heroes.values()].find(({ limitShow }) => limitShow)!.id;
 export const skillBooks = new Map(rowsOf<SkillBook>('skillBook').map((book) => [book.id, book]));
 /** By their talents. */
 export const talentSkills = new Map(rowsOf<HeroTalent>('heroTalent').map(({ id, skillRefId }) => [id, skillRefId]));

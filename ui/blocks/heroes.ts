@@ -21,6 +21,24 @@ export const heroTab = <N extends string, M extends string = never>(content: Pie
     row({ height: HERO_STEPS, pad: [OWN_STEPS, 16, 16, 10], gap: 10, along: 'end', on: 'panel.footer' }, steps),
   ]);
 
+/** Whom a hero leads, and his name, as `loadHeroNameAndType` tells them. */
+export const heroSign = (): Piece<'组件_英雄_名字类型'> => {
+  const type = pages('type', '1', '2', '3', '4');
+  return part(
+    '组件_英雄_名字类型',
+    row({ gap: 10, along: 'center', on: 'panel.board' }, [
+      icon('infantry', 40, {
+        when: [
+          [type('2'), { icon: 'siege' }],
+          [type('3'), { icon: 'archers' }],
+          [type('4'), { icon: 'support' }],
+        ],
+      }),
+      text('文本_名字', 'title', '{name}'),
+    ]),
+  );
+};
+
 /** Whom a hero leads. */
 export const profession = (size: number, options?: ChildOptions): Piece<'组件_英雄_职业'> =>
   part(

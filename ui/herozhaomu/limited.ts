@@ -1,6 +1,4 @@
-import { column, countdown, drawButton, goods, icon, loader, pages, part, round, row, tabPage, text, use } from '../blocks';
-
-const type = pages('type', '1', '2', '3', '4');
+import { column, countdown, drawButton, goods, heroSign, loader, round, row, tabPage, text, use } from '../blocks';
 
 export default {
   组件_英雄_限时招募: tabPage([
@@ -13,19 +11,7 @@ export default {
       row({ pad: [12, 4], along: 'end', gap: 8 }, [round('英雄详情', 'info'), round('奖励预览', 'gift')]),
       column({ grow: 1 }, []),
       column({ skin: 'panel.board', gap: 12 }, [
-        part(
-          '组件_英雄_名字类型',
-          row({ gap: 10, along: 'center', on: 'panel.board' }, [
-            icon('infantry', 40, {
-              when: [
-                [type('2'), { icon: 'siege' }],
-                [type('3'), { icon: 'archers' }],
-                [type('4'), { icon: 'support' }],
-              ],
-            }),
-            text('文本_名字', 'title', '{name}'),
-          ]),
-        ),
+        heroSign(),
         row({ skin: 'panel.well', gap: 14 }, [
           goods('组件_通用_物品', 92),
           column({ grow: 1, gap: 4 }, [

@@ -6,12 +6,11 @@ import { daily } from '../daily';
 import { drawGoods, payDraws } from '../trade/draws';
 import type { Chance } from '../trade/draws';
 
-import { heroes } from '../heroes';
+import { heroes, limitedHero as hero } from '../heroes';
+import { heroEvent, recruitEvent } from '../trade/heroEvent';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
-/** Whom players find nowhere else. */
-const hero = [...heroes.values()].find(({ limitShow }) => limitShow)!.id;
 const EPIC = 4;
 const others = [...heroes.values()].filter(({ quality }) => quality === EPIC).map(({ id }) => id);
 
@@ -32,20 +31,29 @@ const chances: readonly Chance[] = [
   { proabaility: 1300, brings: 'item', rare: null, number: [1, 2] },
 ];
 
+export const settings = [
+  { key: 'heroId', value: hero },
+  { key: 'consumeItem', value: [{ refId: TICKET, number: 1 }] },
+  { key: 'consumeDiamond', value: [{ refId: DIAMONDS, number: PRICE }] },
+  { key: 'dayLimitTimes', value: LIMIT },
+];
+export const poolRows = pool.map((goodsId, i) => ({ id: 1, goodsId, order: i + 1 }));
+
 export const activity: Activity = {
-  id: 1,
+  id: heroEvent.id,
   type: CmdActivityTypeEnum.drawcard_limit,
   name: '限时招募',
   hero,
   tables: {
-    drawcardLimitConfig: [
-      { key: 'heroId', value: hero },
-      { key: 'consumeItem', value: [{ refId: TICKET, number: 1 }] },
-      { key: 'consumeDiamond', value: [{ refId: DIAMONDS, number: PRICE }] },
-      { key: 'dayLimitTimes', value: LIMIT },
-    ],
-    drawcardLimitPool: pool.map((goodsId, i) => ({ id: 1, goodsId, order: i + 1 })),
+    drawcardLimitConfig: settings,
+    drawcardLimitPool: poolRows,
+    drawcardLimitTask: heroEvent.tasks,
+    drawcardLimitGift: heroEvent.packs,
+    drawcardLimitRank: heroEvent.bands,
   },
+  texts: heroEvent.texts,
+  remind: heroEvent.waiting,
+  sell: heroEvent.sell,
 };
 
 const today = daily(() => ({ times: 0 }));
@@ -56,7 +64,7 @@ export const limitedToday = (store: Store): number => today(store).times;
 export const ticketsForHero = (store: Store): number => Number((store.get('CmdItem', String(TICKET))?.number ?? 0) > 0);
 
 export function drawLimited(store: Store, activityId: number, times: number): GoodsList {
-  if (activityId !== activity.id || ![1, 10].includes(times)) throw new Refusal(keyed('no_such'));
+  if (![heroEvent.id, recruitEvent.id].includes(activityId) || ![1, 10].includes(times)) throw new Refusal(keyed('no_such'));
   const drawn = today(store);
   if (drawn.times + times > LIMIT) throw new Refusal(keyed('limit_today'));
   payDraws(store, { ticket: TICKET, diamonds: PRICE, times });

@@ -46,6 +46,8 @@ export interface Contest {
   readonly prizes: (run: Run, game: GameServer) => readonly Prize[];
   /** Players of all servers take part. */
   readonly isOverAll?: boolean;
+  /** Where those are compared to whom players belong, such as leagues. 0 without a place. */
+  readonly placeOf?: (game: GameServer, role: Role, run: Run) => number;
   /** Points that players have given to somebody whom nobody plays. */
   readonly given?: (people: People, id: bigint, run: Run) => number;
 }
@@ -83,7 +85,7 @@ const STEEPNESS = 2.5;
 const EXPERIENCED = 30;
 
 function scoreOf({ best, news, step }: Contest, { endTime, startTime }: Run, { player }: Resident): number {
-  const seed = dayOf(startTime) * 97 + news.length * 31 + news.charCodeAt(news.length - 1);
+  const seed = Array.from(news).reduce((sum, letter, i) => sum + letter.charCodeAt(0) * (i + 7), dayOf(startTime) * 9973);
   const random = randomFrom(Number(player.id) * 13 + seed);
   if (random() > SHARE) return 0;
   const atEnd = best * random() ** STEEPNESS * Math.min(1, player.level / EXPERIENCED);

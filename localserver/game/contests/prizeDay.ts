@@ -28,9 +28,9 @@ function payFor(game: GameServer, contest: Contest): void {
       paid.until = Math.max(paid.until, run.endTime);
       return isDue;
     });
-    const ranks = due.length ? ranking(game, contest, run) : [];
+    const ranks = due.length && !contest.placeOf ? ranking(game, contest, run) : [];
     for (const role of due) {
-      const place = placeIn(ranks, role);
+      const place = contest.placeOf?.(game, role, run) ?? placeIn(ranks, role);
       const goods = prizeFor(contest.prizes(run, game), place, contest.points(role.store, run));
       if (goods) sendPresent(game, role, goods, keyed(contest.news, place));
     }

@@ -64,6 +64,7 @@ const deeds: Readonly<Record<string, Counts>> = {
     CmdDrawcardActionReqMsg: ({ id }) => heroDraws.get(id) ?? 0,
     CmdDrawcardLimitActionReqMsg: ({ times }) => times,
   },
+  hero_recruit_limited: { CmdDrawcardLimitActionReqMsg: ({ times }) => times },
   hero_recruit_high: { CmdDrawcardActionReqMsg: ({ id }) => highDraws.get(id) ?? 0 },
   // Tasks ask for the levels that somebody has; contests for the steps that he takes
   tech_level_up: { CmdTechDevelopLevelUpReqMsg: once, CmdTechRestrictLevelUpReqMsg: once },
