@@ -2,6 +2,9 @@ import { Game } from '../../script/Game';
 import type { Offer } from '../../script/ref/rows/shop';
 import { TabWares } from './TabWares';
 
+/** Keys of what only the pages of activities sell begin so. */
+const ELSEWHERE = 'activity_';
+
 /** For everybody, for diamonds. */
 export class TabPropShop extends TabWares<Offer & { readonly key: string }> {
   static override readonly __cname: string = 'TabPropShop';
@@ -11,7 +14,8 @@ export class TabPropShop extends TabWares<Offer & { readonly key: string }> {
   }
 
   override enter(): void {
-    void this.open(Game.RefMgr.RefShopDiamond, Game.AppNetwork.send('CmdShopDiamondInfoReqMsg', {}, this));
+    const offers = Game.RefMgr.RefShopDiamond.getTlRef().filter(({ data }) => !data.key.startsWith(ELSEWHERE));
+    void this.open({ getTlRef: () => offers }, Game.AppNetwork.send('CmdShopDiamondInfoReqMsg', {}, this));
   }
 
   /** The month card allows more purchases of gold. */

@@ -1,0 +1,12 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { Activity } from '../activities';
+import { boxTasks, GIFT_BOX, tables, texts } from '../draws/giftBox';
+
+export const activity: Activity = {
+  id: GIFT_BOX,
+  type: CmdActivityTypeEnum.welfare,
+  name: '福利礼盒',
+  tables,
+  texts,
+  remind: boxTasks.waiting,
+};
