@@ -16,6 +16,7 @@ import {
   skin,
   tapArea,
   text,
+  view,
 } from './blocks';
 
 const 购买 = pages('购买', '是', '否');
@@ -29,54 +30,57 @@ const day = <D extends string, T extends string>(date: D, time: T) => row({ gap:
 
 export const packages = {
   activitySeasonGift: {
-    组件_精选礼包: eventPage(
-      '精选礼包',
-      [
-        text('文本_活动', 'body', '', { wrap: true }),
-        row({ gap: 8 }, [
-          icon('time', 26),
-          column({ grow: 1, gap: 2 }, [day('文本_时间1', '文本_时间3'), day('文本_时间2', '文本_时间4')]),
-        ]),
-      ],
-      [
-        column({ grow: 1, minHeight: 380, pad: [18, 18], gap: 14, along: 'between', across: 'center' }, [
-          loader('icon_bg', undefined, { pin: 0, fit: 'cover' }),
-          loader('effect', undefined, { pin: {} }),
-          row({ self: 'stretch', height: 34, along: 'end' }, [
-            row({ skin: 'pill', gap: 8, pad: [14, 4], shown: 倒计时('是') }, [text('', 'note', '补货'), countdown()]),
+    组件_精选礼包: view(
+      { moves: { t0: [{ of: 'icon', ms: 260, scale: [0.6, 1], ease: 'backOut' }] } },
+      eventPage(
+        '精选礼包',
+        [
+          text('文本_活动', 'body', '', { wrap: true }),
+          row({ gap: 8 }, [
+            icon('time', 26),
+            column({ grow: 1, gap: 2 }, [day('文本_时间1', '文本_时间3'), day('文本_时间2', '文本_时间4')]),
           ]),
-          loader('icon', 150),
-          column({ skin: 'panel.dark', gap: 12, pad: [18, 16], self: 'stretch', across: 'center' }, [
-            text('文本_礼包', 'heading'),
-            list('list', 'ui://common/组件_通用_物品', {
+        ],
+        [
+          column({ grow: 1, minHeight: 380, pad: [18, 18], gap: 14, along: 'between', across: 'center' }, [
+            loader('icon_bg', undefined, { pin: 0, fit: 'cover' }),
+            loader('effect', undefined, { pin: {} }),
+            row({ self: 'stretch', height: 34, along: 'end' }, [
+              row({ skin: 'pill', gap: 8, pad: [14, 4], shown: 倒计时('是') }, [text('', 'note', '补货'), countdown()]),
+            ]),
+            loader('icon', 150),
+            column({ skin: 'panel.dark', gap: 12, pad: [18, 16], self: 'stretch', across: 'center' }, [
+              text('文本_礼包', 'heading'),
+              list('list', 'ui://common/组件_通用_物品', {
+                flow: 'row',
+                cell: 92,
+                gap: 12,
+                height: 92,
+                along: 'center',
+                self: 'stretch',
+                scroll: false,
+              }),
+              text('文本_限购', 'note'),
+            ]),
+          ]),
+          row({ gap: 4 }, [
+            icon('left', 30, { when: [[左('灭'), { alpha: 0.25 }]] }),
+            list('list2', 'ui://activitySeasonGift/组件_礼包', {
               flow: 'row',
-              cell: 92,
-              gap: 12,
-              height: 92,
-              along: 'center',
-              self: 'stretch',
-              scroll: false,
+              gap: 8,
+              pad: [2, 8],
+              height: 152,
+              grow: 1,
+              scroll: 'horizontal',
             }),
-            text('文本_限购', 'note'),
+            icon('right', 30, { when: [[右('灭'), { alpha: 0.25 }]] }),
           ]),
-        ]),
-        row({ gap: 4 }, [
-          icon('left', 30, { when: [[左('灭'), { alpha: 0.25 }]] }),
-          list('list2', 'ui://activitySeasonGift/组件_礼包', {
-            flow: 'row',
-            gap: 8,
-            pad: [2, 8],
-            height: 152,
-            grow: 1,
-            scroll: 'horizontal',
-          }),
-          icon('right', 30, { when: [[右('灭'), { alpha: 0.25 }]] }),
-        ]),
-        row({ along: 'center' }, [
-          button('按钮_购买', 'primary', '', { width: 320, greys: true, when: [[购买('否'), { alpha: 0.6 }]] }),
-        ]),
-      ],
-      { height: 180 },
+          row({ along: 'center' }, [
+            button('按钮_购买', 'primary', '', { width: 320, greys: true, when: [[购买('否'), { alpha: 0.6 }]] }),
+          ]),
+        ],
+        { height: 180 },
+      ),
     ),
     组件_礼包: column(
       {

@@ -114,6 +114,7 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     this.selected = pack;
     this.com.tm('list2').refreshVirtualList();
     this.showSelected();
+    this.com.getTransition('t0').play();
   }
 
   private renderPack(_index: number, item: ViewAt<'ui://activitySeasonGift/组件_礼包'>, pack: Pack): void {

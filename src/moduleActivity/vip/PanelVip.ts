@@ -78,6 +78,7 @@ export class PanelVip extends PanelFullBase {
   private turn(by: number): void {
     this.isToChoose = false;
     this.showPage(this.page + by);
+    this.com.getTransition(by > 0 ? 'on' : 'back').play();
     void this.updatePack();
   }
 
