@@ -77,6 +77,7 @@ const WITHOUT_ROLE: ReadonlySet<RequestName> = new Set([
   'CmdWorldInfoReqMsg',
   'CmdWorldExitReqMsg',
   'CmdWorldRadarReqMsg',
+  'CmdRankBattleCrossServerInfoReqMsg',
   'CmdWorldCapitalInfoReqMsg',
   'CmdWorldDefendInfoReqMsg',
   'CmdWorldLaunchTownInfoReqMsg',

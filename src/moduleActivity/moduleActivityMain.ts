@@ -1,9 +1,11 @@
 import { Game } from '../script/Game';
 import { CtrlActivityCharm } from './charm/CtrlActivityCharm';
 import { CtrlActivity } from './CtrlActivity';
+import { CtrlActivityCrossService } from './crossService/CtrlActivityCrossService';
 import { CtrlActivityLaunchTown } from './launchTown/CtrlActivityLaunchTown';
 
 Game.CtrlMgr.initCtrl(CtrlActivity);
 Game.CtrlMgr.initCtrl(CtrlActivityCharm);
+Game.CtrlMgr.initCtrl(CtrlActivityCrossService);
 Game.CtrlMgr.initCtrl(CtrlActivityLaunchTown);
 Object.assign(globalThis, { moduleActivityMain_LibReadyFlag: 1 });

@@ -37,7 +37,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChildrensDay',
   'PanelActivityChristMas',
   'PanelActivityChristMas2020',
-  'PanelActivityCrossService',
   'PanelActivityDuanwu',
   'PanelActivityHalloween',
   'PanelActivityLantern',

@@ -1,3 +1,4 @@
+import { isServerWar, switchServerWar } from './serverWar';
 import { isTowerWar, switchTowerWar } from './towerRuns';
 
 /** What developers begin and end beside activities. */
@@ -8,4 +9,7 @@ interface Switch {
   readonly turn: (isOn: boolean) => void;
 }
 
-export const wars: readonly Switch[] = [{ id: 200, name: '发射塔争夺战', isOn: isTowerWar, turn: switchTowerWar }];
+export const wars: readonly Switch[] = [
+  { id: 200, name: '发射塔争夺战', isOn: isTowerWar, turn: switchTowerWar },
+  { id: 201, name: '跨服战', isOn: isServerWar, turn: switchServerWar },
+];

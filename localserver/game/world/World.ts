@@ -23,6 +23,7 @@ import { Sightings } from './marches/Sightings';
 import { wander } from './marches/wander';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
+import { FortWar } from '../war/FortWar';
 import { Sieges } from './sieges';
 import { renewShares } from './spoils';
 import { Strongholds } from './strongholds';
@@ -72,6 +73,7 @@ export class World {
   readonly forts = new Forts(this);
   readonly strongholds = new Strongholds(this);
   readonly sieges = new Sieges(this);
+  readonly fortWar = new FortWar(this);
 
   constructor(readonly game: GameServer) {
     this.marches = new Marches(this);
@@ -344,6 +346,7 @@ export class World {
     this.rallies.step();
     this.sightings.step();
     this.sieges.step();
+    this.fortWar.step();
     this.strongholds.step();
     const late: Thing[] = [];
     for (const things of this.byZone.values())

@@ -7,6 +7,7 @@ import type { Force } from '../fights/forces';
 import { powerOf } from '../fights/troops';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
+import { fortGuards } from '../war/fortGuards';
 import { covered } from './marches/ways';
 import type { Thing } from './things';
 import type { World } from './World';
@@ -45,6 +46,7 @@ const GUARDS = 3;
 function strangersAt(world: World, place: Thing): readonly Person[] {
   const { extension, leagueId } = place;
   if (world.guards.ownerAt(place)) return [];
+  if (extension?.[0] === 'CmdWorldBattleFortExtend') return fortGuards(extension[1].serverId ?? 0, place.worldType);
   if (leagueId) return world.sieges.membersOf(leagueId).slice(0, GUARDS);
   const holder = extension?.[0] === 'CmdWorldMajorCityExtend' && registerOf(world.game).find(extension[1].playerId ?? 0n);
   return holder ? [holder] : [];

@@ -22,8 +22,9 @@ export function endShield(store: Store): void {
 }
 
 /** Whether a place belongs to the league of a player: his armies guard it then. */
-export function isFriendly(place: Thing, { store }: Role): boolean {
+export function isFriendly(place: Thing, { serverId, store }: Role): boolean {
   const { extension, leagueId } = place;
+  if (extension?.[0] === 'CmdWorldBattleFortExtend') return extension[1].serverId === serverId;
   const isStronghold = extension?.[0] === 'CmdWorldMajorCityExtend';
   const league = isStronghold ? extension[1].leagueId : (leagueId ?? playerOf(place)?.cmdPlayerLeagueInfo?.leagueId);
   return !!league && league === leagueOf(store);

@@ -6,11 +6,10 @@ import { isMyLeague } from '../../script/controller/common/rows/players';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
-import { DAY, serverNow } from '../../script/utils/serverCalendar';
+import { DAY, HOUR, serverNow } from '../../script/utils/serverCalendar';
 import type { ShapeAt } from '../../uikit';
 import { inOrder, nameOf } from './towers';
 
-const HOUR = 3600;
 const PLACES = ['发射塔1', '发射塔2', '发射塔3', '发射塔4'] as const;
 type Card = ShapeAt<'ui://activityLaunchTown/组件_活动_发射塔争夺战'>['children']['发射塔1'];
 

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { advance, expectReport, until } from '../../../tests/kit';
 import { enterGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import { useTables } from '../../../tests/kit/tables';
 import { enterWorld } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { CmdBattleCrossServerState } from '../../netProto/CmdInterface';
@@ -171,6 +172,9 @@ it.each([{ isLetIn: true }, { isLetIn: false }])(
 
 it('knows when phases begin and end, and what they forbid', async () => {
   const client = await enterGame();
+  const lengths = [24, 1, 2, 21];
+  const rows = [CONTRIBUTE, READY, BATTLE, REWARD].map((id, i) => ({ id, time: lengths[i]! }));
+  useTables({ RefBattleCrossServerStatus: rows });
   const { ModelCrossService: war, ModelTime } = Game.ModelMgr;
   await tell(client, CONTRIBUTE);
   const start = ModelTime.serverTime!;

@@ -134,9 +134,13 @@ export class ModelCrossService extends WarConnection {
     return startTime + spanOf(phase)[0];
   }
 
+  getActivityStateEndTime(phase: number, startTime: number): number {
+    return startTime + spanOf(phase)[1];
+  }
+
   /** Seconds that the phase still lasts. */
   getActivityStateHaveTime0(): number {
-    return Math.max(0, this.startTime + spanOf(this.battleState)[1] - serverNow());
+    return Math.max(0, this.getActivityStateEndTime(this.battleState, this.startTime) - serverNow());
   }
 
   // ---- Sides ----

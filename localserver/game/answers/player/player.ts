@@ -9,6 +9,7 @@ import { deliver, productOf } from '../../trade/purchases';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { CacheName, Store } from '../../Store';
+import { enemyOf, isAtWar } from '../../war/serverWar';
 import { worldOf } from '../../world/World';
 
 /** Ending of the messages that bring rows of a cache. */
@@ -30,7 +31,7 @@ function checkPush({ schema }: GameServer, name: string, message: string): objec
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
-  CmdPlayerEnterReqMsg: (_, { game: { opened, schema }, store }) => ({
+  CmdPlayerEnterReqMsg: (_, { game: { id, opened, schema }, store }) => ({
     ...Object.fromEntries(
       schema
         .fields('CmdPlayerEnterRspMsg')
@@ -41,6 +42,7 @@ export const answers: Handlers = {
     ),
     serverTime: now(),
     startDate: opened,
+    battleCrossServerId: isAtWar(id) ? enemyOf(id) : 0,
     taskPrepareOpen: true,
     cmdGameActivity: welcomeFor(store),
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),

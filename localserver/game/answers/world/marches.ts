@@ -71,7 +71,7 @@ export const answers: Handlers = {
     const attacker = session.game.roles.find(({ id }) => id === leader?.playerId)?.store ?? store;
     return {
       canMarch: true,
-      marchTime: wayTime(home, goal, [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)]),
+      marchTime: wayTime(home, goal, [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)], target.worldType),
       maxSoldierNum: leader || request.isLeagueMass ? ROOM : capacitiesOf(store).reduce((sum, each) => sum + each),
       curSoldierNum: leader ? worldOf(session.game).rallies.broughtTo(leader) : 0,
       waitTime: leader?.endTime ?? 0,
@@ -99,18 +99,21 @@ export const answers: Handlers = {
     const { tlCmdFormationBatch: batches } = request.cmdFormation;
     // Nobody has to go along to take a gift
     const isAlone = !batches.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
-    const { endsShield, home, isHelp, isSearch, leader, price, target } = termsOf(session, request);
+    const { endsShield, home, isHelp, isSearch, leader, price, supplies, target } = termsOf(session, request);
     const army = isSearch || (giftOf(target) && isAlone) ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
     if (leader) rallies.checkRoom(leader, army);
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
     const traps = trapsOf(army);
     if (traps.length && !canLayTraps()) throw new Refusal(keyed('closed'));
     if (isSearch) noteSearch(role!, target.id, roles);
-    pay(store, [...price, ...traps]);
+    pay(store, [...price, ...traps, ...supplies]);
     if (endsShield) endShield(store);
     if (leader) rallies.join(session, home, leader, army);
     else if (request.isLeagueMass) rallies.call(session, home, target, request.waitTime, army);
-    else marches.send(session, home, target, army, isSearch ? halloween_collect : isHelp ? aid_to : march_to);
+    else {
+      const march = marches.send(session, home, target, army, isSearch ? halloween_collect : isHelp ? aid_to : march_to);
+      if (supplies.length) marches.load(march, supplies);
+    }
     return {};
   },
 

@@ -1,26 +1,36 @@
-import { CmdBattleCrossServerState } from '../../../../src/netProto/CmdInterface';
-import { now } from '../../../protocol';
-import { rowsOf } from '../../../tables';
-import { HOUR } from '../../calendar';
+import { reward } from '../../goods';
+import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { rankRow } from '../../contests/ranks';
+import type { Ranked } from '../../contests/ranks';
+import type { GameServer } from '../../GameServer';
+import { describeWar } from '../../war/serverWar';
+import { claimScores, killers, scoreRewards, warRecord } from '../../war/warRecord';
 
-const { CmdBattleCrossServerState_battle: BATTLE } = CmdBattleCrossServerState;
-const phases = rowsOf<{ id: number; time: number }>('battleCrossServerStatus');
-/** That a war takes until its battle, in seconds. */
-const TO_BATTLE = phases
-  .slice(
-    0,
-    phases.findIndex(({ id }) => id === BATTLE),
-  )
-  .reduce((sum, { time }) => sum + time * HOUR, 0);
+const killRow = (game: GameServer, { player, score }: Ranked, place: number) => ({
+  ...rankRow(game, player, place),
+  score: String(score),
+});
 
-/** Wars between servers begin only when a developer says so, and are always at their battle. */
+/** The war between two servers. */
 export const answers: Handlers = {
-  /** Two neighbours fight each other; the first of them is blue. */
-  CmdBattleCrossServerInfoReqMsg(_, { game: { id } }) {
-    const blue = id % 2 ? id : id - 1;
-    const [blueServerInfo, redServerInfo] = [blue, blue + 1].map((serverId) => ({ serverId, score: 0 }));
-    const startTime = Math.floor(now() / HOUR) * HOUR - TO_BATTLE;
-    return { cmdBattleCrossServerGroup: { blueServerInfo, redServerInfo, battleState: BATTLE, startTime } };
+  CmdBattleCrossServerInfoReqMsg: () => ({ cmdBattleCrossServerGroup: describeWar() }),
+
+  CmdBattleCrossServerRewardInfoReqMsg: (_, { role }) => scoreRewards(role!),
+
+  CmdBattleCrossServerRewardReqMsg({ rewardId }, { role, store }) {
+    const goods = reward(store, claimScores(role!, rewardId));
+    return { ...goods, tlRewardId: warRecord(store).taken };
+  },
+
+  /** Enemies may look, too. */
+  CmdRankBattleCrossServerInfoReqMsg({ num, serverId }, { game, role }) {
+    if (serverId !== game.id) throw new Refusal(keyed('no_such'));
+    const ranks = killers(game).filter(({ score }) => score);
+    const own = ranks.findIndex(({ player }) => player.id === role?.id);
+    return {
+      tlCmdRankBattleCrossServerInfo: ranks.slice(0, num).map((each, i) => killRow(game, each, i + 1)),
+      ...(own >= 0 && { ownCmdRankBattleCrossServerInfo: killRow(game, ranks[own]!, own + 1) }),
+    };
   },
 };

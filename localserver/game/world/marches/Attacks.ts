@@ -56,6 +56,7 @@ export class Attacks {
     const isWon = !fought || fought.outcome.isWon;
     noteWar(this.world, party, target, isWon);
     this.world.sieges.towers.noteFight(target.worldType, players, isWon);
+    if (fought) this.world.fortWar.noteFight(target, players, fought.outcome.report, isWon);
     if (isWon) this.conquer(target, owner, party);
     if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
     if (!fought) return;

@@ -14,7 +14,7 @@ import type { Marches } from './Marches';
 import { HOLDING } from './ways';
 import type { Owner } from './ways';
 
-const { aid_defend, capital_defend, launch_defend, major_city_defend } = CmdMarchStatus;
+const { aid_defend, battle_fort_defend, capital_defend, launch_defend, major_city_defend } = CmdMarchStatus;
 
 /** Seconds for which an army guards the city of a friend. */
 const GUARDING = 8 * HOUR;
@@ -33,6 +33,7 @@ const STATUS: Readonly<Record<string, CmdMarchStatus>> = {
   major_city: major_city_defend,
   capital: capital_defend,
   launch_town: launch_defend,
+  battle_fort: battle_fort_defend,
 };
 
 const statusAt = ({ worldType }: Thing): CmdMarchStatus | undefined => STATUS[kindOf(worldType)?.key ?? ''];
@@ -88,7 +89,9 @@ export class Guards {
   // ---- What an army holds ----
 
   private holdingsAt(place: Thing): Holdings {
-    return statusAt(place) === major_city_defend ? this.world.strongholds : this.world.sieges;
+    const status = statusAt(place);
+    if (status === battle_fort_defend) return this.world.fortWar;
+    return status === major_city_defend ? this.world.strongholds : this.world.sieges;
   }
 
   /** The army of whoever holds a place, or gathers there, if somebody does. */

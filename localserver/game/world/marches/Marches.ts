@@ -79,7 +79,7 @@ export class Marches {
   ): CmdMarch {
     const id = ++this.lastId;
     const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
-    const times = { startTime: now(), endTime: now() + wayTime(from, to, leadersOf(store, tlCmdMarchFormation)) };
+    const times = { startTime: now(), endTime: now() + wayTime(from, to, leadersOf(store, tlCmdMarchFormation), to.worldType) };
     const more = { speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation };
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
@@ -109,13 +109,13 @@ export class Marches {
 
   /** From where it is now, which may be on its way. A returning army goes from `to` to `from`. */
   turnBack(store: Store, march: CmdMarch): void {
-    const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation } = march;
+    const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation, toType } = march;
     if (cmdMarchStatus === march_back) return;
     this.world.gathering.leave(march);
     this.world.guards.leave(store, march);
     const turn = this.placeOf(march);
     if (march.leaguemassId) this.world.rallies.leave(march);
-    const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation));
+    const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation), toType);
     const times = { startTime: now(), endTime: now() + time };
     const alone = { worldZoneId: 0, massMarchId: 0, leaguemassId: 0, tlCmdMarchMassPlayer: [] };
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, ...alone }, id);
@@ -202,6 +202,7 @@ export class Marches {
   private arrive(owner: Owner, march: CmdMarch): void {
     const target = this.targetOf(march);
     if (!target) return;
+    if (this.loadOf(march).length && kindOf(target.worldType)?.key === 'battle_fort') return this.world.fortWar.receive(march);
     const isWelcome = !!owner.role && isFriendly(target, owner.role);
     if (march.cmdMarchStatus === aid_to) {
       if (isWelcome || !owner.role) this.world.guards.join(owner, march, target);

@@ -14,12 +14,14 @@ import { levelFor } from '../strength';
 import { BOSS, isShielded, kindOf, LEAGUE_FORT, onlyFor, playerOf, STRONGHOLD_TYPE } from '../things';
 import type { Thing } from '../things';
 import { holdersOf, isOpenTo } from '../works';
+import { BATTLE, CONTRIBUTE, phaseNow } from '../../war/serverWar';
+import { SUPPLIES } from '../../war/FortWar';
 import { worldOf } from '../World';
 import type { World } from '../World';
 import { canBeHeld } from './Guards';
 
 const { march_back } = CmdMarchStatus;
-const { march_aid, march_halloween_collect, march_major_city_aid } = CmdMarchType;
+const { march_aid, march_battle_fort_aid, march_halloween_collect, march_major_city_aid } = CmdMarchType;
 
 /** What the player has in mind. */
 export interface Wish {
@@ -31,6 +33,8 @@ export interface Wish {
   readonly leagueMassId?: number | undefined;
   /** He has only said where to: he may want to join a rally. */
   readonly isFirstStep?: boolean;
+  /** Supplies that he brings to a fort. */
+  readonly contribution?: number;
   /** For which friends may come to his rally, in seconds. */
   readonly waitTime?: number;
 }
@@ -46,6 +50,8 @@ export interface Terms {
   /** He helps friends, who own the place. */
   readonly isHelp: boolean;
   readonly price: GoodsList;
+  /** He gives them to a fort of his server. */
+  readonly supplies: GoodsList;
   /** His own city isn't protected any longer. */
   readonly endsShield: boolean;
 }
@@ -80,8 +86,20 @@ function checkHoldable(world: World, { store }: Player, place: Thing): void {
     if (store.get('CmdPlayer')!.level < level) throw new Refusal(keyed('need_level', level));
     return;
   }
+  if (kindOf(place.worldType)?.key === 'battle_fort') {
+    if (phaseNow() !== BATTLE) throw new Refusal(keyed('closed'));
+    return;
+  }
   if (!leagueOf(store)) throw new Refusal(keyed('no_league'));
   if (world.sieges.isAtPeace(place.worldType)) throw new Refusal(keyed('closed'));
+}
+
+/** Forts take supplies before the battle, and soldiers from then on. */
+function suppliesOf({ worldType }: Thing, isHelp: boolean, number: number): GoodsList {
+  if (!number) return [];
+  if (!isHelp || number < 0 || kindOf(worldType)?.key !== 'battle_fort' || phaseNow() !== CONTRIBUTE)
+    throw new Refusal(keyed('closed'));
+  return [{ refId: SUPPLIES, number }];
 }
 
 /** Players keep their shields where nobody minds them. `barrierMarchCanel` tells that of what is usual and of attacks. */
@@ -97,7 +115,7 @@ function endsShield(role: NonNullable<Player['role']>, target: Thing): boolean {
 export function termsOf(player: Player, wish: Wish): Terms {
   const { game, role, store } = player;
   const world = worldOf(game);
-  const { cmdMarchType, isLeagueMass, leagueMassId, toX, toY, waitTime, worldType } = wish;
+  const { cmdMarchType, contribution = 0, isLeagueMass, leagueMassId, toX, toY, waitTime, worldType } = wish;
   const home = world.homeOf(role!);
   const target = world.at(toX, toY);
   const isThere = target?.worldType === worldType && target !== home && [undefined, role!.id].includes(onlyFor(target));
@@ -105,7 +123,7 @@ export function termsOf(player: Player, wish: Wish): Terms {
 
   const isSearch = cmdMarchType === march_halloween_collect;
   const isHelp = isFriendly(target, role!) && !isSearch;
-  const isMeantAsHelp = cmdMarchType === march_aid || cmdMarchType === march_major_city_aid;
+  const isMeantAsHelp = [march_aid, march_battle_fort_aid, march_major_city_aid].includes(cmdMarchType ?? 0);
   if ((isMeantAsHelp && !isHelp) || (isSearch && !playerOf(target))) throw new Refusal(keyed('no_such'));
   if (isShielded(target) && !isHelp && !isSearch) throw new Refusal(keyed('has_shield'));
   if (target.worldType === BOSS) checkBoss(world, player);
@@ -114,7 +132,8 @@ export function termsOf(player: Player, wish: Wish): Terms {
   const leader = leagueMassId ? world.rallies.checkJoin(role!, leagueMassId, target) : undefined;
   if (!leader && isLeagueMass) world.rallies.checkCall(role!, target, waitTime);
 
+  const supplies = suppliesOf(target, isHelp, contribution);
   const price = isHelp ? [] : priceOf(target, wish);
-  checkPrice(store, price);
-  return { home, target, leader, isSearch, isHelp, price, endsShield: !isSearch && endsShield(role!, target) };
+  checkPrice(store, [...price, ...supplies]);
+  return { home, target, leader, isSearch, isHelp, price, supplies, endsShield: !isSearch && endsShield(role!, target) };
 }

@@ -10,10 +10,12 @@ import { standingHelp } from '../../player/support';
 import type { Store } from '../../Store';
 import { wayBetween } from '../land';
 import type { Cell } from '../land';
+import { kindOf } from '../things';
 
 const {
   aid_defend,
   aid_to,
+  battle_fort_defend,
   capital_defend,
   collect,
   collect_defend,
@@ -35,18 +37,22 @@ export interface Owner {
 export const FIGHTING = 2;
 /** And that it takes for the width of a cell. */
 const PACE = 8;
+/** The most that it takes to a fort of a war, whose phases are short. */
+const ROAD = 12;
 
 export const ON_THE_WAY: readonly number[] = [aid_to, halloween_collect, join_mass, march_mass, march_to];
 
 /** How armies hold what they have won. */
-export const HOLDING: readonly number[] = [capital_defend, launch_defend, major_city_defend];
+export const HOLDING: readonly number[] = [battle_fort_defend, capital_defend, launch_defend, major_city_defend];
 
 /** How they stay at a place. */
 export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, ...HOLDING];
 
 /** Some heroes make their soldiers march faster, and so do leagues. */
-export const wayTime = (from: Cell, to: Cell, helpers: readonly Helper[] = []): number =>
-  Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(helpers, MARCH_SPEED)));
+export function wayTime(from: Cell, to: Cell, helpers: readonly Helper[] = [], worldType = 0): number {
+  const time = Math.max(1, Math.ceil((wayBetween(from, to) * PACE) / helpOf(helpers, MARCH_SPEED)));
+  return kindOf(worldType)?.key === 'battle_fort' ? Math.min(ROAD, time) : time;
+}
 
 /** All who help an army on its way: its heroes, and whatever helps all soldiers of its player. */
 export const leadersOf = (store: Store, formations: readonly CmdMarchFormation[] | undefined): Helper[] => [

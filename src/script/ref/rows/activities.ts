@@ -33,7 +33,7 @@ export interface RaceReward extends RankReward {
   readonly min: number;
 }
 
-interface SideRewards {
+export interface SideRewards {
   readonly winReward: GoodsList;
   readonly loseReward: GoodsList;
 }
@@ -171,8 +171,34 @@ export interface NoobWelfare {
   readonly rewards: GoodsList;
 }
 
+/** The battle for the dragon's treasure. */
+export interface TreasureConfig {
+  // Hours
+  readonly throwTime: readonly number[];
+  readonly keepHour: number;
+  readonly endTime: number;
+  readonly plunderTimes: number;
+  /** In thousandths. */
+  readonly treasureRewardPlayerRatio: number;
+}
+
+/** What the calendar tells of an activity. */
+export interface CalendarRow {
+  readonly key: string;
+  readonly name: string;
+  /** In a few words. */
+  readonly desc: string;
+  /** In full; times stand in it as in helps. */
+  readonly desc2: string;
+  readonly icon: string;
+  /** Some of what can be won. */
+  readonly reward: GoodsList;
+  /** A page of its bar. */
+  readonly color: number;
+}
+
 export const tables = {
-  RefActivityCalendar: table<{ key: string; name: string; desc: string; icon: string; reward: GoodsList }>('key'),
+  RefActivityCalendar: table<CalendarRow>('key'),
   RefActivityType: table<ActivityType>('key'),
   /** `tab`: the screen that lists activities of a type. */
   RefActivityTypeTab: table<{ type: number; tab: number }>('type'),
@@ -231,16 +257,9 @@ export const tables = {
   RefSupplyGoldOfLeve: table<{ level: number }>('level'),
   RefSupplySoldierOfLevel: table<{ level: number }>('level'),
   RefSurprisePrivileges: table<{ id: number; name: string; titleIcon: string }>('id'),
-  RefTreasureConfig: settings<{
-    // Hours
-    throwTime: readonly number[];
-    keepHour: number;
-    endTime: number;
-    plunderTimes: number;
-    /** In thousandths. */
-    treasureRewardPlayerRatio: number;
-  }>(),
-  RefTreasureExchange: table<{ id: number; consume: GoodsList; reward: GoodsList; buyTimes: number }>('id'),
+  RefTreasureConfig: settings<TreasureConfig>(),
+  /** `times`: how often each player may have it; -1 without a limit. */
+  RefTreasureExchange: table<{ id: number; consume: GoodsList; reward: GoodsList; times: number }>('id'),
   RefWicket: table<Wicket>('key'),
   /** `capitalStartDay` and `treasureStartDay`: days since the server was opened. */
   RefWicketConfig: settings<{ openLevel: number; capitalStartDay: number; treasureStartDay: number }>(),

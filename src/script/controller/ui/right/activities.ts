@@ -2,7 +2,6 @@ import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../framework/FW';
 import { CmdButtonType } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told, waiting } from '../badges';
 import type { SideRule } from '../SideColumn';
@@ -75,9 +74,8 @@ export const activitiesOf = (now: Now) =>
       tap: () => showActivity('TabDragonTreasure'),
     },
     btn_kuafuzhan: {
-      screen: 'PanelActivityCrossService',
       isShown: () => Game.ModelMgr.ModelCrossService.checkIsOpen(),
-      tap: () => later.activity.showFestival('PanelActivityCrossService'),
+      tap: async () => (await Game.CtrlMgr.getCtrlActivityCrossService())?.showActivityPanel(),
     },
     btn_help: {
       isShown: areFriendsAsked,
