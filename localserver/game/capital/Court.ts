@@ -96,6 +96,8 @@ export class Court {
     this.posts.clear();
     this.given.clear();
     for (const id of former) this.showOffice(id, 0);
+    // Nobody has ruled after him
+    while ((this.reigns.at(-1)?.since ?? 0) > since) this.reigns.pop();
     this.reigns.push({ king, since });
     this.posts.set(KING, { person: king, since });
     const isPlayed = this.game.roles.some(({ id }) => id === king.player.id);
