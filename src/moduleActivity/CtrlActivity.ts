@@ -1,7 +1,7 @@
 import { only } from '../framework/base/only';
-import { FW } from '../framework/FW';
 import type { PanelClass } from '../framework/gsm/GamePanelMgr';
 import type { PanelActivityBase } from '../script/controller/ActivityCommon/PanelActivityBase';
+import { showHub } from '../script/controller/ActivityCommon/showHub';
 import { CtrlImpl } from '../script/controller/CtrlImpl';
 import { Game } from '../script/Game';
 import { PanelActivity } from './activity/PanelActivity';
@@ -44,19 +44,11 @@ export class CtrlActivity extends CtrlImpl {
     const hub = (Object.keys(PANELS) as Hub[]).find((each) => hubs[each].some(({ _class }) => _class.__cname === className));
     if (!hub) this.warn(`not get ${className}`);
     if (!hub || (hub === 'limited' && !Game.ModelMgr.ModelActivity.isHaveActivity2())) await this.showNormalActivityPanel();
-    else await this.toActivityPanel(hub, activityId ? `${className}_${activityId}` : className);
-  }
-
-  private async toActivityPanel(hub: Hub, tabName: string | undefined): Promise<void> {
-    const panel = PANELS[hub];
-    const open = FW.GamePanelMgr.getGamePanelByClass(panel);
-    if (open && tabName) open.swithToTab(tabName);
-    // Something else may lie over it
-    if (!open || open !== FW.GamePanelMgr.getRunningGamePanel()) await FW.GamePanelMgr.addGamePanel(panel, tabName);
+    else await showHub(PANELS[hub], activityId ? `${className}_${activityId}` : className);
   }
 
   private async reopen(hub: Hub): Promise<void> {
-    await this.toActivityPanel(hub, Game.CtrlMgr.CtrlActivityCommon.lastPages.get(PANELS[hub].__cname));
+    await showHub(PANELS[hub], Game.CtrlMgr.CtrlActivityCommon.lastPages.get(PANELS[hub].__cname));
   }
 
   readonly showNormalActivityPanel = (): Promise<void> => this.reopen('main');
