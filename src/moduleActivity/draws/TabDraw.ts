@@ -1,5 +1,5 @@
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
-import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
+import type { Given } from '../../script/controller/ActivityCommon/hubButtons';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 
@@ -11,8 +11,8 @@ export abstract class TabDraw extends TabActivityBase {
   /** A day has begun meanwhile. */
   private isOutdated = false;
 
-  override init(button: HubButton): void {
-    super.init(button);
+  override init(given: Given): void {
+    super.init(given);
     this.showPlaying(false);
     Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
   }

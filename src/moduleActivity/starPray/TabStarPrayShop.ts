@@ -17,9 +17,9 @@ export class TabStarPrayShop extends TabActivityTypeExchange<CounterExchange> {
     return 'ui://activityStarPray/组件_星辰祈福_商店' as const;
   }
 
-  override init(entry: HubButton | { readonly param?: HubButton; readonly type: number }): void {
-    if ('type' in entry) this.type = entry.type;
-    super.init('type' in entry ? entry.param! : entry);
+  override init(entry: HubButton & { readonly type?: number }): void {
+    this.type = entry.type ?? 0;
+    super.init(entry);
   }
 
   protected ask() {

@@ -4,7 +4,8 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
-import type { HubButton } from './hubButtons';
+import { givenButton } from './hubButtons';
+import type { Given, HubButton } from './hubButtons';
 
 /** Base of the pages of screens that list activities. It loads anew whenever the player comes back to it. */
 export abstract class TabActivityBase extends AppGameTabUsePool {
@@ -12,8 +13,9 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
 
   protected button!: HubButton;
 
-  init(button: HubButton): void {
+  init(given: Given): void {
     const com: Component = this.com;
+    const button = givenButton(given);
     this.button = button;
     (com.getChild('组件_宣传背景') as ViewActivityImage | undefined)?.updateByKey(button.btnKey);
     this.showPeriod(this.getActivityCmd()?.cmdActivityTime);

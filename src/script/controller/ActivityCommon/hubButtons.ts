@@ -40,6 +40,11 @@ export interface HubButton extends HubEntry {
   readonly row: ActivityType | undefined;
 }
 
+/** What a page is given, or the page or window around it where it is one of several tabs there. */
+export type Given = HubButton | { readonly param?: unknown };
+
+export const givenButton = (given: Given): HubButton => ('activityId' in given ? given : (given.param as HubButton));
+
 const buttonOf = (entry: HubEntry, activityId = 0): HubButton => {
   const { __cname: name } = entry._class;
   const row = Game.RefMgr.RefActivityType.getData(entry.btnKey, false);

@@ -21,10 +21,14 @@ interface Reading<Row> {
   readonly show: (rows: readonly Row[]) => unknown;
   /** One page at a time; else the list grows by each. */
   readonly turns?: boolean;
+  /** It may begin with any page, and grows at both ends. */
+  readonly jumps?: boolean;
 }
 
 /** What a server tells by pages: pulling the list past its end leads to the next one, and past its beginning back. */
 export class ListPages<Row> {
+  /** The first one that is there, and the last one. */
+  private first = 0;
   private page = 0;
   private isEnd = false;
   private rows: readonly Row[] = [];
@@ -36,13 +40,18 @@ export class ListPages<Row> {
     private readonly reading: Reading<Row>,
   ) {
     list.setOn('pullUp', this, this.turn, [1]);
-    if (reading.turns) list.setOn('pullDown', this, this.turn, [-1]);
+    if (reading.turns || reading.jumps) list.setOn('pullDown', this, this.turn, [-1]);
   }
 
   /** From the first page, as when the list is to show something else. */
   restart(): Promise<void> {
-    Object.assign(this, { page: 0, isEnd: false, rows: [] });
-    return this.load(1);
+    return this.jump(1);
+  }
+
+  /** Drops all that is there for another page. */
+  jump(page: number): Promise<void> {
+    Object.assign(this, { first: 0, page: 0, isEnd: false, rows: [] });
+    return this.load(page);
   }
 
   /** The same page as it is now. */
@@ -52,7 +61,7 @@ export class ListPages<Row> {
 
   private async turn(by: number): Promise<void> {
     if (this.asked) return;
-    const page = this.page + by;
+    const page = (by > 0 ? this.page : this.first) + by;
     if (page < 1 || (by > 0 && this.isEnd)) Game.showTip(FW.G_W('没有更多数据'));
     else await this.load(page);
   }
@@ -70,9 +79,13 @@ export class ListPages<Row> {
 
   private take(page: number, { rows, totalSize = Infinity }: Page<Row>): void {
     const { pageSize, show, turns } = this.reading;
-    this.page = page;
-    this.isEnd = rows.length < pageSize || page * pageSize >= totalSize;
-    this.rows = turns ? rows : [...this.rows, ...rows];
+    const isBefore = !turns && page < this.first;
+    if (turns || isBefore || !this.first) this.first = page;
+    if (!isBefore) {
+      this.page = page;
+      this.isEnd = rows.length < pageSize || page * pageSize >= totalSize;
+    }
+    this.rows = turns ? rows : isBefore ? [...rows, ...this.rows] : [...this.rows, ...rows];
     show(this.rows);
   }
 }

@@ -1,0 +1,40 @@
+import { FW } from '../../framework/FW';
+import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
+import type { Screens } from '../../script/screens';
+import type { PanelActivity2 } from '../activity/PanelActivity2';
+import type { TabTreasureFever } from './TabTreasureFever';
+
+const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabTreasureFever');
+
+const from = (button: string) => async (): Promise<void> => {
+  await page();
+  await press(button);
+};
+
+export const screens: Screens = {
+  page,
+  rules: from('按钮_通用_问号'),
+  records: from('按钮_记录'),
+  rewards: from('按钮_奖励'),
+  async ranks() {
+    await page();
+    const hub = (): PanelActivity2 | undefined =>
+      FW.GamePanelMgr.getGamePanelByClassName('PanelActivity2') as PanelActivity2 | undefined;
+    await FW.Task.waitUntil(() => !!hub()?.getRunningGameTab()?.getRunningGameTab());
+    (hub()!.getRunningGameTab() as TabTreasureFever).swithToTab('TabTreasureFeverRank');
+  },
+  async found() {
+    await page();
+    await FW.Task.waitUntil(() => !!Game.ModelMgr.ModelTreasureFever.tables);
+    const answer = await Game.AppNetwork.send('CmdActivityMysticalTreasuresOpenReqMsg', { activityId: 141, openType: 2 });
+    await (
+      await Game.CtrlMgr.getCtrlActivity()
+    )?.showPanelTreasureFeverGetReward({
+      title1: FW.G_W('开启奖励'),
+      title2: FW.G_W('勇士图腾'),
+      tlRewards1: answer?.cmdGoodsList.tlCmdGoods ?? [],
+      tlRewards2: answer?.tlCmdMysticalTreasuresTotem ?? [],
+    });
+  },
+};
