@@ -1,6 +1,5 @@
 import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
 import { FW } from '../framework/FW';
-import type { CmdBasePlayer } from '../netProto/messages';
 
 export interface MiniGameSystemInfo {
   readonly model?: string;
@@ -42,20 +41,12 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityLantern',
   'PanelActivityMayDay',
   'PanelActivityNewYear',
-  'PanelActivityRecommendLimit',
   'PanelActivitySpringFestival',
   'PanelActivitySunmer',
   'PanelActivityTeachersDay',
   'PanelActivityThanksgiving',
-  'PanelCapitalAffair',
-  'PanelCapitalBuff',
-  'PanelCapitalHistory',
-  'PanelCapitalOfficer',
-  'PanelCapitalRank',
   'PanelLanternAnswer',
   'PanelNewGameMap',
-  'PanelVip',
-  'PanelVipGift',
 ]);
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */
@@ -74,14 +65,6 @@ export const later = {
     checkReShowAnswer: async (): Promise<void> => {},
     /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
     showFestival: (_screen: string, _tabName?: string, _activityId?: number): void => toCome(),
-    /** What each VIP level brings. */
-    showPanelVip: (): void => toCome(),
-    /** Helps that whoever holds the capital gives to others. */
-    showPanelCapitalBuff: (): void => toCome(),
-    /** The pack that the server has chosen for the player. */
-    showPanelActivityRecommendLimit(): void {},
-    /** Of the player's level, with some goods in view. */
-    showPanelVipGift: (_refId?: number): void => toCome(),
     /** Gives out the pumpkins with which ghosts are called. */
     showPanelHalloweenPumpkinGift: (): void => toCome(),
     /** Of the player's league. */
@@ -89,18 +72,6 @@ export const later = {
   },
   /** The console of testers opens for a word that they type; true if it has done so. */
   gm: { logicGm: (_typed: string): boolean => false },
-  /** What whoever rules, or holds an office, does for others. */
-  capital: {
-    showPanelCapitalOfficerSet: (_player: { readonly id: bigint }): void => toCome(),
-    /** Gives an office to somebody, or to nobody, 0, and tells when that is done. */
-    onCapitalOfficerChange: (_office: number, _playerId: bigint, _holder: CmdBasePlayer, _done: () => unknown): void => toCome(),
-    showPanelCapitalGiftBagSend: (_playerId: bigint): void => toCome(),
-    showPanelCapitalOfficer: (): void => toCome(),
-    /** Who has ruled before. */
-    showPanelCapitalHistory: (): void => toCome(),
-    showPanelCapitalAffair: (): void => toCome(),
-    showPanelCapitalRank: (): void => toCome(),
-  },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {
     wxCheckForUpdate: async (): Promise<string | undefined> => undefined,

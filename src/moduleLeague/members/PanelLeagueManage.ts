@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdPlayerBaseInfoRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { PanelLeagueMember } from './PanelLeagueMember';
 import { idsOf, mayOrder, showRanked } from './ranked';
@@ -27,9 +26,9 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
     com.tm('按钮_删除').setClick(this, this.onEject);
     com.tm('按钮_权限').setClick(this, this.onRank);
     com.tm('按钮_私聊').setClick(this, () => talkTo(this, this.player));
-    com.tm('按钮_任命官职').setClick(this, () => later.capital.showPanelCapitalOfficerSet({ id: this.player.id }));
+    com.tm('按钮_任命官职').setClick(this, this.onAppoint);
     com.tm('按钮_撤销官职').setClick(this, this.onDismiss);
-    com.tm('按钮_赠送礼包').setClick(this, () => later.capital.showPanelCapitalGiftBagSend(this.player.id));
+    com.tm('按钮_赠送礼包').setClick(this, this.onGiftBag);
     closeWithoutLeague(this);
     this.updateView();
     void this.updateOffices();
@@ -95,11 +94,21 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
     this.com.tmc('操作官职').selectedPage = !this.known.officer ? '任命' : isFresh ? '冷却' : '撤销';
   }
 
-  private onDismiss(): void {
+  private async onAppoint(): Promise<void> {
+    // Coming back to the top, the panel asks who holds an office
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.showPanelCapitalOfficerSet({ id: this.player.id });
+  }
+
+  private async onDismiss(): Promise<void> {
     const { cmdBasePlayer, officer } = this.known ?? {};
+    if (!cmdBasePlayer || !officer) return;
     const dismissed = (): void => {
       if (!this.isDestroyed()) this.com.tmc('操作官职').selectedPage = '任命';
     };
-    if (cmdBasePlayer && officer) later.capital.onCapitalOfficerChange(officer, 0n, cmdBasePlayer, dismissed);
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.onCapitalOfficerChange(officer, 0n, cmdBasePlayer, dismissed);
+  }
+
+  private async onGiftBag(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.showPanelCapitalGiftBagSend(this.player.id);
   }
 }

@@ -2,7 +2,6 @@ import { FW } from '../../../framework/FW';
 import type { CmdChatPlayerInfo, CmdPlayerBaseInfoRspMsg } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { PanelChat } from '../chat/PanelChat';
 
 /** What chats or the server tell of somebody. Only the server knows about friendship and offices. */
@@ -46,9 +45,9 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
     com.tm('按钮_已屏蔽').setClick(this, () => this.block(false));
     for (const name of ['按钮_拜访', '按钮_举报'] as const)
       com.tm(name).setClick(this, () => Game.showTip(FW.G_W('功能尚未开放！')));
-    com.tm('按钮_任命官职').setClick(this, () => later.capital.showPanelCapitalOfficerSet({ id: this.id }));
+    com.tm('按钮_任命官职').setClick(this, this.onAppoint);
     com.tm('按钮_撤销官职').setClick(this, this.onDismiss);
-    com.tm('按钮_赠送礼包').setClick(this, () => later.capital.showPanelCapitalGiftBagSend(this.id));
+    com.tm('按钮_赠送礼包').setClick(this, this.onGiftBag);
     com.tmc('屏蔽').isOn = false;
     void this.loadBlocked();
     void this.refresh();
@@ -62,9 +61,14 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
   private async refresh(): Promise<void> {
     this.com.tmc('魅力').isOn = !!Game.ModelMgr.ModelCharm.getCmdActivity();
     this.updateView();
-    if (this.known) return;
-    this.known = await Game.AppNetwork.sendQuiet('CmdPlayerBaseInfoReqMsg', { playerId: this.id }, this);
-    if (this.known) this.updateView();
+    if (!this.known) await this.renew();
+  }
+
+  private async renew(): Promise<void> {
+    const told = await Game.AppNetwork.sendQuiet('CmdPlayerBaseInfoReqMsg', { playerId: this.id }, this);
+    if (!told || this.isDestroyed()) return;
+    this.known = told;
+    this.updateView();
   }
 
   /** Somebody whom the server can't find plays on another one. */
@@ -161,11 +165,22 @@ export class PanelPlayerInfo extends AppGamePanelUsePool {
 
   // ---- Offices in the capital ----
 
-  private onDismiss(): void {
+  private readonly onChanged = (): void => {
+    if (!this.isDestroyed()) void this.renew();
+  };
+
+  private async onAppoint(): Promise<void> {
+    const { id, onChanged: callback } = this;
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.showPanelCapitalOfficerSet({ id, callback });
+  }
+
+  private async onDismiss(): Promise<void> {
     const { cmdBasePlayer, officer = 0 } = this.known ?? {};
-    const dismissed = (): void => {
-      if (!this.isDestroyed()) this.com.tmc('职位').isOn = false;
-    };
-    if (cmdBasePlayer) later.capital.onCapitalOfficerChange(officer, 0n, cmdBasePlayer, dismissed);
+    if (!cmdBasePlayer) return;
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.onCapitalOfficerChange(officer, 0n, cmdBasePlayer, this.onChanged);
+  }
+
+  private async onGiftBag(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivityCapital())?.showPanelCapitalGiftBagSend(this.id);
   }
 }

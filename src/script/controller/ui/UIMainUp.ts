@@ -6,7 +6,6 @@ import type { Amount } from '../../../framework/utils/BigNumberUtil';
 import type { CmdPlayer } from '../../../netProto/messages';
 import { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { later, TO_COME } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotType } from '../redDot/RedDotType';
@@ -66,7 +65,7 @@ export class UIMainUp extends AppGameUI {
     com.tm('钻石').setClick(this, this.onAddDiamond);
     com.tm('体力').setClick(this, () => Game.CtrlMgr.CtrlPlayer.showPanelPlayerStaminaRecover());
     com.tm('VIP').setClick(this, this.onShowVip);
-    com.tm('buff').setClick(this, () => later.activity.showPanelCapitalBuff());
+    com.tm('buff').setClick(this, async () => (await Game.CtrlMgr.getCtrlActivityCapital())?.showPanelCapitalBuff());
   }
 
   // ---- What it shows ----
@@ -118,11 +117,11 @@ export class UIMainUp extends AppGameUI {
 
   private updateRDVIPGift(): void {
     const isActive = Game.ModelMgr.ModelActivity.getRDVIPGiftUIUp();
-    this.com.tm('VIP').tmc('红点').isOn = isActive && !TO_COME.has('PanelVip');
+    this.com.tm('VIP').tmc('红点').isOn = isActive;
   }
 
   private updateBuff(): void {
-    this.com.tmc('buff').isOn = !!GameCacheMgr.instance.get('CmdCapitalBuff') && !TO_COME.has('PanelCapitalBuff');
+    this.com.tmc('buff').isOn = !!Game.ModelMgr.ModelCapital.getCmdCapitalBuff();
   }
 
   private updatePay(): void {
@@ -170,12 +169,10 @@ export class UIMainUp extends AppGameUI {
 
   private async onShowVip(): Promise<void> {
     if (!Game.AppSdk.isShowPayBtn()) return Game.showTipNotOpenNow();
-    // Until then the shop tells what a level brings there
-    if (TO_COME.has('PanelVip')) return (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabVipShop');
     const { ModelActivity } = Game.ModelMgr;
     if (ModelActivity.getRDVIPGiftUIUp()) ModelActivity.setRDVIPGiftReadrd(true);
     this.updateRDVIPGift();
-    later.activity.showPanelVip();
+    await (await Game.CtrlMgr.getCtrlActivity())?.showPanelVip();
   }
 }
 
