@@ -3,6 +3,7 @@ import { enterGame } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
 import type { RequestName } from '../../../src/script/net/messages';
 import { CHEST, isOf, towerOf } from '../contests/climb';
+import { registerOf } from '../people/register';
 import type { Session } from '../Session';
 import type { CacheName } from '../Store';
 
@@ -27,6 +28,8 @@ beforeEach(async () => {
 
 const send = (name: RequestName, request: object): Promise<unknown> => Game.AppNetwork.send(name, request as never);
 const owned = () => CACHES.map((name) => player.store.rows(name));
+
+const hostOf = ({ game }: Session): bigint => registerOf(game).hosts[0]!.player.id;
 
 /** A team for the city, with a soldier on each of some sites. */
 const teamOn = (...sites: number[]) => {
@@ -70,6 +73,16 @@ const themes: Readonly<Record<string, () => readonly (readonly [name: RequestNam
     ],
     ['CmdBaseDefendDeployReqMsg', teamOn(1, 1)],
     ['CmdBaseDefendDeployReqMsg', teamOn(1, 10)],
+  ],
+  races: () => [
+    ['CmdTaskCommanderTakeRewardReqMsg', { refId: 999 }],
+    // The highest step of a day, which he hasn't reached
+    ['CmdTaskPrepareTakeRewardReqMsg', { refId: 15 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: player.role!.id, refId: 501_019, number: 1 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: 501_019, number: -5 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: 500_106, number: 1 }],
+    ['CmdActivityDrawcardLimitTaskRewardReqMsg', { activityId: 1, refId: 5 }],
+    ['CmdActivityConsumeDiamondRankReqMsg', { activityId: 999 }],
   ],
   map: () => [
     ['CmdWorldPointSearchReqMsg', { type: BEHEMOTH, level: -1 }],

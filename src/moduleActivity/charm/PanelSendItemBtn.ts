@@ -104,6 +104,8 @@ export class PanelSendItemBtn extends AppGamePanelUsePool {
 
   private async send({ refId }: Gift, count: number): Promise<void> {
     const { playerId } = this.target;
+    // It closes, and takes no further taps
+    this.isSending = true;
     void Game.ModelMgr.ModelCharm.sendCmdActivityCharmSendReqMsg(playerId, refId, count);
     if (!this.isDestroyed()) await this.closePanel();
   }
