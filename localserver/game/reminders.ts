@@ -1,5 +1,4 @@
 import { CmdDrawcardTypeEnum, CmdLeaguePresentType, CmdMailTable, CmdRemindType } from '../../src/netProto/CmdInterface';
-import type { CmdLeagueMassChat } from '../../src/netProto/messages';
 import { now } from '../protocol';
 import { remindOfActivities } from './activities';
 import { remindOfToday } from './activities/dailyRecharge';
@@ -27,13 +26,6 @@ const BANK = 'jinrongzhongxin';
 
 const { common: COMMON, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
 
-/** Rallies of his league that a player can still join. */
-function openRallies(store: Store): number {
-  const joined = new Set(store.rows('CmdMarch').map(({ leaguemassId }) => leaguemassId));
-  const isOpen = ({ canJoin, leagueMassId }: CmdLeagueMassChat): boolean => canJoin && !joined.has(leagueMassId);
-  return leagueOf(store) ? store.rows('CmdLeagueMassChat').filter(isOpen).length : 0;
-}
-
 const { CmdLeaguePresentType_normal: USUAL, CmdLeaguePresentType_rare: RARE } = CmdLeaguePresentType;
 const inLeague =
   (waits: (store: Store) => boolean) =>
@@ -59,7 +51,6 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.mail_system, unreadIn(CmdMailTable.CmdMailTable_system)],
   [CmdRemindType.mail_battle, unreadIn(CmdMailTable.CmdMailTable_battle)],
   [CmdRemindType.mail_alliance, unreadIn(CmdMailTable.CmdMailTable_alliance)],
-  [CmdRemindType.league_mass, openRallies],
   [CmdRemindType.league_shop, inLeague(hasNews)],
   [CmdRemindType.league_tech, inLeague(canGive)],
   [CmdRemindType.league_present_normal, presentsOf(USUAL)],

@@ -1,7 +1,8 @@
 import type { CmdRankPrimitiveMonsterLeague } from '../../../src/netProto/messages';
 import type { Role } from '../../people';
 import { now } from '../../protocol';
-import { DAY, dayOf, mondayOf } from '../calendar';
+import { noteKills } from '../activities/leagueHunt';
+import { DAY, dayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { leaguesOf } from '../people/LeagueBook';
 import { leagueOf } from '../people/leagues';
@@ -19,11 +20,6 @@ interface Fight {
   /** Whether his league has beaten it. A rally beats one, whoever has joined. */
   readonly isKill: boolean;
 }
-
-const WEEK = 7;
-
-/** Every other week, by a date in UTC fields of the servers' time. */
-export const isHuntWeek = (date: Date): boolean => mondayOf(Math.floor(date.getTime() / 1000 / DAY)) % (2 * WEEK) < WEEK;
 
 /** Seconds after which nobody asks any more. */
 const OLD = 21 * DAY;
@@ -67,3 +63,10 @@ export const huntingLeagues = (game: GameServer, run = weekAt(now())): CmdRankPr
 
 export const placeOfLeague = (game: GameServer, { store }: Role, run?: Run): CmdRankPrimitiveMonsterLeague | undefined =>
   huntingLeagues(game, run).find(({ id }) => id === leagueOf(store));
+
+/** That of the player, if he has one, as it stands now. */
+export function renewHunt(game: GameServer, role: Role): CmdRankPrimitiveMonsterLeague | undefined {
+  const league = placeOfLeague(game, role);
+  noteKills(role.store, league?.score ?? 0);
+  return league;
+}

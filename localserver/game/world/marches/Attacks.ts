@@ -1,6 +1,7 @@
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
 import { noteFightWithBoss } from '../../contests/boss';
+import { noteHunt } from '../../contests/leagueHunt';
 import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
 import { armyOfPerson } from '../../fights/foes';
 import type { Force } from '../../fights/forces';
@@ -54,6 +55,7 @@ export class Attacks {
     if (target.worldType === BEHEMOTH)
       for (const role of players) this.world.game.change(role, () => followOutcome(role.store, 'primitive_monster_attack'));
     const isWon = !fought || fought.outcome.isWon;
+    if (target.worldType === BEHEMOTH) noteHunt(players, isWon);
     noteWar(this.world, party, target, isWon);
     this.world.sieges.towers.noteFight(target.worldType, players, isWon);
     if (fought) this.world.fortWar.noteFight(target, players, fought.outcome.report, isWon);

@@ -6,10 +6,10 @@ import { Game } from '../../Game';
 import { ExporerMonsterId } from '../../model/ModelWorldExporer';
 import { ModelJungleAttackLevel } from '../../model/ModelJungleAttackLevel';
 import { countdown } from '../../utils/countdown';
-import { HOUR, midnight, wallClock } from '../../utils/serverCalendar';
 import { ViewBuildWorldItemShowType } from '../../view/faces/ViewBuildWorldItem';
 import { BEASTS, ExplorerShowType, FIELDS, findBeasts, findKind, firstStep, isSpringBeastThere, lastStep } from './kinds';
 import { MONSTERS, stepsOf, yieldOf } from './kinds';
+import { nextRefresh } from './refresh';
 import { search } from './search';
 import type { Wanted } from './search';
 
@@ -232,11 +232,4 @@ export class PanelExplorer extends AppGamePanelUsePool {
     this.showPage(res);
     Game.CtrlMgr.CtrlExplorer.lastRefId = this.refId!;
   }
-}
-
-/** When behemoths come next, in seconds. */
-function nextRefresh(): number {
-  const hours = Game.RefMgr.RefPrimitiveMonsterConfig.setting('refreshNpcDailyHour') ?? [0];
-  const now = wallClock().getUTCHours();
-  return midnight() + (hours.find((hour) => hour > now) ?? 24 + hours[0]!) * HOUR;
 }

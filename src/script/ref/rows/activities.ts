@@ -222,7 +222,7 @@ export const tables = {
   /** Seconds. */
   RefCaptialTime: table<{ id: number; startTime: number; endTime: number }>('id'),
   RefDailyTreasure: table<{ id: number; keyConsume: number; diamondConsume: number; reward: GoodsList }>('id'),
-  RefDailyTreasureConfig: settings<Record<string, unknown>>(),
+  RefDailyTreasureConfig: settings<{ rewardKeyLimitDaily: number }>(),
   RefLaunchTownConfig: settings<{ week: number | readonly number[]; hour: number | readonly number[] }>(),
   RefLaunchTownRank: table<RankReward>('startIndex'),
   RefLaunchTownReward: table<{ id: number; point: number; reward: GoodsList }>('id'),

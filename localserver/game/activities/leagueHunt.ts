@@ -1,0 +1,122 @@
+import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdActivityTask } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Activity } from '../activities';
+import { DAY, mondayOf } from '../calendar';
+import { duringActivity } from '../daily';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+import { tasksDuring } from '../tasks/challenges';
+
+const ID = 160;
+
+const [DIAMOND, GOLD_CHEST, STAMINA, TICKET, HERO_BOOK, TORN_PAGES] = [11, 500_106, 500_108, 500_407, 500_402, 500_500];
+/** Of tasks: to have fought a behemoth, and other monsters. */
+const [BEHEMOTHS, MONSTERS] = [27, 13];
+
+type Amount = readonly [refId: number, number: number];
+const goods = (...all: readonly Amount[]): GoodsList => all.map(([refId, number]) => ({ refId, number }));
+
+const step = (id: number, number: number, icon: string, ...rewards: readonly Amount[]) => ({
+  id,
+  completeCondition: [{ type: BEHEMOTHS, number }],
+  icon: `icons/${icon}.png`,
+  boxOpenImg: 'icons/chestWood.png',
+  rewards: goods(...rewards),
+});
+
+/** What all members have once their league has beaten so many. */
+const steps = [
+  step(1, 10, 'chestIron', [STAMINA, 1], [GOLD_CHEST, 1]),
+  step(2, 20, 'chestIron', [DIAMOND, 20], [GOLD_CHEST, 1]),
+  step(3, 50, 'chestIron', [DIAMOND, 30], [TICKET, 1]),
+  step(4, 80, 'chestGold', [STAMINA, 2], [HERO_BOOK, 2]),
+  step(5, 120, 'chestGold', [DIAMOND, 60], [TORN_PAGES, 5]),
+  step(6, 160, 'chestGold', [DIAMOND, 80], [TICKET, 2]),
+  step(7, 200, 'chestGold', [DIAMOND, 120], [TICKET, 3]),
+];
+
+const task = (id: number, type: number, number: number, detail: string, ...rewards: readonly Amount[]) => ({
+  id,
+  detail,
+  completeCondition: [{ type, number }],
+  rewards: goods(...rewards),
+});
+
+const tasks = [
+  task(101, BEHEMOTHS, 1, '参与1次巨兽战斗', [GOLD_CHEST, 1]),
+  task(102, BEHEMOTHS, 3, '参与3次巨兽战斗', [STAMINA, 1], [GOLD_CHEST, 1]),
+  task(103, BEHEMOTHS, 8, '参与8次巨兽战斗', [DIAMOND, 30], [HERO_BOOK, 1]),
+  task(104, BEHEMOTHS, 15, '参与15次巨兽战斗', [DIAMOND, 60], [TICKET, 1]),
+  task(105, MONSTERS, 20, '击败20只野怪', [STAMINA, 1]),
+  task(106, MONSTERS, 60, '击败60只野怪', [DIAMOND, 20], [STAMINA, 2]),
+];
+
+/** The first of these names the last place that has it. */
+const places = [
+  { rank: [1], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 200], [TICKET, 3]) },
+  { rank: [2], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 150], [TICKET, 2]) },
+  { rank: [3], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 100], [TICKET, 2]) },
+  ...[4, 5, 6].map((place) => ({
+    rank: [place],
+    icon: 'icons/chestIron.png',
+    rewards: goods([DIAMOND, 60], [TICKET, 1]),
+  })),
+  { rank: [7], icon: 'icons/chestWood.png', rewards: goods([DIAMOND, 30], [GOLD_CHEST, 2]) },
+];
+
+/** Of all places behind the last one of the table, too. */
+export const prizeOfPlace = (place: number): GoodsList =>
+  (places.find(({ rank: [at] }) => at === place) ?? places.at(-1)!).rewards;
+
+const book = tasksDuring(ID, tasks);
+const run = duringActivity(ID, () => ({ taken: new Set<number>(), kills: 0 }));
+
+const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
+
+const stepRows = (store: Store): CmdActivityTask[] =>
+  steps.map(({ completeCondition: [{ number, type } = { number: 0, type: 0 }], id: refId }) => {
+    const { kills, taken } = run(store);
+    return {
+      refId,
+      tlCmdTaskCondition: [{ type, number: String(kills) }],
+      cmdTaskStatusEnum: taken.has(refId) ? REWARDED : kills >= number ? REACHED : OPEN,
+    };
+  });
+
+/** How many the player's league has beaten by now. */
+export function noteKills(store: Store, kills: number): void {
+  if (store.get('CmdActivitySimple', String(ID))) run(store).kills = kills;
+}
+
+export function checkHunt(store: Store, id: number): void {
+  if (id !== ID || !store.get('CmdActivitySimple', String(ID))) throw new Refusal(keyed('closed'));
+}
+
+export const huntRows = (store: Store): CmdActivityTask[] => [...stepRows(store), ...book.rows(store)];
+
+export function claimHuntReward(store: Store, id: number): GoodsList {
+  const reached = steps.find((each) => each.id === id);
+  if (!reached) return book.claim(store, id);
+  if (stepRows(store).find(({ refId }) => refId === id)?.cmdTaskStatusEnum !== REACHED) throw new Refusal(keyed('no_such'));
+  run(store).taken.add(id);
+  return reached.rewards;
+}
+
+const WEEK = 7;
+
+export const activity: Activity = {
+  id: ID,
+  type: CmdActivityTypeEnum.primitive_monster_battle,
+  name: '围剿巨兽',
+  // Every other week
+  isOn: (date) => mondayOf(Math.floor(date.getTime() / 1000 / DAY)) % (2 * WEEK) < WEEK,
+  tables: { primitiveLeagueTask: steps, primitiveTask: tasks, primitiveLeagueRank: places },
+  texts: {
+    参与1次巨兽战斗: 'Fight a behemoth',
+    ...Object.fromEntries([3, 8, 15].map((times) => [`参与${times}次巨兽战斗`, `Fight behemoths ${times} times`])),
+    ...Object.fromEntries([20, 60].map((times) => [`击败${times}只野怪`, `Beat ${times} monsters`])),
+  },
+  remind: (store) =>
+    book.waiting(store) + stepRows(store).filter(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === REACHED).length,
+};

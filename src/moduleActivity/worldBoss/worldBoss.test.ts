@@ -1,0 +1,68 @@
+import { expect, it, vi } from 'vitest';
+import { count } from '../../../localserver/game/tasks/deeds';
+import { advance, tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { Game } from '../../script/Game';
+import { PanelActivity } from '../activity/PanelActivity';
+import type { TabBoss } from './TabBoss';
+import type { TabDailyTreasure } from './TabDailyTreasure';
+
+async function visit<T>(name: string): Promise<T> {
+  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(name);
+  const hub = await panel(PanelActivity);
+  await until(() => hub.getRunningGameTab()?.className === name);
+  await settled();
+  return hub.getRunningGameTab() as T;
+}
+
+it('leads to the boss on the map, from the city and from the map', async () => {
+  const { server } = await enterGame('veteran');
+  for (const _ of ['city', 'map']) {
+    const { com } = await visit<TabBoss>('TabBoss');
+    await tap(com, '按钮_快速搜索');
+    await until(() => Game.onWorld && !FW.GamePanelMgr.getAllRunningGamePanel().length);
+    await settled();
+    const { x, y } = Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos();
+    expect([Math.abs(x - 160) < 4, Math.abs(y - 296) < 8, Game.CtrlMgr.CtrlLoading.isShowLoading()]).toEqual([true, true, false]);
+    expect(server.lastRequest('CmdWorldPointSearchReqMsg')).toEqual({ type: 551 });
+  }
+});
+
+it('opens the chests of a day one after the other, for what each costs', async () => {
+  const { player, tips } = await enterGame();
+  const rewards = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
+  player.put('CmdPlayer', { diamond: 200 });
+  player.change(() => count(player.store, 'jungle_win', 2));
+  const page = await visit<TabDailyTreasure>('TabDailyTreasure');
+  const state = () => {
+    const { com } = page;
+    return [com.tm('count').text, com.tm('文本_数量').text, com.tm('星').numItems, com.tmc('用钻石').selectedPage].join(' ');
+  };
+  expect(state()).toBe('0/5 2 1 否');
+  await tap(page.com, '按钮_免费开启');
+  await until(() => state() === '1/5 1 2 是');
+  await tap(page.com, '按钮_消耗_免费开启');
+  await until(() => state() === '2/5 0 3 是');
+  await tap(page.com, '按钮_消耗_免费开启');
+  expect(tips.at(-1)).toBe('钥匙数量不足');
+  for (const opened of [3, 4, 5]) {
+    await tap(page.com, '按钮_钻石开启');
+    await until(() => page.com.tm('count').text === `${opened}/5`);
+  }
+  expect([player.store.get('CmdPlayer')!.diamond, rewards.mock.calls.length]).toEqual([200 - 20 - 30 - 50 + 40, 5]);
+  expect([page.com.tmc('全部开启').isOn, page.com.tmc('档次').selectedPage, page.com.tm('星').numItems]).toEqual([true, '6', 5]);
+  expect(Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDDailyTreasure).getIsActive()).toBe(false);
+  expect(await Game.AppNetwork.sendQuiet('CmdActivityDailyTreasureRewardReqMsg', { rewardMethod: 2 })).toBeUndefined();
+});
+
+it('thanks a friend for his keys before the page has loaded, too', async () => {
+  const { player, server, tips } = await enterGame();
+  server.misbehaviour.refuse = { name: 'CmdActivityDailyTreasureInfoReqMsg', content: '' };
+  const { com } = await visit<TabDailyTreasure>('TabDailyTreasure');
+  const before = com.tm('文本_数量').text;
+  player.push('CmdShareDailyTreasureBroMsg', { cmdPlayerActivityDailyTreasure: { id: 0, keyNum: 7 } });
+  await advance(100);
+  expect([tips.at(-1), com.tm('文本_数量').text]).toEqual(['您的好友已成功帮助您', before]);
+});

@@ -1,0 +1,38 @@
+import { button, column, eventPage, footer, icon, rich, row, stage, text, use } from './blocks';
+import type { Icon, Piece } from './blocks';
+
+const fact = (sign: Icon, words: string): Piece<never> =>
+  row({ skin: 'row.odd', gap: 12, minHeight: 56 }, [icon(sign, 38), text('', 'body', words, { grow: 1, wrap: true })]);
+
+export default {
+  组件_活动世界boss_活动: eventPage(
+    '世界首领',
+    [
+      text('', 'note', '每天两次，全服一起对付一条龙', { wrap: true }),
+      row({ gap: 8 }, [icon('time', 26), rich('文本_时间', 'label', '{time1=12:00}、{time2=19:00}')]),
+    ],
+    [
+      stage(
+        'backdrops/night',
+        300,
+        [
+          use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
+            width: 256,
+            height: 256,
+            scale: 0.48,
+            pin: {},
+            pivot: [0.5, 0.5],
+          }),
+        ],
+        { grow: 1 },
+      ),
+      column({ skin: 'card.normal', gap: 8 }, [
+        fact('attack', '每天可以攻击5次，只算最强的一次。'),
+        fact('league', '所有成员的伤害都算进联盟名次。'),
+        fact('mail', '它夜里离开后，奖励会寄到邮箱。'),
+        text('文本_奖品查看', 'label', '查看奖励', { ink: 'link', height: 44, align: 'center', self: 'stretch' }),
+      ]),
+    ],
+    { help: true, below: [footer([button('按钮_快速搜索', 'primary', '前往首领', { sign: 'search', minWidth: 320 })])] },
+  ),
+};
