@@ -16,8 +16,8 @@ import { applyResearch } from '../player/research';
 import { setSupport } from '../player/support';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { HEIGHT, originOf, WIDTH } from '../world/land';
 import { randomFrom } from '../world/random';
-import { playerOf } from '../world/things';
 import type { World } from '../world/World';
 import { payForKills } from './kills';
 import { KING, officeOf, offices } from './offices';
@@ -169,13 +169,15 @@ export class Court {
     game.sessionOf(role)?.announce(keyed(event, { fileName: 'capitalOfficer', key: type }));
   }
 
-  /** Others see it on the city of whoever isn't played. */
+  /** Others see it on the city of whoever isn't played, once somebody has looked there. */
   private showOffice(player: bigint, officer: number): void {
-    const { league } = registerOf(this.game).find(player) ?? {};
-    const city = league && this.world.citiesOf(league.leagueId).find(({ id }) => id === player);
-    const extension = playerOf(city || undefined);
-    if (city && extension && !this.world.roleOf(player) && (extension.officer ?? 0) !== officer)
-      this.world.change(city, { extension: ['CmdWorldPlayerExtend', { ...extension, officer }] });
+    const { world } = this;
+    const extension = world.ownerOf(player);
+    if (!extension || (extension.officer ?? 0) === officer || world.roleOf(player)) return;
+    const { x: minX, y: minY } = originOf(registerOf(this.game).find(player)!.zone);
+    const zone = { minX, minY, maxX: minX + WIDTH - 1, maxY: minY + HEIGHT - 1 };
+    const city = world.within(zone).find(({ id }) => id === player);
+    if (city) world.change(city, { extension: ['CmdWorldPlayerExtend', { ...extension, officer }] });
   }
 
   /** Gives a player what his office and the boost for all do, or takes it away. */
