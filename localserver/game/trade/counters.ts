@@ -14,9 +14,19 @@ export interface Exchange {
   readonly reward: GoodsList;
 }
 
+/** How often a player has had what. */
+type Bought = (store: Store) => Map<number, number>;
+
 /** Exchanges the goods of an activity, and answers what its clients read. */
-export function exchangesDuring(activityId: number, offers: readonly Exchange[]) {
-  const bought = duringActivity(activityId, () => new Map<number, number>());
+export const exchangesDuring = (activityId: number, offers: readonly Exchange[]) =>
+  exchangesOf(
+    offers,
+    duringActivity(activityId, () => new Map()),
+    (store) => !!store.get('CmdActivitySimple', String(activityId)),
+  );
+
+/** The same for what goes on always. */
+export function exchangesOf(offers: readonly Exchange[], bought: Bought, isOpen: (store: Store) => boolean = () => true) {
   const rowOf = (store: Store, refId: number): CmdActivityGoods => ({ refId, buyTimes: bought(store).get(refId) ?? 0 });
 
   return {
@@ -31,7 +41,7 @@ export function exchangesDuring(activityId: number, offers: readonly Exchange[])
       ),
     exchange(store: Store, refId: number, number: number) {
       const offer = offers.find(({ id }) => id === refId);
-      if (!offer || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('no_such'));
+      if (!offer || !isOpen(store)) throw new Refusal(keyed('no_such'));
       const content = several(offer.reward, number);
       const times = rowOf(store, refId).buyTimes + number;
       if (offer.times > 0 && times > offer.times) throw new Refusal(keyed('too_often'));

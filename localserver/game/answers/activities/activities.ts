@@ -27,9 +27,6 @@ export const answers: Handlers = {
 
   CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => told(claimPacket(store, refId)),
 
-  /** No battle for the dragon's treasure is near. */
-  CmdActivityTreasureInfoReqMsg: () => ({ cmdActivityTime: {}, end: true }),
-
   /** There are no rewards for invitations left. */
   CmdActivityShareInfoReqMsg: () => ({ cmdActivityShare: { shareRewardTimes: mostRewards } }),
 };
