@@ -32,9 +32,9 @@ const stateOf = (status: number): DayState => (status === WAITS ? '可领取' : 
 
 /** The rows of a period, or of the last one before a gap. */
 function rowsOf<Row extends object>(table: RefListCache<RefJson<Row>>, period: number): readonly Row[] {
-  let rows = table.get(period, false);
-  for (let next = 1; !rows && table.get(next, false); next++) if (!table.get(next + 1, false)) rows = table.get(next, false);
-  return rows?.map(({ data }) => data) ?? [];
+  let last = period;
+  if (!table.get(period, false)) for (last = 0; table.get(last + 1, false);) last++;
+  return table.get(last, false)?.map(({ data }) => data) ?? [];
 }
 
 /** Base of pages with a gift for each day that counts, and chests for many of them. Which days count, the server knows. */
