@@ -26,6 +26,7 @@ import {
   warStart,
   winner,
 } from './serverWar';
+import { comeHome } from './crossing';
 import { noteSupplies, noteWarFight, placeInWar } from './warRecord';
 
 const isFort = ({ worldType }: Pick<Thing, 'worldType'>): boolean => kindOf(worldType)?.key === 'battle_fort';
@@ -86,15 +87,16 @@ export class FortWar implements Holdings {
 
   private announce(battleState: number): void {
     const { game } = this.world;
-
-    game.pushAll('CmdBattleCrossServerBroMsg', {
+    const news = {
       startTime: warStart(),
       battleState,
       enermyServerId: enemyOf(game.id),
       winServerId: winner(),
       blueServerId: BLUE,
       redServerId: RED,
-    });
+    };
+    // Whoever has come over from the enemy hears it from his own server
+    for (const session of game.sessions) if (session.role?.serverId === game.id) session.push('CmdBattleCrossServerBroMsg', news);
   }
 
   private give(role: Role): void {
@@ -103,9 +105,10 @@ export class FortWar implements Holdings {
 
   /** Armies leave the forts, and the best get what their places are worth. */
   private end(): void {
-    const { game, marches, roles } = this.world;
+    const { game, marches } = this.world;
     for (const fort of forts) for (const march of marches.at(fort)) marches.sendHome(march);
-    for (const role of roles) {
+    for (const role of game.roles) {
+      comeHome(role, game.people);
       const prize = isServerWar() ? placeInWar(game, role) : undefined;
       if (prize) sendPresent(game, role, prize.goods, keyed('mail_war_place', prize.place));
     }

@@ -23,6 +23,7 @@ import { Sightings } from './marches/Sightings';
 import { wander } from './marches/wander';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { randomFrom } from './random';
+import { enlist, serverOf } from '../war/crossing';
 import { FortWar } from '../war/FortWar';
 import { Sieges } from './sieges';
 import { renewShares } from './spoils';
@@ -77,6 +78,7 @@ export class World {
 
   constructor(readonly game: GameServer) {
     this.marches = new Marches(this);
+    enlist(this);
     for (const thing of landmarks) this.add(thing);
     this.sieges.step();
   }
@@ -246,8 +248,10 @@ export class World {
 
   // ---- Players ----
 
+  /** Those whose cities stand here; during a war some come from another server. */
   get roles(): Role[] {
-    return this.game.roles;
+    const { id, people } = this.game;
+    return people.accounts.flatMap(({ roles }) => roles).filter((role) => serverOf(role) === id);
   }
 
   /** Whoever plays here with this id. */
@@ -301,6 +305,18 @@ export class World {
     if (!this.isFree(cell, sizeOf({ worldType: CITY }), this.cities.get(role.id))) throw new Refusal(keyed('no_room'));
   }
 
+  /** The city of a player goes elsewhere, and he with it. To others it is gone. */
+  release(role: Role): void {
+    const { id } = role;
+    const city = this.cities.get(id);
+    if (!city) return;
+    const session = this.sessionOf(role);
+    if (session) this.watching.delete(session);
+    this.drop(city);
+    this.cities.delete(id);
+    this.tell([city], []);
+  }
+
   move(role: Role, cell: Cell): Thing {
     this.checkMove(role, cell);
     const former = this.cities.get(role.id);
@@ -333,6 +349,7 @@ export class World {
     for (const session of this.watching.keys()) if (!this.game.sessions.has(session)) this.watching.delete(session);
     for (const role of this.roles) {
       this.refresh(role);
+      if (role.serverId !== this.game.id) continue;
       this.forts.tell(role);
       supportMember(this.game, role);
       findCamp(this, role);

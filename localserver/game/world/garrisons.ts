@@ -7,6 +7,7 @@ import type { Force } from '../fights/forces';
 import { powerOf } from '../fights/troops';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
+import { basePlayerOf } from '../people/speakers';
 import { fortGuards } from '../war/fortGuards';
 import { covered } from './marches/ways';
 import type { Thing } from './things';
@@ -24,11 +25,11 @@ const troops = (force: Force) => ({
 
 /** Whose army it is, and the soldiers in it. */
 export function troopsIn(world: World, march: CmdMarch) {
-  const person = registerOf(world.game).find(march.playerId);
-  if (!person) return undefined;
+  const marchId = march.id;
   const role = world.roleOf(march.playerId);
-  const force = role ? forceOf(role, march.tlCmdMarchFormation) : armyOfPerson(person);
-  return { cmdBasePlayer: person.player, marchId: march.id, ...troops(force) };
+  if (role) return { cmdBasePlayer: basePlayerOf(role), marchId, ...troops(forceOf(role, march.tlCmdMarchFormation)) };
+  const person = registerOf(world.game).find(march.playerId);
+  return person && { cmdBasePlayer: person.player, marchId, ...troops(armyOfPerson(person)) };
 }
 
 /** An army that gathers there, or has come to help. */

@@ -58,7 +58,7 @@ const AT_PEACE = {
 } as const;
 
 /** As strong as those who fight for them. */
-const LEVELS_OF_LANDMARKS = { capital: 40, launch_town: 32, battle_fort: 1 } as const;
+const LEVELS_OF_LANDMARKS = { capital: 40, launch_town: 32, battle_fort: 28 } as const;
 
 /** What has a place of its own: the capital with its towns, forts for wars between servers, and the boss, who sleeps mostly. */
 export const landmarks: readonly Thing[] = [

@@ -4,6 +4,7 @@ import type { Account, Role } from '../../../people';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
 import { recallChat } from '../../people/chat';
+import { crossOver } from '../../war/crossing';
 import { worldOf } from '../../world/World';
 import { nameFrom } from '../../people/names';
 import { announceActivities } from '../../activities';
@@ -65,7 +66,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
 
 /** The way of a player into a server: an account has one role on each. */
 export const answers: Handlers = {
-  CmdPlayerLoginReqMsg({ linkKey, connectType }, session) {
+  CmdPlayerLoginReqMsg({ battleFort, connectType, crossServerId, linkKey }, session) {
     const { game } = session;
     const isBack = connectType === CmdConnectType.reconnect;
     const found = game.people.byKey(linkKey);
@@ -73,6 +74,13 @@ export const answers: Handlers = {
     if (!found && isBack) return { status: UNKNOWN };
     const account = known(found);
     if (game.state === ServerState.closed) return { status: CLOSED };
+    if (crossServerId && crossServerId !== game.id) {
+      const role = account.roles.find(({ serverId }) => serverId === crossServerId);
+      if (!role) return { status: NO_ROLE };
+      crossOver(role, worldOf(game), battleFort);
+      Object.assign(session, { account, role });
+      return { status: LOGGED_IN };
+    }
     const isInside = isBack || game.admitted.delete(account);
     if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
     if (!isBack) endOthers(session, account);

@@ -9,6 +9,7 @@ import { deliver, productOf } from '../../trade/purchases';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { CacheName, Store } from '../../Store';
+import { serverOf } from '../../war/crossing';
 import { enemyOf, isAtWar } from '../../war/serverWar';
 import { worldOf } from '../../world/World';
 
@@ -31,7 +32,7 @@ function checkPush({ schema }: GameServer, name: string, message: string): objec
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
-  CmdPlayerEnterReqMsg: (_, { game: { id, opened, schema }, store }) => ({
+  CmdPlayerEnterReqMsg: (_, { game: { id, opened, schema }, role, store }) => ({
     ...Object.fromEntries(
       schema
         .fields('CmdPlayerEnterRspMsg')
@@ -43,6 +44,7 @@ export const answers: Handlers = {
     serverTime: now(),
     startDate: opened,
     battleCrossServerId: isAtWar(id) ? enemyOf(id) : 0,
+    worldServerId: serverOf(role!),
     taskPrepareOpen: true,
     cmdGameActivity: welcomeFor(store),
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),

@@ -4,6 +4,7 @@ import type { Handlers } from '../../requests';
 import { rankRow } from '../../contests/ranks';
 import type { Ranked } from '../../contests/ranks';
 import type { GameServer } from '../../GameServer';
+import { comeHome, serverOf } from '../../war/crossing';
 import { describeWar } from '../../war/serverWar';
 import { claimScores, killers, scoreRewards, warRecord } from '../../war/warRecord';
 
@@ -21,6 +22,12 @@ export const answers: Handlers = {
   CmdBattleCrossServerRewardReqMsg({ rewardId }, { role, store }) {
     const goods = reward(store, claimScores(role!, rewardId));
     return { ...goods, tlRewardId: warRecord(store).taken };
+  },
+
+  CmdBattleCrossServerRecallReqMsg({ hurtSoldier }, { game, role }) {
+    if (role!.serverId === game.id || serverOf(role!) !== game.id) return { success: false };
+    comeHome(role!, game.people, hurtSoldier);
+    return { success: true };
   },
 
   /** Enemies may look, too. */

@@ -210,6 +210,14 @@ export class Marches {
     else if (!isWelcome) this.engage(owner.store, march, battle, FIGHTING);
   }
 
+  /** All armies of a player are with him at once. */
+  disband(role: Role): void {
+    for (const march of this.ownOf(role)) {
+      this.turnBack(role.store, march);
+      this.comeHome({ role, store: role.store }, role.store.get('CmdMarch', String(march.id))!);
+    }
+  }
+
   private comeHome({ role, store }: Owner, march: CmdMarch): void {
     const { id } = march;
     // Traps that nobody has stepped on
