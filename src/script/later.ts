@@ -63,8 +63,6 @@ export const later = {
   activity: {
     /** A question of the lantern festival still waits for its answer. */
     checkReShowAnswer: async (): Promise<void> => {},
-    /** The hub of a festival by the name of its screen, on a tab; some last for several activities, which have ids. */
-    showFestival: (_screen: string, _tabName?: string, _activityId?: number): void => toCome(),
     /** Gives out the pumpkins with which ghosts are called. */
     showPanelHalloweenPumpkinGift: (): void => toCome(),
     /** Of the player's league. */

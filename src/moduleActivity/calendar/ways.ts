@@ -1,6 +1,7 @@
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
-import { later, TO_COME } from '../../script/later';
+import { showFestival } from '../../script/controller/ActivityCommon/festivals';
+import { TO_COME } from '../../script/later';
 
 /** Leads to where an event is played. */
 interface Way {
@@ -20,7 +21,7 @@ const shop = (tab: string): Way => ({
 
 const festival = (screen: string, tab?: string): Way => ({
   isBuilt: !TO_COME.has(screen),
-  go: () => later.activity.showFestival(screen, tab),
+  go: () => showFestival(screen, tab),
 });
 
 const goto = (key: string): Way => ({

@@ -3,7 +3,8 @@ import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { CmdGameActivity } from '../../../netProto/messages';
 import type { HallTab } from '../../../moduleDelay/warHall/PanelWarHall';
 import { Game } from '../../Game';
-import { later, toCome } from '../../later';
+import { showFestival } from '../ActivityCommon/festivals';
+import { toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 
@@ -83,11 +84,11 @@ const festival =
   ({ tabName = '', view }: Goal): void => {
     const isOn = check();
     const activity = Game.ModelMgr.ModelActivity.getCmdAcivityByType(type);
-    if (isOn === true) later.activity.showFestival(view, tabName, activity?.id);
+    if (isOn === true) void showFestival(view, tabName, activity?.id);
     else Game.showTip(isOn);
   };
 
-const hub = ({ tabName = '', view }: Goal): void => later.activity.showFestival(view, tabName);
+const hub = ({ tabName = '', view }: Goal): Promise<void> => showFestival(view, tabName);
 
 // ---- Land and map ----
 

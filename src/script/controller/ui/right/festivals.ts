@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { serverNow } from '../../../utils/serverCalendar';
+import { showFestival } from '../../ActivityCommon/festivals';
 import { RedDotType } from '../../redDot/RedDotType';
 import { counted, told } from '../badges';
 import type { Waiting } from '../badges';
@@ -19,7 +19,7 @@ export const lasts = (...types: readonly CmdActivityTypeEnum[]): boolean =>
 const festival = (screen: string, isShown: () => boolean, badge: Waiting): SideRule => ({
   screen,
   isShown,
-  tap: () => later.activity.showFestival(screen),
+  tap: () => showFestival(screen),
   ...badge,
 });
 
