@@ -19,8 +19,8 @@ export default {
           use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
             width: 256,
             height: 256,
-            scale: 0.48,
-            pin: {},
+            scale: 0.45,
+            pin: { left: 200, bottom: 10 },
             pivot: [0.5, 0.5],
           }),
         ],

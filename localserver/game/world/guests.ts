@@ -9,41 +9,21 @@ import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
 import { powerAt, stepOf } from './strength';
 import type { Homeless, Thing } from './things';
+import { ALLOWED, CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from './visits';
 import type { World } from './World';
 
-/** Who comes to the map with festivals. */
-export const GUESTS = {
-  treasure: 1301,
-  lion: 1401,
-  lair: 1701,
-  armouredBeast: 1801,
-  envoy: 2001,
-  winterGuest: 2201,
-  ghost: 2401,
-} as const;
+export * from './visits';
 
 /** Seconds for which they stay. */
 const STAY = 6 * HOUR;
 const BEAST_LEVEL = 21;
 
-const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 503_207, 11];
 /** Whoever brings a treasure home has so much of it himself, in thousandths, and all in his league have all of it. */
 const OWN_SHARE = settingsIn<{ treasureRewardPlayerRatio: number }>('treasureConfig').treasureRewardPlayerRatio;
-const GIFTS: Readonly<Record<number, GoodsList>> = {
-  [GUESTS.treasure]: [{ refId: DIAMONDS, number: 50 }],
-  [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
-  [GUESTS.winterGuest]: [{ refId: GOLD_CHEST, number: 1 }],
-};
-/** Gifts that a winter guest carries, and that a player can have in a day. */
-export const CARRIED = 5;
-export const ALLOWED = 3;
-/** Of the activity to which he belongs. */
-export const WINTER_ACTIVITY = 5;
 
 const today = daily(() => ({ gifts: 0 }));
 
 export const giftsToday = ({ store }: Role): number => today(store).gifts;
-export const giftOf = ({ worldType }: Pick<Thing, 'worldType'>): GoodsList | undefined => GIFTS[worldType];
 
 /** One of them; the lair belongs to a player. */
 export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { level?: number; owner?: Role } = {}): Homeless {

@@ -1,6 +1,7 @@
 import { FRAGMENT, GoodsType, typeOf } from '../../../../src/script/ref/goodsTypes';
 import type { FragmentRecipe, GoodsList, Item } from '../../../../src/script/ref/rows/goods';
 import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
+import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { DAY } from '../../calendar';
@@ -10,10 +11,17 @@ import type { Handlers } from '../../requests';
 import { settingOf } from '../../settings';
 import { items } from '../../trade/boxes';
 import { merge, mergeKinds } from '../../trade/merges';
+import { inviteCamp } from '../../world/camps';
 import { GUESTS, newGuest } from '../../world/guests';
+import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
+import type { World } from '../../world/World';
 
-const TREASURE_MAP = 'item_cangbaotu';
+/** What comes to the map by an item, by its key. */
+const CALLS: Readonly<Record<string, (world: World, role: Role) => Thing | undefined>> = {
+  item_cangbaotu: (world, role) => world.bring(newGuest(GUESTS.treasure), world.homeOf(role)!),
+  item_qiujiuxin: inviteCamp,
+};
 /** Where a chest with soldiers leads. */
 const SOLDIERS = 'shibingzixuan';
 /** Kinds of soldiers that it offers, as items by their first number. */
@@ -47,17 +55,16 @@ export const answers: Handlers = {
     return {};
   },
 
-  /** A treasure comes to the map, near the player's city. */
+  /** What an item calls comes to the map, near the player's city. */
   CmdItemProduceWorldPointReqMsg({ refId }, { game, role, store }) {
-    if (items.get(refId)?.key !== TREASURE_MAP) throw new Refusal(keyed('no_such'));
+    const call = CALLS[items.get(refId)?.key ?? ''];
     const world = worldOf(game);
-    const home = world.homeOf(role!);
-    if (!home) throw new Refusal(keyed('no_such'));
+    if (!call || !world.homeOf(role!)) throw new Refusal(keyed('no_such'));
     if (!held(store, refId)) throw new Refusal(lacking(refId));
-    const treasure = world.bring(newGuest(GUESTS.treasure), home);
-    if (!treasure) throw new Refusal(keyed('no_room'));
+    const come = call(world, role!);
+    if (!come) throw new Refusal(keyed('no_room'));
     takeItem(store, refId, 1);
-    return { cmdWorldPosition: { x: treasure.x, y: treasure.y } };
+    return { cmdWorldPosition: { x: come.x, y: come.y } };
   },
 
   CmdItemUseChangeAppearanceReqMsg({ refId }, { store }) {
