@@ -1,5 +1,6 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
+import type { GoodsList } from '../../src/script/ref/rows/goods';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
@@ -25,8 +26,8 @@ export interface Activity {
   readonly enter?: (store: Store) => void;
   /** What clients have kept since then is still right. */
   readonly changeTime?: bigint;
-  /** Gives a player what he has paid for, if he may have it. */
-  readonly sell?: (store: Store, purchase: Purchase) => unknown;
+  /** Gives a player what he has paid for, if he may have it. Answers what he is told of, if that is more than his client knows. */
+  readonly sell?: (store: Store, purchase: Purchase) => GoodsList | void;
   /** What it is to the player, as clients read it. */
   readonly own?: (store: Store) => CmdPlayerActivity;
   /** English of the texts in its tables. */
@@ -65,13 +66,15 @@ export function announceActivities(store: Store): void {
   known.set(store, today);
   for (const activity of activities.values()) {
     const { enter, hero, id, name, parts, time, type: cmdActivityTypeEnum } = activity;
+    const usual = time?.(startTime) ?? week;
+    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
+    // Some players have them always
+    const isAlways = !!known && known.endTime > usual.endTime;
     if (!isOnAt(activity, date)) {
-      // Some players have them always
-      const { endTime = Infinity } = store.get('CmdActivitySimple', String(id))?.cmdActivityTime ?? {};
-      if (endTime <= week.endTime || switched.has(id)) store.remove('CmdActivitySimple', { id }, id);
+      if (!isAlways || switched.has(id)) store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
-    const cmdActivityTime = time?.(startTime) ?? week;
+    const cmdActivityTime = isAlways ? known : usual;
     const tlCmdActivityTime = parts?.(cmdActivityTime) ?? [];
     const row = { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime, calendarShow: !!name };
     store.put('CmdActivitySimple', row, id);

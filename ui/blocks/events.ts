@@ -2,9 +2,14 @@ import { column, icon, row, text, use } from '../language';
 import type { Piece, Pieces } from '../language';
 import { help, tabPage } from './frames';
 
-interface EventPage<M extends string> {
+export interface EventLook {
   /** Of its banner. */
   height?: number;
+  /** Lies behind the whole page in place of the board, as at festivals. Of the banner only the figure is wanted then. */
+  scene?: Pieces<never>;
+}
+
+interface EventPage<M extends string> extends EventLook {
   /** Has a help button on the banner. */
   help?: boolean;
   /** What doesn't belong on the board, such as a footer. */
@@ -26,10 +31,12 @@ export const eventPage = <N extends string, H extends string, M extends string =
   title: string,
   head: Pieces<H>,
   content: Pieces<N>,
-  { below, height = 220, help: explains }: EventPage<M> = {},
+  { below, height = 220, help: explains, scene }: EventPage<M> = {},
 ) =>
   tabPage<N | H | '组件_宣传背景' | '按钮_通用_问号', M>(
     [
+      // The chosen tab needs something to stand on
+      scene && column({ skin: 'panel.board', pin: { left: 0, top: 0, right: 0 }, height: 14, pad: 0 }, []),
       row({ height, pad: [16, 14] }, [
         use('组件_宣传背景', 'ui://async/组件_活动_宣传背景', { pin: 0 }),
         column({ skin: 'panel.dark', width: 380, gap: 8, pad: [18, 14], self: 'center' }, [
@@ -40,5 +47,5 @@ export const eventPage = <N extends string, H extends string, M extends string =
       ]),
       ...content,
     ],
-    { under: '图标分页', below },
+    { under: '图标分页', below, scene },
   );

@@ -2,6 +2,7 @@ import { column, icon, list, pages, row, text } from '../language';
 import type { Piece, ViewAddress } from '../language';
 import { button } from './buttons';
 import { eventPage } from './events';
+import type { EventLook } from './events';
 import { goods } from './goods';
 import { countdown } from './signs';
 
@@ -53,18 +54,18 @@ export const exchangeCard = (): Piece<ExchangeParts> =>
     exchangeButton(),
   ]);
 
-interface ExchangePage {
+interface ExchangePage extends EventLook {
   /** Address of what it lists; a shelf has three of them side by side. */
   item?: ViewAddress;
   columns?: number;
-  height?: number;
+  help?: boolean;
 }
 
 /** Exchanges of an activity, with the time that is left for them, and a way to what they cost. */
 export const exchangePage = (
   title: string,
   words: string,
-  { columns = 1, height, item = 'ui://common/组件_通用_兑换' }: ExchangePage = {},
+  { columns = 1, item = 'ui://common/组件_通用_兑换', ...look }: ExchangePage = {},
 ) =>
   eventPage(
     title,
@@ -73,5 +74,5 @@ export const exchangePage = (
       row({ gap: 16 }, [countdown(), button('按钮_获取兑换券', 'small', '获取更多', { sign: 'plus' })]),
     ],
     [list('list', item, { grow: 1, columns, gap: 10, lineGap: 10, pad: [2, 6], along: 'stretch' })],
-    { height },
+    look,
   );

@@ -2,15 +2,17 @@ import { column, icon, list, pages, row, text } from '../language';
 import type { Piece } from '../language';
 import { button } from './buttons';
 import { eventPage, period } from './events';
+import type { EventLook } from './events';
 import { rewards } from './goods';
 import { countdown } from './signs';
 
 /** Lists packs of an activity. */
-export const packPage = (title: string, words: string) =>
+export const packPage = (title: string, words: string, look?: EventLook) =>
   eventPage(
     title,
     [text('', 'body', words, { wrap: true }), countdown()],
-    [list('list', 'ui://activityTypeGiftItem/组件_礼包', { grow: 1, gap: 10, pad: [2, 6] })],
+    [list('list', 'ui://common/组件_通用_礼包', { grow: 1, gap: 10, pad: [2, 6] })],
+    look,
   );
 
 /** What is in a pack, under its name, and its price. */
@@ -21,12 +23,12 @@ export const packRow = (): Piece<'文本_标题' | 'list' | '按钮_确定'> =>
   ]);
 
 /** Lists what each day brings on which the player comes. */
-export const loginPage = (title: string, words: string) =>
+export const loginPage = (title: string, words: string, look?: EventLook) =>
   eventPage(
     title,
     [text('', 'body', words, { wrap: true }), period()],
     [
-      list('list', 'ui://activityTypeReward/组件_登录奖励', {
+      list('list', 'ui://common/组件_通用_登录奖励', {
         grow: 1,
         columns: 2,
         gap: 10,
@@ -35,6 +37,7 @@ export const loginPage = (title: string, words: string) =>
         along: 'stretch',
       }),
     ],
+    look,
   );
 
 const 状态 = pages('状态', '不可领取', '未领取', '已领取');

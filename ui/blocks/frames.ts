@@ -80,16 +80,15 @@ interface TabPageOptions<N extends string> {
   /** Has a help button in the title bar, unless the window shows diamonds there. */
   help?: boolean;
   under?: '分页' | '图标分页' | '标题';
+  /** Lies behind the content, which then stands there without a board. Empty where the window itself shows a scene. */
+  scene?: Pieces<never>;
 }
 
-/**
- * A page of a window with tabs: as large as the screen, it lies over the window and leaves title and tabs free. Its
- * content stands on a board.
- */
-export const tabPage = <N extends string, M extends string = never>(
+/** A page of a window with tabs, as large as the screen: it lies over the window and leaves title and tabs free. */
+export const openPage = <N extends string>(
   content: Pieces<N>,
-  { below = [], help: explains, under = '分页' }: TabPageOptions<M> = {},
-): Piece<N | M | '组件_通用_全面屏适配' | '组件_通用_全面屏适配_分页标题顶' | '按钮_通用_问号'> =>
+  { help: explains, under = '分页' }: Pick<TabPageOptions<N>, 'help' | 'under'> = {},
+): Piece<N | '组件_通用_全面屏适配' | '组件_通用_全面屏适配_分页标题顶' | '按钮_通用_问号'> =>
   column({ width: 640, height: 1136 }, [
     notch(),
     row([
@@ -111,6 +110,17 @@ export const tabPage = <N extends string, M extends string = never>(
       ),
       explains && help({ pin: { right: 12, top: 8 } }),
     ]),
-    board(content),
-    ...below,
+    ...content,
   ]);
+
+/** The same with its content on a board, or before a scene. */
+export const tabPage = <N extends string, M extends string = never>(
+  content: Pieces<N>,
+  { below = [], scene, ...options }: TabPageOptions<M> = {},
+): ReturnType<typeof openPage<N | M>> =>
+  openPage<N | M>(
+    scene
+      ? [column({ grow: 1 }, [...scene, column({ grow: 1, pad: [12, 12], gap: 10, on: 'panel.dark' }, content), ...below])]
+      : [board(content), ...below],
+    options,
+  );

@@ -24,6 +24,7 @@ export * from './people';
 export * from './places';
 export * from './present';
 export * from './rows';
+export * from './scenes';
 export * from './sides';
 export * from './signs';
 export * from './strikes';

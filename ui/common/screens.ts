@@ -1,4 +1,19 @@
-import { column, fullScreen, help, icon, list, notch, pages, part, rectangle, row, tapArea, underTitle, use } from '../blocks';
+import {
+  column,
+  fullScreen,
+  help,
+  icon,
+  list,
+  loader,
+  notch,
+  pages,
+  part,
+  rectangle,
+  row,
+  tapArea,
+  underTitle,
+  use,
+} from '../blocks';
 import type { Condition, Icon, Piece, Pin } from '../blocks';
 
 const 问号 = pages('问号', '否', '是');
@@ -17,6 +32,8 @@ export default {
   组件_通用_全屏主界面_分页不显示: fullScreen('', [use('分页列表', 'ui://common/组件_分页列表1', { hidden: true })]),
 
   组件_通用_全屏主界面_活动: column({ width: 640, height: 1136 }, [
+    // Of a festival, in place of the paper
+    loader('装载器_场景', undefined, { pin: 0, fit: 'cover' }),
     part(
       '组件_通用_弹窗',
       column([

@@ -52,10 +52,12 @@ export interface Window {
   tabs: readonly (readonly [title: Words, waits?: number | boolean, icon?: Shown])[];
   /** The tab on show, the first one by default. */
   chosen?: number;
+  /** Of a festival. */
+  scene?: Shown;
 }
 
 /** Lays a page into the window of its tabs, as code does. */
-export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 }: Window): void {
+export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0, scene }: Window): void {
   const rows = tabs.map(
     ([title, waits, icon], i) =>
       ({
@@ -75,7 +77,8 @@ export function inWindow(page: Component, fill: Fill, { title, tabs, chosen = 0 
   };
   if (tabs.some(([, , icon]) => icon))
     around('ui://common/组件_通用_全屏主界面_活动', {
-      组件_通用_弹窗: { 组件_通用_弹窗: { title } },
+      ...(scene && { 装载器_场景: scene }),
+      组件_通用_弹窗: { 组件_通用_弹窗: { title, 纸: scene ? 'no' : 'yes' } },
       通用_弹窗_分页: { list: rows },
     });
   else around('ui://common/组件_通用_全屏主界面_分页', { 组件_通用_弹窗: { title }, 分页列表: { 分页列表: rows } });

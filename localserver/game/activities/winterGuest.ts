@@ -1,6 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from '../world/guests';
+import { days } from '../christmas2020/gifts';
+import { CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from '../world/visits';
 
 export const activity: Activity = {
   id: WINTER_ACTIVITY,
@@ -9,6 +10,7 @@ export const activity: Activity = {
   // In December
   isOn: (date) => date.getUTCMonth() === 11,
   tables: {
+    chrismas2020Sign: days,
     chrismas2020Config: [
       { key: 'santaClausGiftNum', value: CARRIED },
       { key: 'santasReward', value: giftOf({ worldType: GUESTS.winterGuest })! },

@@ -1,5 +1,6 @@
 import type { CmdActivitySimple, CmdActivityTime } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
+import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
@@ -49,6 +50,13 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
   /** Takes the page off its screen. */
   protected leave(): void {
     Game.CtrlMgr.CtrlActivityCommon.delActivityTab(this.button.className);
+  }
+
+  /** The same for whoever has stayed on it until the activity was over. Answers that it isn't open. */
+  protected leaveAsOver(): false {
+    Game.showTip(FW.G_W('活动已结束'));
+    this.leave();
+    return false;
   }
 
   /** Writes when it begins and ends, for views that have `period()`. */

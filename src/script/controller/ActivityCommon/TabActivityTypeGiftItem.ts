@@ -25,7 +25,7 @@ export abstract class TabActivityTypeGiftItem extends TabActivityPacks {
     Game.showTip(FW.G_W('活动已结束'));
   }
 
-  private renderPack(_index: number, row: ViewAt<'ui://activityTypeGiftItem/组件_礼包'>, pack: ActivityPack): void {
+  private renderPack(_index: number, row: ViewAt<'ui://common/组件_通用_礼包'>, pack: ActivityPack): void {
     row.tm('文本_标题').text = pack.name ?? '';
     Game.CtrlMgr.CtrlCommon.loadListItemReward(row, pack.rewards);
     row.tm('按钮_确定').text = this.priceOf(pack);

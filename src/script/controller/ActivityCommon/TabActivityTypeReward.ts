@@ -69,7 +69,7 @@ export abstract class TabActivityTypeReward extends TabActivityBase {
     (this.com as Page).tm('list').initVirtualList(this, this.renderDay)(sorted);
   }
 
-  private renderDay(_index: number, item: ViewAt<'ui://activityTypeReward/组件_登录奖励'>, day: DayRow): void {
+  private renderDay(_index: number, item: ViewAt<'ui://common/组件_通用_登录奖励'>, day: DayRow): void {
     const { CtrlCommon } = Game.CtrlMgr;
     item.tm('组件_任务描述').text = FW.G_W('第{0}天福利', day.refId);
     item.tmc('明日可领').isOn = day.isNext;

@@ -127,7 +127,7 @@ const daysOf = (page: ViewAt<'ui://activityTypeReward/组件_活动类型_登录
   page
     .tm('list')
     .children.map((child) => {
-      const row = child as ViewAt<'ui://activityTypeReward/组件_登录奖励'>;
+      const row = child as ViewAt<'ui://common/组件_通用_登录奖励'>;
       const next = row.tmc('明日可领').isOn ? '!' : '';
       return /\d/.exec(row.tm('组件_任务描述').text)![0] + row.tmc('状态').selectedPage[0] + next;
     })
@@ -141,14 +141,14 @@ it.each([
   const page = (await visit('TabLogin')) as ViewAt<'ui://activityTypeReward/组件_活动类型_登录奖励'>;
   expect(daysOf(page)).toBe(before);
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
-  await tap(page.tm('list').children[0] as ViewAt<'ui://activityTypeReward/组件_登录奖励'>, '按钮_领取');
+  await tap(page.tm('list').children[0] as ViewAt<'ui://common/组件_通用_登录奖励'>, '按钮_领取');
   await settled();
   expect(daysOf(page)).toBe(after);
 });
 
 it('lists the packs of its kind until the time is over, and then sells none', async () => {
   const page = (await visit('TabPacks')) as ViewAt<'ui://activityTypeGiftItem/组件_活动类型_礼包列表'>;
-  const rows = page.tm('list').children as ViewAt<'ui://activityTypeGiftItem/组件_礼包'>[];
+  const rows = page.tm('list').children as ViewAt<'ui://common/组件_通用_礼包'>[];
   expect(rows.map((row) => row.tm('文本_标题').text)).toEqual(['here']);
   const pay = vi.spyOn(Game.AppSdk, 'pay').mockResolvedValue(undefined);
   await tap(rows[0]!, '按钮_确定');

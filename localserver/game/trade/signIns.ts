@@ -1,0 +1,48 @@
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { duringActivity, today } from '../daily';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+/** What a festival brings on one of its days. */
+export interface FestivalDay {
+  readonly day: number;
+  readonly rewardDaily: GoodsList;
+}
+
+interface Visits {
+  /** On how many days the player has come. */
+  loginDay: number;
+  last: number;
+  /** Days whose gifts he has taken. */
+  tlRewardDailyId: number[];
+}
+
+/** A gift for each day on which a player comes during an activity. He can take those of earlier days, too. */
+export function signInsDuring(activityId: number, days: readonly FestivalDay[]) {
+  const visitsOf = duringActivity(activityId, (): Visits => ({ loginDay: 0, last: 0, tlRewardDailyId: [] }));
+
+  function state(store: Store): Pick<Visits, 'loginDay' | 'tlRewardDailyId'> {
+    const visits = visitsOf(store);
+    if (visits.last !== today()) Object.assign(visits, { loginDay: visits.loginDay + 1, last: today() });
+    return { loginDay: visits.loginDay, tlRewardDailyId: visits.tlRewardDailyId };
+  }
+  const waitingDays = (store: Store): readonly FestivalDay[] => {
+    if (!store.get('CmdActivitySimple', String(activityId))) return [];
+    const { loginDay, tlRewardDailyId } = state(store);
+    return days.filter(({ day }) => day <= loginDay && !tlRewardDailyId.includes(day));
+  };
+
+  return {
+    state,
+    waiting: (store: Store): number => waitingDays(store).length,
+    take(store: Store, day: number): GoodsList {
+      const row = waitingDays(store).find((each) => each.day === day);
+      if (!row) throw new Refusal(keyed('no_such'));
+      visitsOf(store).tlRewardDailyId.push(day);
+      return row.rewardDaily;
+    },
+    /** Whoever was there before the server began has come on some days already. */
+    recall: (store: Store, loginDay: number, tlRewardDailyId: number[]): unknown =>
+      Object.assign(visitsOf(store), { loginDay, last: today(), tlRewardDailyId }),
+  };
+}
