@@ -7,7 +7,6 @@ import {
   goods,
   icon,
   list,
-  loader,
   pages,
   part,
   period,
@@ -15,9 +14,9 @@ import {
   popup,
   popupPage,
   priceButton,
-  rectangle,
   round,
   row,
+  scenery,
   skin,
   text,
   use,
@@ -34,7 +33,6 @@ const 选择框 = pages('选择框', '无', '有');
 const 选中 = pages('状态', '未选中', '选中');
 const 标题 = pages('title', '0', '1', '2');
 
-const CORNER = 20;
 const BALL = 190;
 const STAR = 58;
 
@@ -153,22 +151,6 @@ const prayer = view(
   ]),
 );
 
-const sky = (): Piece<never> =>
-  column({ pin: 0 }, [
-    part(
-      '',
-      view(
-        { mask: '形状' },
-        column([
-          rectangle('形状', { fill: 'ink', corner: CORNER, pin: 0 }),
-          loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/starMap' }),
-        ]),
-      ),
-      { pin: 0, touchable: false },
-    ),
-    rectangle('', { fillAlpha: 0, line: 3, lineColor: 'ink', corner: CORNER, pin: 0, touchable: false }),
-  ]);
-
 const corner = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
   column({ width: 92, gap: 2, across: 'center' }, [round(name, sign, { size: 64 }), text('', 'note', words)]);
 
@@ -190,7 +172,7 @@ export default {
     [period()],
     [
       column({ grow: 1, pad: 14, gap: 10, on: 'panel.dark' }, [
-        sky(),
+        scenery('backdrops/starMap'),
         column({ pin: { left: 0, top: 0, right: 0, bottom: 2 * RING.above }, along: 'center', across: 'center' }, [
           use('组件_星辰祈福_表现', 'ui://activityStarPray/组件_星辰祈福_表现'),
         ]),

@@ -1,5 +1,5 @@
 import { column, list, loader, part, rectangle, row, text, view } from '../language';
-import type { ChildOptions, Piece, Pieces, ViewAddress } from '../language';
+import type { ChildOptions, Piece, Pieces, Shown, ViewAddress } from '../language';
 import { priceButton } from './buttons';
 import type { ButtonLook } from './buttons';
 import { popup } from './frames';
@@ -7,8 +7,8 @@ import { goods } from './goods';
 
 const CORNER = 20;
 
-/** The night of a festival with round corners, as the ground of those who can be drawn. `crowd` is cut at its edges. */
-export const festival = (crowd: Pieces<never> = []): Piece<never> =>
+/** A backdrop with round corners as the ground of a box. `crowd` is cut at its edges. */
+export const scenery = (shows: Shown, crowd: Pieces<never> = []): Piece<never> =>
   column({ pin: 0 }, [
     part(
       '',
@@ -16,7 +16,7 @@ export const festival = (crowd: Pieces<never> = []): Piece<never> =>
         { mask: '形状' },
         column([
           rectangle('形状', { fill: 'ink', corner: CORNER, pin: 0 }),
-          loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/festival' }),
+          loader('', undefined, { pin: 0, fit: 'cover', shows }),
           ...crowd,
         ]),
       ),
@@ -24,6 +24,9 @@ export const festival = (crowd: Pieces<never> = []): Piece<never> =>
     ),
     rectangle('', { fillAlpha: 0, line: 3, lineColor: 'ink', corner: CORNER, pin: 0, touchable: false }),
   ]);
+
+/** The night of a festival, for those who can be drawn. */
+export const festival = (crowd?: Pieces<never>): Piece<never> => scenery('backdrops/festival', crowd);
 
 /** Draws for tickets: code gives their icon and number. */
 export const drawButton = <N extends string>(name: N, look: ButtonLook, options?: ChildOptions): Piece<N> =>

@@ -31,7 +31,7 @@ const chance = (words: readonly [string, string], num: string) => ({ 文本_描�
 export default {
   'ui://activityStarPray/组件_活动_星辰祈福': (page, fill) => {
     fill(page, {
-      组件_宣传背景: { image0: 'banners/starWishes' },
+      组件_宣传背景: { image0: 'backdrops/starMap' },
       文本_开始时间: '2026-12-21 00:00:00',
       文本_结束时间: '2026-12-27 23:59:59',
       状态: '进行中',

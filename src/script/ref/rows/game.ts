@@ -31,6 +31,8 @@ export interface GameConfig {
   readonly bookNextLevelConsume: number;
   readonly leagueLampMax: number;
   readonly activityCharmSendMax: number;
+  /** From this level on, players confirm that components are recast. */
+  readonly equipRecastTipsLevel: number;
   /** Diamonds for a unit of money. */
   readonly diamondExchangeRate: number;
   /** Player's level. */
