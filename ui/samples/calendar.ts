@@ -1,9 +1,11 @@
-import { cell, inWindow } from '.';
+import { cell, finishMapCard, inWindow } from '.';
 import type { SampleAt, Samples, Window, Words } from '.';
 import type { Icon } from '../language';
 
 type Bar = SampleAt<'ui://activityCalendar/组件_日历_活动项目'>;
 type Page = '0' | '1' | '2' | '3' | '4' | '5' | '6';
+
+const SCREEN = 640;
 
 const events: Window = {
   title: ['活动', 'Events'],
@@ -99,20 +101,25 @@ export default {
       list: bars,
     });
   },
-  'ui://activityCalendar/组件_日历_详情': {
-    组件_弹窗: {
-      icon: 'gift',
-      文本_名称: ['福利礼盒', 'Gift Box'],
-      文本_持续时间: '2026/12-21 00:00:00--2026/12-28 00:00:00',
-      文本_描述: ['礼盒每天都在变好', 'The box grows with each day'],
-      文本_活动介绍: [
-        '完成任务积攒福气，素纸礼盒也能变成皇家礼盒，随时可以打开。',
-        'Tasks bring luck, and luck turns a plain box into a royal one. Open it whenever you like.',
-      ],
-      list: [cell('chestGold', 4), cell('diamond', 5)],
-      显示奖励: '是',
-      前往: '是',
-    },
+  'ui://activityCalendar/组件_日历_详情': (card, fill) => {
+    fill(card, {
+      组件_弹窗: {
+        icon: 'gift',
+        文本_名称: ['福利礼盒', 'Gift Box'],
+        文本_持续时间: '2026/12-21 00:00:00--2026/12-28 00:00:00',
+        文本_描述: ['礼盒每天都在变好', 'The box grows with each day'],
+        文本_活动介绍: [
+          '完成任务积攒福气，素纸礼盒也能变成皇家礼盒，随时可以打开。',
+          'Tasks bring luck, and luck turns a plain box into a royal one. Open it whenever you like.',
+        ],
+        list: [cell('chestGold', 4), cell('diamond', 5)],
+        显示奖励: '是',
+        前往: '是',
+      },
+    });
+    finishMapCard(card);
+    // It was placed while it had no width yet
+    card.x = (SCREEN - card.width) / 2;
   },
   'ui://activityCalendar/组件_日历_活动项目': bars[5]!,
   'ui://activityCalendar/组件_活动_世界资讯': (page, fill) => {

@@ -1,5 +1,6 @@
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../people';
+import { dropped } from '../../activities/firecrackers';
 import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
 import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
@@ -131,7 +132,8 @@ export class Attacks {
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const helps = helpsToday(store);
     if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
-    this.marches.load(march, preyOf(target.worldType, level, hasJoined));
+    const drop = isMonster(target) ? dropped(store) : [];
+    this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
   }

@@ -1,0 +1,12 @@
+import { activity } from '../game/activities/firecrackers';
+import { DAY } from '../game/calendar';
+import { now } from '../protocol';
+import type { Equip } from '../veteran';
+
+/** For him the year always begins. */
+export const equip: Equip = ({ store }) => {
+  const { id, name, type: cmdActivityTypeEnum } = activity;
+  const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 365 * DAY };
+  const tlCmdActivityTime = [{ ...cmdActivityTime, endTime: now() + 364 * DAY }];
+  store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime }, id);
+};
