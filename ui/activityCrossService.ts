@@ -62,8 +62,14 @@ const server = <N extends string>(name: N, isBlue: boolean): Piece<N> =>
 
 /** What stands on the map. */
 const place = (): Piece<'组件_通用_建筑_世界'> =>
-  column({ width: 128, height: 104, pad: [0, 64, 0, 0] }, [
-    use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { width: 128, height: 128, scale: 0.5, pin: {} }),
+  column({ width: 128, height: 104 }, [
+    use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
+      width: 128,
+      height: 128,
+      scale: 0.5,
+      pivot: [0.5, 0.5],
+      pin: { left: 0, top: 4 },
+    }),
   ]);
 
 /** A fort of the world on the map, with its supplies as long as players bring some. */
@@ -225,7 +231,7 @@ export default {
       ]),
       button('按钮_查看详情', 'small', '详情'),
     ]),
-    column({ height: 388 }, [
+    column({ height: 408 }, [
       list('list', 'ui://activityCrossService/组件_前线战场_守军', { grow: 1, gap: 8 }),
       text('', 'body', '这里还没有驻军', { ink: 'inkSoft', pin: {}, shown: 空('是') }),
     ]),
@@ -246,7 +252,7 @@ export default {
     portrait('组件_通用_头像', 84),
     column({ grow: 1, gap: 4 }, [
       row({ gap: 10 }, [text('文本_名字', 'label', '', { grow: 1 }), rich('文本_等级', 'note', '{lv=30}级')]),
-      rewards('列表_兵种信息', 62),
+      rewards('列表_兵种信息', 68),
     ]),
     tapArea('按钮_透明', { pin: { left: 0, top: 0, bottom: 0 }, width: 100 }),
   ]),

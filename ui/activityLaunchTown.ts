@@ -30,8 +30,14 @@ const tower = <N extends string>(name: N): Piece<N> => {
     name,
     column({ skin: 'card.normal', gap: 8, when: [[自己('yes'), { skin: 'card.selected' }]] }, [
       row({ skin: 'panel.well', grow: 1, minHeight: 110, along: 'center' }, [
-        column({ width: 128, height: 104, pad: [0, 28, 0, 0] }, [
-          use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { width: 128, height: 128, scale: 0.5, pin: {} }),
+        column({ width: 128, height: 104 }, [
+          use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
+            width: 128,
+            height: 128,
+            scale: 0.42,
+            pivot: [0.5, 0.5],
+            pin: { left: 0, top: 0 },
+          }),
         ]),
         icon('defend', 40, { pin: { right: 6, top: 6 }, shown: 自己('yes') }),
       ]),
