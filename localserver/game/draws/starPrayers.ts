@@ -1,5 +1,6 @@
+import type { BallRow } from '../../../src/moduleActivity/starPray/balls';
 import type { CmdActivityStarPrayInfoRspMsg, CmdActivityStarPrayRewardTimes } from '../../../src/netProto/messages';
-import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Goods } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
 import { DIAMOND, pay, payDiamonds, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
@@ -7,16 +8,6 @@ import type { Store } from '../Store';
 
 /** What a prayer has brought: colours from 1, green, to 5, red, and up to three stars; colour 0 is none. */
 type Ball = { -readonly [K in keyof CmdActivityStarPrayInfoRspMsg]: CmdActivityStarPrayInfoRspMsg[K] };
-
-interface BallRow {
-  readonly id: number;
-  readonly color: number;
-  readonly star: number;
-  readonly firstReward: GoodsList;
-  readonly firstRewardTimes: number;
-  readonly secondReward?: GoodsList;
-  readonly secondRewardTimes: number;
-}
 
 export const [GEM, SHARD] = [504_070, 504_071];
 const [TICKET, ELITE_TICKET] = [500_407, 500_408];

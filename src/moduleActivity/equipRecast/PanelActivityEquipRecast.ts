@@ -123,8 +123,8 @@ export class PanelActivityEquipRecast extends PanelFullBase {
       const answer = await Game.AppNetwork.send('CmdActivitySoldierCompomentRecastReqMsg', request);
       if (!answer) return;
       model.clear();
-      if (!this.isDestroyed()) await this.showWork();
       Game.showTip(FW.G_W('装备重铸成功'));
+      if (!this.isDestroyed()) await this.showWork();
       void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
     } finally {
       this.isCasting = false;

@@ -6,6 +6,7 @@ import { FW } from '../../framework/FW';
 import type { CmdMysticalTreasuresRankItem } from '../../netProto/accounts';
 import { PanelTip3 } from '../../script/controller/tip/boxes/PanelTip3';
 import { Game } from '../../script/Game';
+import { plainText } from '../../uikit';
 import type { Component } from '../../uikit';
 import { PanelActivity2 } from '../activity/PanelActivity2';
 import { PanelTreasureFeverGetReward } from './PanelTreasureFeverGetReward';
@@ -30,6 +31,7 @@ const diamonds = (): number => game.player.store.get('CmdPlayer')!.diamond;
 
 it('turns three totems for each treasure, whose share of the pool and finds the player gets, and all hear of', async () => {
   const page = host.getRunningGameTab() as TabTreasureFeverActivity;
+  game.player.put('CmdPlayer', { name: '[b]Mira' });
   // The first of all totems, three times, and the first find
   const luck = vi.spyOn(Math, 'random').mockReturnValue(0);
   const pool = Number(page.com.tm('文本_总数').text);
@@ -48,7 +50,11 @@ it('turns three totems for each treasure, whose share of the pool and finds the 
   await tap(page.com, '按钮_记录');
   const records = await panel(PanelTreasureFeverRecord);
   await settled();
-  expect((records.com.tm('list').children[0] as Component).tm('文本_描述')!.text).toContain(String(won));
+  const [first] = records.com.tm('list').children as readonly Component[];
+  expect([first!.tm('文本_描述')!.text, first!.tm('文本_名字')!.text]).toEqual([
+    expect.stringContaining(String(won)),
+    expect.stringContaining(plainText('[b]Mira')),
+  ]);
 });
 
 it('asks about the price once, and says at once what was won when the player has left', async () => {
