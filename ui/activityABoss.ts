@@ -1,4 +1,4 @@
-import { button, column, eventPage, footer, icon, rich, row, stage, text, use } from './blocks';
+import { button, column, eventPage, footer, habitat, icon, rich, row, text } from './blocks';
 import type { Icon, Piece } from './blocks';
 
 const fact = (sign: Icon, words: string): Piece<never> =>
@@ -12,20 +12,7 @@ export default {
       row({ gap: 8 }, [icon('time', 26), rich('文本_时间', 'label', '{time1=12:00}、{time2=19:00}')]),
     ],
     [
-      stage(
-        'backdrops/night',
-        300,
-        [
-          use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
-            width: 256,
-            height: 256,
-            scale: 0.45,
-            pin: { left: 200, bottom: 10 },
-            pivot: [0.5, 0.5],
-          }),
-        ],
-        { grow: 1 },
-      ),
+      habitat('backdrops/night'),
       column({ skin: 'card.normal', gap: 8 }, [
         fact('attack', '每天可以攻击5次，只算最强的一次。'),
         fact('league', '所有成员的伤害都算进联盟名次。'),

@@ -1,22 +1,22 @@
 import {
   badge,
   button,
-  chestStep,
   column,
   countdown,
   eventPage,
   footer,
+  habitat,
   icon,
   list,
   loader,
   pages,
   part,
+  period,
   popup,
   rankMedal,
   rich,
   row,
   skin,
-  stage,
   taskRow,
   text,
   use,
@@ -71,7 +71,7 @@ export default {
     ],
     [
       row({ skin: 'panel.well', pad: [10, 8] }, [
-        list('list', 'ui://activityJushou/组件_巨兽_联盟宝箱', {
+        list('list', 'ui://async/组件_宝箱_阶段', {
           flow: 'row',
           gap: 0,
           height: 128,
@@ -81,26 +81,12 @@ export default {
         icon('left', 34, { pin: { left: 0, top: 40 }, shown: 左箭头('显示') }),
         icon('right', 34, { pin: { right: 0, top: 40 }, shown: 右箭头('显示') }),
       ]),
-      stage(
-        'backdrops/meadow',
-        0,
-        [
-          row({ pin: 0, along: 'center' }, [
-            use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
-              width: 256,
-              height: 256,
-              scale: 0.5,
-              pin: {},
-              pivot: [0.5, 0.5],
-            }),
-          ]),
-          column({ skin: 'panel.dark', pad: [18, 12], gap: 4, pin: { left: 12, top: 12 } }, [
-            text('', 'note', '下一批巨兽到来'),
-            countdown(),
-          ]),
-        ],
-        { grow: 1, height: undefined, minHeight: 200 },
-      ),
+      habitat('backdrops/meadow', [
+        column({ skin: 'panel.dark', pad: [18, 12], gap: 4, pin: { left: 12, top: 12 } }, [
+          text('', 'note', '下一批巨兽到来'),
+          countdown(),
+        ]),
+      ]),
       row({ gap: 12 }, [
         step('按钮_排行榜', '联盟排行', 'ranks'),
         row({ grow: 1 }, [
@@ -111,7 +97,27 @@ export default {
     ],
     { help: true, below: [rally()] },
   ),
-  组件_巨兽_联盟宝箱: chestStep(),
+
+  组件_活动_瑞兽临门: eventPage(
+    '瑞兽临门',
+    [period(), row({ gap: 8 }, [icon('energy', 30), text('文本_数量', 'label')])],
+    [
+      habitat('backdrops/meadow'),
+      row({ skin: 'card.normal', gap: 14 }, [
+        icon('luckyLion', 64),
+        text('', 'body', '瑞兽每次出现都带着礼物，叫上盟友一起把它请走。', { grow: 1, wrap: true }),
+      ]),
+    ],
+    {
+      help: true,
+      below: [
+        footer([
+          button('按钮_参与集结', 'secondary', '参与集结', { sign: 'rally', grow: 1 }),
+          button('按钮_驱逐年兽', 'primary', '寻找瑞兽', { sign: 'search', grow: 1 }),
+        ]),
+      ],
+    },
+  ),
 
   组件_活动_巨兽_排行榜: popup('联盟排行', { width: 600, height: 960 }, [
     text('', 'note', '活动结束时，参战成员按联盟名次通过邮件领奖', { wrap: true, ink: 'inkSoft', align: 'center' }),

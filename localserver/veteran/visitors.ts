@@ -1,4 +1,4 @@
-import { GUESTS, newGuest } from '../game/world/guests';
+import { callDragon, GUESTS, newGuest } from '../game/world/guests';
 import { worldOf } from '../game/world/World';
 import type { Equip } from '../veteran';
 
@@ -6,5 +6,8 @@ import type { Equip } from '../veteran';
 export const equip: Equip = (role, game) => {
   const world = worldOf(game);
   const home = world.homeOf(role);
-  if (home) for (const kind of Object.values(GUESTS)) world.bring(newGuest(kind, { owner: role }), home);
+  if (!home) return;
+  // Its nest is the largest of all
+  callDragon(world, role, 50 * 60);
+  for (const kind of Object.values(GUESTS)) if (kind !== GUESTS.lair) world.bring(newGuest(kind), home);
 };

@@ -1,4 +1,4 @@
-import { column, icon, loader, part, row, skin, tapArea, text } from '../language';
+import { column, icon, loader, part, row, skin, tapArea, text, use } from '../language';
 import type { BoxOptions, ChildOptions, Icon, Piece, Pieces, Shown } from '../language';
 
 /** What concerns the whole screen, in reach of the thumb. */
@@ -46,6 +46,26 @@ export const stage = <N extends string>(backdrop: Shown, height: number, content
 /** Who offers something, above the pop-up in which it stands. */
 export const reveal = <N extends string, M extends string>(figure: N, popup: Piece<M>): Piece<N | M> =>
   column({ across: 'center' }, [loader(figure, [460, 520]), popup]);
+
+/** The same with a creature of the map, which code shows there; it takes what room is left. */
+export const habitat = <N extends string>(backdrop: Shown, content: Pieces<N> = []): Piece<N | '组件_通用_建筑_世界'> =>
+  stage<N | '组件_通用_建筑_世界'>(
+    backdrop,
+    0,
+    [
+      row({ pin: 0 }, [
+        use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
+          width: 256,
+          height: 256,
+          scale: 0.5,
+          pin: {},
+          pivot: [0.5, 0.5],
+        }),
+      ]),
+      ...content,
+    ],
+    { grow: 1, height: undefined, minHeight: 240 },
+  );
 
 /** One line that everybody should read. */
 export const notice = <N extends string, M extends string = never>(

@@ -66,7 +66,16 @@ export default {
       list: steps,
     });
   },
-  'ui://activityJushou/组件_巨兽_联盟宝箱': steps[1]!,
+  'ui://activityJushou/组件_活动_瑞兽临门': (page, fill) => {
+    window(page, fill);
+    fill(page, {
+      组件_宣传背景: { image0: 'backdrops/meadow' },
+      文本_开始时间: '2026/01/05 00:00',
+      文本_结束时间: '2026/01/12 00:00',
+      文本_数量: 'X120',
+      组件_通用_建筑_世界: { icon: 'luckyLion' },
+    });
+  },
   'ui://activityJushou/组件_活动_巨兽_排行榜': { list: places, 我的排名: '有', 组件_我的排名: { ...places[1]!, 背景: '白' } },
   'ui://activityJushou/组件_活动_巨兽_排行榜_行': places[0]!,
   'ui://activityJushou/组件_活动_巨兽_个人奖励': { list: tasks },

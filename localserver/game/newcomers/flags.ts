@@ -1,4 +1,5 @@
 import type { CmdGameActivity } from '../../../src/netProto/messages';
+import { isRaided } from '../contests/dragonRaid';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { hasHeroGifts, mayStillSign } from './logins';
@@ -6,7 +7,7 @@ import { hasDayGifts, hasThanks } from './purchases';
 import { hasBook, weekBook } from './tasks';
 import { dayHere, WEEK } from './week';
 
-/** What there is for a player because he is new here. */
+/** What there is for a player because he is new here, and whether a dragon attacks him. */
 export const welcomeFor = (store: Store): Partial<CmdGameActivity> => {
   const isNew = dayHere(store) <= WEEK;
   return {
@@ -17,6 +18,7 @@ export const welcomeFor = (store: Store): Partial<CmdGameActivity> => {
     noobWelfare: hasThanks(store),
     noobCornucopia: isNew,
     taskHero: isNew,
+    magicDragon: isRaided(store),
   };
 };
 

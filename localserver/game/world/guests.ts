@@ -3,11 +3,12 @@ import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';
+import { beginRaid, RAID } from '../contests/dragonRaid';
 import { daily } from '../daily';
 import { leagueOf } from '../people/leagues';
 import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
-import { powerAt, stepOf } from './strength';
+import { stepOf } from './strength';
 import type { Homeless, Thing } from './things';
 import { ALLOWED, CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from './visits';
 import type { World } from './World';
@@ -25,16 +26,23 @@ const today = daily(() => ({ gifts: 0 }));
 
 export const giftsToday = ({ store }: Role): number => today(store).gifts;
 
+interface Details {
+  readonly level?: number;
+  /** Seconds since it has come. */
+  readonly age?: number;
+  readonly owner?: Role;
+}
+
 /** One of them; the lair belongs to a player. */
-export function newGuest(worldType: number, { level = BEAST_LEVEL, owner }: { level?: number; owner?: Role } = {}): Homeless {
+export function newGuest(worldType: number, { age = 0, level = BEAST_LEVEL, owner }: Details = {}): Homeless {
   const refreshTime = now() + STAY;
   const guest = { worldType, level: 1, until: refreshTime };
   switch (worldType) {
     case GUESTS.winterGuest:
       return { ...guest, extension: ['CmdWorldSantaClausExtend', { refreshTime, tlPlayerId: [], activityId: WINTER_ACTIVITY }] };
     case GUESTS.lair: {
-      const startTime = now() - 2.5 * WAVE;
-      const times = { startTime, endTime: startTime + WAVES * WAVE };
+      const startTime = now() - age;
+      const times = { startTime, endTime: startTime + RAID };
       return {
         ...guest,
         until: times.endTime,
@@ -81,21 +89,10 @@ export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
   return gift;
 }
 
-/** Seconds between the waves of a dragon. */
-const WAVE = 20 * 60;
-const WAVES = 10;
-
-/** Those that it has sent so far; the last one is still on its way. */
-export function wavesOf({ extension }: Thing) {
-  if (extension?.[0] !== 'CmdWorldMagicDragonExtend') return [];
-  const [, { startTime = 0 }] = extension;
-  const count = Math.min(WAVES, Math.floor((now() - startTime) / WAVE) + 1);
-  return Array.from({ length: count }, (_, i) => ({
-    order: i + 1,
-    time: startTime + (i + 1) * WAVE,
-    level: 5 * (i + 1),
-    fightPower: String(powerAt(5 * (i + 1))),
-    addPoint: i % 3 === 1 ? 0 : 100 * (i + 1),
-    isSuccess: i % 3 !== 1,
-  }));
+/** Brings its nest near a player's city, where it may have been for a while. Answers whether there was room. */
+export function callDragon(world: World, owner: Role, age = 0): boolean {
+  const home = world.homeOf(owner);
+  if (!home || !world.bring(newGuest(GUESTS.lair, { owner, age }), home)) return false;
+  beginRaid(owner.store, now() - age);
+  return true;
 }

@@ -4,7 +4,7 @@ import { Game } from '../../script/Game';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ViewAt } from '../../uikit';
 import type { HuntTask, HuntTasks } from './HuntTasks';
-import { searchOnMap } from './searchOnMap';
+import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
 
 const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
 

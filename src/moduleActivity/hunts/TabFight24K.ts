@@ -6,7 +6,7 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import type { ViewAt } from '../../uikit';
-import { searchOnMap } from './searchOnMap';
+import { searchOnMap } from '../../script/controller/explorer/searchOnMap';
 
 type Page = ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>;
 

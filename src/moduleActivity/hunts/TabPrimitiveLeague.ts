@@ -9,7 +9,7 @@ import { countdown } from '../../script/utils/countdown';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { HuntTasks } from './HuntTasks';
 import type { HuntRow, HuntTask } from './HuntTasks';
-import { showChestStep } from './chestSteps';
+import { showChestStep } from '../../script/controller/ActivityCommon/chestSteps';
 import { TabFight24K } from './TabFight24K';
 
 const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
@@ -106,7 +106,7 @@ export class TabPrimitiveLeague extends TabFight24K {
     page.tmc('右箭头').isOn = !pane.atRight;
   }
 
-  private renderStep(index: number, view: ViewAt<'ui://activityJushou/组件_巨兽_联盟宝箱'>, task: HuntTask): void {
+  private renderStep(index: number, view: ViewAt<'ui://async/组件_宝箱_阶段'>, task: HuntTask): void {
     const from = this.league.all[index - 1]?.target ?? 0;
     showChestStep(view, { from, to: task.target, count: task.count, status: task.status });
     view.tm('组件_宝箱').setClick(this, this.tapChest, [task]);

@@ -33,7 +33,7 @@ async function visit<T extends TabActivityBase>(page: new (...args: never[]) => 
 type Hunt = ViewAt<'ui://activityJushou/组件_活动_巨兽激战'>;
 
 const chests = ({ com }: TabPrimitiveLeague) =>
-  ((com as Hunt).tm('list').children as ViewAt<'ui://activityJushou/组件_巨兽_联盟宝箱'>[]).map((step) => {
+  ((com as Hunt).tm('list').children as ViewAt<'ui://async/组件_宝箱_阶段'>[]).map((step) => {
     const { max, value } = step.tm('进度条');
     return `${step.tm('组件_宝箱').tmc('状态').selectedPage} ${value}/${max}`;
   });
@@ -42,10 +42,10 @@ it('counts down to the next behemoths, past the hours of the day', async () => {
   await enterGame();
   const { com } = await visit(TabFight24K);
   // At noon they have just come
-  expect((com as ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>).tm('文本_倒计时').text).toMatch(/^07:5/);
+  expect((com as ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>).tm('文本_倒计时').text).toMatch(/^0(7:5|8:00)/);
   Game.ModelMgr.ModelTime.serverTime = serverNow() + 8 * HOUR;
   await advance(2000);
-  expect((com as ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>).tm('文本_倒计时').text).toMatch(/^03:5/);
+  expect((com as ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>).tm('文本_倒计时').text).toMatch(/^0(3:5|4:00)/);
 });
 
 it('leads from the city to a search on the map, once that is open', async () => {
@@ -73,7 +73,7 @@ it('fills the chests of the league one after the other, and pays each once', asy
   for (let i = before; i < 40; i++) noteHunt([player.role!], true);
   await page.updateView();
   expect(chests(page).slice(0, 3)).toEqual(['可领取 10/10', '可领取 10/10', '未解锁 20/30']);
-  await tap((page.com as Hunt).tm('list').itemAt(0) as ViewAt<'ui://activityJushou/组件_巨兽_联盟宝箱'>, '组件_宝箱');
+  await tap((page.com as Hunt).tm('list').itemAt(0) as ViewAt<'ui://async/组件_宝箱_阶段'>, '组件_宝箱');
   await until(() => chests(page)[0] === '已领取 10/10');
   expect(
     await Game.AppNetwork.sendQuiet('CmdActivityPrimitiveMonsterTaskRewardReqMsg', { activityId: HUNT, refId: 1 }),

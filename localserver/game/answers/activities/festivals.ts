@@ -1,9 +1,10 @@
 import { activityTables } from '../../activities';
+import { wavesFor } from '../../contests/dragonRaid';
 import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
-import { ALLOWED, CARRIED, giftOf, giftsToday, GUESTS, wavesOf } from '../../world/guests';
+import { ALLOWED, CARRIED, giftOf, giftsToday, GUESTS } from '../../world/guests';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
@@ -30,7 +31,10 @@ export const answers: Handlers = {
   CmdActivityLanternFestivalQuestionInfoReqMsg: ({ activityId }) => ({ data: activityTables(activityId) }),
 
   CmdWorldMagicDragonInfoReqMsg(cell, session) {
-    const waves = wavesOf(guestAt(session, cell, GUESTS.lair));
+    const { extension } = guestAt(session, cell, GUESTS.lair);
+    const owner =
+      extension?.[0] === 'CmdWorldMagicDragonExtend' ? worldOf(session.game).roleOf(extension[1].playerId!) : undefined;
+    const waves = owner ? wavesFor(owner.store) : [];
     const next = waves.at(-1);
     const point = waves.slice(0, -1).reduce((sum, { addPoint }) => sum + addPoint, 0);
     return { curOrder: waves.length, point, nextAttackTime: next?.time ?? 0, tlCmdWorldMagicDragonOrderInfo: waves };

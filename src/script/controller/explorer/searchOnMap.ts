@@ -1,4 +1,4 @@
-import { Game } from '../../script/Game';
+import { Game } from '../../Game';
 
 /** Leads to the player's city on the map, and looks for a kind of thing there. The page that leads there closes on the way. */
 export async function searchOnMap(kind: string): Promise<void> {

@@ -1,5 +1,5 @@
-import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
-import type { ViewAt } from '../../uikit';
+import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
+import type { ViewAt } from '../../../uikit';
 
 const { TaskStatus_complete: REACHED, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: OPEN } = CmdTaskStatusEnum;
 
@@ -14,10 +14,7 @@ interface ChestStep {
 }
 
 /** Fills one of the chests along a bar. */
-export function showChestStep(
-  view: ViewAt<'ui://activityJushou/组件_巨兽_联盟宝箱'>,
-  { count, from, status, to }: ChestStep,
-): void {
+export function showChestStep(view: ViewAt<'ui://async/组件_宝箱_阶段'>, { count, from, status, to }: ChestStep): void {
   const bar = view.tm('进度条');
   bar.max = to - from;
   bar.value = Math.min(to - from, Math.max(0, count - from));

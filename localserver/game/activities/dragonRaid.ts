@@ -1,0 +1,76 @@
+import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdPlayerActivityMagicDragon } from '../../../src/netProto/messages';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import type { Activity } from '../activities';
+import { DAY, mondayOf } from '../calendar';
+import { ownRaid, takeFromRaid } from '../contests/dragonRaid';
+import { keyed, Refusal } from '../requests';
+import type { Store } from '../Store';
+
+const ID = 161;
+const WEEK = 7;
+
+const [DIAMOND, GOLD_CHEST, STAMINA, TICKET, TORN_PAGES] = [11, 500_106, 500_108, 500_407, 500_500];
+
+/** As many points as the waves up to one bring together. */
+const chests = (
+  [
+    [100, [GOLD_CHEST, 1]],
+    [300, [STAMINA, 1]],
+    [600, [DIAMOND, 30]],
+    [1000, [TORN_PAGES, 4]],
+    [1500, [DIAMOND, 50]],
+    [2100, [TICKET, 1]],
+    [2800, [DIAMOND, 80]],
+    [3600, [TICKET, 2]],
+    [4500, [DIAMOND, 120]],
+    [5500, [TICKET, 4]],
+  ] as const
+).map(([needPoint, [refId, number]], i) => ({ id: i + 1, needPoint, reward: [{ refId, number }] }));
+
+export const raidPlaces = (
+  [
+    [1, 1, 400, 5],
+    [2, 2, 300, 4],
+    [3, 3, 200, 3],
+    [4, 10, 120, 2],
+    [11, 30, 60, 1],
+    [31, -1, 20, 1],
+  ] as const
+).map(([startRank, endRank, diamonds, tickets], i) => ({
+  id: i + 1,
+  startRank,
+  endRank,
+  icon: `icons/${i < 3 ? 'chestGold' : i < 5 ? 'chestIron' : 'chestWood'}.png`,
+  reward: [
+    { refId: DIAMOND, number: diamonds },
+    { refId: TICKET, number: tickets },
+  ],
+}));
+
+export function raidOf(store: Store): CmdPlayerActivityMagicDragon {
+  const activity = store.get('CmdActivitySimple', String(ID));
+  if (!activity) throw new Refusal(keyed('closed'));
+  return ownRaid(store, activity.cmdActivityTime);
+}
+
+const isWaiting = ({ point, tlRewardId }: CmdPlayerActivityMagicDragon, { id, needPoint }: (typeof chests)[number]): boolean =>
+  needPoint <= point && !tlRewardId.includes(id);
+
+export function claimRaidReward(store: Store, id: number): GoodsList {
+  const chest = chests.find((each) => each.id === id);
+  if (!chest || !isWaiting(raidOf(store), chest)) throw new Refusal(keyed('no_such'));
+  takeFromRaid(store, id);
+  return chest.reward;
+}
+
+export const activity: Activity = {
+  id: ID,
+  type: CmdActivityTypeEnum.magic_dragon,
+  name: '魔龙入侵',
+  // Every other week, when leagues don't hunt
+  isOn: (date) => mondayOf(Math.floor(date.getTime() / 1000 / DAY)) % (2 * WEEK) >= WEEK,
+  tables: { magicDragonPointReward: chests, magicDragonPointRankReward: raidPlaces },
+  own: (store) => store.pack('CmdPlayerActivityMagicDragon', raidOf(store)),
+  remind: (store) => chests.filter((chest) => isWaiting(raidOf(store), chest)).length,
+};

@@ -1,0 +1,16 @@
+import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
+import type { Screens } from '../../script/screens';
+
+const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
+const dragon = page('TabMagicDragon');
+
+export const screens: Screens = {
+  dragon,
+  async ranks() {
+    await dragon();
+    await press('按钮_排行榜');
+  },
+  chest: async () => (await Game.CtrlMgr.getCtrlActivity())?.showPanelMagicDragBoxReward({ reward: [{ refId: 11, number: 30 }] }),
+  beast: page('TabActivityBeast'),
+};
