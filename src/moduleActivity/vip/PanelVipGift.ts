@@ -12,7 +12,7 @@ type Row = ViewAt<'ui://activityAVipGift/组件_礼包'>;
 
 /** The packs of all VIP levels. */
 export class PanelVipGift extends AppGamePanelUsePool {
-  static override readonly __cname: string = 'PanelVipGifts';
+  static override readonly __cname: string = 'PanelVipGift';
 
   /** The pack that the player is led to. */
   private wanted: number | undefined;

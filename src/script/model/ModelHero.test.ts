@@ -18,7 +18,11 @@ beforeEach(async () => {
 
 async function own(...heroes: Partial<CmdHero>[]): Promise<void> {
   for (const hero of heroes)
-    player.put('CmdHero', { quality: 3, level: 1, starRefId: 0, cmdHeroStateEnum: 1, ...hero }, hero.refId);
+    player.put(
+      'CmdHero',
+      { quality: 3, level: 1, starRefId: 0, cmdHeroStateEnum: 1, tlCmdHeroAttribute: [], ...hero },
+      hero.refId,
+    );
   await advance(50);
 }
 

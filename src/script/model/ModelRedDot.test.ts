@@ -24,7 +24,8 @@ function remind(kind: Kind, number: number): void {
   client.player.put('CmdRemind', { cmdRemindType, number }, cmdRemindType);
 }
 
-const types = Object.values(RedDotType).filter((type) => typeof type === 'number');
+/** Several things wait for newcomers, of which their sum tells one a round. */
+const types = Object.values(RedDotType).filter((type) => typeof type === 'number' && type !== RedDotType.RDNewercarnival);
 const counts = (): Map<string, number> =>
   new Map(types.map((type) => [RedDotType[type], Game.ModelMgr.ModelRedDot.getRD(type).getNumber()]));
 
