@@ -41,6 +41,7 @@ export function addRole(game: GameServer, account: Account, client: CmdPlayerCli
   store.put('CmdGiftBag', { heroGiftId: 0, heroGiftTime: 0, heroGiftIsShow: false });
   store.put('CmdShopVipExclusive', { isShow: true });
   store.put('CmdRechargeLevel', { id: -1, buyLimitTime: 0 });
+  store.put('CmdPuzzle', { curFinishChapterId: 0, chapterRemindList: [] });
   countQueues(store);
   foundCity(store);
   dress(store);

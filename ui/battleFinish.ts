@@ -208,6 +208,18 @@ export default {
     expedition('继续前进'),
   ),
   gcom_battle_fail_远征: lost([hints], expedition('再次挑战')),
+  gcom_battle_win_小游戏: won(
+    [text('', 'body', '宝藏到手了！', note), text('文本_名字', 'heading'), spoils()],
+    [button('按钮_确定', 'primary', '太好了', { width: 300 })],
+  ),
+  gcom_battle_fail_小游戏: lost(
+    [text('文本_原因', 'label', '', { ...note, ink: 'ink' }), text('文本_提示', 'note', '', note)],
+    [
+      // The name has a blank
+      button('按钮_ 退出', 'secondary', '离开', { width: 180 }),
+      button('按钮_挑战', 'primary', '再来一次', { sign: 'refresh', width: 280 }),
+    ],
+  ),
   gcom_battle_finish演习: won(
     [
       text('', 'label', '造成伤害', { ink: 'inkSoft' }),

@@ -92,6 +92,7 @@ function offerLibraries(): void {
     zip: [['libs/other/fflate.js', 'fflate']],
     signature: [['libs/other/signature.js', 'signature']],
     digests: [['libs/other/digests.js', 'digests']],
+    matter: [['libs/other/matter.js', 'Matter']],
   };
   for (const [name, scripts] of Object.entries(libraries))
     Object.assign(boot, {

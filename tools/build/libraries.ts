@@ -14,6 +14,7 @@ export const LIBRARIES: Readonly<Record<string, Library>> = {
   decimal: { global: 'Decimal', imports: ['decimal.js'] },
   signature: { global: 'signature', imports: ['@noble/curves/ed25519.js', '@noble/curves/utils.js'] },
   digests: { global: 'digests', imports: ['@noble/hashes/legacy.js', '@noble/hashes/utils.js'] },
+  matter: { global: 'Matter', imports: ['matter-js'] },
   pinyin: { global: 'pinyinPro', imports: ['pinyin-pro'] },
 };
 

@@ -43,4 +43,6 @@ export const PRESENT = new Set([
   'worldCityChangeAni',
   // Before its maps
   'expedition',
+  // Before the levels of the puzzle
+  'newGame',
 ]);

@@ -1,8 +1,10 @@
+import type { PieceData } from '../../src/moduleNewGame/pieces/PieceData';
+
 /**
  * What code reads from the custom data of children and components. A feature that reads a new key adds it here, so that
  * views can't misspell it.
  */
-export interface Data {
+export interface Data extends PieceData {
   /** Picture of a loader, below the folder of public pictures; set anew each time it comes into a parent. */
   imgUrl?: string;
   /** Picture of a panel's fixed background. */
@@ -32,4 +34,7 @@ export interface Data {
   playTime?: number;
   flyTime?: number;
   delayRemove?: number;
+
+  /** Of a puzzle's level: the numbers of the pins, in an order that wins. */
+  solution?: readonly number[];
 }

@@ -9,6 +9,9 @@ type WorldPicture =
   | `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`
   | `battleMapBg/battlefield_${string}`
   | `worldDragonBoat/race_${string}`
+  | `${'newGame' | 'activityLantern'}/treasure${'' | '_open'}`
+  | 'activityLantern/lantern_envoy'
+  | `activityHalloween/${'halloween_ghost' | 'league_zone_halloween' | 'league_zone_halloweenLight'}`
   | `guide${'Ani' | 'FireDance'}/${string}_${string}`
   | `expedition${string}/${'scenery' | 'battlefield' | 'treasure' | 'wolf' | 'brute' | 'golem'}_${string}`
   | `${'battleSkill' | 'effect_yuanzhengxingdong' | `effect_skill_${string}`}/effect_${string}`;

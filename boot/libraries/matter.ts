@@ -1,0 +1,1 @@
+export { Bodies, Body, Composite, Engine, Events, Vertices } from 'matter-js';
