@@ -24,6 +24,7 @@ import { renewWardrobe } from './player/wardrobe';
 import { tellTalentChanges } from './player/talentChanges';
 import { findTreasure, inviteToLeague } from './people/flowMessages';
 import { askForHelp } from './world/aid';
+import { dropTreasures } from './world/treasureFight';
 import { worldOf } from './world/World';
 
 /** Milliseconds between two beats. */
@@ -83,7 +84,10 @@ export function beat(game: GameServer): void {
       tellTalentChanges(session.store);
       noteAttempts(session.store);
     });
-  for (const session of playing) tellNewcomer(session);
+  for (const session of playing) {
+    tellNewcomer(session);
+    dropTreasures(game, session);
+  }
   if (count % LUCKY === 1) findTreasure(game, hosts[count % hosts.length]!);
   if (count % HELPFUL === 0) for (const { role } of playing) askForHelp(worldOf(game), role!);
 

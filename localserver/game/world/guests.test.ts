@@ -16,12 +16,12 @@ it('divides a treasure as its card tells: all of it for each in the league, and 
   for (const { store } of [finder, friend]) joinLeague(store);
   const treasure = world.bring(newGuest(GUESTS.treasure), world.settle(finder, BIRTH_ZONE))!;
   const { cmdGoodsList } = (await Game.AppNetwork.send('CmdWorldTreasureInfoReqMsg', { id: Number(treasure.id) }))!;
-  const { number } = cmdGoodsList.tlCmdGoods[0]!;
+  const whole = cmdGoodsList.tlCmdGoods.map(({ number }) => number);
   const own = takeGift(world, finder, treasure);
-  expect(own.map((goods) => goods.number)).toEqual([number / 5]);
+  expect(own.map((goods) => goods.number)).toEqual(whole.map((number) => number / 5));
   const sent = [finder, friend].map(({ store }) => {
     const { message } = mailsOf(store)[0]!.cmdGameExtend!;
-    return server.schema.decode<CmdGoodsList>('CmdGoodsList', message).tlCmdGoods[0]!.number;
+    return server.schema.decode<CmdGoodsList>('CmdGoodsList', message).tlCmdGoods.map(({ number }) => number);
   });
-  expect([sent, tips]).toEqual([[number, number], []]);
+  expect([sent, tips]).toEqual([[whole, whole], []]);
 });

@@ -1,3 +1,4 @@
+import { CmdButtonType } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTreasureInfoRspMsg } from '../../../src/netProto/messages';
 import type { TreasureConfig } from '../../../src/script/ref/rows/activities';
 import type { Sent } from '../../../src/script/net/messages';
@@ -6,6 +7,11 @@ import { settingsIn } from '../../tables';
 import { DAY, dayOf, HOUR, midnight } from '../calendar';
 import { votedTime, voteInfo } from '../capital/votes';
 import type { GameServer } from '../GameServer';
+import type { Session } from '../Session';
+import { newGuest } from './guests';
+import type { Thing } from './things';
+import { GUESTS } from './visits';
+import { worldOf } from './World';
 
 const { keepHour } = settingsIn<TreasureConfig>('treasureConfig');
 
@@ -51,4 +57,43 @@ export function tellTreasure(game: GameServer): Sent<CmdActivityTreasureInfoRspM
     hour: isOver ? next : hour,
     end: isOver,
   };
+}
+
+// ---- On the map ----
+
+/** Treasures that lie near each player's city, and seconds in which the dragon flies by that drops one. */
+const MOST = 3;
+const FLIGHT = 40;
+/** Cells from which it comes and to which it goes. */
+const REACH = 12;
+
+const chests = new WeakMap<Session, readonly Thing[]>();
+
+/** Dragons lose treasures near the cities of all who play, one after the other. */
+export function dropTreasures(game: GameServer, session: Session): void {
+  const { role, store } = session;
+  const world = worldOf(game);
+  const home = role && world.homeOf(role);
+  if (!home) return;
+  const { end } = fightOf(game);
+  const isThere = isTreasureThere(game);
+  const known = chests.get(session) ?? [];
+  const left = known.filter((chest) => chest.until! > now() && world.known(chest)?.id === chest.id);
+  const fallen = isThere && left.length < MOST ? world.bring({ ...newGuest(GUESTS.treasure), until: end }, home) : undefined;
+  if (!isThere && !known.length) return;
+  chests.set(session, fallen ? [...left, fallen] : left);
+  session.change(() => {
+    for (const { id } of known)
+      if (!left.some((chest) => chest.id === id)) store.remove('CmdTreasureBox', { gridId: Number(id) }, Number(id));
+    store.put(
+      'CmdButton',
+      { cmdButtonType: CmdButtonType.button_treasure, status: Number(isThere) },
+      CmdButtonType.button_treasure,
+    );
+    if (!fallen) return;
+    const { id, x, y } = fallen;
+    store.put('CmdTreasureBox', { x, y, gridId: Number(id), status: 1 }, Number(id));
+    const line = { startPoint: { x: x - REACH, y }, endPoint: { x: x + REACH, y }, startTime: now(), endTime: now() + FLIGHT };
+    store.put('CmdTreasure', { firstCmdTreasureMarchLine: line });
+  });
 }

@@ -12,11 +12,17 @@ export const GUESTS = {
   ghost: 2401,
 } as const;
 
-const [GOLD_CHEST, LANTERN, DIAMONDS] = [500_106, 503_207, 11];
+const [GOLD_CHEST, LANTERN, GLASS_BALL, DIAMONDS, SCALE] = [500_106, 503_207, 504_150, 11, 504_080];
 const GIFTS: Readonly<Record<number, GoodsList>> = {
-  [GUESTS.treasure]: [{ refId: DIAMONDS, number: 50 }],
+  [GUESTS.treasure]: [
+    { refId: DIAMONDS, number: 50 },
+    { refId: SCALE, number: 5 },
+  ],
   [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
-  [GUESTS.winterGuest]: [{ refId: GOLD_CHEST, number: 1 }],
+  [GUESTS.winterGuest]: [
+    { refId: GOLD_CHEST, number: 1 },
+    { refId: GLASS_BALL, number: 3 },
+  ],
 };
 /** Gifts that a winter guest carries, and that a player can have in a day. */
 export const CARRIED = 5;
