@@ -46,7 +46,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityTeachersDay',
   'PanelActivityThanksgiving',
   'PanelLanternAnswer',
-  'PanelNewGameMap',
 ]);
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */

@@ -33,8 +33,8 @@ export default {
       moves: {
         won: [{ ms: 180, y: [0, -34], ease: 'quadOut', times: 6, yoyo: true }],
         lost: [
-          { ms: 260, rotation: [0, -82], y: [0, 26], ease: 'bounceOut' },
-          { at: 500, ms: 300, alpha: [1, 0.5] },
+          { of: 'role_wait', ms: 360, rotation: [0, -82], y: [0, 14], ease: 'bounceOut' },
+          { of: 'role_wait', at: 500, ms: 300, alpha: [1, 0.6] },
         ],
       },
     },

@@ -223,7 +223,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
     else void showActivity(tabName);
   },
   PanelNewerCarnival: welcome,
-  PanelNewGameMap: () => toCome(),
+  PanelNewGameMap: async () => (await Game.CtrlMgr.getCtrlNewGame())?.showNewGameMap(),
   PanelLanternAnswer: () => toCome(),
   PanelActivityHalloween: hub,
   PanelActivityChristMas: hub,
