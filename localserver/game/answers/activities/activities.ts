@@ -1,11 +1,8 @@
-import { settingsIn } from '../../../tables';
 import { activityTables, changeOf, ownOf } from '../../activities';
 import { claimPacket } from '../../activities/newYear';
 import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-
-const mostRewards = settingsIn<{ shareRewardLimit: number }>('shareConfig').shareRewardLimit;
 
 /** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
 export const answers: Handlers = {
@@ -26,7 +23,4 @@ export const answers: Handlers = {
   },
 
   CmdActivityNewYear2021RedPacketRewardReqMsg: ({ refId }, { store }) => told(claimPacket(store, refId)),
-
-  /** There are no rewards for invitations left. */
-  CmdActivityShareInfoReqMsg: () => ({ cmdActivityShare: { shareRewardTimes: mostRewards } }),
 };

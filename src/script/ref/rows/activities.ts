@@ -248,7 +248,12 @@ export const tables = {
   RefSacredAnimal: table<SacredAnimal>('id'),
   RefSacredAnimalConfig: settings<SacredAnimalConfig>(),
   /** `shareIntervalTime`: seconds. */
-  RefShareConfig: settings<{ shareRewardLimit: number; shareIntervalTime: number }>(),
+  RefShareConfig: settings<{
+    shareRewardLimit: number;
+    shareIntervalTime: number;
+    shareReward: GoodsList;
+    shareInviteReward: GoodsList;
+  }>(),
   RefSignin: table<{ day: number; reward: GoodsList }>('day'),
   /** Days of the week, from 0, Sunday, to 6. */
   RefStartWelfareConfig: settings<{ startWelfareOpenDay: readonly number[] }>(),

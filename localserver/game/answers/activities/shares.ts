@@ -1,0 +1,21 @@
+import { reward } from '../../goods';
+import { claimForShare, noteShare, sharesOf } from '../../people/sharing';
+import type { Handlers } from '../../requests';
+
+/** Players call others into the game. */
+export const answers: Handlers = {
+  /** No task asks for that. */
+  CmdShareTaskCheakReqMsg: () => ({ result: '' }),
+
+  CmdActivityShareInfoReqMsg: (_, { store }) => ({ cmdActivityShare: sharesOf(store) }),
+
+  CmdActivityShareSuccessReqMsg(_, { store }) {
+    noteShare(store);
+    return { cmdActivityShare: sharesOf(store) };
+  },
+
+  CmdActivityShareRewardTakeReqMsg: ({ type }, { store }) => ({
+    ...reward(store, claimForShare(store, type)),
+    cmdActivityShare: sharesOf(store),
+  }),
+};
