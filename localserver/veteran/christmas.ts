@@ -2,7 +2,11 @@ import type { Activity } from '../game/activities';
 import { activity as christmas } from '../game/activities/christmas';
 import { activity as winterGuest } from '../game/activities/winterGuest';
 import { DAY } from '../game/calendar';
+import { counter } from '../game/christmas2020/exchange';
 import { gifts } from '../game/christmas2020/gifts';
+import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/christmas2020/goods';
+import { treeOf } from '../game/christmas2020/tree';
+import { wishes } from '../game/christmas2020/wishes';
 import type { Store } from '../game/Store';
 import { now } from '../protocol';
 import type { Equip } from '../veteran';
@@ -13,8 +17,20 @@ export function celebrate(store: Store, { id, name, type: cmdActivityTypeEnum }:
   store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, calendarShow: true }, id);
 }
 
+const OWNED = [
+  [BALL, 6],
+  [CANDLE, 4],
+  [COOKIE, 3],
+  [WISH_STONE, 120],
+  [SNOW_STAR, 31],
+] as const;
+
 export const equip: Equip = ({ store }) => {
   celebrate(store, christmas);
   celebrate(store, winterGuest);
   gifts.recall(store, 3, [1]);
+  for (const [refId, number] of OWNED) store.put('CmdItem', { refId, number }, refId);
+  Object.assign(treeOf(store), { progress: 22, tlOpenBoxId: [1] });
+  Object.assign(wishes(store), { prayItem: 520_143, luckyValue: 64 });
+  counter.exchange(store, 6, 1);
 };

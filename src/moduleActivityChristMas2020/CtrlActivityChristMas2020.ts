@@ -1,7 +1,9 @@
 import { only } from '../framework/base/only';
+import { opens } from '../framework/gsm/opens';
 import { opensHub } from '../script/controller/ActivityCommon/showHub';
 import { CtrlImpl } from '../script/controller/CtrlImpl';
 import { PanelActivityChristMas2020 } from './PanelActivityChristMas2020';
+import { PanelChristMas2020PraySel } from './PanelChristMas2020PraySel';
 
 declare module '../script/controller/bundles' {
   interface Built {
@@ -17,4 +19,5 @@ export class CtrlActivityChristMas2020 extends CtrlImpl {
   }
 
   readonly showActivityPanel = opensHub(PanelActivityChristMas2020);
+  readonly showPanelChristMas2020PraySel = opens(PanelChristMas2020PraySel);
 }

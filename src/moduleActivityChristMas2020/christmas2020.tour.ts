@@ -1,4 +1,5 @@
 import { Game } from '../script/Game';
+import { press } from '../script/press.tour';
 import type { Screens } from '../script/screens';
 
 const page =
@@ -8,4 +9,14 @@ const page =
 
 export const screens: Screens = {
   gifts: page('TabActivityChristMas2020Reward'),
+  surprises: page('TabActivityChristMas2020Suprise'),
+  tree: page('TabActivityChristMas2020DressUp'),
+  wishes: page('TabActivityChristMas2020Pray'),
+  wishChoice: async () => {
+    await page('TabActivityChristMas2020Pray')();
+    await press('按钮_选择');
+  },
+  wishPacks: page('TabActivityChristMas2020PrayGift'),
+  packs: page('TabActivityChristMas2020Gift'),
+  exchange: page('TabActivityChristMas2020Exchange'),
 };

@@ -28,6 +28,7 @@ export * from './scenes';
 export * from './sides';
 export * from './signs';
 export * from './strikes';
+export * from './surprises';
 export * from './talk';
 export * from './tasks';
 export * from './wares';

@@ -30,11 +30,73 @@ const days: SampleAt<'ui://common/组件_通用_登录奖励'>[] = [
   { 组件_任务描述: dayOf(1), list: [ball, star], 状态: '已领取' },
 ];
 const time = { 文本_开始时间: '2026-12-21 00:00:00', 文本_结束时间: '2026-12-27 23:59:59' };
+const TREE_AND_WISHES = { tree: 2, wishes: 3, wishPacks: 4 };
+
+const hung = Object.fromEntries(Array.from({ length: 18 }, (_, i) => [`饰${i + 1}`, i < 11]));
+const price = { 组件_通用_资源: { icon: 'goods/wishStone' } } as const;
+const snowman = { 组件_通用_物品: cell('goods/giftBox3', 4), 文本_名字: ['雪人', 'Snowman'] } as const;
+const wishes: SampleAt<'ui://activityChristMas2020/组件_祈福_心愿'>[] = [
+  { ...snowman, 文本_描述: ['全军生命提高3%。', 'All your soldiers have 3% more life.'] },
+  {
+    组件_通用_物品: cell('goods/giftBox4', 5),
+    文本_名字: ['冬日圣树', 'Winter Tree'],
+    文本_描述: ['民居金币产量提高3%。', 'Dwellings yield 3% more gold.'],
+    选中: 'yes',
+  },
+];
 
 export default {
   'ui://activityChristMas2020/组件_圣诞夜': {},
   'ui://activityChristMas2020/组件_圣诞节2020_福利'(page, fill) {
     fill(page, { ...time, list: days });
     inWindow(page, fill, window(0));
+  },
+  'ui://activityChristMas2020/组件_圣诞节2020_惊喜'(page, fill) {
+    fill(page, { 文本_倒计时: '71:47:20' });
+    inWindow(page, fill, window(1));
+  },
+  'ui://activityChristMas2020/组件_圣诞节2020_装扮'(page, fill) {
+    fill(page, {
+      ...time,
+      组件_圣诞树: { 树: hung },
+      文本_积分: 35,
+      list: [
+        { 进度条: 100, 组件_宝箱: { label: 10, 状态: '已领取' } },
+        { 进度条: 100, 组件_宝箱: { label: 30, 状态: '可领取' } },
+        { 进度条: 20, 组件_宝箱: { label: 60 } },
+      ],
+      list_物品: [ball, cell('goods/treeCandle', 3, 2), cell('goods/gingerStar', 3, 7)].map((组件_通用_物品) => ({
+        组件_通用_物品,
+      })),
+      红点: 'yes',
+    });
+    inWindow(page, fill, window(TREE_AND_WISHES.tree));
+  },
+  'ui://activityChristMas2020/组件_圣诞树': { 树: hung },
+  'ui://activityChristMas2020/组件_装饰': { 组件_通用_物品: ball },
+  'ui://activityChristMas2020/组件_装扮_飞特效': { icon: 'goods/glassBall' },
+  'ui://activityChristMas2020/组件_圣诞节2020_祈福'(page, fill) {
+    fill(page, {
+      ...time,
+      组件_雪球: { 球: { 已选: 'yes', 目标: 'goods/giftBox4' } },
+      文本_名字: ['冬日圣树', 'Winter Tree'],
+      进度条: 64,
+      组件_通用_物品: cell('goods/wishStone', 4),
+      文本_数量: 35,
+      按钮_祈福1: { ...price, title: ['祈福1次', 'Wish x1'], 文本_需要数量: 10 },
+      按钮_祈福2: { ...price, title: ['祈福10次', 'Wish x10'], 文本_需要数量: 90 },
+    });
+    inWindow(page, fill, window(TREE_AND_WISHES.wishes));
+  },
+  'ui://activityChristMas2020/组件_雪球': { 球: { 已选: 'yes', 目标: 'goods/giftBox4' } },
+  'ui://activityChristMas2020/组件_暴击表现': {},
+  'ui://activityChristMas2020/组件_祈福_选择': { list: wishes },
+  'ui://activityChristMas2020/组件_祈福_心愿': wishes[1]!,
+  'ui://activityChristMas2020/组件_圣诞节2020_祈福礼包'(page, fill) {
+    fill(page, {
+      文本_倒计时: '71:47:20',
+      list: [{ 文本_标题: ['一个小心愿', 'A Small Wish'], list: [stone], 按钮_确定: ['￥6', '$0.99'] }],
+    });
+    inWindow(page, fill, window(TREE_AND_WISHES.wishPacks));
   },
 } satisfies Samples;

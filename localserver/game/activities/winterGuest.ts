@@ -1,6 +1,11 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
+import { wares } from '../christmas2020/exchange';
 import { days } from '../christmas2020/gifts';
+import { SKIN } from '../christmas2020/goods';
+import { packs, sell } from '../christmas2020/packs';
+import { chests, worth } from '../christmas2020/tree';
+import { freeWishes, settings } from '../christmas2020/wishes';
 import { CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from '../world/visits';
 
 export const activity: Activity = {
@@ -11,9 +16,30 @@ export const activity: Activity = {
   isOn: (date) => date.getUTCMonth() === 11,
   tables: {
     chrismas2020Sign: days,
+    chrismas2020Recharge: packs,
+    chrismas2020Exchange: wares,
+    chrismas2020Tree: chests,
     chrismas2020Config: [
       { key: 'santaClausGiftNum', value: CARRIED },
       { key: 'santasReward', value: giftOf({ worldType: GUESTS.winterGuest })! },
+      { key: 'skinId', value: SKIN },
+      { key: 'treeItem', value: worth },
+      ...settings,
     ],
+  },
+  remind: freeWishes,
+  sell,
+  texts: {
+    暖炉小食: 'Fireside Snack',
+    雪橇包裹: 'Parcel from the Sleigh',
+    圣诞长袜: 'Christmas Stocking',
+    满天星光: 'A Sky of Stars',
+    九折: '10% off',
+    七折: '30% off',
+    五折: 'Half price',
+    星光礼盒: 'Starlight Box',
+    一个小心愿: 'A Small Wish',
+    一串心愿: 'A String of Wishes',
+    满屋心愿: 'A House Full of Wishes',
   },
 };

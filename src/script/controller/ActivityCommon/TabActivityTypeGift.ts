@@ -2,10 +2,9 @@ import { FW } from '../../../framework/FW';
 import type { ShapeAt, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { ActivitySetting, RefActivityData } from '../../model/activity/RefActivityData';
-import { RefGame } from '../../ref/RefGame';
 import type { Goods, GoodsList, RandomGoods } from '../../ref/rows/goods';
-import type { EffectText } from '../../ref/rows/ornaments';
 import type { HubButton } from './hubButtons';
+import { showSkinOnSale, USUAL_SKIN } from './skins';
 import { TabActivityPacks } from './TabActivityPacks';
 import type { ActivityPack } from './TabActivityPacks';
 
@@ -15,9 +14,6 @@ type OfferButton = ShapeAt<'ui://activityTypeGift/组件_活动类型_礼包'>['
 type Amounts = Pick<RandomGoods, 'randomNum' | 'randomNumMap'> & Partial<Goods>;
 
 const BUTTONS = ['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const;
-/** The skin that is advertised unless the activity names another one. */
-const SKIN = 1_030_005;
-
 /** The least and the most that there may be. */
 export function amountsOf({ number = 1, randomNum, randomNumMap }: Amounts): readonly [number, number] {
   if (!randomNumMap) return randomNum ?? [number, number];
@@ -49,7 +45,7 @@ export abstract class TabActivityTypeGift extends TabActivityPacks {
     const all = tables.getData<ActivityPack>(this.packTable) ?? [];
     const packs = this.packType === undefined ? all : all.filter(({ type }) => type === this.packType);
     const skin = tables.getData<ActivitySetting>(this.settingsTable, 'key')?.get('skinId')?.value;
-    this.showSkin(Number(skin) || SKIN);
+    this.showSkin(Number(skin) || USUAL_SKIN);
     this.showBoxes(packs[0]?.rewards ?? []);
     for (const [i, name] of BUTTONS.entries()) if (packs[i]) this.showOffer((this.com as Page).tm(name), packs[i]);
   }
@@ -58,19 +54,8 @@ export abstract class TabActivityTypeGift extends TabActivityPacks {
     return Game.ModelMgr.ModelActivity.getActivityTables(this.activityId, [this.packTable, this.settingsTable]);
   }
 
-  private showSkin(id: number): void {
-    const com = this.com as Page;
-    const skin = Game.RefMgr.RefOrnament.getData(id);
-    if (!skin) return;
-    com.tm('icon').url = RefGame.resPath + skin.icon;
-    com.tm('文本_皮肤').text = skin.name;
-    com.tm('listOwn').initVirtualList(this, this.renderEffect)(skin.effectOwnedDesc);
-    com.tm('listUse').initVirtualList(this, this.renderEffect)(skin.effectUsedDesc);
-  }
-
-  private renderEffect(_index: number, row: ViewAt<'ui://common/组件_通用_皮肤加成'>, { desc, value }: EffectText): void {
-    row.tm('title').text = desc;
-    row.tm('文本_加成').text = value;
+  protected showSkin(id: number): void {
+    showSkinOnSale(this.com, id);
   }
 
   private showBoxes(boxes: GoodsList): void {

@@ -7,18 +7,18 @@ import type { ActivityPack } from './TabActivityPacks';
 /** All pages that `packPage` makes are alike to code. */
 type Page = ViewAt<'ui://activityTypeGiftItem/组件_活动类型_礼包列表'>;
 
-/** The kind of packs that such pages sell. */
-const LISTED = 3;
-
 /** Base of pages that list packs with all that is in them. */
 export abstract class TabActivityTypeGiftItem extends TabActivityPacks {
   static override readonly __cname: string = 'TabActivityTypeGiftItem';
+
+  /** Of the packs that it sells. */
+  protected readonly packType: number = 3;
 
   override async updateView(): Promise<void> {
     const tables = await Game.ModelMgr.ModelActivity.getActivityTables(this.activityId, [this.packTable]);
     if (!tables || this.isDestroyed()) return;
     const packs = tables.getData<ActivityPack>(this.packTable) ?? [];
-    (this.com as Page).tm('list').initVirtualList(this, this.renderPack)(packs.filter(({ type }) => type === LISTED));
+    (this.com as Page).tm('list').initVirtualList(this, this.renderPack)(packs.filter(({ type }) => type === this.packType));
   }
 
   protected override ended(): void {

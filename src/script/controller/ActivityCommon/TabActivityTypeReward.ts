@@ -25,7 +25,7 @@ interface LoginState {
 }
 
 /** A day as its row shows it. */
-interface DayRow {
+export interface DayRow {
   readonly row: LoginDay;
   readonly refId: number;
   readonly cmdTaskStatusEnum: CmdTaskStatusEnum;
@@ -57,7 +57,12 @@ export abstract class TabActivityTypeReward extends TabActivityBase {
     this.showDays(state.tlRewardDailyId);
   }
 
-  private showDays(taken: readonly number[]): void {
+  /** Those that wait come first. */
+  protected arrange(rows: DayRow[]): DayRow[] {
+    return rows.toSorted((a, b) => Game.CtrlMgr.CtrlCommon.sortTaskByStatus(a, b));
+  }
+
+  protected showDays(taken: readonly number[]): void {
     const { days, loginDay } = this;
     const stateOf = (day: number): CmdTaskStatusEnum => (taken.includes(day) ? TAKEN : day > loginDay ? LATER : WAITS);
     const hasWaiting = days.some(({ day }) => stateOf(day) === WAITS);
@@ -65,8 +70,7 @@ export abstract class TabActivityTypeReward extends TabActivityBase {
       const { day } = row;
       return { row, refId: day, cmdTaskStatusEnum: stateOf(day), isNext: !hasWaiting && day === loginDay + 1 };
     });
-    const sorted = rows.toSorted((a, b) => Game.CtrlMgr.CtrlCommon.sortTaskByStatus(a, b));
-    (this.com as Page).tm('list').initVirtualList(this, this.renderDay)(sorted);
+    (this.com as Page).tm('list').initVirtualList(this, this.renderDay)(this.arrange(rows));
   }
 
   private renderDay(_index: number, item: ViewAt<'ui://common/组件_通用_登录奖励'>, day: DayRow): void {

@@ -5,6 +5,9 @@ import { RefGame } from '../../ref/RefGame';
 import { TabSurprisePacks } from './TabSurprisePacks';
 import type { SurprisePack, SurpriseState } from './TabSurprisePacks';
 
+/** All pages that `discountPage` makes are alike to code. */
+type Page = ViewAt<'ui://activityTypeSuprise_discount/组件_活动类型_惊喜特权_折扣'>;
+
 interface DiscountPack extends SurprisePack {
   /** The level of discount for which it is there. */
   readonly subType: number;
@@ -40,10 +43,6 @@ export abstract class TabActivityTypeSupriseDiscount extends TabSurprisePacks<Di
   /** What has been drawn is still on show. */
   private isRevealing = false;
 
-  getPoolUrl() {
-    return 'ui://activityTypeSuprise_discount/组件_活动类型_惊喜特权_折扣' as const;
-  }
-
   private get level(): number {
     return this.state?.privilege ?? 0;
   }
@@ -53,7 +52,7 @@ export abstract class TabActivityTypeSupriseDiscount extends TabSurprisePacks<Di
   }
 
   protected show(): void {
-    const { com } = this;
+    const com = this.com as Page;
     com.tmc('状态').selectedPage = this.level && !this.isRevealing ? '已激活' : '未激活';
     com.tm('文本_折扣').text = this.packs[0]?.discountTitle ?? '';
     com.tm('组件_特效', '按钮_宝箱').setClick(this, this.onOpenSuprise);
@@ -80,7 +79,7 @@ export abstract class TabActivityTypeSupriseDiscount extends TabSurprisePacks<Di
     if (!answer || this.isDestroyed()) return;
     this.isRevealing = true;
     this.state = { tlCmdActivityGoods: [], ...this.state, privilege: answer.privilege || FIRST_LEVEL };
-    const effect = this.com.tm('组件_特效');
+    const effect = (this.com as Page).tm('组件_特效');
     effect.tm('奖', 'numIcon').url = RefGame.resPath + (this.packs[0]?.discountIcon ?? '');
     effect.tm('奖', '文本_折扣').text = this.packs[0]?.discountTitle ?? '';
     effect.tmc('状态').selectedPage = '折扣';

@@ -85,6 +85,9 @@ const box = { answers: [undefined, { privilege: 3 }], level: 0 };
 class TabDiscount extends TabActivityTypeSupriseDiscount {
   static override readonly __cname: string = 'TabDiscount';
   protected readonly packTable = 'discounts';
+  getPoolUrl() {
+    return 'ui://activityTypeSuprise_discount/组件_活动类型_惊喜特权_折扣' as const;
+  }
   protected ask = () => Promise.resolve({ privilege: box.level, tlCmdActivityGoods: [] });
   protected openBox() {
     const answer = box.answers.shift();

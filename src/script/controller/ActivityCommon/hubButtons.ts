@@ -23,8 +23,8 @@ export interface HubEntry {
   readonly isLive?: () => boolean | Promise<boolean>;
   /** The button is there before the activity begins, but locked until this time, in seconds. */
   readonly opensAt?: () => number;
-  /** Those of activities count what their rows say. */
-  readonly badge?: RedDotType;
+  /** Those of activities count what their rows say, unless they have none. */
+  readonly badge?: RedDotType | 'none';
   /** The badge doesn't tell how much waits. */
   readonly isDot?: boolean;
   /** Shows the player's diamonds in the title bar, where the screen doesn't always do so. */
@@ -84,6 +84,7 @@ export function chosenAmong(buttons: readonly HubButton[], name = ''): HubButton
 }
 
 export function countOf({ activityId, badge }: HubButton): number {
+  if (badge === 'none') return 0;
   if (badge !== undefined) return Game.ModelMgr.ModelRedDot.getRD(badge).getNumber();
   return Game.ModelMgr.ModelActivity.getCmdAcivityById(activityId)?.remindNumber ?? 0;
 }
