@@ -1,5 +1,7 @@
 import { Game } from '../script/Game';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
+import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
 
+Game.CtrlMgr.initCtrl(CtrlActivityLantern);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);
 Object.assign(globalThis, { moduleSpecificActivityMain_LibReadyFlag: 1 });

@@ -38,14 +38,11 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChristMas2020',
   'PanelActivityDuanwu',
   'PanelActivityHalloween',
-  'PanelActivityLantern',
   'PanelActivityMayDay',
-  'PanelActivityNewYear',
   'PanelActivitySpringFestival',
   'PanelActivitySunmer',
   'PanelActivityTeachersDay',
   'PanelActivityThanksgiving',
-  'PanelLanternAnswer',
 ]);
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */
@@ -60,8 +57,6 @@ export function toCome(): void {
  */
 export const later = {
   activity: {
-    /** A question of the lantern festival still waits for its answer. */
-    checkReShowAnswer: async (): Promise<void> => {},
     /** Gives out the pumpkins with which ghosts are called. */
     showPanelHalloweenPumpkinGift: (): void => toCome(),
     /** Of the player's league. */

@@ -2,7 +2,7 @@ import path from 'node:path';
 
 /** `import.meta.glob`, which tools and tests get from their runner, for what all modules of a folder export by one name. */
 const ALL_OF_A_FOLDER =
-  /import\.meta\.glob(?:<[^()]*>)?\(\s*\['(\.[^'*]*)\/(\*\*\/)?\*\.ts', '!\*\*\/\*\.test\.ts'\],\s*\{ eager: true, import: '(\w+)' \},?\s*\)/g;
+  /import\.meta\.glob(?:<[^()]*>)?\(\s*\['(\.[^'*]*)\/(\*\*\/)?\*\.ts', '!\*\*\/\*\.test\.ts'\],\s*\{\s*eager: true,\s*import: '(\w+)',?\s*\},?\s*\)/g;
 
 /** Writes the imports out, at the end, so that all lines stay where they are. */
 export function withFolders(text: string, id: string, ids: Iterable<string>): string {

@@ -7,17 +7,7 @@ import { daily } from '../daily';
 import { grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-
-const MINUTE = 60;
-const [DIAMONDS, GOLD, GOLD_CHEST, TICKET] = [11, 12, 500_106, 500_406];
-
-/** Gifts for time in the game, in seconds of a day. */
-const packets = [
-  { id: 1, time: 2 * MINUTE, rewards: [{ refId: GOLD, number: 2000 }] },
-  { id: 2, time: 10 * MINUTE, rewards: [{ refId: DIAMONDS, number: 10 }] },
-  { id: 3, time: 30 * MINUTE, rewards: [{ refId: GOLD_CHEST, number: 1 }] },
-  { id: 4, time: 60 * MINUTE, rewards: [{ refId: TICKET, number: 1 }] },
-];
+import { NEW_YEAR, packets, shop, tables, texts } from '../trade/newYear';
 
 interface Day extends CmdActivityNewYear2021Extend {
   /** Time counts from the first entry on. */
@@ -28,12 +18,14 @@ const today = daily<Day>(() => ({ begun: now(), onlineTime: 0, tlRefId: [] }));
 const online = (store: Store): number => now() - today(store).begun;
 
 export const activity: Activity = {
-  id: 2,
+  id: NEW_YEAR,
   type: CmdActivityTypeEnum.new_year_2021,
   name: '欢庆元旦',
   // From 25 December to 7 January
   isOn: (date) => (date.getUTCMonth() === 11 ? date.getUTCDate() >= 25 : !date.getUTCMonth() && date.getUTCDate() <= 7),
-  tables: { newYear2021RedPacket: packets },
+  tables,
+  texts,
+  sell: shop.sell,
   // Clients go on counting from their entry
   enter: (store) => tell(store, { onlineTime: online(store) }),
 };
@@ -49,7 +41,7 @@ export function claimPacket(store: Store, refId: number): GoodsList {
   if (!packet || tlRefId.includes(refId) || !store.get('CmdActivitySimple', String(activity.id)))
     throw new Refusal(keyed('no_such'));
   if (packet.time > online(store)) throw new Refusal(keyed('too_early'));
-  grant(store, packet.rewards);
+  grant(store, packet.reward);
   tell(store, { tlRefId: [...tlRefId, refId] });
-  return packet.rewards;
+  return packet.reward;
 }

@@ -14,7 +14,7 @@ export interface Offer {
   readonly packs?: readonly RechargePack[];
   /** Whether the player can have it now. */
   readonly isOpen?: (store: Store, purchase: Purchase) => boolean;
-  /** Notes that he has bought it. Without packs it also sees to it that the product is the right one. */
+  /** Notes that he has bought it. Without packs it also sees to it that the product is the right one, and may answer goods. */
   readonly sold?: (store: Store, purchase: Purchase) => unknown;
 }
 

@@ -1,11 +1,12 @@
 import type { CmdRecharge } from '../../../src/netProto/messages';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
+import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf, settingsIn } from '../../tables';
 import { countToday } from '../activities/dailyRecharge';
 import { findBuilding } from '../city/buildings';
 import { giftsOf } from '../contests/expedition';
 import { beginOfToday } from '../daily';
-import { addProperty, grant } from '../goods';
+import { addProperty, grant, told } from '../goods';
 import { BOUGHT } from '../leagueGoods/presents';
 import { giveToAll } from '../leagueGoods/sharing';
 import { leagueOf } from '../people/leagues';
@@ -59,13 +60,13 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
     count(store, 'bought', worthOf(product));
     raiseVip(store, worthOf(product));
     buyWeekCard(store, product.key);
-    giveOffer(store, product, payExtra);
+    const goods = giveOffer(store, product, payExtra);
     raiseHarvester(store, product);
     if (product.taskToken) buyToken(store, product.taskToken);
     countQueues(store);
     if (product.taskPermit) buyPermit(store);
     giveToAll(session.game, leagueOf(store), BOUGHT, store.get('CmdPlayer')!.name);
-    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra }] };
+    return { tlCmdPayResult: [{ payDiamond, extraDiamond, payExtra, ...(goods && told(goods)) }] };
   });
   if (readExtra(payExtra).fromType === 'rechargeExpedition')
     session.push('CmdExpeditionGiftBagBroMsg', { tlCmdExpeditionGiftbag: giftsOf(store) });
@@ -83,14 +84,16 @@ function recordOf(store: Store, product: PayChannel): Partial<CmdRecharge> {
   };
 }
 
-function giveOffer(store: Store, product: PayChannel, payExtra: string): void {
+/** Answers what the player is told of it. */
+function giveOffer(store: Store, product: PayChannel, payExtra: string): GoodsList | undefined {
   const { contentId = 0, fromType = '', id = 0 } = readExtra(payExtra);
   const offer = Object.hasOwn(offers, fromType) ? offers[fromType] : undefined;
   const purchase = { id, contentId, product };
   const pack = offer?.packs?.find((each) => each.id === id && each.payChannelKey === product.key);
-  if (!offer || (offer.packs && !pack) || offer.isOpen?.(store, purchase) === false) return;
+  if (!offer || (offer.packs && !pack) || offer.isOpen?.(store, purchase) === false) return undefined;
   if (pack) grant(store, pack.rewards);
-  offer.sold?.(store, purchase);
+  const goods = offer.sold?.(store, purchase);
+  return Array.isArray(goods) ? (goods as GoodsList) : undefined;
 }
 
 /** By one level at a time. */

@@ -1,5 +1,6 @@
 import { clock } from '../../engine';
 import type { GamePanel } from '../../framework/gsm/GamePanel';
+import { played } from '../../script/utils/played';
 import type { ScrollPane, Transition, UIObject } from '../../uikit';
 
 export enum CtrlExpeditionState {
@@ -59,8 +60,8 @@ export async function unlock(
     if (panel.destroyed) return false;
     const { item, mist, number } = place;
     lookAt(pane, place, true);
-    if (mist && number > from) await played(mist);
-    await played(item);
+    if (mist && number > from) await played(mist.getTransition('t1'));
+    await played(item.getTransition('t1'));
     if (panel.destroyed) return false;
     showState(place, to);
     await new Promise<void>((done) => {
@@ -69,9 +70,3 @@ export async function unlock(
   }
   return !panel.destroyed;
 }
-
-/** Never, if the view has gone meanwhile. */
-const played = (view: Opening): Promise<void> =>
-  new Promise((done) => {
-    view.getTransition('t1').play(done);
-  });

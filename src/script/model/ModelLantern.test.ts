@@ -4,7 +4,6 @@ import { enterGame } from '../../../tests/kit/game';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 
 const HOUR = 3600;
 /** A midnight of the servers, which are 8 hours ahead of Greenwich. */
@@ -38,11 +37,13 @@ it('counts to the envoys of the lantern festival, and asks their question again 
   await model.doGetCmdActivityInfo();
   expect(left()).toEqual([1, -1, 6.5, 5, 0]);
 
-  const show = vi.spyOn(later.activity, 'checkReShowAnswer');
+  const lantern = (await Game.CtrlMgr.getCtrlActivityLantern())!;
+  const show = vi.spyOn(lantern, 'checkReShowAnswer').mockResolvedValue();
   model.onReconnectEnd(true);
   model.setAnswerData({ id: 3, endTime: 5 });
   model.onReconnectEnd(false);
   model.onReconnectEnd(true);
+  await advance(100);
   expect(show).toHaveBeenCalledOnce();
   player.remove('CmdActivitySimple', { id: 9 }, 9);
   await advance(100);

@@ -8,7 +8,6 @@ import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdActivitySimple } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { later } from '../later';
 import type { Answer } from '../net/messages';
 import { HOUR, midnight, serverNow } from '../utils/serverCalendar';
 import type { ActivitySetting, RefActivityData } from './activity/RefActivityData';
@@ -67,7 +66,11 @@ export class ModelLantern extends ModelImpl {
   onReconnectEnd(success: boolean): void {
     if (!success) return;
     this.updateOpenFlag();
-    if (this.question) void later.activity.checkReShowAnswer();
+    if (this.question) void this.showQuestion();
+  }
+
+  private async showQuestion(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivityLantern())?.checkReShowAnswer();
   }
 
   // ---- Whether it is on ----

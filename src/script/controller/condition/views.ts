@@ -224,7 +224,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   },
   PanelNewerCarnival: welcome,
   PanelNewGameMap: async () => (await Game.CtrlMgr.getCtrlNewGame())?.showNewGameMap(),
-  PanelLanternAnswer: () => toCome(),
+  PanelLanternAnswer: async () => (await Game.CtrlMgr.getCtrlActivityLantern())?.showPanelLanternAnswer(),
   PanelActivityHalloween: hub,
   PanelActivityChristMas: hub,
   PanelActivityChristMas2020: hub,
