@@ -31,6 +31,8 @@ const script = ({ build, code }: News): string => `<script>
       set() {},
       configurable: true,
     });
+  // For "eval:" in the client's own console
+  globalThis.runTyped = (code) => (0, eval)(code);
   let shown = ${build};
   new EventSource('${EVENTS}').onmessage = ({ data }) => {
     const news = JSON.parse(data);

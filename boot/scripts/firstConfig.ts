@@ -8,4 +8,5 @@ setSwitches('firstConfig_LibReadyFlag', {
   _get_info_early_: 1,
   _useTranslate_: 1,
   _consoleCodes_: ['pelkwu', 'bradonsiful'],
+  _paymentWord_: 'tobemfira',
 });

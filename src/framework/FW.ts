@@ -167,6 +167,11 @@ export class FW extends BaseImpl {
     FW.instance?.startupLog(text);
   }
 
+  /** Times that were taken before no longer count. */
+  static clearSysRunTime(): void {
+    FW._tmSystemTime = new TDic();
+  }
+
   /** Adds to the time that a system has taken. Reports of mini-game hosts count in thousandths. */
   static saveSysRunTime(key: string, milliseconds: number): void {
     FW._tmSystemTime ??= new TDic();

@@ -31,8 +31,10 @@ export interface EditionSwitches {
   _translateRelay_?: string;
   /** Origin of the storage for spoken messages. */
   _voiceHost_?: string;
-  /** What testers type to open their console, in lower case. */
+  /** What testers type to open their console, in lower case. The last one does so in every build. */
   _consoleCodes_?: readonly string[];
+  /** What they type there to pay whatever the channel says, in lower case. */
+  _paymentWord_?: string;
   _useTTFFont_?: number;
   /** The player enters the game without a tap. */
   _noLoginView_?: number;
@@ -160,6 +162,8 @@ export interface HostApi {
   getRecorderManager?: () => Recorder;
   getFileSystemManager?: () => HostFiles;
   env?: { readonly USER_DATA_PATH: string };
+  /** The host's own log on the screen. */
+  setEnableDebug?: (options: { enableDebug: boolean }) => void;
 }
 
 export interface ScriptRunner {
@@ -241,6 +245,10 @@ export interface BootGlobals extends EditionSwitches {
   firstOnShowRes?: unknown;
   /** Logs every message of the game server. */
   isShowReceiveLog?: number;
+  /** 1: no more clouds come over the world. */
+  ___stop_piaoxue?: number;
+  /** Runs what a developer has typed. Only the page of `npm start` has it: no build may. */
+  runTyped?: (code: string) => unknown;
   /** Runs code on hosts where a page can't. */
   qs?: ScriptRunner;
   wx?: HostApi;

@@ -10,6 +10,7 @@ import { Game } from './Game';
 import { GameCollect } from './GameCollect';
 import { preload } from './singletons';
 import { timed } from '../framework/utils/timed';
+import { AppKeyboardUtil } from './utils/AppKeyboardUtil';
 import { UpdateUtil } from './utils/UpdateUtil';
 
 /** Brings the client from its first picture to the login scene. What it needs of the network it asks for until it has it. */
@@ -27,6 +28,7 @@ export class StartUp extends BaseImpl {
     const { instance } = Game;
     stage.on('focus', instance, () => instance.onAppShow());
     stage.on('blur', instance, instance.onAppHide);
+    if (EngineUtil.onPC && !EngineUtil.onQQOrWxGame) AppKeyboardUtil.instance.init();
     stage.on('resume', this, () => this.log('onAppShow_resume'));
     stage.on('pause', this, () => this.log('onAppHide_pause'));
   }

@@ -62,14 +62,15 @@ export const later = {
     /** Of the player's league. */
     showPanelHalloweenLantern: (): void => toCome(),
   },
-  /** The console of testers opens for a word that they type; true if it has done so. */
-  gm: { logicGm: (_typed: string): boolean => false },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {
     wxCheckForUpdate: async (): Promise<string | undefined> => undefined,
     qqCheckForUpdate: async (): Promise<void> => {},
     wxInit: async (): Promise<string | undefined> => undefined,
     qqInit: async (): Promise<string | undefined> => undefined,
+    /** Files that the host has kept: its folder of downloads, and its own cache. */
+    removeDownloads: async (): Promise<void> => {},
+    clearFileCache: async (): Promise<void> => {},
     /** Address of the player's picture on WeChat. */
     getAvatarUrl: (): string => '',
     /** Whether the player lets the game know who he is on the host. */

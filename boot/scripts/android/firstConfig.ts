@@ -6,4 +6,5 @@ setSwitches('firstConfig_LibReadyFlag', {
   app_hd_res: 1,
   _useTranslate_: 1,
   _consoleCodes_: ['pelkwu', 'bradonsiful'],
+  _paymentWord_: 'tobemfira',
 });

@@ -18,7 +18,8 @@ export function listenToPage(canvas: HTMLCanvasElement, stage: Stage, resized: (
   });
 
   addEventListener('keydown', (event) => {
-    if (!isField(event.target)) stage.emit('keyDown', { code: event.keyCode });
+    // One that is held down repeats
+    if (!event.repeat && !isField(event.target)) stage.emit('keyDown', { code: event.keyCode });
   });
   addEventListener('keyup', (event) => {
     if (!isField(event.target)) stage.emit('keyUp', { code: event.keyCode });

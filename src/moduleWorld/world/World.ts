@@ -1,5 +1,6 @@
 import { clock } from '../../engine';
 import { FW } from '../../framework/FW';
+import { boot } from '../../framework/boot';
 import { PackageMgr } from '../../framework/packages/PackageMgr';
 import { Task } from '../../framework/task/Task';
 import type { Point } from '../../framework/utils/DiamondMap';
@@ -7,7 +8,8 @@ import { timed } from '../../framework/utils/timed';
 import { Root } from '../../uikit';
 import type { ViewAt } from '../../uikit';
 import type { CmdWorldPoint } from '../../netProto/messages';
-import { MapApp, switchedOn } from '../../script/base/ecs/MapApp';
+import { MapApp } from '../../script/base/ecs/MapApp';
+import { switchedOn } from '../../script/base/ecs/switches';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import type { WorldView } from '../../script/controller/ui/WorldView';
 import { Game } from '../../script/Game';
@@ -173,6 +175,7 @@ export class World extends MapApp<EntityWorldBase> implements WorldView {
   // ---- Frames ----
 
   override updateFrameLoop(): void {
+    if (this.sky) this.sky.visible = !boot.___stop_piaoxue;
     this.defaultPipline();
     this.runningType = WorldRunningType.default;
   }

@@ -4,6 +4,7 @@ import { Game } from '../Game';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { GameModule, ModuleClass } from '../utils/AppMgrImpl';
 import { CtrlActivityCommon } from './ActivityCommon/CtrlActivityCommon';
+import { CtrlAppSwitch } from './appSwitch/CtrlAppSwitch';
 import { CtrlBuildFace } from './BuildFace/CtrlBuildFace';
 import { BUNDLES, gettersOf } from './bundles';
 import type { BundleControllers, BundleGetters, BundleName } from './bundles';
@@ -67,6 +68,7 @@ const CORE = {
   CtrlLanguage,
   CtrlGuide,
   CtrlActivityCommon,
+  CtrlAppSwitch,
 };
 
 type CoreControllers = { [N in keyof typeof CORE]: (typeof CORE)[N]['instance'] };

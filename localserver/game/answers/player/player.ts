@@ -1,12 +1,8 @@
-import { readJson } from '../../../../src/framework/utils/json';
 import { CacheSubEnum } from '../../../../src/netProto/CmdInterface';
 import { now } from '../../../protocol';
 import { changesOf } from '../../player/changes';
-import type { GameServer } from '../../GameServer';
 import { welcomeFor } from '../../newcomers/flags';
 import { isInvited } from '../../people/leagues';
-import { deliver, productOf } from '../../trade/purchases';
-import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { CacheName, Store } from '../../Store';
 import { serverOf } from '../../war/crossing';
@@ -18,17 +14,6 @@ const ROWS = 'CacheAppMsg';
 
 /** What roles have had saved, by the clients' own keys. */
 const settings = new WeakMap<Store, Map<string, string>>();
-
-/** A message that a tester has written. One that can't be sent would end the server. */
-function checkPush({ schema }: GameServer, name: string, message: string): object {
-  try {
-    const fields = readJson<object>(message);
-    schema.encode(name, fields);
-    return fields;
-  } catch (error) {
-    throw new Refusal(String(error));
-  }
-}
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
@@ -71,24 +56,5 @@ export const answers: Handlers = {
     const names = new Map(schema.members('CacheSubEnum').map(([name, value]) => [value, name.replace(/^Sub_|Enum$/g, '')]));
     const known = tlCacheSubEnum.map((kind) => names.get(kind)).filter((name) => name !== undefined);
     return { cmdCacheOperaterList: known.map((name) => store.snapshot(name as CacheName)) };
-  },
-
-  /**
-   * "recharge 2 text" buys a product without money; the text comes back with the purchase. "push CmdServerStatusBroMsg {...}"
-   * sends a message to all players.
-   */
-  CmdSystemGmReqMsg({ cmd }, session) {
-    const [, name, message = '{}'] = /^push (Cmd\w+BroMsg)(?: (.*))?$/s.exec(cmd) ?? [];
-    if (name) {
-      const fields = checkPush(session.game, name, message);
-      setImmediate(() => session.game.pushAll(name as 'CmdServerStatusBroMsg', fields));
-      return {};
-    }
-    const [, id, payExtra = ''] = /^recharge (\d+)(?: (.*))?$/s.exec(cmd) ?? [];
-    const product = productOf(id);
-    if (!product) throw new Refusal(`Nobody knows the command "${cmd}"`);
-    // The answer goes first
-    setImmediate(deliver, session, product, payExtra);
-    return {};
   },
 };

@@ -1,5 +1,4 @@
-import { guarded, storage } from '../../../engine';
-import type { NamedClass } from '../../../framework/base/BaseImpl';
+import { guarded } from '../../../engine';
 import type { DiamondMap, Point, Rect } from '../../../framework/utils/DiamondMap';
 import { Component } from '../../../uikit';
 import { ECSApp } from './ECSApp';
@@ -21,10 +20,6 @@ const BEHIND = 512;
 /** Room that a building takes, around the middle of its ground. Map pixels. */
 const BUILDING_WIDTH = 256;
 const BUILDING_HEIGHT = 192;
-
-/** Without the systems that a tester has switched off. */
-export const switchedOn = <S extends NamedClass>(systems: readonly S[]): S[] =>
-  systems.filter(({ __cname }) => storage.get(`tool_${__cname}`) !== '1');
 
 /**
  * A scene with a map that players move and scale. Screen positions are pixels of the screen, map positions pixels of the

@@ -7,7 +7,6 @@ import type { PopItem } from '../../../framework/utils/PopUtil';
 import { CmdChatSubType } from '../../../netProto/CmdInterface';
 import type { CmdEnumChatRoom } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { serverNow } from '../../utils/serverCalendar';
 import { PanelFullTab2 } from '../common/PanelFullTab2';
 import { EventCenterEventType } from '../EventCenter';
@@ -146,7 +145,7 @@ export class PanelChat extends PanelFullTab2 {
 
   private async onSetting(): Promise<void> {
     const input = this.com.tm('文本_输入');
-    if (!later.gm.logicGm(input.text)) return void Game.CtrlMgr.CtrlChat.showPanelSelectChatChanel();
+    if (!Game.CtrlMgr.CtrlTip.logicGm(input.text)) return void Game.CtrlMgr.CtrlChat.showPanelSelectChatChanel();
     input.text = '';
     await this.closePanel();
   }

@@ -60,15 +60,6 @@ export class PanelLanguageSwitch extends AppGamePanelUsePool {
       ['area', chosen.area],
     ] as const)
       await AppSdk.setItemLocal(key, value);
-    const restarts = AppSdk.isCanRestartApp();
-    void Game.CtrlMgr.CtrlTip.showPanelTip({
-      tip: restarts
-        ? FW.G_W('修改成功，重启才能生效。\n是否马上重启？')
-        : FW.G_W('修改成功，重启才能生效。\n需要手动重新打开游戏，是否关闭游戏？'),
-      isDouble: true,
-      btn1Text: FW.G_W('否'),
-      btn2Text: FW.G_W('是'),
-      rightCallback: () => (restarts ? AppSdk.restartApp() : AppSdk.sdk.exitApp()),
-    });
+    Game.CtrlMgr.CtrlTip.offerRestart();
   }
 }

@@ -44,10 +44,16 @@ export interface ShareInfo {
   readonly desc?: string;
 }
 
+export interface AppSwitch {
+  readonly name: string;
+  /** Of the script with which the edition starts. */
+  readonly gameUrl: string;
+}
+
 export const tables = {
   RefAdjustEvent: table<AdjustEvent>('key'),
   /** Other editions that testers may change to. */
-  RefAppSwitch: table<{ name: string; gameUrl: string }>('name'),
+  RefAppSwitch: table<AppSwitch>('name'),
   /** Words of the activities in all languages: `fields` has the columns of a table that have some. */
   RefDictActivity: table<{ table: string; fields: Readonly<Record<string, unknown>> }>('table'),
   RefMLInfo: table<MLInfo>('key'),

@@ -2,10 +2,12 @@ import { loader, stage } from '../../../../engine';
 import type { UIObject } from '../../../../uikit';
 import { FW } from '../../../../framework/FW';
 import type { Point } from '../../../../framework/utils/DiamondMap';
+import { TestState } from '../../../../script/controller/tip/gm/TestState';
 import { GROUND_ATLASES } from '../../../../script/utils/preloadOrder';
 import { zorderMapGrid, zorderMoveBase } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
+import { CellNotes } from './CellNotes';
 import { BuildingSite } from './BuildingSite';
 import { Ground } from './Ground';
 import { MoveOffer } from './MoveOffer';
@@ -25,6 +27,7 @@ export class SystemWorldGrid extends SystemWorldBase {
   site!: BuildingSite;
   private ground!: Ground;
   private offer!: MoveOffer;
+  private notes: CellNotes | undefined;
   /** The last cell that a tap has hit. */
   private readonly tapped: Point = { x: -1, y: -1 };
 
@@ -57,8 +60,21 @@ export class SystemWorldGrid extends SystemWorldBase {
   override update(): void {
     const { isDelayStateChange, runningType, selectEntityId } = this.ecs;
     if (isDelayStateChange) this.ground.show(this.ecs.getVisibleRange(COLUMNS, ROWS));
+    this.updateNotes();
     if (!selectEntityId) this.offer.remove();
     else if (runningType === WorldRunningType.selectClick) this.answerTap(selectEntityId);
+  }
+
+  /** A tester may ask for them at any time. */
+  private updateNotes(): void {
+    const { ecs } = this;
+    if (!TestState.instance.showsCells) {
+      this.notes?.clear();
+      this.notes = undefined;
+    } else if (!this.notes || ecs.isDelayStateChange) {
+      this.notes ??= new CellNotes(this.createGComponent(zorderMoveBase, 'notes'), ecs.tileMap);
+      this.notes.show(ecs.getVisibleRange(0, 0));
+    }
   }
 
   // ---- Taps ----

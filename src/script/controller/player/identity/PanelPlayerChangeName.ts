@@ -2,7 +2,6 @@ import { FW } from '../../../../framework/FW';
 import { StringUtil } from '../../../../framework/utils/StringUtil';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 
 export interface Renaming {
   /** How often he has changed it; the first time is free. */
@@ -56,7 +55,7 @@ export class PanelPlayerChangeName extends AppGamePanelUsePool {
 
   private async change(most: number, useChangeNameCard: boolean): Promise<void> {
     const input = this.com.tm('文本_名字', 'title');
-    if (later.gm.logicGm(input.text)) {
+    if (Game.CtrlMgr.CtrlTip.logicGm(input.text)) {
       input.text = '';
       return this.closePanel();
     }

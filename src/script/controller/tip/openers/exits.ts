@@ -25,6 +25,21 @@ export const openers = {
     await Game.CtrlMgr.CtrlTip.showPanelTip4({ tip, btn1Text: FW.G_W('确定'), isNotCanClose: true, callback: leave });
   },
 
+  /** Something has changed that counts from the next start on. */
+  offerRestart(): void {
+    const { AppSdk } = Game;
+    const restarts = AppSdk.isCanRestartApp();
+    void Game.CtrlMgr.CtrlTip.showPanelTip({
+      tip: restarts
+        ? FW.G_W('修改成功，重启才能生效。\n是否马上重启？')
+        : FW.G_W('修改成功，重启才能生效。\n需要手动重新打开游戏，是否关闭游戏？'),
+      isDouble: true,
+      btn1Text: FW.G_W('否'),
+      btn2Text: FW.G_W('是'),
+      rightCallback: () => (restarts ? AppSdk.restartApp() : AppSdk.exitApp()),
+    });
+  },
+
   /** Asks whether to go on with the app of a server's package. */
   showSwitchPackageTips(serverId: number): void {
     const words = Game.AppSdk.isCanRestartApp()

@@ -1,0 +1,69 @@
+import { readJson } from '../../../../src/framework/utils/json';
+import type { GameServer } from '../../GameServer';
+import { Refusal } from '../../requests';
+import type { Handlers } from '../../requests';
+import type { Session } from '../../Session';
+import { deliver, productOf } from '../../trade/purchases';
+
+interface Order {
+  /** The words that it is given. */
+  readonly form: RegExp;
+  readonly tip: string;
+  follow(session: Session, ...words: readonly (string | undefined)[]): void;
+}
+
+const ORDERS: readonly Order[] = [
+  {
+    form: /^recharge (\d+)(?: (.*))?$/s,
+    tip: 'recharge 2 text: buys a product without money; the text comes back with the purchase',
+    follow(session, id, payExtra = '') {
+      const product = productOf(id);
+      if (!product) throw new Refusal(`There is no product ${id}`);
+      // The answer goes first
+      setImmediate(deliver, session, product, payExtra);
+    },
+  },
+  {
+    form: /^push (Cmd\w+BroMsg)(?: (.*))?$/s,
+    tip: 'push CmdServerStatusBroMsg {"serverStatus": 1}: sends a message to all players',
+    follow({ game }, name = '', message = '{}') {
+      const fields = checkPush(game, name, message);
+      setImmediate(() => game.pushAll(name as 'CmdServerStatusBroMsg', fields));
+    },
+  },
+];
+
+/** A message that a tester has written. One that can't be sent would end the server. */
+function checkPush({ schema }: GameServer, name: string, message: string): object {
+  try {
+    const fields = readJson<object>(message);
+    schema.encode(name, fields);
+    return fields;
+  } catch (error) {
+    throw new Refusal(String(error));
+  }
+}
+
+/** Whoever has registered himself is a player like any other; accounts that are there without are the operator's own. */
+function checkTester({ account }: Session): void {
+  if (!account || account.password) throw new Refusal('Only for testers');
+}
+
+/** What testers order, by a line of text. */
+export const answers: Handlers = {
+  CmdSystemGmReqMsg({ cmd }, session) {
+    checkTester(session);
+    for (const { follow, form } of ORDERS) {
+      const [, ...words] = form.exec(cmd) ?? [];
+      if (!words.length) continue;
+      follow(session, ...words);
+      return {};
+    }
+    throw new Refusal(`Nobody knows the command "${cmd}"`);
+  },
+
+  CmdSystemGmTipsReqMsg(_, session) {
+    checkTester(session);
+    return { tips: ORDERS.map(({ tip }) => tip).join('<br/>') };
+  },
+};
