@@ -2,6 +2,7 @@ import { CmdButtonType } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTreasureInfoRspMsg } from '../../../src/netProto/messages';
 import type { TreasureConfig } from '../../../src/script/ref/rows/activities';
 import type { Sent } from '../../../src/script/net/messages';
+import type { Role } from '../../people';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { DAY, dayOf, HOUR, midnight } from '../calendar';
@@ -67,7 +68,7 @@ const FLIGHT = 40;
 /** Cells from which it comes and to which it goes. */
 const REACH = 12;
 
-const chests = new WeakMap<Session, readonly Thing[]>();
+const chests = new WeakMap<Role, readonly Thing[]>();
 
 /** Dragons lose treasures near the cities of all who play, one after the other. */
 export function dropTreasures(game: GameServer, session: Session): void {
@@ -77,11 +78,11 @@ export function dropTreasures(game: GameServer, session: Session): void {
   if (!home) return;
   const { end } = fightOf(game);
   const isThere = isTreasureThere(game);
-  const known = chests.get(session) ?? [];
+  const known = chests.get(role) ?? [];
   const left = known.filter((chest) => chest.until! > now() && world.known(chest)?.id === chest.id);
   const fallen = isThere && left.length < MOST ? world.bring({ ...newGuest(GUESTS.treasure), until: end }, home) : undefined;
   if (!isThere && !known.length) return;
-  chests.set(session, fallen ? [...left, fallen] : left);
+  chests.set(role, fallen ? [...left, fallen] : left);
   session.change(() => {
     for (const { id } of known)
       if (!left.some((chest) => chest.id === id)) store.remove('CmdTreasureBox', { gridId: Number(id) }, Number(id));

@@ -67,7 +67,7 @@ export class TabActivityCalendar extends AppGameTabUsePool {
     row.tmc('持续天数').selectedPage = String(days) as Exclude<Page, '0'>;
     row.tmc('剩余').selectedPage = String(COLUMNS.length - column - days) as Page;
     bar.tmc('颜色').selectedIndex = about.color - 1;
-    bar.tmc('选中').isOn = this.selected?.key === key;
+    bar.tmc('选中').isOn = this.selected === event;
     bar.tm('icon').url = RefGame.resPath + about.icon;
     bar.text = about.name;
     bar.setClick(this, this.showDetail, [event, row]);
