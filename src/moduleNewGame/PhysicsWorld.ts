@@ -3,7 +3,7 @@ import { Game } from '../script/Game';
 import { EventCenterEventType } from '../script/controller/EventCenter';
 import { PanelFullBase } from '../script/controller/common/PanelFullBase';
 import type { Component } from '../uikit';
-import { isFinished } from './chapters';
+import { isFinished } from '../script/utils/puzzleChapters';
 import { Level } from './Level';
 import { PanelNewGameFinishFail } from './PanelNewGameFinishFail';
 import { PanelNewGameFinishWin } from './PanelNewGameFinishWin';

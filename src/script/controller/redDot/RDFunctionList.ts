@@ -1,13 +1,10 @@
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { CmdBaseBuildingStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import { RefGame } from '../../ref/RefGame';
+import { isNew } from '../../utils/puzzleChapters';
 import { serverNow, weekday } from '../../utils/serverCalendar';
 import { RedDotBase } from './RedDotBase';
 import { RedDotType } from './RedDotType';
-
-/** Of a chapter that isn't there yet. */
-const NEVER = -1;
 
 /** Functions that wait for the player; the list of functions asks for each by itself. */
 export class RDFunctionList extends RedDotBase {
@@ -67,13 +64,6 @@ export class RDFunctionList extends RedDotBase {
 
   /** Chapters that the player may begin and hasn't looked at. */
   getPuzzleRD(): number {
-    const puzzle = GameCacheMgr.instance.get('CmdPuzzle');
-    if (!puzzle) return 0;
-    const { curFinishChapterId, chapterRemindList } = puzzle;
-    const playerLevel = Number(Game.ModelMgr.ModelPlayer.getPropertyByKey(RefGame.keyLevel));
-    return Game.RefMgr.RefPuzzleChapter.getTlRef().filter(
-      ({ data: { id, level } }) =>
-        level !== NEVER && level <= playerLevel && curFinishChapterId < id && !chapterRemindList.includes(id),
-    ).length;
+    return Game.RefMgr.RefPuzzleChapter.getTlRef().filter(({ data }) => isNew(data)).length;
   }
 }

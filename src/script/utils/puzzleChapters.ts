@@ -1,6 +1,6 @@
-import { GameCacheMgr } from '../framework/cache/GameCacheMgr';
-import { Game } from '../script/Game';
-import { RefGame } from '../script/ref/RefGame';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { Game } from '../Game';
+import { RefGame } from '../ref/RefGame';
 
 /** Level of a chapter that isn't there yet. */
 export const NEVER = -1;
