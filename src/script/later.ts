@@ -37,12 +37,10 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChristMas',
   'PanelActivityChristMas2020',
   'PanelActivityDuanwu',
-  'PanelActivityHalloween',
   'PanelActivityMayDay',
   'PanelActivitySpringFestival',
   'PanelActivitySunmer',
   'PanelActivityTeachersDay',
-  'PanelActivityThanksgiving',
 ]);
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */
@@ -56,12 +54,6 @@ export function toCome(): void {
  * is empty and goes.
  */
 export const later = {
-  activity: {
-    /** Gives out the pumpkins with which ghosts are called. */
-    showPanelHalloweenPumpkinGift: (): void => toCome(),
-    /** Of the player's league. */
-    showPanelHalloweenLantern: (): void => toCome(),
-  },
   /** Mini-game hosts. A text means that the step has failed. */
   miniGame: {
     wxCheckForUpdate: async (): Promise<string | undefined> => undefined,

@@ -27,6 +27,8 @@ const OBJECTS = [
   'major_city_building',
   'league_zone',
   'league_zone_building',
+  'league_zone_halloween',
+  'league_zone_halloweenLight',
   'capital',
   ...[1, 2, 3, 4].map((side) => `launch_town_${side}`),
   'refugee',

@@ -4,28 +4,39 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
+import { steps } from '../halloween/lanterns';
+import { days, exchanges, HALLOWEEN, packs, PIE, sales, settings, SWEET, texts } from '../halloween/trade';
 import { keyed, Refusal } from '../requests';
 
 /** How often somebody may look for sweets in a day: in one city, and in all; and how often all may do so in one. */
 const [IN_ONE, IN_ALL, OF_ALL] = [1, 10, 5];
 
-/** Ghosts like it. */
-const SPIRIT = 503_208;
-export const sweets: GoodsList = [{ refId: SPIRIT, number: 2 }];
+/** What an army finds in a city. */
+export const sweets: GoodsList = [
+  { refId: SWEET, number: 3 },
+  { refId: PIE, number: 2 },
+];
 
 export const activity: Activity = {
-  id: 7,
+  id: HALLOWEEN,
   type: CmdActivityTypeEnum.halloween,
   name: '万圣节',
   // In October
   isOn: (date) => date.getUTCMonth() === 9,
   tables: {
+    halloweenSign: days,
+    halloweenExchange: exchanges,
+    halloweenRecharge: packs,
+    halloweenLamp: steps,
     halloweenConfig: [
+      ...settings,
       { key: 'collectionLimit', value: IN_ONE },
       { key: 'allCollectionLimit', value: IN_ALL },
       { key: 'collectionLimitByOther', value: OF_ALL },
     ],
   },
+  texts,
+  sell: sales.sell,
 };
 
 /** Ids of the players in whose cities somebody has been today. */

@@ -4,6 +4,7 @@ import type { Role } from '../../people';
 import { rowsOf } from '../../tables';
 import type { Helper } from '../fights/captains';
 import { gathering } from '../fights/troops';
+import { lanternsOf } from '../halloween/lanterns';
 import { holdingsOf } from '../leagueGoods/holdings';
 import { leaguesOf } from '../people/LeagueBook';
 import type { League } from '../people/leagues';
@@ -20,6 +21,8 @@ import type { World } from './World';
 /** Those that leagues can build, beside what they have from the start. */
 const slots = new Map(rowsOf<LeagueZone>('leagueZone').map((row) => [row.id, row]));
 const levels = rowsOf<LeagueZoneLevel>('leagueZoneLevel');
+/** What can change about a fort that stands. */
+const SEEN = ['code', 'name', 'buildProgress', 'halloweenProgress'] as const;
 /** Percent in thousandths. */
 const PERCENT = 10;
 
@@ -50,7 +53,15 @@ export class Forts {
     const { refId } = fort;
     return [
       'CmdWorldLeagueZoneExtend',
-      { ...this.stateOf(fort), refId, leagueId, code, name, tlCmdWorldLeagueZoneCover: landOf(fort) },
+      {
+        ...this.stateOf(fort),
+        refId,
+        leagueId,
+        code,
+        name,
+        tlCmdWorldLeagueZoneCover: landOf(fort),
+        halloweenProgress: lanternsOf(this.world.game, leagueId),
+      },
     ];
   }
 
@@ -157,10 +168,10 @@ export class Forts {
     const thing = this.world.known(fort);
     if (thing?.extension?.[0] !== 'CmdWorldLeagueZoneExtend') return;
     const [, shown] = thing.extension;
-    const { code, name } = this.ownerOf(fort);
-    const { buildProgress } = this.stateOf(fort);
-    if (shown.code === code && shown.name === name && shown.buildProgress === buildProgress) return;
-    this.world.change(thing, { extension: this.extensionOf(fort) });
+    const extension = this.extensionOf(fort);
+    const now = extension[1] as typeof shown;
+    if (SEEN.every((key) => shown[key] === now[key])) return;
+    this.world.change(thing, { extension });
   }
 
   /** Somebody has joined or left a league, or it has other forts. */

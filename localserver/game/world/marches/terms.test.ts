@@ -21,7 +21,7 @@ import { forceIn, withoutTraps } from './traps';
 import type { World } from '../World';
 
 const HOUR = 3_600_000;
-const [PUMPKIN, CALTROPS] = [503_208, 540_001];
+const [PUMPKIN, CALTROPS] = [504_170, 540_001];
 
 let client: Player;
 let world: World;

@@ -143,7 +143,7 @@ it.each([
   void Game.CtrlMgr.CtrlWorld!.showPanelWorldHalloweenGhostInfo(ghost);
   const body = (await panel(PanelWorldHalloweenGhostInfo)).com.tm('组件_弹窗');
   await settled();
-  expect([body.tm('文本_等级').text, body.tm('list').numItems]).toEqual([level, 2]);
+  expect([body.tm('文本_等级').text, body.tm('list').numItems]).toEqual([level, 4]);
   // He has nothing with which to lure it
   await tap(body, '按钮_集结');
   await settled();

@@ -3,7 +3,6 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdWorldNpcInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
-import { later } from '../../../script/later';
 import type { SharePiece } from '../../../script/model/chat/shares';
 import type { GoodsList } from '../../../script/ref/rows/goods';
 import { RefGame } from '../../../script/ref/RefGame';
@@ -29,6 +28,8 @@ const { HALLOWEEN_GHOST, NANMIN, XINNIANRUISHOU } = PanelWorldFightInfoType;
 
 /** Big type of the ghosts, which tells what calling a rally against one takes. */
 const GHOSTS = 2400;
+
+const showPies = async (): Promise<unknown> => (await Game.CtrlMgr.getCtrlActivityHalloween())?.showPanelHalloweenPumpkinGift();
 
 /** What the server adds to each of them: a row of the table of its kind, and when it goes, in seconds. */
 export interface Enemy {
@@ -90,7 +91,7 @@ export abstract class PanelWorldFightInfo<E extends Enemy = Enemy> extends Panel
     if (item === undefined) return Game.ModelMgr.ModelPlayer.checkStaminaToCost(cost, true);
     if (Game.ModelMgr.ModelItem.getCountByRefId(item) >= cost) return true;
     Game.showTip(FW.G_W('{0}不足', Game.RefMgr.RefItemDaoJu.getData(item)?.name ?? ''));
-    if (this.panelType === HALLOWEEN_GHOST) later.activity.showPanelHalloweenPumpkinGift();
+    if (this.panelType === HALLOWEEN_GHOST) void showPies();
     return false;
   }
 

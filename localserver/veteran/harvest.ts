@@ -1,0 +1,31 @@
+import { activity as halloween } from '../game/activities/halloween';
+import { activity as thanksgiving } from '../game/activities/thanksgiving';
+import { grant } from '../game/goods';
+import { recallLanterns } from '../game/halloween/lanterns';
+import { LANTERN, PIE, signIns as halloweenDays, SWEET } from '../game/halloween/trade';
+import { recallFeast } from '../game/thanksgiving/feast';
+import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/thanksgiving/trade';
+import type { Equip } from '../veteran';
+import { celebrate } from './christmas';
+
+/** The festivals of autumn. */
+export const equip: Equip = ({ store }) => {
+  celebrate(store, halloween);
+  celebrate(store, thanksgiving);
+  halloweenDays.recall(store, 3, [1]);
+  thanksgivingDays.recall(store, 3, [1]);
+  recallLanterns(store, 90, [1]);
+  recallFeast(store, 160, [1]);
+  const amounts = [
+    [PIE, 30],
+    [LANTERN, 7],
+    [SWEET, 24],
+    [TICKET, 7],
+    [SHOVEL, 20],
+    [CORN, 33],
+  ] as const;
+  grant(
+    store,
+    amounts.map(([refId, number]) => ({ refId, number })),
+  );
+};
