@@ -5,30 +5,22 @@ import { mailsOf } from '../../../localserver/game/people/mails';
 import { advance, tap, until } from '../../../tests/kit';
 import { daysLater } from '../../../tests/kit/days';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
+import { visit } from '../../../tests/kit/pages';
 import { FW } from '../../framework/FW';
 import { PanelExplorer } from '../../script/controller/explorer/PanelExplorer';
-import type { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import { Game } from '../../script/Game';
 import { HOUR, serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { PanelActivity } from '../activity/PanelActivity';
 import { PanelPrimitivePersonReward } from './PanelPrimitivePersonReward';
 import { PanelPrimitiveRank } from './PanelPrimitiveRank';
-import { TabFight24K } from './TabFight24K';
+import type { TabFight24K } from './TabFight24K';
 import { TabPrimitiveLeague } from './TabPrimitiveLeague';
 
 const HUNT = 160;
 const WEEK = 7 * 24 * HOUR * 1000;
 /** Days until the next hunt. */
 const NEXT_WEEK = 7;
-
-async function visit<T extends TabActivityBase>(page: new (...args: never[]) => T): Promise<T> {
-  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(page.name);
-  const hub = await panel(PanelActivity);
-  await until(() => hub.getRunningGameTab() instanceof page);
-  await settled();
-  return hub.getRunningGameTab() as unknown as T;
-}
 
 type Hunt = ViewAt<'ui://activityJushou/组件_活动_巨兽激战'>;
 
@@ -40,7 +32,7 @@ const chests = ({ com }: TabPrimitiveLeague) =>
 
 it('counts down to the next behemoths, past the hours of the day', async () => {
   await enterGame();
-  const { com } = await visit(TabFight24K);
+  const { com } = await visit<TabFight24K>('TabFight24K');
   // At noon they have just come
   expect((com as ViewAt<'ui://activityJushou/组件_活动_洪荒巨兽'>).tm('文本_倒计时').text).toMatch(/^0(7:5|8:00)/);
   Game.ModelMgr.ModelTime.serverTime = serverNow() + 8 * HOUR;
@@ -52,7 +44,7 @@ it('leads from the city to a search on the map, once that is open', async () => 
   await enterGame('veteran');
   Game.ModelMgr.ModelActivity.isActivityOpenByType = () => false;
   const locked = vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(false);
-  const page = await visit(TabFight24K);
+  const page = await visit<TabFight24K>('TabFight24K');
   await tap(page.com, '按钮_发起集结');
   await settled();
   expect([Game.onWorld, FW.GamePanelMgr.getRunningGamePanel()?.className]).toEqual([false, 'PanelActivity']);
@@ -67,7 +59,7 @@ it('fills the chests of the league one after the other, and pays each once', asy
   daysLater(NEXT_WEEK);
   const { player, server } = await enterGame('veteran');
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
-  const page = await visit(TabPrimitiveLeague);
+  const page = await visit<TabPrimitiveLeague>('TabPrimitiveLeague');
   const before = Number(/\d+/.exec((page.com as Hunt).tm('文本_打怪积分').text)?.[0]);
   expect(before).toBeGreaterThan(0);
   for (let i = before; i < 40; i++) noteHunt([player.role!], true);
@@ -93,7 +85,7 @@ it('fills the chests of the league one after the other, and pays each once', asy
 it('shows unfinished tasks after a failed request, and ends with the hunt', async () => {
   const { player, server } = await enterGame('veteran');
   server.misbehaviour.refuse = { name: 'CmdActivityPrimitiveMonsterTaskInfoReqMsg', content: 'No' };
-  const page = await visit(TabPrimitiveLeague);
+  const page = await visit<TabPrimitiveLeague>('TabPrimitiveLeague');
   expect(chests(page)[0]).toBe('未解锁 0/10');
   await tap(page.com, '按钮_个人奖励');
   const tasks = await panel(PanelPrimitivePersonReward);

@@ -4,24 +4,16 @@ import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
+import { visit } from '../../../tests/kit/pages';
 import { PanelExplorer } from '../../script/controller/explorer/PanelExplorer';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
-import { PanelActivity2 } from '../activity/PanelActivity2';
 import { PanelMagicDragonRank } from './PanelMagicDragonRank';
 import type { TabActivityBeast } from './TabActivityBeast';
 import type { TabMagicDragon } from './TabMagicDragon';
 
 const DRAGON = 161;
 const WAVE = 20 * 60 * 1000;
-
-async function visit<T>(name: string): Promise<T> {
-  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(name);
-  const hub = await panel(PanelActivity2);
-  await until(() => hub.getRunningGameTab()?.className === name);
-  await settled();
-  return hub.getRunningGameTab() as T;
-}
 
 const chests = ({ com }: TabMagicDragon) =>
   (com.tm('list').children as ViewAt<'ui://async/组件_宝箱_阶段'>[]).slice(0, 3).map((step) => {

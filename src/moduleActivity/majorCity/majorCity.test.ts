@@ -1,21 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, settled } from '../../../tests/kit/game';
+import { visit } from '../../../tests/kit/pages';
 import { FW } from '../../framework/FW';
 import type { CmdActivityShare } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { HOUR, serverNow } from '../../script/utils/serverCalendar';
-import { PanelActivity } from '../activity/PanelActivity';
 import type { TabActivityConvene } from './TabActivityConvene';
 import type { TabMajorCity } from './TabMajorCity';
-
-async function visit<T>(name: string): Promise<T> {
-  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(name);
-  const hub = await panel(PanelActivity);
-  await until(() => hub.getRunningGameTab()?.className === name);
-  await settled();
-  return hub.getRunningGameTab() as T;
-}
 
 it('counts down to the strongholds, tells what they have brought, and leads to the map of all', async () => {
   const { player } = await enterGame('veteran');

@@ -1,28 +1,20 @@
 import { expect, it } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { visit } from '../../../tests/kit/pages';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
-import { PanelActivity } from '../activity/PanelActivity';
 import { PanelRefugeeList } from './PanelRefugeeList';
-import { TabRefugee } from './TabRefugee';
+import type { TabRefugee } from './TabRefugee';
 
 const LETTER = 504_090;
-
-async function visit(): Promise<ViewAt<'ui://activityRefugee/组件_活动_拯救难民'>> {
-  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabRefugee');
-  const hub = await panel(PanelActivity);
-  await until(() => hub.getRunningGameTab() instanceof TabRefugee);
-  await settled();
-  return (hub.getRunningGameTab() as TabRefugee).com;
-}
 
 it('brings travellers near the city for a letter, and leads there', async () => {
   const { player, tips } = await enterGame('veteran');
   const find = async () => (await Game.AppNetwork.send('CmdRefugeeInfoReqMsg', {}))!.tlCmdWorldPosition;
   const before = (await find()).length;
-  const page = await visit();
+  const page = (await visit<TabRefugee>('TabRefugee')).com;
   expect(page.tm('组件_获取求助信', '文本_拥有').text).toContain('2');
   const place = await Game.AppNetwork.send('CmdItemProduceWorldPointReqMsg', { refId: LETTER });
   const ruins = await find();
@@ -44,7 +36,7 @@ it('brings travellers near the city for a letter, and leads there', async () => 
 it('says so where there is neither letter nor ruin', async () => {
   const { server, tips } = await enterGame();
   server.answers.CmdRefugeeInfoReqMsg = () => ({ tlCmdWorldPosition: [] });
-  const page = await visit();
+  const page = (await visit<TabRefugee>('TabRefugee')).com;
   await tap(page.tm('组件_使用求助信'), '按钮_使用');
   await tap(page.tm('组件_前往难民营'), '按钮_前往');
   await settled();

@@ -1,21 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, settled } from '../../../tests/kit/game';
+import { visit } from '../../../tests/kit/pages';
 import { FW } from '../../framework/FW';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
-import { PanelActivity } from '../activity/PanelActivity';
 import type { TabBoss } from './TabBoss';
 import type { TabDailyTreasure } from './TabDailyTreasure';
-
-async function visit<T>(name: string): Promise<T> {
-  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel(name);
-  const hub = await panel(PanelActivity);
-  await until(() => hub.getRunningGameTab()?.className === name);
-  await settled();
-  return hub.getRunningGameTab() as T;
-}
 
 it('leads to the boss on the map, from the city and from the map', async () => {
   const { server } = await enterGame('veteran');
