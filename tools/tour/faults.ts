@@ -13,8 +13,11 @@ const LATELY = 500;
 /** Pixels by which words that stay may move, such as those of a button that breathes. */
 const BREATH = 8;
 
-/** Other players write in any language, and name their leagues so. Each language is offered by its own name. */
-const ANY_LANGUAGE = /^((UIMain|Panel)Chat|PanelLanguageSwitch)$/;
+/**
+ * Other players write in any language, and name their leagues so. Each language is offered by its own name, and the tools of
+ * testers aren't translated.
+ */
+const ANY_LANGUAGE = /^((UIMain|Panel)Chat|PanelLanguageSwitch|Panel(GM(Btn)?|Browser|Test(2|Visible)?))$/;
 const LEAGUE = /^\[[A-Z]+\]/;
 
 /** The Chinese edition has no translations. */

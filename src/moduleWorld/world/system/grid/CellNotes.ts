@@ -3,7 +3,7 @@ import type { Component } from '../../../../uikit';
 import type { TileMap } from '../../tile/TileMap';
 import type { VisibleRange } from '../../World';
 
-const LOOK = { size: 18, outline: '#000000', align: 'center', valign: 'middle' } as const;
+const LOOK = { size: 13, outline: '#000000', align: 'center', valign: 'middle' } as const;
 
 /** Writes onto each cell where it is and which id it has, for testers. */
 export class CellNotes {

@@ -4,12 +4,14 @@ import { advance, tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel } from '../../../../../tests/kit/game';
 import { expectReport } from '../../../../../tests/kit/reports';
 import type { Player } from '../../../../../tests/kit/game';
+import { foundCity } from '../../../../../tests/kit/world';
 import { storage } from '../../../../engine';
 import { logSink } from '../../../../framework/base/log';
 import { boot } from '../../../../framework/boot';
 import { EngineUtil } from '../../../../framework/EngineUtil';
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
+import { switchSystem } from '../../../base/ecs/switches';
 import { AntiAddictionUtil } from '../../../AntiAddictionUtil';
 import { Game } from '../../../Game';
 import { SdkOwn } from '../../../sdk/SdkOwn';
@@ -247,4 +249,23 @@ it('listens to Alt at a desktop, once testing is on', async () => {
   press('S', 'G');
   expect(TestState.instance.showsCells).toBe(false);
   expect(texts((await panel(PanelGM)).com)).toContain('GM');
+});
+
+it('shows the world without the systems that are off, and the place of each cell', async () => {
+  foundCity(await enterGame());
+  const off = ['SystemWorldBuilding', 'SystemWorldMarch', 'SystemWorldMapForceGrid'];
+  for (const name of off) switchSystem(name, false);
+  await Game.CtrlMgr.CtrlUI.goToWorld();
+  await until(() => Game.onWorld && !Game.CtrlMgr.CtrlLoading.isShowLoading());
+  const world = Game.CtrlMgr.CtrlWorld!.world!;
+  const notes = (): unknown[] => world.grid!.getGCompont('notes')?.displayObject!.children ?? [];
+  await advance(500);
+  expect([world.building, world.march, world.forceGrid, notes().length]).toEqual([undefined, undefined, undefined, 0]);
+  TestState.instance.showsCells = true;
+  await advance(500);
+  const { x, y } = world.getStageCenterGridPos();
+  expect(notes()).toContainEqual(expect.objectContaining({ text: `${x}_${y}\n${world.tileMap.getGridIdByGridPos(x, y)}` }));
+  TestState.instance.showsCells = false;
+  await advance(500);
+  expect(notes()).toEqual([]);
 });

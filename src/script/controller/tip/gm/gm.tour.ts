@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import { press } from '../../../press.tour';
 import { Game } from '../../../Game';
 import type { Screens } from '../../../screens';
@@ -17,6 +18,7 @@ export const screens: Screens = {
     await tip().showPanelTest();
     await press('ok2');
     await press('ok3');
+    FW.isOpenSystemTime = false;
   },
   systems: () => tip().showPanelTestVisible(),
   editions: () => Game.CtrlMgr.CtrlAppSwitch.showPanelAppSwitch(),
