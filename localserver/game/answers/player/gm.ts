@@ -1,5 +1,7 @@
 import { readJson } from '../../../../src/framework/utils/json';
 import type { GameServer } from '../../GameServer';
+import { rowsOf } from '../../../tables';
+import { grant } from '../../goods';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
@@ -12,7 +14,23 @@ interface Order {
   follow(session: Session, ...words: readonly (string | undefined)[]): void;
 }
 
+/** What a player has some of, and what lies in his bag. */
+const goods = new Set(
+  ['playerProperty', 'itemDaoJu', 'itemSoldier', 'itemBuilding', 'item3', 'itemProp'].flatMap((table) =>
+    rowsOf<{ id: number }>(table).map(({ id }) => id),
+  ),
+);
+
 const ORDERS: readonly Order[] = [
+  {
+    form: /^add (\d{1,9}) (\d{1,9})$/i,
+    tip: 'add 12 500: gives 500 of the goods 12',
+    follow({ store }, id, number) {
+      const refId = Number(id);
+      if (!goods.has(refId)) throw new Refusal(`There are no goods ${id}`);
+      grant(store, [{ refId, number: Number(number) }]);
+    },
+  },
   {
     form: /^recharge (\d+)(?: (.*))?$/s,
     tip: 'recharge 2 text: buys a product without money; the text comes back with the purchase',

@@ -127,6 +127,16 @@ it('runs typed code only in the page of a developer, and shows no keys', async (
   expect(written.at(-1)).toContain('{"cmdUser":{"id":"5","linkKey":"***jkl"}}');
 });
 
+it('brings goods', async () => {
+  const { player, tips } = await enterGame();
+  const gold = (): number => Number(player.store.get('CmdPlayer')!.gold);
+  const before = gold();
+  await type('Add 12 500');
+  expect([gold() - before, Game.ModelMgr.ModelPlayer.getCmdPlayer()!.gold]).toEqual([500, String(gold())]);
+  await type('add 7654321 1');
+  expect(tips.at(-1)).toBe('There are no goods 7654321');
+});
+
 async function orderAs(client: Player, password: Account['password']): Promise<string | undefined> {
   const { account } = client.player;
   client.player.account = { ...account!, password };
