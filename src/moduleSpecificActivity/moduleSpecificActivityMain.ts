@@ -1,7 +1,9 @@
 import { Game } from '../script/Game';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
+import { CtrlActivitySpringFestival } from './springFestival/CtrlActivitySpringFestival';
 
+Game.CtrlMgr.initCtrl(CtrlActivitySpringFestival);
 Game.CtrlMgr.initCtrl(CtrlActivityLantern);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);
 Object.assign(globalThis, { moduleSpecificActivityMain_LibReadyFlag: 1 });

@@ -38,7 +38,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChristMas2020',
   'PanelActivityDuanwu',
   'PanelActivityMayDay',
-  'PanelActivitySpringFestival',
   'PanelActivitySunmer',
   'PanelActivityTeachersDay',
 ]);

@@ -14,6 +14,7 @@ import { HUNTED } from '../../leagueGoods/presents';
 import { giveToAll } from '../../leagueGoods/sharing';
 import { leagueOf } from '../../people/leagues';
 import { registerOf } from '../../people/register';
+import { droppedAtSpring } from '../../springFestival/couplets';
 import { followOutcome } from '../../tasks/tasks';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
@@ -132,7 +133,7 @@ export class Attacks {
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const helps = helpsToday(store);
     if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
-    const drop = isMonster(target) ? dropped(store) : [];
+    const drop = isMonster(target) ? [...dropped(store), ...droppedAtSpring(store)] : [];
     this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });

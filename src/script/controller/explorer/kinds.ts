@@ -1,8 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { ExporerMonsterId } from '../../model/ModelWorldExporer';
+import { isSpringPartOpen } from '../../model/activity/springParts';
 import type { GoodsList } from '../../ref/rows/goods';
-import { serverNow } from '../../utils/serverCalendar';
 
 export enum ExplorerShowType {
   enemy = 1,
@@ -66,13 +66,8 @@ export function findBeasts(): number[] {
 }
 
 /** It leaves some days after the spring festival has begun. */
-export function isSpringBeastThere(): boolean {
-  const { ModelActivity } = Game.ModelMgr;
-  const start = ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.spring_festival)?.cmdActivityTime.startTime;
-  if (start === undefined) return false;
-  const days = ModelActivity.refActivityLimitTime?.get('quzhunianshou')?.endTime ?? 0;
-  return start <= serverNow() && serverNow() < ModelActivity.getTargetTime(start, days, true);
-}
+export const isSpringBeastThere = (): boolean =>
+  Game.ModelMgr.ModelActivity.isActivityOpenByType(CmdActivityTypeEnum.spring_festival) && isSpringPartOpen('quzhunianshou');
 
 /** The steps of a beast, each with its lowest and its highest level. They are counted from 1. */
 export function stepsOf(beast: number): (readonly [low: number, high: number])[] {

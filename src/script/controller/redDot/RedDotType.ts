@@ -92,6 +92,7 @@ export enum RedDotType {
   RDSpringFestivalTask,
   RDSpringFestivalCount,
   RDSpringFestivalExchange,
+  RDSpringFestivalPoints,
   RDActivityLantern,
   RDActivityChristMas2020,
   RDActivityChristMas2020Reward,

@@ -234,6 +234,7 @@ export const BADGES = {
   RDSpringFestivalCouplets: remind('activity_spring_festival_Scrolls'),
   RDSpringFestivalCount: remind('activity_spring_festival_count'),
   RDSpringFestivalTask: remind('activity_spring_festival_task'),
+  RDSpringFestivalPoints: sum(['RDSpringFestivalCount', 'RDSpringFestivalTask']),
   RDSpringFestivalSign: remind('activity_spring_festival_sign'),
   RDSpringFestivalExchange: remind('activity_spring_festival_exchange'),
   RDActivityLantern: activities(6),

@@ -1,0 +1,15 @@
+import { activity } from '../game/activities/springFestival';
+import { grant } from '../game/goods';
+import { counter, gifts } from '../game/springFestival/gifts';
+import { BRUSH, CRACKERS, goods, INK, PAPER, TOKEN } from '../game/springFestival/goods';
+import { recallPoints } from '../game/springFestival/points';
+import type { Equip } from '../veteran';
+import { celebrate } from './christmas';
+
+export const equip: Equip = ({ store }) => {
+  celebrate(store, activity);
+  gifts.recall(store, 3, [1]);
+  recallPoints(store, 60, [1]);
+  grant(store, goods([CRACKERS, 24], [TOKEN, 33], [PAPER, 5], [INK, 9], [BRUSH, 3]));
+  counter.exchange(store, 6, 1);
+};
