@@ -315,7 +315,7 @@ function option(): View {
         ],
       },
     },
-    row({ press: 'card', minHeight: 70, gap: 10, when: [[选中('是'), { skin: 'card.selected' }]] }, [
+    row({ press: 'card', minHeight: 76, gap: 10, when: [[选中('是'), { skin: 'card.selected' }]] }, [
       text('文本_内容', 'label', '', { grow: 1, wrap: true }),
       icon('check', 40, { name: '对', pivot: [0.5, 0.5], shown: 答案('对') }),
       icon('cross', 40, { name: '错', pivot: [0.5, 0.5], shown: 答案('错') }),

@@ -36,6 +36,7 @@ const item = (): Piece<'组件_通用_物品' | '文本_名字' | '文本_描述
   ]);
 
 export const packages = {
+  // Festivals have a scene behind it
   activityTypeSuprise: {
     组件_活动类型_惊喜特权: eventPage(
       '惊喜特权',
@@ -51,7 +52,7 @@ export const packages = {
         row({ gap: 16 }, [countdown(), newEachDay()]),
       ],
       [surprises()],
-      { help: true },
+      { help: true, scene: [] },
     ),
   },
 
