@@ -2,6 +2,7 @@ import type { Activity } from '../game/activities';
 import { activity as christmas } from '../game/activities/christmas';
 import { activity as winterGuest } from '../game/activities/winterGuest';
 import { DAY } from '../game/calendar';
+import { taken, visits } from '../game/christmas/fireside';
 import { counter } from '../game/christmas2020/exchange';
 import { gifts } from '../game/christmas2020/gifts';
 import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/christmas2020/goods';
@@ -17,12 +18,15 @@ export function celebrate(store: Store, { id, name, type: cmdActivityTypeEnum }:
   store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, calendarShow: true }, id);
 }
 
+const CANDY_CANE = 504_159;
+
 const OWNED = [
   [BALL, 6],
   [CANDLE, 4],
   [COOKIE, 3],
   [WISH_STONE, 120],
   [SNOW_STAR, 31],
+  [CANDY_CANE, 18],
 ] as const;
 
 export const equip: Equip = ({ store }) => {
@@ -33,4 +37,7 @@ export const equip: Equip = ({ store }) => {
   Object.assign(treeOf(store), { progress: 22, tlOpenBoxId: [1] });
   Object.assign(wishes(store), { prayItem: 520_143, luckyValue: 64 });
   counter.exchange(store, 6, 1);
+
+  visits.recall(store, 3, []);
+  taken(store).tlRewardDailyId.push(1);
 };

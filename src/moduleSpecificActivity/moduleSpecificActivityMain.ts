@@ -1,8 +1,10 @@
 import { Game } from '../script/Game';
+import { CtrlActivityChristMas } from './christMas/CtrlActivityChristMas';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
 import { CtrlActivitySpringFestival } from './springFestival/CtrlActivitySpringFestival';
 
+Game.CtrlMgr.initCtrl(CtrlActivityChristMas);
 Game.CtrlMgr.initCtrl(CtrlActivitySpringFestival);
 Game.CtrlMgr.initCtrl(CtrlActivityLantern);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);

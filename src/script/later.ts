@@ -34,8 +34,6 @@ interface Rectangle {
  */
 export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChildrensDay',
-  'PanelActivityChristMas',
-  'PanelActivityChristMas2020',
   'PanelActivityDuanwu',
   'PanelActivityMayDay',
   'PanelActivitySunmer',

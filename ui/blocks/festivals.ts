@@ -22,6 +22,15 @@ export const packRow = (): Piece<'文本_标题' | 'list' | '按钮_确定'> =>
     row({ gap: 12 }, [rewards('list', 84, { grow: 1 }), button('按钮_确定', 'smallPrimary', '', { height: 66 })]),
   ]);
 
+/** Lists tasks of an activity. */
+export const taskPage = (title: string, words: string, look?: EventLook) =>
+  eventPage(
+    title,
+    [text('', 'body', words, { wrap: true }), period()],
+    [list('list', 'ui://common/组件_通用_节日任务', { grow: 1, gap: 10, pad: [2, 6] })],
+    look,
+  );
+
 /** Lists what each day brings on which the player comes. */
 export const loginPage = (title: string, words: string, look?: EventLook) =>
   eventPage(

@@ -1,5 +1,6 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
+import { CHRISTMAS, days, offers as exchanges, tasks } from '../christmas/fireside';
 import { grant } from '../goods';
 
 const BOX = 504_049;
@@ -13,12 +14,26 @@ const offers = [
 ];
 
 export const activity: Activity = {
-  id: 12,
+  id: CHRISTMAS,
   type: CmdActivityTypeEnum.christmas,
   name: '圣诞限定',
   // In December
   isOn: (date) => date.getUTCMonth() === 11,
-  tables: { christmasRechargeGift: offers, christmasConfig: [{ key: 'skinId', value: SKIN }] },
+  tables: {
+    christmasRechargeGift: offers,
+    christmasConfig: [{ key: 'skinId', value: SKIN }],
+    christmasWelfare: days,
+    christmasTask: tasks,
+    christmasExchangeLimit: exchanges,
+  },
+  texts: {
+    '收取10次金币，买烤鹅': 'Collect gold 10 times, for the roast goose',
+    '合成20次建筑，备好客房': 'Merge buildings 20 times, to house the guests',
+    '训练100名士兵，铲雪用': 'Train 100 soldiers, to clear the snow',
+    击败10只偷吃饼干的野怪: 'Beat 10 monsters who steal biscuits',
+    '招募5次英雄，凑一支合唱团': 'Draw 5 times for heroes, for a choir',
+    帮盟友包10次礼物: 'Help your allies 10 times with their presents',
+  },
   sell(store, { contentId, product }) {
     const offer = offers.find(({ id }) => id === contentId);
     if (offer?.payChannelKey === product.key) grant(store, offer.rewards);

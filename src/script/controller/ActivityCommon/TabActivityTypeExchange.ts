@@ -3,6 +3,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdActivityGoods, CmdGoodsList } from '../../../netProto/messages';
 import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
+import type { RefActivityData } from '../../model/activity/RefActivityData';
 import { countdown } from '../../utils/countdown';
 import { showExchange } from './exchanges';
 import type { Exchange } from './exchanges';
@@ -41,12 +42,17 @@ export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> e
   }
 
   override async updateView(): Promise<void> {
-    const { activityId, table } = this;
-    const [tables, state] = await Promise.all([Game.ModelMgr.ModelActivity.getActivityTables(activityId, [table]), this.ask()]);
+    const { table } = this;
+    const [tables, state] = await Promise.all([this.loadTables(), this.ask()]);
     if (!tables || !state || this.isDestroyed()) return;
     this.bought = new Map(state.tlCmdActivityGoods.map(({ buyTimes, refId }) => [refId, buyTimes]));
     const rows = this.getDataRef(tables.getData<Row>(table) ?? []);
     (this.com as Page).tm('list').initVirtualList(this, this.renderRow)(rows);
+  }
+
+  /** Runs before the player's state is asked for. */
+  protected loadTables(): Promise<RefActivityData | undefined> {
+    return Game.ModelMgr.ModelActivity.getActivityTables(this.activityId, [this.table]);
   }
 
   /** Which of them the page shows. */
