@@ -12,7 +12,7 @@ export default {
       row({ gap: 8 }, [icon('time', 26), rich('文本_时间', 'label', '{time1=12:00}、{time2=19:00}')]),
     ],
     [
-      habitat('backdrops/night'),
+      habitat('backdrops/night', [], 0.33),
       column({ skin: 'card.normal', gap: 8 }, [
         fact('attack', '每天可以攻击5次，只算最强的一次。'),
         fact('league', '所有成员的伤害都算进联盟名次。'),

@@ -48,7 +48,11 @@ export const reveal = <N extends string, M extends string>(figure: N, popup: Pie
   column({ across: 'center' }, [loader(figure, [460, 520]), popup]);
 
 /** The same with a creature of the map, which code shows there; it takes what room is left. */
-export const habitat = <N extends string>(backdrop: Shown, content: Pieces<N> = []): Piece<N | '组件_通用_建筑_世界'> =>
+export const habitat = <N extends string>(
+  backdrop: Shown,
+  content: Pieces<N> = [],
+  scale = 0.5,
+): Piece<N | '组件_通用_建筑_世界'> =>
   stage<N | '组件_通用_建筑_世界'>(
     backdrop,
     0,
@@ -57,7 +61,7 @@ export const habitat = <N extends string>(backdrop: Shown, content: Pieces<N> = 
         use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', {
           width: 256,
           height: 256,
-          scale: 0.5,
+          scale,
           pin: {},
           pivot: [0.5, 0.5],
         }),

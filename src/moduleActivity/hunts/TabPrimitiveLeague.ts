@@ -52,7 +52,7 @@ export class TabPrimitiveLeague extends TabFight24K {
     page.tmc('显示联盟活动信息').isOn = false;
     countdown(page.tm('list'), {
       until: () => this.getActivityCmd()?.cmdActivityTime.endTime,
-      tick: (seconds) => (page.tm('文本_倒计时2').text = TimeUtil.timeSec2HMSStr(seconds)),
+      tick: (seconds) => (page.tm('文本_倒计时2').text = TimeUtil.timeSec2HMSStr2(seconds)),
       end: () => this.leave(),
     });
   }
