@@ -125,18 +125,18 @@ it('writes all couplets for which there are materials, once', async () => {
 const levelRow = ({ com }: TabSpringFestivalTask, index: number) =>
   com.tm('list2').itemAt(index) as ViewAt<'ui://activitySpringFestival/组件_春节_积分奖励'>;
 
-it('offers the next level for money below those whose rewards wait', async () => {
+it('sells the next level, whose reward then waits with the others', async () => {
+  vi.spyOn(Game.AppSdk, 'isTestPayMode').mockReturnValue(true);
+  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelTipTest').mockResolvedValue(undefined);
   const tasks = await page<TabSpringFestivalTask>('TabSpringFestivalTask');
-  expect(tasks.com.tmc('分页').selectedPage).toBe('奖励');
-  const states = [0, 1, 4].map((i) => levelRow(tasks, i).tmc('领取状态').selectedPage);
+  const states = () => [0, 1, 4].map((i) => levelRow(tasks, i).tmc('领取状态').selectedPage);
+  expect([tasks.com.tmc('分页').selectedPage, ...states()]).toEqual(['奖励', '已领取', '领取', '不可领']);
   await tap(levelRow(tasks, 4), '按钮_购买等级');
   const shop = await panel(PanelSpringFestivalBuyPoint);
   await until(() => shop.com.tm('按钮_购买1').touchable);
-  const pay = vi.spyOn(Game.AppSdk, 'pay');
   await tap(shop.com, '按钮_购买1');
-  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelSpringFestivalBuyPoint));
-  expect(pay.mock.calls[0]!.slice(-1)).toEqual([`{"fromType":"activity","id":${ID},"contentId":11}`]);
-  expect(states).toEqual(['已领取', '领取', '不可领']);
+  await until(() => states()[2] === '领取');
+  expect(FW.GamePanelMgr.getGamePanelByClass(PanelSpringFestivalBuyPoint)).toBeUndefined();
 });
 
 it.each([
