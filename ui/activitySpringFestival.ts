@@ -48,8 +48,8 @@ const bursting = <N extends string>(of: N, at: number): Move<N>[] => [
 ];
 
 const LANTERNS = [
-  { name: '灯笼1', left: -26, top: 150, ms: 2300 },
-  { name: '灯笼2', left: 546, top: 170, ms: 2700 },
+  { name: '灯笼1', left: 408, top: 196, ms: 2300 },
+  { name: '灯笼2', left: 498, top: 176, ms: 2700 },
 ] as const;
 
 /** They sway for ever. */
