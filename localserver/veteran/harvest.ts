@@ -5,17 +5,22 @@ import { recallLanterns } from '../game/halloween/lanterns';
 import { LANTERN, PIE, signIns as halloweenDays, SWEET } from '../game/halloween/trade';
 import { recallFeast } from '../game/thanksgiving/feast';
 import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/thanksgiving/trade';
+import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
 import { celebrate } from './christmas';
 
-/** The festivals of autumn. */
-export const equip: Equip = ({ store }) => {
+/** Has the festivals of autumn go on, of which he has seen two days. */
+export function celebrateAutumn(store: Store): void {
   celebrate(store, halloween);
   celebrate(store, thanksgiving);
   halloweenDays.recall(store, 3, [1]);
   thanksgivingDays.recall(store, 3, [1]);
   recallLanterns(store, 90, [1]);
   recallFeast(store, 160, [1]);
+}
+
+/** What is left of them. */
+export const equip: Equip = ({ store }) => {
   const amounts = [
     [PIE, 30],
     [LANTERN, 7],

@@ -1,10 +1,19 @@
+import { begin } from '../script/begin.tour';
 import { Game } from '../script/Game';
 import type { Screens } from '../script/screens';
+
+/** By its id on the local server. */
+const HALLOWEEN = 7;
+
+async function festival() {
+  await begin(HALLOWEEN);
+  return Game.CtrlMgr.getCtrlActivityHalloween();
+}
 
 const page =
   (name: string): (() => Promise<void>) =>
   async () =>
-    (await Game.CtrlMgr.getCtrlActivityHalloween())?.showActivityPanel(name);
+    (await festival())?.showActivityPanel(name);
 
 export const screens: Screens = {
   gifts: page('TabHalloweenWelfare'),
@@ -13,6 +22,6 @@ export const screens: Screens = {
   lanterns: page('TabHalloweenLantern'),
   castle: page('TabHalloweenGhostsGift'),
   exchange: page('TabHalloweenExchange'),
-  pies: async () => (await Game.CtrlMgr.getCtrlActivityHalloween())?.showPanelHalloweenPumpkinGift(),
-  fort: async () => (await Game.CtrlMgr.getCtrlActivityHalloween())?.showPanelHalloweenLantern(),
+  pies: async () => (await festival())?.showPanelHalloweenPumpkinGift(),
+  fort: async () => (await festival())?.showPanelHalloweenLantern(),
 };

@@ -4,6 +4,7 @@ import { enterGame, open, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { keyed, Refusal } from '../../localserver/game/requests';
 import { SHOVEL, TICKET } from '../../localserver/game/thanksgiving/trade';
+import { celebrateAutumn } from '../../localserver/veteran/harvest';
 import { Game } from '../script/Game';
 import type { ViewAt } from '../uikit';
 import { PanelActivityThanksgiving } from './PanelActivityThanksgiving';
@@ -14,6 +15,8 @@ type Oven = ViewAt<'ui://activityThanksgiving/组件_感恩节_烤火鸡'>;
 let client: Player;
 beforeEach(async () => {
   client = await enterGame('veteran');
+  client.player.change(() => celebrateAutumn(client.player.store));
+  await settled();
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
 });
 

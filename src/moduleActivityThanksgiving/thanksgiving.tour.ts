@@ -1,10 +1,19 @@
+import { begin } from '../script/begin.tour';
 import { Game } from '../script/Game';
 import type { Screens } from '../script/screens';
+
+/** By its id on the local server. */
+const THANKSGIVING = 230;
+
+async function festival() {
+  await begin(THANKSGIVING);
+  return Game.CtrlMgr.getCtrlActivityThanksgiving();
+}
 
 const page =
   (name: string): (() => Promise<void>) =>
   async () =>
-    (await Game.CtrlMgr.getCtrlActivityThanksgiving())?.showActivityPanel(name);
+    (await festival())?.showActivityPanel(name);
 
 export const screens: Screens = {
   gifts: page('TabThanksgivingWelfare'),
@@ -12,6 +21,5 @@ export const screens: Screens = {
   turkey: page('TabThanksgivingTurkey'),
   tickets: page('TabThanksgivingGift'),
   corn: page('TabThanksgivingMass'),
-  // By its id on the local server
-  exchange: async () => (await Game.CtrlMgr.getCtrlActivityThanksgiving())?.showPanelThanksgivingExchange(230),
+  exchange: async () => (await festival())?.showPanelThanksgivingExchange(THANKSGIVING),
 };

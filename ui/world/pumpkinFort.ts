@@ -56,7 +56,7 @@ const stage = () =>
         part('组件_展台', column([use('组件_通用_建筑_世界', 'ui://common/组件_通用_建筑_世界', { pivot: [0.5, 0.5] })]), {
           pivot: [0.5, 0.5],
           scale: 0.75,
-          pin: { top: 10 },
+          pin: { top: 72 },
         }),
         ...FLYING.map(({ name }) => icon('lantern', 52, { name, pin: { bottom: 6 }, pivot: [0.5, 0.5], alpha: 0 })),
       ]),

@@ -5,6 +5,7 @@ import type { Role } from '../../people';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
 import { steps } from '../halloween/lanterns';
+import { tellOfRubbish } from '../halloween/rubbish';
 import { days, exchanges, HALLOWEEN, packs, PIE, sales, settings, SWEET, texts } from '../halloween/trade';
 import { keyed, Refusal } from '../requests';
 
@@ -36,6 +37,7 @@ export const activity: Activity = {
     ],
   },
   texts,
+  enter: tellOfRubbish,
   sell: sales.sell,
 };
 

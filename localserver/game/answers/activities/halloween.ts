@@ -1,5 +1,6 @@
 import { reward } from '../../goods';
 import { claimStep, hangUp, lanternState } from '../../halloween/lanterns';
+import { clearRubbish } from '../../halloween/rubbish';
 import { counter, sales, signIns } from '../../halloween/trade';
 import type { Handlers } from '../../requests';
 import { worldOf } from '../../world/World';
@@ -17,6 +18,11 @@ export const answers: Handlers = {
   CmdActivityHalloweenExchangeReqMsg({ num, refId }, { store }) {
     const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
     return { ...gained, CmdActivityGoods };
+  },
+
+  CmdActivityHalloweenClearRubbishReqMsg(_, { store }) {
+    clearRubbish(store);
+    return {};
   },
 
   CmdActivityHalloweenLampInfoReqMsg: (_, { game, store }) => lanternState(game, store),
