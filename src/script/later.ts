@@ -36,7 +36,6 @@ export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChildrensDay',
   'PanelActivityDuanwu',
   'PanelActivityMayDay',
-  'PanelActivitySunmer',
   'PanelActivityTeachersDay',
 ]);
 

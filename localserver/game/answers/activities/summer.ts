@@ -1,0 +1,19 @@
+import { reward } from '../../goods';
+import type { Handlers } from '../../requests';
+import { counter, shop, taskBook } from '../../summer/beach';
+
+export const answers: Handlers = {
+  CmdActivityCoolSummerTaskInfoReqMsg: (_, { store }) => ({ tlCmdActivityTask: taskBook.rows(store) }),
+  CmdActivityCoolSummerTaskRewardReqMsg: ({ refId }, { store }) => ({
+    ...reward(store, taskBook.claim(store, refId)),
+    cmdActivityTask: taskBook.row(store, refId),
+  }),
+
+  CmdActivityCoolSummerExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
+  CmdActivityCoolSummerExchangeReqMsg({ num, refId }, { store }) {
+    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
+    return { ...gained, CmdActivityGoods };
+  },
+
+  CmdActivityCoolSummerRechargeInfoReqMsg: (_, { store }) => shop.state(store),
+};

@@ -1,0 +1,8 @@
+import { CmdRemindType } from '../../../src/netProto/CmdInterface';
+import type { Reminders } from '../reminders';
+import { waitingOffers, waitingTasks } from '../summer/beach';
+
+export const reminders: Reminders = {
+  [CmdRemindType.activity_cool_summer_task]: waitingTasks,
+  [CmdRemindType.activity_cool_summer_exchange]: waitingOffers,
+};

@@ -1,0 +1,20 @@
+import { only } from '../../framework/base/only';
+import { opensHub } from '../../script/controller/ActivityCommon/showHub';
+import { CtrlImpl } from '../../script/controller/CtrlImpl';
+import { PanelAcitivitySunmer } from './PanelAcitivitySunmer';
+
+declare module '../../script/controller/bundles' {
+  interface Built {
+    CtrlActivitySunmer: CtrlActivitySunmer;
+  }
+}
+
+export class CtrlActivitySunmer extends CtrlImpl {
+  static override readonly __cname: string = 'CtrlActivitySunmer';
+
+  static get instance(): CtrlActivitySunmer {
+    return only(CtrlActivitySunmer);
+  }
+
+  readonly showActivityPanel = opensHub(PanelAcitivitySunmer);
+}

@@ -1,0 +1,14 @@
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
+import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+
+/** A day by the sea: shells to swap, baskets in the shade, and melons that grow on the map. */
+export class PanelAcitivitySunmer extends PanelFestival {
+  static override readonly __cname: string = 'PanelAcitivitySunmer';
+
+  protected readonly festival = CmdActivityTypeEnum.cool_summer;
+  protected override readonly scene = 'ui://activitySummer/组件_海边';
+  protected override readonly badges = RedDotType.RDSunmer;
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+}

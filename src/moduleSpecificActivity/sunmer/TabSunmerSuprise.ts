@@ -1,0 +1,14 @@
+import { TabActivityTypeSuprise } from '../../script/controller/ActivityCommon/TabActivityTypeSuprise';
+import { Game } from '../../script/Game';
+
+export class TabSunmerSuprise extends TabActivityTypeSuprise {
+  static override readonly __cname: string = 'TabSunmerSuprise';
+
+  override _explainKey = 'jingxitequan';
+  protected readonly packTable = 'coolSummerRecharge';
+  protected readonly settingsTable = 'coolSummerConfig';
+
+  protected ask() {
+    return Game.AppNetwork.sendQuiet('CmdActivityCoolSummerRechargeInfoReqMsg', { activityId: this.activityId }, this);
+  }
+}

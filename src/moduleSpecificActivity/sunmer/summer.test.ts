@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { activity } from '../../../localserver/game/activities/summer';
+import { SHELL, SUMMER } from '../../../localserver/game/summer/beach';
+import { count } from '../../../localserver/game/tasks/deeds';
+import { celebrate } from '../../../localserver/veteran/christmas';
+import { tap, until } from '../../../tests/kit';
+import { enterGame, panel, settled } from '../../../tests/kit/game';
+import type { Player } from '../../../tests/kit/game';
+import { FW } from '../../framework/FW';
+import { PanelExchageMore } from '../../script/controller/ActivityCommon/PanelExchageMore';
+import { Game } from '../../script/Game';
+import { DAY, serverNow } from '../../script/utils/serverCalendar';
+import type { ViewAt } from '../../uikit';
+import { PanelAcitivitySunmer } from './PanelAcitivitySunmer';
+import type { TabSunmerExchange } from './TabSunmerExchange';
+import type { TabSunmerSuprise } from './TabSunmerSuprise';
+import type { TabSunmerTask } from './TabSunmerTask';
+
+let game: Player;
+
+beforeEach(async () => {
+  game = await enterGame('veteran');
+  game.player.change(() => celebrate(game.player.store, activity));
+  await settled();
+  vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
+});
+
+async function running<T>(name: string): Promise<T> {
+  const hub = await panel(PanelAcitivitySunmer);
+  await until(() => !!hub.getRunningGameTab()?.className.startsWith(name));
+  await settled();
+  return hub.getRunningGameTab() as T;
+}
+
+async function page<T>(name: string): Promise<T> {
+  await (await Game.CtrlMgr.getCtrlActivitySunmer())!.showActivityPanel(name);
+  return running(name);
+}
+
+const owned = (id: number): number => game.player.store.get('CmdItem', String(id))?.number ?? 0;
+
+it('still pays for what was done when its time is over, until the server removes it', async () => {
+  const cmdActivityTime = { startTime: serverNow() - 9 * DAY, endTime: serverNow() - DAY };
+  game.player.put('CmdActivitySimple', { cmdActivityTime }, SUMMER);
+  const before = owned(SHELL);
+  const tasks = await page<TabSunmerTask>('TabSunmerTask');
+  const { com } = tasks;
+  count(game.player.store, 'league_help', 10);
+  await tasks.updateView();
+  const first = () => com.tm('list').children[0] as ViewAt<'ui://common/组件_通用_节日任务'>;
+  expect([first().tm('文本_登入').text, first().tm('文本_条件').text]).toEqual(['帮盟友抹10次防晒油', '10/10']);
+  await tap(first(), '按钮_领取');
+  await until(() => first().tmc('领取状态').selectedPage === '未完成');
+  expect(owned(SHELL)).toBe(before + 5);
+  game.player.remove('CmdActivitySimple', { id: SUMMER }, SUMMER);
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelAcitivitySunmer));
+});
+
+it('takes seashells, and leads whoever wants more to the baskets, which bring a bonus with each surprise', async () => {
+  const before = owned(SHELL);
+  const { com } = await page<TabSunmerExchange>('TabSunmerExchange');
+  await tap(com.tm('list').children[3] as ViewAt<'ui://common/组件_通用_兑换'>, '按钮_兑换');
+  await tap((await panel(PanelExchageMore)).com, '按钮_兑换');
+  await until(() => owned(SHELL) === before - 5);
+  await tap(com, '按钮_获取兑换券');
+  await running('TabSunmerGift');
+
+  const surprises = await page<TabSunmerSuprise>('TabSunmerSuprise');
+  expect(surprises.com.tmc('状态').selectedPage).toBe('未激活');
+  const buy = (contentId: number, product: number) =>
+    Game.AppNetwork.send('CmdSystemGmReqMsg', {
+      cmd: `recharge ${product} ${JSON.stringify({ fromType: 'activity', id: SUMMER, contentId })}`,
+    });
+  await buy(11, 11);
+  await surprises.updateView();
+  expect(surprises.com.tmc('状态').selectedPage).toBe('已激活');
+  await buy(4, 12);
+  expect(owned(SHELL)).toBe(before - 5 + 75);
+});
