@@ -2,12 +2,14 @@ import { Game } from '../script/Game';
 import { CtrlActivityChristMas } from './christMas/CtrlActivityChristMas';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
+import { CtrlActivityMayDay } from './mayDay/CtrlActivityMayDay';
 import { CtrlActivitySpringFestival } from './springFestival/CtrlActivitySpringFestival';
 import { CtrlActivitySunmer } from './sunmer/CtrlActivitySunmer';
 
 Game.CtrlMgr.initCtrl(CtrlActivityChristMas);
 Game.CtrlMgr.initCtrl(CtrlActivitySpringFestival);
 Game.CtrlMgr.initCtrl(CtrlActivityLantern);
+Game.CtrlMgr.initCtrl(CtrlActivityMayDay);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);
 Game.CtrlMgr.initCtrl(CtrlActivitySunmer);
 Object.assign(globalThis, { moduleSpecificActivityMain_LibReadyFlag: 1 });

@@ -35,7 +35,6 @@ interface Rectangle {
 export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChildrensDay',
   'PanelActivityDuanwu',
-  'PanelActivityMayDay',
   'PanelActivityTeachersDay',
 ]);
 

@@ -29,7 +29,7 @@ beforeEach(async () => {
   taps = [];
 });
 
-const BADGES: Partial<Record<string, RedDotType>> = { gift: RedDotType.RDMayDay, daily: RedDotType.RDTaskDaily };
+const BADGES: Partial<Record<string, RedDotType>> = { gift: RedDotType.RDGmQuestion, daily: RedDotType.RDTaskDaily };
 
 /** Some keys have badges. */
 function columnOf(keys: readonly string[], rules: SideRules = {}, direction: 1 | -1 = -1): SideColumn {
@@ -75,7 +75,7 @@ it.each([
 
 it('lets badges follow their buttons, and a reused button forget its former key', async () => {
   const column = columnOf(['boss', 'gift', 'daily']);
-  await remind(CmdRemindType.activity_labor, 3);
+  await remind(CmdRemindType.gm_question, 3);
   await remind(CmdRemindType.task_daily, 120);
   hidden.add('boss');
   column.rebuild();

@@ -1,0 +1,6 @@
+import { grant } from '../game/goods';
+import { CARNATION } from '../game/trade/mayDay';
+import type { Equip } from '../veteran';
+
+/** What is left of last year's festival. */
+export const equip: Equip = ({ store }) => grant(store, [{ refId: CARNATION, number: 33 }]);
