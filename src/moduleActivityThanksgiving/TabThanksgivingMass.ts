@@ -1,5 +1,6 @@
 import { FW } from '../framework/FW';
 import { TabActivityBase } from '../script/controller/ActivityCommon/TabActivityBase';
+import type { CmdActivityThanksgivingExcavateRspMsg } from '../netProto/messages';
 import type { HubButton } from '../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../script/Game';
 import type { Goods, GoodsList } from '../script/ref/rows/goods';
@@ -30,7 +31,9 @@ export class TabThanksgivingMass extends TabActivityBase {
   override _explainKey = 'kaixinwayumi';
   private field: Field | undefined;
   private prices: Prices | undefined;
-  private isDigging = false;
+  /** At work; only one is. */
+  private spade: object | undefined;
+  private isSent = false;
 
   getPoolUrl() {
     return 'ui://activityThanksgiving/组件_感恩节_挖玉米' as const;
@@ -49,6 +52,10 @@ export class TabThanksgivingMass extends TabActivityBase {
   async updateView(): Promise<void> {
     if (!this.field || !this.prices) await this.load();
     if (!this.isDestroyed()) this.show();
+  }
+
+  override exit(): void {
+    if (!this.isSent) this.spade = undefined;
   }
 
   private async load(): Promise<void> {
@@ -77,7 +84,7 @@ export class TabThanksgivingMass extends TabActivityBase {
     com.tm('文本_本轮玉米').text = `x${field.cornNum}`;
     com.tm('按钮_刷新土地').tm('文本_钻石').text = prices.field.number;
     com.tm('按钮_刷新土地').tmc('刷新消耗').selectedPage = this.left.length ? '有' : '无';
-    if (!this.isDigging) for (const plot of PLOTS) this.showPlot(plot);
+    if (!this.spade) for (const plot of PLOTS) this.showPlot(plot);
   }
 
   private showPlot(plot: Plot): void {
@@ -101,35 +108,38 @@ export class TabThanksgivingMass extends TabActivityBase {
   }
 
   private async onDig(plot: Plot): Promise<void> {
-    if (!this.field || !this.prices || this.isDigging) return;
+    if (!this.field || !this.prices || this.spade) return;
     if (!this.left.includes(plot)) return Game.showTip(FW.G_W('此地块已经被挖过啦！'));
     if (this.canDig(1)) await this.dig([plot], { refId: plot, allExcavate: false });
   }
 
   private async onDigAll(): Promise<void> {
-    if (!this.field || !this.prices || this.isDigging) return;
+    if (!this.field || !this.prices || this.spade) return;
     const { left } = this;
     if (!left.length) Game.showTip(FW.G_W('你已经挖完全部地块啦，快刷新看看吧！'));
     else if (this.canDig(left.length)) await this.dig(left, { allExcavate: true });
   }
 
-  /** What is refused is whole again. */
+  /** Whoever leaves before the spade is in has dug nothing, and what is refused is whole again. */
   private async dig(plots: readonly Plot[], request: { readonly refId?: number; readonly allExcavate: boolean }): Promise<void> {
-    this.isDigging = true;
-    try {
-      await this.playDigging(plots);
-      if (this.isDestroyed()) return;
-      const { activityId } = this;
-      const answer = await Game.AppNetwork.send('CmdActivityThanksgivingExcavateReqMsg', { ...request, activityId }, this);
-      if (!answer) return;
-      this.field = answer;
-      const found = answer.cmdGoodsList?.tlCmdGoods ?? [];
-      if (found.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(found);
-      else Game.showTip(FW.G_W('什么都没挖到哦'));
-    } finally {
-      this.isDigging = false;
-      if (!this.isDestroyed()) this.show();
-    }
+    const spade = {};
+    this.spade = spade;
+    await this.playDigging(plots);
+    if (this.spade !== spade || this.isDestroyed()) return;
+    this.isSent = true;
+    const { activityId } = this;
+    const answer = await Game.AppNetwork.send('CmdActivityThanksgivingExcavateReqMsg', { ...request, activityId });
+    this.isSent = false;
+    this.spade = undefined;
+    if (answer) this.tell(answer);
+    if (!this.isDestroyed()) this.show();
+  }
+
+  private tell(answer: CmdActivityThanksgivingExcavateRspMsg): void {
+    this.field = answer;
+    const found = answer.cmdGoodsList?.tlCmdGoods ?? [];
+    if (found.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(found);
+    else Game.showTip(FW.G_W('什么都没挖到哦'));
   }
 
   private async playDigging(plots: readonly Plot[]): Promise<void> {
@@ -144,7 +154,7 @@ export class TabThanksgivingMass extends TabActivityBase {
   // ---- Another field ----
 
   private onRenew(): void {
-    if (!this.field || !this.prices || this.isDigging) return;
+    if (!this.field || !this.prices || this.spade) return;
     const { left, prices } = this;
     if (left.length === PLOTS.length) Game.showTip(FW.G_W('所有地块都是新的，快去挖吧'));
     else if (!left.length) void this.renew();

@@ -5,6 +5,7 @@ import type { Player } from '../../tests/kit/game';
 import { keyed, Refusal } from '../../localserver/game/requests';
 import { SHOVEL, TICKET } from '../../localserver/game/thanksgiving/trade';
 import { celebrateAutumn } from '../../localserver/veteran/harvest';
+import { FW } from '../framework/FW';
 import { Game } from '../script/Game';
 import type { ViewAt } from '../uikit';
 import { PanelActivityThanksgiving } from './PanelActivityThanksgiving';
@@ -49,6 +50,20 @@ it('digs one plot at a time, and leaves it whole if that is refused', async () =
   await tap(field.tm('地块1'), '按钮_挖掘');
   await until(() => pageOf(field, 1) === '挖完');
   expect([before - held(SHOVEL), field.tm('地块4').tmc('浮标').isOn]).toEqual([1, false]);
+});
+
+it('has dug nothing for whoever leaves before the spade is in', async () => {
+  const field = await visit<Field>('TabThanksgivingMass');
+  const before = held(SHOVEL);
+  await tap(field.tm('地块1'), '按钮_挖掘');
+  const hub = FW.GamePanelMgr.getGamePanelByClass(PanelActivityThanksgiving)!;
+  hub.swithToTab('TabThanksgivingTurkey');
+  await settled();
+  hub.swithToTab('TabThanksgivingMass');
+  await until(() => pageOf(field, 1) === '可挖');
+  expect(held(SHOVEL)).toBe(before);
+  await tap(field.tm('地块1'), '按钮_挖掘');
+  await until(() => pageOf(field, 1) === '挖完');
 });
 
 it('digs up the rest only with a shovel for each plot, and then has a new field for free', async () => {
