@@ -35,7 +35,6 @@ interface Rectangle {
 export const TO_COME: ReadonlySet<string> = new Set([
   'PanelActivityChildrensDay',
   'PanelActivityDuanwu',
-  'PanelActivityTeachersDay',
 ]);
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */

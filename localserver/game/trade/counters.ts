@@ -32,11 +32,11 @@ export function exchangesOf(offers: readonly Exchange[], bought: Bought, isOpen:
   return {
     rows: (store: Store): CmdActivityGoods[] => offers.map(({ id }) => rowOf(store, id)),
     /** 1 while a player has enough of what the activity collects for something that he can still have. */
-    countWaiting: (store: Store, collected: number): number =>
+    countWaiting: (store: Store, ...collected: readonly number[]): number =>
       Number(
-        offers.some(({ consume: [cost], id, times }) => {
+        offers.some(({ consume, id, times }) => {
           const isLeft = times <= 0 || rowOf(store, id).buyTimes < times;
-          return isLeft && cost!.refId === collected && cost!.number <= held(store, collected);
+          return isLeft && consume.every(({ number, refId }) => collected.includes(refId) && number <= held(store, refId));
         }),
       ),
     exchange(store: Store, refId: number, number: number) {

@@ -60,11 +60,16 @@ export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> e
     return rows;
   }
 
-  private renderRow(_index: number, view: ViewAt<'ui://common/组件_通用_兑换'>, row: Row): void {
-    showExchange(view, row, this.bought.get(row.id) ?? 0, (id, count) => this.exchange(id, count));
+  /** Pages with rows of their own fill them by themselves. */
+  protected showRow(view: Component, row: Row, bought: number): void {
+    showExchange(view as ViewAt<'ui://common/组件_通用_兑换'>, row, bought, (id, count) => this.exchange(id, count));
   }
 
-  private async exchange(id: number, count: number): Promise<void> {
+  private renderRow(_index: number, view: ViewAt<'ui://common/组件_通用_兑换'>, row: Row): void {
+    this.showRow(view, row, this.bought.get(row.id) ?? 0);
+  }
+
+  protected async exchange(id: number, count: number): Promise<void> {
     const answer = await this.order(id, count);
     if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
   }
