@@ -14,7 +14,7 @@ import type { Equip } from '../veteran';
 
 /** Some festivals never end for him. They have begun two days ago. */
 export function celebrate(store: Store, { id, name, type: cmdActivityTypeEnum }: Activity): void {
-  const cmdActivityTime = { startTime: now() - 2 * DAY, endTime: now() + 365 * DAY };
+  const cmdActivityTime = { startTime: now() - 2 * DAY, endTime: now() + 10 * DAY };
   store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, calendarShow: true }, id);
 }
 

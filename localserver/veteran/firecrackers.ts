@@ -6,7 +6,7 @@ import type { Equip } from '../veteran';
 /** For him the year always begins. */
 export const equip: Equip = ({ store }) => {
   const { id, name, type: cmdActivityTypeEnum } = activity;
-  const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 365 * DAY };
-  const tlCmdActivityTime = [{ ...cmdActivityTime, endTime: now() + 364 * DAY }];
+  const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 10 * DAY };
+  const tlCmdActivityTime = [{ ...cmdActivityTime, endTime: now() + 9 * DAY }];
   store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime }, id);
 };

@@ -7,7 +7,7 @@ import type { Equip } from '../veteran';
 
 /** For him none of these ever ends. */
 export const equip: Equip = ({ store }) => {
-  const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 365 * DAY };
+  const cmdActivityTime = { startTime: now() - DAY, endTime: now() + 10 * DAY };
   for (const { id, name, type: cmdActivityTypeEnum } of [hunt, raid, luckyBeast])
     store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime }, id);
 };

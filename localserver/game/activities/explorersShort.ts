@@ -4,17 +4,20 @@ import { COMPASS, exploring } from '../trade/explorers';
 
 const compasses = (number: number) => [{ refId: COMPASS, number }];
 
-/** Until Thursday, and then anew until Monday. */
-export const activity = exploring(
-  111,
-  [
-    { id: 1, times: 3, consume: compasses(5), reward: [{ refId: 500_408, number: 1 }] },
-    { id: 2, times: 5, consume: compasses(4), reward: [{ refId: 500_416, number: 1 }] },
-    { id: 3, times: 10, consume: compasses(1), reward: [{ refId: 500_303, number: 1 }] },
-    { id: 4, times: 5, consume: [{ refId: 500_106, number: 1 }], reward: compasses(1) },
-  ],
-  (monday) => {
-    const thursday = monday + 3 * DAY;
-    return now() < thursday ? { startTime: monday, endTime: thursday } : { startTime: thursday, endTime: monday + 7 * DAY };
-  },
-);
+/** Until Thursday, and then anew until Monday. Beside the long one it looks the same, so it comes only when it is switched on. */
+export const activity = {
+  ...exploring(
+    111,
+    [
+      { id: 1, times: 3, consume: compasses(5), reward: [{ refId: 500_408, number: 1 }] },
+      { id: 2, times: 5, consume: compasses(4), reward: [{ refId: 500_416, number: 1 }] },
+      { id: 3, times: 10, consume: compasses(1), reward: [{ refId: 500_303, number: 1 }] },
+      { id: 4, times: 5, consume: [{ refId: 500_106, number: 1 }], reward: compasses(1) },
+    ],
+    (monday) => {
+      const thursday = monday + 3 * DAY;
+      return now() < thursday ? { startTime: monday, endTime: thursday } : { startTime: thursday, endTime: monday + 7 * DAY };
+    },
+  ),
+  isOn: () => false,
+};

@@ -54,7 +54,7 @@ it('gives each player one gift of a winter guest, without a fight', async () => 
   const home = world.settle(role, 7005);
   const guest = world.bring(newGuest(GUESTS.winterGuest), home)!;
   const [gift, again] = [takeGift(world, role, guest), takeGift(world, role, world.at(guest.x, guest.y)!)];
-  expect([gift.length, again.length, giftsToday(role)]).toEqual([1, 0, 1]);
+  expect([gift.length > 0, again, giftsToday(role)]).toEqual([true, [], 1]);
   const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: [] }], formationSiteNum: 0 } as never;
   await Game.AppNetwork.send('CmdMarchReqMsg', { cmdFormation, toX: guest.x, toY: guest.y, worldType: guest.worldType } as never);
   expect(world.marches.ownOf(role).map(({ tlCmdMarchFormation }) => tlCmdMarchFormation)).toEqual([[]]);

@@ -14,6 +14,7 @@ const DIAMONDS = 1;
 it('leads from each exchange to the packs of its own activity, whose rewards come only with their purchase', async () => {
   vi.spyOn(SdkBase.prototype, 'isShowPayBtn').mockReturnValue(true);
   const { player } = await enterGame();
+  player.put('CmdActivitySimple', { ...player.store.get('CmdActivitySimple', '110')!, id: 111 }, 111);
   vi.spyOn(Game.AppSdk, 'isTestPayMode').mockReturnValue(true);
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelTipTest').mockResolvedValue(undefined);
   const shown = vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);

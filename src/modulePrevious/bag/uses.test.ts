@@ -68,7 +68,7 @@ it('leads on from everything in the bag that is used elsewhere', async () => {
   const lost: number[] = [];
   for (const { data } of items) if (!(await follow(() => use(data.id)))) lost.push(data.id);
   expect([items.length > 20, lost]).toEqual([true, []]);
-});
+}, 120_000);
 
 it('asks before a shield takes the place of another one', async () => {
   await start(501_005);

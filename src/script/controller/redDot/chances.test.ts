@@ -126,7 +126,7 @@ it('lights while a talent can be learned', async () => {
   player.put('CmdConduct', { jobId: 2 });
   expect(await count(RedDotType.RDCommandCollege)).toBe(0);
   player.put('CmdItem', { number: 2 }, PLAN);
-  expect(await count(RedDotType.RDFunctionList)).toBe(1);
+  expect(await count(RedDotType.RDCommandCollege)).toBe(1);
   player.put('CmdConductTalent', { levelUpStartTime: now(), levelUpEndTime: now() + 60 }, talent.refId);
   expect(await count(RedDotType.RDCommandCollege)).toBe(0);
 });
