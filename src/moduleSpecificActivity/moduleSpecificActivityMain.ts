@@ -1,4 +1,5 @@
 import { Game } from '../script/Game';
+import { CtrlActivityChildrensDay } from './childrensDay/CtrlActivityChildrensDay';
 import { CtrlActivityChristMas } from './christMas/CtrlActivityChristMas';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
@@ -10,6 +11,7 @@ Game.CtrlMgr.initCtrl(CtrlActivityChristMas);
 Game.CtrlMgr.initCtrl(CtrlActivitySpringFestival);
 Game.CtrlMgr.initCtrl(CtrlActivityLantern);
 Game.CtrlMgr.initCtrl(CtrlActivityMayDay);
+Game.CtrlMgr.initCtrl(CtrlActivityChildrensDay);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);
 Game.CtrlMgr.initCtrl(CtrlActivitySunmer);
 Object.assign(globalThis, { moduleSpecificActivityMain_LibReadyFlag: 1 });

@@ -40,6 +40,8 @@ export function newGuest(worldType: number, { age = 0, level = BEAST_LEVEL, owne
   switch (worldType) {
     case GUESTS.winterGuest:
       return { ...guest, extension: ['CmdWorldSantaClausExtend', { refreshTime, tlPlayerId: [], activityId: WINTER_ACTIVITY }] };
+    case GUESTS.lostLand:
+      return { ...guest, extension: ['CmdWorldLostLandExtend', { refreshTime }] };
     case GUESTS.lair: {
       const startTime = now() - age;
       const times = { startTime, endTime: startTime + RAID };

@@ -1,4 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { settingsIn } from '../../tables';
 import type { Thing } from './things';
 
 /** Who comes to the map with festivals. */
@@ -10,14 +11,12 @@ export const GUESTS = {
   envoy: 2001,
   winterGuest: 2201,
   ghost: 2401,
+  lostLand: 2501,
 } as const;
 
-const [GOLD_CHEST, LANTERN, GLASS_BALL, DIAMONDS, SCALE] = [500_106, 503_207, 504_150, 11, 504_080];
+const [GOLD_CHEST, LANTERN, GLASS_BALL] = [500_106, 503_207, 504_150];
 const GIFTS: Readonly<Record<number, GoodsList>> = {
-  [GUESTS.treasure]: [
-    { refId: DIAMONDS, number: 50 },
-    { refId: SCALE, number: 5 },
-  ],
+  [GUESTS.treasure]: settingsIn<{ fixedReward: GoodsList }>('lostLandConfig').fixedReward,
   [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
   [GUESTS.winterGuest]: [
     { refId: GOLD_CHEST, number: 1 },

@@ -1,5 +1,5 @@
 import { FW } from '../../framework/FW';
-import { amountsOf } from '../../script/controller/ActivityCommon/TabActivityTypeGift';
+import { amountsOf } from '../../script/controller/ActivityCommon/TabBoxes';
 import { TabActivityPacks } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { ActivityPack } from '../../script/controller/ActivityCommon/TabActivityPacks';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';

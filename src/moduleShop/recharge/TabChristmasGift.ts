@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
-import { amountsOf, TabActivityTypeGift } from '../../script/controller/ActivityCommon/TabActivityTypeGift';
+import { TabActivityTypeGift } from '../../script/controller/ActivityCommon/TabActivityTypeGift';
+import { amountsOf } from '../../script/controller/ActivityCommon/TabBoxes';
 import { Game } from '../../script/Game';
 import { RefActivityData } from '../../script/model/activity/RefActivityData';
 import type { RandomGoods } from '../../script/ref/rows/goods';

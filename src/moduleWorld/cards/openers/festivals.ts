@@ -50,6 +50,11 @@ export const openers = {
   /** Of the player's own lair, from which a dragon attacks him. */
   showPanelWorldMagicDragon: opens(PanelWorldMagicDragon, (lair: Pick<Tapped, 'worldItem'>) => lair),
 
+  /** Of the door to the lost meadow. */
+  async showPanelYiluomijingInfo(): Promise<void> {
+    await (await Game.CtrlMgr.getCtrlActivityChildrensDay())?.showPanelYiluomijingInfo();
+  },
+
   /** The player has lit some: over the map, and then he sees what they have brought. */
   showPanelSpringFestivalFirewordsEff: opens(PanelSpringFestivalFirewordsEff, (cmdGoodsList?: CmdGoodsList | null) => ({
     cmdGoodsList,

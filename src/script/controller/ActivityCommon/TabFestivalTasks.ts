@@ -14,8 +14,11 @@ const { TaskStatus_complete: WAITS, TaskStatus_reward: TAKEN, TaskStatus_uncompl
 /** Asks for purchases, which the server counts in diamonds. */
 const PAYING = 'recharge_today_number_status';
 
+/** Those without a place stand by their ids. */
+type FestivalTask = NamedTask & { readonly sort?: number };
+
 interface Tasks {
-  readonly rows: readonly NamedTask[];
+  readonly rows: readonly FestivalTask[];
   readonly states: readonly CmdActivityTask[];
 }
 
@@ -48,7 +51,7 @@ export abstract class TabFestivalTasks extends TabActivityBase {
       .filter((task) => Game.AppSdk.isShowPayBtn() || !isPaying(task))
       .map((task) => {
         const { cmdTaskStatusEnum = OPEN, tlCmdTaskCondition = [] } = known.get(task.id) ?? {};
-        return { task, refId: task.id, cmdTaskStatusEnum, done: Number(tlCmdTaskCondition[0]?.number ?? 0) };
+        return { task, refId: task.sort ?? task.id, cmdTaskStatusEnum, done: Number(tlCmdTaskCondition[0]?.number ?? 0) };
       })
       .toSorted((a, b) => Game.CtrlMgr.CtrlCommon.sortTaskByStatus(a, b));
     (this.com as Page).tm('list').initVirtualList(this, this.renderTask)(tasks);
