@@ -168,6 +168,7 @@ const globe = (): View =>
       moves: {
         t0: [
           { of: '球', ms: 70, rotation: [-5, 5], times: 12, yoyo: true, ease: 'sineInOut' },
+          { of: '球', at: 840, ms: 160, rotation: [-5, 0], ease: 'sineOut' },
           { of: '辉', ms: 750, alpha: [0, 1], scale: [0.7, 1.25], times: 2, yoyo: true, ease: 'sineInOut' },
         ],
       },
@@ -301,7 +302,10 @@ export default {
     row({ width: 160, height: 80 }, [
       part(
         '值',
-        row({ width: 160, height: 80, along: 'center', gap: 4 }, [icon('favourite', 52), text('组件_文本', 'title', '+5')]),
+        row({ width: 160, height: 80, along: 'center', gap: 4, on: 'panel.banner' }, [
+          icon('favourite', 52),
+          text('组件_文本', 'title', '+5'),
+        ]),
         {
           pin: 0,
           pivot: [0.5, 0.5],

@@ -31,6 +31,7 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
   private tree!: Tree;
   private chests: readonly Chest[] = [];
   private decorations: readonly number[] = [];
+  private points = 0;
 
   getPoolUrl() {
     return 'ui://activityChristMas2020/组件_圣诞节2020_装扮' as const;
@@ -78,7 +79,9 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
   }
 
   private async dressUp(): Promise<void> {
+    if (!this.chests.length) await this.load();
     const { owned } = this;
+    if (this.isDestroyed()) return;
     if (!owned.length) Game.showTip(FW.G_W('没有更多装饰道具了'));
     else if (this.isPlaying) Game.showTip(FW.G_W('正在装扮中，请稍后'));
     else await this.stage((isSeen) => this.hangUp(owned, isSeen));
@@ -92,9 +95,9 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
     await FW.Task.delay(FLIGHT);
     if (!isSeen()) return;
     Game.CtrlMgr.CtrlMusic.playSound('dianliang');
-    const share = this.shareOf(answer.progress);
-    await this.tree.fill(share, isSeen);
-    if (share >= 1 && isSeen()) Game.showTip(FW.G_W('恭喜你，圣诞树已经装扮好了！'));
+    const isNews = this.shareOf(this.points) < 1 && this.shareOf(answer.progress) >= 1;
+    await this.tree.fill(this.shareOf(answer.progress), isSeen);
+    if (isNews && isSeen()) Game.showTip(FW.G_W('恭喜你，圣诞树已经装扮好了！'));
   }
 
   /** From its cell into the tree. */
@@ -119,8 +122,9 @@ export class TabActivityChristMas2020DressUp extends TabStaged {
   // ---- Gifts below the tree ----
 
   private showChests(points: number, taken: readonly number[]): void {
+    this.points = points;
     this.com.tm('文本_积分').text = points;
-    const { list } = { list: this.com.tm('list') };
+    const list = this.com.tm('list');
     list.initVirtualList(this, (index: number, view: ViewAt<'ui://async/组件_宝箱_阶段'>, chest: Chest) => {
       const status = points < chest.progress ? LOCKED : taken.includes(chest.id) ? TAKEN : WAITS;
       showChestStep(view, { from: this.chests[index - 1]?.progress ?? 0, to: chest.progress, count: points, status });

@@ -39,7 +39,8 @@ export class TabActivityChristMas2020Pray extends TabStaged {
   override init(button: HubButton): void {
     super.init(button);
     this.com.tm('按钮_选择').setClick(this, this.choose);
-    this.com.tm('按钮_祈福0').setClick(this, () => this.tapWish(1));
+    this.com.tm('按钮_祈福0').setClick(this, () => this.tapWish());
+    for (const [i, name] of BUTTONS.entries()) this.com.tm(name).setClick(this, () => this.tapWish(i));
   }
 
   protected async load(): Promise<void> {
@@ -75,7 +76,6 @@ export class TabActivityChristMas2020Pray extends TabStaged {
       button.text = FW.G_W('祈福{0}次', times);
       button.tm('文本_需要数量').text = price.number;
       button.tm('组件_通用_资源').updateByRefId(price.refId);
-      button.setClick(this, () => this.tapWish(times, price));
     }
     const stone = prices[0]?.[1].refId;
     if (!stone) return;
@@ -109,12 +109,15 @@ export class TabActivityChristMas2020Pray extends TabStaged {
 
   // ---- Wishes ----
 
-  /** Without a price it is the free one. */
-  private tapWish(times: number, price?: Goods): void {
+  /** Without one of the prices it is the free one. */
+  private async tapWish(paid?: number): Promise<void> {
+    if (!this.settings) await this.load();
+    if (!this.settings || this.isDestroyed()) return;
+    const [times = 1, price] = (paid === undefined ? undefined : this.settings.prices[paid]) ?? [];
     if (!this.wish.prayItem) Game.showTip(FW.G_W('请先选择祈福对象'));
     else if (this.isPlaying) Game.showTip(FW.G_W('正在祈福中，请稍后'));
     else if (price && Game.ModelMgr.ModelItem.getItemCountById(price.refId) < price.number) this.offerStones();
-    else void this.stage((isSeen) => this.pray(times, !price, isSeen));
+    else await this.stage((isSeen) => this.pray(times, !price, isSeen));
   }
 
   private offerStones(): void {

@@ -11,10 +11,18 @@ export const screens: Screens = {
   gifts: page('TabActivityChristMas2020Reward'),
   surprises: page('TabActivityChristMas2020Suprise'),
   tree: page('TabActivityChristMas2020DressUp'),
+  dressing: async () => {
+    await page('TabActivityChristMas2020DressUp')();
+    await press('按钮_一键装扮');
+  },
   wishes: page('TabActivityChristMas2020Pray'),
   wishChoice: async () => {
     await page('TabActivityChristMas2020Pray')();
     await press('按钮_选择');
+  },
+  wish: async () => {
+    await page('TabActivityChristMas2020Pray')();
+    await press('按钮_祈福2');
   },
   wishPacks: page('TabActivityChristMas2020PrayGift'),
   packs: page('TabActivityChristMas2020Gift'),
