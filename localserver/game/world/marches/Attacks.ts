@@ -16,6 +16,7 @@ import { leagueOf } from '../../people/leagues';
 import { registerOf } from '../../people/register';
 import { droppedAtSpring } from '../../springFestival/couplets';
 import { followOutcome } from '../../tasks/tasks';
+import { droppedRunes } from '../../teachersDay/counters';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
 import { helpsToday } from '../helping';
@@ -133,7 +134,7 @@ export class Attacks {
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const helps = helpsToday(store);
     if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
-    const drop = isMonster(target) ? [...dropped(store), ...droppedAtSpring(store)] : [];
+    const drop = isMonster(target) ? [...dropped(store), ...droppedAtSpring(store), ...droppedRunes(store)] : [];
     this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
