@@ -1,10 +1,17 @@
-import { SEED, SHELL } from '../game/summer/beach';
 import { grant } from '../game/goods';
+import { SEED, SHELL } from '../game/summer/beach';
+import { RIPE, SEEDLING, sow, VINE } from '../game/summer/melons';
+import { worldOf } from '../game/world/World';
 import type { Equip } from '../veteran';
 
-/** What is left of last year's summer. */
-export const equip: Equip = ({ store }) =>
-  grant(store, [
+/** What is left of last year's summer, and three fields of melons, one of which soon changes. */
+export const equip: Equip = (role, game) => {
+  grant(role.store, [
     { refId: SHELL, number: 36 },
     { refId: SEED, number: 3 },
   ]);
+  const world = worldOf(game);
+  sow(world, role, SEEDLING, 20);
+  sow(world, role, RIPE);
+  sow(world, role, VINE);
+};

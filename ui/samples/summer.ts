@@ -30,6 +30,12 @@ const tasks: SampleAt<'ui://common/组件_通用_节日任务'>[] = [
   },
 ];
 
+const fields = [
+  { 状态: '成熟', 文本_时间: '22:10:04', 按钮_坐标: { 文本_坐标: '(32,118)' } },
+  { 状态: '瓜藤', 文本_时间: '00:18:31', 按钮_坐标: { 文本_坐标: '(28,104)' } },
+  { 状态: '瓜苗', 文本_时间: '00:00:20', 按钮_坐标: { 文本_坐标: '(35,126)' } },
+] as const satisfies SampleAt<'ui://activitySummer/组件_夏日活动_西瓜田'>[];
+
 export default {
   'ui://activitySummer/组件_海边': {},
   'ui://activitySummer/组件_夏日活动_礼包'(page, fill) {
@@ -52,4 +58,11 @@ export default {
     fill(page, { 文本_开始时间: '2027-07-05 00:00:00', 文本_结束时间: '2027-07-11 23:59:59', list: tasks });
     inWindow(page, fill, window(3));
   },
+  'ui://activitySummer/组件_夏日活动_种瓜得瓜'(page, fill) {
+    fill(page, { 文本_开始时间: '2027-07-05 00:00:00', 文本_结束时间: '2027-07-11 23:59:59', 红点: '显示' });
+    inWindow(page, fill, window(4));
+  },
+  'ui://activitySummer/组件_夏日活动_我的西瓜': { list: [...fields] },
+  'ui://activitySummer/组件_夏日活动_西瓜田': fields[0],
+  'ui://activitySummer/组件_夏日活动_种植提示': { 组件_通用_物品: cell('goods/melonSeed', 4, 3) },
 } satisfies Samples;

@@ -14,7 +14,7 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [
 /** Whose fragments are in the baskets. */
 const SKIN = 1_030_005;
 
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
+export const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
   list.map(([refId, number]) => ({ refId, number }));
 
 export const isSummer = (store: Store): boolean => !!store.get('CmdActivitySimple', String(SUMMER));
@@ -22,9 +22,6 @@ const during =
   (count: (store: Store) => number) =>
   (store: Store): number =>
     isSummer(store) ? count(store) : 0;
-
-/** Of one field of melons. */
-export const harvest = goods([SHELL, 10], [DIAMONDS, 20], [RATIONS, 1]);
 
 // ---- Tasks ----
 

@@ -9,6 +9,7 @@ import { supportMember } from '../leagueGoods/support';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
+import { growMelons } from '../summer/melons';
 import { findCamp } from './camps';
 import { Forts } from './Forts';
 import { homeOf } from './homes';
@@ -353,6 +354,7 @@ export class World {
       this.forts.tell(role);
       supportMember(this.game, role);
       findCamp(this, role);
+      growMelons(this, role);
       endWorks(this, role);
       renewShares(this, role);
     }

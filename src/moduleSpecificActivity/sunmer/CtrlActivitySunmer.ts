@@ -1,7 +1,10 @@
 import { only } from '../../framework/base/only';
+import { opens } from '../../framework/gsm/opens';
 import { opensHub } from '../../script/controller/ActivityCommon/showHub';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelAcitivitySunmer } from './PanelAcitivitySunmer';
+import { PanelSunmerMelonList } from './PanelSunmerMelonList';
+import { PanelSunmerSeedTips } from './PanelSunmerSeedTips';
 
 declare module '../../script/controller/bundles' {
   interface Built {
@@ -17,4 +20,6 @@ export class CtrlActivitySunmer extends CtrlImpl {
   }
 
   readonly showActivityPanel = opensHub(PanelAcitivitySunmer);
+  readonly showPanelSunmerMelonList = opens(PanelSunmerMelonList);
+  readonly showPanelSunmerSeedTips = opens(PanelSunmerSeedTips);
 }

@@ -1,18 +1,21 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/activities/summer';
-import { SHELL, SUMMER } from '../../../localserver/game/summer/beach';
+import { SEED, SHELL, SUMMER } from '../../../localserver/game/summer/beach';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { celebrate } from '../../../localserver/veteran/christmas';
 import { tap, until } from '../../../tests/kit';
-import { enterGame, panel, settled } from '../../../tests/kit/game';
+import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelExchageMore } from '../../script/controller/ActivityCommon/PanelExchageMore';
 import { Game } from '../../script/Game';
-import { DAY, serverNow } from '../../script/utils/serverCalendar';
+import { DAY, HOUR, serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { PanelAcitivitySunmer } from './PanelAcitivitySunmer';
+import { PanelSunmerMelonList } from './PanelSunmerMelonList';
+import { PanelSunmerSeedTips } from './PanelSunmerSeedTips';
 import type { TabSunmerExchange } from './TabSunmerExchange';
+import type { TabSunmerMelon } from './TabSunmerMelon';
 import type { TabSunmerSuprise } from './TabSunmerSuprise';
 import type { TabSunmerTask } from './TabSunmerTask';
 
@@ -76,4 +79,57 @@ it('takes seashells, and leads whoever wants more to the baskets, which bring a 
   expect(surprises.com.tmc('状态').selectedPage).toBe('已激活');
   await buy(4, 12);
   expect(owned(SHELL)).toBe(before - 5 + 75);
+});
+
+describe('melons', () => {
+  type Field = ViewAt<'ui://activitySummer/组件_夏日活动_西瓜田'>;
+  const fieldsIn = ({ com }: PanelSunmerMelonList) => com.tm('list').children as Field[];
+  const stagesIn = (list: PanelSunmerMelonList) => fieldsIn(list).map((row) => row.tmc('状态').selectedPage);
+
+  async function open(): Promise<PanelSunmerMelonList> {
+    await tap((await page<TabSunmerMelon>('TabSunmerMelon')).com, '按钮_我的西瓜');
+    return panel(PanelSunmerMelonList);
+  }
+
+  it('lists ripe ones first, for longer than a day if need be, and asks quietly what has become of the others', async () => {
+    const at = (status: number, left: number) => ({
+      status,
+      changeTime: serverNow() + left,
+      cmdWorldPosition: { x: status, y: 9 },
+    });
+    const told = [at(1, 2), at(0, 0), at(3, 30 * HOUR), at(2, HOUR)];
+    game.server.answers.CmdActivityWatermelonInfoReqMsg = () => ({ tlCmdActivityWatermelon: told });
+    const list = await open();
+    expect(stagesIn(list)).toEqual(['成熟', '瓜藤', '瓜苗']);
+    expect(fieldsIn(list)[0]!.tm('文本_时间').text).toMatch(/^(30:00:00|29:59:5\d)$/);
+    told[0] = at(2, HOUR);
+    await until(() => stagesIn(list)[2] === '瓜藤');
+    told.length = 0;
+  });
+
+  it('closes the list with the last harvest, and then offers to sow', async () => {
+    const before = owned(SHELL);
+    const seeds = owned(SEED);
+    const list = await open();
+    expect(stagesIn(list)).toEqual(['成熟', '瓜藤', '瓜苗']);
+    await tap(fieldsIn(list)[0]!, '按钮_采摘');
+    await until(() => fieldsIn(list).length === 2);
+    sleep(HOUR * 1000);
+    for (const left of [1, 0]) {
+      await until(() => stagesIn(list).every((stage) => stage === '成熟'));
+      await tap(fieldsIn(list)[0]!, '按钮_采摘');
+      await until(() => list.isDestroyed() || fieldsIn(list).length === left);
+    }
+    expect([list.isDestroyed(), owned(SHELL)]).toEqual([true, before + 30]);
+
+    await tap((await running<TabSunmerMelon>('TabSunmerMelon')).com, '按钮_我的西瓜');
+    await tap((await panel(PanelSunmerSeedTips)).com, '按钮_确定');
+    await until(() => Game.onWorld && !FW.GamePanelMgr.getAllRunningGamePanel().length);
+    const { tlCmdActivityWatermelon: sown } = (await Game.AppNetwork.send('CmdActivityWatermelonInfoReqMsg', {}))!;
+    expect([owned(SEED), sown.map(({ status }) => status)]).toEqual([seeds - 1, [1]]);
+    const { x, y } = sown[0]!.cmdWorldPosition;
+    await Game.AppNetwork.send('CmdActivityWatermelonSpeedReqMsg', { x, y });
+    const [watered] = (await Game.AppNetwork.send('CmdActivityWatermelonInfoReqMsg', {}))!.tlCmdActivityWatermelon;
+    expect(watered!.changeTime - serverNow()).toBeLessThanOrEqual(300);
+  });
 });

@@ -1,5 +1,6 @@
 import { begin } from '../../script/begin.tour';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** By its id on the local server. */
@@ -15,4 +16,10 @@ export const screens: Screens = {
   exchange: page('TabSunmerExchange'),
   surprises: page('TabSunmerSuprise'),
   tasks: page('TabSunmerTask'),
+  melons: page('TabSunmerMelon'),
+  fields: async () => {
+    await page('TabSunmerMelon')();
+    await press('按钮_我的西瓜');
+  },
+  sowing: async () => (await Game.CtrlMgr.getCtrlActivitySunmer())?.showPanelSunmerSeedTips(),
 };

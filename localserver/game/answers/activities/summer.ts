@@ -1,6 +1,8 @@
 import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
 import { counter, shop, taskBook } from '../../summer/beach';
+import { melonsOf, pick, tend } from '../../summer/melons';
+import { worldOf } from '../../world/World';
 
 export const answers: Handlers = {
   CmdActivityCoolSummerTaskInfoReqMsg: (_, { store }) => ({ tlCmdActivityTask: taskBook.rows(store) }),
@@ -16,4 +18,11 @@ export const answers: Handlers = {
   },
 
   CmdActivityCoolSummerRechargeInfoReqMsg: (_, { store }) => shop.state(store),
+
+  CmdActivityWatermelonInfoReqMsg: (_, { game, role }) => ({ tlCmdActivityWatermelon: melonsOf(worldOf(game), role!) }),
+  CmdActivityWatermelonSpeedReqMsg(cell, { game, role }) {
+    tend(worldOf(game), role!, cell);
+    return {};
+  },
+  CmdActivityWatermelonHarvestReqMsg: (cell, { game, role, store }) => reward(store, pick(worldOf(game), role!, cell)),
 };

@@ -9,6 +9,7 @@ import { grant, held, pay, reward, several, take, takeItem } from '../../goods';
 import { keyed, lacking, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { settingOf } from '../../settings';
+import { sow } from '../../summer/melons';
 import { items } from '../../trade/boxes';
 import { merge, mergeKinds } from '../../trade/merges';
 import { inviteCamp } from '../../world/camps';
@@ -21,6 +22,7 @@ import type { World } from '../../world/World';
 const CALLS: Readonly<Record<string, (world: World, role: Role) => Thing | undefined>> = {
   item_cangbaotu: (world, role) => world.bring(newGuest(GUESTS.treasure), world.homeOf(role)!),
   item_qiujiuxin: inviteCamp,
+  item_xiguazhongzi: (world, role) => sow(world, role),
 };
 /** Where a chest with soldiers leads. */
 const SOLDIERS = 'shibingzixuan';

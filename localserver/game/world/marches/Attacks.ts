@@ -15,6 +15,7 @@ import { giveToAll } from '../../leagueGoods/sharing';
 import { leagueOf } from '../../people/leagues';
 import { registerOf } from '../../people/register';
 import { droppedAtSpring } from '../../springFestival/couplets';
+import { droppedInSummer, harvestFrom, isMelonField } from '../../summer/melons';
 import { followOutcome } from '../../tasks/tasks';
 import { droppedRunes } from '../../teachersDay/counters';
 import { noteWin } from '../finding';
@@ -51,6 +52,7 @@ export class Attacks {
       if (role) this.marches.load(march, takeGift(this.world, role, target));
       return;
     }
+    if (isMelonField(target)) return this.marches.load(march, harvestFrom(this.world, target));
     const party = (march.leaguemassId ? this.world.rallies.of(march.leaguemassId) : [march]) as [CmdMarch, ...CmdMarch[]];
     const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
     const fought = players.length ? this.clash(target, party, players) : undefined;
@@ -134,7 +136,9 @@ export class Attacks {
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const helps = helpsToday(store);
     if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
-    const drop = isMonster(target) ? [...dropped(store), ...droppedAtSpring(store), ...droppedRunes(store)] : [];
+    const drop = isMonster(target)
+      ? [...dropped(store), ...droppedAtSpring(store), ...droppedInSummer(store), ...droppedRunes(store)]
+      : [];
     this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
