@@ -3,11 +3,14 @@ import { tap, until } from '../../tests/kit';
 import { enterGame, open, panel, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { activity } from '../../localserver/game/activities/teachersDay';
+import { droppedRunes } from '../../localserver/game/teachersDay/counters';
 import { FEATHER, RUNES } from '../../localserver/game/teachersDay/goods';
 import { celebrate } from '../../localserver/veteran/christmas';
+import { EngineUtil } from '../framework/EngineUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { PanelShowRewardMiddleTips } from '../script/controller/tip/rewards/PanelShowRewardMiddleTips';
 import { Game } from '../script/Game';
+import { ShareType } from '../script/sdk/AppSdk';
 import type { ViewAt } from '../uikit';
 import { PanelActivityTeachersDay } from './PanelActivityTeachersDay';
 
@@ -75,6 +78,18 @@ it('pays for a line once, and shows what is in the others', async () => {
   expect(await panel(PanelShowRewardMiddleTips)).toBeDefined();
 });
 
+it.each([true, false])('offers to share the whole picture where players can: %s', async (onHost) => {
+  vi.spyOn(EngineUtil, 'onQQOrWxGame', 'get').mockReturnValue(onHost);
+  const share = vi.spyOn(Game.AppSdk, 'shareAppMessage').mockReturnValue(true);
+  tell(Object.fromEntries(Object.keys(all).map((id) => [id, DONE])));
+  const page = await visit<Jigsaw>('TabTeachersDayPuzzle');
+  expect(page.tmc('分享').isOn).toBe(onHost);
+  if (!onHost) return;
+  await tap(page, '按钮_分享');
+  expect(share).toHaveBeenCalledWith(ShareType.friend);
+  expect(game.server.lastRequest('CmdActivityTeachersDayShareRewardReqMsg')).toEqual({ activityId: activity.id });
+});
+
 it('takes one of each rune for a spell, and none if one is missing', async () => {
   game.player.put('CmdItem', { refId: RUNES[3], number: 0 }, RUNES[3]);
   const page = await visit<ViewAt<'ui://activityTeacherDay/组件_教师节_兑换'>>('TabTeachersDaysLetterExchange');
@@ -83,6 +98,8 @@ it('takes one of each rune for a spell, and none if one is missing', async () =>
   expect([amounts(), spells()[0]!.tmc('消耗数量').selectedPage]).toEqual([[2, 1, 3, 0], '4']);
   await tap(spells()[0]!, '按钮_兑换');
   expect(game.tips).toEqual(['道具数量不足，无法兑换']);
+  // Monsters have the one that is missing
+  expect(droppedRunes(game.player.store)).toEqual([{ refId: RUNES[3], number: 1 }]);
   await tap(spells()[1]!, '按钮_兑换');
   await until(() => held(RUNES[1]) === 0);
   expect(amounts()).toEqual([1, 0, 2, 0]);
