@@ -9,7 +9,7 @@ import { addRole } from './roles';
 export type Equip = (role: Role, game: GameServer) => void;
 
 /** A file for each feature. */
-const features = import.meta.glob<Equip>(['./veteran/*.ts', '!**/*.test.ts'], { eager: true, import: 'equip' });
+const features = import.meta.glob<Equip | undefined>(['./veteran/*.ts', '!**/*.test.ts'], { eager: true, import: 'equip' });
 
 /** What a browser on this machine tells of itself. */
 const BROWSER = {
@@ -22,7 +22,7 @@ const BROWSER = {
 /** A role that has everything open and one of everything, and another one that has just begun. */
 export function addVeteran(account: Account, [first, second]: readonly GameServer[]): void {
   const role = addRole(first!, account, BROWSER);
-  for (const equip of Object.values(features)) equip(role, first!);
+  for (const equip of Object.values(features)) equip?.(role, first!);
   notePower(role.store);
   role.lastLogin = now();
   addRole(second!, account, BROWSER, { name: 'Apprentice' });

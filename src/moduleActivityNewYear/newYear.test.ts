@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { tap, texts, until } from '../../tests/kit';
+import { celebrateNewYear } from '../../localserver/veteran/winter';
 import { enterGame, panel, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { FW } from '../framework/FW';
@@ -18,6 +19,8 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame('veteran');
+  game.player.change(() => celebrateNewYear(game.player.store));
+  await settled();
 });
 
 async function page<T>(name: string): Promise<T> {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, until } from '../../../tests/kit';
+import { celebrateLanterns } from '../../../localserver/veteran/winter';
 import { enterGame, panel, reconnect, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
@@ -19,6 +20,8 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame('veteran');
+  game.player.change(() => celebrateLanterns(game.player.store));
+  await settled();
 });
 
 /** Requests of a name that the client sends from now on. */

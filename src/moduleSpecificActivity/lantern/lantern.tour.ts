@@ -1,12 +1,21 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
+import { begin } from '../../script/begin.tour';
 import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** Milliseconds until the figure is halfway to the next lantern. */
 const HALFWAY = 700;
 
-const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivityLantern())?.showActivityPanel(name);
+/** By its id on the local server. */
+const LANTERNS = 6;
+
+async function festival() {
+  await begin(LANTERNS);
+  return Game.CtrlMgr.getCtrlActivityLantern();
+}
+
+const page = (name: string) => async (): Promise<void> => (await festival())?.showActivityPanel(name);
 const garden = page('TabLanternCharpter');
 
 export const screens: Screens = {
@@ -19,5 +28,5 @@ export const screens: Screens = {
     await FW.Task.delay(HALFWAY);
   },
   offers: page('TabLanternBuy'),
-  riddle: async () => (await Game.CtrlMgr.getCtrlActivityLantern())?.showPanelLanternAnswer(),
+  riddle: async () => (await festival())?.showPanelLanternAnswer(),
 };

@@ -141,6 +141,8 @@ it('opens the building that a place needs, leads to its repair, to the land that
   const { player, tips } = await enterGame('veteran');
   const { CtrlCondition, CtrlMainCity } = Game.CtrlMgr;
   const { ModelBaseBuilding, ModelPlayer } = Game.ModelMgr;
+  // Buttons of many festivals would lie over the building
+  for (const { id } of player.store.rows('CmdActivitySimple')) player.remove('CmdActivitySimple', { id }, id);
   const key = 'xiuligongchang';
   const { id } = ModelBaseBuilding.getCmdBaseBuildingByKey(key)!;
   expect(await CtrlCondition.onClickGotoKey(key)).toBe(true);
