@@ -2,8 +2,10 @@ import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
 import type { PanelClass } from '../../framework/gsm/GamePanelMgr';
 import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
+import { opensHub } from '../../script/controller/ActivityCommon/showHub';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
+import { PanelActivityDuanwu } from './PanelActivityDuanwu';
 import { PanelDragonBoatInfo } from './PanelDragonBoatInfo';
 import { PanelDragonBoatQuestion } from './PanelDragonBoatQuestion';
 import { PanelDragonBoatSign } from './PanelDragonBoatSign';
@@ -22,13 +24,15 @@ const EVENTS = new Map<number, PanelClass<PanelDragonBoatTipBase>>([
   [CmdDragonBoatEventType.sign, PanelDragonBoatSign],
 ]);
 
-/** What a player sees while he rides his boat around the map. */
+/** The festival of the dragon boats, and what a player sees while he rides his own around the map. */
 export class CtrlActivityDuanwu extends CtrlImpl {
   static override readonly __cname: string = 'CtrlActivityDuanwu';
 
   static get instance(): CtrlActivityDuanwu {
     return only(CtrlActivityDuanwu);
   }
+
+  readonly showActivityPanel = opensHub(PanelActivityDuanwu);
 
   /** Tells how the race goes, in place of all other panels. */
   async showPanelDragonBoatInfo(activityId: number): Promise<void> {

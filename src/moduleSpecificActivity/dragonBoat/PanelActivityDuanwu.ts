@@ -1,0 +1,13 @@
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { PanelFestival } from '../../script/controller/ActivityCommon/PanelFestival';
+import type { Pages } from '../../script/controller/ActivityCommon/PanelFestival';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+
+/** Boats race around the world, and rice dumplings steam in every kitchen. */
+export class PanelActivityDuanwu extends PanelFestival {
+  static override readonly __cname: string = 'PanelActivityDuanwu';
+
+  protected readonly festival = CmdActivityTypeEnum.dragon_boat;
+  protected override readonly badges = RedDotType.RDDuanwu;
+  protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+}
