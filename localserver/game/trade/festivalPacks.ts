@@ -19,7 +19,7 @@ export interface FestivalPack {
 }
 
 /** Sells the packs of a festival. Whoever has bought one of a certain type gets more with the others until it ends. */
-export function packsDuring(activityId: number, packs: readonly FestivalPack[], privileging: number) {
+export function packsDuring(activityId: number, packs: readonly FestivalPack[], privileging?: number) {
   const today = daily(() => new Map<number, number>());
   const festival = duringActivity(activityId, () => ({ privilegeOpen: false }));
 

@@ -8,6 +8,7 @@ export class PanelActivityDuanwu extends PanelFestival {
   static override readonly __cname: string = 'PanelActivityDuanwu';
 
   protected readonly festival = CmdActivityTypeEnum.dragon_boat;
+  protected override readonly scene = 'ui://activityDuanwu/组件_江边';
   protected override readonly badges = RedDotType.RDDuanwu;
   protected readonly pages = import.meta.glob<Pages>(['./tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
 }

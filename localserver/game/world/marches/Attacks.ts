@@ -3,6 +3,7 @@ import type { Role } from '../../../people';
 import { dropped } from '../../activities/firecrackers';
 import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
+import { droppedByRiver } from '../../dragonBoat/kitchen';
 import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
 import { armyOfPerson } from '../../fights/foes';
 import type { Force } from '../../fights/forces';
@@ -137,7 +138,7 @@ export class Attacks {
     const helps = helpsToday(store);
     if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
     const drop = isMonster(target)
-      ? [...dropped(store), ...droppedAtSpring(store), ...droppedInSummer(store), ...droppedRunes(store)]
+      ? [dropped, droppedAtSpring, droppedInSummer, droppedRunes, droppedByRiver].flatMap((drops) => drops(store))
       : [];
     this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
     if (noteWin(role, target, level))
