@@ -1,5 +1,6 @@
 import { cell, inWindow } from '.';
 import type { SampleAt, Samples, Window } from '.';
+import { exchanges } from './exchanges';
 
 const window = (chosen: number): Window => ({
   title: ['圣诞快乐', 'Merry Christmas'],
@@ -9,6 +10,8 @@ const window = (chosen: number): Window => ({
     [['装扮圣诞树', 'The Tree'], true, 'wood'],
     [['圣诞祈福', 'Wishes'], 1, 'wishStar'],
     [['祈福礼包', 'Wish Packs'], false, 'resourceBox'],
+    [['圣诞礼包', 'Packs'], false, 'chestGold'],
+    [['限时兑换', 'Exchange'], 1, 'swap'],
   ],
   chosen,
   scene: 'ui://activityChristMas2020/组件_圣诞夜',
@@ -30,7 +33,7 @@ const days: SampleAt<'ui://common/组件_通用_登录奖励'>[] = [
   { 组件_任务描述: dayOf(1), list: [ball, star], 状态: '已领取' },
 ];
 const time = { 文本_开始时间: '2026-12-21 00:00:00', 文本_结束时间: '2026-12-27 23:59:59' };
-const TREE_AND_WISHES = { tree: 2, wishes: 3, wishPacks: 4 };
+const PLACES = { tree: 2, wishes: 3, wishPacks: 4, packs: 5, exchange: 6 };
 
 const hung = Object.fromEntries(Array.from({ length: 18 }, (_, i) => [`饰${i + 1}`, i < 11]));
 const price = { 组件_通用_资源: { icon: 'goods/wishStone' } } as const;
@@ -70,7 +73,7 @@ export default {
       })),
       红点: 'yes',
     });
-    inWindow(page, fill, window(TREE_AND_WISHES.tree));
+    inWindow(page, fill, window(PLACES.tree));
   },
   'ui://activityChristMas2020/组件_圣诞树': { 树: hung },
   'ui://activityChristMas2020/组件_装饰': { 组件_通用_物品: ball },
@@ -86,7 +89,7 @@ export default {
       按钮_祈福1: { ...price, title: ['祈福1次', 'Wish x1'], 文本_需要数量: 10 },
       按钮_祈福2: { ...price, title: ['祈福10次', 'Wish x10'], 文本_需要数量: 90 },
     });
-    inWindow(page, fill, window(TREE_AND_WISHES.wishes));
+    inWindow(page, fill, window(PLACES.wishes));
   },
   'ui://activityChristMas2020/组件_雪球': { 球: { 已选: 'yes', 目标: 'goods/giftBox4' } },
   'ui://activityChristMas2020/组件_暴击表现': {},
@@ -97,6 +100,22 @@ export default {
       文本_倒计时: '71:47:20',
       list: [{ 文本_标题: ['一个小心愿', 'A Small Wish'], list: [stone], 按钮_确定: ['￥6', '$0.99'] }],
     });
-    inWindow(page, fill, window(TREE_AND_WISHES.wishPacks));
+    inWindow(page, fill, window(PLACES.wishPacks));
+  },
+  'ui://activityChristMas2020/组件_圣诞节2020_礼包'(page, fill) {
+    fill(page, {
+      文本_倒计时: '71:47:20',
+      icon: 'castle',
+      文本_皮肤: ['红色棱堡', 'Red Bastion'],
+      按钮_购买1: { title: ['购买1个', 'Buy 1'], 文本_需要数量: ['￥6', '$0.99'] },
+      文本_必得: ['必然获得：3-10个棱堡碎片', 'Always: 3-10 fragments'],
+      列表_必得: [star],
+      list: [stone, ball, diamonds],
+    });
+    inWindow(page, fill, window(PLACES.packs));
+  },
+  'ui://activityChristMas2020/组件_圣诞节2020_兑换'(page, fill) {
+    fill(page, { 文本_倒计时: '71:47:20', list: exchanges });
+    inWindow(page, fill, window(PLACES.exchange));
   },
 } satisfies Samples;

@@ -49,7 +49,7 @@ export default {
       组件_元宵游园_项2: passed,
       组件_元宵游园_项3: passed,
       组件_元宵游园_项4: passed,
-      当前: { icon: 'ui://soldier_witch_03/idle' },
+      当前: { icon: 'halves/witch' },
     });
     const [figure, spot] = [page.tm('当前'), page.tm('组件_元宵游园_项_站4')];
     figure.x = spot.x;

@@ -1,5 +1,6 @@
 import { cell, inWindow } from '.';
 import type { SampleAt, Samples, Window } from '.';
+import { exchanges } from './exchanges';
 
 const window = (chosen: number): Window => ({
   title: ['春节', 'Spring Festival'],
@@ -42,6 +43,11 @@ const level: SampleAt<'ui://activitySpringFestival/组件_春节_积分奖励'> 
   领取状态: '领取',
 };
 
+const packs = {
+  文本_倒计时: '71:47:20',
+  list: [{ 文本_标题: ['一串爆竹', 'A String of Crackers'], list: [crackers, diamonds], 按钮_确定: ['￥6', '$0.99'] }],
+} as const;
+
 export default {
   'ui://activitySpringFestival/组件_除夕夜': {},
   'ui://activitySpringFestival/组件_春节_驱逐年兽'(page, fill) {
@@ -62,11 +68,28 @@ export default {
     inWindow(page, fill, window(1));
   },
   'ui://activitySpringFestival/组件_春节_爆竹礼包'(page, fill) {
+    fill(page, packs);
+    inWindow(page, fill, window(2));
+  },
+  'ui://activitySpringFestival/组件_春节_体力礼包'(page, fill) {
+    fill(page, packs);
+    inWindow(page, fill, window(2));
+  },
+  'ui://activitySpringFestival/组件_春节_烟花礼包'(page, fill) {
     fill(page, {
       文本_倒计时: '71:47:20',
-      list: [{ 文本_标题: ['一串爆竹', 'A String of Crackers'], list: [crackers, diamonds], 按钮_确定: ['￥6', '$0.99'] }],
+      icon: 'castle',
+      文本_皮肤: ['年兽巢', 'Nian Lair'],
+      按钮_购买1: { title: ['购买1个', 'Buy 1'], 文本_需要数量: ['￥6', '$0.99'] },
+      文本_必得: ['必然获得：5-10个烟花令牌', 'Always: 5-10 firework tokens'],
+      列表_必得: [token],
+      list: [crackers, diamonds],
     });
-    inWindow(page, fill, window(2));
+    inWindow(page, fill, window(3));
+  },
+  'ui://activitySpringFestival/组件_春节_限时兑换'(page, fill) {
+    fill(page, { 文本_倒计时: '71:47:20', list: exchanges });
+    inWindow(page, fill, window(4));
   },
   'ui://activitySpringFestival/组件_春节_新春好礼'(page, fill) {
     fill(page, { ...time, list: days });

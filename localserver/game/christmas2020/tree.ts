@@ -39,7 +39,7 @@ export const chests = [
 
 export const treeOf = duringActivity(WINTER_ACTIVITY, () => ({ progress: 0, tlOpenBoxId: [] as number[] }));
 
-const isOn = (store: Store): boolean => !!store.get('CmdActivitySimple', String(WINTER_ACTIVITY));
+export const isOn = (store: Store): boolean => !!store.get('CmdActivitySimple', String(WINTER_ACTIVITY));
 const ownedBy = (store: Store): [refId: number, number: number][] =>
   Object.keys(worth)
     .map((refId): [number, number] => [Number(refId), held(store, Number(refId))])

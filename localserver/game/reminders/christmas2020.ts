@@ -1,12 +1,12 @@
 import { CmdRemindType } from '../../../src/netProto/CmdInterface';
 import { gifts } from '../christmas2020/gifts';
 import { waitingDraws } from '../christmas2020/packs';
-import { waitingChests, waitingToHang } from '../christmas2020/tree';
+import { isOn, waitingChests, waitingToHang } from '../christmas2020/tree';
 import type { Reminders } from '../reminders';
 
 export const reminders: Reminders = {
   [CmdRemindType.activity_chrismas2020_sign]: gifts.waiting,
-  [CmdRemindType.activity_chrismas2020_privilege]: waitingDraws,
+  [CmdRemindType.activity_chrismas2020_privilege]: (store) => (isOn(store) ? waitingDraws(store) : 0),
   [CmdRemindType.activity_chrismas2020_tree_dressup]: waitingToHang,
   [CmdRemindType.activity_chrismas2020_tree_reward]: waitingChests,
 };
