@@ -32,7 +32,7 @@ interface Rectangle {
  * Screens that are still to come, by the names in the HUD, in `RefGoto` and on cards of the map. Players see no button that
  * leads there, and tests let ways go there in vain. Whoever builds one takes it out.
  */
-export const TO_COME: ReadonlySet<string> = new Set(['PanelActivityDuanwu']);
+export const TO_COME: ReadonlySet<string> = new Set();
 
 /** Tells a player who has tapped something that what it leads to isn't built yet. */
 export function toCome(): void {

@@ -8,7 +8,7 @@ export type { Atlas, Clip, Font, Icon, ViewAddress };
 type WorldPicture =
   | `${'zc_build' | 'sj_build' | 'soldier'}_${string}/${string}`
   | `battleMapBg/battlefield_${string}`
-  | `worldDragonBoat/race_${string}`
+  | `${'worldDragonBoat' | 'dragonBoatRace'}/race_${string}`
   | `${'newGame' | 'activityLantern'}/treasure${'' | '_open'}`
   | 'activityLantern/lantern_envoy'
   | `activityHalloween/${'halloween_ghost' | 'league_zone_halloween' | 'league_zone_halloweenLight'}`

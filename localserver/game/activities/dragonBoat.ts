@@ -3,7 +3,10 @@ import type { CmdActivityDragonBoat } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import { now } from '../../protocol';
 import type { Activity } from '../activities';
+import { chests, DRAGON_BOAT, noteRace, places, recordOf } from '../contests/boatRecords';
 import { daily } from '../daily';
+import { settings, shop, tables, texts } from '../dragonBoat/kitchen';
+import { DIAMOND, pay } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -33,6 +36,10 @@ const BOOSTED = 200;
 const CHEER = 200;
 
 const RACES = 3;
+/** Of the same number of races once more. */
+const RESET = [{ refId: DIAMOND, number: 30 }];
+
+const cheers = [1, 2, 3, 4, 5].map((times) => ({ times, consume: [{ refId: DIAMOND, number: 20 * times }] }));
 
 /** The highest step comes first. `speed` is what the dragon gives for it, in thousandths. */
 const worships = [
@@ -49,13 +56,17 @@ const problems = [
 ];
 
 export const activity: Activity = {
-  id: 3,
+  id: DRAGON_BOAT,
   type: CmdActivityTypeEnum.dragon_boat,
   name: '端午龙舟',
   // In June
   isOn: (date) => date.getUTCMonth() === 5,
+  texts,
+  sell: shop.sell,
   tables: {
+    ...tables,
     dragonBoatConfig: [
+      ...settings,
       { key: 'totalTime', value: LAP },
       { key: 'eventTimePoints', value: EVENTS.slice(0, GOAL).map(([, seconds]) => seconds) },
       // Beside the start and the places of the events
@@ -75,7 +86,12 @@ export const activity: Activity = {
       { key: 'rightAnswerTime', value: RIGHT },
       { key: 'wrongAnswerTime', value: WRONG },
       { key: 'maxCompeteTimes', value: RACES },
+      { key: 'resetTimesConsume', value: RESET },
+      { key: 'maxRankSize', value: places.at(-1)!.rank[1] },
     ],
+    dragonBoatCheer: cheers,
+    dragonBoatCountReward: chests,
+    dragonBoatRankReward: places,
     dragonBoatProblem: problems,
     dragonBoatWorship: worships,
   },
@@ -95,7 +111,7 @@ interface Race {
 }
 
 const races = new WeakMap<Store, Race>();
-const today = daily(() => ({ joined: 0, ended: 0, cheers: 0 }));
+const today = daily(() => ({ joined: 0, cheers: 0 }));
 
 /** Lets the boat go on to where it is now. */
 function sail(race: Race): void {
@@ -105,11 +121,13 @@ function sail(race: Race): void {
   race.at = time;
 }
 
+const timeOf = ({ begun, extra }: Race): number => Math.max(0, now() - begun + extra);
+
 function boatOf(race: Race): Sent<CmdActivityDragonBoat> {
   sail(race);
   return {
     position: Math.floor(race.position),
-    competeTime: Math.max(0, now() - race.begun + race.extra),
+    competeTime: timeOf(race),
     speed: race.speed,
     accStart: race.accStart,
     accEnd: race.accEnd,
@@ -123,20 +141,44 @@ function raceOf(store: Store): Race {
   return race;
 }
 
-/** Those who always find a boat on its way. */
+/** Those who find a boat on its way when they come to the river for the first time. */
 export const regulars = new WeakSet<Store>();
 
 export function findBoat(store: Store): Sent<CmdActivityDragonBoat> | undefined {
-  let race = races.get(store);
-  if (race) sail(race);
-  if (regulars.has(store) && (race?.position ?? LAP) >= LAP) race = begin(store);
+  const isAwaited = regulars.delete(store);
+  const race = races.get(store) ?? (isAwaited ? begin(store) : undefined);
   return race && boatOf(race);
 }
 
-export const infoOf = (store: Store) => {
-  const { cheers, ended, joined } = today(store);
-  return { countTimes: ended, rewardIdList: [], roundJoinTimes: joined, cheerTimes: cheers, start: races.has(store) };
-};
+export function infoOf(store: Store) {
+  const { cheers: cheerTimes, joined: roundJoinTimes } = today(store);
+  const { ended: countTimes, taken: rewardIdList } = recordOf(store);
+  return { countTimes, rewardIdList, roundJoinTimes, cheerTimes, start: races.has(store) };
+}
+
+/** Lets a player who has raced enough for today do so again. */
+export function resetRaces(store: Store): { roundJoinTimes: number } {
+  const day = today(store);
+  if (races.has(store) || day.joined < RACES) throw new Refusal(keyed('too_early'));
+  pay(store, RESET);
+  day.joined = 0;
+  return { roundJoinTimes: day.joined };
+}
+
+/** Makes the player's boats faster for the rest of the day, also one that is on its way. */
+export function cheer(store: Store): { cheerTimes: number } {
+  const day = today(store);
+  const next = cheers[day.cheers];
+  if (!next) throw new Refusal(keyed('too_often'));
+  pay(store, next.consume);
+  day.cheers++;
+  const race = races.get(store);
+  if (race) {
+    sail(race);
+    race.speed += CHEER;
+  }
+  return { cheerTimes: day.cheers };
+}
 
 export function startRace(store: Store): Sent<CmdActivityDragonBoat> {
   const day = today(store);
@@ -181,8 +223,8 @@ export function pass(store: Store, { consumeTime, eventIndex, right, type, worsh
   if (event?.[0] !== type || race.position + AHEAD < event[1] || race.happened.has(eventIndex))
     throw new Refusal(keyed('no_such'));
   if (eventIndex === GOAL) {
+    noteRace(store, timeOf(race));
     races.delete(store);
-    today(store).ended++;
     return undefined;
   }
   race.position = Math.max(event[1], race.position - Math.min(Math.max(consumeTime, 0), AHEAD));

@@ -1,16 +1,19 @@
 import { only } from '../../framework/base/only';
 import { FW } from '../../framework/FW';
+import { opens } from '../../framework/gsm/opens';
 import type { PanelClass } from '../../framework/gsm/GamePanelMgr';
 import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
 import { opensHub } from '../../script/controller/ActivityCommon/showHub';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { Game } from '../../script/Game';
 import { PanelActivityDuanwu } from './PanelActivityDuanwu';
+import { PanelDragonBoatAddSpeed } from './PanelDragonBoatAddSpeed';
 import { PanelDragonBoatInfo } from './PanelDragonBoatInfo';
 import { PanelDragonBoatQuestion } from './PanelDragonBoatQuestion';
 import { PanelDragonBoatSign } from './PanelDragonBoatSign';
 import type { BoatEvent, PanelDragonBoatTipBase } from './PanelDragonBoatTipBase';
 import { PanelDragonBoatWorship } from './PanelDragonBoatWorship';
+import { PanelDuanwuRank } from './PanelDuanwuRank';
 
 declare module '../../script/controller/bundles' {
   interface Built {
@@ -33,6 +36,11 @@ export class CtrlActivityDuanwu extends CtrlImpl {
   }
 
   readonly showActivityPanel = opensHub(PanelActivityDuanwu);
+  readonly showPanelDuanwuRank = opens(PanelDuanwuRank);
+  readonly showPanelDragonBoatAddSpeed = opens(PanelDragonBoatAddSpeed, (activityId: number, cheerTimes: number) => ({
+    activityId,
+    cheerTimes,
+  }));
 
   /** Tells how the race goes, in place of all other panels. */
   async showPanelDragonBoatInfo(activityId: number): Promise<void> {
@@ -48,6 +56,9 @@ export class CtrlActivityDuanwu extends CtrlImpl {
     await FW.GamePanelMgr.removeAllGamePanel();
     const panel = EVENTS.get(eventType);
     const event: BoatEvent = { activityId, eventType, eventIndex };
-    return !!panel && model.isOnDragonBoat && !!(await FW.GamePanelMgr.addGamePanel(panel, event));
+    if (!panel || !model.isOnDragonBoat) return false;
+    const open = await FW.GamePanelMgr.addGamePanel(panel, event);
+    // One that lacks its tables has closed itself
+    return !!open && !open.isDestroyed();
   }
 }

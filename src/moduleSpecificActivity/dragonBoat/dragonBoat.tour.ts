@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
+import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** What waits for the boat on its way would come up at any time. */
@@ -25,7 +26,22 @@ async function meet(type: CmdDragonBoatEventType): Promise<void> {
   await Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!.showEvent(type, 1);
 }
 
+const hub = async (): Promise<void> => {
+  await (await Game.CtrlMgr.getCtrlActivityDuanwu())?.showActivityPanel('TabDuanwuDragonBoat');
+  // Until the server has told how it stands
+  await FW.Task.delay(500);
+};
+
 export const screens: Screens = {
+  start: hub,
+  cheering: async () => {
+    await hub();
+    await press('按钮_竞速鼓舞');
+  },
+  ranks: async () => {
+    await hub();
+    await press('按钮_排行榜');
+  },
   race: ride,
   question: () => meet(CmdDragonBoatEventType.question),
   worship: () => meet(CmdDragonBoatEventType.worship),
