@@ -22,6 +22,9 @@ it('keeps the time of a race, and lets no event be passed early or twice', async
   // The boat has waited for five seconds, and the right answer is worth ten
   expect([passed!.position, passed!.competeTime]).toEqual([45, 40]);
   expect([await pass(0, question), tips.length]).toEqual([undefined, 2]);
-  sleep(430_000);
+  // The player comes an hour after his boat, which has sailed for 485 seconds
+  sleep(4_000_000);
   expect([await pass(7, sign), await boat(), tips.length]).toEqual([null, null, 2]);
+  const ranks = await AppNetwork.send('CmdActivityDragonBoatRankReqMsg', { activityId, page: 1, pageSize: 10 });
+  expect(ranks!.ownCmdDragonBoatRankItem!.score).toBe(475);
 });

@@ -104,6 +104,8 @@ interface Race {
   /** Seconds of the lap, as far as the boat had come at a time. */
   position: number;
   at: number;
+  /** When it has reached the goal. */
+  arrived?: number | undefined;
   speed: number;
   accStart: number;
   accEnd: number;
@@ -117,11 +119,14 @@ const today = daily(() => ({ joined: 0, cheers: 0 }));
 function sail(race: Race): void {
   const time = now();
   const boosted = Math.max(0, Math.min(time, race.accEnd) - Math.max(race.at, race.accStart));
-  race.position = Math.min(LAP, race.position + ((time - race.at) * (1000 + race.speed) + boosted * BOOSTED) / 1000);
+  const position = race.position + ((time - race.at) * (1000 + race.speed) + boosted * BOOSTED) / 1000;
+  const late = Math.floor(((position - LAP) * 1000) / (1000 + race.speed));
+  race.arrived = position < LAP ? undefined : (race.arrived ?? time - late);
+  race.position = Math.min(LAP, position);
   race.at = time;
 }
 
-const timeOf = ({ begun, extra }: Race): number => Math.max(0, now() - begun + extra);
+const timeOf = ({ arrived = now(), begun, extra }: Race): number => Math.max(0, arrived - begun + extra);
 
 function boatOf(race: Race): Sent<CmdActivityDragonBoat> {
   sail(race);

@@ -99,12 +99,14 @@ function fastest(game: GameServer, startTime: number): Ranked[] {
 export const placeInRace = (game: GameServer, { id }: Role, startTime: number): number => placeOf(fastest(game, startTime), id);
 
 export function ranksOf(game: GameServer, { id, store }: Role, page: { readonly page: number; readonly pageSize: number }) {
-  const rows = fastest(game, beginOf(store))
-    .slice(0, places.at(-1)!.rank[1])
-    .map(({ player, score }, i): CmdDragonBoatRankItem => ({ score, cmdRankPlayerInfo: rankRow(game, player, i + 1) }));
+  const all = fastest(game, beginOf(store)).map(({ player, score }, i): CmdDragonBoatRankItem => ({
+    score,
+    cmdRankPlayerInfo: rankRow(game, player, i + 1),
+  }));
+  const rows = all.slice(0, places.at(-1)!.rank[1]);
   return {
     totalSize: rows.length,
     tlCmdDragonBoatRankItem: pageOf(rows, page),
-    ownCmdDragonBoatRankItem: rows.find(({ cmdRankPlayerInfo }) => cmdRankPlayerInfo.id === id),
+    ownCmdDragonBoatRankItem: all.find(({ cmdRankPlayerInfo }) => cmdRankPlayerInfo.id === id),
   };
 }
