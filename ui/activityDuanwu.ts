@@ -150,11 +150,11 @@ const 红点 = pages('红点', '否', '是');
 const 屏蔽充值 = pages('屏蔽充值', '否', '是');
 
 const material = column({ gap: 2, across: 'center' }, [
-  goods('组件_通用_物品', 76),
+  goods('组件_通用_物品', 72),
   row([text('文本_数量1', 'label', '', { ink: 'good', when: [[足够('否'), { ink: 'bad' }]] }), text('文本_数量2', 'label')]),
 ]);
 
-const recipe = row({ skin: 'card.normal', width: 580, gap: 12 }, [
+const recipe = row({ skin: 'card.normal', width: 540, gap: 10 }, [
   row({ width: 116, height: 116, along: 'center' }, [
     goods('组件_通用_物品', 104),
     part('特效点', steaming(), { pin: {}, touchable: false }),
@@ -218,7 +218,7 @@ export default {
   ),
   组件_端午节_材料: material,
   组件_端午节_粽子: recipe,
-  组件_端午节_制作粽子: popup('制作粽子', { width: 640 }, [
+  组件_端午节_制作粽子: popup('制作粽子', { width: 612 }, [
     list('list', 'ui://activityDuanwu/组件_端午节_粽子', { gap: 10, maxHeight: 620, scroll: 'vertical' }),
   ]),
 

@@ -1,4 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { DRAGON_BOAT } from '../contests/boatRecords';
 import { held, pay, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -6,8 +7,6 @@ import { exchangesDuring } from '../trade/counters';
 import { packsDuring } from '../trade/festivalPacks';
 import type { FestivalPack } from '../trade/festivalPacks';
 import { signInsDuring } from '../trade/signIns';
-
-const DRAGON_BOAT = 3;
 
 export const [RICE, LEAF, DATES, DUMPLING, DATE_DUMPLING, STEAMER] = [504_220, 504_221, 504_222, 504_223, 504_224, 504_225];
 const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET] = [
