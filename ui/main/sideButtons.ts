@@ -7,7 +7,7 @@ const 倒计时 = pages('倒计时', '否', '是');
 export default {
   主界面_按钮_通用: sideButton({
     front: [
-      part('组件_气泡', row({ skin: 'bubble' }, [text('', 'note', '投票中')]), { pin: { right: 58, top: 4 }, hidden: true }),
+      part('组件_气泡', row({ skin: 'bubble' }, [text('', 'note', '投票中')]), { pin: { right: 0, top: -6 }, hidden: true }),
     ],
   }),
   主界面_按钮_定时: sideButton({

@@ -60,7 +60,9 @@ enum Kind {
   effect,
 }
 
+/** Buttons below each other, as long as three columns have room for all. */
 const ROWS = 4;
+const COLUMNS = 3;
 /** Pixels that neighbours share, and by which all stand further to the right than their container. */
 const SHARED = 10;
 const OFF = 5;
@@ -69,6 +71,7 @@ const MOVE = 200;
 /** Buttons at the edge of the screen that come and go: a table says which there are, and a rule for each whether it is shown. */
 export class SideColumn {
   destroyed = false;
+  private rows = ROWS;
   private readonly shown = new Map<string, { readonly row: ColumnButton; readonly button: SideButton }>();
 
   constructor(private readonly side: Side) {
@@ -97,6 +100,7 @@ export class SideColumn {
       .filter(({ isShow = 1 }) => isShow === 1)
       .filter((row) => this.isShown(row))
       .sort((a, b) => a.sort - b.sort);
+    this.rows = Math.max(ROWS, Math.ceil(rows.length / COLUMNS));
     const keys = new Set(rows.map(({ key }) => key));
     for (const key of this.shown.keys()) if (!keys.has(key)) this.remove(key);
     rows.forEach((row, place) => this.show(row, place));
@@ -147,9 +151,9 @@ export class SideColumn {
     const button = former ?? this.add(row);
     if (!button) return;
     const { width, height } = button;
-    const inner = Math.floor(place / ROWS) * (width - SHARED);
+    const inner = Math.floor(place / this.rows) * (width - SHARED);
     const x = this.side.direction > 0 ? OFF + inner : OFF - width - inner;
-    const y = (place % ROWS) * (height - SHARED);
+    const y = (place % this.rows) * (height - SHARED);
     if (!former) button.setXY(x, y);
     else if (button.x !== x || button.y !== y) tween(button, { x, y }, MOVE, { ease: 'sineOut', replace: true });
     this.refresh(key);
