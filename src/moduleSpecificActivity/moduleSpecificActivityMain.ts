@@ -4,6 +4,7 @@ import { CtrlActivityChristMas } from './christMas/CtrlActivityChristMas';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
 import { CtrlActivityMayDay } from './mayDay/CtrlActivityMayDay';
+import { CtrlActivityGZH } from './officialAccount/CtrlActivityGZH';
 import { CtrlActivitySpringFestival } from './springFestival/CtrlActivitySpringFestival';
 import { CtrlActivitySunmer } from './sunmer/CtrlActivitySunmer';
 
@@ -14,4 +15,5 @@ Game.CtrlMgr.initCtrl(CtrlActivityMayDay);
 Game.CtrlMgr.initCtrl(CtrlActivityChildrensDay);
 Game.CtrlMgr.initCtrl(CtrlActivityDuanwu);
 Game.CtrlMgr.initCtrl(CtrlActivitySunmer);
+Game.CtrlMgr.initCtrl(CtrlActivityGZH);
 Object.assign(globalThis, { moduleSpecificActivityMain_LibReadyFlag: 1 });

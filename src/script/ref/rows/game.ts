@@ -64,6 +64,7 @@ export interface GameConfig {
   readonly playerChangeGenderConsume: string;
   readonly changeAreaConsume: readonly string[];
   readonly questionnaireReward: GoodsList;
+  readonly focusOfficialAccountsReward: GoodsList;
 }
 
 export const tables = {

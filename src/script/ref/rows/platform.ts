@@ -32,6 +32,10 @@ export interface SDKConfig {
   readonly key: string;
   /** The publisher's official account, where one can follow it. */
   readonly gzh?: string;
+  readonly gzhIconUrl?: string;
+  /** The game's name there, also as it stands in a sentence. */
+  readonly gameName?: string;
+  readonly gameName1?: string;
   /** 1 when players may watch videos for a reward. */
   readonly isHaveAd?: number;
   readonly AdUnitId?: unknown;
