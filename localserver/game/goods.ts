@@ -100,6 +100,10 @@ export function reward(store: Store, goods: GoodsList): ReturnType<typeof told> 
   return told(goods);
 }
 
+/** A list by ids and amounts. */
+export const goods = (...list: readonly (readonly [refId: number, number: number])[]): Goods[] =>
+  list.map(([refId, number]) => ({ refId, number }));
+
 /** As often as a request asks for them. */
 export function several(goods: GoodsList, count: number): Goods[] {
   if (count < 1) throw new Refusal(keyed('no_such'));

@@ -1,7 +1,7 @@
 import { activity } from '../game/activities/springFestival';
-import { grant } from '../game/goods';
+import { goods, grant } from '../game/goods';
 import { counter, gifts } from '../game/springFestival/gifts';
-import { BRUSH, CRACKERS, goods, INK, PAPER, TOKEN } from '../game/springFestival/goods';
+import { BRUSH, CRACKERS, INK, PAPER, TOKEN } from '../game/springFestival/goods';
 import { recallPoints } from '../game/springFestival/points';
 import type { Equip } from '../veteran';
 import { celebrate } from './christmas';

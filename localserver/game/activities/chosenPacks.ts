@@ -2,15 +2,12 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivitySelectGiftbagRecharge } from '../../../src/netProto/messages';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
-import { grant } from '../goods';
+import { goods, grant } from '../goods';
 import type { Store } from '../Store';
 
 const [DIAMOND, GOLD_CHEST, RATIONS, DRILL, REPAIR, BLUEPRINT, TICKET, FRAGMENT, PALACE_BOX] = [
   11, 500_106, 500_108, 500_203, 500_303, 504_003, 500_407, 500_413, 504_014,
 ];
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]) =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 /** Of each a player can buy so many a day. */
 const packs = [

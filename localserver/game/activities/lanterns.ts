@@ -4,7 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
-import { grant, takeItem } from '../goods';
+import { goods, grant, takeItem } from '../goods';
 import { riddles } from '../people/riddles';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -12,9 +12,6 @@ import type { Store } from '../Store';
 const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET, RIDDLE] = [
   11, 12, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407, 503_207,
 ];
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 const ID = 6;
 

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTask } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -15,8 +16,6 @@ const [DIAMOND, GOLD_CHEST, STAMINA, TICKET, HERO_BOOK, TORN_PAGES] = [11, 500_1
 const [BEHEMOTHS, MONSTERS] = [27, 13];
 
 type Amount = readonly [refId: number, number: number];
-const goods = (...all: readonly Amount[]): GoodsList => all.map(([refId, number]) => ({ refId, number }));
-
 const step = (id: number, number: number, icon: string, ...rewards: readonly Amount[]) => ({
   id,
   completeCondition: [{ type: BEHEMOTHS, number }],

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { dayOf } from '../calendar';
@@ -14,9 +15,6 @@ const [CANE, BOX, FRAGMENT] = [504_159, 504_049, 1_130_005];
 const [DIAMONDS, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET] = [
   11, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407,
 ];
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 // ---- Gifts ----
 

@@ -1,6 +1,6 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { DRAGON_BOAT } from '../contests/boatRecords';
-import { held, pay, several } from '../goods';
+import { goods, held, pay, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { exchangesDuring } from '../trade/counters';
@@ -14,9 +14,6 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TI
 ];
 /** Whose fragments are in the steamers. */
 const SKIN = 1_030_005;
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 const isFestival = (store: Store): boolean => !!store.get('CmdActivitySimple', String(DRAGON_BOAT));
 

@@ -1,6 +1,7 @@
+import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../trade/counters';
-import { packsDuring } from '../trade/festivalPacks';
+import { packsDuring, surprise } from '../trade/festivalPacks';
 import type { FestivalPack } from '../trade/festivalPacks';
 import { signInsDuring } from '../trade/signIns';
 
@@ -13,9 +14,6 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [
 ];
 /** Whose fragments are in the chests. */
 const SKIN = 1_030_007;
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 export const days = [
   goods([PIE, 5], [LANTERN, 3]),
@@ -47,18 +45,7 @@ export const exchanges = [
 
 export const counter = exchangesDuring(HALLOWEEN, exchanges);
 
-const [SURPRISE, CHESTS, PIES] = [1, 2, 3];
-
-const surprise = (id: number, name: string, icon: string, payChannelKey: number, limitTimes: number, rewards: GoodsList) => ({
-  id,
-  type: SURPRISE,
-  name,
-  icon,
-  payChannelKey,
-  limitTimes,
-  rewards,
-  extraRate: 500,
-});
+const [CHESTS, PIES] = [2, 3];
 
 export const packs: readonly FestivalPack[] = [
   surprise(1, '半夜加餐', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMONDS, 60])),

@@ -1,10 +1,10 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { DAY, midnight, dayOf } from '../calendar';
-import { held, pay, several } from '../goods';
+import { goods, held, pay, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { BRUSH, DIAMONDS, goods, INK, PAPER, SPRING, TOKEN } from './goods';
+import { BRUSH, DIAMONDS, INK, PAPER, SPRING, TOKEN } from './goods';
 
 /** For one pair. */
 export const needed = goods([PAPER, 2], [INK, 2], [BRUSH, 1]);

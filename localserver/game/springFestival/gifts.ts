@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import { exchangesDuring } from '../trade/counters';
 import { signInsDuring } from '../trade/signIns';
 import {
@@ -8,7 +9,6 @@ import {
   DRUM,
   GOLD_CHEST,
   GOLD_TICKET,
-  goods,
   INK,
   PAPER,
   RATIONS,

@@ -1,5 +1,3 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
-
 export const SPRING = 240;
 
 /** Drive out the beast. */
@@ -12,6 +10,3 @@ export const [PAPER, INK, BRUSH] = [504_183, 504_184, 504_185];
 export const SKIN = 1_030_005;
 
 export const [DIAMONDS, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [11, 500_106, 500_108, 504_003, 500_406, 500_407];
-
-export const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));

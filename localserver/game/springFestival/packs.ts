@@ -1,8 +1,8 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { grant } from '../goods';
+import { goods, grant } from '../goods';
 import type { Store } from '../Store';
 import type { Purchase } from '../trade/offered';
-import { CRACKERS, DIAMONDS, DRUM, GOLD_CHEST, goods, PAPER, RATIONS, TOKEN } from './goods';
+import { CRACKERS, DIAMONDS, DRUM, GOLD_CHEST, PAPER, RATIONS, TOKEN } from './goods';
 import { raiseLevel } from './points';
 
 interface Pack {

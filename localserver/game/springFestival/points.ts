@@ -1,10 +1,11 @@
+import { goods } from '../goods';
 import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
-import { BLUEPRINT, CRACKERS, DIAMONDS, DRUM, GOLD_CHEST, GOLD_TICKET, goods, RATIONS, SPRING, TICKET, TOKEN } from './goods';
+import { BLUEPRINT, CRACKERS, DIAMONDS, DRUM, GOLD_CHEST, GOLD_TICKET, RATIONS, SPRING, TICKET, TOKEN } from './goods';
 
 /** Types of conditions. */
 const [GOLD, SOLDIERS, MERGED, JUNGLE, FIELDS, RESEARCH, RECRUITS, HELPS, SPENT] = [7, 5, 3, 13, 14, 10, 11, 16, 28];

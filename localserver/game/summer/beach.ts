@@ -1,8 +1,9 @@
+import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 import { exchangesDuring } from '../trade/counters';
-import { packsDuring } from '../trade/festivalPacks';
+import { packsDuring, surprise } from '../trade/festivalPacks';
 import type { FestivalPack } from '../trade/festivalPacks';
 
 export const SUMMER = 270;
@@ -13,9 +14,6 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [
 ];
 /** Whose fragments are in the baskets. */
 const SKIN = 1_030_005;
-
-export const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 export const isSummer = (store: Store): boolean => !!store.get('CmdActivitySimple', String(SUMMER));
 const during =
@@ -69,16 +67,7 @@ export const waitingOffers = during((store) => counter.countWaiting(store, SHELL
 // ---- Packs ----
 
 /** Whoever has bought baskets gets more with each surprise. */
-const [SURPRISE, BASKETS] = [1, 2];
-
-const surprise = (
-  id: number,
-  name: string,
-  icon: string,
-  payChannelKey: number,
-  limitTimes: number,
-  rewards: GoodsList,
-): FestivalPack => ({ id, type: SURPRISE, name, icon, payChannelKey, limitTimes, rewards, extraRate: 500 });
+const BASKETS = 2;
 
 const baskets = (id: number, name: string, payChannelKey: number, number: number): FestivalPack => ({
   id,

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import type { CmdActivityWatermelon, CmdWorldWatermelonExtend } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Role } from '../../people';
@@ -9,7 +10,7 @@ import type { Store } from '../Store';
 import type { Cell } from '../world/land';
 import type { Thing } from '../world/things';
 import type { World } from '../world/World';
-import { goods, isSummer, SEED, SHELL } from './beach';
+import { isSummer, SEED, SHELL } from './beach';
 
 type Field = Omit<CmdWorldWatermelonExtend, 'stealPlayerId'>;
 

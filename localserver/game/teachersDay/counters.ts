@@ -1,21 +1,8 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import { held } from '../goods';
+import { goods, held } from '../goods';
 import type { Store } from '../Store';
 import { exchangesDuring } from '../trade/counters';
-import {
-  BLUEPRINT,
-  DIAMONDS,
-  FEATHER,
-  GOLD_TICKET,
-  goods,
-  RATIONS,
-  RUNES,
-  SKIN,
-  SPELL_BOOK,
-  TEACHERS,
-  TICKET,
-  TRAINING,
-} from './goods';
+import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, RATIONS, RUNES, SKIN, SPELL_BOOK, TEACHERS, TICKET, TRAINING } from './goods';
 
 const [SUN, MOON, STAR, LEAF] = RUNES;
 

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import { signInsDuring } from '../trade/signIns';
 import {
   BLUEPRINT,
@@ -5,7 +6,6 @@ import {
   FEATHER,
   GOLD_CHEST,
   GOLD_TICKET,
-  goods,
   RATIONS,
   RUNES,
   SPELL_BOOK,

@@ -1,5 +1,3 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
-
 export const TEACHERS = 260;
 
 /** Monsters have them; spells consist of them. */
@@ -13,6 +11,3 @@ export const SKIN = 1_030_006;
 export const [DIAMONDS, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET] = [
   11, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407,
 ];
-
-export const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import { CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTeachersDayTaskInfoRspMsg } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -5,7 +6,7 @@ import { duringActivity } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
-import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, goods, RATIONS, RUNES, SPELL_BOOK, TEACHERS, TICKET } from './goods';
+import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, RATIONS, RUNES, SPELL_BOOK, TEACHERS, TICKET } from './goods';
 
 const task = (row: number, column: number, detail: string, type: number, number: number) => ({
   id: row * 10 + column,

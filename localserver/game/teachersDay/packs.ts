@@ -1,5 +1,6 @@
+import { goods } from '../goods';
 import { surprisesByDraw } from '../trade/surprises';
-import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, goods, RATIONS, SPELL_BOOK, TRAINING } from './goods';
+import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, RATIONS, SPELL_BOOK, TRAINING } from './goods';
 
 const books = (id: number, payChannelKey: number, number: number) => ({
   id,

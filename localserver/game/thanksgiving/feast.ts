@@ -1,10 +1,10 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
-import { held } from '../goods';
+import { goods, held } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
-import { counter, goods, SHOVEL, THANKSGIVING, TICKET, TURKEY } from './trade';
+import { counter, SHOVEL, THANKSGIVING, TICKET, TURKEY } from './trade';
 
 /** Points for each turkey. */
 const POINTS = 10;

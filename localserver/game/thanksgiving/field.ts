@@ -1,10 +1,10 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { duringActivity } from '../daily';
-import { grant, pay, several } from '../goods';
+import { goods, grant, pay, several } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
-import { CORN, goods, SHOVEL, THANKSGIVING } from './trade';
+import { CORN, SHOVEL, THANKSGIVING } from './trade';
 
 const PLOTS = 16;
 const ONE_PLOT = goods([SHOVEL, 1]);

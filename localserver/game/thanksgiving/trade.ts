@@ -1,6 +1,7 @@
+import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../trade/counters';
-import { packsDuring } from '../trade/festivalPacks';
+import { packsDuring, surprise } from '../trade/festivalPacks';
 import type { FestivalPack } from '../trade/festivalPacks';
 import { signInsDuring } from '../trade/signIns';
 
@@ -11,9 +12,6 @@ export const [TICKET, CORN, SHOVEL] = [504_174, 500_778, 500_779];
 const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, SCROLL, GOLD_SCROLL] = [
   11, 12, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407,
 ];
-
-export const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 export const days = [
   goods([TICKET, 3], [DIAMONDS, 20]),
@@ -52,18 +50,7 @@ export const exchanges = [
 
 export const counter = exchangesDuring(THANKSGIVING, exchanges);
 
-const [SURPRISE, TICKETS] = [1, 2];
-
-const surprise = (id: number, name: string, icon: string, payChannelKey: number, limitTimes: number, rewards: GoodsList) => ({
-  id,
-  type: SURPRISE,
-  name,
-  icon,
-  payChannelKey,
-  limitTimes,
-  rewards,
-  extraRate: 500,
-});
+const TICKETS = 2;
 
 export const packs: readonly FestivalPack[] = [
   surprise(1, '秋收干粮', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMONDS, 60])),

@@ -1,4 +1,4 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { goods } from '../goods';
 import { tasksDuring } from '../tasks/challenges';
 import type { Store } from '../Store';
 import { signInsDuring } from './signIns';
@@ -9,9 +9,6 @@ const TOY_CHEST = 504_195;
 const [DIAMONDS, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET] = [
   11, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407,
 ];
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 const days = [
   goods([DIAMONDS, 40]),

@@ -18,6 +18,16 @@ export interface FestivalPack {
   readonly extraRate?: number;
 }
 
+/** Comes with half as much of its first goods again for whoever has the privilege. Those of a festival have type 1. */
+export const surprise = (
+  id: number,
+  name: string,
+  icon: string,
+  payChannelKey: number,
+  limitTimes: number,
+  rewards: GoodsList,
+): FestivalPack => ({ id, type: 1, name, icon, payChannelKey, limitTimes, rewards, extraRate: 500 });
+
 /** Sells the packs of a festival. Whoever has bought one of a certain type gets more with the others until it ends. */
 export function packsDuring(activityId: number, packs: readonly FestivalPack[], privileging?: number) {
   const today = daily(() => new Map<number, number>());

@@ -1,3 +1,4 @@
+import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { exchangesDuring } from './counters';
 import { signInsDuring } from './signIns';
@@ -11,9 +12,6 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TI
 ];
 /** Whose fragments are in toolboxes. */
 const SKIN = 1_030_005;
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 const days = [
   goods([CARNATION, 5], [DIAMONDS, 20]),

@@ -1,7 +1,7 @@
-import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { goods } from '../goods';
 import type { Store } from '../Store';
 import { exchangesDuring } from './counters';
-import { packsDuring } from './festivalPacks';
+import { packsDuring, surprise } from './festivalPacks';
 import type { FestivalPack } from './festivalPacks';
 import { signInsDuring } from './signIns';
 
@@ -14,9 +14,6 @@ const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TI
 const [SPARKLER, LANTERN, CRATE] = [504_160, 504_161, 504_162];
 /** Whose fragments are in the crates. */
 const SKIN = 1_030_005;
-
-const goods = (...list: readonly (readonly [refId: number, number: number])[]): GoodsList =>
-  list.map(([refId, number]) => ({ refId, number }));
 
 // ---- Gifts ----
 
@@ -65,25 +62,7 @@ export const hasLanterns = (store: Store): number => counter.countWaiting(store,
 // ---- Packs ----
 
 /** Whoever has bought crates gets more with each surprise. */
-const [SURPRISE, CRATES] = [1, 2];
-
-const surprise = (
-  id: number,
-  name: string,
-  icon: string,
-  payChannelKey: number,
-  limitTimes: number,
-  rewards: GoodsList,
-): FestivalPack => ({
-  id,
-  type: SURPRISE,
-  name,
-  icon,
-  payChannelKey,
-  limitTimes,
-  rewards,
-  extraRate: 500,
-});
+const CRATES = 2;
 
 const crates = (id: number, name: string, payChannelKey: number, number: number): FestivalPack => ({
   id,
