@@ -1,6 +1,3 @@
-import { FWEventCenterEventType } from '../framework/event/FWEventCenter';
-import { FW } from '../framework/FW';
-
 export interface MiniGameSystemInfo {
   readonly model?: string;
   readonly system?: string;
@@ -26,17 +23,6 @@ interface Rectangle {
   readonly y: number;
   readonly width: number;
   readonly height: number;
-}
-
-/**
- * Screens that are still to come, by the names in the HUD, in `RefGoto` and on cards of the map. Players see no button that
- * leads there, and tests let ways go there in vain. Whoever builds one takes it out.
- */
-export const TO_COME: ReadonlySet<string> = new Set();
-
-/** Tells a player who has tapped something that what it leads to isn't built yet. */
-export function toCome(): void {
-  FW.EventCenter.eventProxy.dispatchEvent(FWEventCenterEventType.showTips, FW.G_W('暂未开放'));
 }
 
 /**

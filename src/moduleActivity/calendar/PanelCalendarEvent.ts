@@ -23,16 +23,15 @@ export class PanelCalendarEvent extends PanelFloatWindow {
     const { body: card } = this;
     const { column, key, span } = target.event;
     const { desc, desc2, icon, name, reward } = Game.RefMgr.RefActivityCalendar.getData(key)!;
-    const way = wayTo(key);
     card.tm('icon').url = RefGame.resPath + icon;
     card.tm('文本_名称').text = name;
     card.tm('文本_描述').text = desc;
     card.tm('文本_活动介绍').text = localTimes(desc2).replaceAll('&nbsp;', ' ');
     card.tm('文本_持续时间').text = `${clock(span.start)}--${clock(span.end)}`;
     card.tmc('显示奖励').isOn = reward.length > 0;
-    card.tmc('前往').isOn = !column && way.isBuilt;
+    card.tmc('前往').isOn = !column;
     showRewards(card, 'list', reward);
-    card.tm('按钮_前往').setClick(null, () => leave(way.go));
+    card.tm('按钮_前往').setClick(null, () => leave(wayTo(key)));
     super.init(target);
   }
 }

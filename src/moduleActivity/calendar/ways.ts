@@ -1,33 +1,29 @@
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { Game } from '../../script/Game';
 import { showFestival } from '../../script/controller/ActivityCommon/festivals';
-import { TO_COME } from '../../script/later';
 
 /** Leads to where an event is played. */
-interface Way {
-  readonly isBuilt: boolean;
-  readonly go: () => unknown;
-}
+type Way = () => unknown;
 
-const page = (name: string): Way => ({
-  isBuilt: true,
-  go: async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name),
-});
+const page =
+  (name: string): Way =>
+  async () =>
+    (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
 
-const shop = (tab: string): Way => ({
-  isBuilt: true,
-  go: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop(tab),
-});
+const shop =
+  (tab: string): Way =>
+  async () =>
+    (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop(tab);
 
-const festival = (screen: string, tab?: string): Way => ({
-  isBuilt: !TO_COME.has(screen),
-  go: () => showFestival(screen, tab),
-});
+const festival =
+  (screen: string, tab?: string): Way =>
+  () =>
+    showFestival(screen, tab);
 
-const goto = (key: string): Way => ({
-  isBuilt: !Game.RefMgr.RefGoto.getData(key)?.param?.some(({ view }) => TO_COME.has(view)),
-  go: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey(key),
-});
+const goto =
+  (key: string): Way =>
+  () =>
+    Game.CtrlMgr.CtrlCondition.onClickGotoKey(key);
 
 /** Festivals may have the gift box on a screen of their own. */
 function giftBox(): Way {

@@ -15,7 +15,6 @@ export class PanelWorldCapitalInfo extends SiegeCard<CmdWorldCapitalExtend, CmdW
 
   override attackBarrierTip = FW.G_W('攻击皇城后，你的护盾效果将会消失，确定要发起攻击吗？');
   protected readonly joinTip = FW.G_W('你加入联盟，才可以参与活动');
-  protected readonly rankScreen = 'PanelCapitalRank';
 
   getPoolUrl() {
     return 'ui://world/组件_世界_皇城信息弹窗' as const;

@@ -25,7 +25,6 @@ export class PanelWorldLaunchTownInfo extends SiegeCard<CmdWorldLaunchTownExtend
 
   override attackBarrierTip = FW.G_W('攻击发射塔后，你的护盾效果将会消失，确定要发起攻击吗？');
   protected readonly joinTip = FW.G_W('加入联盟，才可以参与活动');
-  protected readonly rankScreen = 'PanelLaunchTownRank';
 
   /** Seconds between two shots. */
   private readonly _timeAtkMax = Game.RefMgr.RefCapitalConfig.setting('attackCapital') ?? 0;

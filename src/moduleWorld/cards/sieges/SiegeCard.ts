@@ -1,7 +1,6 @@
 import type { CmdWorldCapitalExtend } from '../../../netProto/messages';
-import { childOf, turn, write } from '../../../script/controller/common/rows/children';
+import { turn, write } from '../../../script/controller/common/rows/children';
 import { Game } from '../../../script/Game';
-import { TO_COME } from '../../../script/later';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
 import type { ActionIndex } from '../PanelWorldItemInfoBase';
 import type { Tapped } from '../tapped';
@@ -23,8 +22,6 @@ export abstract class SiegeCard<E extends Besieged, A extends object> extends Pa
   override _explainKey = 'huangchengzhengduozhan';
   /** Told to players without a league. */
   protected abstract readonly joinTip: string;
-  /** Tells who has held it for how long. */
-  protected abstract readonly rankScreen: string;
 
   override init(tapped: Tapped): void {
     super.init(tapped);
@@ -33,16 +30,10 @@ export abstract class SiegeCard<E extends Besieged, A extends object> extends Pa
     this.setBtnClick('按钮_攻击', this.attack, [0]);
     this.setBtnClick('按钮_集结', this.attacks, [0]);
     this.setBtnClick('按钮_增援', this.onClickGoHelp);
-    this.leadTo(this.rankScreen, '按钮_排名', this.onClickRank);
+    this.setBtnClick('按钮_排名', this.onClickRank);
   }
 
   protected abstract onClickRank(): unknown;
-
-  /** The button isn't there as long as its screen is to come. */
-  protected leadTo(screen: string, button: string, tap: () => unknown): void {
-    this.setBtnClick(button, tap);
-    childOf(this.body, button)!.visible = !TO_COME.has(screen);
-  }
 
   protected override checkToAttack(goOn: () => unknown, index: ActionIndex): void {
     if (Game.ModelMgr.ModelLeague.isHaveLeague()) super.checkToAttack(goOn, index);

@@ -1,5 +1,4 @@
 import { Game } from '../../Game';
-import { TO_COME, toCome } from '../../later';
 
 /** What the controllers of all festivals have. */
 export interface FestivalCtrl {
@@ -24,7 +23,6 @@ const FESTIVALS = {
 
 /** Opens a festival's screen, or leads to a page of it. */
 export async function showFestival(screen: string, className?: string, activityId?: number): Promise<void> {
-  if (TO_COME.has(screen)) return toCome();
   const getter = FESTIVALS[screen as keyof typeof FESTIVALS];
   const festival = (await Game.CtrlMgr[getter]()) as unknown as FestivalCtrl | undefined;
   await festival?.showActivityPanel(className, activityId);

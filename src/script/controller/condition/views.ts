@@ -4,7 +4,6 @@ import type { CmdGameActivity } from '../../../netProto/messages';
 import type { HallTab } from '../../../moduleDelay/warHall/PanelWarHall';
 import { Game } from '../../Game';
 import { showFestival } from '../ActivityCommon/festivals';
-import { toCome } from '../../later';
 import type { Goto } from '../../ref/rows/screens';
 import type { TaskCondition } from '../../ref/rows/tasks';
 
@@ -212,7 +211,7 @@ export const VIEWS: Readonly<Record<string, (goal: Goal) => unknown>> = {
   PanelTotalRecharge: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelTotalRecharge(),
   PanelHeroGift: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelHeroGift(),
   PanelPayFrist: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(true, true),
-  PanelEverydayBuy: () => toCome(),
+  PanelEverydayBuy: () => Game.showTip(FW.G_W('暂未开放')),
   PanelPermit: async () => (await Game.CtrlMgr.getCtrlPermit())?.showPanelPermit(),
 
   // Activities

@@ -5,7 +5,6 @@ import type { RefJson } from '../../../framework/ref/RefJson';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
-import { TO_COME } from '../../later';
 import { RefGame } from '../../ref/RefGame';
 import type { ColumnButton } from '../../ref/rows/screens';
 import type { RedDotType } from '../redDot/RedDotType';
@@ -19,8 +18,6 @@ export interface SideRule {
   /** Always without it. */
   isShown?(): boolean;
   tap?(): unknown;
-  /** What it opens. Players don't see the button as long as that isn't built. */
-  readonly screen?: string;
   /** How many things wait behind it; true shows a badge without a number. */
   waits?(): number | boolean;
   /** Badges by whose changes that is asked again. */
@@ -138,7 +135,6 @@ export class SideColumn {
 
   private isShown({ funcLimitKey, key }: ColumnButton): boolean {
     const rule = this.side.rules[key];
-    if (rule?.screen && TO_COME.has(rule.screen)) return false;
     const isShown = rule?.isShown?.() ?? true;
     return isShown && (!funcLimitKey || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(funcLimitKey));
   }

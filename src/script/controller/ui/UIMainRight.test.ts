@@ -10,7 +10,6 @@ import { writeJson } from '../../../framework/utils/json';
 import { CmdActivityTypeEnum, CmdRemindType } from '../../../netProto/CmdInterface';
 import type { Component } from '../../../uikit';
 import { Game } from '../../Game';
-import { TO_COME } from '../../later';
 import { serverNow } from '../../utils/serverCalendar';
 import { MAIL_TYPE } from '../CtrlUtil';
 import { EventCenterEventType } from '../EventCenter';
@@ -71,7 +70,6 @@ it('lets players help their league while somebody waits for it', async () => {
 });
 
 it('shows a festival from its first moment to its last one', async () => {
-  vi.spyOn(TO_COME, 'has').mockReturnValue(false);
   const { player } = await enterGame();
   player.put('CmdPlayer', { level: 5 });
   const id = 77;
@@ -150,7 +148,6 @@ it.each([
 });
 
 it('tells once a day of the contest of commanders, and leaves the button beside it alone meanwhile', async () => {
-  vi.spyOn(TO_COME, 'has').mockReturnValue(false);
   await enterGame();
   vi.spyOn(Game.ModelMgr.ModelFunctionLimit, 'isFunctionLimitByKey').mockReturnValue(true);
   Game.dispatchEvent(EventCenterEventType.updateMainUIRight);

@@ -4,7 +4,6 @@ import { isSelf } from '../../../../script/controller/common/rows/players';
 import { bigTypeKey } from '../../../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../../script/Game';
-import { toCome } from '../../../../script/later';
 import type { Tapped } from '../../../cards/tapped';
 import type { World } from '../../World';
 
@@ -44,7 +43,7 @@ export function showCard(world: World, item: WorldItem): void {
   const lair = item.getCmdWorldMagicDragonExtend();
   const open = CARDS.get(kind);
   if (lair && !isSelf(lair.playerId)) Game.showTip(FW.G_W('无法查看他人的魔龙巢穴信息'));
-  else if (open) ((Game.CtrlMgr.CtrlWorld as unknown as Openers)[open] ?? toCome)({ ...placeOf(world, item), worldItem: item });
+  else if (open) (Game.CtrlMgr.CtrlWorld as unknown as Openers)[open]!({ ...placeOf(world, item), worldItem: item });
   else Game.showTipWait1();
 }
 

@@ -17,7 +17,6 @@ export const lasts = (...types: readonly CmdActivityTypeEnum[]): boolean =>
   );
 
 const festival = (screen: string, isShown: () => boolean, badge: Waiting): SideRule => ({
-  screen,
   isShown,
   tap: () => showFestival(screen),
   ...badge,
@@ -41,7 +40,6 @@ export const festivals = {
     shines: () => Game.ModelMgr.ModelLantern.checkCurTimeActivityPlaying(),
   },
   btn_shengdankuaile: {
-    screen: 'PanelActivityChristMas2020',
     isShown: () => Game.ModelMgr.ModelChristMas2020.checkIsOpen(),
     tap: () => Game.CtrlMgr.CtrlCondition.onClickGotoKey('christMas2020'),
     ...told(RedDotType.RDActivityChristMas2020),
