@@ -3,13 +3,19 @@ import { goods, grant } from '../game/goods';
 import { counter, gifts } from '../game/springFestival/gifts';
 import { BRUSH, CRACKERS, INK, PAPER, TOKEN } from '../game/springFestival/goods';
 import { recallPoints } from '../game/springFestival/points';
+import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
 import { celebrate } from './christmas';
 
-export const equip: Equip = ({ store }) => {
+/** Has it go on, of which he has seen two days. */
+export function celebrateSpring(store: Store): void {
   celebrate(store, activity);
   gifts.recall(store, 3, [1]);
   recallPoints(store, 60, [1]);
-  grant(store, goods([CRACKERS, 24], [TOKEN, 33], [PAPER, 5], [INK, 9], [BRUSH, 3]));
   counter.exchange(store, 6, 1);
+}
+
+/** What is left of it. */
+export const equip: Equip = ({ store }) => {
+  grant(store, goods([CRACKERS, 24], [TOKEN, 33], [PAPER, 5], [INK, 9], [BRUSH, 3]));
 };

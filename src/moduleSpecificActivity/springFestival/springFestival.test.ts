@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { celebrateSpring } from '../../../localserver/veteran/springFestival';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -24,6 +25,8 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame('veteran');
+  game.player.change(() => celebrateSpring(game.player.store));
+  await settled();
 });
 
 /** Moves the festival, so that so many seconds of it are over. */

@@ -1,11 +1,17 @@
 import { Game } from '../../script/Game';
+import { begin } from '../../script/begin.tour';
 import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
-const page =
-  (name: string): (() => Promise<void>) =>
-  async () =>
-    (await Game.CtrlMgr.getCtrlActivitySpringFestival())?.showActivityPanel(name);
+/** By its id on the local server. */
+const SPRING = 240;
+
+async function festival() {
+  await begin(SPRING);
+  return Game.CtrlMgr.getCtrlActivitySpringFestival();
+}
+
+const page = (name: string) => async (): Promise<void> => (await festival())?.showActivityPanel(name);
 
 export const screens: Screens = {
   beast: page('TabSpringFestivalBeast'),
@@ -19,7 +25,7 @@ export const screens: Screens = {
     await press('按钮_领取奖励');
   },
   levels: async () => {
-    await (await Game.CtrlMgr.getCtrlActivitySpringFestival())?.showAPanelSpringFestivalBuyPoint(240, 3, 10);
+    await (await festival())?.showAPanelSpringFestivalBuyPoint(SPRING, 3, 10);
   },
   crackers: page('TabSpringFestivalFirecracker'),
   fireworks: page('TabSpringFestivalFireworks'),

@@ -94,6 +94,8 @@ it('leads somewhere from every window that tells where to get something', async 
 
 it('leads somewhere from every button at the edges of the screen', async () => {
   const follow = scout(await enterGame('veteran'));
+  // Once a day a tip lies over some of them
+  Game.ModelMgr.ModelActivity.isCloseCommanderTips = true;
   const buttons = () =>
     ['UIMainRight', 'UIMainMainCityLeft'].flatMap((side) => {
       const { com } = FW.GameUIMgr.getGameUIByClassName(side) as unknown as UIMainRight;

@@ -53,7 +53,8 @@ it(
       await advance(100);
     }
     await begin();
-    await play(1);
+    // What comes up by itself has come by then, and left its pictures for the next time
+    await play(3);
     const before = await begin();
     const later: (typeof before)[] = [];
     for (let minute = 1; minute < 10; minute++) {
