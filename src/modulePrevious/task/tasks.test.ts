@@ -163,9 +163,14 @@ describe('for a soldier of rank', () => {
   it('deals a task anew for free, then for diamonds, and asks before the best is given away', async () => {
     const { player } = client;
     const random = vi.spyOn(Math, 'random');
-    const rows = () => tab.com.tm('列表_任务').children as ViewAt<'ui://taskArmyRank/组件_任务_军衔任务行'>[];
+    const list = tab.com.tm('列表_任务');
     /** The first one that is open. */
-    const row = () => rows().find((each) => each.tmc('任务状态').selectedPage.startsWith('未完成'))!;
+    const row = () => {
+      const rows = list.children as ViewAt<'ui://taskArmyRank/组件_任务_军衔任务行'>[];
+      const index = rows.findIndex((each) => each.tmc('任务状态').selectedPage.startsWith('未完成'));
+      list.scrollToView(index);
+      return rows[index]!;
+    };
     const before = player.store.get('CmdPlayer')!.diamond;
     // The lowest rate, twice, then the highest one
     for (const [i, draw] of [0, 0, 0.999].entries()) {

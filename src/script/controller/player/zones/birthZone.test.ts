@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { Refusal } from '../../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../../tests/kit';
-import { enterGame, panel, settled } from '../../../../../tests/kit/game';
+import { enterGame, panel } from '../../../../../tests/kit/game';
 import { foundCity } from '../../../../../tests/kit/world';
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
@@ -16,7 +16,7 @@ it('founds the city in the zone that the player chooses, and asks again when the
   server.answers.CmdWorldInitReqMsg = () => {
     throw new Refusal('full');
   };
-  await settled();
+  await until(() => Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('world'));
   const arrive = vi.fn<(isThere: boolean) => void>();
   await (await Game.CtrlMgr.getCtrlWorld())!.checkLoadScene(undefined, undefined, arrive);
   const { com } = await panel(PanelPlayerRegisterZone);
