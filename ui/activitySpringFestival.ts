@@ -21,6 +21,7 @@ import {
   rich,
   row,
   skin,
+  swaying,
   skinOnSale,
   taskRow,
   text,
@@ -57,14 +58,7 @@ const lanterns = (): View =>
   view(
     {
       moves: {
-        t0: LANTERNS.map(({ ms, name: of }): Move<(typeof LANTERNS)[number]['name']> => ({
-          of,
-          ms,
-          rotation: [-6, 6],
-          times: -1,
-          yoyo: true,
-          ease: 'sineInOut',
-        })),
+        t0: swaying(LANTERNS, { rotation: [-6, 6] }),
       },
       always: 't0',
       calm: true,

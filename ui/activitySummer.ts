@@ -17,6 +17,7 @@ import {
   popup,
   row,
   skin,
+  swaying,
   skinOnSale,
   taskPage,
   text,
@@ -38,26 +39,7 @@ const beach = view(
   {
     cut: true,
     moves: {
-      t0: [
-        ...WAVES.map(({ ms, name: of }): Move<(typeof WAVES | typeof GULLS)[number]['name']> => ({
-          of,
-          ms,
-          y: [0, 34],
-          alpha: [0.3, 0.95],
-          times: -1,
-          yoyo: true,
-          ease: 'sineInOut',
-        })),
-        ...GULLS.map(({ ms, name: of }): Move<(typeof WAVES | typeof GULLS)[number]['name']> => ({
-          of,
-          ms,
-          x: [0, 260],
-          y: [0, -50],
-          times: -1,
-          yoyo: true,
-          ease: 'sineInOut',
-        })),
-      ],
+      t0: [...swaying(WAVES, { y: [0, 34], alpha: [0.3, 0.95] }), ...swaying(GULLS, { x: [0, 260], y: [0, -50] })],
     },
     always: 't0',
     calm: true,

@@ -19,11 +19,12 @@ import {
   picture,
   row,
   skin,
+  swaying,
   skinOnSale,
   text,
   view,
 } from './blocks';
-import type { Condition, Icon, Move, Piece, View } from './blocks';
+import type { Condition, Icon, Piece, View } from './blocks';
 
 /** The window of the festival shows the study. */
 const scene = [] as const;
@@ -42,14 +43,7 @@ const candles = (): View =>
   view(
     {
       moves: {
-        t0: CANDLES.map(({ ms, name: of }): Move<(typeof CANDLES)[number]['name']> => ({
-          of,
-          ms,
-          y: [-9, 9],
-          times: -1,
-          yoyo: true,
-          ease: 'sineInOut',
-        })),
+        t0: swaying(CANDLES, { y: [-9, 9] }),
       },
       always: 't0',
       calm: true,

@@ -127,7 +127,7 @@ export const slab = (listenEvent: number, x: number, floor: number, top: number)
 const SLAB = 44;
 
 /** Depth of the hollow below a wolf, as wide as he is: a boulder fills it. */
-export const HOLLOW = 90;
+const HOLLOW = 90;
 const PLANKS = 22;
 export const wolf = (x: number, floor: number): Piece => beast(x, floor + PLANKS);
 const beast = standing('rect_monster', 'ui://newGame/狼', 150, 160, { buff: 'monster' });

@@ -1,6 +1,12 @@
 import { column, part, picture, skin, view } from '../language';
 import type { Colour, Move, Picture, Piece, View } from '../language';
 
+/** Things that move to and fro for ever, each at its own pace. */
+export const swaying = <N extends string>(
+  things: readonly { readonly name: N; readonly ms: number }[],
+  how: Omit<Move, 'of' | 'ms'>,
+): Move<N>[] => things.map(({ ms, name: of }) => ({ of, ms, ...how, times: -1, yoyo: true, ease: 'sineInOut' }));
+
 interface Burst {
   /** How far it reaches to the sides. */
   reach: number;

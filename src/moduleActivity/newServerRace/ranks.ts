@@ -32,7 +32,7 @@ export function placesOf(kind: Kind, period: number): readonly Places[] {
     .filter((row) => row.period === period + 1);
 }
 
-export const toldPoints = (kind: Kind, value: string): string => (kind === 'day' ? BigNumberUtil.shotNumber(value) : value);
+const toldPoints = (kind: Kind, value: string): string => (kind === 'day' ? BigNumberUtil.shotNumber(value) : value);
 
 export function showRank(
   row: Component,
