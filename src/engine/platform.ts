@@ -18,7 +18,7 @@ export interface Platform {
   readonly weiXin: boolean;
   /** Our own app shell around the client. */
   readonly native: boolean;
-  /** The adapter of a mini-game host sets its flag; this one stands for any other host. */
+  /** That of WeiXin, or any that has no flag of its own. */
   miniGame: boolean;
   bilibiliGame: boolean;
   baiduGame: boolean;
@@ -28,7 +28,10 @@ export interface Platform {
   vivoGame: boolean;
 }
 
-export function readPlatform(userAgent: string, touchPoints = 0): Platform {
+/** Hosts of mini games and quick games. */
+export type MiniGameHost = 'weiXin' | 'qq' | 'bilibili' | 'baidu' | 'vivo' | 'oppo' | 'xiaomi';
+
+export function readPlatform(userAgent: string, touchPoints = 0, host?: MiniGameHost): Platform {
   const has = (pattern: RegExp): boolean => pattern.test(userAgent);
   const windowsPhone = has(/Windows Phone/);
   // An iPad calls itself a Mac, but no Mac has a touch screen
@@ -59,19 +62,22 @@ export function readPlatform(userAgent: string, touchPoints = 0): Platform {
     mobileQQBrowser: qq && mobile,
     weiXin,
     native: has(/NativeShell/),
-    miniGame: false,
-    bilibiliGame: false,
-    baiduGame: false,
-    xiaomiGame: false,
-    oppoGame: false,
-    qqGame: false,
-    vivoGame: false,
+    miniGame: host === 'weiXin',
+    bilibiliGame: host === 'bilibili',
+    baiduGame: host === 'baidu',
+    xiaomiGame: host === 'xiaomi',
+    oppoGame: host === 'oppo',
+    qqGame: host === 'qq',
+    vivoGame: host === 'vivo',
   };
 }
 
 const { userAgent, maxTouchPoints } = (globalThis.navigator ?? { userAgent: '' }) as Partial<Navigator>;
 
-export const platform = readPlatform(userAgent ?? '', maxTouchPoints);
+/** What starts the client on such a host says so in a global. */
+const { miniGameHost } = globalThis as { miniGameHost?: MiniGameHost };
+
+export const platform = readPlatform(userAgent ?? '', maxTouchPoints, miniGameHost);
 
 /** Size of the page in its own pixels, and how many real ones each has. */
 export const client = {

@@ -1,5 +1,6 @@
 import type { Bar, FrameClip, Sprite } from '../engine';
 import type { SchemaData } from './net/Schema';
+import type { NativeRuntime, ShellClass } from './sdk/shell';
 import type { AppVersionInfo, VersionRecord, VersionUpdateInfo } from './sdk/channelDocument';
 
 /** A table of texts or names. */
@@ -239,6 +240,9 @@ export interface BootGlobals extends EditionSwitches {
   setShowVersionVisible?: (visible: boolean) => void;
   /** Lets the start go on once the resources of a native app are complete. */
   FirstDownloader?: { initDownloader(goOn: () => void): void };
+  /** The runtime of the native app, and the class of its shell once it is bound. */
+  nativeRuntime?: NativeRuntime;
+  _clientMessage_?: ShellClass;
   /** What the native shell shows until the client has something to show. */
   loadingView?: { loading(percent: number): void };
   /** What a mini-game host told when it showed the app before the client was ready. */
