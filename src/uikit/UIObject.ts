@@ -187,6 +187,10 @@ export class UIObject extends Placed implements PointerTarget {
 
   // ---- Touches ----
 
+  get node(): PointerTarget['node'] {
+    return this.displayObject;
+  }
+
   get above(): PointerTarget | undefined {
     return this.parent;
   }

@@ -1,3 +1,4 @@
+import { fromStage, toStage } from './display';
 import { dispatch, StageEvent } from './pointer';
 import type { Finger, PointerKind, PointerTarget } from './pointer';
 
@@ -9,7 +10,18 @@ interface Pointer {
   over: PointerTarget;
   /** What it was pressed on; a click needs to end there too. */
   pressed: PointerTarget | undefined;
+  /** Where it was pressed: on the stage, and within what it was pressed on. */
+  from: Place;
+  spot: Place | undefined;
 }
+
+interface Place {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** How far a finger that only taps may slip, in stage pixels. */
+const SLIP = 20;
 
 /**
  * Turns what fingers, mouse and wheel do into events of the objects under them. The page feeds it, and tests or code
@@ -27,7 +39,8 @@ export class Fingers {
     if (this.pointers.get(key)?.down) this.lose(key);
     const over = this.under(x, y);
     const finger = { id: this.freeId(), x, y };
-    this.pointers.set(key, { finger, down: true, over, pressed: over });
+    const spot = over.node && fromStage(over.node, x, y);
+    this.pointers.set(key, { finger, down: true, over, pressed: over, from: { x, y }, spot });
     this.touches = [...this.touches, finger];
     this.send('press', over, finger);
   }
@@ -36,7 +49,10 @@ export class Fingers {
   move(x: number, y: number, key = 0): void {
     const over = this.under(x, y);
     let pointer = this.pointers.get(key);
-    if (!pointer) this.pointers.set(key, (pointer = { finger: { id: 0, x, y }, down: false, over, pressed: undefined }));
+    if (!pointer) {
+      pointer = { finger: { id: 0, x, y }, down: false, over, pressed: undefined, from: { x, y }, spot: undefined };
+      this.pointers.set(key, pointer);
+    }
     const left = pointer.over;
     pointer.finger.x = x;
     pointer.finger.y = y;
@@ -53,12 +69,15 @@ export class Fingers {
     finger.x = x;
     finger.y = y;
     const over = this.under(x, y);
+    // Before anybody hears of the release and changes what is shown
+    const clicked = pointer.pressed === over ? over : this.tapped(pointer);
     const left = pointer.over;
     pointer.over = over;
     // It has moved away from below the finger, or something has come between
     if (left !== over) this.leave(left, over, finger);
     this.send('release', over, finger);
-    if (pointer.pressed === over) this.send('click', over, finger);
+    // A listener may have made something else of the press
+    if (clicked && pointer.pressed === clicked) this.send('click', clicked, finger);
     this.lift(pointer);
     if (!hovers) this.pointers.delete(key);
   }
@@ -94,6 +113,16 @@ export class Fingers {
 
   private under(x: number, y: number): PointerTarget {
     return this.stage.hit(x, y) ?? this.stage;
+  }
+
+  /**
+   * What a finger was pressed on has moved or grown since, as a window does that opens: it is tapped all the same, unless
+   * something covers the spot now.
+   */
+  private tapped({ pressed, spot, from, finger }: Pointer): PointerTarget | undefined {
+    if (!pressed?.node || !spot || Math.hypot(finger.x - from.x, finger.y - from.y) > SLIP) return undefined;
+    const { x, y } = toStage(pressed.node, spot.x, spot.y);
+    return this.under(x, y) === pressed ? pressed : undefined;
   }
 
   private send(type: PointerKind, target: PointerTarget, finger: Finger): void {

@@ -177,6 +177,10 @@ export class Sprite extends Patch implements PointerTarget {
     return inside && this.heard?.hearsAny ? this : undefined;
   }
 
+  get node(): this | undefined {
+    return this.destroyed ? undefined : this;
+  }
+
   get above(): PointerTarget {
     for (let each = this.parent; each; each = each.parent) if (each instanceof Sprite) return each;
     return stage;

@@ -83,6 +83,27 @@ it('clicks only what was pressed and released, and not what was scrolled away', 
   expect(tap(100, 150, () => fingers.lose())).toEqual([]);
 });
 
+it('clicks what grows or moves away below a resting finger, unless something covers it', () => {
+  const panel = box('panel', 100, 100, 400);
+  const button = box('button', 350, 350, 40, panel);
+  panel.setScale(0.6);
+  const tap = (slip: number, before: () => void): string[] =>
+    hears(() => {
+      stage.fingers.press(320, 320);
+      before();
+      stage.fingers.release(320 + slip, 320);
+      panel.setScale(0.6);
+      button.visible = true;
+    }).filter((event) => event.includes('click'));
+  const grow = (): unknown => panel.setScale(1);
+  expect(tap(0, grow)).toEqual(['button click', 'panel click']);
+  expect(tap(10, grow)).toEqual(['button click', 'panel click']);
+  expect(tap(30, grow)).toEqual([]);
+  expect(tap(0, () => (button.visible = false))).toEqual([]);
+  const cover = (): unknown => (grow(), box('cover', 0, 0, 600, undefined, 5));
+  expect(tap(0, cover)).toEqual([]);
+});
+
 it.each([true, false])('gives a layer that appears under the finger the moves and the release; moves: %s', (moves) => {
   const map = box('map', 0, 0, 600);
   const cover = box('cover', 0, 0, 640, undefined, 90000001);

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { guarded } from '../faults';
 
 /** A finger or mouse button that is down, in stage pixels. */
@@ -42,6 +43,8 @@ export type PointerEvents = Record<PointerKind, StageEvent>;
 
 /** What can lie under a finger: sprites on the stage and the objects of the kit. */
 export interface PointerTarget {
+  /** What stands on the stage for it, and moves. */
+  readonly node?: Container | undefined;
   /** The top-most object that takes touches at a place, given in the coordinates around this one. */
   hit(x: number, y: number): PointerTarget | undefined;
   /** Who hears an event next. */
