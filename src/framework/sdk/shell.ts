@@ -14,6 +14,12 @@ export interface NativeRuntime {
   onBackKey?: () => void;
 }
 
+/** What client and shell tell each other. Numbers may come as texts: on iOS they do. */
+export interface ShellMessage {
+  readonly msgType?: string;
+  readonly [field: string]: unknown;
+}
+
 const CLASSES = { ios: 'JSClientMessage', android: 'demo.JSClientMessage', other: undefined };
 
 /** The class through which the shell is reached; none in a browser. It is bound once. */
@@ -25,3 +31,13 @@ export function bindShell(): ShellClass | undefined {
 
 /** The shell's own name of a static method. */
 export const shellMethod = (name: string): string => (boot.nativeRuntime?.os === 'ios' ? `${name}:` : name);
+
+/** Nothing for a text that is no message. It may hold secrets even then, so nobody should log it. */
+export function readMessage(text: string | null | undefined): ShellMessage | undefined {
+  try {
+    const message: unknown = JSON.parse(text ?? '');
+    return message && typeof message === 'object' && !Array.isArray(message) ? (message as ShellMessage) : undefined;
+  } catch {
+    return undefined;
+  }
+}
