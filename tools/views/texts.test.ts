@@ -23,8 +23,9 @@ it('joins the files of English texts and finds where they disagree', () => {
 });
 
 it('finds the words of code', () => {
-  const code = `show(FW.G_W('没有"数据"')); G_W(\n  "第{0}章"); G_W('OK'); G_W(name); log('没有');`;
-  expect(wordsInCode(code)).toEqual(['没有"数据"', '第{0}章']);
+  const code = `show(FW.G_W('没有"数据"')); G_W(\n  "第{0}章"); G_W('OK'); G_W(name); log('没有');
+    G_W(a(b, '1') ? '甲' : isOpen['x'] ? "乙" : y, '丁'); G_W(NAMES[day], '戊');`;
+  expect(wordsInCode(code)).toEqual(['没有"数据"', '第{0}章', '甲', '乙']);
 });
 
 it('has English for all words of the client', async () => {

@@ -35,8 +35,25 @@ function lackingIn(english: string, words: string): string[] {
 
 export const isChinese = (words: string): boolean => /\p{Script=Han}/u.test(words);
 
-/** The words that code passes through the text lookup, written out as they are. */
+/** A text in quotes, or what opens and closes brackets or ends an argument. */
+const TOKEN = /'((?:[^'\\]|\\.)*)'|"((?:[^"\\]|\\.)*)"|`(?:[^`\\]|\\.)*`|[()[\]{},]/g;
+
+/** The words that code passes through the text lookup, written out as they are; several where it chooses between them. */
 export const wordsInCode = (code: string): string[] =>
-  [...code.matchAll(/\bG_W\(\s*(?:'((?:[^'\\]|\\.)*)'|"((?:[^"\\]|\\.)*)")/g)]
-    .map(([, single, double]) => (single ?? double ?? '').replaceAll(/\\(['"])/g, '$1').replaceAll('\\n', '\n'))
-    .filter(isChinese);
+  [...code.matchAll(/\bG_W\(/g)].flatMap(({ index }) => firstArgument(code, index + 'G_W('.length)).filter(isChinese);
+
+/** The texts in quotes between a bracket and the end of its first argument. */
+function firstArgument(code: string, start: number): string[] {
+  const words: string[] = [];
+  let depth = 0;
+  TOKEN.lastIndex = start;
+  for (let token = TOKEN.exec(code); token; token = TOKEN.exec(code)) {
+    const [whole, single, double] = token;
+    const text = single ?? double;
+    if (text !== undefined) words.push(text.replaceAll(/\\(['"])/g, '$1').replaceAll('\\n', '\n'));
+    else if (!depth && ',)'.includes(whole)) break;
+    else if ('([{'.includes(whole)) depth++;
+    else if (')]}'.includes(whole)) depth--;
+  }
+  return words;
+}
