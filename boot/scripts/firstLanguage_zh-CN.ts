@@ -12,4 +12,12 @@ boot._language_translate_server_ = {
   'login success': '登录成功',
   'login fail': '登录失败',
 };
+/** Its words need no translation; dates are written alike everywhere. */
+boot._language_translate_ = {
+  ...boot._language_translate_,
+  '{0}/{1}-{2} {3}:{4}:{5}': '{0}/{1}/{2} {3}:{4}:{5}',
+  '{0}-{1}-{2}  {3}:{4}:{5}': '{0}/{1}/{2} {3}:{4}:{5}',
+  '{0}-{1}  {2}:{3}:{4}': '{0}/{1} {2}:{3}:{4}',
+  '{0}-{1}-{2}': '{0}/{1}/{2}',
+};
 Object.assign(boot, { firstLanguage_LibReadyFlag: 1 });

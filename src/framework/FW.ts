@@ -74,7 +74,7 @@ export class FW extends BaseImpl {
   static isGM = false;
 
   private static texts: Texts = {};
-  /** Only developers hear of it; the Chinese edition has no translations at all. */
+  /** Only developers hear of it; the Chinese edition translates no words. */
   private static tellsUntranslated = false;
   private static testing = false;
   private static failure: string | undefined;
@@ -95,7 +95,7 @@ export class FW extends BaseImpl {
   }
   static set tmLanguageTranslate(texts: Texts) {
     FW.texts = texts;
-    FW.tellsUntranslated = boot.publishedVersion === undefined && Object.keys(texts).length > 0;
+    FW.tellsUntranslated = boot.publishedVersion === undefined && Object.keys(texts).some(StringUtil.isCharHaveZH);
   }
 
   /**

@@ -3,7 +3,6 @@ import { boot } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
 import { deployment } from '../framework/sdk/deployment';
-import { TimeUtil } from '../framework/utils/TimeUtil';
 import { Game } from './Game';
 
 /** Calls that show the player a message. */
@@ -51,12 +50,18 @@ function post(subType: Kind, errorLog: string, reason: string): void {
     playerId: playerId ?? 0,
     codeVersion: version,
     resVersion: version,
-    date: TimeUtil.time2String2_(Game.ModelMgr.ModelTime.millisecondServerTime ?? Date.now(), true),
+    date: dateOf(Game.ModelMgr.ModelTime.millisecondServerTime ?? Date.now()),
     subType,
     errorLog,
     reason,
   };
   void FW.Http.post(url, report, false);
+}
+
+/** As the device's calendar has it, in one form for all languages. */
+function dateOf(time: number): string {
+  const offset = new Date(time).getTimezoneOffset() * 60_000;
+  return new Date(time - offset).toISOString().slice(0, 19).replace('T', '  ');
 }
 
 function showMessage(text: string): void {
