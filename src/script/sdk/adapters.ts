@@ -1,5 +1,7 @@
 import type { SdkBase } from '../../framework/sdk/SdkBase';
+import { SdkKelvo_Native } from './SdkKelvo_Native';
 import { SdkOwn } from './SdkOwn';
+import { SdkOwnNative } from './SdkOwnNative';
 
 /** Where the client runs, as far as the choice depends on it. */
 export interface Place {
@@ -34,7 +36,7 @@ const ELSEWHERE: Names = {
 };
 
 /** Those that are built. The others' editions run with accounts of the game's own. */
-export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = { SdkOwn };
+export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = { SdkOwn, SdkOwnNative, SdkKelvo_Native };
 
 /** Name of the adapter for an edition. */
 export function adapterOf(sdkType: string | undefined, { onWeiXin, onNative }: Place): string {
