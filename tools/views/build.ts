@@ -34,6 +34,11 @@ export async function buildViews(site: string): Promise<void> {
   const own = await Promise.all(sources.map(({ name }) => ownPictures(name)));
   const atlases = await worldAtlases();
   const world = await worldPictures(translated, atlases);
+  for (const [i, pictures] of own.entries()) {
+    const ofWorld = new Set(world[i]!.map(({ name }) => name));
+    for (const { name, file } of pictures)
+      if (ofWorld.has(name)) problems.inFile(file, 'A picture of the world has this name, too: the drawing needs another one');
+  }
   const sharedWith = sharePictures(translated, look);
   const made = await Promise.all(
     translated.map(async (each, i) => {
