@@ -7,8 +7,10 @@ import { watchDeparture } from '../stay/leaving';
 
 /** What a video earns. The platform chooses its ads by it. */
 export enum VideoAdType {
+  /** Whatever has no ads of its own. */
+  videoAdType_default,
   /** Those who held a plot of land. */
-  videoAdType_zbfl = 1,
+  videoAdType_zbfl,
   /** One more soldier of a new level. */
   videoAdType_lqsb,
   /** Diamonds. */
@@ -23,9 +25,10 @@ export enum VideoAdType {
   videoAdType_mlcz,
 }
 
-// What hosts answer when they have no video, and when the player has closed it too early
-const NO_VIDEO = 404;
-const CLOSED_EARLY = 405;
+/** How a video ended. Native shells answer with the same numbers. */
+export const WATCHED = 100;
+export const NO_VIDEO = 404;
+export const CLOSED_EARLY = 405;
 
 const showVideo = (type: VideoAdType): Promise<number | undefined> =>
   new Promise((resolve, reject) => {

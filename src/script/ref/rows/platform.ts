@@ -38,7 +38,8 @@ export interface SDKConfig {
   readonly gameName1?: string;
   /** 1 when players may watch videos for a reward. */
   readonly isHaveAd?: number;
-  readonly AdUnitId?: unknown;
+  /** The host's places for videos by `VideoAdType`; 0 is for all that have none of their own. */
+  readonly AdUnitId?: Readonly<Record<string, string>>;
 }
 
 export interface ShareInfo {

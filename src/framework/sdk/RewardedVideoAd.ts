@@ -1,0 +1,20 @@
+/** What a host tells of a fault. Hosts differ in which of the two they fill. */
+export interface AdFault {
+  readonly errMsg?: string;
+  readonly errCode?: number;
+}
+
+/** A place for videos, as hosts of mini games and quick games offer it. Those of vivo may answer calls with nothing. */
+export interface RewardedVideoAd {
+  onLoad(callback: () => void): void;
+  onError(callback: (fault?: AdFault) => void): void;
+  /** Old hosts tell nothing, and close only what has been watched. */
+  onClose(callback: (result?: { readonly isEnded?: boolean }) => void): void;
+  load(): Promise<unknown> | undefined;
+  show(): Promise<unknown> | undefined;
+}
+
+/** The part of a host's API that makes them. Quick games call the place its position. */
+export interface AdHost {
+  createRewardedVideoAd?: (place: { adUnitId: string } | { posId: string }) => RewardedVideoAd;
+}
