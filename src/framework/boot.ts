@@ -1,4 +1,5 @@
 import type { Bar, FrameClip, Sprite } from '../engine';
+import type { HostApi } from './hostApi';
 import type { SchemaData } from './net/Schema';
 import type { NativeRuntime, ShellClass } from './sdk/shell';
 import type { AppVersionInfo, VersionRecord, VersionUpdateInfo } from './sdk/channelDocument';
@@ -128,45 +129,6 @@ export interface NumberText {
   destroy(): void;
 }
 
-/** What a host has recorded. */
-export interface Recording {
-  readonly tempFilePath: string;
-}
-
-export interface Recorder {
-  start(options: { format: 'mp3' }): void;
-  stop(): void;
-  onStart(callback: () => void): void;
-  onPause(callback: () => void): void;
-  onStop(callback: (recording: Recording) => void): void;
-  onError(callback: (error: unknown) => void): void;
-}
-
-type Work<Options, Result = object> = (options: Options & { success: (result: Result) => void; fail: () => void }) => void;
-
-/** Files of a host's device. */
-export interface HostFiles {
-  access: Work<{ path: string }>;
-  readFile: Work<{ filePath: string; encoding: 'base64' }, { data: string }>;
-  writeFile: Work<{ filePath: string; data: string; encoding: 'base64' }>;
-  copyFile: Work<{ srcPath: string; destPath: string }>;
-}
-
-/** What the client calls by itself of the API object of a mini-game or quick-game platform. */
-export interface HostApi {
-  /** Platforms differ in where they read the text. */
-  setClipboardData?: (options: { data: string; text: string; success: () => void }) => void;
-  /** Analytics plug-in of mini games: takes the player's id, and reports by their names. */
-  aldSendOpenid?: (openId: string) => void;
-  aldLevel?: Record<string, ((report: object) => void) | undefined>;
-  aldStage?: Record<string, ((report: object) => void) | undefined>;
-  getRecorderManager?: () => Recorder;
-  getFileSystemManager?: () => HostFiles;
-  env?: { readonly USER_DATA_PATH: string };
-  /** The host's own log on the screen. */
-  setEnableDebug?: (options: { enableDebug: boolean }) => void;
-}
-
 export interface ScriptRunner {
   /** Runs the source, and makes an instance of one of its classes. */
   run(source: string, className: string, context: object): unknown;
@@ -247,6 +209,8 @@ export interface BootGlobals extends EditionSwitches {
   loadingView?: { loading(percent: number): void };
   /** What a mini-game host told when it showed the app before the client was ready. */
   firstOnShowRes?: unknown;
+  /** 1: friends' scores are drawn by the host. */
+  openSub?: number;
   /** Logs every message of the game server. */
   isShowReceiveLog?: number;
   /** 1: no more clouds come over the world. */

@@ -12,4 +12,6 @@ export const deployment = {
   tracking: '',
   /** Takes reports of errors. */
   errorLog: 'https://log.example.com',
+  /** The game's offer at the payment platform of WeiXin. */
+  midasOffer: '6038295274',
 };

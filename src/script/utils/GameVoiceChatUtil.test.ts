@@ -4,7 +4,7 @@ import { freshFramework } from '../../../tests/kit/framework';
 import { sound } from '../../engine';
 import { forgetAll } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
-import type { HostApi } from '../../framework/boot';
+import type { HostApi } from '../../framework/hostApi';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { Http } from '../../framework/net/Http';
 import { Game } from '../Game';

@@ -1,4 +1,4 @@
-import type { HostFiles } from '../../framework/boot';
+import type { HostFiles } from '../../framework/hostApi';
 
 /** Keys come from outside, and become names of files. */
 export const isSafe = (key: string): boolean => !!key && !/[/\\]|\.\./.test(key);

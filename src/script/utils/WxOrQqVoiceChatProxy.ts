@@ -1,6 +1,6 @@
 import { clock, sound } from '../../engine';
 import { boot } from '../../framework/boot';
-import type { Recorder, Recording } from '../../framework/boot';
+import type { Recorder, Recording } from '../../framework/hostApi';
 import { EngineUtil } from '../../framework/EngineUtil';
 import type { EventProxy } from '../../framework/event/EventProxy';
 import { Http } from '../../framework/net/Http';

@@ -1,4 +1,4 @@
-import type { Recording } from '../../framework/boot';
+import type { Recording } from '../../framework/hostApi';
 
 export enum VoiceType {
   recorderStart,

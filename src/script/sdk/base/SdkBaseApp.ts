@@ -1,5 +1,5 @@
 import { boot } from '../../../framework/boot';
-import type { HostApi } from '../../../framework/boot';
+import type { HostApi } from '../../../framework/hostApi';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
 import { SdkBase } from '../../../framework/sdk/SdkBase';

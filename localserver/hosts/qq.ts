@@ -1,0 +1,1 @@
+export { miniGame as qqHost } from './miniGame';

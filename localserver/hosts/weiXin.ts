@@ -1,0 +1,43 @@
+import type { Backing } from './Backing';
+import type { Manners } from './Manners';
+import { answering, miniGame } from './miniGame';
+import type { MiniGameCall, MiniGameStandIn, Phone } from './miniGame';
+
+export interface WeiXinBacking extends Backing {
+  /**
+   * The player buys coins of the host, ten for each unit of the price. The payment service takes them when the client asks it to
+   * confirm an order.
+   */
+  topUp(coins: number): Promise<boolean>;
+}
+
+const CALLED_OFF = -2;
+
+/** The host of WeiXin's mini games: its `api` is the global `wx`. The code of a login is the login's `sign`. */
+export function weiXinHost(phone: Phone, backing: WeiXinBacking, manners: Manners<MiniGameCall>): MiniGameStandIn {
+  const call = answering(manners);
+  const host = miniGame(phone, manners);
+  let hasSession = false;
+  Object.assign(host.api, {
+    setStorage: call('setStorage', ({ key, data }: { key: string; data: unknown }) => {
+      phone.storage.set(key, structuredClone(data));
+      return {};
+    }),
+    getStorage: call('getStorage', ({ key }: { key: string }) => {
+      if (!phone.storage.has(key)) throw new Error('data not found');
+      return { data: structuredClone(phone.storage.get(key)) };
+    }),
+    login: call('login', async () => {
+      const login = await backing.signIn();
+      hasSession = !!login;
+      return login && { code: login.sign };
+    }),
+    checkSession: call('checkSession', () => (hasSession ? {} : undefined)),
+    requestMidasPayment: call('requestMidasPayment', async ({ buyQuantity }: { buyQuantity: number }) => {
+      if (await backing.topUp(buyQuantity)) return {};
+      throw Object.assign(new Error('cancel'), { errCode: CALLED_OFF });
+    }),
+    createGameClubButton: () => ({ show() {}, hide() {}, destroy() {} }),
+  } satisfies Partial<MiniGameStandIn['api']>);
+  return host;
+}
