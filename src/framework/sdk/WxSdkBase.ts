@@ -6,6 +6,7 @@ import { AsyncUtil } from '../utils/AsyncUtil';
 import { RETRY_PAUSE } from '../utils/retryPause';
 import { TimeUtil } from '../utils/TimeUtil';
 import { WxUtil } from '../utils/WxUtil';
+import { invitationOf, queryOf } from './invitation';
 import type { Outcome, ShareData } from './records';
 import { SdkBase } from './SdkBase';
 
@@ -132,14 +133,8 @@ export class WxSdkBase extends SdkBase {
     return true;
   }
 
-  /** Whoever follows the card starts with these values, which the host hands on as they are written. */
   override shareAppMessage(imageUrl: string, title: string, data: ShareData): boolean {
-    const { sharePlayerId = '', cmdShareType, serverId, img = '', isNewUser } = data;
-    const { openId = '', userType = '' } = this.accountInfo ?? {};
-    const values = { playerId: sharePlayerId, openId, userType, cmdShareType, serverId, headImg: img, newUser: +isNewUser };
-    const query = Object.entries(values)
-      .map(([name, value]) => `${name}=${value}`)
-      .join('&');
+    const query = queryOf(invitationOf(data, this.accountInfo));
     void askHost(this.host.api, 'shareAppMessage', { title, imageUrl, query }).then(({ failure }) =>
       this.log(failure ? '转发失败 fail' : '转发成功'),
     );
