@@ -46,7 +46,7 @@ export const SERVERS = [
 /** Servers that aren't named in the ports share that of this site. */
 function channelConfiguration(question: Question, ports: Ports): object {
   const { origin, hostname, port } = addressOf(question);
-  return {
+  const flat = {
     channelCode: CHANNEL,
     channelName: 'Desktop',
     smallChannelSimpleName: 'desktop',
@@ -68,6 +68,10 @@ function channelConfiguration(question: Question, ports: Ports): object {
       ...server,
     })),
   };
+  if (!question.headers.referer?.includes('host=weiXin')) return flat;
+  // Only the older form tells mini games whom to tell how players have come
+  const { serverList, lastUpdateVerCode, ...gameConfig } = flat;
+  return { serverList, updateConfig: { lastUpdateVerCode }, gameConfig: { ...gameConfig, bridgeUrl: origin } };
 }
 
 /** What the operator publishes for a build: its version and the configuration of its channel. */

@@ -1,15 +1,13 @@
 import { randomBytes, scryptSync } from 'node:crypto';
-import type { PayChannel } from '../src/script/ref/rows/payment';
 import type { GameServer } from './game/GameServer';
 import { nameFrom } from './game/people/names';
 import { People } from './people';
 import type { Account } from './people';
+import { signedIn } from './platformLogins';
 import { now } from './protocol';
-import type { Question, Routes } from './web';
-import { rowsOf } from './tables';
+import { formOf } from './web';
+import type { Routes } from './web';
 import { addVeteran } from './veteran';
-
-const products = rowsOf<PayChannel>('payChannel');
 
 interface Verification {
   readonly openId: string;
@@ -17,7 +15,6 @@ interface Verification {
 }
 
 const refuse = (content: string): object => ({ code: 1, content });
-const formOf = ({ body }: Question): URLSearchParams => new URLSearchParams(body.toString());
 const hashOf = (password: string, salt: Buffer): Buffer => scryptSync(password, salt, 32);
 
 /** There without registration, with any password: what each has from the start. */
@@ -29,21 +26,19 @@ export const READY = new Map<string, (account: Account, games: readonly GameServ
   ['veteran', addVeteran],
 ]);
 
-type Games = () => Promise<readonly GameServer[]>;
+export type Games = () => Promise<readonly GameServer[]>;
 
-/** The operator's services for accounts of the game's own, with orders that nobody pays. */
+export async function findReady(people: People, games: Games, name: string): Promise<Account> {
+  const servers = await games();
+  const known = people.byName(name);
+  if (known) return known;
+  const account = people.add(name);
+  READY.get(name)!(account, servers);
+  return account;
+}
+
+/** The operator's services for accounts, of the game's own and of platforms. */
 export function ownAccounts(people = new People(), games: Games = async () => []): Routes['http'] {
-  let orders = 0;
-
-  const findReady = async (name: string): Promise<Account> => {
-    const servers = await games();
-    const known = people.byName(name);
-    if (known) return known;
-    const account = people.add(name);
-    READY.get(name)!(account, servers);
-    return account;
-  };
-
   const findRegistered = (name: string, password: string): Account | undefined => {
     const account = people.byName(name);
     const own = account?.password;
@@ -66,20 +61,21 @@ export function ownAccounts(people = new People(), games: Games = async () => []
     async '/account/login'(question) {
       const form = formOf(question);
       const name = form.get('userName') ?? '';
-      const account = READY.has(name) ? await findReady(name) : findRegistered(name, form.get('password') ?? '');
+      const account = READY.has(name) ? await findReady(people, games, name) : findRegistered(name, form.get('password') ?? '');
       if (!account) return refuse('Wrong name or password');
       account.token = randomBytes(16).toString('hex');
       return { code: 0, id: account.key, token: account.token, lastTime: now() };
     },
 
+    /** For all platforms. Those that sign players in themselves know them by other ids. */
     '/account/verify'({ query }) {
       const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
-      const isGenuine = !!sign && people.byKey(openId)?.token === sign;
-      return isGenuine ? { returnCode: 1, openId, timestamp: now(), serverSign: sign, other: '' } : { returnCode: 0 };
+      if (!sign) return { returnCode: 0 };
+      const own = people.byKey(openId);
+      const account = own?.token === sign ? own : signedIn(people, openId, sign);
+      if (!account) return { returnCode: 0 };
+      const other = account.platform?.sessionKey ?? '';
+      return { returnCode: 1, openId: account.key, timestamp: now(), serverSign: sign, other };
     },
-
-    '/pay/create': () => ({ code: 1, msg: { queryId: `order-${++orders}` } }),
-
-    '/iap/': () => products.map(({ id, rmb }) => ({ linkId: `product-${id}`, payConfig: JSON.stringify({ id, price: rmb }) })),
   };
 }

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
+import type { PayChannel } from '../src/script/ref/rows/payment';
 import type { LeagueRecords } from './game/people/leagueRecords';
 import type { Store } from './game/Store';
 
@@ -15,6 +16,26 @@ export interface Role {
   lastSeen: number;
 }
 
+/** What platforms such as an app store or the host of a mini game keep of a player. */
+export interface PlatformAccount {
+  /** Proof of the last login, or the code of one, which is good for a single question. */
+  sign?: string;
+  /** Proves to the till who pays. */
+  sessionKey?: string;
+  /** Bought at the host and not yet spent in the game. */
+  coins: number;
+}
+
+/** A purchase that a player has begun. */
+export interface Order {
+  readonly account: string;
+  readonly player: bigint;
+  readonly product: PayChannel;
+  /** Says which offer was bought. */
+  readonly payExtra: string;
+  isDelivered: boolean;
+}
+
 export interface Account {
   readonly id: string;
   /** Known to whoever has logged in with the password, and to nobody else: game servers believe it alone. */
@@ -24,6 +45,8 @@ export interface Account {
   readonly password?: { readonly salt: Buffer; readonly hash: Buffer };
   /** Given at the last login, and the proof of it. */
   token?: string;
+  /** How a platform has signed him in last. */
+  platform?: PlatformAccount;
   /** On all servers. */
   readonly roles: Role[];
   /** Where the player wants to go with his next login, 0 for nowhere. */
@@ -45,6 +68,8 @@ export class People {
   readonly accounts: Account[] = [];
   /** By the numbers of servers. */
   readonly leagues = new Map<number, LeagueRecords>();
+  /** By their numbers. */
+  readonly orders = new Map<string, Order>();
 
   add(name: string, password?: Account['password']): Account {
     const id = String(FIRST_ID + this.accounts.length);

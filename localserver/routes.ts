@@ -11,9 +11,11 @@ import { enliven } from './game/life';
 import { notices } from './notices';
 import { ownAccounts } from './ownAccounts';
 import { People } from './people';
+import { platforms } from './platforms';
 import { readProtocol } from './protocol';
 import { reports } from './reports';
 import { succeed } from './succession';
+import { till } from './till';
 import { translations } from './translations';
 import { openSockets } from './web';
 import type { Routes } from './web';
@@ -96,6 +98,8 @@ export function newOperator(beginning: Beginning = {}): Operator {
       '/center': async (question) => (await servers()).accounts(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
       ...ownAccounts(people, async () => (await servers()).games),
+      ...platforms(people, async () => (await servers()).games),
+      ...till(people, async () => (await servers()).games),
       ...notices(),
       ...reports(),
       ...translations(),

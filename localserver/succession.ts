@@ -20,6 +20,7 @@ const numberOf = ({ id, serverId }: Role): number => Number(id) - serverId * IDS
 export function succeed(people: People, games: readonly GameServer[], former: People): void {
   const gameOf = ({ serverId }: Role): GameServer => games.find(({ id }) => id === serverId)!;
   for (const [id, records] of former.leagues) people.leagues.set(id, records);
+  for (const [id, order] of former.orders) people.orders.set(id, order);
   for (const account of former.accounts) {
     const heir = { ...account, roles: [] as Role[] };
     people.accounts.push(heir);

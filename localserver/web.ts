@@ -19,6 +19,9 @@ export interface Routes {
   sockets: Record<string, (socket: WebSocket) => void>;
 }
 
+/** What a form has posted. */
+export const formOf = ({ body }: Question): URLSearchParams => new URLSearchParams(body.toString());
+
 /** Bytes of a frame or of what is posted. Clients send far less. */
 export const MOST = 2 ** 20;
 

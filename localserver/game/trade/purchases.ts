@@ -2,10 +2,12 @@ import type { CmdRecharge } from '../../../src/netProto/messages';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf, settingsIn } from '../../tables';
+import type { Role } from '../../people';
 import { countToday } from '../activities/dailyRecharge';
 import { findBuilding } from '../city/buildings';
 import { giftsOf } from '../contests/expedition';
 import { beginOfToday } from '../daily';
+import type { GameServer } from '../GameServer';
 import { addProperty, grant, told } from '../goods';
 import { BOUGHT } from '../leagueGoods/presents';
 import { giveToAll } from '../leagueGoods/sharing';
@@ -48,8 +50,11 @@ function countExtra(store: Store, { diamond = 0, extraDiamond = 0, key, show }: 
   return diamond;
 }
 
+/** Who gets it. */
+type Buyer = Pick<Session, 'game' | 'push' | 'store'>;
+
 /** Gives a player what he has paid for, and tells him. */
-export function deliver(session: Session, product: PayChannel, payExtra: string): void {
+export function deliver(session: Buyer, product: PayChannel, payExtra: string): void {
   const { diamond: payDiamond = 0 } = product;
   const { store } = session;
   session.push('CmdPayResultBroMsg', () => {
@@ -70,6 +75,13 @@ export function deliver(session: Session, product: PayChannel, payExtra: string)
   });
   if (readExtra(payExtra).fromType === 'rechargeExpedition')
     session.push('CmdExpeditionGiftBagBroMsg', { tlCmdExpeditionGiftbag: giftsOf(store) });
+}
+
+/** The same for somebody who may have left meanwhile: he finds the goods when he is back. */
+export function deliverTo(role: Role, game: GameServer, product: PayChannel, payExtra: string): void {
+  const { store } = role;
+  const absent: Buyer = { game, store, push: (_, message) => void (typeof message === 'function' && message()) };
+  deliver(game.sessionOf(role) ?? absent, product, payExtra);
 }
 
 function recordOf(store: Store, product: PayChannel): Partial<CmdRecharge> {
