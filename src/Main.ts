@@ -2,6 +2,7 @@ import { client, engineVersion, loader, platform, stage, statistics } from './en
 import { BaseImpl } from './framework/base/BaseImpl';
 import { boot } from './framework/boot';
 import { EngineUtil } from './framework/EngineUtil';
+import { calmHost, ownHost } from './framework/sdk/ownHost';
 import { stageSettings } from './framework/stageSettings';
 import { GameConfig } from './GameConfig';
 import { Game } from './script/Game';
@@ -23,6 +24,7 @@ class Main extends BaseImpl {
     this.log(`engine ${engineVersion}`);
     if (boot.engineAlreadyInit) boot.engineAlreadyInit = undefined;
     else void stage.start(stageSettings(boot._fix_all_ === 1));
+    calmHost();
     this.updateScreenSizeInfo();
     if (GameConfig.stat || new URLSearchParams(location.search).get('debug') === 'true') statistics.show();
     this.listenScreenSize();
@@ -59,8 +61,15 @@ class Main extends BaseImpl {
 
   start(): void {
     Root.instance.name = 'root';
+    this.sizeScores();
     this.showInfo();
     void new StartUp().start();
+  }
+
+  /** Scores of friends are drawn by the host, on a canvas that lies on our stage. */
+  private sizeScores(): void {
+    const scores = boot.openSub ? ownHost()?.getOpenDataContext?.() : undefined;
+    if (scores) Object.assign(scores.canvas, { width: stage.width, height: stage.height });
   }
 
   /** What one asks first when something goes wrong on a device. */

@@ -1,6 +1,7 @@
 import { Bar, Caption, client, clock, FrameClip, loader, Sprite, stage } from '../../src/engine';
 import { logSink } from '../../src/framework/base/log';
 import { boot } from '../../src/framework/boot';
+import { calmHost, ownHost } from '../../src/framework/sdk/ownHost';
 import { stageSettings } from '../../src/framework/stageSettings';
 import { EarlyPercentage } from '../firstLoading/EarlyPercentage';
 import { NumberPictures } from '../firstLoading/NumberPictures';
@@ -34,6 +35,13 @@ class FirstLoading {
     };
     logSink.write('log', 'firstLoading run');
     this.startStage();
+    calmHost();
+    let isShown = false;
+    ownHost()?.onShow?.((told) => {
+      logSink.write('warn', 'firstLoading onWxShow');
+      if (!isShown) boot.firstOnShowRes = told;
+      isShown = true;
+    });
     if (boot._firstShowVersion_ === 1) showVersionLines();
     if (boot._stageLogText_) this.showLogLine();
 

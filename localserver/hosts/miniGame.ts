@@ -37,10 +37,10 @@ export class Phone {
   constructor(
     /** Tells in words what a person would see on the host. */
     readonly tell: (words: string) => void = () => {},
-    /** Lays a button over the game, at pixels of the page. Taps are answered by the player's profile. */
+    /** Lays a button over the game, at pixels of the page. A tap asks the player for his profile. */
     readonly layButton: (
       place: { left: number; top: number; width: number; height: number },
-      tap: () => void,
+      tap: (agrees: boolean) => void,
     ) => HostButton = () => ({
       show() {},
       hide() {},
@@ -108,9 +108,9 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     ),
     createUserInfoButton({ style }) {
       let tapped: ((answer: object) => void) | undefined;
-      const button = phone.layButton(style, () => {
-        phone.isProfileShared = true;
-        tapped?.({ errMsg: 'getUserInfo:ok', userInfo: phone.user });
+      const button = phone.layButton(style, (agrees) => {
+        phone.isProfileShared = agrees;
+        tapped?.(agrees ? { errMsg: 'getUserInfo:ok', userInfo: phone.user } : { errMsg: 'getUserInfo:fail auth deny' });
       });
       return Object.assign(button, { onTap: (callback: typeof tapped) => void (tapped = callback) });
     },

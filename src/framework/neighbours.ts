@@ -18,9 +18,10 @@ export interface BigNumberRow {
   readonly flag: string;
 }
 
-/** Goes by published addresses. */
+/** Goes by complete addresses. */
 export interface FileCache {
   holds(address: string): boolean;
   /** Answers a failure code, or nothing on success. */
   download(address: string): Promise<number | undefined>;
+  removeAll(): Promise<void>;
 }

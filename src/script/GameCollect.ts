@@ -5,9 +5,9 @@ import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
 import type { HttpArgs } from '../framework/net/Http';
 import { HttpQueue } from '../framework/net/HttpQueue';
+import { miniGame } from '../framework/sdk/miniGame';
 import type { CmdPlayer } from '../netProto/messages';
 import { Game } from './Game';
-import { later } from './later';
 import { GameAldCollect } from './utils/GameAldCollect';
 
 /** Tells the operator how far players get on their way into the game, and the analytics of mini games what they do there. */
@@ -181,7 +181,7 @@ function sourceName(): string {
 /** What a mini-game host or the native shell tells of the device. */
 function deviceInfo(): { phone: string; system: string; extra: string; simulator: number } {
   if (EngineUtil.onQQOrWxGame) {
-    const { model = '', system = '' } = later.miniGame.getSystemInfo();
+    const { model = '', system = '' } = miniGame()?.facts ?? {};
     return { phone: model, system, extra: '', simulator: 0 };
   }
   const told = EngineUtil.onNative ? FW.SdkConfig.nativeDeviceData : undefined;

@@ -1,8 +1,15 @@
-import { stage, statistics } from '../engine';
+import { loader, stage, statistics, storage } from '../engine';
 import { BaseImpl } from '../framework/base/BaseImpl';
+import { boot } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
+import type { HostApi } from '../framework/hostApi';
+import { neighbours } from '../framework/neighbours';
+import { HostFileCache } from '../framework/sdk/HostFileCache';
+import { miniGame } from '../framework/sdk/miniGame';
+import { ownHost } from '../framework/sdk/ownHost';
 import { SdkEventType } from '../framework/sdk/SdkBase';
+import { Task } from '../framework/task/Task';
 import { AsyncUtil } from '../framework/utils/AsyncUtil';
 import { RETRY_PAUSE } from '../framework/utils/retryPause';
 import { resetOnerror } from './ErrorReport';
@@ -12,6 +19,11 @@ import { preload } from './singletons';
 import { timed } from '../framework/utils/timed';
 import { AppKeyboardUtil } from './utils/AppKeyboardUtil';
 import { UpdateUtil } from './utils/UpdateUtil';
+
+/** Resource path of the last start. */
+const BASE_PATH_ENTRY = 'fnLastBasePath';
+/** Milliseconds for the device to write it. */
+const BEFORE_LEAVING = 300;
 
 /** Brings the client from its first picture to the login scene. What it needs of the network it asks for until it has it. */
 export class StartUp extends BaseImpl {
@@ -26,11 +38,32 @@ export class StartUp extends BaseImpl {
 
   private listen(): void {
     const { instance } = Game;
+    const api = ownHost();
+    if (api) return this.listenToHost(api);
     stage.on('focus', instance, () => instance.onAppShow());
     stage.on('blur', instance, instance.onAppHide);
-    if (EngineUtil.onPC && !EngineUtil.onQQOrWxGame) AppKeyboardUtil.instance.init();
+    if (EngineUtil.onPC) AppKeyboardUtil.instance.init();
     stage.on('resume', this, () => this.log('onAppShow_resume'));
     stage.on('pause', this, () => this.log('onAppHide_pause'));
+  }
+
+  private listenToHost(api: HostApi): void {
+    const { instance } = Game;
+    api.onMemoryWarning?.((told) => this.warn(`onMemoryWarningReceive: ${JSON.stringify(told) ?? 'null'}`));
+    // The host showed the app when there was no client yet
+    if ('firstOnShowRes' in boot) instance.onAppShow(boot.firstOnShowRes);
+    delete boot.firstOnShowRes;
+    api.onShow?.((told) => instance.onAppShow(told));
+    api.onHide?.(() => instance.onAppHide());
+    api.onAudioInterruptionEnd?.(() => {
+      this.warn('onAudioInterruptionEnd');
+      Game.CtrlMgr.CtrlMusic.playLastMusic();
+    });
+    api.onAudioInterruptionBegin?.(() => this.warn('onAudioInterruptionBegin'));
+    api.setKeepScreenOn?.({ keepScreenOn: true });
+    const cache = new HostFileCache(api);
+    cache.install();
+    neighbours.fileCache = cache;
   }
 
   private async initGameBaseInfo(): Promise<void> {
@@ -43,22 +76,42 @@ export class StartUp extends BaseImpl {
     GameCollect.collectStart();
     FW.showStageLogText('after collectStart');
     SdkConfig.initBasePath();
+    if (await timed('game_checkLocalRes', () => this.checkLocalRes())) return this.stop('removeCacheAll');
     if ((SdkConfig.isTestQuDao() && EngineUtil.onPC) || SdkConfig.isShowFps()) statistics.show();
 
     GameCollect.collect('check_version');
     const update = await timed('game_checkForMiniGameUpdate', () => AppSdk.checkForMiniGameUpdate());
-    if (update) {
-      // The platform replaces the client and starts it again
-      this.warn(update);
-      FW.showStageLogText(update);
-      return;
-    }
+    // The platform replaces the client and starts it again
+    if (update) return this.stop(update);
 
     await this.initSdk();
     await this.loadConfiguration();
     FW.showStageLogText('startGame');
     await this.startGame();
     FW.setLoadTimeEnd('game_initGameBaseInfo');
+  }
+
+  private stop(reason: string): void {
+    this.warn(reason);
+    FW.showStageLogText(reason);
+  }
+
+  /**
+   * Drops what a mini-game host has kept of other resources than those of this version, and closes the client, which so starts
+   * without any of it. Answers whether it did.
+   */
+  private async checkLocalRes(): Promise<boolean> {
+    const host = miniGame();
+    const { basePath } = loader;
+    const former = storage.get(BASE_PATH_ENTRY);
+    if (!host || former === basePath) return false;
+    this.warn(`lastBasePath: ${former || 'null'}, basePath: ${basePath || 'null'}`);
+    if (former) await neighbours.fileCache?.removeAll();
+    // If the device keeps no data, the client would close at each start
+    if (!storage.set(BASE_PATH_ENTRY, basePath) || !former) return false;
+    await Task.instance.delay(BEFORE_LEAVING);
+    host.leave();
+    return true;
   }
 
   private async initSdk(): Promise<void> {

@@ -39,9 +39,14 @@ export class FileFetcher {
     }
   }
 
-  private async ask(address: string): Promise<Response> {
+  /** Where an address is fetched. */
+  locate(address: string): string {
     const mapped = this.resolve(address);
-    const answer = await host.fetch(/^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped);
+    return /^(\/|[a-z][a-z\d+.-]*:)/i.test(mapped) ? mapped : this.basePath + mapped;
+  }
+
+  private async ask(address: string): Promise<Response> {
+    const answer = await host.fetch(this.locate(address));
     if (answer.ok) return answer;
     const reason = `${answer.status} ${answer.statusText}`.trim();
     throw answer.status < 500 ? new Refusal(reason) : new Error(reason);

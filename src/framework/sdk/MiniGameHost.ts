@@ -193,8 +193,8 @@ export abstract class MiniGameHost extends BaseImpl {
    */
   createUserInfoButton(
     place: Place,
+    { image = '', withCredentials = false }: ButtonOptions,
     callback: (user?: HostUser, answer?: UserAnswer) => unknown,
-    { image = '', withCredentials = false }: ButtonOptions = {},
   ): HostButton | undefined {
     if (!this.api?.createUserInfoButton) {
       this.warn('微信版本没有手动授权');

@@ -8,3 +8,6 @@ export function miniGame(): MiniGameHost | undefined {
   if (EngineUtil.onQQMiniGame) return QQUtil.instance;
   return EngineUtil.onWeiXinMiniGame ? WxUtil.instance : undefined;
 }
+
+/** Whether the player lets the game know who he is on the host. */
+export const isProfileShared = async (): Promise<boolean> => (await miniGame()?.getSetting()) ?? false;

@@ -46,7 +46,7 @@ it('brings data files into the cache of a mini-game host first, and never fails 
     return downloads.length > 1 ? Promise.resolve(undefined) : Promise.reject(new Error('no network'));
   };
   const write = vi.spyOn(logSink, 'write').mockImplementation(() => {});
-  neighbours.fileCache = { holds: () => false, download };
+  neighbours.fileCache = { holds: () => false, download, removeAll: async () => {} };
   FW.SdkConfig = new SdkConfig();
   await LoadUtil.load('x.json');
   expect([LoadUtil.isLoadedByUrl('x.json'), fetches.length]).toEqual([false, 0]);

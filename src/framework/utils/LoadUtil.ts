@@ -56,11 +56,11 @@ export class LoadUtil {
   private static mustDownload(address: string): boolean {
     const { fileCache } = neighbours;
     if (!fileCache || !CACHED_FILES.test(address) || FW.SdkConfig.isEditAppType()) return false;
-    return !downloaded.has(address) && !fileCache.holds(loader.resolve(address));
+    return !downloaded.has(address) && !fileCache.holds(loader.locate(address));
   }
 
   private static async download(address: string): Promise<boolean> {
-    const failure = await neighbours.fileCache!.download(loader.resolve(address)).catch(String);
+    const failure = await neighbours.fileCache!.download(loader.locate(address)).catch(String);
     if (failure === undefined) {
       downloaded.add(address);
       logSink.write('log', `downLoadFile success: ${address}`);

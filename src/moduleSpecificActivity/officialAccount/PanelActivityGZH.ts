@@ -1,9 +1,9 @@
 import { FW } from '../../framework/FW';
+import { isProfileShared } from '../../framework/sdk/miniGame';
 import { CmdStatusEnum } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { veiled } from '../../script/controller/loading/veiled';
 import { Game } from '../../script/Game';
-import { later } from '../../script/later';
 import type { SDKConfig } from '../../script/ref/rows/platform';
 
 /** Stands in on the test channel for editions without an account. */
@@ -51,12 +51,12 @@ export class PanelActivityGZH extends AppGamePanelUsePool {
     if (this.isDestroyed()) return;
     if (!isShared) return this.setStateBtnGet(undefined);
     if (this.isTest) await this.request(false);
-    if (!this.isDestroyed()) Game.AppSdk.openSDKGZH((focus: boolean) => this.request(focus));
+    if (!this.isDestroyed()) Game.AppSdk.openSDKGZH({ callback: this.request, callbackCaller: this });
   }
 
   private async isAvatarOk(): Promise<boolean> {
     if (this.isTest) return !!Game.CtrlMgr.CtrlActivityGZH?.isTestProfileShared;
-    return veiled('getSetting', later.miniGame.isProfileShared);
+    return veiled('getSetting', isProfileShared);
   }
 
   private async request(focus: boolean): Promise<void> {

@@ -3,6 +3,8 @@ import { settled } from '../../framework/base/result';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
+import { miniGame } from '../../framework/sdk/miniGame';
+import type { MiniGameInfo } from '../../framework/sdk/MiniGameHost';
 import type { AccountInfo, Outcome } from '../../framework/sdk/records';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Task } from '../../framework/task/Task';
@@ -11,8 +13,6 @@ import { RETRY_PAUSE } from '../../framework/utils/retryPause';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
-import { later } from '../later';
-import type { MiniGameSystemInfo } from '../later';
 import { RefGame } from '../ref/RefGame';
 import { copyInPage } from './copyInPage';
 import { PayingSdk } from './PayingSdk';
@@ -41,23 +41,21 @@ export class AppSdk extends PayingSdk {
   /** A text ends the start: the platform replaces the client. */
   async checkForMiniGameUpdate(): Promise<Outcome> {
     this.log('checkForAppUpdate');
-    if (EngineUtil.onWeiXinMiniGame) return later.miniGame.wxCheckForUpdate();
-    if (!EngineUtil.onQQMiniGame) return this.sdk.checkForUpdate();
-    void later.miniGame.qqCheckForUpdate();
-    return undefined;
+    return (miniGame() ?? this.sdk).checkForUpdate();
   }
 
   async initPlatform(): Promise<void> {
     this.log('initPlatform');
-    const init = async (): Promise<Outcome> => {
-      if (EngineUtil.onWeiXinMiniGame) return later.miniGame.wxInit();
-      return EngineUtil.onQQMiniGame ? later.miniGame.qqInit() : undefined;
-    };
-    await AsyncUtil.runUntil(init, 0, RETRY_PAUSE, () => this.warn('initPlatform again'));
+    await AsyncUtil.runUntil(
+      () => miniGame()?.init(),
+      0,
+      RETRY_PAUSE,
+      () => this.warn('initPlatform again'),
+    );
   }
 
-  static getMiniGameSystemInfo(): MiniGameSystemInfo {
-    return later.miniGame.getSystemInfo();
+  static getMiniGameSystemInfo(): MiniGameInfo {
+    return miniGame()?.facts ?? {};
   }
 
   /** Whether the client stays a picture for its reviewers. */
@@ -79,6 +77,13 @@ export class AppSdk extends PayingSdk {
   /** Has the player logged in, by the platform or with an account of our own, and tells whether that worked. */
   async showSdkLogin(callback?: (success: boolean) => unknown, callbackCaller?: object): Promise<void> {
     FW.setLoadTimeStart('login_showSdkLogin');
+    if (!this.sdkType && EngineUtil.onWeiXinMiniGame) {
+      // The host knows the player
+      await this.sdk.loginAdvance();
+      FW.setLoadTimeEnd('login_showSdkLogin');
+      await callback?.call(callbackCaller, true);
+      return;
+    }
     if (!this.sdkType) {
       await Game.CtrlMgr.CtrlLogin.showPanalLogin({ callback, callbackCaller });
       FW.setLoadTimeEnd('login_showSdkLogin');

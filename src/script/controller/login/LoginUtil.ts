@@ -3,12 +3,12 @@ import { only } from '../../../framework/base/only';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { Func } from '../../../framework/Func';
 import { FW } from '../../../framework/FW';
+import { WxUtil } from '../../../framework/utils/WxUtil';
 import type { AccountInfo } from '../../../framework/sdk/records';
 import type { CmdUserLoginRspMsg } from '../../../netProto/accounts';
 import { CmdConnectType } from '../../../netProto/CmdInterface';
 import type { CmdPlayerRegistRspMsg } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import type { AccountData, Data, Outcome } from '../../net/messages';
 import { AppSdk } from '../../sdk/AppSdk';
 import { readDevice } from './device';
@@ -128,7 +128,7 @@ export class LoginUtil extends BaseImpl {
   async playerRegist(name = ''): Promise<RegistResult> {
     const { account } = this;
     if (!account) return { cmdPlayerRegistRspMsg: undefined, errMsg: 'fail account switch' };
-    const img = EngineUtil.onWeiXinMiniGame ? later.miniGame.getAvatarUrl() : '';
+    const img = EngineUtil.onWeiXinMiniGame ? WxUtil.instance.avatarUrl : '';
     const start = Date.now();
     this.log('playerRegist', name);
     FW.setLoadTimeStart('login_playerRegist');

@@ -1,9 +1,8 @@
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
+import { isProfileShared } from '../../../framework/sdk/miniGame';
 import { Game } from '../../Game';
-import { later } from '../../later';
 import { veiled } from '../loading/veiled';
-import type { HostUser } from '../ui/synAvatar';
 
 /** Whether the player's friends on a mini-game host would not know him yet. */
 export async function isAvatarMissing(): Promise<boolean> {
@@ -13,7 +12,7 @@ export async function isAvatarMissing(): Promise<boolean> {
   if (!answer || answer.firstInWorld) return false;
   const face = ModelMgr.ModelPlayer.getCmdOrnament(RefMgr.RefOrnamentKey.getData('ornament_wx', false)?.id ?? 0);
   if (face && !face.extend) return true;
-  return AppSdk.isSdkKelvo_QORV_TAVI_GOSA && !(await veiled('checkGetUserInfo', later.miniGame.isProfileShared));
+  return AppSdk.isSdkKelvo_QORV_TAVI_GOSA && !(await veiled('checkGetUserInfo', isProfileShared));
 }
 
 /** Gives the role his picture and name, if he agrees. False when that has failed. */
@@ -23,7 +22,7 @@ export const askForAvatar = (): Promise<boolean> =>
     void CtrlTip.showPanelPrivilegeAsk({
       tips: FW.G_W('为了让你的好友知道你是谁，我们需要你的授权'),
       async succeed(profile, data) {
-        if (profile) await CtrlUI.synAvatar(profile as HostUser, data, () => resolve(true));
+        if (profile) await CtrlUI.synAvatar(profile, data, () => resolve(true));
         resolve(!profile);
       },
       fail: () => resolve(true),

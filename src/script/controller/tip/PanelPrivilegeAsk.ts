@@ -1,16 +1,16 @@
 import { isGone } from '../../../framework/base/destroyable';
-import { EngineUtil } from '../../../framework/EngineUtil';
+import type { HostButton, HostUser, UserAnswer } from '../../../framework/hostApi';
+import { miniGame } from '../../../framework/sdk/miniGame';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
-import { later } from '../../later';
-import type { HostButton } from '../../later';
+import { ResMgr } from '../../utils/ResMgr';
 
 export interface PrivilegeQuestion {
   readonly tips: string;
   /** Once it is destroyed it isn't told. */
   readonly caller?: object;
   /** Mini-game hosts bring the profile with it. */
-  succeed?(profile?: object, data?: unknown): unknown;
+  succeed?(profile?: HostUser, data?: UserAnswer): unknown;
   fail?(): unknown;
 }
 
@@ -30,8 +30,10 @@ export class PanelPrivilegeAsk extends AppGamePanel {
     com.tm('按钮_取消').setClick(this, this.clickBack);
     agree.setClick(this, () => this.closeWith(question, question.succeed));
     this.setCloseCallback(() => answer(question, question.fail));
-    if (!EngineUtil.onQQOrWxGame) return;
-    this.hostButton = later.miniGame.createUserInfoButton(agree, (profile, data) => {
+    const { x, y } = agree.localToGlobal(0, 0);
+    const { width, height } = agree;
+    const ask = { image: ResMgr.getImgLucencyPath(), withCredentials: true };
+    this.hostButton = miniGame()?.createUserInfoButton({ x, y, width, height }, ask, (profile, data) => {
       Game.CtrlMgr.CtrlMusic.playLastMusic();
       if (this.isDestroyed() || !profile) return;
       this.closeWith(question, function succeed(this: unknown) {

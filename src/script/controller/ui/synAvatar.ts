@@ -1,12 +1,6 @@
 import { FW } from '../../../framework/FW';
+import type { HostUser } from '../../../framework/hostApi';
 import { Game } from '../../Game';
-
-/** What a mini-game host tells of its user. */
-export interface HostUser {
-  readonly avatarUrl: string;
-  readonly nickName: string;
-  readonly gender: number;
-}
 
 /** Gives the role the face and the name that its player has on the host. */
 export async function synAvatar(user: HostUser | undefined, linkKey: unknown, callback?: () => unknown): Promise<void> {

@@ -2,12 +2,15 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { tap, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
+import { Manners } from '../../../../../localserver/hosts/Manners';
+import { Phone } from '../../../../../localserver/hosts/miniGame';
+import { qqHost } from '../../../../../localserver/hosts/qq';
 import { Refusal } from '../../../../../localserver/game/requests';
 import { platform } from '../../../../engine';
+import { boot } from '../../../../framework/boot';
 import { FW } from '../../../../framework/FW';
 import type { CmdGoods } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { later } from '../../../later';
 import { PanelTip } from '../boxes/PanelTip';
 import { PanelPrivilegeAsk } from '../PanelPrivilegeAsk';
 import { PanelSignTip } from '../PanelSignTip';
@@ -70,24 +73,28 @@ it.each([
 });
 
 it('lets a mini-game host ask by its own button', async () => {
-  platform.qqGame = true;
-  onTestFinished(() => void (platform.qqGame = false));
   const log: unknown[] = [];
-  let answer!: (profile?: object, data?: unknown) => void;
-  vi.spyOn(later.miniGame, 'createUserInfoButton').mockImplementation((place, callback) => {
-    log.push(place.width > 0 && place.y > 0);
-    answer = callback;
+  let answer!: (agrees: boolean) => void;
+  const phone = new Phone(undefined, (place, tap) => {
+    log.push(place.width > 0 && place.top > 0);
+    answer = tap;
     return { show: () => log.push('show'), hide: () => log.push('hide'), destroy: () => log.push('destroy') };
+  });
+  platform.qqGame = true;
+  boot.qq = qqHost(phone, new Manners()).api;
+  onTestFinished(() => {
+    platform.qqGame = false;
+    delete boot.qq;
   });
   vi.spyOn(Game.AppSdk, 'sdkGetUserInfo').mockImplementation((data) => void log.push(data));
   await open(PanelPrivilegeAsk, { tips: 'Who?', succeed: (profile) => log.push(profile), fail: () => log.push('fail') });
   log.length = 1;
   await open(PanelTip, { tip: 'Above' });
-  answer();
+  answer(false);
   await settled();
-  answer({ name: 'Mira' }, 'all');
+  answer(true);
   await settled();
-  expect(log).toEqual([true, 'hide', 'destroy', 'all', { name: 'Mira' }]);
+  expect(log).toEqual([true, 'hide', 'destroy', expect.objectContaining({ userInfo: phone.user }), phone.user]);
 });
 
 // ---- What he wears ----

@@ -1,8 +1,7 @@
 import { boot } from '../../../../../framework/boot';
-import { EngineUtil } from '../../../../../framework/EngineUtil';
 import { FW } from '../../../../../framework/FW';
+import { neighbours } from '../../../../../framework/neighbours';
 import { Game } from '../../../../Game';
-import { later } from '../../../../later';
 import type { GmButton } from './button';
 
 export const systems: readonly GmButton[] = [
@@ -13,7 +12,7 @@ export const systems: readonly GmButton[] = [
       await Game.CtrlMgr.CtrlTip.showPanelTest();
     },
   },
-  { name: '清除缓存', run: () => EngineUtil.onQQOrWxGame && later.miniGame.removeDownloads() },
+  { name: '清除缓存', run: () => neighbours.fileCache?.removeAll() },
   { name: '关闭飘雪', run: () => (boot.___stop_piaoxue = boot.___stop_piaoxue ? 0 : 1) },
   {
     name: '关闭功能',

@@ -1,12 +1,12 @@
 import { EngineUtil } from '../../../../../framework/EngineUtil';
 import { FW } from '../../../../../framework/FW';
-import { later } from '../../../../later';
+import { neighbours } from '../../../../../framework/neighbours';
 import type { Words } from './words';
 
-const onWeiXin = (work: () => unknown) => (): unknown => EngineUtil.onWeiXinMiniGame && work();
+const removeDownloads = (): unknown => EngineUtil.onWeiXinMiniGame && neighbours.fileCache?.removeAll();
 
 export const words: Words = {
-  removecache: onWeiXin(later.miniGame.removeDownloads),
-  removecache2: onWeiXin(later.miniGame.clearFileCache),
+  removecache: removeDownloads,
+  removecache2: removeDownloads,
   gcui: () => FW.PackageMgr.clearTextureResAll(),
 };
