@@ -11,9 +11,15 @@ export type Manner =
 
 const LATE = 1000;
 
+/** Calls back after so many milliseconds. Tests have a time of their own. */
+export type Later = (call: () => void, milliseconds: number) => unknown;
+export const later: Later = (call, milliseconds) => setTimeout(call, milliseconds);
+
 /** Lets a stand-in answer as unkindly as the host that it stands for. */
 export class Manners<Call extends string> {
   private readonly coming = new Map<Call, Manner[]>();
+
+  constructor(private readonly later: Later = later) {}
 
   /** How the next answers to a call go, one each. Later ones go well again. */
   next(call: Call, ...manners: Manner[]): void {
@@ -25,7 +31,7 @@ export class Manners<Call extends string> {
     const manner = this.coming.get(call)?.shift() ?? 'well';
     if (manner === 'never') return;
     const told = manner === 'garbled' ? garbled : manner === 'empty' ? undefined : answer;
-    setTimeout(give, manner === 'late' ? LATE : 0, told);
-    if (manner === 'twice') setTimeout(give, 0, told);
+    this.later(() => give(told), manner === 'late' ? LATE : 0);
+    if (manner === 'twice') this.later(() => give(told), 0);
   }
 }

@@ -2,7 +2,8 @@ import type { BootGlobals } from '../../src/framework/boot';
 import type { NativeDeviceData } from '../../src/framework/sdk/NativeDeviceData';
 import type { NativeRuntime } from '../../src/framework/sdk/shell';
 import type { Backing, PlatformLogin } from './Backing';
-import { Manners } from './Manners';
+import { later, Manners } from './Manners';
+import type { Later } from './Manners';
 
 type Message = Readonly<Record<string, unknown>>;
 type Receiver = (text?: string) => void;
@@ -15,6 +16,7 @@ export interface ShellOptions {
   readonly items?: Pick<Map<string, string>, 'get' | 'set'>;
   /** Bytes of the resources that the app lacks after it was installed. */
   readonly download?: number;
+  readonly later?: Later;
   /** Takes in words what a person would see in a view of the shell. */
   readonly tell?: (words: string) => void;
   readonly openUrl?: (url: string) => void;
@@ -67,13 +69,16 @@ export class NativeShell {
   /** Whatever the client has asked, in order. */
   readonly sent: Message[] = [];
   /** By the type of the message; what the shell tells by itself has "push " before it. */
-  readonly manners = new Manners<string>();
+  readonly manners: Manners<string>;
+  /** Answers by type that take the place of its own, such as a failure. */
+  readonly replies = new Map<string, object>();
   /** Ways to sign in by which the player's account is known, and those whose accounts are other players'. */
   readonly bound = new Set<string>();
   readonly taken = new Set<string>();
   /** Whoever ever asked hears of all, as in the harshest of shells. */
   private readonly receivers: Receiver[] = [];
   private readonly downloadReceivers: Receiver[] = [];
+  private readonly later: Later;
   private readonly os: 'android' | 'ios';
   private readonly items: Pick<Map<string, string>, 'get' | 'set'>;
   private runtime: NativeRuntime | undefined;
@@ -83,6 +88,8 @@ export class NativeShell {
     private readonly backing: Backing,
     private readonly options: ShellOptions = {},
   ) {
+    this.later = options.later ?? later;
+    this.manners = new Manners(this.later);
     this.os = options.os ?? 'android';
     this.items = options.items ?? new Map<string, string>();
   }
@@ -134,7 +141,7 @@ export class NativeShell {
     this.sent.push(message);
     const type = String(message.msgType);
     const answer = async (): Promise<void> => {
-      const fields = await this.answers[type]?.(message);
+      const fields = this.replies.get(type) ?? (await this.answers[type]?.(message));
       if (fields) this.manners.answer(type, this.write(type, fields), callback, `{"msgType":"${type}","sign":`);
     };
     void answer();
@@ -269,13 +276,15 @@ export class NativeShell {
 
   private download(total: number, tell: (type: string, fields?: object) => void): void {
     tell('downloaderStart');
-    let step = 0;
-    const timer = setInterval(() => {
-      tell('downloaderProgress', { mOverallProgress: Math.floor((total * ++step) / DOWNLOAD_STEPS), mOverallTotal: total });
-      if (step < DOWNLOAD_STEPS) return;
-      clearInterval(timer);
+    const goOn = (step: number): void => {
+      tell('downloaderProgress', { mOverallProgress: Math.floor((total * step) / DOWNLOAD_STEPS), mOverallTotal: total });
+      if (step < DOWNLOAD_STEPS) {
+        this.later(() => goOn(step + 1), STEP_TIME);
+        return;
+      }
       this.items.set(DOWNLOADED, '1');
       tell('downloaderCompleted');
-    }, STEP_TIME);
+    };
+    goOn(0);
   }
 }

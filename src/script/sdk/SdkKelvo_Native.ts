@@ -97,11 +97,9 @@ export class SdkKelvo_Native extends SdkBaseNativeEdition {
       return;
     }
     const type = ROLE_EVENTS[event];
-    if (!type) {
-      this.error(`submitData: ${event}`);
-      return;
-    }
     this.log(`submitData: ${event}`);
+    // Points on the way into the game are nothing to the publisher
+    if (!type) return;
     const { ModelServer } = Game.ModelMgr;
     const serverId = ModelServer.getEnterServerIdOrPid();
     void this.sendMessageToNative('submitData', {

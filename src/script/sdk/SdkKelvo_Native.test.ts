@@ -1,0 +1,183 @@
+import { expect, it, onTestFinished, vi } from 'vitest';
+import type { PlatformLogin } from '../../../localserver/hosts/Backing';
+import { NativeShell } from '../../../localserver/hosts/nativeShell';
+import type { ShellOptions } from '../../../localserver/hosts/nativeShell';
+import type { People } from '../../../localserver/people';
+import { advance, expectReport, tap, until } from '../../../tests/kit';
+import { enterGame, settled, startGame } from '../../../tests/kit/game';
+import { clock } from '../../engine';
+import { BaseImpl } from '../../framework/base/BaseImpl';
+import { logSink } from '../../framework/base/log';
+import { boot } from '../../framework/boot';
+import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
+import { Root } from '../../uikit';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
+import { VideoAdType } from './videos';
+
+/** The publisher's app on a shell whose player logs in as a test wants it. */
+function openApp(options?: ShellOptions): {
+  shell: NativeShell;
+  backing: Record<'signIn' | 'buy' | 'watchAd', ReturnType<typeof vi.fn>>;
+} {
+  const backing = { signIn: vi.fn(), buy: vi.fn(async () => true), watchAd: vi.fn(async () => 'watched' as const) };
+  const shell = new NativeShell(backing, { later: (call, time) => clock.unscaledOnce(time, null, call), ...options }).install();
+  boot.__sdkType = 'Dravo_app';
+  vi.spyOn(EngineUtil, 'onNative', 'get').mockReturnValue(true);
+  onTestFinished(() => {
+    for (const key of ['nativeRuntime', '_clientMessage_', '__sdkType']) Reflect.deleteProperty(boot, key);
+  });
+  return { shell, backing };
+}
+
+const init = (): Promise<unknown> => Game.AppSdk.sdk.init();
+
+/** A login of a new account that the operator's service knows. */
+function accountOf(people: People, username: string): PlatformLogin {
+  const account = people.add(username);
+  account.token = `secret-${username}`;
+  return { uid: account.key, sign: account.token, timeStamp: 1, username };
+}
+
+it('begins the login anew after a tap beside it, and never lets the former player in', async () => {
+  const { backing } = openApp();
+  const { people } = await startGame();
+  await init();
+  const [mira, nerea] = [accountOf(people, 'Mira 2'), accountOf(people, 'Nerea')];
+  let answerLate = (_login: PlatformLogin): void => {};
+  backing.signIn.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  backing.signIn.mockResolvedValueOnce(nerea);
+
+  const ends: boolean[] = [];
+  void Game.AppSdk.showSdkLogin((success) => ends.push(success));
+  await until(() => backing.signIn.mock.calls.length === 1);
+  await tap({ x: 20, y: 20 });
+  await until(() => ends.length === 1);
+  answerLate(mira);
+  await advance(2000);
+  expect(ends).toEqual([true]);
+  expect(Game.AppSdk.getAccountInfo()).toMatchObject({ openId: nerea.uid, username: 'Nerea', userType: 100 });
+  expect(Game.AppSdk.getSdkUserId()).toBe(nerea.uid);
+  // Nothing lies over the game any more
+  expect(Root.instance.getChild('nativeLogin')).toBeUndefined();
+});
+
+it('gives up after three verifications, and writes no secret to the log', async () => {
+  const { shell, backing } = openApp();
+  const { people, tips } = await startGame();
+  await init();
+  const lines: string[] = [];
+  vi.spyOn(logSink, 'write').mockImplementation((...parts) => void lines.push(JSON.stringify(parts)));
+  BaseImpl.showLog = true;
+  const login = accountOf(people, 'Nerea');
+  backing.signIn.mockResolvedValue({ ...login, sign: 'secret-forged' });
+  const verify = vi.spyOn(Game.AppSdk.sdk, 'verifyAccount');
+  expect(await Game.AppSdk.login()).toBe('Account verification failed: 0');
+  expect(verify).toHaveBeenCalledTimes(3);
+  expect(tips).toEqual(['账号验证失败', 'Account verification failed: 0']);
+  expect(Game.AppSdk.getAccountInfo()).toBeUndefined();
+
+  vi.spyOn(Game.GameUtil, 'changeAccount').mockResolvedValue();
+  shell.push('switchAccount', { result: 0, ...login });
+  await until(() => !!Game.AppSdk.getAccountInfo());
+  expect(lines.join('\n')).toContain('msgType =switchAccount');
+  expect(lines.join('\n')).not.toContain('secret');
+});
+
+it.each([
+  { result: 979, outcome: 'resetLogin' },
+  { result: '979', outcome: 'resetLogin' },
+  { result: 5, outcome: 'sdk login fail5' },
+  { outcome: 'sdk login fail' },
+])('ends a login with result $result as "$outcome"', async ({ result, outcome }) => {
+  const { shell } = openApp();
+  const { tips } = await startGame();
+  await init();
+  shell.replies.set('login', { result });
+  expect(await Game.AppSdk.login()).toBe(outcome);
+  expect(tips).toEqual(outcome === 'resetLogin' ? [] : ['登录失败']);
+});
+
+it('goes on with the account that the player changes to, also when two changes overtake each other', async () => {
+  const { shell } = openApp();
+  const { people } = await enterGame();
+  await init();
+  const logins = [accountOf(people, 'Nerea'), accountOf(people, 'Odwin')] as const;
+  const first = Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
+  const { sdk } = Game.AppSdk;
+  const verifyAccount = sdk.verifyAccount.bind(sdk);
+  vi.spyOn(sdk, 'verifyAccount').mockImplementationOnce(async (...login) => {
+    await advance(500);
+    return verifyAccount(...login);
+  });
+  const change = vi.spyOn(Game.GameUtil, 'changeAccount');
+  for (const login of logins) shell.push('switchAccount', { result: 0, chanelId: 'c7', ...login });
+  await until(() => change.mock.results.length === 1);
+  await change.mock.results[0]!.value;
+  await settled();
+  expect(change).toHaveBeenCalledTimes(1);
+  expect(Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id).not.toBe(first);
+  expect(Game.AppSdk.getAccountInfo()?.username).toBe('Odwin');
+  expect(Game.ModelMgr.ModelServer.userOpenId).toBe(logins[1].uid);
+  expect(FW.SdkConfig.nativeDeviceData?.partnerUid).toBe('c7');
+});
+
+it('starts with a shell that answers badly at first, and then hears each message once', async () => {
+  const exit = vi.fn();
+  const { shell } = openApp({ exit, device: { isExitGame: true, channelId: '7', channelCode: 'tavern' } });
+  const { tips } = await startGame();
+  const { sdk } = Game.AppSdk;
+  shell.manners.next('init', 'garbled', 'never', 'twice');
+  expect([await init(), await init()]).toEqual(['init fail null', 'init fail null']);
+  expectReport('ts fail, msgType null: init');
+  expect(await init()).toBeUndefined();
+  expect(FW.SdkConfig.nativeDeviceData).toMatchObject({ result: 0, androidVersion: 33 });
+  expect(sdk.getGameChannelId()).toBe('tavern-7');
+  shell.pressBack();
+  expect(exit).not.toHaveBeenCalled();
+
+  const ended = vi.fn();
+  await sdk.showAd(VideoAdType.videoAdType_qd, null, ended);
+  await until(() => ended.mock.calls.length > 0);
+  shell.manners.next('push ad', 'garbled', 'empty');
+  for (const result of [1, 2, '404']) shell.push('ad', { result });
+  await until(() => ended.mock.calls.length > 1);
+  await advance(500);
+  for (let i = 0; i < 2; i++) expectReport('receiveMessageToClient unreadable');
+  expect(ended.mock.calls.map(([code]) => code)).toEqual([100, 404]);
+  expect(tips).toEqual(['暂未找到新的广告']);
+});
+
+it('gives the end of an ad to whoever still waits for it', async () => {
+  const { shell } = openApp();
+  await startGame();
+  await init();
+  const { sdk } = Game.AppSdk;
+  const finished = vi.fn();
+  const panel = { destroyed: false, destroy: () => {}, take: vi.fn() };
+  Game.addListener(EventCenterEventType.AdFinish, {}, finished);
+  await sdk.showAd(VideoAdType.videoAdType_qd, panel, panel.take, 'gift');
+  await until(() => finished.mock.calls.length === 1);
+  expect(panel.take.mock.calls).toEqual([[100, 'gift']]);
+  panel.destroyed = true;
+  shell.push('ad', { result: 100 });
+  shell.push('ad');
+  await advance(500);
+  expect([panel.take.mock.calls.length, finished.mock.calls.length]).toEqual([1, 2]);
+});
+
+it.each([
+  { os: 'android', result: 0, opened: ['openUrl2'] },
+  { os: 'android', result: 1, opened: ['openUrl2', 'openUrl'] },
+  { os: 'ios', result: 1, opened: ['openUrl'] },
+] as const)('leads to a new version on $os, where the store answers $result', async ({ os, result, opened }) => {
+  const { shell } = openApp({ os });
+  await startGame();
+  await init();
+  shell.replies.set('openUrl2', { result });
+  shell.sent.length = 0;
+  Game.AppSdk.updateAppByUrl('https://store.example');
+  await advance(500);
+  expect(shell.sent).toEqual(opened.map((msgType) => ({ msgType, url: 'https://store.example' })));
+});
