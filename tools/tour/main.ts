@@ -1,5 +1,7 @@
 import path from 'node:path';
 import { launch } from '../../tests/browser/browser';
+import { DAY, dayOf, weekdayOf } from '../../localserver/game/calendar';
+import { moveClock, now } from '../../localserver/protocol';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { readWishes } from '../gallery/wishes';
@@ -10,12 +12,16 @@ import type { Journey } from './Tourist';
 const PICTURES = path.join(root, 'build/tour');
 /** A usual and a tall phone. */
 const PHONES = ['640x1136', '640x1386'];
+const WEEK = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 
 /**
  * Visits the screens of the running game, takes pictures of them and tells what is wrong with them. Words choose the screens
- * whose names hold one of them, "640x1386" a phone, "en" a language.
+ * whose names hold one of them, "640x1386" a phone, "en" a language, and "wednesday" the next such day, since some pages are there on their days only.
  */
-export async function main(wishes: string[]): Promise<void> {
+export async function main(words: string[]): Promise<void> {
+  const day = WEEK.findIndex((each) => words.includes(each)) + 1;
+  if (day) moveClock(((day + 7 - weekdayOf(dayOf(now()))) % 7) * DAY);
+  const wishes = words.filter((word) => !WEEK.includes(word));
   const [faults] = await Promise.all([build(STEPS), browserReady()]);
   for (const fault of faults.values()) console.error(`${fault}\n`);
   const { wants, sizes, languages } = readWishes(wishes, PHONES);
