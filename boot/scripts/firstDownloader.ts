@@ -1,4 +1,5 @@
 import { boot } from '../../src/framework/boot';
+import { FirstDownloader } from '../downloader/FirstDownloader';
 
-/** Resources are downloaded by the native shell alone; everywhere else the start goes on at once. */
-boot.FirstDownloader ??= { initDownloader: (goOn) => goOn() };
+// Asked for again while it was still on its way, the script may run twice; the start waits for the first one
+boot.FirstDownloader ??= new FirstDownloader();

@@ -11,6 +11,12 @@ boot._language_translate_server_ = {
   'registered success': '注册成功',
   'login success': '登录成功',
   'login fail': '登录失败',
+  // So does the download of a native app
+  'Check update ...': '正在检查更新……',
+  'Update resource ({0}M/{1}M)': '正在更新资源（{0}M/{1}M）',
+  'Update failed. Please check your network and login again.': '更新失败，请检查网络后重新登录。',
+  'Please switch to WiFi network and login the game': '请切换到WiFi网络后',
+  'again to update.': '重新登录游戏进行更新。',
 };
 /** Its words need no translation; dates are written alike everywhere. */
 boot._language_translate_ = {

@@ -1,4 +1,4 @@
-import { Bar, Caption, client, clock, FrameClip, loader, Sprite, stage } from '../../src/engine';
+import { Caption, client, clock, loader, stage } from '../../src/engine';
 import { logSink } from '../../src/framework/base/log';
 import { boot } from '../../src/framework/boot';
 import { calmHost, ownHost } from '../../src/framework/sdk/ownHost';
@@ -6,17 +6,11 @@ import { stageSettings } from '../../src/framework/stageSettings';
 import { EarlyPercentage } from '../firstLoading/EarlyPercentage';
 import { NumberPictures } from '../firstLoading/NumberPictures';
 import { Pacing } from '../firstLoading/Pacing';
+import { addBackground, addBar, addNumber, addRunner, closeNativeView } from '../firstLoading/pieces';
 import { published } from '../firstLoading/published';
 import { showVersionLines } from '../firstLoading/versionLines';
 
-const BAR_LAYER = 2;
-const RUNNER_LAYER = 3;
-const NUMBER_LAYER = 4;
 const LOG_LAYER = 99_999_981;
-
-const BAR_HEIGHT = 32;
-/** Where the runner's feet and the percentage stand, above the bottom of the stage. */
-const TRACK_HEIGHT = 48;
 const GROUND = '#2b2140';
 
 /** Shown from the first picture until the login scene has made its view. */
@@ -92,11 +86,7 @@ class FirstLoading {
 
   private showProgress(): void {
     addProgressBarAni();
-    const skin = 'loading/img_login_jindutiao_001.png';
-    const bar = new Bar(skin, { top: 10, right: 10, bottom: 5, left: 5 }, stage.width, BAR_HEIGHT);
-    bar.y = stage.height - BAR_HEIGHT;
-    stage.addLayer(bar, BAR_LAYER);
-    boot.firstLoadingBar1 = bar;
+    const bar = (boot.firstLoadingBar1 = addBar());
 
     const pacing = new Pacing();
     clock.loop(50, this, () => {
@@ -114,15 +104,9 @@ class FirstLoading {
   private showBackground(address: string): void {
     if (!boot.firstLoading) return;
     // The start goes on without a picture that can't be had
-    if (loader.texture(address)) {
-      const sprite = new Sprite();
-      sprite.drawPicture(address);
-      const { _loadingBgAlign_: align } = boot;
-      const share = align === 'top' ? 0 : align === 'bottom' ? 1 : 0.5;
-      sprite.pivot.set(sprite.width / 2, sprite.height * share);
-      sprite.position.set(stage.width / 2, stage.height * share);
-      stage.addLayer(sprite, 0);
-      boot.sprFirstLoading = sprite;
+    const background = addBackground(address);
+    if (background) {
+      boot.sprFirstLoading = background;
       this.early?.hide();
     }
     clock.frameOnce(2, this, closeNativeView);
@@ -131,27 +115,10 @@ class FirstLoading {
   }
 }
 
-function closeNativeView(): void {
-  if (!boot.loadingView) return;
-  logSink.write('log', 'loadingView=close');
-  boot.loadingView.loading(100);
-}
-
 /** The horseman that rides along the bar, and the percentage above it. */
 function addProgressBarAni(): void {
-  if (!boot.firstLoadingLabel) {
-    const label = new NumberPictures();
-    label.sprite.position.set(stage.width / 2, stage.height - TRACK_HEIGHT);
-    stage.addLayer(label.sprite, NUMBER_LAYER);
-    boot.firstLoadingLabel = label;
-  }
-  if (!boot.loadingMaAin) {
-    const runner = new FrameClip('loading/loading_ma.atlas').setScale(0.6);
-    runner.pivot.set(220, 150);
-    runner.y = stage.height - TRACK_HEIGHT;
-    stage.addLayer(runner, RUNNER_LAYER);
-    boot.loadingMaAin = runner;
-  }
+  boot.firstLoadingLabel ??= addNumber();
+  boot.loadingMaAin ??= addRunner();
 }
 
 // Asked for again while it was still on its way, the script may run twice

@@ -264,26 +264,34 @@ export class NativeShell {
 
   // ---- Download ----
 
+  pushDownload(msgType: string, fields: object = {}): void {
+    this.tell(this.downloadReceivers, msgType, fields);
+  }
+
   private takeForDownload(text: string): void {
     const message = JSON.parse(text) as Message;
     this.sent.push(message);
+    const type = String(message.msgType);
     const total = this.options.download ?? 0;
-    const tell = (type: string, fields: object = {}): void => this.tell(this.downloadReceivers, type, fields);
-    if (message.msgType === 'checkDownload') tell('checkDownload', { result: Number(total > 0 && !this.items.get(DOWNLOADED)) });
-    if (message.msgType === 'startDownload') this.download(total, tell);
-    if (message.msgType === 'restart') this.options.restart?.();
+    const isNeeded = total > 0 && !this.items.get(DOWNLOADED);
+    if (type === 'checkDownload') this.pushDownload(type, this.replies.get(type) ?? { result: Number(isNeeded) });
+    if (type === 'startDownload' && isNeeded) this.download(total);
+    if (type === 'restart') this.options.restart?.();
   }
 
-  private download(total: number, tell: (type: string, fields?: object) => void): void {
-    tell('downloaderStart');
+  private download(total: number): void {
+    this.pushDownload('downloaderStart');
     const goOn = (step: number): void => {
-      tell('downloaderProgress', { mOverallProgress: Math.floor((total * step) / DOWNLOAD_STEPS), mOverallTotal: total });
+      this.pushDownload('downloaderProgress', {
+        mOverallProgress: Math.floor((total * step) / DOWNLOAD_STEPS),
+        mOverallTotal: total,
+      });
       if (step < DOWNLOAD_STEPS) {
         this.later(() => goOn(step + 1), STEP_TIME);
         return;
       }
       this.items.set(DOWNLOADED, '1');
-      tell('downloaderCompleted');
+      this.pushDownload('downloaderCompleted');
     };
     goOn(0);
   }
