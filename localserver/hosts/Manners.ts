@@ -19,7 +19,7 @@ export const later: Later = (call, milliseconds) => setTimeout(call, millisecond
 export class Manners<Call extends string> {
   private readonly coming = new Map<Call, Manner[]>();
 
-  constructor(private readonly later: Later = later) {}
+  constructor(private readonly wait: Later = later) {}
 
   /** How the next answers to a call go, one each. Later ones go well again. */
   next(call: Call, ...manners: Manner[]): void {
@@ -31,7 +31,7 @@ export class Manners<Call extends string> {
     const manner = this.coming.get(call)?.shift() ?? 'well';
     if (manner === 'never') return;
     const told = manner === 'garbled' ? garbled : manner === 'empty' ? undefined : answer;
-    this.later(() => give(told), manner === 'late' ? LATE : 0);
-    if (manner === 'twice') this.later(() => give(told), 0);
+    this.wait(() => give(told), manner === 'late' ? LATE : 0);
+    if (manner === 'twice') this.wait(() => give(told), 0);
   }
 }
