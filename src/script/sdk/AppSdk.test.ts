@@ -277,6 +277,15 @@ describe('the login at a platform', () => {
     await over;
     expect(told.mock.calls).toEqual([[success]]);
   });
+
+  it('needs no account of the game on the host of WeiXin', async () => {
+    vi.spyOn(EngineUtil, 'onWeiXinMiniGame', 'get').mockReturnValue(true);
+    const platform = new Platform();
+    const login = vi.spyOn(platform, 'loginAdvance');
+    const told = vi.fn();
+    await openOn(platform).showSdkLogin(told);
+    expect([login.mock.calls.length, told.mock.calls]).toEqual([1, [[true]]]);
+  });
 });
 
 describe('the advertising service', () => {
