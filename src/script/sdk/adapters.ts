@@ -1,4 +1,5 @@
 import type { SdkBase } from '../../framework/sdk/SdkBase';
+import { WxSdk } from '../../framework/sdk/WxSdk';
 import { SdkKelvo_Native } from './SdkKelvo_Native';
 import { SdkOwn } from './SdkOwn';
 import { SdkOwnNative } from './SdkOwnNative';
@@ -36,7 +37,7 @@ const ELSEWHERE: Names = {
 };
 
 /** Those that are built. The others' editions run with accounts of the game's own. */
-export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = { SdkOwn, SdkOwnNative, SdkKelvo_Native };
+export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = { SdkOwn, WxSdk, SdkOwnNative, SdkKelvo_Native };
 
 /** Name of the adapter for an edition. */
 export function adapterOf(sdkType: string | undefined, { onWeiXin, onNative }: Place): string {
