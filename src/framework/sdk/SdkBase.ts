@@ -198,6 +198,7 @@ export class SdkBase extends BaseImpl {
       other: '',
       mobileModel: '',
       mobileNumber: '',
+      ...this.loginDetails(),
     };
     const answer = await this.askAboutAccount(JSON.stringify(question));
     if (!answer) return 'fail verifyAccount error';
@@ -211,6 +212,11 @@ export class SdkBase extends BaseImpl {
     this.log('登录验证成功');
     this.dataPlacement(SdkEventType.sdk_loginInfo_ok);
     return undefined;
+  }
+
+  /** What a platform tells the service of a login in other words. */
+  protected loginDetails(): { readonly channelKey?: string; readonly imei?: string; readonly other?: string } {
+    return {};
   }
 
   private async askAboutAccount(question: string): Promise<VerifyAnswer | undefined> {

@@ -1,8 +1,15 @@
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { WxSdk } from '../../framework/sdk/WxSdk';
+import { SdkHaiwai_iOS } from './SdkHaiwai_iOS';
+import { SdkHaiwai_Native } from './SdkHaiwai_Native';
+import { SdkKelvo } from './SdkKelvo';
 import { SdkKelvo_Native } from './SdkKelvo_Native';
+import * as miniGames from './SdkKelvoMiniGames';
+import { SdkOppoQG } from './SdkOppoQG';
 import { SdkOwn } from './SdkOwn';
 import { SdkOwnNative } from './SdkOwnNative';
+import { SdkVivoQG } from './SdkVivoQG';
+import { SdkXiaoMiQG } from './SdkXiaoMiQG';
 
 /** Where the client runs, as far as the choice depends on it. */
 export interface Place {
@@ -37,7 +44,19 @@ const ELSEWHERE: Names = {
 };
 
 /** Those that are built. The others' editions run with accounts of the game's own. */
-export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = { SdkOwn, WxSdk, SdkOwnNative, SdkKelvo_Native };
+export const ADAPTERS: Readonly<Record<string, new () => SdkBase>> = {
+  SdkOwn,
+  WxSdk,
+  SdkOwnNative,
+  SdkKelvo_Native,
+  SdkHaiwai_Native,
+  SdkHaiwai_iOS,
+  SdkKelvo,
+  ...miniGames,
+  SdkVivoQG,
+  SdkOppoQG,
+  SdkXiaoMiQG,
+};
 
 /** Name of the adapter for an edition. */
 export function adapterOf(sdkType: string | undefined, { onWeiXin, onNative }: Place): string {
