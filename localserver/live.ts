@@ -6,6 +6,7 @@ import type { Connect } from 'vite';
 
 const EVENTS = '/live';
 const SHORTCUT = '/shortcut.js';
+const HOST = '/host.js';
 
 /** What a page can take up without being loaded anew: descriptions of views, texts and tables. */
 const DATA = /\.(txt|json)$/;
@@ -63,13 +64,22 @@ interface News {
 export class LivePages {
   private news: News = { build: Date.now(), code: '', fault: '' };
   private readonly open = new Set<ServerResponse>();
+  private readonly scripts = new Map<string, string>();
   private readonly begun = String(Date.now());
 
   constructor(
     private readonly folder: string,
     /** Leads pages whose address says so straight to a screen. */
-    private readonly shortcut?: string,
-  ) {}
+    shortcut?: string,
+    /** Plays a host in pages whose address has "?host=android". */
+    host?: string,
+  ) {
+    for (const [address, file] of [
+      [SHORTCUT, shortcut],
+      [HOST, host],
+    ] as const)
+      if (file) this.scripts.set(address, file);
+  }
 
   /** After each build, with what went wrong in it. Pages stay as they are if nothing of the client was built. */
   async tell(fault = '', isClient = true): Promise<void> {
@@ -78,7 +88,7 @@ export class LivePages {
   }
 
   readonly handle: Connect.NextHandleFunction = (request, response, next) => {
-    const [address = '/'] = (request.url ?? '/').split('?');
+    const [address = '/', query] = (request.url ?? '/').split('?');
     if (address === EVENTS) {
       response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
       this.send(response);
@@ -86,21 +96,29 @@ export class LivePages {
       response.on('close', () => this.open.delete(response));
       return;
     }
-    if (address === SHORTCUT && this.shortcut) {
-      readFile(this.shortcut)
+    const file = this.scripts.get(address);
+    if (file) {
+      readFile(file)
         .then((code) => response.setHeader('Content-Type', 'text/javascript').end(code))
         .catch(next);
       return;
     }
     const page = /^\/([\w-]+\.html)?$/.exec(address);
     if (!page) return next();
+    // It has to be there before anything asks where it runs
+    const head =
+      new URLSearchParams(query).has('host') && this.scripts.has(HOST) ? `<head><script src="${HOST}"></script>` : '<head>';
     const { news } = this;
     readFile(path.join(this.folder, page[1] ?? 'index.html'), 'utf8')
       .catch(() => {
         response.statusCode = 404;
         return '<!doctype html><title>Not found</title><body>There is no such page, or it could not be built.</body>';
       })
-      .then((html) => response.setHeader('Content-Type', 'text/html').end(html.replace('</body>', `${script(news)}</body>`)))
+      .then((html) =>
+        response
+          .setHeader('Content-Type', 'text/html')
+          .end(html.replace('<head>', head).replace('</body>', `${script(news)}</body>`)),
+      )
       .catch(next);
   };
 

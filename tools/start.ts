@@ -3,6 +3,7 @@ import { stripVTControlCharacters } from 'node:util';
 import { watch } from 'chokidar';
 import { LivePages } from '../localserver/live';
 import { serveSite } from '../localserver/site';
+import { buildHostPage } from './buildHostPage';
 import { explain } from './build/faults';
 import { STEPS, build } from './build/steps';
 import type { Step } from './build/steps';
@@ -17,7 +18,7 @@ const SAVING = 20;
 export async function main(): Promise<void> {
   const port = Number(process.env.PORT) || 5173;
   const { routes, step: server } = changingOperator(port);
-  const live = new LivePages(site, await buildShortcut());
+  const live = new LivePages(site, await buildShortcut(), await buildHostPage());
   const faults = new Map<Step, string>();
 
   const rebuild = async (steps: readonly Step[]): Promise<void> => {

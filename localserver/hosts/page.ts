@@ -1,0 +1,125 @@
+import type { MiniGameHost } from '../../src/engine/platform';
+import type { EditionSwitches } from '../../src/framework/boot';
+import { Manners } from './Manners';
+import { Phone } from './miniGame';
+import { NativeShell } from './nativeShell';
+import { Person } from './person';
+import { SDKDravo } from './publisher';
+import { qqHost } from './qq';
+import { ask, layButton, tell } from './questions';
+import { quickGameHost } from './quickGame';
+import { rewardedVideos } from './rewardedVideo';
+import { weiXinHost } from './weiXin';
+
+// Runs first in pages of `npm start` whose address has "?host=android", and puts in whatever that host would have there
+
+interface Host {
+  readonly agent?: string;
+  readonly miniGame?: MiniGameHost;
+  /** The edition for it. Another can stand in the address, as in "&sdk=Dravo_qorv". */
+  readonly sdk?: string;
+  install(person: Person): object | void;
+}
+
+const ANDROID = 'Mozilla/5.0 (Linux; Android 13; P7) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/120.0 Mobile';
+const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148';
+/** Bytes that the native app loads after it was installed. */
+const DOWNLOAD = 40_000_000;
+
+const wishes = new URLSearchParams(location.search);
+
+/** What the device keeps over a reload of the page. */
+function keep<Values extends Map<string, unknown>>(map: Values, name: string): Values {
+  const entry = `host.${name}`;
+  for (const [key, value] of Object.entries(JSON.parse(localStorage.getItem(entry) ?? '{}') as object)) map.set(key, value);
+  const { set } = map;
+  map.set = (key, value) => {
+    set.call(map, key, value);
+    localStorage.setItem(entry, JSON.stringify(Object.fromEntries(map)));
+    return map;
+  };
+  return map;
+}
+
+function phone(name: string): Phone {
+  const made = new Phone(tell, (place, tap) =>
+    layButton(place, () => {
+      void ask('The game wants to know your name and picture.', ['Allow', 'Refuse']).then((answer) => tap(answer === 'Allow'));
+    }),
+  );
+  keep(made.storage, name);
+  return made;
+}
+
+const shell = (os: 'android' | 'ios') => (person: Person) => {
+  const items = keep(new Map<string, string>(), os);
+  const restart = (): void => {
+    // The app begins with the package of the language that the player has chosen
+    const { href } = location;
+    const next = new URL(href);
+    const package_ = items.get('gameUrl');
+    if (package_) next.searchParams.set('lang', package_.includes('zh_cn') ? 'zh-CN' : 'en-US');
+    if (next.href === href) location.reload();
+    else location.href = next.href;
+  };
+  const exit = (): void => void ask('The app has ended.', ['Open it again']).then(restart);
+  const openUrl = (url: string): void => void ask(`The device opens ${url}`, ['Back to the game']);
+  new NativeShell(person, { os, items, download: DOWNLOAD, tell, openUrl, restart, exit }).install();
+};
+
+const quickGame = (platform: 'vivo' | 'oppo' | 'xiaomi'): Host => ({
+  agent: ANDROID,
+  miniGame: platform,
+  sdk: `${platform}qg`,
+  install(person) {
+    const host = quickGameHost(platform, person, new Manners(), tell);
+    return { ...host, qg: { ...host.qg, ...(platform === 'vivo' && rewardedVideos(person)) } };
+  },
+});
+
+const HOSTS: Readonly<Record<string, Host>> = {
+  android: { agent: `${ANDROID} NativeShell/1.0`, sdk: 'haiwai_android', install: shell('android') },
+  ios: { agent: `${IPHONE} NativeShell/1.0`, sdk: 'haiwai_ios', install: shell('ios') },
+  weiXin: {
+    agent: `${ANDROID} MicroMessenger/8.0`,
+    miniGame: 'weiXin',
+    install: (person) => ({
+      wx: { ...weiXinHost(phone('weiXin'), person, new Manners()).api, ...rewardedVideos(person) },
+      SDKDravo: new SDKDravo(person, new Manners(), tell),
+    }),
+  },
+  qq: {
+    agent: `${ANDROID} QQ/8.9`,
+    miniGame: 'qq',
+    sdk: 'Dravo_qq',
+    install: (person) => ({
+      qq: { ...qqHost(phone('qq'), new Manners()).api, ...rewardedVideos(person) },
+      SDKDravo: new SDKDravo(person, new Manners(), tell),
+    }),
+  },
+  vivo: quickGame('vivo'),
+  oppo: quickGame('oppo'),
+  xiaomi: quickGame('xiaomi'),
+  dravo: { sdk: 'Dravo', install: (person) => ({ SDKDravo: new SDKDravo(person, new Manners(), tell) }) },
+};
+
+function play(name: string, { agent, install, miniGame, sdk }: Host): void {
+  const isShell = name === 'android' || name === 'ios';
+  if (agent) Object.defineProperty(navigator, 'userAgent', { value: agent });
+  if (isShell && wishes.get('edition') !== 'android') {
+    // The scripts of that edition, which also the operator's documents go by
+    wishes.set('edition', 'android');
+    history.replaceState(null, '', `?${wishes}`);
+  }
+  const __sdkType = wishes.get('sdk') ?? sdk;
+  const switches: EditionSwitches = { __sdkType };
+  Object.assign(globalThis, switches, { miniGameHost: miniGame });
+  // That edition's scripts would set their own
+  if (isShell) Object.defineProperty(globalThis, '__sdkType', { get: () => __sdkType, set() {} });
+  Object.assign(globalThis, install(new Person(wishes.get('as') ?? undefined, !!miniGame)));
+}
+
+const name = wishes.get('host') ?? '';
+const host = HOSTS[name];
+if (host) play(name, host);
+else addEventListener('load', () => tell(`There is no host "${name}". These are: ${Object.keys(HOSTS).join(', ')}`));
