@@ -18,6 +18,7 @@ import { Game } from '../Game';
 import { GameCollect } from '../GameCollect';
 import { RefMgr } from '../ref/RefMgr';
 import { adapterOf } from './adapters';
+import type { Place } from './adapters';
 import { adjustEventOf } from './adjustEvents';
 import { AppSdk, ShareType } from './AppSdk';
 import { AppSdkConfig } from './AppSdkConfig';
@@ -136,10 +137,11 @@ describe('the adapter', () => {
     ['constructor', 'WxSdk', 'SdkOwn'],
     [undefined, 'WxSdk', 'SdkOwn'],
   ])('of edition %s is %s on WeChat, else %s', (sdkType, onWeiXin, elsewhere) => {
-    expect(adapterOf(sdkType, { onWeiXin: true, onNative: false })).toBe(onWeiXin);
-    expect(adapterOf(sdkType, { onWeiXin: false, onNative: false })).toBe(elsewhere);
+    const nameOf = (place: Place): string => new (adapterOf(sdkType, place))().className;
+    expect(nameOf({ onWeiXin: true, onNative: false })).toBe(onWeiXin);
+    expect(nameOf({ onWeiXin: false, onNative: false })).toBe(elsewhere);
     const shell = elsewhere === 'SdkOwn' ? 'SdkOwnNative' : elsewhere;
-    expect(adapterOf(sdkType, { onWeiXin: false, onNative: true })).toBe(shell);
+    expect(nameOf({ onWeiXin: false, onNative: true })).toBe(shell);
   });
 
   it.each([
@@ -153,7 +155,7 @@ describe('the adapter', () => {
       vi.spyOn(EngineUtil, 'onNative', 'get').mockReturnValue(onNative);
       const sdk = openAs(sdkType, { ...switches, _noLoginView_: 1 });
       expect([sdk.sdkType, boot._noLoginView_, sdk.isSdkKelvo]).toEqual([found, found && 1, found === 'Dravo']);
-      expect(sdk.getUserType()).toBe(0);
+      expect(sdk.getUserType()).toBe(found ? 100 : 0);
       boot._noLoginView_ = undefined;
     },
   );

@@ -4,7 +4,6 @@ import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import { miniGame } from '../../framework/sdk/miniGame';
-import type { MiniGameInfo } from '../../framework/sdk/MiniGameHost';
 import type { AccountInfo, Outcome } from '../../framework/sdk/records';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Task } from '../../framework/task/Task';
@@ -52,10 +51,6 @@ export class AppSdk extends PayingSdk {
       RETRY_PAUSE,
       () => this.warn('initPlatform again'),
     );
-  }
-
-  static getMiniGameSystemInfo(): MiniGameInfo {
-    return miniGame()?.facts ?? {};
   }
 
   /** Whether the client stays a picture for its reviewers. */

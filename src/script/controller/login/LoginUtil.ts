@@ -3,6 +3,7 @@ import { only } from '../../../framework/base/only';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { Func } from '../../../framework/Func';
 import { FW } from '../../../framework/FW';
+import { miniGame } from '../../../framework/sdk/miniGame';
 import { WxUtil } from '../../../framework/utils/WxUtil';
 import type { AccountInfo } from '../../../framework/sdk/records';
 import type { CmdUserLoginRspMsg } from '../../../netProto/accounts';
@@ -10,7 +11,6 @@ import { CmdConnectType } from '../../../netProto/CmdInterface';
 import type { CmdPlayerRegistRspMsg } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import type { AccountData, Data, Outcome } from '../../net/messages';
-import { AppSdk } from '../../sdk/AppSdk';
 import { readDevice } from './device';
 import type { Device } from './device';
 
@@ -193,7 +193,7 @@ export class LoginUtil extends BaseImpl {
   /** With what the player came here: an invitation, if somebody has invited him. */
   getShareInfo(): Readonly<Record<string, unknown>> | undefined {
     const { AppSdk: sdk } = Game;
-    return EngineUtil.onQQOrWxGame && !sdk.isHaveQuery() ? AppSdk.getMiniGameSystemInfo().query : sdk.getQueryInfo();
+    return EngineUtil.onQQOrWxGame && !sdk.isHaveQuery() ? miniGame()?.facts?.query : sdk.getQueryInfo();
   }
 
   private getCmdPlayerShareInfo(): ShareInfo | undefined {

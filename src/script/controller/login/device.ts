@@ -2,7 +2,7 @@ import { platform } from '../../../engine';
 import { logSink } from '../../../framework/base/log';
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
-import { AppSdk } from '../../sdk/AppSdk';
+import { miniGame } from '../../../framework/sdk/miniGame';
 
 /** What servers are told of the device; texts that aren't known stay as they are here. */
 const UNKNOWN = {
@@ -39,7 +39,7 @@ function systemName(): string {
 }
 
 function toldByHost(): Partial<Device> {
-  const { system = '', brand = '', networkType = '', scene = '', ...launch } = AppSdk.getMiniGameSystemInfo();
+  const { system = '', brand = '', networkType = '', scene = '', ...launch } = miniGame()?.facts ?? {};
   const { shareTicket = '', pt = '', fromAppId = '' } = launch;
   return {
     systemName: system,

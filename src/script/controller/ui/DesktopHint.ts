@@ -1,7 +1,7 @@
 import { EngineUtil } from '../../../framework/EngineUtil';
 import { FW } from '../../../framework/FW';
+import { miniGame } from '../../../framework/sdk/miniGame';
 import type { Component } from '../../../uikit';
-import { AppSdk } from '../../sdk/AppSdk';
 
 /** How the host has launched the game: from the device's desktop, where it lies already. */
 const FROM_DESKTOP = 1023;
@@ -16,7 +16,7 @@ export class DesktopHint {
 
   show(): void {
     if (!EngineUtil.onQQOrWxGame || this.view) return;
-    const { system, scene } = AppSdk.getMiniGameSystemInfo();
+    const { system, scene } = miniGame()?.facts ?? {};
     if (!system?.includes('Android') || !scene || scene === FROM_DESKTOP) return;
     this.view = FW.PackageMgr.getOrCreateCom2('ui://main/组件_添加桌面提示');
     if (!this.view) return;
