@@ -1,7 +1,6 @@
-import { expect, onTestFinished } from 'vitest';
+import { expect, onTestFailed, onTestFinished } from 'vitest';
 import { startFramework } from '../../boot/framework/start';
 import { clock, faults, loader, reportFault, runningTweens } from '../../src/engine';
-import { BaseImpl } from '../../src/framework/base/BaseImpl';
 import { logSink } from '../../src/framework/base/log';
 import { FW } from '../../src/framework/FW';
 import type { Given } from '../../src/framework/gsm/classes';
@@ -17,6 +16,8 @@ import { leftovers } from './traces';
 // Milliseconds of the clock: for a panel to open, and for what never stands still
 const PATIENCE = 5000;
 const MOVING = 1000;
+/** Of the log, told when a test fails. */
+const LAST_LINES = 40;
 
 /** Starts the framework anew for a test, with the packages of the built client. */
 export async function freshFramework(): Promise<void> {
@@ -34,10 +35,17 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
   const before = leftovers();
   const formerServices = { ...services };
   listen();
-  BaseImpl.showLog = false;
   const { write } = logSink;
-  logSink.write = (level, ...parts) => (level === 'error' ? faults.complain(parts.join(' ')) : undefined);
+  const said: unknown[][] = [];
+  logSink.write = (level, ...parts) => {
+    if (level === 'error') faults.complain(parts.join(' '));
+    if (said.push([clock.now, ...parts]) > 2 * LAST_LINES) said.splice(0, LAST_LINES);
+  };
+  let last: unknown[][] = [];
+  // What fails once in a hundred runs can't be asked again
+  onTestFailed(() => console.log(['The client said last:', ...last.map((parts) => parts.join(' '))].join('\n')));
   onTestFinished(async () => {
+    last = said.slice(-LAST_LINES);
     lift();
     keyboard.close();
     // Whatever fails must not spoil the next test
@@ -49,7 +57,6 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
     Root.instance.dispose();
     forget?.();
     await nextFrame();
-    BaseImpl.showLog = true;
     logSink.write = write;
     Object.assign(services, formerServices);
     expect(stopListening(), 'Reports that the test did not expect').toEqual([]);
