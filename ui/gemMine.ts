@@ -6,7 +6,6 @@ import {
   footer,
   fullScreen,
   goods,
-  heap,
   icon,
   list,
   pages,
@@ -61,7 +60,16 @@ export default {
       column({ pad: 8 }, [
         column({ skin: 'panel.board', height: 220, gap: 12 }, [
           text('', 'heading', '本趟收获'),
-          heap('list', { shown: 奖励('有') }),
+          list('list', 'ui://common/组件_通用_物品', {
+            columns: 5,
+            cell: 104,
+            gap: 12,
+            lineGap: 12,
+            grow: 1,
+            along: 'center',
+            scroll: 'vertical',
+            shown: 奖励('有'),
+          }),
           text('', 'body', '矿工还没下井，车斗是空的。', { ink: 'inkSoft', pin: {}, shown: 奖励('无') }),
         ]),
       ]),
