@@ -50,12 +50,15 @@ const step = part(
 /** A word on the map itself. */
 const onMap = { size: 18, on: 'pill', maxWidth: 84 } as const;
 
-const packet = column({ width: 84, gap: 1, across: 'center' }, [
-  part('按钮_领取', row({ press: 'button.round', width: 64 }, [icon('gift', 41), badge()])),
-  text('文本_倒计时', 'number', '', { ...onMap, shown: 状态('不可领取') }),
-  text('', 'number', '领取', { ...onMap, shown: 状态('可领取') }),
-  text('', 'number', '全部已领取', { ...onMap, shown: 状态('已领取') }),
-]);
+const packet = view(
+  { opaque: true },
+  column({ width: 84, gap: 1, across: 'center' }, [
+    part('按钮_领取', row({ press: 'button.round', width: 64 }, [icon('gift', 41), badge()])),
+    text('文本_倒计时', 'number', '', { ...onMap, shown: 状态('不可领取') }),
+    text('', 'number', '领取', { ...onMap, shown: 状态('可领取') }),
+    text('', 'number', '全部已领取', { ...onMap, shown: 状态('已领取') }),
+  ]),
+);
 
 export default {
   组件_下UI_任务: view(

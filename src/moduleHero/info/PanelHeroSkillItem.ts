@@ -30,7 +30,7 @@ export class PanelHeroSkillItem extends AppGamePanelUsePool {
     const { level, name = '' } = Game.RefMgr.RefGoods.getRef(refId) ?? {};
     const note = com.tm('组件_提示');
     this.skill = skill;
-    com.toFull();
+    com.toFullCenter();
     com.setClick(this, this.closePanel);
     note.tm('文本_名字').text = name;
     note.tm('文本_内容').text = describe(refId);

@@ -45,8 +45,10 @@ export class PanelPlayerAgePage extends PanelFullBase {
     const { com } = this;
     const tasks = Game.ModelMgr.ModelTask.getSortTimeTask().filter(leadsOn);
     const states = tasks.map(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum);
+    const chapterLevel = tasks.length ? undefined : nextChapterLevel();
     this.showTasks(tasks);
-    com.tmc('可晋升').isOn = states.every((state) => state === REWARDED);
+    com.tm('文本_提示').text = chapterLevel ? FW.G_W('通往新时代的任务{0}级开放', chapterLevel) : '';
+    com.tmc('可晋升').isOn = !chapterLevel && !missingLevel() && states.every((state) => state === REWARDED);
     com.tmc('可领取').isOn = states.includes(COMPLETE);
   }
 
@@ -75,6 +77,8 @@ export class PanelPlayerAgePage extends PanelFullBase {
 
   private onTimeChange(): void {
     if (!eraAt(1)) return Game.showTip(FW.G_W('当前已经是最高时代！'));
+    const level = missingLevel();
+    if (level) return Game.showTip(FW.G_W('玩家等级{0}级解锁', level));
     void Game.CtrlMgr.CtrlTip.showPanelTip({
       tip: FW.G_W('是否确定进行时代晋升?'),
       isDouble: true,
@@ -82,6 +86,19 @@ export class PanelPlayerAgePage extends PanelFullBase {
     });
   }
 }
+
+const playerLevel = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 1;
+
+/** The level of the next era, while the player is below it. */
+function missingLevel(): number | undefined {
+  const { needLevel = 0 } = eraAt(1) ?? {};
+  return playerLevel() < needLevel ? needLevel : undefined;
+}
+
+/** At which more tasks of the player's era come. */
+const nextChapterLevel = (): number | undefined =>
+  Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => data.timeChangeRefId === eraAt()?.id && data.needLevel > playerLevel())
+    ?.data.needLevel;
 
 /** Whether a task belongs to the player's era. */
 const leadsOn = ({ refId }: CmdTaskTimeChange): boolean =>

@@ -174,9 +174,10 @@ it('shows on a page of its own what leads to the next era, and celebrates that t
     return (await panel(PanelPlayerAgePage)).com;
   };
   // Nothing is done yet
-  await tap(await openPage(), '按钮_晋升');
-  await confirm();
-  await until(() => client.tips.at(-1) === 'Needs level 10');
+  const early = await openPage();
+  await tap(early, '按钮_晋升');
+  expect([early.tm('文本_提示').text, early.tmc('可晋升').selectedPage]).toEqual(['通往新时代的任务4级开放', '否']);
+  expect(client.tips.at(-1)).toBe('玩家等级10级解锁');
   await finishEra();
   const com = await openPage();
   expect([com.tm('list').numItems, com.tmc('可晋升').selectedPage]).toEqual([4, '是']);

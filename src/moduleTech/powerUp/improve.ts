@@ -20,6 +20,7 @@ export async function improve({ curValue, maxValue, powerUpLevel, ref }: PowerUp
   if (isLocked && (await CtrlCondition.checkLimitByCondition(ref.condition, true))) return;
   let place = PLACES[ref.type];
   if (ref.type === PowerUpType.tech) {
+    if (!Game.ModelMgr.ModelBaseBuilding.isOpenBuild(ACADEMY) && !CtrlCondition.checkBuildOK(ACADEMY, true)) return;
     if (!isLocked && curValue >= maxValue) {
       const next = Game.RefMgr.RefTechLevel.getData({ id: ref.value, level: curValue + 1 }, false);
       return Game.showTip(next ? FW.G_W('提升玩家等级后可继续研究') : FW.G_W('已满级'));

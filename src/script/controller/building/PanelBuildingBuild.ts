@@ -50,7 +50,7 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
 
   protected override placeView(view: Component): void {
     super.placeView(view);
-    view.toFull();
+    view.toFullCenter();
   }
 
   get isCanRemovePanelBuildingBuild(): boolean {

@@ -192,6 +192,8 @@ export const tables = {
   RefTimeChapter: table<{
     id: number;
     timeChangeRefId: number;
+    /** Of the player, at which its tasks come. */
+    needLevel: number;
     name: string;
     desc: string;
     reward: GoodsList;

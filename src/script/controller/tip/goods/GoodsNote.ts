@@ -27,7 +27,7 @@ export abstract class GoodsNote extends AppGamePanelUsePool {
   protected tell(name: string, desc: string, y: number): void {
     const { com } = this;
     const note = com.tm('组件_提示');
-    com.toFull();
+    com.toFullCenter();
     note.tm('组件_通用_物品').notShowTips = true;
     note.tm('文本_名字').text = name;
     note.tm('文本_内容').text = desc;

@@ -26,7 +26,7 @@ export class RedPackets {
     private readonly bar: GameActivity,
     private readonly view: ViewAt<'ui://main/组件_下UI_任务'>,
   ) {
-    view.tm('组件_红包', '按钮_领取').setClick(this, this.claim);
+    view.tm('组件_红包').setClick(this, this.claim);
   }
 
   release(): void {
