@@ -11,19 +11,23 @@ import { logSink } from '../../framework/base/log';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
+import { SdkEventType } from '../../framework/sdk/SdkBase';
 import { Root } from '../../uikit';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { VideoAdType } from './videos';
 
 /** The publisher's app on a shell whose player logs in as a test wants it. */
-function openApp(options?: ShellOptions): {
+function openApp(
+  options?: ShellOptions,
+  sdkType: string | undefined = 'Dravo_app',
+): {
   shell: NativeShell;
   backing: Record<'signIn' | 'buy' | 'watchAd', ReturnType<typeof vi.fn>>;
 } {
   const backing = { signIn: vi.fn(), buy: vi.fn(async () => true), watchAd: vi.fn(async () => 'watched' as const) };
   const shell = new NativeShell(backing, { later: (call, time) => clock.unscaledOnce(time, null, call), ...options }).install();
-  boot.__sdkType = 'Dravo_app';
+  boot.__sdkType = sdkType;
   vi.spyOn(EngineUtil, 'onNative', 'get').mockReturnValue(true);
   onTestFinished(() => {
     for (const key of ['nativeRuntime', '_clientMessage_', '__sdkType']) Reflect.deleteProperty(boot, key);
@@ -180,4 +184,29 @@ it.each([
   Game.AppSdk.updateAppByUrl('https://store.example');
   await advance(500);
   expect(shell.sent).toEqual(opened.map((msgType) => ({ msgType, url: 'https://store.example' })));
+});
+
+it('sells by the shell, and tells it of the role', async () => {
+  const { shell, backing } = openApp();
+  const { tips } = await enterGame();
+  await init();
+  await Game.AppSdk.pay(1, 'Pouch');
+  await until(() => backing.buy.mock.calls.length === 1);
+  expect(backing.buy.mock.calls).toEqual([[expect.stringMatching(/^order-/), 'Pouch']]);
+  const { id, name } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;
+  const role = { roleId: String(id), roleName: name, serverId: 1, roleLevel: '1' };
+  expect(shell.sentOf('chongzhi')).toMatchObject([role]);
+  Game.AppSdk.submitData(SdkEventType.enter_mainScene);
+  Game.AppSdk.submitData('RoleUplevel');
+  expect(shell.sentOf('submitData')).toMatchObject([{ ...role, type: 4, extend2: expect.stringMatching(/^\d{10}$/) }]);
+  expect(tips).toEqual([]);
+});
+
+it("starts with the game's own accounts whatever the shell says", async () => {
+  const { shell } = openApp({}, '');
+  await startGame();
+  shell.replies.set('init', { result: 1 });
+  expect(await init()).toBeUndefined();
+  expect(FW.SdkConfig.nativeDeviceData).toEqual({ androidVersion: 33, barHeight: 0, manufacturer: 'Example' });
+  expect(await Game.AppSdk.sdk.login('Mira', '')).toBe('fail password null');
 });
