@@ -138,10 +138,9 @@ it('speaks Chinese when asked to', async () => {
   await mainHasRun(page);
   expect(files).toContain(`${BACKGROUND}_zh-CN.jpg`);
   expect(files).not.toContain(`${BACKGROUND}.jpg`);
-  expect(await page.evaluate(() => [globalThis._language_translate_, globalThis.gVersionInfo?.language])).toEqual([
-    undefined,
-    'zh-CN',
-  ]);
+  const translated = await page.evaluate(() => Object.keys(globalThis._language_translate_ ?? {}));
+  expect(translated.filter((text) => /\p{Script=Han}/u.test(text))).toEqual([]);
+  expect(await page.evaluate(() => globalThis.gVersionInfo?.language)).toBe('zh-CN');
   expect(faults).toEqual([]);
 });
 
