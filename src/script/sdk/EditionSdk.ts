@@ -4,11 +4,10 @@ import { Sdk } from '../../framework/sdk/Sdk';
 import type { SdkBase } from '../../framework/sdk/SdkBase';
 import { Game } from '../Game';
 import type { SDKConfig } from '../ref/rows/platform';
-import { ADAPTERS, adapterOf, isAstray } from './adapters';
+import { adapterOf, isAstray } from './adapters';
 import { adjustEventOf } from './adjustEvents';
 import { AppSdkConfig } from './AppSdkConfig';
 import { settings } from './settings';
-import { SdkOwn } from './SdkOwn';
 
 const DAY = 86_400_000;
 
@@ -76,12 +75,10 @@ export abstract class EditionSdk extends Sdk {
       boot._noLoginView_ = undefined;
       config.resetSdkType();
     }
-    const name = adapterOf(config.sdkType, place);
     this.log('appsdk init');
     if (place.onWeiXin) this.log('wx');
-    if (name === 'SdkKelvoQQ') this.log('qq');
-    if (!ADAPTERS[name]) this.warn(`${name} isn't built yet: the game's own accounts stand in for it`);
-    this.adapter = new (ADAPTERS[name] ?? SdkOwn)();
+    else if (config.sdkType === 'Dravo_qq') this.log('qq');
+    this.adapter = new (adapterOf(config.sdkType, place))();
   }
 
   /** The server that the player has entered, or the one that it was merged into. */

@@ -2,7 +2,7 @@ import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
 import type { AdFault, AdHost, RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
 import { Game } from '../Game';
-import { CLOSED_EARLY } from '../sdk/videos';
+import { CLOSED_EARLY } from '../sdk/videoAds';
 import { GameWxAdUtil } from './GameWxAdUtil';
 import type { AdRequest, Shown } from './GameWxAdUtil';
 

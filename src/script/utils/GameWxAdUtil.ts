@@ -7,7 +7,7 @@ import type { AdFault, AdHost, RewardedVideoAd } from '../../framework/sdk/Rewar
 import { Task } from '../../framework/task/Task';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { CLOSED_EARLY, NO_VIDEO, VideoAdType, WATCHED } from '../sdk/videos';
+import { CLOSED_EARLY, NO_VIDEO, VideoAdType, WATCHED } from '../sdk/videoAds';
 
 /** Milliseconds in which the host takes its own view away. */
 const AFTER_CLOSING = 100;
