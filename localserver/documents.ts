@@ -70,8 +70,13 @@ function channelConfiguration(question: Question, ports: Ports): object {
   };
   if (!question.headers.referer?.includes('host=weiXin')) return flat;
   // Only the older form tells mini games whom to tell how players have come
-  const { serverList, lastUpdateVerCode, ...gameConfig } = flat;
-  return { serverList, updateConfig: { lastUpdateVerCode }, gameConfig: { ...gameConfig, bridgeUrl: origin } };
+  const { serverList, lastUpdateVerCode, center_url, ...gameConfig } = flat;
+  const extendChannelConfig = { center_url };
+  return {
+    serverList,
+    updateConfig: { lastUpdateVerCode },
+    gameConfig: { ...gameConfig, bridgeUrl: origin, extendChannelConfig },
+  };
 }
 
 /** What the operator publishes for a build: its version and the configuration of its channel. */
