@@ -75,7 +75,9 @@ export const activity: Activity = {
   texts,
   enter(store) {
     const startTime = beginOfToday();
-    store.put('CmdActivitySimple', { tlCmdActivityTime: [{ startTime, endTime: startTime + 7 * DAY }] }, activity.id);
+    const tlCmdActivityTime = [{ startTime, endTime: startTime + 7 * DAY }];
+    // So clients take its packs also during festivals, which have none a day
+    store.put('CmdActivitySimple', { tlCmdActivityTime, staminaRechargeJson: 'staminaRecharge' }, activity.id);
   },
   sell(store, { contentId, product }) {
     const pack = packs.find(({ id }) => id === contentId);

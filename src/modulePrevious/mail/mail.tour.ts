@@ -93,7 +93,8 @@ const seenBy = (id: number): CmdMail =>
 const openRow = async (tab: MAIL_TYPE, cmdMailType: CmdMailType): Promise<void> => {
   await (await mails()).showPanelMail(tab);
   const { tlCmdMailView } = (await Game.AppNetwork.send('CmdMailListReqMsg', { cmdMailTable: tab + 1 }))!;
-  const row = tlCmdMailView.find((each) => each.cmdMailType === cmdMailType);
+  // Newer ones come while the tour goes on
+  const row = tlCmdMailView.findLast((each) => each.cmdMailType === cmdMailType);
   if (row) await (await mails()).openRow(tab, row);
 };
 

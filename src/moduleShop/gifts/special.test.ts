@@ -138,7 +138,10 @@ it('sells the packs of the day one after the other', async () => {
     const opened = await panel(PanelDailyGift);
     await until(() => opened.com.tm('list').numItems > 0);
     await tap(opened.com, '按钮_购买');
-    expect(pay.mock.lastCall).toMatchObject({ 1: name, 3: `{"fromType":"activity","id":21,"contentId":${i + 1}}` });
+    expect(pay.mock.lastCall).toMatchObject({
+      1: name,
+      3: `{"fromType":"rechargeActivitySpecial","id":21,"contentId":${i + 1}}`,
+    });
     confirm();
     const got = await panel(PanelShowReward);
     await until(() => opened.isDestroyed());

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { runOf } from '../../script/model/activity/week';
 import { wallClock } from '../../script/utils/serverCalendar';
@@ -7,7 +8,7 @@ import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 /** By the server's calendar. */
 function dateOf(seconds: number): string {
   const date = wallClock(seconds);
-  return `${date.getUTCFullYear()}-${date.getUTCMonth() + 1}-${date.getUTCDate()}`;
+  return FW.G_W('{0}-{1}-{2}', date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate());
 }
 
 /** Rewards for what the player buys on some days of the week. */
