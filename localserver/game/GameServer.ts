@@ -11,7 +11,8 @@ import { idsOf, now } from '../protocol';
 import { dayOf, midnight } from './calendar';
 import { withChanges } from './changes';
 import { takeProgress } from './player/guide';
-import { followPower } from './player/power';
+import { followPower, notePower } from './player/power';
+import { followAdornment } from './player/research';
 import { openTalents } from './player/talents';
 import { remind } from './reminders';
 import { Refusal } from './requests';
@@ -240,7 +241,8 @@ export class GameServer {
       const reply = make();
       if (role) {
         openTalents(role.store);
-        followPower(role.store);
+        if (followAdornment(role.store)) notePower(role.store);
+        else followPower(role.store);
       }
       return reply;
     };

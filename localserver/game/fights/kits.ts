@@ -1,12 +1,13 @@
 import type { CmdEquip, CmdHero, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
+import { decorationEffects } from '../city/adornment';
 import { heroes } from '../heroes';
 import { ARMOUR, ATTACK, captain, CRIT, DODGE, LIFE } from './captains';
 import type { Captain, Helper } from './captains';
 import { addedTo } from './fighters';
 import type { Force } from './forces';
 import { armyHelp, COUNTERS, DEVELOPMENT, effectsOf, partsHelp } from '../player/effects';
-import { supportFrom } from '../player/support';
+import { standingHelp, supportFrom } from '../player/support';
 
 /** Bonuses that reports compare, by the attributes of soldiers that they raise; some are told by the type of soldiers. */
 const BONUSES: readonly (readonly [effectId: number, attribute: number, type?: number])[] = [
@@ -29,6 +30,7 @@ const PARTS = 2;
 const OF_COUNTERS = 3;
 const OF_DEVELOPMENT = 4;
 const OF_LEAGUE = 7;
+const OF_DECORATIONS = 8;
 
 type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroAttribute' | 'tlCmdHeroTalent'>;
 
@@ -59,6 +61,7 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
         [OF_COUNTERS, armyHelp(effectsOf(store, COUNTERS))],
         [OF_DEVELOPMENT, armyHelp(effectsOf(store, DEVELOPMENT))],
         [OF_LEAGUE, supportFrom(store, 'league')?.army ?? { helps: new Map() }],
+        [OF_DECORATIONS, armyHelp(decorationEffects(store))],
       ]
     : [];
   return {
@@ -79,7 +82,8 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
       }));
       return {
         effectId,
-        num: String(Math.round(sources.reduce((sum, [, number]) => sum + number, 0))),
+        // With whatever has no name of its own there, such as relics
+        num: String(Math.round(all! + (store ? addedTo(standingHelp(store), attribute, type) : 0))),
         tlCmdBaseCityEffectSource,
       };
     }),

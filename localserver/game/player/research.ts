@@ -1,9 +1,11 @@
+import { EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../src/script/ref/rows/shop';
 import type { TechLevel } from '../../../src/script/ref/rows/technology';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { findBuilding } from '../city/buildings';
+import { adornmentEffects } from '../city/adornment';
 import { buffTypes } from '../city/training';
 import { harvest } from '../city/work';
 import { addProperty, DIAMOND, held, pay } from '../goods';
@@ -15,9 +17,14 @@ import { countQueues } from './marches';
 import { effectOf, setSupport } from './support';
 
 const WHOLE = 1000;
+const { CacheOperaterType_Delete: REMOVED, CacheOperaterType_Update: WRITTEN } = EnumCacheOperaterType;
 
 const steps = new Map(rowsOf<TechLevel>('techLevel').map((step) => [`${step.id}_${step.level}`, step]));
 const offers = rowsOf<Offer>('shopDiamond');
+
+/** What adorned a city when its bonuses were told last. */
+const adorned = new WeakMap<Store, string>();
+const adornmentOf = (store: Store): string => JSON.stringify(adornmentEffects(store));
 
 /** Lets what is researched, and the parts that soldiers carry, help the player from now on. */
 export function applyResearch(store: Store): void {
@@ -37,6 +44,17 @@ export function applyResearch(store: Store): void {
   if (faster !== (store.get('CmdBuffSystem', String(buffType))?.value ?? '0'))
     store.put('CmdBuffSystem', { buffType, value: faster }, buffType);
   countQueues(store);
+  adorned.set(store, adornmentOf(store));
+}
+
+/** Tells the player of other bonuses if the running work has changed what adorns his city, and answers whether it has. */
+export function followAdornment(store: Store): boolean {
+  const isTouched = (['CmdDecorateBuilding', 'CmdBaseBuilding'] as const).some((cache) =>
+    [WRITTEN, REMOVED].some((kind) => store.countChanges(cache, kind)),
+  );
+  if (!isTouched || adorned.get(store) === adornmentOf(store)) return false;
+  applyResearch(store);
+  return true;
 }
 
 function raise(store: Store, refId: number): void {

@@ -1,6 +1,8 @@
 import type { Effect } from '../../../src/script/ref/rows/effects';
+import { adornmentEffects } from '../city/adornment';
 import type { Helper } from '../fights/captains';
 import type { Store } from '../Store';
+import { armyHelp } from './effects';
 
 /** What strengthens a player besides his heroes, such as the research of his league. */
 export interface Support {
@@ -13,7 +15,13 @@ export interface Support {
 
 const supports = new WeakMap<Store, Map<string, Support>>();
 
-const allOf = (store: Store): Support[] => [...(supports.get(store)?.values() ?? [])];
+/** What adorns the city is looked at anew each time, since some of it doesn't last. */
+function adornment(store: Store): Support {
+  const effects = adornmentEffects(store);
+  return { effects, army: armyHelp(effects) };
+}
+
+const allOf = (store: Store): Support[] => [...(supports.get(store)?.values() ?? []), adornment(store)];
 
 /** Each source has one, which takes the place of its former one. */
 export function setSupport(store: Store, source: string, support: Support): void {

@@ -1,4 +1,5 @@
 import { now } from '../../../protocol';
+import { luckOf } from '../../city/adornment';
 import { buildingOf, findBuilding, keyOf } from '../../city/buildings';
 import { nextSupply, supplyTime, takeSupply } from '../../city/supplies';
 import { release } from '../../city/training';
@@ -6,6 +7,10 @@ import { emptyDwelling, emptyHarvester, employ } from '../../city/work';
 import { addProperty, reward } from '../../goods';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+
+/** Its well tells of a lucky harvest, which one of so many is. */
+const WELL = 121_001;
+const HARVESTS = 10;
 
 /**
  * What buildings have ready. Clients ask when they think that it is time, and again after a refusal, which therefore says
@@ -20,8 +25,9 @@ export const answers: Handlers = {
         return {};
       case 'zidongshougeji': {
         const { gold, isDouble } = emptyHarvester(store, row);
-        addProperty(store, 'gold', gold);
-        return { isDouble };
+        const luck = Math.random() * HARVESTS < 1 ? luckOf(store) : undefined;
+        addProperty(store, 'gold', Math.round(gold * (luck ?? 1)));
+        return { isDouble, tlBaseBuildingType: luck ? [WELL] : [] };
       }
     }
     if (!release(store, row)) throw new Refusal('');

@@ -1,8 +1,7 @@
-import { byLevel } from '../../../../src/script/model/city/decorationLevels';
 import type { Effect } from '../../../../src/script/ref/rows/effects';
-import type { BaseBuildingLevel, BaseBuildingType } from '../../../../src/script/ref/rows/town';
 import { now } from '../../../protocol';
-import { rowsOf, settingsIn } from '../../../tables';
+import { settingsIn } from '../../../tables';
+import { decorationEffects } from '../../city/adornment';
 import { items, openBox, openSeveral } from '../../trade/boxes';
 import { grant, held, reward, takeItem } from '../../goods';
 import { countQueues } from '../../player/marches';
@@ -17,11 +16,6 @@ const FREE = [...items.values()].find(({ key }) => key === BOXES[0])!.id;
 const FREE_TIME = 4 * 3600;
 const freeLimit = settingsIn<{ boxAacquireLimit: number }>('itemTreasureConfig').boxAacquireLimit;
 
-const most = new Map(rowsOf<BaseBuildingType>('baseBuildingType').map(({ id, maxEffectNum = 0 }) => [id, maxEffectNum]));
-const effects = new Map(
-  rowsOf<BaseBuildingLevel>('baseBuildingLevel').map(({ effect, id, level }) => [`${id}_${level}`, effect]),
-);
-
 /** When the next free box comes. */
 const nextFree = new WeakMap<Store, number>();
 
@@ -32,24 +26,6 @@ function freeBoxes(store: Store): number {
   if (held(store, FREE) < freeLimit) nextFree.set(store, next);
   else nextFree.delete(store);
   return nextFree.get(store) ?? 0;
-}
-
-/** What decorations do for the city: all of them, or those of one kind. */
-function bonusesOf(store: Store, only?: number): Effect[] {
-  const standing = store.rows('CmdDecorateBuilding').filter(({ continueTime }) => !continueTime || continueTime > now());
-  const kinds = new Set(standing.map(({ refId }) => refId).filter((refId) => only === undefined || refId === only));
-  const sums = new Map<string, Effect>();
-  for (const kind of kinds)
-    for (const { effective, level } of byLevel(
-      standing.filter(({ refId }) => refId === kind),
-      most.get(kind) ?? 0,
-    ))
-      for (const { number, subType, type } of effects.get(`${kind}_${level}`) ?? []) {
-        const key = `${type}_${subType}`;
-        const sum = (sums.get(key)?.number ?? 0) + number * effective;
-        if (sum) sums.set(key, { type, subType, number: sum });
-      }
-  return [...sums.values()];
 }
 
 /** What the bonuses of decorations are called where all that the city does stands together, by type and sub-type. */
@@ -78,17 +54,15 @@ export const answers: Handlers = {
     );
   },
 
-  CmdBoxSingleAttributeReqMsg: ({ refId }, { store }) => told(bonusesOf(store, refId)),
-  CmdBoxCityAttributeReqMsg: (_, { store }) => told(bonusesOf(store)),
+  CmdBoxSingleAttributeReqMsg: ({ refId }, { store }) => told(decorationEffects(store, refId)),
+  CmdBoxCityAttributeReqMsg: (_, { store }) => told(decorationEffects(store)),
 
   /** Together with what research and his league do for him. */
   CmdBaseCityEffectReqMsg(_, { store }) {
-    const bonuses = bonusesOf(store);
     return {
       tlCmdBaseCityEffect: Object.entries(CITY_EFFECTS).flatMap(([kind, effectId]) => {
         const [type, subType] = kind.split('_').map(Number) as [number, number];
-        const own = bonuses.find((bonus) => bonus.type === type && bonus.subType === subType)?.number ?? 0;
-        const num = own + effectOf(store, type, subType);
+        const num = effectOf(store, type, subType);
         return num ? [{ effectId, num: String(num) }] : [];
       }),
     };

@@ -6,7 +6,7 @@ import { Game } from '../../Game';
 /** Milliseconds from one to the next. */
 const APART = 500;
 
-/** Its tip tells by how much it multiplies, which its first level has in thousandths. */
+/** Its tip tells by how much it multiplies, which its levels have in thousandths: the best one in the city does. */
 const WELL = 121_001;
 const MULTIPLIES = 1011;
 
@@ -21,7 +21,9 @@ export async function showBuildingTips(kinds: readonly number[]): Promise<void> 
 
 function tipsOf(kind: number, desc: string): string[] {
   if (kind !== WELL) return [desc];
-  const { effect = [] } = Game.RefMgr.RefBaseBuildingLevel.getData({ id: WELL, level: 1 }, false) ?? {};
+  const wells = Game.ModelMgr.ModelBaseBuilding.getTlCmdDecorateBuilding().filter(({ refId }) => refId === WELL);
+  const level = Math.max(1, ...wells.map((well) => well.level));
+  const { effect = [] } = Game.RefMgr.RefBaseBuildingLevel.getData({ id: WELL, level }, false) ?? {};
   const factors = effect.filter(({ subType }) => subType === MULTIPLIES);
   if (!factors.length) return [desc];
   return factors.map(({ number }) => StringUtil.format(desc, BigNumberUtil.dividedBy(number, 1000)));
