@@ -165,14 +165,12 @@ describe('dwellings', () => {
   it('bring their gold to the harvester, from which the player takes it', async () => {
     const id = await change(() => build(HARVESTER));
     await advance(600_000);
-    const stock = Number(city.getCmdHarvesterInfo()!.num);
-    // Nine or ten periods of both, after the one that newcomers find
-    expect(stock).toBeGreaterThanOrEqual(360);
+    const shown = Number(city.getCmdHarvesterInfo()!.num);
     const before = Number(store.get('CmdPlayer')!.gold);
     city.resetBuildSgjLastNum();
     const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: id });
     const taken = (Number(store.get('CmdPlayer')!.gold) - before) / (answer!.isDouble ? 2 : 1);
-    expect([taken, city.getCmdHarvesterInfo()!.num]).toEqual([440, '0']);
+    expect([shown, taken, city.getCmdHarvesterInfo()!.num]).toEqual([440, 440, '0']);
   });
 
   it('bring no gold twice when the server tells of them again, as after each merge', async () => {

@@ -132,12 +132,11 @@ export abstract class CityWork extends CityRules {
     this.updateCmdBaseOfCmdBaseDwellings();
   }
 
-  /** Its gold is taken, and a new period of the same length begins. */
-  resetDwellingProgress(id: Id): void {
+  /** Its gold is taken, and a new period of the same length begins, or has begun. */
+  resetDwellingProgress(id: Id, startTime = this.now): void {
     const place = this.getWorkDwellingById(id);
     const period = place && periodOf(place);
     if (!period) return;
-    const startTime = this.now;
     const renewed = { ...place, startTime, endTime: startTime + period.endTime - period.startTime };
     this.places = this.places.map((each) => (each === place ? renewed : each));
   }
@@ -199,7 +198,12 @@ export abstract class CityWork extends CityRules {
     if (this.isMaxSgjStock()) this.stock = info.maxNum;
     this.setHarvesterStock(this.stock);
     if (!finished.length) return false;
-    for (const { id } of finished) this.resetDwellingProgress(id);
+    for (const dwelling of finished) {
+      // What has passed of the next period isn't lost, as on the server
+      const { endTime = now, startTime = now } = this.getWorkDwellingById(dwelling.id)!;
+      const next = startTime + periods(dwelling) * (endTime - startTime);
+      this.resetDwellingProgress(dwelling.id, isHeldUp ? now : next);
+    }
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest, { cmdBaseBuilding: harvester, tlCmdBaseBuilding: finished });
     return true;
   }
