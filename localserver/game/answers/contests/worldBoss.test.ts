@@ -51,7 +51,11 @@ it('counts attacks on the boss, ranks the best one, and allows no more than a da
   const { damageHP } = (await Game.AppNetwork.send('CmdRankPlayerWBAttackListReqMsg', { num: 100 }))!;
   expect(Number(damageHP)).toBeGreaterThan(0);
 
-  Object.assign(fightsWithBoss(store), { damage: 1e12 });
+  // Far behind the hundred best
+  Object.assign(fightsWithBoss(store), { damage: 1 });
+  const ranks = (await Game.AppNetwork.send('CmdRankPlayerWBAttackListReqMsg', { num: 100 }))!;
+  const own = ranks.tlCmdRankPlayerWorldBossAttackInfo.find(({ id }) => id === player.role!.id);
+  expect(own?.ranking).toBeGreaterThan(100);
   beat(server);
   const diamonds = store.get('CmdPlayer')!.diamond;
   sleep(4 * HOUR);

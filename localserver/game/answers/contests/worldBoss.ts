@@ -21,13 +21,18 @@ export const answers: Handlers = {
 
   CmdWorldbossAttackTimesReqMsg: (_, { store }) => ({ playerAttackTimes: fightsWithBoss(store).attacks }),
 
-  CmdRankPlayerWBAttackListReqMsg: ({ num: pageSize }, { game, store }) => ({
-    tlCmdRankPlayerWorldBossAttackInfo: pageOf(fightersOn(game), { page: 1, pageSize }).map(({ player, score }, i) => ({
-      ...rankRow(game, player, i + 1),
-      damageHP: String(score),
-    })),
-    damageHP: String(fightsWithBoss(store).damage),
-  }),
+  /** The best, and the player himself, who finds his place by that. */
+  CmdRankPlayerWBAttackListReqMsg({ num: pageSize }, { game, role, store }) {
+    const places = fightersOn(game).map((fighter, i) => ({ ...fighter, place: i + 1 }));
+    const own = places.slice(Math.max(0, pageSize)).filter(({ player }) => player.id === role?.id);
+    return {
+      tlCmdRankPlayerWorldBossAttackInfo: [...pageOf(places, { page: 1, pageSize }), ...own].map(({ place, player, score }) => ({
+        ...rankRow(game, player, place),
+        damageHP: String(score),
+      })),
+      damageHP: String(fightsWithBoss(store).damage),
+    };
+  },
 
   CmdRankLeagueWBAttackListReqMsg({ num: pageSize }, { game, store }) {
     const leagues = leaguesOn(game);
