@@ -7,6 +7,7 @@ import type { Account, People, Role } from './people';
 import { idsOf, now } from './protocol';
 import type { Question } from './web';
 import { rowsOf } from './tables';
+import { accountOf, userIdOf } from './userIds';
 
 type Name = keyof Requests;
 export type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
@@ -31,11 +32,11 @@ const DAY = 86_400;
 /** Type of the ornaments that are frames of faces. */
 const FRAMES = rowsOf<OrnamentType>('ornamentType').find(({ key }) => key === 'headFrame')!.type;
 
-const userOf = ({ id, lastDeletion, nextServerId }: Account): Sent<CmdUser> => ({
-  id: BigInt(id),
+const userOf = (account: Account): Sent<CmdUser> => ({
+  id: userIdOf(account),
   userType: 0,
-  lastDeleteTime: lastDeletion,
-  lastSelectServerId: nextServerId,
+  lastDeleteTime: account.lastDeletion,
+  lastSelectServerId: account.nextServerId,
 });
 
 const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
@@ -62,7 +63,7 @@ function handlersFor(people: People): Handlers {
     if (!account) throw new Refusal('There is no such account');
     return account;
   };
-  const find = (id: bigint): Account => known(people.byId(id));
+  const find = (id: bigint): Account => known(accountOf(people, id));
   return {
     ...Object.assign({}, ...Object.values(themes).map((answersFor) => answersFor(people))),
 

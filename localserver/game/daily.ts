@@ -21,14 +21,26 @@ export function lasting<T extends object>(begin: () => T): (store: Store) => T {
   };
 }
 
-/** What begins anew whenever an activity does, by role. */
-export function duringActivity<T extends object>(id: number, begin: (store: Store) => T): (store: Store) => T {
-  const runs = new WeakMap<Store, { readonly startTime: number; readonly value: T }>();
+/**
+ * What begins anew whenever an activity does, by role. Under a name it is plain data that also outlives the code, as
+ * `store.note` has it.
+ */
+export function duringActivity<T extends object>(id: number, begin: (store: Store) => T, name?: string): (store: Store) => T {
+  interface Run {
+    readonly startTime: number;
+    readonly value: T;
+  }
+  const runs = new WeakMap<Store, { latest?: Run }>();
+  const runOf = (store: Store): { latest?: Run } => {
+    const run = name ? store.note<{ latest?: Run }>(name, () => ({})) : (runs.get(store) ?? {});
+    runs.set(store, run);
+    return run;
+  };
   return (store) => {
     const startTime = store.get('CmdActivitySimple', String(id))?.cmdActivityTime.startTime ?? 0;
-    let latest = runs.get(store);
-    if (latest?.startTime !== startTime) runs.set(store, (latest = { startTime, value: begin(store) }));
-    return latest.value;
+    const run = runOf(store);
+    if (run.latest?.startTime !== startTime) run.latest = { startTime, value: begin(store) };
+    return run.latest.value;
   };
 }
 

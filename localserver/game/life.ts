@@ -2,6 +2,7 @@ import { CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
 import { payForBoss } from './contests/bossPrizes';
+import { courtOf } from './capital/Court';
 import { payForContests } from './contests/prizeDay';
 import { EVERYBODY, say, wordsOf } from './people/chat';
 import { applyTo } from './people/friends';
@@ -16,6 +17,7 @@ import { renewAssortment } from './trade/assortment';
 import { renewGifts } from './trade/gifts';
 import { renewWeekCard } from './trade/weekCards';
 import { finishLesson } from './player/college';
+import { countQueues } from './player/marches';
 import { rest } from './player/stamina';
 import { liveInLeagues } from './people/leagueLife';
 import { registerOf } from './people/register';
@@ -25,6 +27,7 @@ import { tellTalentChanges } from './player/talentChanges';
 import { findTreasure, inviteToLeague } from './people/flowMessages';
 import { askForHelp } from './world/aid';
 import { dropTreasures } from './world/treasureFight';
+import { worldFor } from './war/crossing';
 import { worldOf } from './world/World';
 
 /** Milliseconds between two beats. */
@@ -64,6 +67,8 @@ export function enliven(game: GameServer): void {
 export function beat(game: GameServer): void {
   payForBoss(game);
   payForContests(game);
+  const world = worldFor(game.people, game.id);
+  if (world) courtOf(world).endBoost();
   const playing = [...game.sessions].filter(({ role }) => role);
   if (!playing.length) return;
   const count = (beats.get(game) ?? 0) + 1;
@@ -75,6 +80,7 @@ export function beat(game: GameServer): void {
   for (const session of playing)
     session.change(() => {
       rest(session.store);
+      countQueues(session.store);
       finishLesson(session.store);
       renewActivities(session.store);
       renewWardrobe(session.store);

@@ -6,6 +6,7 @@ import { NetSocket } from '../../src/framework/net/NetSocket';
 import { Game } from '../../src/script/Game';
 import type { AppNetwork } from '../../src/script/net/AppNetwork';
 import type { People } from '../people';
+import { userIdOf } from '../userIds';
 import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 
@@ -50,7 +51,9 @@ it('deletes another role of the account, one a day', async () => {
     true,
     false,
   ]);
-  const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: 1001n });
+  // Only whoever has logged in knows by what to ask
+  expect(await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: 1001n })).toBeUndefined();
+  const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: userIdOf(people.byId('1001')!) });
   expect(answer!.tlCmdUserPlayer.map(({ serverId }) => serverId)).toEqual([3, 1]);
   expect(answer!.cmdUser!.lastDeleteTime).toBeGreaterThan(0);
 });

@@ -178,11 +178,14 @@ it('has the month card show its row, and gives its gifts to the player', async (
   rewards();
   await (await Game.CtrlMgr.getCtrlShopl())!.showPanelMonthCard();
   const { com } = await panel(PanelMonthCard);
+  const armies = game.player.store.get('CmdMarchQueue')!.maxQueue;
   await tap(com, '按钮_购买');
   await until(() => com.tmc('状态').selectedPage === '可领取');
   await tap(com, '按钮_领取');
   await until(() => com.tmc('状态').selectedPage === '已领取');
-  expect([com.tm('倒计时_文本').text, diamonds()]).toEqual(['30', 1100]);
+  // It promises one more army, too
+  expect(game.player.store.get('CmdMarchQueue')!.maxQueue).toBe(armies + 1);
+  expect([com.tm('倒计时_文本').text, diamonds()]).toEqual(['30', 1040]);
 });
 
 it('pays the fund out by levels, and tells before what it would bring at once', async () => {

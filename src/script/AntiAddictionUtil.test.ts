@@ -126,7 +126,7 @@ it('asks for papers until they are right, or the player keeps them to himself', 
   expect(minors).toMatchObject({ isAntiAddictionOK: true, onlineTime: 60 });
   expect(minors.isHadCheckAntiAddiction()).toBe(true);
   expect(sendHttp).toHaveBeenLastCalledWith('CmdUserIdentityCardUpadateReqMsg', {
-    userId: 1001n,
+    userId: Game.ModelMgr.ModelServer.cmdUser!.id,
     identity: '110101200001011234',
     name: 'Mira',
     verify: false,

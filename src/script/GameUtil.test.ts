@@ -199,7 +199,7 @@ describe('entering', () => {
     await game.enterGameAfterLogin();
     expect(ModelServer).toMatchObject({ cmdPlayerWait: { waitIndex: 3 }, waitServerId: 3 });
     await Game.AppNetwork.connectServer(3);
-    await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n });
+    await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id });
     expect(await game.enterGameAfterLogin()).toBeUndefined();
     expect(ModelServer).toMatchObject({ cmdPlayerWait: undefined, waitServerId: undefined });
   });
@@ -211,7 +211,7 @@ describe('entering', () => {
     const leave = vi.spyOn(game, 'exitGameToLogin').mockResolvedValue();
     servers[2]!.misbehaviour.drop = 'CmdPlayerWaitReqMsg';
     await Game.AppNetwork.connectServer(3);
-    expect(await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n })).toBeUndefined();
+    expect(await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id })).toBeUndefined();
     expect([Game.AppNetwork.isManualClose, leave.mock.calls]).toEqual([true, []]);
   });
 

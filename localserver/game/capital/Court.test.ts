@@ -6,6 +6,7 @@ import { enterGame, sleep } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
 import type { Data, RequestName } from '../../../src/script/net/messages';
 import { addSoldier } from '../city/buildings';
+import { beat } from '../life';
 import { joinLeague } from '../people/leagues';
 import { mailsOf } from '../people/mails';
 import { registerOf } from '../people/register';
@@ -60,6 +61,16 @@ it('strengthens everybody for as long as the boost lasts', async () => {
   sleep(1_801_000);
   await until(() => !Game.ModelMgr.ModelCapital.getCmdCapitalBuff());
   expect(gold()).toBe(before);
+});
+
+it('ends the boost in time while nobody looks at the world', async () => {
+  const { player, server } = await enterGame();
+  courtOf(worldOf(server)).proclaim(3);
+  const gold = (): number => player.store.get('CmdEffect')!.baseGoldAdd;
+  const boosted = gold();
+  sleep(1_801_000);
+  beat(server);
+  expect(boosted - gold()).toBe(100);
 });
 
 it('counts whom a player has beaten at the capital, and pays his place once there is peace', async () => {

@@ -74,7 +74,7 @@ export class Court {
   step(): void {
     this.followSiege();
     payForKills(this.world);
-    if (this.boost && !this.boostLeft()) this.boost = undefined;
+    this.endBoost();
     for (const role of this.game.roles) this.dress(role);
     for (const [type, { person }] of this.posts) this.showOffice(person.player.id, type);
   }
@@ -203,6 +203,13 @@ export class Court {
   private boostLeft(): number {
     const { id, since } = this.boost ?? { id: 0, since: 0 };
     return Math.max(0, since + (buffs.get(id)?.cdTime ?? 0) - now());
+  }
+
+  /** Also while nobody is there: dwellings go on. */
+  endBoost(): void {
+    if (!this.boost || this.boostLeft()) return;
+    this.boost = undefined;
+    for (const role of this.game.roles) this.dress(role);
   }
 
   /** There is one at a time. */

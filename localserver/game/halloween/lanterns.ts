@@ -3,6 +3,7 @@ import { settingsIn } from '../../tables';
 import { duringActivity } from '../daily';
 import type { GameServer } from '../GameServer';
 import { held, takeItem } from '../goods';
+import { leagueRecords } from '../people/leagueRecords';
 import { leagueOf } from '../people/leagues';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -28,12 +29,11 @@ export const steps = [
 ];
 
 /** Of a player; with what his league had when he last saw it. */
-const own = duringActivity(HALLOWEEN, () => ({ point: 0, leaguePoint: HUNG, tlPointRewardId: [] as number[] }));
-
-const leagues = new WeakMap<GameServer, Map<bigint, number>>();
+const begin = () => ({ point: 0, leaguePoint: HUNG, tlPointRewardId: [] as number[] });
+const own = duringActivity(HALLOWEEN, begin, 'lanterns');
 
 /** How many lanterns a league has hung up. */
-export const lanternsOf = (game: GameServer, league: bigint): number => leagues.get(game)?.get(league) ?? HUNG;
+export const lanternsOf = (game: GameServer, league: bigint): number => leagueRecords(game).lanterns?.get(league) ?? HUNG;
 
 export const lanternState = (game: GameServer, store: Store) =>
   Object.assign(own(store), { leaguePoint: lanternsOf(game, leagueOf(store)) });
@@ -44,10 +44,8 @@ export function hangUp(game: GameServer, store: Store, number: number): void {
   if (!isOpen(store)) throw new Refusal(keyed('closed'));
   takeItem(store, LANTERN, number);
   own(store).point += number;
-  const all = leagues.get(game) ?? new Map<bigint, number>();
-  leagues.set(game, all);
   const league = leagueOf(store);
-  all.set(league, lanternsOf(game, league) + number);
+  (leagueRecords(game).lanterns ??= new Map()).set(league, lanternsOf(game, league) + number);
 }
 
 function waiting(store: Store): typeof steps {

@@ -4,6 +4,7 @@ import { donate } from '../leagueGoods/donate';
 import { linesOf } from './chat';
 import { contribute, earnedBy } from './leagueContributions';
 import { helpOthers, wishAsResident } from './leagueHelp';
+import { crown } from './leadership';
 import { leaguesOf } from './LeagueBook';
 import { LEADER } from './leagues';
 import type { League } from './leagues';
@@ -44,6 +45,7 @@ export function liveInLeagues(game: GameServer, beat: number): void {
   for (const league of leagues.all) {
     const members = leagues.membersOf(league);
     if (members.every(isMadeUp)) continue;
+    if (members[0]!.league!.leagueLevel < LEADER) crown(game, league, members[0]!);
     const awake = members.filter(isMadeUp).filter(isAwake);
     const member = turnOf(awake, beat);
     if (member) actAs(game, league, member, beat);

@@ -20,6 +20,8 @@ export interface LeagueRecords {
   readonly moved: Map<bigint, CmdPlayerLeagueInfo | null>;
   /** What leagues have in common, by their ids. */
   readonly goods: Map<bigint, Holdings>;
+  /** Pumpkin lanterns that members have hung up, by the ids of leagues. */
+  lanterns?: Map<bigint, number>;
 }
 
 export function leagueRecords({ id, people }: GameServer): LeagueRecords {

@@ -2,6 +2,7 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';
 import { hasToken } from '../tasks/passes';
+import { ofMonthCard } from '../trade/cards';
 import { effectOf } from './support';
 
 /** Armies that a player can have on the map at once. */
@@ -10,10 +11,12 @@ const QUEUES = 2;
 const extra = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
 const buffKey = `${extra.type}_${extra.subType}`;
 
-/** Counts them anew, with those that a buff, the season pass and research bring. */
+/** Counts them anew, with those that a buff, the month card, the season pass and research bring. */
 export function countQueues(store: Store): void {
   const isMore = (store.get('CmdBuff', buffKey)?.endTime ?? 0) > now();
-  store.put('CmdMarchQueue', { maxQueue: QUEUES + Number(isMore) + Number(hasToken(store)) + effectOf(store, 2, 3) });
+  const bought = Number(hasToken(store)) + ofMonthCard(store, 2, 3);
+  const maxQueue = QUEUES + Number(isMore) + bought + effectOf(store, 2, 3);
+  if (maxQueue !== store.get('CmdMarchQueue')?.maxQueue) store.put('CmdMarchQueue', { maxQueue });
 }
 
 /** One more army can march for so many seconds. */

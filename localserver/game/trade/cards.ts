@@ -1,5 +1,5 @@
 import type { CmdCardWeekly, CmdRecharge } from '../../../src/netProto/messages';
-import type { RechargeCardType } from '../../../src/script/ref/rows/payment';
+import type { RechargeCard, RechargeCardType } from '../../../src/script/ref/rows/payment';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -9,7 +9,10 @@ import type { Store } from '../Store';
 
 const cards = new Map(rowsOf<RechargeCardType>('rechargeCardType').map((card) => [card.id, card]));
 
+const effects = new Map(rowsOf<RechargeCard>('rechargeCard').map(({ effect, key }) => [key, effect]));
+
 const WEEK_CARD = 1;
+const MONTH_CARD = 2;
 const WEEK = 7 * DAY;
 const MONTH = 30 * DAY;
 
@@ -40,6 +43,13 @@ export function buyWeekCard(store: Store, product: number): void {
 export function monthCardBought(before: CmdRecharge | undefined, product: number): Partial<CmdRecharge> {
   const bought = [...MONTH_CARDS.values()].find(({ card }) => sells(card, product));
   return bought ? { [bought.start]: now(), [bought.end]: longer(before?.[bought.end] ?? 0, MONTH) } : {};
+}
+
+/** How much a player's month card has of an effect. */
+export function ofMonthCard(store: Store, type: number, subType: number): number {
+  if ((store.get('CmdRecharge')?.cardMonthEndTime ?? 0) < now()) return 0;
+  const all = effects.get(cards.get(MONTH_CARD)!.payChannelKey) ?? [];
+  return all.reduce((sum, each) => sum + (each.type === type && each.subType === subType ? each.number : 0), 0);
 }
 
 /** A card brings something once on each day of the calendar. */

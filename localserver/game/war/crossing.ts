@@ -19,6 +19,9 @@ export function enlist(world: World): void {
   worlds.set(people, all.set(id, world));
 }
 
+/** That of a server, if somebody has been there. */
+export const worldFor = (people: People, serverId: number): World | undefined => worlds.get(people)?.get(serverId);
+
 /** The server with the city of a player. */
 export const serverOf = (role: Role): number => abroad.get(role)?.server ?? role.serverId;
 

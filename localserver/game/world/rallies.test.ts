@@ -66,6 +66,9 @@ it('gathers friends for whoever calls them, who fight and go home together', asy
   sleep(GATHERING * 1000);
   await until(() => own()?.cmdMarchStatus === march_mass);
   expect(own()!.tlCmdMarchMassPlayer).toHaveLength(2);
+  // Nobody can join any more
+  const marching = (await info(id))!;
+  expect([marching.maxJoinNum, marching.soldierLimit]).toEqual([2, marching.soldierNum]);
   sleep((own()!.endTime - own()!.startTime) * 1000);
   await until(() => own()?.cmdMarchStatus === battle);
   await until(() => own()?.cmdMarchStatus === march_back);

@@ -1,11 +1,15 @@
 import { reward } from '../../goods';
+import { callHelper } from '../../people/dragonHelp';
 import { claimForShare, noteShare, sharesOf } from '../../people/sharing';
 import type { Handlers } from '../../requests';
 
 /** Players call others into the game. */
 export const answers: Handlers = {
   /** No task asks for that. */
-  CmdShareTaskCheakReqMsg: () => ({ result: '' }),
+  CmdShareTaskCheakReqMsg(_, session) {
+    void callHelper(session);
+    return { result: '' };
+  },
 
   CmdActivityShareInfoReqMsg: (_, { store }) => ({ cmdActivityShare: sharesOf(store) }),
 

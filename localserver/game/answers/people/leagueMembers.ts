@@ -4,6 +4,7 @@ import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { DAY } from '../../calendar';
 import type { GameServer } from '../../GameServer';
+import { crown, dissolve } from '../../people/leadership';
 import { leaguesOf } from '../../people/LeagueBook';
 import { earnedBy } from '../../people/leagueContributions';
 import { leagueInfo, memberInfo } from '../../people/leagueInfo';
@@ -18,7 +19,6 @@ import { remind } from '../../reminders';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
-import { worldOf } from '../../world/World';
 
 /** Seconds after which others may take the place of a leader who doesn't come. */
 const ABSENT = 3 * DAY;
@@ -64,15 +64,6 @@ function write(game: GameServer, player: bigint, type: CmdMailType, words: Param
     sendMail(role.store, type, 'CmdGoodsList', {}, words);
     remind(role.store);
   });
-}
-
-/** `next` leads from now on, and who has done so is the first of the others. */
-function crown(game: GameServer, league: League, next: Person): void {
-  const leagues = leaguesOf(game);
-  const [former] = leagues.membersOf(league);
-  if (former && rankOf(former) === LEADER) leagues.setRank(former.player.id, LEADER - 1);
-  leagues.setRank(next.player.id, LEADER);
-  tellMembers(game, league, 'chat_league_leader', next.player.name);
 }
 
 const canBeRecalled = (game: GameServer, league: League): boolean => {
@@ -171,9 +162,7 @@ export const answers: Handlers = {
   CmdLeagueDissolveReqMsg(_, session) {
     const { game } = session;
     const { league } = memberOf(session, 'dissolve');
-    const { forts } = worldOf(game);
-    for (const { refId } of forts.of(league.id)) forts.takeDown(league.id, refId);
-    leaguesOf(game).dissolve(league);
+    dissolve(game, league);
     return {};
   },
 

@@ -1,10 +1,12 @@
 import { CmdConnectType } from '../../../../src/netProto/CmdInterface';
 import { ServerState } from '../../../../src/script/model/serverList';
-import type { Account, Role } from '../../../people';
+import type { Account, People, Role } from '../../../people';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
+import { accountOf } from '../../../userIds';
 import { recallChat } from '../../people/chat';
-import { crossOver } from '../../war/crossing';
+import { departFrom } from '../../people/leadership';
+import { comeHome, crossOver, worldFor } from '../../war/crossing';
 import { worldOf } from '../../world/World';
 import { nameFrom } from '../../people/names';
 import { announceActivities } from '../../activities';
@@ -64,6 +66,19 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   support(session.game, role);
 }
 
+/** Neither his city nor his place in a league outlives a role. */
+function vanish(people: People, role: Role): void {
+  comeHome(role, people);
+  const world = worldFor(people, role.serverId);
+  if (!world) return;
+  const { game } = world;
+  departFrom(game, role.id);
+  game.change(role, () => world.marches.disband(role));
+  world.release(role);
+  // Whoever still plays him is told so when he comes back
+  game.sessionOf(role)?.socket.terminate();
+}
+
 /** The way of a player into a server: an account has one role on each. */
 export const answers: Handlers = {
   CmdPlayerLoginReqMsg({ battleFort, connectType, crossServerId, linkKey }, session) {
@@ -90,7 +105,7 @@ export const answers: Handlers = {
 
   /** Whoever has waited until he asks again is let in. */
   CmdPlayerWaitReqMsg({ userId }, { game }) {
-    game.admitted.add(known(game.people.byId(userId)));
+    game.admitted.add(known(accountOf(game.people, userId)));
     return {};
   },
 
@@ -106,9 +121,11 @@ export const answers: Handlers = {
   },
 
   /** Of another role, once a day. */
-  CmdPlayerDeleteReqMsg({ playerId }, { account, role }) {
+  CmdPlayerDeleteReqMsg({ playerId }, { account, game, role }) {
     const index = account?.roles.findIndex(({ id }) => id === playerId) ?? -1;
     if (!account || index < 0 || playerId === role?.id || dayOf(account.lastDeletion) === dayOf(now())) return { result: false };
+    const [gone] = account.roles.slice(index);
+    vanish(game.people, gone!);
     account.roles.splice(index, 1);
     account.lastDeletion = now();
     return { result: true };

@@ -2,6 +2,7 @@ import { CacheSubEnum } from '../../../../src/netProto/CmdInterface';
 import { now } from '../../../protocol';
 import { changesOf } from '../../player/changes';
 import { welcomeFor } from '../../newcomers/flags';
+import { stateOfDragon } from '../../people/dragonHelp';
 import { isInvited } from '../../people/leagues';
 import type { Handlers } from '../../requests';
 import type { CacheName, Store } from '../../Store';
@@ -35,6 +36,7 @@ export const answers: Handlers = {
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
     getLeagueFirstTips: isInvited(store) ? 1 : 2,
     changeFlagTimes: changesOf(store).flag,
+    saveDragon: stateOfDragon(store).status > 0,
   }),
 
   CmdPlayerClientFunctionSaveReqMsg({ tlCmdPlayerClientFunction }, { store }) {

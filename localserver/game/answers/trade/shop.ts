@@ -1,6 +1,5 @@
 import { discounted } from '../../../../src/script/ref/discount';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { RechargeCard } from '../../../../src/script/ref/rows/payment';
 import type { CaptainOffer, Offer, VipOffer } from '../../../../src/script/ref/rows/shop';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
@@ -8,6 +7,7 @@ import { DAY } from '../../calendar';
 import { daily } from '../../daily';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { ofMonthCard } from '../../trade/cards';
 import { buyFromShelf, redraw, shelf } from '../../trade/limitedShop';
 import { listed, sell } from '../../trade/sales';
 import type { Bought } from '../../trade/sales';
@@ -21,13 +21,9 @@ const recommended = rowsOf<{ condition: readonly { refIdList: readonly number[] 
 
 /** Purchases of gold a day that the month card adds. */
 const GOLD = 'shop_gold';
-const effectOf = rowsOf<{ key: string; type: number; subType: number }>('systemEffectSub').find(
+const more = rowsOf<{ key: string; type: number; subType: number }>('systemEffectSub').find(
   ({ key }) => key === 'shop_buy_gold_times',
 )!;
-const moreGold = rowsOf<RechargeCard>('rechargeCard')
-  .flatMap(({ effect }) => effect)
-  .filter(({ subType, type }) => type === effectOf.type && subType === effectOf.subType)
-  .reduce((sum, { number }) => sum + number, 0);
 
 /** `type` of packs that are offered for a day. */
 const LIMITED = 1;
@@ -37,10 +33,8 @@ const vipBoughtToday = daily((): Bought => new Map());
 const armyBoughtToday = daily((): Bought => new Map());
 
 /** Without a limit 0 or less. */
-function limitOf({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number {
-  const hasCard = (store.get('CmdRecharge')?.cardMonthEndTime ?? 0) >= now();
-  return key === GOLD && hasCard ? limitNumber + moreGold : limitNumber;
-}
+const limitOf = ({ key, limitNumber }: Offer & { readonly key: string }, store: Store): number =>
+  key === GOLD ? limitNumber + ofMonthCard(store, more.type, more.subType) : limitNumber;
 
 /** Gold comes in amounts that suit the player's level. */
 function contentOf({ goods, id }: Offer, store: Store): GoodsList {

@@ -266,7 +266,8 @@ export class Rallies {
       const troops = troopsIn(this.world, march);
       return troops ? [{ march, troops }] : [];
     });
-    const [own = 0, ...others] = party.map(({ troops }) => countOf(troops));
+    const soldierNum = party.reduce((sum, { troops }) => sum + countOf(troops), 0);
+    const isOpen = leader.cmdMarchStatus === wait_mass;
     return {
       ...this.outlineOf(leader),
       tlCmdLeagueMassPlayer: party.map(({ march: { cmdMarchStatus, endTime, id, startTime }, troops }) => ({
@@ -278,8 +279,8 @@ export class Rallies {
         isReady: cmdMarchStatus !== join_mass,
       })),
       joinNum: party.length,
-      soldierNum: others.reduce((sum, count) => sum + count, own),
-      soldierLimit: ROOM + own,
+      soldierNum,
+      soldierLimit: soldierNum + (isOpen ? Math.max(0, this.roomAt(leader)) : 0),
     };
   }
 
@@ -297,6 +298,7 @@ export class Rallies {
 
   private outlineOf({ cmdMarchStatus, endTime, id, startTime, toType: worldType, toX: x, toY: y }: CmdMarch) {
     const city = this.world.at(x, y);
+    const isMassing = cmdMarchStatus === wait_mass;
     const { baseSkinRefId, cmdBasePlayer } = (city?.worldType === CITY && playerOf(city)) || {};
     return {
       leagueMassId: id,
@@ -305,9 +307,10 @@ export class Rallies {
       worldType,
       startTime,
       endTime,
-      isMassing: cmdMarchStatus === wait_mass,
+      isMassing,
       serverId: this.world.game.id,
-      maxJoinNum: MOST,
+      // Nobody can join those who have set out
+      maxJoinNum: isMassing ? MOST : this.of(id).length,
       cmdLeagueTargetPlayerInfo: cmdBasePlayer
         ? { playerId: cmdBasePlayer.id!, name: cmdBasePlayer.name!, baseSkinRefId, img: cmdBasePlayer.img! }
         : null,

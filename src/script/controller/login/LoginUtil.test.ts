@@ -52,7 +52,9 @@ describe('a role', () => {
   it('waits in the queue of a full server, and is let in after it has asked again', async () => {
     await goTo(3);
     expect((await login.playerLogin()).rsp?.cmdPlayerWait).toMatchObject({ waitIndex: 3 });
-    expect((await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: 1001n }))?.cmdPlayerWait).toBeNull();
+    expect(
+      (await Game.AppNetwork.send('CmdPlayerWaitReqMsg', { userId: Game.ModelMgr.ModelServer.cmdUser!.id }))?.cmdPlayerWait,
+    ).toBeNull();
     expect((await login.playerLogin()).rsp).toMatchObject({ status: 1, cmdPlayerWait: null });
   });
 
@@ -114,7 +116,11 @@ describe('the request', () => {
 
   it('says how the player comes', async () => {
     expect(await sent()).not.toHaveProperty('connectType');
-    expect(await sent(7n, { isReconnect: true })).toMatchObject({ connectType: 2, loginPlayerId: 7n, userId: 1001n });
+    expect(await sent(7n, { isReconnect: true })).toMatchObject({
+      connectType: 2,
+      loginPlayerId: 7n,
+      userId: Game.ModelMgr.ModelServer.cmdUser!.id,
+    });
     Object.assign(Game.ModelMgr.ModelCrossService, { battleCrossServerId: 2, worldServerId: 2, battleFort: 5 });
     const send = vi.spyOn(Game.AppNetwork, 'sendOrTell').mockResolvedValueOnce({ rsp: { status: 3 } as never });
     expect(await login.loginCrossServer()).toBe(false);
