@@ -59,8 +59,9 @@ export abstract class SdkBaseKelvo extends SdkBaseKelvoLogin {
     this.payCallback(HANDED_OVER);
   }
 
-  payCallback(outcome: Outcome): void {
-    this.payAnswer.give(outcome);
+  /** Answers whether a payment was still waited for. */
+  payCallback(outcome: Outcome): boolean {
+    return this.payAnswer.give(outcome);
   }
 
   readonly sdkPayCallback = (given?: unknown): void => {
@@ -73,9 +74,9 @@ export abstract class SdkBaseKelvo extends SdkBaseKelvoLogin {
     else {
       FW.startupLog(failure);
       this.error(failure);
-      Game.showTip(failure);
     }
-    this.payCallback(failure);
+    // Whoever has waited tells the player himself
+    if (!this.payCallback(failure) && failure !== undefined) Game.showTip(failure);
     this.reportPay(failure);
   };
 

@@ -171,7 +171,8 @@ describe('a payment', () => {
     manners.next('pay', manner);
     expect(await sdk.pay(order)).toBe(outcome);
     if (outcome) expectReport(outcome);
-    expect(reports).toEqual([report]);
+    // The game tells the player, who needs to hear it only once
+    expect([client.tips, reports]).toEqual([[], [report]]);
   });
 
   it('on the web waits for its end once the publisher has told of one', async () => {
