@@ -48,6 +48,7 @@ function phone(name: string): Phone {
     }),
   );
   keep(made.storage, name);
+  made.user = { ...made.user, avatarUrl: new URL('/res/public/heads/avatar14.png', location.href).href };
   return made;
 }
 

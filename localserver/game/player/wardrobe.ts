@@ -13,6 +13,8 @@ const types = new Map(rowsOf<OrnamentType>('ornamentType').map(({ key, type }) =
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 
 const FACE = types.get('headPhoto');
+/** The face whose picture is the one that the player has on his host. */
+export const OWN = [...ornaments.values()].find(({ key }) => key === 'ornament_wx')!;
 const LEVEL = 1;
 
 /** What every player has from the start, and wears until he has something better. */
@@ -34,10 +36,17 @@ export function dress(store: Store): void {
     if (look.type === FACE ? look.icon === img : isUsual(look)) own(store, look, !look.sex || look.sex === gender);
 }
 
+/** Takes the picture that a player has on his host. Everybody who meets him will load it. */
+export function takePicture(store: Store, address: string): void {
+  if (!/^https?:\/\/[^\s"'<>]{1,400}$/.test(address)) throw new Refusal(keyed('no_such'));
+  if (!store.get('CmdOrnament', String(OWN.id))) own(store, OWN);
+  store.put('CmdOrnament', { extend: address }, OWN.id);
+}
+
 /** Some looks are for everybody who has come far enough, or has a hero. */
 function earn(store: Store, look: Ornament): void {
   const { condition = [] } = look;
-  if (!condition.length && look.type !== FACE) throw new Refusal(keyed('not_yours'));
+  if (look === OWN || (!condition.length && look.type !== FACE)) throw new Refusal(keyed('not_yours'));
   for (const { number, subType = 0, type } of condition) {
     if (type === 'attribute') {
       if (Number(store.get('CmdPlayer')![properties.get(subType)!]) >= number) continue;
@@ -54,11 +63,11 @@ export function wear(store: Store, { type, refId }: { readonly type: number; rea
   const look = ornaments.get(id);
   if (look?.type !== type) throw new Refusal(keyed('no_such'));
   if (!store.get('CmdOrnament', String(id))) earn(store, look);
-  const { childRefId } = store.get('CmdOrnament', String(id))!;
+  const { childRefId, extend } = store.get('CmdOrnament', String(id))!;
   for (const each of store.rows('CmdOrnament'))
     if (each.type === type && each.isUsed && each.refId !== id) store.put('CmdOrnament', { isUsed: false }, each.refId);
   store.put('CmdOrnament', { isUsed: true, childRefId: families.has(refId) ? refId : childRefId }, id);
-  if (type === FACE) store.put('CmdPlayer', { img: look.icon });
+  if (type === FACE) store.put('CmdPlayer', { img: look === OWN ? extend : look.icon });
 }
 
 /** Takes away what was a player's for a while; then he wears the usual again. */

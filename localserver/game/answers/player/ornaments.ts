@@ -2,7 +2,8 @@ import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
 import { rowsOf } from '../../../tables';
 import { reward, take } from '../../goods';
-import { wear } from '../../player/wardrobe';
+import { OWN, takePicture, wear } from '../../player/wardrobe';
+import { nameFrom } from '../../people/names';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
@@ -11,6 +12,7 @@ const fragments = new Map(rowsOf<Ornament>('ornament').map(({ composeNum, id }) 
 export const answers: Handlers = {
   /** There is room for all of them. */
   CmdOrnamentUseReqMsg(ornament, { store }) {
+    if (ornament.imgUrl) takePicture(store, ornament.imgUrl);
     wear(store, ornament);
     return { areaNoEnough: 0, firstUseOrnament: 0 };
   },
@@ -20,6 +22,23 @@ export const answers: Handlers = {
     wear(store, ornament);
     return { isSuccess: 1 };
   },
+
+  /** The player lets the game know his picture and name on a mini-game host. */
+  CmdOrnamentChannelRefreshReqMsg({ imgUrl }, { store }) {
+    takePicture(store, imgUrl);
+    wear(store, { type: OWN.type, refId: OWN.id });
+    return {};
+  },
+
+  CmdPlayerSyncWxInfoReqMsg({ changeName, changeGender }, { store }) {
+    const name = nameFrom(changeName);
+    if (name) store.put('CmdPlayer', { name });
+    if (changeGender === 1 || changeGender === 2) store.put('CmdPlayer', { gender: changeGender });
+    return {};
+  },
+
+  /** Whether he founds his city in the world; later ones ask for the picture. */
+  CmdPlayerFirstInWorldReqMsg: () => ({ firstInWorld: false }),
 
   /** Makes an ornament of its fragments. */
   CmdItemProduceOrnamentReqMsg({ refId }, { store }) {
