@@ -57,7 +57,7 @@ enum Kind {
   effect,
 }
 
-/** Buttons below each other; more where three columns would have no room for all. */
+/** Buttons below each other; one more where three columns would have no room for all. */
 const ROWS = 4;
 const COLUMNS = 3;
 /** Pixels that neighbours share, and by which all stand further to the right than their container. */
@@ -97,7 +97,7 @@ export class SideColumn {
       .filter(({ isShow = 1 }) => isShow === 1)
       .filter((row) => this.isShown(row))
       .sort((a, b) => a.sort - b.sort);
-    this.rows = Math.max(ROWS, Math.ceil(rows.length / COLUMNS));
+    this.rows = rows.length > ROWS * COLUMNS ? ROWS + 1 : ROWS;
     const keys = new Set(rows.map(({ key }) => key));
     for (const key of this.shown.keys()) if (!keys.has(key)) this.remove(key);
     rows.forEach((row, place) => this.show(row, place));
