@@ -80,6 +80,12 @@ export function till(people: People, games: Games): Routes['http'] {
       return 'success';
     },
 
+    /** What platforms show of an order before they take money. Stores know products by their ids alone. */
+    '/platform/order'(question) {
+      const { product } = people.orders.get(formOf(question).get('order') ?? '') ?? {};
+      return { title: product && `${product.name} for ${product.rmb}` };
+    },
+
     /** The player has paid at his platform, which tells the operator. */
     async '/platform/pay'(question) {
       const servers = await games();

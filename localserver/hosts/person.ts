@@ -47,7 +47,8 @@ export class Person implements WeiXinBacking {
     }
   }
 
-  async buy(order: string, title: string): Promise<boolean> {
+  async buy(order: string, product: string): Promise<boolean> {
+    const { title = product } = await post<{ title?: string }>('/platform/order', { order });
     return (await this.agrees(title)) && this.pay('/platform/pay', { order });
   }
 
