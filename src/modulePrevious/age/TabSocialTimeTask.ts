@@ -24,6 +24,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
   private showTasks!: ShowRows<CmdTaskTimeChange>;
   /** Only the reward of the chapter itself is left. */
   private isDone = false;
+  private hasReward = false;
 
   getPoolUrl() {
     return 'ui://taskSocialTime/组件_任务_篇章任务' as const;
@@ -79,6 +80,9 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
 
     const isLast = RefTimeChapter.getData(chapter.id + 1, false)?.timeChangeRefId !== chapter.timeChangeRefId;
     this.isDone = tasks.every(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_reward);
+    this.hasReward =
+      this.isDone || tasks.some(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete);
+    com.tm('按钮_全部领取').greyed = !this.hasReward;
     com.tmc('状态').selectedPage = isLast ? '晋升' : '篇章';
     com.tmc('可领取').isOn = this.isDone && !isLast;
     com.tmc('可晋升').isOn = this.isDone && isLast;
@@ -99,7 +103,8 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
   }
 
   private async onClickAllGot(): Promise<void> {
-    const { isDone } = this;
+    const { hasReward, isDone } = this;
+    if (!hasReward) return Game.showTip(FW.G_W('暂未达到目标'));
     const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
     if (!answer) return;
     if (isDone) {

@@ -72,6 +72,8 @@ it('leads through the chapters into the next era, whose look the city takes on',
     com.tm('文本_章节').text,
     ...(['状态', '可领取', '可晋升'] as const).map((each) => com.tmc(each).selectedPage),
   ];
+  await tap(com, '按钮_全部领取');
+  expect(tips.at(-1)).toBe('暂未达到目标');
   doAll();
   await claimAll(com);
   expect(state()).toEqual(['A Roof and a Fire', '篇章', '是', '否']);

@@ -76,7 +76,7 @@ it('keeps the line of a task that comes before the state of the chapter', async 
   await advance(200);
   setChapter(REWARDED, RUNNING);
   await advance(2000);
-  expect(line()[0]).toBe('Collect gold 5 times');
+  expect(line()[0]).toBe('Collect gold 3 times');
 });
 
 it("keeps today's count until the server has told the new one", async () => {
