@@ -1,5 +1,5 @@
 import { FW } from '../../framework/FW';
-import { isProfileShared } from '../../framework/sdk/miniGame';
+import { isProfileShared, miniGame } from '../../framework/sdk/miniGame';
 import { CmdStatusEnum } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { veiled } from '../../script/controller/loading/veiled';
@@ -56,7 +56,8 @@ export class PanelActivityGZH extends AppGamePanelUsePool {
 
   private async isAvatarOk(): Promise<boolean> {
     if (this.isTest) return !!Game.CtrlMgr.CtrlActivityGZH?.isTestProfileShared;
-    return veiled('getSetting', isProfileShared);
+    // Elsewhere there is nobody to ask
+    return !miniGame() || veiled('getSetting', isProfileShared);
   }
 
   private async request(focus: boolean): Promise<void> {

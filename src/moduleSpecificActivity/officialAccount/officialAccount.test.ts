@@ -1,4 +1,6 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { Manners } from '../../../localserver/hosts/Manners';
+import { SDKDravo } from '../../../localserver/hosts/publisher';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
@@ -29,6 +31,19 @@ it('pays whoever has said who he is and follows the account, once', async () => 
   await until(() => !isOpen());
   await open();
   await until(() => !isOpen());
+});
+
+it('asks the publisher whether the player follows the account', async () => {
+  const backing = { signIn: async () => undefined, buy: async () => false, watchAd: async () => 'none' as const };
+  const publisher = Object.assign(new SDKDravo(backing, new Manners()), { isFollowing: true });
+  Object.assign(globalThis, { SDKDravo: publisher, __sdkType: 'Dravo_xcx_tavi' });
+  onTestFinished(() => {
+    for (const name of ['SDKDravo', '__sdkType']) Reflect.deleteProperty(globalThis, name);
+  });
+  await enterGame();
+  await open();
+  const { com } = await panel(PanelActivityGZH);
+  await until(() => com.tmc('状态').selectedPage === '可领取');
 });
 
 it('stays closed in editions without an account', async () => {
