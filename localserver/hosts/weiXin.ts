@@ -37,7 +37,7 @@ export function weiXinHost(phone: Phone, backing: WeiXinBacking, manners: Manner
       if (await backing.topUp(buyQuantity)) return {};
       throw Object.assign(new Error('cancel'), { errCode: CALLED_OFF });
     }),
-    createGameClubButton: () => ({ show() {}, hide() {}, destroy() {} }),
+    createGameClubButton: ({ style }) => phone.layButton(style, () => phone.tell('club')),
   } satisfies Partial<MiniGameStandIn['api']>);
   return host;
 }

@@ -1,3 +1,5 @@
+import type { AdHost } from './sdk/RewardedVideoAd';
+
 /** Why a host has refused a call. */
 export interface HostFailure {
   readonly errMsg?: string;
@@ -135,7 +137,7 @@ type Listen<Told = unknown> = (listener: (told?: Told) => void) => void;
  * What the client calls by itself of the API object of a mini-game or quick-game platform. Old versions of a host lack some of
  * it.
  */
-export interface HostApi {
+export interface HostApi extends AdHost {
   /** Platforms differ in where they read the text. */
   setClipboardData?: (options: { data: string; text: string; success: () => void }) => void;
   /** Analytics plug-in of mini games: takes the player's id, and reports by their names. */

@@ -9,6 +9,7 @@ import { forgetAll } from '../base/only';
 import { boot } from '../boot';
 import { FW } from '../FW';
 import { Http } from '../net/Http';
+import { WxUtil } from '../utils/WxUtil';
 import type { PayOrder } from './records';
 import { SdkConfig } from './SdkConfig';
 import { WxSdk } from './WxSdk';
@@ -149,6 +150,19 @@ it.each([
   pays = buys;
   expect(await sdk.pay(order('q1'))).toBe(result);
   expect([requests.length, kept()]).toEqual([posts, []]);
+});
+
+it('leads to the club of the game where the edition says so', () => {
+  const seen: string[] = [];
+  const button = { show: () => seen.push('show'), hide: () => seen.push('hide'), destroy: () => seen.push('destroy') };
+  Object.assign(phone, { layButton: ({ left }: { left: number }) => (seen.push(`at ${left}`), button) });
+  const { instance } = WxUtil;
+  instance.setGameClubButtonVisible(true);
+  expect(seen).toEqual([]);
+  instance.clubButtonPlace = { image: 'club.png', x: 9, y: 9, width: 40, height: 40 };
+  for (const visible of [true, false, true]) instance.setGameClubButtonVisible(visible);
+  instance.removeGameClubButton();
+  expect(seen).toEqual(['at 9', 'hide', 'show', 'destroy']);
 });
 
 it('tells the operator once for each account of a device where the player has come from', async () => {

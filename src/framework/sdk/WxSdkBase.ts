@@ -129,6 +129,11 @@ export class WxSdkBase extends SdkBase {
 
   // ---- Services ----
 
+  override sendCloudStorge(values: Readonly<Record<string, string | number>>): void {
+    const entries = Object.entries(values).map(([key, value]) => ({ key, value: String(value) }));
+    void this.host.setUserCloudStorage(entries);
+  }
+
   override isHaveAd(): boolean {
     return true;
   }

@@ -1,13 +1,22 @@
 import { only } from '../base/only';
 import { boot } from '../boot';
 import { askHost } from '../hostApi';
-import type { HostApi, HostFailure, LaunchOptions } from '../hostApi';
+import type { HostApi, HostButton, HostFailure, LaunchOptions } from '../hostApi';
 import { MiniGameHost } from '../sdk/MiniGameHost';
 import type { MiniGameInfo } from '../sdk/MiniGameHost';
 import type { Outcome } from '../sdk/records';
 
 /** Status bar of phones that have no notch although it is so high, in pixels of the page. */
 const HIGH_PLAIN_BAR = 35;
+
+/** In pixels of the page. */
+interface ClubButtonPlace {
+  readonly image: string;
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
 
 /** What the host keeps under a key. */
 export interface Kept {
@@ -62,6 +71,24 @@ export class WxUtil extends MiniGameHost {
     };
     const told = await this.insist(ask, `fail wx.getStorage: ${key}`);
     return { isRead: !!told, data: told?.data };
+  }
+
+  // ---- The game's club on the host ----
+
+  /** Editions that have one say where the way to it lies. */
+  clubButtonPlace: ClubButtonPlace | undefined;
+  private clubButton: HostButton | undefined;
+
+  setGameClubButtonVisible(visible: boolean): void {
+    if (!visible) return this.clubButton?.hide();
+    if (this.clubButton || !this.clubButtonPlace) return this.clubButton?.show();
+    const { image, x: left, y: top, width, height } = this.clubButtonPlace;
+    this.clubButton = this.api?.createGameClubButton?.({ type: 'image', image, style: { left, top, width, height } });
+  }
+
+  removeGameClubButton(): void {
+    this.clubButton?.destroy();
+    this.clubButton = undefined;
   }
 
   /** Scores that friends on the host can see. */
