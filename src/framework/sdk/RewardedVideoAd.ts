@@ -1,13 +1,9 @@
-/** What a host tells of a fault. Hosts differ in which of the two they fill. */
-export interface AdFault {
-  readonly errMsg?: string;
-  readonly errCode?: number;
-}
+import type { HostFailure } from '../hostApi';
 
 /** A place for videos, as hosts of mini games and quick games offer it. Those of vivo may answer calls with nothing. */
 export interface RewardedVideoAd {
   onLoad(callback: () => void): void;
-  onError(callback: (fault?: AdFault) => void): void;
+  onError(callback: (fault?: HostFailure) => void): void;
   /** Old hosts tell nothing, and close only what has been watched. */
   onClose(callback: (result?: { readonly isEnded?: boolean }) => void): void;
   load(): Promise<unknown> | undefined;

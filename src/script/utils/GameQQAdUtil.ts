@@ -1,11 +1,11 @@
 import { boot } from '../../framework/boot';
-import type { AdHost, RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
+import type { RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
 import { GameWxAdUtil } from './GameWxAdUtil';
 
 export class GameQQAdUtil extends GameWxAdUtil {
   static override readonly __cname: string = 'GameQQAdUtil';
 
   protected override createRewardedVideoAd(place: string): RewardedVideoAd | undefined {
-    return (boot.qq as AdHost | undefined)?.createRewardedVideoAd?.({ adUnitId: place });
+    return boot.qq?.createRewardedVideoAd?.({ adUnitId: place });
   }
 }

@@ -1,6 +1,7 @@
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
-import type { AdFault, AdHost, RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
+import type { HostFailure } from '../../framework/hostApi';
+import type { RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
 import { Game } from '../Game';
 import { CLOSED_EARLY } from '../sdk/videoAds';
 import { GameWxAdUtil } from './GameWxAdUtil';
@@ -18,7 +19,7 @@ export class GameVivoQGAdUtil extends GameWxAdUtil {
   private endLoading: ((isLoaded: boolean) => void) | undefined;
 
   protected override createRewardedVideoAd(place: string): RewardedVideoAd | undefined {
-    return (boot.qg as AdHost | undefined)?.createRewardedVideoAd?.({ posId: place });
+    return boot.qg?.createRewardedVideoAd?.({ posId: place });
   }
 
   protected override async showRewardedVideoAd(ad: RewardedVideoAd, request: AdRequest): Promise<Shown> {
@@ -51,7 +52,7 @@ export class GameVivoQGAdUtil extends GameWxAdUtil {
     if (ad === this.request?.ad) this.endLoading?.(true);
   }
 
-  protected override failed(ad: RewardedVideoAd, fault: AdFault | undefined): void {
+  protected override failed(ad: RewardedVideoAd, fault: HostFailure | undefined): void {
     const { request } = this;
     if (request?.ad !== ad) {
       super.failed(ad, fault);
@@ -62,7 +63,7 @@ export class GameVivoQGAdUtil extends GameWxAdUtil {
     this.endLoading?.(false);
   }
 
-  private tell(fault: AdFault | undefined): void {
+  private tell(fault: HostFailure | undefined): void {
     const code = fault?.errCode;
     if (code === CALLED_TOO_OFTEN) Game.showTip(FW.G_W('调用太频繁,暂未找到新的广告'));
     else if (code === TAPPED_TOO_OFTEN) Game.showTip(FW.G_W('操作太频繁'));

@@ -3,7 +3,8 @@ import { BaseImpl } from '../../framework/base/BaseImpl';
 import { only } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { FW } from '../../framework/FW';
-import type { AdFault, AdHost, RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
+import type { HostFailure } from '../../framework/hostApi';
+import type { RewardedVideoAd } from '../../framework/sdk/RewardedVideoAd';
 import { Task } from '../../framework/task/Task';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
@@ -56,7 +57,7 @@ export class GameWxAdUtil extends BaseImpl {
   }
 
   protected createRewardedVideoAd(place: string): RewardedVideoAd | undefined {
-    return (boot.wx as AdHost | undefined)?.createRewardedVideoAd?.({ adUnitId: place });
+    return boot.wx?.createRewardedVideoAd?.({ adUnitId: place });
   }
 
   protected async showRewardedVideoAd(ad: RewardedVideoAd, request: AdRequest): Promise<Shown> {
@@ -67,7 +68,7 @@ export class GameWxAdUtil extends BaseImpl {
       await ad.show();
       return 'succeed';
     } catch (fault) {
-      this.log('showRewardedVideoAd', (fault as AdFault | undefined)?.errMsg);
+      this.log('showRewardedVideoAd', (fault as HostFailure | undefined)?.errMsg);
       return 'fail';
     }
   }
@@ -76,7 +77,7 @@ export class GameWxAdUtil extends BaseImpl {
     this.log('videoAd onLoad');
   }
 
-  protected failed(_ad: RewardedVideoAd, fault: AdFault | undefined): void {
+  protected failed(_ad: RewardedVideoAd, fault: HostFailure | undefined): void {
     this.log('videoAd onError', fault);
   }
 

@@ -4,7 +4,7 @@ import { freshFramework } from '../../../tests/kit/framework';
 import { forgetAll } from '../../framework/base/only';
 import { boot } from '../../framework/boot';
 import { EventCenter } from '../controller/EventCenter';
-import type { AdFault } from '../../framework/sdk/RewardedVideoAd';
+import type { HostFailure } from '../../framework/hostApi';
 import { Game } from '../Game';
 import { VideoAdType } from '../sdk/videos';
 import { GameVivoQGAdUtil } from './GameVivoQGAdUtil';
@@ -15,7 +15,7 @@ const { videoAdType_mfzs: DIAMONDS, videoAdType_wyjb: GOLD, videoAdType_qd: SIGN
 /** A place for videos whose host does what a test says. */
 class Place {
   loaded: (() => void)[] = [];
-  failed: ((fault?: AdFault) => void)[] = [];
+  failed: ((fault?: HostFailure) => void)[] = [];
   closed: ((result?: { isEnded?: boolean }) => void)[] = [];
   shown = 0;
   load = (): Promise<unknown> | undefined => Promise.resolve();
@@ -24,7 +24,7 @@ class Place {
     return Promise.resolve();
   };
   onLoad = (callback: () => void) => void this.loaded.push(callback);
-  onError = (callback: (fault?: AdFault) => void) => void this.failed.push(callback);
+  onError = (callback: (fault?: HostFailure) => void) => void this.failed.push(callback);
   onClose = (callback: (result?: { isEnded?: boolean }) => void) => void this.closed.push(callback);
 
   close(result?: { isEnded?: boolean }): void {
