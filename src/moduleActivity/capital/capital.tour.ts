@@ -29,6 +29,7 @@ export const screens: Screens = {
   appointment: seen(async (capital) => capital.showPanelCapitalOfficerSet({ id: await somebody() })),
   affairs: seen((capital) => capital.showPanelCapitalAffair()),
   boost: seen((capital) => capital.showPanelCapitalBuff()),
+  serverName: seen((capital) => capital.showPanelCapitalChangeServerName('Meadow')),
   notice: seen((capital) => capital.showPanelCapitalChangeNotice('')),
   gifts: seen((capital) => capital.showPanelCapitalGift()),
   gift: seen(async (capital) => capital.showPanelCapitalGiftBagSend(await somebody())),

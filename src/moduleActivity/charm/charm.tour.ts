@@ -10,6 +10,7 @@ const isolde = { id: 5n, name: 'Isolde', gender: 2, level: 31, img: 'heads/avata
 export const screens: Screens = {
   page: async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabCharm'),
   ranks: async () => (await charm()).showPanelCharmRank(),
+  givers: async () => (await (await charm()).showPanelCharmRank())?.swithTo('TabCharmFans'),
   allServers: async () => {
     await (await charm()).showPanelCharmRank();
     await press('按钮_全服');

@@ -16,5 +16,9 @@ export const screens: Screens = {
   war: page('TabActivityCrossServiceInfo'),
   scores: page('TabActivityCrossServiceReward'),
   killers: page('TabActivityCrossServiceRank'),
+  async enemies() {
+    await page('TabActivityCrossServiceRank')();
+    await (await Game.CtrlMgr.getCtrlActivityCrossService())?.showPanelCrossServiceKillRank();
+  },
   prizes: async () => (await Game.CtrlMgr.getCtrlActivityCrossService())?.showPanelCrossServiceKillReward(),
 };

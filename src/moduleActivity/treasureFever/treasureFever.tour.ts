@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import type { GamePanel } from '../../framework/gsm/GamePanel';
 import { Game } from '../../script/Game';
 import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
@@ -9,6 +10,7 @@ const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.
 
 const from = (button: string) => async (): Promise<void> => {
   await page();
+  await FW.Task.waitUntil(() => !!Game.ModelMgr.ModelTreasureFever.tables);
   await press(button);
 };
 
@@ -17,6 +19,12 @@ export const screens: Screens = {
   rules: from('按钮_通用_问号'),
   records: from('按钮_记录'),
   rewards: from('按钮_奖励'),
+  async totems() {
+    await from('按钮_奖励')();
+    const shown = (): GamePanel | undefined => FW.GamePanelMgr.getGamePanelByClassName('PanelTreasureFeverRewardShow');
+    await FW.Task.waitUntil(() => !!shown()?.getRunningGameTab());
+    await shown()!.swithTo('TabTreasureFeverRewardTotem');
+  },
   async ranks() {
     await page();
     const hub = (): PanelActivity2 | undefined =>

@@ -5,6 +5,7 @@ const permit = async () => (await Game.CtrlMgr.getCtrlPermit())!;
 
 export const screens: Screens = {
   pass: async () => (await permit()).showPanelPermit(),
+  tasks: async () => (await (await permit()).showPanelChallengePermit())?.swithTo('TabPermitChallenge'),
   async buyPass() {
     const answer = await Game.AppNetwork.send('CmdTaskTokenRewardInfoReqMsg', {});
     await (await permit()).showPanelTaskTokenBuy(answer!.cmdTaskPlayerToken);

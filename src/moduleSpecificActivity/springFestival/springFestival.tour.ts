@@ -29,6 +29,7 @@ export const screens: Screens = {
   },
   crackers: page('TabSpringFestivalFirecracker'),
   fireworks: page('TabSpringFestivalFireworks'),
+  couplets: page('TabSpringFestivalCouplets'),
   stamina: page('TabSpringFestivalStaminaGift'),
   exchange: page('TabSpringFestivalLimit'),
 };

@@ -14,6 +14,7 @@ export const screens: Screens = {
   newHome: () => player().showPanelPlayerChangeZoneSure({ zoneId: 4004, changeZoneIdTimes: 1 }),
   stamina: () => player().showPanelPlayerStaminaRecover(),
   cityInfo: () => player().showPanelPlayerCityInfo(),
+  soldiers: async () => (await player().showPanelPlayerCityInfo())?.swithTo('TabCitySoldierInfo'),
   giftCode: () => player().showPanelActivityCdKey(),
   questionnaire: () => player().showPanelPlayerQuestionnaire(),
   linkAccount: () => player().showPanelPlayerBindAccount(),
