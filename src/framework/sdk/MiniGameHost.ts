@@ -53,6 +53,8 @@ interface ButtonOptions {
 
 /** What the hosts of mini games have in common. */
 export abstract class MiniGameHost extends BaseImpl {
+  static override readonly __cname: string = 'MiniGameHost';
+
   /** There once `init` has begun. */
   facts: MiniGameInfo | undefined;
   /** Nothing until the host has told of the screen. */
