@@ -21,7 +21,7 @@ const ANY_LANGUAGE = /^((UIMain|Panel)Chat|PanelLanguageSwitch|Panel(GM(Btn)?|Br
 const LEAGUE = /^\[[A-Z]+\]/;
 
 /** The Chinese edition has no translations. */
-const isEnglish = !!Object.keys(FW.tmLanguageTranslate).length;
+const isEnglish = FW.SdkConfig.getLanguage() === 'en-US';
 
 /** What a player couldn't read or reach. */
 export async function faultsOf(views: readonly UIObject[]): Promise<string[]> {

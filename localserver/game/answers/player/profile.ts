@@ -43,4 +43,10 @@ export const answers: Handlers = {
     if (kind === 'flag') store.put('CmdPlayer', { flag: changeFlagId });
     return {};
   },
+
+  /** The player has looked at what the badge told of, such as news of the help desk. */
+  CmdRemindReadReqMsg({ cmdRemindType }, { store }) {
+    if (store.get('CmdRemind', String(cmdRemindType))) store.put('CmdRemind', { number: 0 }, cmdRemindType);
+    return {};
+  },
 };
