@@ -23,8 +23,11 @@ export async function visit(name: string): Promise<string[]> {
   const before = new Set(views());
   const opened = (): UIObject[] => views().filter((view) => !before.has(view));
   await during(ways.get(name)!());
+  // Unless the screen is about them
+  const own = new Set(opened());
   await settled();
-  for (let waited = 0; opened().every(isNews) && waited < PATIENCE; waited += STEP) await pass(STEP);
+  const isOther = (view: UIObject): boolean => isNews(view) && !own.has(view);
+  for (let waited = 0; opened().every(isOther) && waited < PATIENCE; waited += STEP) await pass(STEP);
   await pass(ENTRANCE);
   await settled();
   const top = FW.GamePanelMgr.getRunningGamePanel()?.container;
