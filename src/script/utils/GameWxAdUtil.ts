@@ -48,8 +48,15 @@ export class GameWxAdUtil extends BaseImpl {
     this.request = request;
     const ad = this.getRewardedVideoAd(type);
     request.ad = ad;
-    const result = ad ? await Promise.race([this.showRewardedVideoAd(ad, request), searchTooLong(request)]) : 'fail';
+    const showing = ad ? this.showRewardedVideoAd(ad, request) : Promise.resolve<Shown>('fail');
+    // A host may refuse even after the search has taken too long
+    void showing.then((result) => this.refuse(request, result));
+    const result = await Promise.race([showing, searchTooLong(request)]);
     clock.clearAll(request);
+    this.refuse(request, result);
+  }
+
+  private refuse(request: AdRequest, result: Shown): void {
     if (result === 'succeed' || request !== this.request) return;
     this.error(`showAd ${result}`);
     if (result === 'fail') Game.showTip(FW.G_W('暂未找到新的广告'));

@@ -129,11 +129,20 @@ it('lets the player go on when the host finds no video, or never answers', async
   await advance(16_000);
   await endless;
   await advance(200);
+  places.get('any')!.load = () => Promise.resolve();
+  let refuse = (): void => {};
+  places.get('any')!.show = () => new Promise((_, reject) => (refuse = reject));
+  void ask(GOLD, 'late');
+  await advance(16_000);
+  refuse();
+  await advance(200);
   expect(answers.slice(1)).toEqual([
     [404, 'none'],
     [404, 'endless'],
+    [404, 'late'],
   ]);
-  expect(tips).toEqual(['暂未找到新的广告', '暂未找到新的广告']);
+  expect(tips).toEqual(Array(3).fill('暂未找到新的广告'));
+  expectReport('showAd fail');
   expectReport('showAd fail');
   expectReport('showAd fail');
 });
