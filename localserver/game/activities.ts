@@ -4,18 +4,20 @@ import type { GoodsList } from '../../src/script/ref/rows/goods';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { Refusal } from './requests';
+import { runAround } from './runs';
+import type { Days } from './runs';
 import type { Store } from './Store';
 import type { Purchase } from './trade/offered';
 
-/** Something that goes on for a week, and then begins anew, unless it says otherwise. */
+/** Something that goes on for a week, and then begins anew, unless it says otherwise: from Monday on, or from the first day on which it is there. */
 export interface Activity {
   readonly id: number;
   readonly type: CmdActivityTypeEnum;
   readonly name: string;
   /** Whom players may know from now on. */
   readonly hero?: number;
-  /** On which days it is there, in UTC fields of the servers' time. Without it, always. */
-  readonly isOn?: (date: Date) => boolean;
+  /** On which days it is there. Without it, always. */
+  readonly isOn?: Days;
   /** Where it doesn't last for the week that begins then. */
   readonly time?: (monday: number) => CmdActivityTime;
   /** Further times within that. */
@@ -57,6 +59,23 @@ export const listActivities = (): { id: number; name: string; isOn: boolean }[] 
     .filter(({ name }) => name)
     .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(activity, dateNow()) }));
 
+/** What never ends for some players. */
+const endless = new WeakMap<Store, Set<number>>();
+
+/** Days before and after today. */
+const [BEGUN, LEFT] = [2, 10];
+
+function put(store: Store, { id, name, parts, type: cmdActivityTypeEnum }: Activity, cmdActivityTime: CmdActivityTime): void {
+  const tlCmdActivityTime = parts?.(cmdActivityTime) ?? [];
+  store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime, calendarShow: !!name }, id);
+}
+
+/** From now on a player always has it, whatever the day: he has begun with it lately. */
+export function keepOn(store: Store, activity: Activity): void {
+  endless.set(store, (endless.get(store) ?? new Set()).add(activity.id));
+  put(store, activity, { startTime: now() - BEGUN * DAY, endTime: now() + LEFT * DAY });
+}
+
 /** Tells a player of this week's activities. */
 export function announceActivities(store: Store): void {
   const today = dayOf(now());
@@ -65,19 +84,15 @@ export function announceActivities(store: Store): void {
   const date = dateNow();
   known.set(store, today);
   for (const activity of activities.values()) {
-    const { enter, hero, id, name, parts, time, type: cmdActivityTypeEnum } = activity;
-    const usual = time?.(startTime) ?? week;
-    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
-    // Some players have them always
-    const isAlways = !!known && known.endTime > usual.endTime;
-    if (!isOnAt(activity, date)) {
-      if (!isAlways || switched.has(id)) store.remove('CmdActivitySimple', { id }, id);
+    const { enter, hero, id, isOn, time } = activity;
+    const isEndless = endless.get(store)?.has(id) && !switched.has(id);
+    if (!isEndless && !isOnAt(activity, date)) {
+      store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
-    const cmdActivityTime = isAlways ? known : usual;
-    const tlCmdActivityTime = parts?.(cmdActivityTime) ?? [];
-    const row = { id, name, cmdActivityTypeEnum, cmdActivityTime, tlCmdActivityTime, calendarShow: !!name };
-    store.put('CmdActivitySimple', row, id);
+    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
+    if (!isEndless) put(store, activity, time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week);
+    else if (!known || known.endTime <= now() + DAY) keepOn(store, activity);
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }

@@ -1,22 +1,13 @@
-import type { Activity } from '../game/activities';
+import { keepOn } from '../game/activities';
 import { activity as christmas } from '../game/activities/christmas';
 import { activity as winterGuest } from '../game/activities/winterGuest';
-import { DAY } from '../game/calendar';
 import { taken, visits } from '../game/christmas/fireside';
 import { counter } from '../game/christmas2020/exchange';
 import { gifts } from '../game/christmas2020/gifts';
 import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/christmas2020/goods';
 import { treeOf } from '../game/christmas2020/tree';
 import { wishes } from '../game/christmas2020/wishes';
-import type { Store } from '../game/Store';
-import { now } from '../protocol';
 import type { Equip } from '../veteran';
-
-/** Some festivals never end for him. They have begun two days ago. */
-export function celebrate(store: Store, { id, name, type: cmdActivityTypeEnum }: Activity): void {
-  const cmdActivityTime = { startTime: now() - 2 * DAY, endTime: now() + 10 * DAY };
-  store.put('CmdActivitySimple', { id, name, cmdActivityTypeEnum, cmdActivityTime, calendarShow: true }, id);
-}
 
 const CANDY_CANE = 504_159;
 
@@ -30,8 +21,8 @@ const OWNED = [
 ] as const;
 
 export const equip: Equip = ({ store }) => {
-  celebrate(store, christmas);
-  celebrate(store, winterGuest);
+  keepOn(store, christmas);
+  keepOn(store, winterGuest);
   gifts.recall(store, 3, [1]);
   for (const [refId, number] of OWNED) store.put('CmdItem', { refId, number }, refId);
   Object.assign(treeOf(store), { progress: 22, tlOpenBoxId: [1] });

@@ -1,3 +1,4 @@
+import { keepOn } from '../game/activities';
 import { activity as halloween } from '../game/activities/halloween';
 import { activity as thanksgiving } from '../game/activities/thanksgiving';
 import { grant } from '../game/goods';
@@ -7,12 +8,11 @@ import { recallFeast } from '../game/thanksgiving/feast';
 import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/thanksgiving/trade';
 import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
-import { celebrate } from './christmas';
 
 /** Has the festivals of autumn go on, of which he has seen two days. */
 export function celebrateAutumn(store: Store): void {
-  celebrate(store, halloween);
-  celebrate(store, thanksgiving);
+  keepOn(store, halloween);
+  keepOn(store, thanksgiving);
   halloweenDays.recall(store, 3, [1]);
   thanksgivingDays.recall(store, 3, [1]);
   recallLanterns(store, 90, [1]);

@@ -1,3 +1,4 @@
+import { keepOn } from '../game/activities';
 import { activity } from '../game/activities/springFestival';
 import { goods, grant } from '../game/goods';
 import { counter, gifts } from '../game/springFestival/gifts';
@@ -5,11 +6,10 @@ import { BRUSH, CRACKERS, INK, PAPER, TOKEN } from '../game/springFestival/goods
 import { recallPoints } from '../game/springFestival/points';
 import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
-import { celebrate } from './christmas';
 
 /** Has it go on, of which he has seen two days. */
 export function celebrateSpring(store: Store): void {
-  celebrate(store, activity);
+  keepOn(store, activity);
   gifts.recall(store, 3, [1]);
   recallPoints(store, 60, [1]);
   counter.exchange(store, 6, 1);

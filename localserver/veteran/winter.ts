@@ -1,17 +1,17 @@
+import { keepOn } from '../game/activities';
 import { activity as lanterns, recall } from '../game/activities/lanterns';
 import { activity as newYear } from '../game/activities/newYear';
 import type { Store } from '../game/Store';
 import { signIns } from '../game/trade/newYear';
-import { celebrate } from './christmas';
 
 /** Has the lantern festival go on, of whose lanterns he has seen four. */
 export function celebrateLanterns(store: Store): void {
-  celebrate(store, lanterns);
+  keepOn(store, lanterns);
   recall(store, 4, 12);
 }
 
 /** Has New Year go on, of which he has seen two days. */
 export function celebrateNewYear(store: Store): void {
-  celebrate(store, newYear);
+  keepOn(store, newYear);
   signIns.recall(store, 3, [1]);
 }

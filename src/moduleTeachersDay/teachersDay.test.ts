@@ -5,7 +5,7 @@ import type { Player } from '../../tests/kit/game';
 import { activity } from '../../localserver/game/activities/teachersDay';
 import { droppedRunes } from '../../localserver/game/teachersDay/counters';
 import { FEATHER, RUNES } from '../../localserver/game/teachersDay/goods';
-import { celebrate } from '../../localserver/veteran/christmas';
+import { keepOn } from '../../localserver/game/activities';
 import { EngineUtil } from '../framework/EngineUtil';
 import { CmdTaskStatusEnum } from '../netProto/CmdInterface';
 import { PanelShowRewardMiddleTips } from '../script/controller/tip/rewards/PanelShowRewardMiddleTips';
@@ -25,7 +25,7 @@ const held = (refId: number): number => game.player.store.get('CmdItem', String(
 
 beforeEach(async () => {
   game = await enterGame('veteran');
-  game.player.change(() => celebrate(game.player.store, activity));
+  game.player.change(() => keepOn(game.player.store, activity));
   await settled();
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
 });

@@ -3,7 +3,7 @@ import type { CmdActivityDragonBoat } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import { now } from '../../protocol';
 import type { Activity } from '../activities';
-import { chests, DRAGON_BOAT, noteRace, places, recordOf } from '../contests/boatRecords';
+import { chests, DRAGON_BOAT, isOnRiver, noteRace, places, recordOf } from '../contests/boatRecords';
 import { daily } from '../daily';
 import { settings, shop, tables, texts } from '../dragonBoat/kitchen';
 import { DIAMOND, pay } from '../goods';
@@ -59,8 +59,7 @@ export const activity: Activity = {
   id: DRAGON_BOAT,
   type: CmdActivityTypeEnum.dragon_boat,
   name: '端午龙舟',
-  // In June
-  isOn: (date) => date.getUTCMonth() === 5,
+  isOn: isOnRiver,
   texts,
   sell: shop.sell,
   tables: {

@@ -5,12 +5,15 @@ import type { GameServer } from '../GameServer';
 import { DIAMOND } from '../goods';
 import { basePlayerOf } from '../people/speakers';
 import { keyed, Refusal } from '../requests';
+import type { Days } from '../runs';
 import type { Store } from '../Store';
 import { pageOf, placeOf, rankRow } from './ranks';
 import type { Ranked } from './ranks';
 import { rivalsOn } from './rivals';
 
 export const DRAGON_BOAT = 3;
+/** In June. */
+export const isOnRiver: Days = (date) => date.getUTCMonth() === 5;
 
 const [GOLD_CHEST, STAMINA, TICKET] = [500_106, 500_108, 500_407];
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { activity } from '../../../localserver/game/activities/childrensDay';
 import { countOutcome } from '../../../localserver/game/tasks/progress';
-import { celebrate } from '../../../localserver/veteran/christmas';
+import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -19,7 +19,7 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame('veteran');
-  game.player.change(() => celebrate(game.player.store, activity));
+  game.player.change(() => keepOn(game.player.store, activity));
   await settled();
 });
 

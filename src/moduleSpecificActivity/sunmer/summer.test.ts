@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/activities/summer';
 import { SEED, SHELL, SUMMER } from '../../../localserver/game/summer/beach';
 import { count } from '../../../localserver/game/tasks/deeds';
-import { celebrate } from '../../../localserver/veteran/christmas';
+import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -23,7 +23,7 @@ let game: Player;
 
 beforeEach(async () => {
   game = await enterGame('veteran');
-  game.player.change(() => celebrate(game.player.store, activity));
+  game.player.change(() => keepOn(game.player.store, activity));
   await settled();
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
 });
