@@ -1,5 +1,4 @@
 import { only } from '../../framework/base/only';
-import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelHeroRecruitReadData } from './PanelHeroRecruitRead';
@@ -22,8 +21,4 @@ export class CtrlHeroRecruit extends CtrlImpl {
   showPanelHeroRecruitRewardLimit = opens(PanelHeroRecruitRewardLimit);
 
   showPanelHeroRecruitRead = opens(PanelHeroRecruitReadData);
-
-  hidePanelHeroRecruitReward(): Promise<void> {
-    return FW.GamePanelMgr.removeGamePanelByClass(PanelHeroRecruitReward);
-  }
 }

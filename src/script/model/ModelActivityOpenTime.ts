@@ -47,10 +47,6 @@ export class ModelActivityOpenTime extends ModelImpl {
     return this.checkStartDay('capital');
   }
 
-  checkStartDay_treasure(): boolean {
-    return this.checkStartDay('treasure');
-  }
-
   // ---- Votes ----
 
   /** While a vote runs, the usual time holds. */

@@ -109,8 +109,4 @@ export class RDToldByViews extends RedDotBase {
   setNumber(number: number): void {
     this.number = number;
   }
-
-  clearRDnumber(): void {
-    this.number = 0;
-  }
 }

@@ -29,10 +29,6 @@ export class SystemBattleSoldier extends SystemBattleBase {
     if (action !== undefined) this.of(armyId)?.play(action);
   }
 
-  playAttackAction(armyId: number): void {
-    this.playSoldierAction(armyId, 'attack');
-  }
-
   /** Pushes it back. */
   playBackAction(armyId: number): void {
     this.of(armyId)?.pushBack();
