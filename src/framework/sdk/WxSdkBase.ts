@@ -23,14 +23,6 @@ export class WxSdkBase extends SdkBase {
   /** Milliseconds of the wall clock at which somebody first asked who the player is. */
   private firstAsked: number | undefined;
 
-  static getSetting(): Promise<boolean | undefined> {
-    return WxUtil.instance.getSetting();
-  }
-
-  static isLiuhai(): boolean | undefined {
-    return WxUtil.instance.hasNotch;
-  }
-
   protected get host(): WxUtil {
     return WxUtil.instance;
   }

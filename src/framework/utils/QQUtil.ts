@@ -12,14 +12,6 @@ export class QQUtil extends MiniGameHost {
     return only(QQUtil);
   }
 
-  static getSetting(): Promise<boolean | undefined> {
-    return QQUtil.instance.getSetting();
-  }
-
-  static isLiuhai(): boolean | undefined {
-    return QQUtil.instance.hasNotch;
-  }
-
   get api(): HostApi | undefined {
     return boot.qq;
   }
