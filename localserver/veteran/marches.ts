@@ -16,8 +16,12 @@ const HOME = 7005;
 
 const { collect } = CmdMarchStatus;
 
-/** Soldiers who gather, and the hero who leads them. */
+/** Soldiers who gather. */
 const GATHERERS = 6;
+/** The kind who go for a monster, and up to which level they beat one. */
+const HUNTER = 200_010;
+const EASY = 16;
+/** Leads those who gather. */
 const LEADER = 1_200_003;
 
 /** One army is on its way, and one gathers. His works stand on two fields, and a dragon brings treasures. */
@@ -26,15 +30,19 @@ export const equip: Equip = (role, game) => {
   const world = worldOf(game);
   const home = world.settle(role, HOME);
   const isFar = (thing: Thing): boolean => wayBetween(home, thing) > 6;
-  const monster = world.nearest(home, (thing) => thing.worldType === MONSTER && isFar(thing))!;
+  const monster = world.nearest(home, (thing) => thing.worldType === MONSTER && thing.level <= EASY && isFar(thing))!;
   const field = world.nearest(home, (thing) => thing.worldType === FIELDS.gold && isFar(thing))!;
-  const tlSoldierId = idleOf(store).slice(-GATHERERS);
-  const soldierRefId = store.get('CmdSoldier', String(tlSoldierId[0]))!.refId;
-  const site = { site: 1, tlSoldierId, soldierRefId, number: tlSoldierId.length, siteNum: tlSoldierId.length };
-  const army = [
-    { tlCmdMarchFormationSite: [site], cmdHeroFormation: { index: 0, tlHeroRefId: [LEADER] }, cmdTrapFormation: null },
-  ];
-  const { id: first } = world.marches.send({ role, store }, home, monster);
+  const armyOf = (tlSoldierId: number[], tlHeroRefId: number[]) => {
+    const soldierRefId = store.get('CmdSoldier', String(tlSoldierId[0]))!.refId;
+    const site = { site: 1, tlSoldierId, soldierRefId, number: tlSoldierId.length, siteNum: tlSoldierId.length };
+    return [{ tlCmdMarchFormationSite: [site], cmdHeroFormation: { index: 0, tlHeroRefId }, cmdTrapFormation: null }];
+  };
+  const army = armyOf(idleOf(store).slice(-GATHERERS), [LEADER]);
+  const hunters = armyOf(
+    idleOf(store).filter((id) => store.get('CmdSoldier', String(id))!.refId === HUNTER),
+    [],
+  );
+  const { id: first } = world.marches.send({ role, store }, home, monster, hunters);
   store.put('CmdMarch', { startTime: now() - MINUTE, endTime: now() + 4 * MINUTE }, first);
   const second = world.marches.send({ role, store }, home, field, army);
   world.gathering.take(field, second);
