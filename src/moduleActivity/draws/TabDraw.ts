@@ -1,7 +1,5 @@
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { Given } from '../../script/controller/ActivityCommon/hubButtons';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { Game } from '../../script/Game';
 
 /** Base of pages with draws that are open on some days. While one of them plays, taps begin no other. */
 export abstract class TabDraw extends TabActivityBase {
@@ -14,7 +12,6 @@ export abstract class TabDraw extends TabActivityBase {
   override init(given: Given): void {
     super.init(given);
     this.showPlaying(false);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
   }
 
   protected abstract isOpen(): boolean;
@@ -39,11 +36,11 @@ export abstract class TabDraw extends TabActivityBase {
       this.isPlaying = false;
       if (!this.isDestroyed()) this.showPlaying(false);
     }
-    if (this.isOutdated && !this.isDestroyed()) this.renew();
+    if (this.isOutdated && !this.isDestroyed()) this.beginDay();
   }
 
   /** Pages that aren't on show ask when the player comes back. */
-  protected renew(): void {
+  protected override beginDay(): void {
     this.isOutdated = this.isPlaying;
     if (this.isEnter) void this.updateView();
   }

@@ -4,7 +4,6 @@ import type { CmdActivityShare } from '../../netProto/messages';
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { showRewards } from '../../script/controller/common/rows/goods';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { veiled } from '../../script/controller/loading/veiled';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
@@ -50,15 +49,6 @@ export class TabActivityConvene extends TabActivityBase {
       showRewards(page, list, goods);
       page.tm(box).setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelGoodsReward(goods, FW.G_W('奖励预览')));
     }
-  }
-
-  override enter(): void {
-    Game.addListener(EventCenterEventType.theNextDay, this, this.updateView);
-    super.enter();
-  }
-
-  override exit(): void {
-    Game.removeCallerListener(this);
   }
 
   async updateView(): Promise<void> {

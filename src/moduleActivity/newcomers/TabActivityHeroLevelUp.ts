@@ -3,7 +3,6 @@ import { StringUtil } from '../../framework/utils/StringUtil';
 import type { CmdTaskHero } from '../../netProto/messages';
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { NamedTask } from '../../script/ref/rows/tasks';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -28,15 +27,10 @@ export class TabActivityHeroLevelUp extends TabActivityBase {
     this.showTasks = com.tm('list').initVirtualList(this, this.renderTask);
     com.tm('文本_名字').fill({ name: this.heroName });
     com.tm('组件_背景').updateByRefId(HERO);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
   }
 
   private get heroName(): string {
     return Game.RefMgr.RefHero.getData(HERO)?.name ?? '';
-  }
-
-  private renew(): void {
-    if (this.isEnter) void this.updateView();
   }
 
   /** Without the activity the page goes. */

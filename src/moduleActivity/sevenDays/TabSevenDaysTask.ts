@@ -11,7 +11,6 @@ import type {
 } from '../../netProto/messages';
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { SevenDayTask } from '../../script/ref/rows/tasks';
@@ -67,7 +66,6 @@ export class TabSevenDaysTask extends TabActivityBase {
     page.tm('按钮_领取').setClick(this, this.onBox);
     page.tm('按钮_通用_问号').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('qirirenwu'));
     NetSocket.msgEventProxy.addListener('CmdTaskSevenDayRemindBroMsg', this, this.onRemind);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
   }
 
   private get page() {
@@ -90,10 +88,6 @@ export class TabSevenDaysTask extends TabActivityBase {
 
   override becomeTop(opened: boolean): void {
     if (!opened) void this.loadDay();
-  }
-
-  private renew(): void {
-    if (this.isEnter) void this.updateView();
   }
 
   private async loadDay(): Promise<void> {

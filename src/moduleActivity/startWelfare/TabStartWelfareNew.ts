@@ -24,7 +24,7 @@ export class TabStartWelfareNew extends TabDraw {
   private readonly buy = sells<StartWelfarePack>(this, {
     sold: ({ rewards }) => {
       void Game.CtrlMgr.CtrlTip.showPanelShowReward(rewards);
-      this.renew();
+      this.beginDay();
     },
   });
   private state: CmdStartWelfareInfoRspMsg = { times: 0, tlRecharge: [], tlGoods: [] };

@@ -157,8 +157,8 @@ it('sells as much as merit and the day allow', async () => {
   await (await Game.CtrlMgr.getCtrlTower())!.showPanelTowerShop();
   const { com } = await panel(PanelTowerShop);
   await until(() => com.tm('列表_商品列表').numItems > 0);
-  // It is noon, and the goods are new at five
-  expect(com.tm('文本_倒计时').text).toMatch(/^(17:00:00|16:59:5\d)$/);
+  // It is noon, and the goods are new at midnight
+  expect(com.tm('文本_倒计时').text).toMatch(/^(12:00:00|11:59:5\d)$/);
   const wild = () => com.tm('列表_商品列表').itemAt(1) as ViewAt<'ui://tower/组件_通天塔_商品'>;
   const left = (): string => wild().tm('文本_剩余数量').text;
   await settled();

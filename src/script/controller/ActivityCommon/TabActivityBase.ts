@@ -1,10 +1,13 @@
 import type { CmdActivitySimple, CmdActivityTime } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
+import { EventType } from '../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
+import { EventCenterEventType } from '../EventCenter';
 import { givenButton } from './hubButtons';
 import type { Given, HubButton } from './hubButtons';
 
@@ -20,6 +23,20 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     this.button = button;
     (com.getChild('组件_宣传背景') as ViewActivityImage | undefined)?.updateByKey(button.btnKey);
     this.showPeriod(this.getActivityCmd()?.cmdActivityTime);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.beginDay);
+    GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onUpdate, this, this.onRenewed);
+  }
+
+  /** Another day may bring more. Pages that aren't on show ask when the player comes back. */
+  protected beginDay(): void {
+    if (this.isEnter) void this.updateView();
+  }
+
+  /** Some activities begin anew as soon as they end. */
+  private onRenewed({ cmdActivityTime: time, id }: CmdActivitySimple, _: unknown, former: Partial<CmdActivitySimple>): void {
+    if (id !== this.activityId || !former.cmdActivityTime || former.cmdActivityTime.startTime === time.startTime) return;
+    this.showPeriod(time);
+    this.beginDay();
   }
 
   /** Asks the server and shows what it has told. After each `await` it must ask whether the page is still there. */

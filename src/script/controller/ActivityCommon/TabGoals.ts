@@ -2,6 +2,7 @@ import { FW } from '../../../framework/FW';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
+import { EventCenterEventType } from '../EventCenter';
 import type { GoodsList } from '../../ref/rows/goods';
 import { sortBy } from '../../utils/sortBy';
 import type { ShowRows, ViewAt } from '../../../uikit';
@@ -44,6 +45,12 @@ export abstract class TabGoals extends AppGameTabUsePool {
 
   init(_param?: unknown): void {
     this.showGoals = (this.com as Page).tm('list').initVirtualList(this, this.renderListItem);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
+  }
+
+  /** What counts for a day or a week may begin anew. */
+  private renew(): void {
+    if (this.isEnter) void this.updateView();
   }
 
   override enter(): void {

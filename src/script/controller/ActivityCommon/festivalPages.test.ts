@@ -1,10 +1,11 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { tap, until } from '../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
+import { EventCenterEventType } from '../EventCenter';
 import { RefActivityData } from '../../model/activity/RefActivityData';
 import { DAY, serverNow } from '../../utils/serverCalendar';
 import { PanelActivityBase } from './PanelActivityBase';
@@ -147,6 +148,22 @@ it.each([
   await tap(page.tm('list').children[0] as ViewAt<'ui://common/组件_通用_登录奖励'>, '按钮_领取');
   await settled();
   expect(daysOf(page)).toBe(after);
+});
+
+it('shows the next day to whoever stays until it begins, and the times of the next run', async () => {
+  login.taken = [1, 2, 3];
+  const page = (await visit('TabLogin')) as ViewAt<'ui://activityTypeReward/组件_活动类型_登录奖励'>;
+  onTestFinished(() => void (login.days = 3));
+  login.days = 4;
+  Game.dispatchEvent(EventCenterEventType.theNextDay);
+  await settled();
+  expect(daysOf(page)).toBe('4未 5不 1已 2已 3已');
+  Object.assign(login, { days: 1, taken: [] });
+  const former = page.tm('文本_开始时间').text;
+  game.player.put('CmdActivitySimple', { cmdActivityTime: { startTime: serverNow(), endTime: serverNow() + DAY } }, ACTIVITY);
+  await settled();
+  expect(daysOf(page)).toBe('1未 2不 3不 4不 5不');
+  expect(page.tm('文本_开始时间').text).not.toBe(former);
 });
 
 it('lists the packs of its kind until the time is over, and then sells none', async () => {
