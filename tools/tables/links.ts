@@ -22,6 +22,9 @@ const ANY_GOODS = 'goods';
 const FRAGMENT = 100_000;
 const FRAGMENTS = /^1[135]\d{5}$/;
 
+/** Places that hold goods, whatever the table. */
+const IS_GOODS = /(^|\.)refId$/;
+
 const PUBLIC = 'res/public/';
 const IS_FILE = /^[^:]+\.(png|jpe?g|webp|mp3|wav|json|atlas|sk)$/;
 
@@ -45,21 +48,20 @@ export function brokenLinks(tables: ReadonlyMap<string, Table>, files: ReadonlyS
     return places.some((name) => has(name, String(whole)));
   };
 
+  const isFine = (place: string, value: unknown, link: string | undefined): boolean => {
+    if (link === ANY_GOODS) return isGoods(Number(value));
+    if (link) return has(link, String(value));
+    if (typeof value === 'string' && IS_FILE.test(value)) return files.has(value.replace(PUBLIC, ''));
+    return !IS_GOODS.test(place) || isGoods(Number(value));
+  };
+
   const faults: string[] = [];
   for (const [name, table] of tables) {
     const links = new Map(Object.entries(table.links));
     for (const row of table.rows)
-      for (const [place, value] of leaves(table.columns, row)) {
-        const link = links.get(place);
-        const isFine = link
-          ? link === ANY_GOODS
-            ? isGoods(Number(value))
-            : has(link, String(value))
-          : typeof value === 'string' && IS_FILE.test(value)
-            ? files.has(value.replace(PUBLIC, ''))
-            : !/(^|\.)refId$/.test(place) || isGoods(Number(value));
-        if (!isFine) faults.push(`${name}.json, row ${String(row[0])}: there is no ${String(value)}, its "${place}"`);
-      }
+      for (const [place, value] of leaves(table.columns, row))
+        if (!isFine(place, value, links.get(place)))
+          faults.push(`${name}.json, row ${String(row[0])}: there is no ${String(value)}, its "${place}"`);
   }
   return [...new Set(faults)];
 }

@@ -37,7 +37,7 @@ interface Around {
   complain: Complain;
 }
 
-function checkComponent(component: ComponentData, around: Around, sized: Sized = {}): void {
+function checkComponent(component: ComponentData, around: Around, sized: Sized = UNKNOWN): void {
   const { children, box, overflow } = component;
   const { complain } = around;
   const names = children.flatMap(({ name }) => name ?? []);
@@ -136,8 +136,21 @@ function checkPages(
 
 /** Whether a width and a height are known before the content is. */
 interface Sized {
-  width?: boolean;
-  height?: boolean;
+  width: boolean;
+  height: boolean;
+}
+
+const UNKNOWN: Sized = { width: false, height: false };
+
+/** Of what stands in a box: it names its sizes itself, or takes them from the box. */
+function sizedIn(box: BoxData, item: BoxData['items'][number], sized: Sized): Sized {
+  const { grow, pin, self } = item;
+  const isRow = box.flow === 'row';
+  const isStretched = (self ?? box.across ?? (box.flow === 'column' ? 'stretch' : 'center')) === 'stretch';
+  const taken = pin
+    ? { width: pin.left !== undefined && pin.right !== undefined, height: pin.top !== undefined && pin.bottom !== undefined }
+    : { width: isRow ? !!grow : isStretched, height: isRow ? isStretched : !!grow };
+  return { width: !!item.width || (sized.width && taken.width), height: !!item.height || (sized.height && taken.height) };
 }
 
 /** A list that grows shows nothing where there is no room to share. */
@@ -148,27 +161,17 @@ function checkRoom(
   complain: Complain,
   enter: (child: ChildData, sized: Sized) => void,
 ): void {
-  const across = box.across ?? (box.flow === 'column' ? 'stretch' : 'center');
   for (const item of box.items) {
-    const stretched = (item.self ?? across) === 'stretch';
-    const { pin } = item;
-    const width =
-      !!item.width ||
-      (!!sized.width && (pin ? pin.left !== undefined && pin.right !== undefined : box.flow === 'row' ? !!item.grow : stretched));
-    const height =
-      !!item.height ||
-      (!!sized.height &&
-        (pin ? pin.top !== undefined && pin.bottom !== undefined : box.flow === 'row' ? stretched : !!item.grow));
+    const own = sizedIn(box, item, sized);
     if (!('child' in item)) {
-      checkRoom(item, children, { width, height }, complain, enter);
+      checkRoom(item, children, own, complain, enter);
       continue;
     }
     const child = children[item.child]!;
-    enter(child, { width, height });
-    if (child.kind !== 'list' || !(item.grow || pin)) continue;
-    const sideways = child.flow === 'row' || child.flow === 'flowColumn' || child.flow === 'pages';
-    if (!(sideways ? width : height))
-      complain(`No room is left for this list: a box around it needs a ${sideways ? 'width' : 'height'}`, child.name);
+    enter(child, own);
+    if (child.kind !== 'list' || !(item.grow || item.pin)) continue;
+    const along = child.flow === 'row' || child.flow === 'flowColumn' || child.flow === 'pages' ? 'width' : 'height';
+    if (!own[along]) complain(`No room is left for this list: a box around it needs a ${along}`, child.name);
   }
 }
 

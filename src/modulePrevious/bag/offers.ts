@@ -5,7 +5,7 @@ import { describe } from '../../script/controller/tip/goods/PanelItemInfo';
 import { Game } from '../../script/Game';
 import { PALACE_BOX } from '../../script/model/ModelItem';
 import { FRAGMENT, GoodsType, typeOf } from '../../script/ref/goodsTypes';
-import type { Item } from '../../script/ref/rows/goods';
+import type { Item, ItemCompose } from '../../script/ref/rows/goods';
 import type { BagTab } from './badges';
 import type { Held, Place } from './shelves';
 
@@ -175,6 +175,18 @@ function promiseOf(refId: number): string {
 
 // ---- All others ----
 
+/** What merges or comes apart, and is only used where there is too little of it for that. */
+function mergeDealOf(tab: BagTab, { composeRefId, number, resolveRefId }: ItemCompose, uses: Count): Deal {
+  const merges = composeRefId ? Math.floor(uses.most / number) : 0;
+  const isDecoration = tab === ITEM_TYPE.BUILD_ITEM;
+  if (merges) {
+    const count = { start: tab === ITEM_TYPE.SPECIAL_ITEM ? 1 : merges, most: merges };
+    return resolveRefId ? { page: '建筑合成', count, resolve: FW.G_W('全部拆解') } : { page: '使用合成', count };
+  }
+  if (!resolveRefId) return { page: isDecoration ? '使用一键合成' : '使用', count: uses };
+  return { page: isDecoration ? '分解一键合成' : '分解', count: { start: 1, most: uses.most }, resolve: FW.G_W('全部拆解') };
+}
+
 /** Items, decorations and components. The first line that suits one decides. */
 export function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   const item = itemOf(refId);
@@ -186,21 +198,10 @@ export function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   const isTreasure = key !== CHAMPIONS && !!RefItemTreasure.getData(refId, false);
   const uses = { start: isTreasure ? held : 1, most: held };
 
-  const merge = RefItemCompose.getData(refId, false);
-  if (merge) {
-    const { composeRefId, number, resolveRefId } = merge;
-    const merges = composeRefId ? Math.floor(held / number) : 0;
-    const isDecoration = tab === ITEM_TYPE.BUILD_ITEM;
-    const ifCounted = (count: Count) => (inBag || composeRefId ? count : undefined);
-    if (merges) {
-      const count = ifCounted({ start: tab === ITEM_TYPE.SPECIAL_ITEM ? 1 : merges, most: merges });
-      return resolveRefId ? { page: '建筑合成', count, resolve: FW.G_W('全部拆解') } : { page: '使用合成', count };
-    }
-    if (resolveRefId) {
-      const page = isDecoration ? '分解一键合成' : '分解';
-      return { page, count: ifCounted({ start: 1, most: held }), resolve: FW.G_W('全部拆解') };
-    }
-    return { page: isDecoration ? '使用一键合成' : '使用', count: ifCounted(uses) };
+  const recipe = RefItemCompose.getData(refId, false);
+  if (recipe) {
+    const deal = mergeDealOf(tab, recipe, uses);
+    return inBag || recipe.composeRefId ? deal : { ...deal, count: undefined };
   }
   if (RefItemFragmentCompose.getData(refId, false)) return { page: '万能碎片合成' };
   if (useType === UseType.never && !gotoKey) return { page: '描述' };

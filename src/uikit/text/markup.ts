@@ -58,31 +58,32 @@ export function parseMarkup(text: string): Span[] {
     return true;
   };
 
-  for (const match of text.matchAll(MARK)) {
-    const [mark, bracketEnd, bracket = '', value = '', tagEnd, tag = '', attributes = '', entity = ''] = match;
-    words += text.slice(done, match.index);
-    done = match.index + mark.length;
-    let understood: boolean;
-    if (entity) {
-      words += character(entity.toLowerCase());
-      continue;
-    }
+  const show = (picture: Span['picture']): boolean => {
+    if (!picture) return false;
+    flush();
+    spans.push({ words: '\ufffc', size: size(), picture });
+    return true;
+  };
+  const say = (more: string): true => {
+    words += more;
+    return true;
+  };
+  /** Whether a mark means something. */
+  const read = (match: RegExpExecArray): boolean => {
+    const [, bracketEnd, bracket = '', value = '', tagEnd, tag = '', attributes = '', entity = ''] = match;
+    if (entity) return say(character(entity.toLowerCase()));
     const name = (bracket || tag).toLowerCase();
     // An opening mark without a value is a slip for the closing one
-    if (bracket) understood = bracketEnd || !value ? end(name) : begin({ tag: name, [name]: valueOf(name, value) });
-    else if (name === 'br') {
-      words += '\n';
-      continue;
-    } else if (name === 'img') {
-      const picture = pictureOf(attributes);
-      if (picture) {
-        flush();
-        spans.push({ words: '\ufffc', size: size(), picture });
-        continue;
-      }
-      understood = false;
-    } else understood = tagEnd ? end(name) : begin(lookOf(name, attributes));
-    if (!understood) words += mark;
+    if (bracket) return bracketEnd || !value ? end(name) : begin({ tag: name, [name]: valueOf(name, value) });
+    if (name === 'br') return say('\n');
+    if (name === 'img') return show(pictureOf(attributes));
+    return tagEnd ? end(name) : begin(lookOf(name, attributes));
+  };
+
+  for (const match of text.matchAll(MARK)) {
+    words += text.slice(done, match.index);
+    done = match.index + match[0].length;
+    if (!read(match)) words += match[0];
   }
   words += text.slice(done);
   flush();

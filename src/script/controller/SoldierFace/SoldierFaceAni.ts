@@ -22,6 +22,9 @@ const PLACES: Partial<Record<SoldierShowType, string>> = {
   [SoldierShowType.mainCity]: 'com_mainCity',
 };
 
+/** With which the names of moving pictures begin, the best first. */
+const KINDS = ['com_com', 'ani', 'com'];
+
 /** Addresses of what was found before, by soldier, action and direction. */
 const found = new Map<string, string>();
 
@@ -74,13 +77,12 @@ export class SoldierFaceAni extends SoldierFace {
         if (play !== this.plays) return;
       }
       const pictures = FW.PackageMgr.getUIPackage(name);
-      for (const [does, looksTo] of looks)
-        for (const kind of ['com_com', 'ani', 'com']) {
-          const item = pictures?.getItemByName(`${kind}_${does}_dir${looksTo}`);
-          if (!item) continue;
-          found.set(key, item.address);
-          return this.show(item.address, action, direction);
-        }
+      const names = looks.flatMap(([does, looksTo]) => KINDS.map((kind) => `${kind}_${does}_dir${looksTo}`));
+      const own = names.find((each) => pictures?.getItemByName(each));
+      if (!own) continue;
+      const { address } = pictures!.getItemByName(own)!;
+      found.set(key, address);
+      return this.show(address, action, direction);
     }
     this.showStandIn();
     this.error(`${soldier} has no pictures: ${action}, direction ${direction}`);

@@ -145,11 +145,11 @@ export class EffectTimeline {
       for (const param of this.wanted(action, params)) {
         const to = places.skillClsPos2RealPos(action, param, i);
         if (!to) continue;
-        if (param.flyToType === 'upDown') {
-          const x = places.getDefPos(action, i)?.x;
-          if (x !== undefined)
-            player.playSkillAni(action, param, { x, y: SKY, to: { x: to.x, y: Math.max(HIGHEST, to.y - LIFT) } });
-        } else if (attacker) player.playSkillAni(action, param, { ...places.getCentre(attacker, to, -REACH), to });
+        const fallsAt = param.flyToType === 'upDown' && places.getDefPos(action, i);
+        if (fallsAt)
+          player.playSkillAni(action, param, { x: fallsAt.x, y: SKY, to: { x: to.x, y: Math.max(HIGHEST, to.y - LIFT) } });
+        else if (param.flyToType !== 'upDown' && attacker)
+          player.playSkillAni(action, param, { ...places.getCentre(attacker, to, -REACH), to });
       }
     }
   }

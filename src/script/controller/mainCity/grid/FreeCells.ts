@@ -28,6 +28,13 @@ const BESIDE = [
 
 const steps = (a: Point, b: Point): number => Math.abs(a.x - b.x) + Math.abs(a.y - b.y);
 
+/** How far it is to the cells that lie `far` away in one direction, and `near` or one more in the other. */
+function* cellsAt(far: number, near: number): Generator<readonly [dx: number, dy: number]> {
+  const places = BOTH.flatMap((a) => BOTH.flatMap((b) => [near, near + 1].map((step) => [a * far, b * step] as const)));
+  yield* places;
+  for (const [across, along] of places) yield [along, across];
+}
+
 /** Looks for room. Points are shared: the next search writes over them. */
 export class FreeCells {
   /** Where the player has built last, until he closes the menu. */
@@ -92,16 +99,9 @@ export class FreeCells {
     return undefined;
   }
 
-  /** The cells that lie `far` away in one direction, and `near` or one more in the other. */
   private onRing(gx: number, gy: number, refId: number, far: number, near: number): Point | undefined {
-    for (const isUpright of [false, true])
-      for (const a of BOTH)
-        for (const b of BOTH)
-          for (let step = near; step <= near + 1; step++) {
-            const x = gx + (isUpright ? b * step : a * far);
-            const y = gy + (isUpright ? a * far : b * step);
-            if (this.help.isGridSameProperty(x, y, refId)) return this.at(x, y);
-          }
+    for (const [dx, dy] of cellsAt(far, near))
+      if (this.help.isGridSameProperty(gx + dx, gy + dy, refId)) return this.at(gx + dx, gy + dy);
     return undefined;
   }
 
