@@ -14,7 +14,7 @@ export default {
           rewards('list2', 74, { width: 320 }),
         ]),
       ]),
-      text('文本_提示', 'label', '', { wrap: true, ink: 'inkSoft' }),
+      text('文本_提示', 'label', '', { wrap: true, align: 'center', ink: 'inkSoft' }),
       list('list', 'ui://gameAge/组件_时代_任务行', { grow: 1, gap: 8, scroll: 'vertical' }),
     ]),
     footer([

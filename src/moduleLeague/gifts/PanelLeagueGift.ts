@@ -184,6 +184,7 @@ export class PanelLeagueGift extends PanelFullBase {
 
   private openChest(): void {
     if (this.chests) void this.claim(CHEST);
+    else Game.showTip(FW.G_W('暂无礼物可领，请耐心等待'));
   }
 
   private async claim(kind: CmdLeaguePresentType, presentId?: number): Promise<void> {
