@@ -55,10 +55,10 @@ export const equip: Equip = ({ store }) => {
   });
   for (const row of store.rows('CmdBaseBuilding'))
     store.put('CmdBaseBuilding', { status: INTACT, level: MORE[keyOf(row) ?? '']?.[0] ?? row.level }, row.id);
-  for (const { id, key } of kinds.values())
-    if (key !== 'shibing')
-      for (const level of MORE[key] ?? (findBuilding(store, key) ? [] : [1]))
-        addBuilding(store, id, level, freeCell(store, id), isSealed(id) ? DAMAGED : INTACT);
+  for (const { id, key } of kinds.values()) {
+    const levels = MORE[key] ?? (key === 'shibing' || findBuilding(store, key) ? [] : [1]);
+    for (const level of levels) addBuilding(store, id, level, freeCell(store, id), isSealed(id) ? DAMAGED : INTACT);
+  }
   for (const [refId, count] of ARMY) for (let i = 0; i < count; i++) addSoldier(store, refId, freeCell(store, refId));
   train(store);
   repair(store);

@@ -3,6 +3,7 @@ import type { HeroEquip } from '../../src/script/ref/rows/equipment';
 import { powerOf } from '../game/equipment';
 import { heroes, putHero, UNREFINED } from '../game/heroes';
 import { rowsOf } from '../tables';
+import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
 
 /** Steps from one star to the next, and the highest step, from which on heroes have talents. */
@@ -33,25 +34,28 @@ const BEST = 5;
 /** What refining has brought these. */
 const LINES = [13, 25, 34, 42, 51];
 
-/** Heroes of all kinds and ages, and equipment for more of them. */
-export const equip: Equip = ({ store }) => {
+/** Those of all kinds and ages. */
+function recruit(store: Store): void {
   let step = HIGHEST;
   for (const { id } of [...heroes.values()].sort((a, b) => b.quality - a.quality)) {
     const fragments = MISSING.get(id) ?? (step % 2 ? 40 : 3);
     if (fragments) store.put('CmdFragment', { refId: id + FRAGMENT, number: fragments }, id + FRAGMENT);
     if (MISSING.has(id)) continue;
+    const books = [heroes.get(id)!.book, ...(step > HIGHEST - STAR ? BOOKS : [])];
+    const talents = step === HIGHEST ? [1, 2, 3, 4] : [];
     putHero(store, id, {
       starRefId: step,
       level: LEVELS + Math.floor(step / STAR) * MORE_LEVELS - (step % STAR),
-      tlCmdHeroSkill: [heroes.get(id)!.book, ...(step > HIGHEST - STAR ? BOOKS : [])].map((itemRefId, i) => ({
-        site: i + 1,
-        itemRefId,
-      })),
-      tlCmdHeroTalent:
-        step === HIGHEST ? [1, 2, 3, 4].map((refId) => ({ refId, addValue: refId * 250, refreshTimes: 0, refreshRefId: 0 })) : [],
+      tlCmdHeroSkill: books.map((itemRefId, i) => ({ site: i + 1, itemRefId })),
+      tlCmdHeroTalent: talents.map((refId) => ({ refId, addValue: refId * 250, refreshTimes: 0, refreshRefId: 0 })),
     });
     step = Math.max(0, step - 1);
   }
+}
+
+/** Heroes, and equipment for more of them. */
+export const equip: Equip = ({ store }) => {
+  recruit(store);
   for (const [i, { id: refId, quality, suite, type }] of pieces.entries()) {
     const heroId = (quality === BEST && WEARERS.get(suite)) || 0;
     const level = heroId ? 20 - type : quality;

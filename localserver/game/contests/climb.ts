@@ -10,6 +10,7 @@ import type { Force } from '../fights/forces';
 import { keyed, named, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { pick, randomFrom } from '../world/random';
+import { addTo } from '../../../src/script/utils/addTo';
 
 interface Degree {
   readonly id: number;
@@ -169,8 +170,7 @@ export function relive(store: Store, id: number): { cmdTowerBlock: CmdTowerBlock
 
 export function blessingsOf(store: Store): Map<number, number> {
   const sums = new Map<number, number>();
-  for (const { attribute, value } of climbOf(store).blessings.flatMap(({ buff = [] }) => buff))
-    sums.set(attribute, (sums.get(attribute) ?? 0) + value);
+  for (const { attribute, value } of climbOf(store).blessings.flatMap(({ buff = [] }) => buff)) addTo(sums, attribute, value);
   return sums;
 }
 

@@ -1,11 +1,12 @@
 import type { CmdEquip, CmdHero } from '../../../src/netProto/messages';
 import { FOR_ALL } from '../../../src/script/ref/books';
-import type { AttributeValue, HeroAttribute, HeroQuality, SkillEffect } from '../../../src/script/ref/rows/heroes';
+import type { HeroAttribute, HeroQuality, SkillEffect } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { bonusesOf } from '../equipment';
 import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf, wornBy } from '../heroes';
 import type { Store } from '../Store';
 import type { Kit } from './kits';
+import { addTo } from '../../../src/script/utils/addTo';
 
 type Amounts = ReadonlyMap<number, number>;
 
@@ -68,29 +69,28 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
   const { book, quality } = heroes.get(refId)!;
   const helps = new Map<number, number>();
   const helpsType = new Map<number, Map<number, number>>();
-  const help = ({ attribute, value }: AttributeValue, to = helps): unknown => to.set(attribute, (to.get(attribute) ?? 0) + value);
 
   const growth = qualities.get(quality)!;
-  help({ attribute: BASE_ATTACK, value: Number(growth['atk']) + Number(growth['atkGrowth']) * level });
-  help({ attribute: BASE_LIFE, value: Number(growth['life']) + Number(growth['lifeGrowth']) * level });
+  addTo(helps, BASE_ATTACK, Number(growth['atk']) + Number(growth['atkGrowth']) * level);
+  addTo(helps, BASE_LIFE, Number(growth['life']) + Number(growth['lifeGrowth']) * level);
 
   const own = new Map(tlCmdHeroAttribute.map(({ attributeRefId, value }) => [attributeRefId, value]));
   for (const [id, amount] of own)
-    for (const { attribute, value } of attributes.get(id)!.effect) help({ attribute, value: amount * value });
+    for (const { attribute, value } of attributes.get(id)!.effect) addTo(helps, attribute, amount * value);
 
   for (const { itemRefId } of tlCmdHeroSkill) {
     const { skillRefId = 0, type = 0 } = skillBooks.get(itemRefId) ?? {};
     const meant = type < FOR_ALL ? (helpsType.get(type) ?? new Map<number, number>()) : helps;
     if (meant !== helps) helpsType.set(type, meant);
     for (const { attribute, heroAttribute, heroAttributeRatio, value } of changesOf(skillRefId))
-      help({ attribute, value: value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio }, meant);
+      addTo(meant, attribute, value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
   }
 
   for (const talent of tlCmdHeroTalent) {
     const value = (talentSpanOf(refId, talent.refId).realizeInit + talent.addValue) / TALENT_UNIT;
-    for (const { attribute } of changesOf(talentSkills.get(talent.refId)!)) help({ attribute, value });
+    for (const { attribute } of changesOf(talentSkills.get(talent.refId)!)) addTo(helps, attribute, value);
   }
-  for (const bonus of bonusesOf(worn)) help(bonus);
+  for (const { attribute, value } of bonusesOf(worn)) addTo(helps, attribute, value);
 
   const { skillRefId } = skillBooks.get(book)!;
   const [effect] = effects.get(skillRefId) ?? [];

@@ -8,6 +8,7 @@ import type { Support } from '../player/support';
 import { keyed, Refusal } from '../requests';
 import { NO_STUDY } from './holdings';
 import type { Holdings, Study } from './holdings';
+import { addTo } from '../../../src/script/utils/addTo';
 
 export const technologies = new Map(rowsOf<LeagueTech>('leagueTech').map((row) => [row.id, row]));
 const levels = new Map(rowsOf<LeagueTechLevel>('leagueTechLevel').map((row) => [`${row.id}_${row.level}`, row]));
@@ -136,15 +137,13 @@ export function strengthOf(holdings: Holdings): Support {
   const helps = new Map<number, number>();
   const helpsType = new Map<number, Map<number, number>>();
   const guarding = new Map<number, number>();
-  const add = (to: Map<number, number>, attribute: number, number: number): unknown =>
-    to.set(attribute, (to.get(attribute) ?? 0) + number);
   const effects = [...holdings.studies].flatMap(([id, { level }]) => levelOf(id, level).effect ?? []);
-  for (const { number, subType, type } of effects) if (type === ATTRIBUTE) add(helps, subType, number);
+  for (const { number, subType, type } of effects) if (type === ATTRIBUTE) addTo(helps, subType, number);
   for (const { kind, number } of leagueEffectsOf(holdings)) {
     const { attribute, key, soldierType } = kind;
     const own = helpsType.get(soldierType) ?? new Map<number, number>();
     if (soldierType) helpsType.set(soldierType, own);
-    if (attribute) add(key === HOME ? guarding : soldierType ? own : helps, attribute, number);
+    if (attribute) addTo(key === HOME ? guarding : soldierType ? own : helps, attribute, number);
   }
   const army: Helper = { helps, helpsType };
   const strength = { effects, army, guard: { helps: guarding } };

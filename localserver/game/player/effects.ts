@@ -1,6 +1,7 @@
 import type { SoldierCompoment } from '../../../src/script/ref/rows/army';
 import type { Effect } from '../../../src/script/ref/rows/effects';
 import type { Tech, TechLevel } from '../../../src/script/ref/rows/technology';
+import { addTo } from '../../../src/script/utils/addTo';
 import { rowsOf } from '../../tables';
 import type { Helper } from '../fights/captains';
 import type { Store } from '../Store';
@@ -28,10 +29,8 @@ export const effectsOf = (store: Store, type: number): Effect[] =>
 
 type Amounts = Map<number, number>;
 
-const add = (to: Amounts, key: number, number: number): Amounts => to.set(key, (to.get(key) ?? 0) + number);
-
-function addTo(to: Map<number, Amounts>, type: number, key: number, number: number): void {
-  to.set(type, add(to.get(type) ?? new Map<number, number>(), key, number));
+function addToType(to: Map<number, Amounts>, type: number, key: number, number: number): void {
+  to.set(type, addTo(to.get(type) ?? new Map<number, number>(), key, number));
 }
 
 /** What effects do for all armies of a player. */
@@ -39,8 +38,8 @@ export function armyHelp(effects: readonly Effect[]): Helper {
   const helps: Amounts = new Map();
   const against = new Map<number, Amounts>();
   for (const { number, subType, type } of effects)
-    if (type === ATTRIBUTE) add(helps, subType, number);
-    else if (type === AGAINST) addTo(against, Math.floor(subType / 10), subType % 10, number);
+    if (type === ATTRIBUTE) addTo(helps, subType, number);
+    else if (type === AGAINST) addToType(against, Math.floor(subType / 10), subType % 10, number);
   return { helps, against };
 }
 
@@ -51,8 +50,8 @@ export function partsHelp(store: Store): Helper {
   for (const { refId = 0 } of store.rows('CmdSoldierCompomentSite')) {
     const { attribute = [], soldierType = 0 } = parts.get(refId) ?? {};
     for (const { number, refId: id } of attribute)
-      if (soldierType > 0) addTo(helpsType, soldierType, id, number);
-      else add(helps, id, number);
+      if (soldierType > 0) addToType(helpsType, soldierType, id, number);
+      else addTo(helps, id, number);
   }
   return { helps, helpsType };
 }

@@ -2,6 +2,7 @@ import { now } from '../../protocol';
 import { dayOf } from '../calendar';
 import { daily } from '../daily';
 import type { Store } from '../Store';
+import { addTo } from '../../../src/script/utils/addTo';
 
 /** How often somebody has done things, by the keys of conditions. */
 export type Done = Map<string, number>;
@@ -28,5 +29,5 @@ function calendarDay(store: Store): Done {
 }
 
 export function count(store: Store, key: string, times: number): void {
-  for (const done of [doneEver(store), doneToday(store), calendarDay(store)]) done.set(key, (done.get(key) ?? 0) + times);
+  for (const done of [doneEver(store), doneToday(store), calendarDay(store)]) addTo(done, key, times);
 }

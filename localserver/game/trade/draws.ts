@@ -12,6 +12,7 @@ import { grant, pay } from '../goods';
 import { heroes, skillBooks } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { addTo } from '../../../src/script/utils/addTo';
 
 const { common: COMMON, elite: ELITE, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
 const DIAMONDS = 11;
@@ -106,8 +107,6 @@ class Drawn {
 const drawnBy = lasting(() => new Drawn());
 const today = daily(() => ({ all: new Map() as Counts, free: new Map() as Counts }));
 
-const add = (counts: Counts, kind: number, count: number): unknown => counts.set(kind, (counts.get(kind) ?? 0) + count);
-
 type FreeKind = keyof typeof FREE_DRAWS;
 
 /** Whether the next draw of a kind costs nothing. */
@@ -126,10 +125,10 @@ export function draw(store: Store, id: number): { readonly kind: number; readonl
   const limit = kind === ELITE ? ELITE_DRAWS : kinds.get(kind)!.limitTimes;
   if ((all.get(kind) ?? 0) + times > limit) refuse('limit_today');
   if (times === 1 && kind in FREE_DRAWS && isFree(store, kind)) {
-    add(free, kind, 1);
+    addTo(free, kind, 1);
     drawn.free.set(kind, now());
   } else payDraws(store, { ticket: itemConsume[0]!.refId, diamonds: priceValue, times });
-  add(all, kind, times);
+  addTo(all, kind, times);
   if (kind === HIGH) drawn.high += times;
   const isFirst = (kind === COMMON || kind === HIGH) && !drawn.known.has(kind);
   drawn.known.add(kind);

@@ -13,6 +13,7 @@ import { kindOf } from '../world/things';
 import type { World } from '../world/World';
 import { towerRecord } from './towerPoints';
 import { isTowerWar, lastTowerWar } from './towerRuns';
+import { addTo } from '../../../src/script/utils/addTo';
 
 const prizes = rowsOf<{ startIndex: number; endIndex: number; reward: GoodsList }>('launchTownRank');
 
@@ -84,7 +85,7 @@ export class TowerWar {
     const times = new Map<bigint, number>();
     for (let time = startTime; time < Math.min(now(), endTime); time += POINT) {
       const league = this.leagueAt(worldType, time);
-      if (league) times.set(league, (times.get(league) ?? 0) + POINT);
+      if (league) addTo(times, league, POINT);
     }
     return times;
   }

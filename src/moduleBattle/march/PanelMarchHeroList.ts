@@ -4,6 +4,7 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { bonusOf } from '../../script/ref/heroBonus';
 import type { ShowRows, ViewAt } from '../../uikit';
+import { sumOfValues } from '../heroAttributes';
 import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
 
@@ -129,10 +130,7 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
 
 /** What the heroes are worth together. */
 function linesOf(heroes: readonly CmdHero[]): Line[] {
-  const sums = new Map<number, number>();
-  for (const { attributeRefId, value } of heroes.flatMap(({ tlCmdHeroAttribute }) => tlCmdHeroAttribute))
-    sums.set(attributeRefId, (sums.get(attributeRefId) ?? 0) + value);
-  const lines = [...sums].sort(([a], [b]) => a - b).map(lineOf);
+  const lines = [...sumOfValues(heroes)].sort(([a], [b]) => a - b).map(lineOf);
   if (lines.length >= ABOVE_FIXED) lines.splice(ABOVE_FIXED, 0, ...FIXED.map(({ key, name }) => fixedLine(heroes, key, name)));
   return lines;
 }

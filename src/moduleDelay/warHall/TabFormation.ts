@@ -10,6 +10,7 @@ import { sumOf } from '../../script/ref/sumOf';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
 import type { HallParam, PanelWarHall } from './PanelWarHall';
+import { addTo } from '../../script/utils/addTo';
 
 /** A place for a team. */
 interface Slot {
@@ -129,7 +130,7 @@ const levelOf = (refId: number): number => Game.RefMgr.RefGoods.getRef(refId)?.l
 /** Without soldiers whom the player hasn't any more. */
 function trim(batch: CmdFormationBatch): CmdFormationBatch {
   const left = new Map<number, number>();
-  for (const { refId } of Game.ModelMgr.ModelSoldier.getCanSetDefineTlCmdSoldier()) left.set(refId, (left.get(refId) ?? 0) + 1);
+  for (const { refId } of Game.ModelMgr.ModelSoldier.getCanSetDefineTlCmdSoldier()) addTo(left, refId);
   const tlCmdFormationSite = batch.tlCmdFormationSite.flatMap((site): CmdFormationSite[] => {
     const there = left.get(site.soldierRefId) ?? 0;
     const number = Math.min(site.number, there);

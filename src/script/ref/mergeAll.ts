@@ -1,4 +1,5 @@
 import type { Goods, GoodsList, ItemCompose } from './rows/goods';
+import { addTo } from '../utils/addTo';
 
 export interface Merges {
   readonly used: readonly Goods[];
@@ -9,16 +10,15 @@ export interface Merges {
 export function mergeAll(stock: GoodsList, rowOf: (refId: number) => ItemCompose | undefined): Merges {
   const held = new Map<number, number>();
   const before = new Map<number, number>();
-  const add = (refId: number, number: number): void => void held.set(refId, (held.get(refId) ?? 0) + number);
   const merge = (refId: number): void => {
     const { composeRefId, number = Infinity } = rowOf(refId) ?? {};
     const made = Math.floor(held.get(refId)! / number);
     if (!composeRefId || !made) return;
-    add(refId, -made * number);
-    add(composeRefId, made);
+    addTo(held, refId, -made * number);
+    addTo(held, composeRefId, made);
     merge(composeRefId);
   };
-  for (const { refId, number } of stock) add(refId, number);
+  for (const { refId, number } of stock) addTo(held, refId, number);
   for (const [refId, number] of held) before.set(refId, number);
   for (const refId of before.keys()) merge(refId);
   const changes = [...held].map(([refId, number]) => ({ refId, number: number - (before.get(refId) ?? 0) }));

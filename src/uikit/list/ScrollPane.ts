@@ -381,17 +381,21 @@ export class ScrollPane implements Follower, Ticking {
       this.startTicking();
       return;
     }
-    for (let attempts = 0; attempts < MOST_ATTEMPTS; attempts++) {
-      const { position: formerX } = this.x;
-      const { position: formerY } = this.y;
-      if (x !== undefined) this.x.jump(typeof x === 'number' ? x : x());
-      if (y !== undefined) this.y.jump(typeof y === 'number' ? y : y());
-      if (formerX === this.x.position && formerY === this.y.position) break;
-      this.draw();
-      this.refill?.();
-      if (typeof x === 'number' || typeof y === 'number') break;
-    }
+    const isKnown = typeof x === 'number' || typeof y === 'number';
+    for (let attempts = 0; attempts < MOST_ATTEMPTS; attempts++) if (!this.jump(x, y) || isKnown) break;
     this.update();
+  }
+
+  /** False when it is there already. */
+  private jump(x?: number | (() => number), y?: number | (() => number)): boolean {
+    const { position: formerX } = this.x;
+    const { position: formerY } = this.y;
+    if (x !== undefined) this.x.jump(typeof x === 'number' ? x : x());
+    if (y !== undefined) this.y.jump(typeof y === 'number' ? y : y());
+    if (formerX === this.x.position && formerY === this.y.position) return false;
+    this.draw();
+    this.refill?.();
+    return true;
   }
 
   private update(): void {

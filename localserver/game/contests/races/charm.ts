@@ -3,6 +3,7 @@ import type { People } from '../../../people';
 import { now } from '../../../protocol';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest, Run } from '../contest';
+import { addTo } from '../../../../src/script/utils/addTo';
 
 /** `moods` for whoever is given most, `fans` for whoever gives most. */
 export type CharmKind = 'moods' | 'fans';
@@ -52,7 +53,7 @@ const keyOf = (kind: CharmKind, id: bigint, { startTime }: Run): string => `${ki
 export function noteShare(people: People, kind: CharmKind, id: bigint, worth: number): void {
   const all = shares.get(people) ?? new Map<string, number>();
   const key = keyOf(kind, id, weekAt(now()));
-  shares.set(people, all.set(key, (all.get(key) ?? 0) + worth));
+  shares.set(people, addTo(all, key, worth));
 }
 
 const contestFor = (kind: CharmKind, isOverAll: boolean, news: string, rewards: readonly Reward[]): Contest => ({

@@ -8,6 +8,7 @@ import { RefGame } from '../../../script/ref/RefGame';
 import type { SoldierCompomentSite } from '../../../script/ref/rows/army';
 import { playerLevel } from '../centre/standing';
 import { amountOf, KINDS, partOf, soldierOf } from './parts';
+import { addTo } from '../../../script/utils/addTo';
 
 enum SiteState {
   lock,
@@ -127,7 +128,7 @@ export class TabTechBuJian extends AppGameTabUsePool {
       com.tm(`line${place}`).visible = [SiteState.hadPut, SiteState.unlock].includes(sites[i]?.state ?? SiteState.lock);
     const sums = new Map<number, number>();
     for (const { refId } of sites)
-      for (const { number, refId: id } of (refId && partOf(refId)?.attribute) || []) sums.set(id, (sums.get(id) ?? 0) + number);
+      for (const { number, refId: id } of (refId && partOf(refId)?.attribute) || []) addTo(sums, id, number);
     const lines = [...sums].flatMap(([id, number]) => {
       const attribute = Game.RefMgr.RefAttribute.getData(id);
       return attribute ? `${attribute.name} +${amountOf(attribute, number)}` : [];

@@ -1,6 +1,7 @@
 import type { ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
+import { addTo } from '../../utils/addTo';
 
 /** How many dwellings the player has of each level. */
 export class PanelTaxCenterHouseInfo extends AppGamePanel {
@@ -12,8 +13,7 @@ export class PanelTaxCenterHouseInfo extends AppGamePanel {
 
   init(): void {
     const counts = new Map<number, number>();
-    for (const { level } of Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey('minju'))
-      counts.set(level, (counts.get(level) ?? 0) + 1);
+    for (const { level } of Game.ModelMgr.ModelBaseBuilding.getTlCmdBaseBuildingByKey('minju')) addTo(counts, level);
     const rows = [...counts].sort(([a], [b]) => b - a);
     this.com.tm('list').initVirtualList(this, this.renderItem)(rows);
   }

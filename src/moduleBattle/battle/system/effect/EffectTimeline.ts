@@ -8,6 +8,7 @@ import type { EffectParam, SkillStep, StepParam } from '../../../../script/ref/r
 import { isDefenceSite } from '../../BattleHelp';
 import { isBuff, isByBuff, isSiteEffectDeleteBuff, targetsOf } from './siteEffects';
 import type { SystemBattleEffect } from './SystemBattleEffect';
+import { addTo } from '../../../../script/utils/addTo';
 
 // Milliseconds
 const WAIT = 500;
@@ -96,7 +97,7 @@ export class EffectTimeline {
   private placeForEachHit(action: CmdBattleAction, params: readonly EffectParam[]): void {
     const { ecs, player } = this.system;
     const hits = new Map<number, number>();
-    for (const { site } of action.tlCmdBattleSiteEffect) hits.set(site, (hits.get(site) ?? 0) + 1);
+    for (const { site } of action.tlCmdBattleSiteEffect) addTo(hits, site);
     for (const [site, count] of [...hits].sort(([a], [b]) => a - b)) {
       const position = ecs.getSitePlayingSoldier(site)?.position;
       if (!position) continue;
