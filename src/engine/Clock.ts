@@ -187,7 +187,6 @@ export class Clock {
     this.timers = this.timers.filter((timer) => !timer.cleared);
   }
 
-  /** Clears the timers of an owner and handler, or only one of them. */
   private clearTimers(owner: object | null, handler: Handler, only?: Timer): void {
     const own = this.byOwner.get(owner);
     if (!own) return;

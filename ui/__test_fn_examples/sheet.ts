@@ -1,7 +1,6 @@
 import { column, row, text } from '../blocks';
 import type { Piece, Pieces } from '../blocks';
 
-/** A sheet of examples. */
 export const sheet = <N extends string>(...examples: Pieces<N>): Piece<N> =>
   column({ skin: 'panel.board', width: 620, gap: 16 }, examples);
 

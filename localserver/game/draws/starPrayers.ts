@@ -102,7 +102,6 @@ function tryLuck(ball: Ball): void {
   else become(ball, color, Math.max(1, ball.star - 1));
 }
 
-/** The prayers of an activity. */
 export function prayersDuring(activityId: number) {
   const ballOf = duringActivity<Ball>(activityId, () => ({ color: 0, star: 0, mustReward: false, advanceFailTimes: 0 }));
   const takenBy = duringActivity(activityId, () => new Map<number, CmdActivityStarPrayRewardTimes>());

@@ -75,7 +75,6 @@ export function leadersOf(
   return captainsNamed(store, ids);
 }
 
-/** Kinds of soldiers that the player has. */
 const ownKinds = (store: Store): number[] => [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
 
 /** What each kind of soldiers is worth behind these heroes; at a field also how it gathers. */

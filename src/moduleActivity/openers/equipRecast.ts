@@ -4,7 +4,6 @@ import { PanelActivityEquipRecastSelect } from '../equipRecast/PanelActivityEqui
 import { PanelEquipRecastSelectNum } from '../equipRecast/PanelEquipRecastSelectNum';
 
 export const openers = {
-  /** For an activity. */
   showPanelActivityEquipRecast: opens(PanelActivityEquipRecast),
   showPanelActivityEquipRecastSelect: opens(PanelActivityEquipRecastSelect),
   showPanelEquipRecastSelectNum: opens(PanelEquipRecastSelectNum),

@@ -14,7 +14,6 @@ export function expStep({ level, quality }: Pick<CmdHero, 'level' | 'quality'>):
   return row?.exp ?? 0;
 }
 
-/** In the stars of a view. */
 export function showStars(view: Component, step: Pick<HeroStarConsume, 'starNumber'> | undefined): void {
   turn(view.tm('组件_星级') as Component | undefined, '星级', String(step?.starNumber ?? 0));
 }

@@ -25,7 +25,6 @@ interface War {
   readonly ownServer: number;
   /** Of the zones that it holds. */
   readonly ownColor: number;
-  /** Zone of a type of forts. */
   zoneOfFort(type: number): number | undefined;
   neighboursOf(zone: number): readonly number[];
 }

@@ -153,7 +153,6 @@ export class CtrlUtil extends CtrlImpl {
   }
 }
 
-/** Nothing for a text that isn't a record. */
 /** Key of the row that says what a box lets one choose. The box names it, or else the view that the box leads to does. */
 function selectionOf(boxRefId: number): string | undefined {
   const { RefGoto, RefItem, RefSelectItemBag } = Game.RefMgr;

@@ -71,7 +71,6 @@ export class BuildFaceAni extends Face {
     else this.showBuilding(hasBottom);
   }
 
-  /** Opens the present. */
   playGetPresentAni(opened?: () => unknown): void {
     const opening = this.playFaceObj?.getTransition('t1' as never);
     if (!opening) return;

@@ -11,7 +11,6 @@ declare module '../../../uikit/views' {
   }
 }
 
-/** A soldier. */
 export class ViewSoldierItem extends FaceCell<ShapeAt<'ui://common/组件_通用_士兵'>> {
   /** His picture. */
   updateByRefId(refId: number): void {

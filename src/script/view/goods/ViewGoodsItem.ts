@@ -91,7 +91,6 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.instead = () => {};
   }
 
-  /** The talent of a hero. */
   updateHeroTalent(talent: CmdHeroTalent, hero: number): void {
     this.updateHeroTalentByRefId(talent.refId);
     this.notShowTips = !this.tm('icon').url;

@@ -9,7 +9,6 @@ interface Room {
   readonly cmdRoomId: number;
 }
 
-/** The player talks in a group. */
 export class PanelChatGroup extends TalkPanel {
   static override readonly __cname: string = 'PanelChatGroup';
 
