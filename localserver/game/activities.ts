@@ -3,6 +3,7 @@ import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/mess
 import type { GoodsList } from '../../src/script/ref/rows/goods';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
+import { sendLeftovers } from './leftovers';
 import { Refusal } from './requests';
 import { runAround } from './runs';
 import type { Days } from './runs';
@@ -86,13 +87,17 @@ export function announceActivities(store: Store): void {
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
     const isEndless = endless.get(store)?.has(id) && !switched.has(id);
+    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
     if (!isEndless && !isOnAt(activity, date)) {
+      if (known) sendLeftovers(store, id, true);
       store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
-    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
-    if (!isEndless) put(store, activity, time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week);
-    else if (!known || known.endTime <= now() + DAY) keepOn(store, activity);
+    if (!isEndless) {
+      const run = time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week;
+      if (known && known.startTime !== run.startTime) sendLeftovers(store, id, false);
+      put(store, activity, run);
+    } else if (!known || known.endTime <= now() + DAY) keepOn(store, activity);
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }

@@ -12,6 +12,7 @@ import type { GameServer } from './GameServer';
 import { tellNewcomer } from './newcomers/flags';
 import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
+import { remind } from './reminders';
 import { keyed } from './requests';
 import type { Session } from './Session';
 import { renewAssortment } from './trade/assortment';
@@ -97,6 +98,7 @@ export function beat(game: GameServer): void {
       renewAssortment(session.store);
       tellTalentChanges(session.store);
       noteAttempts(session.store);
+      remind(session.store);
     });
   for (const session of playing) {
     tellNewcomer(session);

@@ -5,6 +5,7 @@ import { now } from '../../protocol';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
 import { goods, grant, takeItem } from '../goods';
+import { noteTokens } from '../leftovers';
 import { riddles } from '../people/riddles';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -69,6 +70,8 @@ export const activity: Activity = {
     grant(store, pack.rewards);
   },
 };
+
+noteTokens(ID, [RIDDLE]);
 
 interface Walk {
   energy: number;

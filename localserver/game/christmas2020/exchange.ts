@@ -1,6 +1,7 @@
+import { noteTokens } from '../leftovers';
 import { exchangesDuring } from '../trade/counters';
 import { WINTER_ACTIVITY } from '../world/visits';
-import { BLUEPRINT, DIAMONDS, GOLD_TICKET, RATIONS, SKIN, SNOW_STAR, TICKET, WISH_STONE } from './goods';
+import { BALL, BLUEPRINT, CANDLE, COOKIE, DIAMONDS, GOLD_TICKET, RATIONS, SKIN, SNOW_STAR, TICKET, WISH_STONE } from './goods';
 
 const stars = (number: number) => [{ refId: SNOW_STAR, number }];
 
@@ -15,3 +16,4 @@ export const wares = [
 ];
 
 export const counter = exchangesDuring(WINTER_ACTIVITY, wares);
+noteTokens(WINTER_ACTIVITY, [BALL, CANDLE, COOKIE, WISH_STONE]);

@@ -1,6 +1,7 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { DRAGON_BOAT } from '../contests/boatRecords';
 import { goods, held, pay, several } from '../goods';
+import { noteTokens } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { exchangesDuring } from '../trade/counters';
@@ -73,6 +74,7 @@ const exchanges = [
 ];
 
 export const counter = exchangesDuring(DRAGON_BOAT, exchanges);
+noteTokens(DRAGON_BOAT, [RICE, LEAF, DATES]);
 
 // ---- Packs ----
 

@@ -1,4 +1,5 @@
 import { goods } from '../goods';
+import { noteTokens } from '../leftovers';
 import { exchangesDuring } from '../trade/counters';
 import { signInsDuring } from '../trade/signIns';
 import {
@@ -41,3 +42,4 @@ export const wares = [
 ];
 
 export const counter = exchangesDuring(SPRING, wares);
+noteTokens(SPRING, [PAPER, INK, BRUSH, CRACKERS]);

@@ -1,5 +1,6 @@
 import { goods } from '../goods';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
+import { noteTokens } from '../leftovers';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 import { exchangesDuring } from '../trade/counters';
@@ -62,6 +63,7 @@ const exchanges = [
 ];
 
 export const counter = exchangesDuring(SUMMER, exchanges);
+noteTokens(SUMMER, [SEED]);
 export const waitingOffers = during((store) => counter.countWaiting(store, SHELL));
 
 // ---- Packs ----

@@ -3,6 +3,7 @@ import type { CmdTask } from '../../../src/netProto/messages';
 import type { TaskCondition } from '../../../src/script/ref/rows/tasks';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { daily, duringActivity } from '../daily';
+import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { deedsOf, isCounted, progressSince, progressToday } from './progress';
@@ -27,10 +28,12 @@ export const challengesOf = (all: readonly Challenge[]) =>
 /** Tasks of an activity: they ask for what players do while it runs. */
 export function tasksDuring(activityId: number, all: readonly Challenge[]) {
   const run = duringActivity(activityId, (store) => ({ before: deedsOf(store), taken: new Set<number>() }));
-  return bookOf(all, {
+  const book = bookOf(all, {
     taken: (store) => run(store).taken,
     progress: (store, task) => progressSince(store, task, run(store).before),
   });
+  noteUnclaimed(activityId, book.unclaimed);
+  return book;
 }
 
 function bookOf(all: readonly Challenge[], { progress, taken }: Counting) {
@@ -44,13 +47,16 @@ function bookOf(all: readonly Challenge[], { progress, taken }: Counting) {
   }
   const rows = (store: Store): CmdTask[] => tasks.map(({ id }) => row(store, id));
 
+  const isWaiting = ({ cmdTaskStatusEnum }: CmdTask): boolean => cmdTaskStatusEnum === COMPLETE;
+
   return {
     row,
     rows,
     /** How many rewards wait. */
-    waiting: (store: Store): number => rows(store).filter(({ cmdTaskStatusEnum }) => cmdTaskStatusEnum === COMPLETE).length,
+    waiting: (store: Store): number => rows(store).filter(isWaiting).length,
+    unclaimed: (store: Store): GoodsList => tasks.filter(({ id }) => isWaiting(row(store, id))).flatMap(({ rewards }) => rewards),
     claim(store: Store, id: number): GoodsList {
-      if (row(store, id).cmdTaskStatusEnum !== COMPLETE) throw new Refusal(keyed('no_such'));
+      if (!isWaiting(row(store, id))) throw new Refusal(keyed('no_such'));
       taken(store).add(id);
       return tasks.find((task) => task.id === id)!.rewards;
     },

@@ -2,6 +2,7 @@ import type { CmdActivityGoods } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
 import { held, pay, reward, several } from '../goods';
+import { noteTokens } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -18,12 +19,17 @@ export interface Exchange {
 type Bought = (store: Store) => Map<number, number>;
 
 /** Exchanges the goods of an activity, and answers what its clients read. */
-export const exchangesDuring = (activityId: number, offers: readonly Exchange[]) =>
-  exchangesOf(
+export function exchangesDuring(activityId: number, offers: readonly Exchange[]) {
+  noteTokens(
+    activityId,
+    offers.flatMap(({ consume }) => consume.map(({ refId }) => refId)),
+  );
+  return exchangesOf(
     offers,
     duringActivity(activityId, () => new Map()),
     (store) => !!store.get('CmdActivitySimple', String(activityId)),
   );
+}
 
 /** The same for what goes on always. */
 export function exchangesOf(offers: readonly Exchange[], bought: Bought, isOpen: (store: Store) => boolean = () => true) {

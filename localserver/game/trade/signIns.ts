@@ -1,5 +1,6 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity, today } from '../daily';
+import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -26,6 +27,11 @@ export function signInsDuring(activityId: number, days: readonly FestivalDay[]) 
     if (visits.last !== today()) Object.assign(visits, { loginDay: visits.loginDay + 1, last: today() });
     return { loginDay: visits.loginDay, tlRewardDailyId: visits.tlRewardDailyId };
   }
+  noteUnclaimed(activityId, (store) => {
+    const { loginDay, tlRewardDailyId } = visitsOf(store);
+    return days.filter(({ day }) => day <= loginDay && !tlRewardDailyId.includes(day)).flatMap(({ rewardDaily }) => rewardDaily);
+  });
+
   const waitingDays = (store: Store): readonly FestivalDay[] => {
     if (!store.get('CmdActivitySimple', String(activityId))) return [];
     const { loginDay, tlRewardDailyId } = state(store);

@@ -1,3 +1,4 @@
+import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
 import { buttonsOf, chosenAmong } from './hubButtons';
 import { PanelTabStrip } from './PanelTabStrip';
@@ -9,6 +10,10 @@ export abstract class PanelActivityBase extends PanelTabStrip {
   override init(className?: string): void {
     Game.AppSdk.sendAdjustEvent('Click_Event');
     this.showTabs(className ?? this.firstChoice());
+    if (this.buttons.length) return;
+    // Goods and news may still lead here
+    Game.showTip(FW.G_W('活动已结束'));
+    void this.closePanel();
   }
 
   /** When nobody has asked for a page. */

@@ -1,0 +1,66 @@
+import { CmdMailType } from '../../src/netProto/CmdInterface';
+import type { GoodsList } from '../../src/script/ref/rows/goods';
+import { rowsOf } from '../tables';
+import { DIAMOND, held, takeItem, told } from './goods';
+import { sendMail } from './people/mails';
+import { levelFor } from './player/functions';
+import { keyed } from './requests';
+import type { Store } from './Store';
+
+type Unclaimed = (store: Store) => GoodsList;
+
+/** What players have earned in each activity and can fetch, by its id. */
+const unclaimed = new Map<number, Unclaimed[]>();
+/** Goods that only some activity takes. */
+const tokens = new Map<number, Set<number>>();
+
+const isToken = new Set(
+  rowsOf<{ id: number; type?: string }>('itemDaoJu').flatMap(({ id, type }) => (type === 'huodong' ? id : [])),
+);
+
+/** Level from which on players see them. */
+const EVENTS = levelFor('world');
+
+const add = <T>(map: Map<number, T>, id: number, begin: () => T): T => map.get(id) ?? map.set(id, begin()).get(id)!;
+
+export const noteUnclaimed = (activityId: number, find: Unclaimed): unknown => add(unclaimed, activityId, () => []).push(find);
+
+export function noteTokens(activityId: number, ids: Iterable<number>): void {
+  const all = add(tokens, activityId, () => new Set());
+  for (const id of ids) if (isToken.has(id)) all.add(id);
+}
+
+/** What no other activity takes that the player has. */
+const uselessWithout = (store: Store, activityId: number): ReadonlySet<number> => {
+  const others = [...tokens].filter(([id]) => id !== activityId && store.get('CmdActivitySimple', String(id)));
+  return new Set([...(tokens.get(activityId) ?? [])].filter((refId) => !others.some(([, ids]) => ids.has(refId))));
+};
+
+/** Takes what the player has of them. */
+const collect = (store: Store, ids: ReadonlySet<number>): GoodsList =>
+  [...ids].flatMap((refId) => {
+    const number = held(store, refId);
+    if (number) takeItem(store, refId, number);
+    return number ? [{ refId, number }] : [];
+  });
+
+/**
+ * To be called before a player loses a run of an activity: he finds in his mail what he has left there. What only the activity
+ * took is a diamond each once it is over.
+ */
+export function sendLeftovers(store: Store, activityId: number, isOver: boolean): void {
+  if (store.get('CmdPlayer')!.level < EVENTS) return;
+  const useless: ReadonlySet<number> = isOver ? uselessWithout(store, activityId) : new Set();
+  const sums = new Map<number, number>();
+  for (const { number, refId } of [
+    ...(unclaimed.get(activityId) ?? []).flatMap((find) => find(store)),
+    ...collect(store, useless),
+  ]) {
+    const id = useless.has(refId) ? DIAMOND : refId;
+    sums.set(id, (sums.get(id) ?? 0) + number);
+  }
+  if (!sums.size) return;
+  const { cmdGoodsList } = told([...sums].map(([refId, number]) => ({ refId, number })));
+  const words = { title: keyed('mail_reward_title'), content: keyed(isOver ? 'mail_event_over' : 'mail_event_renewed') };
+  sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', cmdGoodsList, words);
+}
