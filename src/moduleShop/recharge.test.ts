@@ -82,7 +82,8 @@ it('sells seven days of gifts, which open when the server’s day begins', async
   expect(stateOf(first)).toBe('倒计时,无');
   const reset = Game.ModelMgr.ModelTime.getNextResetTime();
   await pass(reset - serverNow() - 3);
-  expect([stateOf(first), page.tm('文本_倒计时').text.slice(0, 7)]).toEqual(['倒计时,无', '00:00:0']);
+  await until(() => page.tm('文本_倒计时').text.startsWith('00:00:0'));
+  expect(stateOf(first)).toBe('倒计时,无');
   expect(await Game.AppNetwork.sendQuiet('CmdRechargeFirstTakeRewardReqMsg', { tlRefId: [2] })).toBeUndefined();
   await until(() => serverNow() >= reset);
   await until(() => stateOf(first) === '领取,无');

@@ -23,6 +23,8 @@ export abstract class GamePanel extends GameActivtyWithTabMgr {
   isFloat = false;
   /** Covers the whole screen, so that panels beneath are hidden. */
   isFull = false;
+  /** While it still comes in, what lies beneath can be seen. */
+  isComing = false;
   /** Above all other panels. */
   isSetTop = false;
   /** Scene over which it was opened. */

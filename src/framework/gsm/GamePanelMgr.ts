@@ -1,4 +1,4 @@
-import { clock, guarded } from '../../engine';
+import { clock, guarded, stopTweens, tween } from '../../engine';
 import { Graph } from '../../uikit';
 import { EventProxy } from '../event/EventProxy';
 import { FW } from '../FW';
@@ -33,6 +33,10 @@ export interface GamePanelMgrEvents {
 
 export type PanelClass<T extends GamePanel = GamePanel> = ActivityClass<T, [taskQueue: TaskQueue, gamePanelMgr: GamePanelMgr]>;
 
+/** How dark it is beneath a window, and the milliseconds in which it gets so. */
+export const DIMMED = 0.7;
+const DIMMING = 180;
+
 /** Sorting orders of pinned panels. */
 const TOP = 1000;
 const BOTTOM = 1;
@@ -60,7 +64,7 @@ export class GamePanelMgr extends GameActivityMgr {
     const { background, gcomponent } = this;
     background.name = '背景';
     background.displayObject!.label = '背景';
-    background.draw({ fillColor: '#000000', fillAlpha: 0.7 });
+    background.draw({ fillColor: '#000000', fillAlpha: DIMMED });
     background.opaque = true;
     background.visible = false;
     gcomponent.addChild(background);
@@ -146,8 +150,9 @@ export class GamePanelMgr extends GameActivityMgr {
     return this.taskQueue.getIsRunning();
   }
 
+  /** Whether the scene and the HUD are covered. */
   existFullPanel(): boolean {
-    return this.panels.some((panel) => panel.isFull && panel.isVisible());
+    return this.panels.some((panel) => panel.isFull && !panel.isComing && panel.isVisible());
   }
 
   // ---- Panels that wait until no panel is open ----
@@ -301,8 +306,16 @@ export class GamePanelMgr extends GameActivityMgr {
       if (wantsBackground) background.sortingOrder = ++order;
       panel.container.sortingOrder = ++order;
     }
+    if (dims && !background.visible) this.dim();
     background.visible = dims;
     if (panels.at(-1)?.isSetButtom) panels.unshift(panels.pop()!);
+  }
+
+  private dim(): void {
+    const { background } = this;
+    stopTweens(background);
+    background.alpha = 0;
+    tween(background, { alpha: 1 }, DIMMING);
   }
 
   /** Has full-screen panels hide what lies beneath, once at the end of the frame. */
@@ -318,7 +331,7 @@ export class GamePanelMgr extends GameActivityMgr {
       const panel = this.panels[i]!;
       if (panel.sceneName !== scene) continue;
       panel.setVisible(!isCovered);
-      isCovered ||= panel.isFull;
+      isCovered ||= panel.isFull && !panel.isComing;
     }
     // Only panels that can be seen have the background
     this.updateGamePanelOrder();

@@ -134,6 +134,13 @@ it('hides the close button of a whole screen on hosts that have one of their own
   expect(isOpen()).toBe(false);
 });
 
+it('hides the city beneath a whole screen once that has come in', async () => {
+  const { container } = (await FW.GamePanelMgr.addGamePanel(PanelScreen))!;
+  expect([container.alpha < 1, FW.GamePanelMgr.existFullPanel()]).toEqual([true, false]);
+  await advance(250);
+  expect([container.alpha, container.y, FW.GamePanelMgr.existFullPanel()]).toEqual([1, 0, true]);
+});
+
 it('hears nothing any more once it closes, also in the middle of its zoom', async () => {
   const panel = await open(PanelBox);
   const heard: string[] = [];

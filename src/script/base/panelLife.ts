@@ -1,8 +1,9 @@
-import { tween } from '../../engine';
+import { fadeAway, tween } from '../../engine';
 import type { Tween } from '../../engine';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
 import type { GamePanel } from '../../framework/gsm/GamePanel';
+import { DIMMED } from '../../framework/gsm/GamePanelMgr';
 import type { Component } from '../../uikit';
 import { Game } from '../Game';
 import { stopListening } from './listening';
@@ -18,8 +19,12 @@ import {
 } from './panelView';
 
 /** Milliseconds and size with which a small window comes up. */
-const ZOOM_TIME = 400;
-const ZOOM_FROM = 0.6;
+const ZOOM_TIME = 280;
+const ZOOM_FROM = 0.8;
+const FADE_TIME = 120;
+/** Milliseconds in which a full screen rises, and how far. */
+const RISE_TIME = 180;
+const RISE = 60;
 
 type Handler = () => unknown;
 
@@ -51,6 +56,7 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       this.setBackClick(this.backHandler);
       this.setCloseClick(this.closeHandler);
       this.setTitleHelpVisible(this.hasHelp);
+      if (this.isFull && this.isNeedPanelOpenTween()) this.riseUp();
       this.playOpenMusic();
     }
 
@@ -61,6 +67,7 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
 
     override async releaseWrap(param?: unknown): Promise<void> {
       this.destroying = true;
+      this.fadeOut();
       this._tween?.stop();
       this._tween = undefined;
       stopListening(this);
@@ -122,12 +129,35 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
     /** For panels that explain themselves. */
     clickTitleHtlp(): void {}
 
+    /** A full screen comes over what lies beneath, which is hidden only then. */
+    private riseUp(): void {
+      const { container } = this;
+      const done = (): void => {
+        this.isComing = false;
+        this.gamePanelMgr.adjustPanelByFull();
+      };
+      this.isComing = true;
+      container.alpha = 0;
+      container.y = RISE;
+      tween(container, { alpha: 1, y: 0 }, RISE_TIME, { ease: 'cubicOut', done });
+    }
+
+    /** The panel is gone at once, only its picture stays for a moment. */
+    private fadeOut(): void {
+      const { container, gamePanelMgr } = this;
+      if (!container.displayObject || !container.reallyShown || !this.isNeedPanelOpenTween()) return;
+      const isDim = gamePanelMgr.getAllRunningGamePanel().some((panel) => panel.hasBackground && panel.isVisible());
+      fadeAway(container.displayObject, this.isFull || !this.hasBackground || isDim ? 0 : DIMMED);
+    }
+
     private float(view: Component): void {
       if (this.isAddBackTouch) this.isAddBackTouch = !view.opaque;
       this.enableFloat();
       if (!this.isNeedPanelOpenTween()) return;
       view.setPivot(0.5, 0.5);
       view.setScale(ZOOM_FROM);
+      this.container.alpha = 0;
+      tween(this.container, { alpha: 1 }, FADE_TIME);
       this._tween = tween(view, { scaleX: 1, scaleY: 1 }, ZOOM_TIME, { ease: 'backOut', replace: true });
     }
   }
