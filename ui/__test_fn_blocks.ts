@@ -38,7 +38,6 @@ import {
   speech,
   stage,
   stars,
-  statRow,
   sticker,
   switchRow,
   tabBoard,
@@ -123,7 +122,6 @@ export default {
   ]),
   能力: column({ width: 640 }, [
     tabBoard([
-      grid({ columns: 2, gap: 8 }, [statRow('攻击', 'attack', '提示'), statRow('防御', 'defend', '提示')]),
       row({ gap: 12 }, [
         part('1', slot(位置, 80)),
         part('2', view({ start: [位置('空')] }, slot(位置, 80))),

@@ -68,18 +68,6 @@ export const wayRow = <N extends string>(step: Pieces<N>): Piece<N | 'icon' | 't
     ...step,
   ]);
 
-/** A value that grows: sign, words, what it is and what is added. */
-export const statRow = <N extends string>(name: N, sign: Icon, words: string): Piece<N> =>
-  part(
-    name,
-    row({ skin: 'row.odd', height: 44, gap: 8 }, [
-      icon(sign, 28),
-      text('', 'body', words, { grow: 1 }),
-      text('文本_数值', 'label'),
-      text('文本_增加', 'note', '', { ink: 'good' }),
-    ]),
-  );
-
 /** Opens and closes what follows it. The pages of `state` mean open and closed. */
 export const fold = <N extends string>(
   name: N,

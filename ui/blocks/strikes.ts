@@ -31,7 +31,7 @@ interface Options {
 export const strike = (...actors: readonly (Actor | readonly Actor[])[]): View => strikeWith({}, ...actors);
 
 /** The same where code reads more of it, such as its time. */
-export const strikeWith = (data: Data, ...actors: readonly (Actor | readonly Actor[])[]): View => {
+const strikeWith = (data: Data, ...actors: readonly (Actor | readonly Actor[])[]): View => {
   const all = actors.flat();
   return view(
     { data, moves: { t0: all.flatMap(({ moves }, i): Move[] => moves.map((move) => ({ ...move, of: `${i}` }))) } },

@@ -59,11 +59,8 @@ const 成长 = {
   b: { icon: 'iron', title: ['冶炼', 'Smelting'], desc: '0/10' },
 } as const;
 
-const fact = { 文本_数值: '1,284', 文本_增加: '+64' } as const;
 const 能力 = {
   分页列表: { 分页列表: [{ title: ['属性', 'Values'], 状态: '选中' }, { title: ['技能', 'Skills'] }] },
-  攻击: fact,
-  防御: fact,
   1: { 组件_通用_物品: cell('hot', 5) },
 } as const;
 
