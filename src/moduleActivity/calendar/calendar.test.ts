@@ -40,6 +40,8 @@ it('shows activities by their times, and not those that are over', async () => {
   const runs = [
     { cmdActivityTypeEnum: CmdActivityTypeEnum.charm, from: -3, to: 2.5 },
     { cmdActivityTypeEnum: CmdActivityTypeEnum.star_pray, from: -4, to: 0 },
+    // Earlier today
+    { cmdActivityTypeEnum: CmdActivityTypeEnum.halloween, from: -4, to: 0.01 },
     { cmdActivityTypeEnum: CmdActivityTypeEnum.cornucopia, from: 5, to: 9 },
     { cmdActivityTypeEnum: CmdActivityTypeEnum.magic_cabin, from: 7, to: 9 },
   ];
@@ -53,7 +55,7 @@ it('shows activities by their times, and not those that are over', async () => {
   const events = comingEvents(today + 23 * HOUR, days);
   const shown = Object.fromEntries(events.map(({ column, days: length, key }) => [key, [column, length]]));
   expect(shown).toMatchObject({ renqizhixing: [0, 3], jubaopen: [5, 2], julongbaozang: [0, 2] });
-  expect([shown.xinghuiqifu, shown.mofaxiaowu]).toEqual([undefined, undefined]);
+  expect([shown.xinghuiqifu, shown.huanlewansheng, shown.mofaxiaowu]).toEqual([undefined, undefined, undefined]);
 });
 
 it('leads to what goes on today', async () => {

@@ -111,7 +111,13 @@ const SCHEDULES: readonly (readonly [EventKey, Schedule])[] = [
 /** All that goes on in the player's next seven days: what begins first, and of that what is over first. */
 export function comingEvents(treasureStart: number, days = daysFrom(serverNow())): CalendarEvent[] {
   const [today] = days;
-  const spans: (readonly [EventKey, Span | undefined])[] = SCHEDULES.map(([key, schedule]) => [key, schedule(today!)]);
+  // What has ended earlier today may come again this week
+  const time = Math.max(today!, serverNow());
+  const coming = (schedule: Schedule): Span | undefined => {
+    const span = schedule(today!);
+    return span && span.end < time ? schedule(time) : span;
+  };
+  const spans: (readonly [EventKey, Span | undefined])[] = SCHEDULES.map(([key, schedule]) => [key, coming(schedule)]);
   const keepHour = Game.RefMgr.RefTreasureConfig.setting('keepHour') ?? 0;
   spans.push(['julongbaozang', { start: treasureStart, end: treasureStart + keepHour * HOUR }]);
   for (const { cmdActivityTime, cmdActivityTypeEnum } of Game.ModelMgr.ModelActivity.tlCmdActivity) {
@@ -119,7 +125,8 @@ export function comingEvents(treasureStart: number, days = daysFrom(serverNow())
     if (key) spans.push([key, { start: cmdActivityTime.startTime, end: cmdActivityTime.endTime }]);
   }
   const events = spans.flatMap(([key, span]): CalendarEvent[] => {
-    const place = span && placeOf(span, days);
+    if (!span || span.end <= time) return [];
+    const place = placeOf(span, days);
     return place ? [{ key, span, ...place }] : [];
   });
   return sortBy(events, (event) => [event.column, event.days]);

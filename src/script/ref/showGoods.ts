@@ -80,6 +80,8 @@ const ornament = from<GoodsType.ornament>(
   }),
 );
 
+const partOf = ({ name }: { readonly name?: string | undefined }): string => `${name ?? ''} ${FW.G_W('碎片')}`;
+
 const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } = {
   [GoodsType.property]: from(
     (id) => Game.RefMgr.RefPlayerProperty.getData(id),
@@ -136,8 +138,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
   [GoodsType.hero]: hero,
   [GoodsType.heroFragment](id) {
     const whole = hero(id - FRAGMENT);
-    const name = `${whole?.name} ${FW.G_W('碎片')}`;
-    return whole && { ...whole, name, heroRefId: id - FRAGMENT, isSuiPian: true };
+    return whole && { ...whole, name: partOf(whole), heroRefId: id - FRAGMENT, isSuiPian: true };
   },
   [GoodsType.skillBook]: skillBook,
   [GoodsType.skillBookFragment](id) {
@@ -161,7 +162,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
   [GoodsType.ornament]: ornament,
   [GoodsType.ornamentFragment](id) {
     const whole = ornament(id - FRAGMENT);
-    return whole && { ...whole, iconScale: undefined, isSuiPian: true };
+    return whole && { ...whole, name: partOf(whole), iconScale: undefined, isSuiPian: true };
   },
   [GoodsType.leagueProperty]: from(
     (id) => Game.RefMgr.RefLeagueProperty.getData(id),
