@@ -1,6 +1,7 @@
 import { expect, onTestFailed, onTestFinished } from 'vitest';
 import { startFramework } from '../../boot/framework/start';
 import { clock, faults, loader, reportFault, runningTweens } from '../../src/engine';
+import { BaseImpl } from '../../src/framework/base/BaseImpl';
 import { logSink } from '../../src/framework/base/log';
 import { FW } from '../../src/framework/FW';
 import type { Given } from '../../src/framework/gsm/classes';
@@ -58,6 +59,8 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
     forget?.();
     await nextFrame();
     logSink.write = write;
+    // Some channels turn it off
+    BaseImpl.showLog = true;
     Object.assign(services, formerServices);
     expect(stopListening(), 'Reports that the test did not expect').toEqual([]);
     expect(leftovers(), 'What the views have left behind').toEqual(before);
