@@ -142,6 +142,8 @@ it('puts on the best and takes all off, in one step each, once there is a forge'
   await tap(com, '按钮_装备_穿戴');
   await until(() => tips.includes('成功装备'));
   expect([worn(), com.tm('组件_装备4').tmc('状态').selectedPage]).toEqual([[FINE_SWORD, MAIL, RING], '无']);
+  const attributes = (await panel(PanelHero)).getRunningGameTab()!.com as Component;
+  expect(attributes.tm('fightPower')!.text).toBe(com.tm('fightPower').text);
   await tap(com, '按钮_装备_穿戴');
   expect(tips.at(-1)).toBe('无更高级装备可替换');
   await tap(com, '按钮_装备_卸下');
