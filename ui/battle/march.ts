@@ -1,4 +1,5 @@
 import {
+  any,
   button,
   column,
   fullScreen,
@@ -21,6 +22,8 @@ import type { Condition, Icon, Piece } from '../blocks';
 
 const 出征类型 = pages('出征类型', '野怪弱', '野怪强', '空', '玩家', '采集', '援助', 'Boss', '要塞');
 const 倒计时 = pages('倒计时', '否', '是');
+/** How strong those are who aren't monsters, where that is known. */
+const 敌情 = pages('敌情', '无', '弱', '强');
 const 难料 = pages('难料', '否', '是');
 const 行军时间 = pages('行军时间', '0', '集结');
 /** Somewhere on the map, nobody, or right here. */
@@ -38,8 +41,8 @@ const power = 出征类型('野怪弱', '野怪强', '空', '玩家', 'Boss', '�
 
 /** On red where the enemy is stronger. */
 const rival = (self: 'start' | 'center') =>
-  row({ self, pad: [10, 0], shown: 出征类型('野怪弱', '野怪强') }, [
-    skin('', 'badge.count', { pin: { left: 0, top: -4, right: 0, bottom: -4 }, shown: 出征类型('野怪强') }),
+  row({ self, pad: [10, 0], shown: any(出征类型('野怪弱', '野怪强'), 敌情('弱', '强')) }, [
+    skin('', 'badge.count', { pin: { left: 0, top: -4, right: 0, bottom: -4 }, shown: any(出征类型('野怪强'), 敌情('强')) }),
     text('文本_敌方战斗力', 'note', '对手 {power=0}', { maxWidth: 160 }),
   ]);
 

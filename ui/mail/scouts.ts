@@ -7,6 +7,8 @@ const 翻页类型 = pages('翻页类型', '无', '左', '右', '左右');
 const 邮件类型 = pages('侦查邮件类型', '侦查', '被侦查');
 const 邮件状态 = pages('邮件状态', '未读', '已读');
 const 收藏 = pages('收藏', '是', '否');
+const 战力 = pages('战力', '无', '有');
+const 掠夺 = pages('掠夺', '无', '有');
 
 export default {
   组件_邮件_侦查邮件: popup('侦查报告', { width: 600, height: 1040, gap: 14 }, [
@@ -58,13 +60,14 @@ export default {
       text('文本_内容', 'label', '', { wrap: true, maxWidth: 460, align: 'center' }),
     ]),
     column({ grow: 1, gap: 12, shown: 侦查邮件类型('侦查') }, [
-      text('', 'label', '可掠夺资源'),
+      text('', 'label', '可掠夺资源', { shown: 掠夺('有') }),
       list('列表_可掠夺资源', 'ui://common/组件_通用_物品', {
         flow: 'row',
         cell: 92,
         gap: 8,
         height: 92,
         scroll: 'horizontal',
+        shown: 掠夺('有'),
       }),
       text('', 'label', '守军'),
       list('列表_防守玩家', 'ui://mail/组件_邮件_侦查守军', { grow: 1, gap: 12, pad: [0, 4], scroll: 'vertical' }),
@@ -81,6 +84,7 @@ export default {
     row({ gap: 8 }, [
       icon('defend', 34),
       text('文本_名字2', 'label', '', { grow: 1 }),
+      row({ gap: 6, shown: 战力('有') }, [icon('power', 30), text('文本_战斗力', 'label')]),
       icon('infantry', 30),
       text('文本_敌人数量', 'label'),
     ]),

@@ -36,6 +36,8 @@ const harrow = {
 
 const garrison = {
   文本_名字2: 'Old Harrow',
+  战力: '有',
+  文本_战斗力: '48.2K',
   文本_敌人数量: 4350,
   列表_防守阵容: [soldiers('infantry', 1550), soldiers('archers', 1500), soldiers('siege', 1300)],
 } as const;
@@ -127,6 +129,7 @@ export default {
     文本_名字: 'Old Harrow',
     文本_等级: 'Lv. 21',
     文本_坐标: 'X:436    Y:371',
+    掠夺: '有',
     列表_可掠夺资源: loot,
     列表_防守玩家: [garrison],
   },

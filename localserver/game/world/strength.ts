@@ -81,6 +81,9 @@ export const soldiersOf = ({ tlCmdMarchFormation }: CmdMarch): number[] =>
 export const idleOf = (store: Store): number[] =>
   store.rows('CmdSoldier').flatMap(({ id, status }) => (status === CmdSoldierStatus.remaining ? [id] : []));
 
+/** A city costs twice the stamina of a wolf and fights back twice as hard: it has what so many of them carry. */
+const WOLVES = 3;
+
 /** The step of behemoths to which a level belongs. */
 export const stepOf = (level: number): number => behemoths.find((step) => step.level[1] >= level)!.id;
 
@@ -109,9 +112,10 @@ export function levelFor(store: Store, { level, worldType, x, y }: Thing): numbe
 export function preyOf(worldType: number, level: number, hasJoined = false): GoodsList {
   if (worldType === CAMP) return campPrey.get(level)![hasJoined ? 'teamMateReward' : 'teamLeaderReward'];
   const known = Math.min(level, reach.highest);
-  // Cities have as much as wolves
   const monster = isMonster({ worldType }) ? worldType : MONSTER;
-  return (beastPrey.get(worldType)?.get(known) ?? monsters.get(`${monster} ${known}`))!.dropGoods;
+  const { dropGoods } = (beastPrey.get(worldType)?.get(known) ?? monsters.get(`${monster} ${known}`))!;
+  if (worldType !== CITY) return dropGoods;
+  return dropGoods.map(({ number, refId }) => ({ refId, number: number * WOLVES }));
 }
 
 /** That of whoever is at home there, for a player. Beasts want a rally. */

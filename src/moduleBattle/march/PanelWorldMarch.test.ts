@@ -188,6 +188,22 @@ describe('for others', () => {
     expect([game.tips, board.tm('font_place').text]).toEqual([['over', ...says], `${placed}/15 士兵`]);
   });
 
+  it.each([
+    { what: 'asks whoever attacks a stronger city', isRally: false, asks: true },
+    { what: 'lets whoever calls a rally against it go', isRally: true, asks: false },
+  ])('$what, and tells its power', async ({ asks, isRally }) => {
+    game.server.answers.CmdMarchInfoReqMsg = () => info({ maxSoldierNum: 30 });
+    game.server.answers.CmdMarchCheckReqMsg = () => ({ canMarck: true });
+    game.server.answers.CmdMarchReqMsg = () => ({});
+    void ctrl.showPanelWorldMarch(7, 9, TO_CITY, isRally, undefined, { enemyPower: '5000' });
+    const { com } = await panel(PanelWorldMarch);
+    expect(texts(com)).toContain('对手 5000');
+    await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
+    await tap(com.tm('组件_布阵'), '按钮_战斗');
+    await settled();
+    expect([!!FW.GamePanelMgr.getGamePanelByClass(PanelTip), !!game.server.lastRequest('CmdMarchReqMsg')]).toEqual([asks, !asks]);
+  });
+
   it('shows enemies whose sites count from 1001, though nobody says how many there are', async () => {
     const enemy = (site: number, more: object) => ({ site, soldierRefId: 200_001, number: 2, soldierLife: '50', ...more });
     const tlCmdFormationSite = [enemy(1001, { soliderLiftRatio: 70 }), enemy(1003, { soliderLiftRatio: 0 })];

@@ -25,6 +25,8 @@ import { unitsFor } from './units';
 import { Worth } from './worth';
 
 const SWITCH = 'marchOneSet';
+/** Nobody is attacked there. */
+const HELPING: readonly Aim['page'][] = ['采集', '援助', '空'];
 
 /** Has the player set up an army that marches over the map, or fights elsewhere for whoever has opened the screen. */
 export class PanelWorldMarch extends PanelFullBase implements Screen {
@@ -47,6 +49,8 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   /** The server has refused to tell more of a rally. */
   private isOver = false;
   private isFighting = false;
+  /** The enemy is stronger. */
+  private isWeak = false;
 
   getPoolUrl() {
     return 'ui://battle/组件_战场_出征_世界' as const;
@@ -241,12 +245,18 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     com.tmc('资源').isOn = !!(gold && (this.rally?.isOwn || this.aim.page === '玩家'));
     com.tm('文本_规模').text = `${Math.min(maxSoldierNum, curSoldierNum + troops.placed)}/${maxSoldierNum}`;
     this.rally?.showCount(troops.placed);
-    if (this.aim.page !== '野怪弱') return;
-    const enemy = opponent.fightPower ?? march.paramEx?.rival?.fightPower ?? this.enemyLife;
+    const { enemyPower, rival } = march.paramEx ?? {};
+    const { page } = this.aim;
+    const known = opponent.fightPower ?? enemyPower ?? rival?.fightPower;
+    const enemy = known ?? (page === '野怪弱' ? this.enemyLife : undefined);
+    if (enemy === undefined || HELPING.includes(page) || march.paramEx?.isHelp || march.cmdMarchType) return;
     com.tm('文本_敌方战斗力').fill({ power: shotNumber(enemy) });
-    const isWeak = troops.placed > 0 && BigNumberUtil.isGreaterThan(enemy, figures.power);
-    com.tmc('出征类型').selectedPage = isWeak ? '野怪强' : '野怪弱';
-    com.tmc('难料').isOn = isEven(figures.power, enemy);
+    // Nobody fights those alone
+    const isDuel = page !== 'Boss';
+    this.isWeak = isDuel && troops.placed > 0 && BigNumberUtil.isGreaterThan(enemy, figures.power);
+    if (page === '野怪弱') com.tmc('出征类型').selectedPage = this.isWeak ? '野怪强' : '野怪弱';
+    else com.tmc('敌情').selectedPage = this.isWeak ? '强' : '弱';
+    com.tmc('难料').isOn = isDuel && isEven(figures.power, enemy);
   }
 
   private checkTimeCountDown(): void {
@@ -273,7 +283,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const rightCallback = (): unknown => !this.isDestroyed() && this.doFight();
     if (rally && !rally.isOwn && rally.getTime() < marchTime)
       void askUnlessTold('late for a rally', FW.G_W('您的行军时间超过集结时间，是否继续参与集结'), rightCallback);
-    else if (this.com.tmc('出征类型').selectedPage === '野怪强' && !isNoShowPanelLife) {
+    else if (this.isWeak && !isNoShowPanelLife) {
       const tip = FW.G_W('敌我实力悬殊，确定挑战他吗?(盲目进攻会造成无谓的牺牲，望您三思)');
       void CtrlTip.showPanelTip({ tip, rightCallback });
     } else if (isTimeCountDown && endTime - serverNow() < marchTime) {

@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { CmdEnumChatRoom } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailBattlePlayer } from '../../netProto/messages';
 import { Game } from '../../script/Game';
@@ -62,6 +63,7 @@ export class PanelInvesDetailMail extends MailPanel {
     com.tm('文本_坐标').text = place ? placeText(place) : '';
     com.tm('文本_内容').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(this.cmdMail.content);
     showFace(com.tm('组件_通用_头像'), report);
+    com.tmc('掠夺').isOn = goods.length > 0;
     com.tm('列表_可掠夺资源').initVirtualList(Game.CtrlMgr.CtrlCommon, Game.CtrlMgr.CtrlCommon.renderGoodsItem)(goods);
     com.tm('列表_防守玩家').initVirtualList(this, this.renderListDefPlayer)(defenders);
   }
@@ -69,9 +71,11 @@ export class PanelInvesDetailMail extends MailPanel {
   private renderListDefPlayer(
     _index: number,
     item: ViewAt<'ui://mail/组件_邮件_侦查守军'>,
-    { cmdBasePlayer, tlCmdMailBattlePlayerFormation: troops }: CmdMailBattlePlayer,
+    { cmdBasePlayer, fightPower, tlCmdMailBattlePlayerFormation: troops }: CmdMailBattlePlayer,
   ): void {
     item.tm('文本_名字2').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContentPlayerName(cmdBasePlayer);
+    item.tmc('战力').isOn = Number(fightPower) > 0;
+    item.tm('文本_战斗力').text = BigNumberUtil.shotNumber(fightPower);
     item.tm('文本_敌人数量').text = troops.reduce((sum, { number }) => sum + number, 0);
     item.tm('列表_防守阵容').initVirtualList(this, this.renderTroop)(troops);
   }

@@ -94,7 +94,7 @@ function whoIsThere(report: Investigation): Found {
 function cityNameOf(worldZoneId: number): string {
   const zone = Game.RefMgr.RefWorldZone.getData(worldZoneId);
   const kind = Game.RefMgr.RefMajorCityTypeNew.getData({ type: zone?.majorCityType ?? 0, level: zone?.majorTypeLevel ?? 0 });
-  return `${zone?.name ?? ''}(${kind?.name ?? ''})`;
+  return `${zone?.name ?? ''} (${kind?.name ?? ''})`;
 }
 
 const strengthOf = ({ tlCmdMailBattlePlayerFormation }: CmdMailBattlePlayer): number =>

@@ -1,11 +1,12 @@
 import { expect, it } from 'vitest';
 import { enterGame } from '../../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
-import type { CmdMarchJungle } from '../../../../src/netProto/messages';
+import type { CmdMailInvestigation, CmdMarchJungle } from '../../../../src/netProto/messages';
 import { ProtoCoder } from '../../../../src/framework/net/ProtoCoder';
 import { Game } from '../../../../src/script/Game';
 import { now } from '../../../protocol';
-import { MONSTER } from '../../world/things';
+import { CITY, MONSTER } from '../../world/things';
+import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
 it('tells the same power of a monster on its card and before the march', async () => {
@@ -26,4 +27,21 @@ it('tells how much an army really gathers in an hour', async () => {
   const { cmdResFieldCollect: told } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
   const hours = (told.collectEndTime - now()) / 3600;
   expect(Number(told.product) * hours + Number(told.curProduct)).toBeCloseTo(Number(told.totalProduct), -2);
+});
+
+it('shows scouts the friends who help to defend a city, and what all of them are worth', async () => {
+  const { player, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  const home = world.homeOf(player.role!)!;
+  const isStranger = ({ id, leagueId, worldType }: Thing): boolean => worldType === CITY && id !== home.id && !leagueId;
+  const city = world.nearest(home, isStranger)!;
+  const friend = world.nearest(city, (thing) => isStranger(thing) && thing !== city)!;
+  world.guards.help(friend, city, true);
+  const { cmdMail } = (await Game.AppNetwork.send('CmdMarchInvestigationReqMsg', { toX: city.x, toY: city.y }))!;
+  const { clazzName, message } = cmdMail!.cmdGameExtend!;
+  const { tlCmdMailBattlePlayer: seen } = ProtoCoder.decodeDataByName<CmdMailInvestigation>(clazzName, message);
+  expect(seen.map(({ cmdBasePlayer, fightPower }) => [cmdBasePlayer.id, Number(fightPower) > 0])).toEqual([
+    [city.id, true],
+    [friend.id, true],
+  ]);
 });

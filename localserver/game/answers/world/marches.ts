@@ -55,7 +55,8 @@ function opponentAt({ game }: Session, store: Store, target: Thing): Sent<Answer
     const gold = preyOf(target.worldType, levelFor(store, target)).find(({ refId }) => refId === GOLD)?.number ?? 0;
     return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
-  if (kindOf(target.worldType)?.key === 'resfield') return {};
+  // Only scouts know the army of somebody else
+  if (kindOf(target.worldType)?.key === 'resfield' || worldOf(game).guards.ownerAt(target)) return {};
   const force = dwellersOf(game, store, target);
   return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
 }

@@ -5,9 +5,10 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../people';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
-import { dwellersOf, garrisonOf } from '../../fights/defence';
 import { forceOf } from '../../fights/forces';
+import type { Force } from '../../fights/forces';
 import { armyOf } from '../../fights/letters';
+import { powerOf } from '../../fights/troops';
 import type { GameServer } from '../../GameServer';
 import { addProperty, payDiamonds } from '../../goods';
 import { sendMail } from '../../people/mails';
@@ -15,6 +16,7 @@ import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
 import { basePlayerOf } from '../../people/speakers';
+import { defendersAt } from '../../world/defenders';
 import { zoneAt } from '../../world/land';
 import { fieldFor, harvestOf, levelFor, preyOf } from '../../world/strength';
 import { CITY, isShielded, kindOf, playerOf } from '../../world/things';
@@ -31,18 +33,26 @@ const NOBODY = -1n;
 
 const isMajor = ({ worldType }: Thing): boolean => kindOf(worldType)?.key === 'major_city';
 
+type Seen = Sent<CmdMailBattlePlayer>;
+
+const seen = (force: Force): Seen => ({
+  ...armyOf(force, false),
+  fightPower: String(Math.round(powerOf(force))),
+});
+
 /** Those whom an attacker would meet. The owner of a field stands there without an army, before the one that gathers. */
 function defendersOf({ game, store }: Session, target: Thing): Sent<CmdMailBattlePlayer>[] {
-  const { guards, roles } = worldOf(game);
+  const world = worldOf(game);
+  const { guards, roles } = world;
   if (kindOf(target.worldType)?.key !== 'resfield') {
-    const owner = roles.find(({ id }) => id === target.id);
-    const army = armyOf(owner ? garrisonOf(owner) : dwellersOf(game, store, target), false);
-    return [isMajor(target) ? { ...army, cmdBasePlayer: { ...army.cmdBasePlayer, id: NOBODY } } : army];
+    const [first, ...friends] = defendersAt(world, store, target).map(seen) as [Seen, ...Seen[]];
+    const isFree = isMajor(target) && !guards.ownerAt(target);
+    return [isFree ? { ...first, cmdBasePlayer: { ...first.cmdBasePlayer, id: NOBODY } } : first, ...friends];
   }
   const march = guards.ownerAt(target);
   const owner = march && roles.find(({ id }) => id === march.playerId);
   if (!owner) return [];
-  const army = armyOf(forceOf(owner, march.tlCmdMarchFormation), false);
+  const army = seen(forceOf(owner, march.tlCmdMarchFormation));
   return [{ cmdBasePlayer: basePlayerOf(owner), attack: false }, army];
 }
 

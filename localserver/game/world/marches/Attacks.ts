@@ -4,8 +4,7 @@ import { dropped } from '../../activities/firecrackers';
 import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
 import { droppedByRiver } from '../../dragonBoat/kitchen';
-import { dwellersOf, garrisonOf, wound } from '../../fights/defence';
-import { armyOfPerson } from '../../fights/foes';
+import { wound } from '../../fights/defence';
 import type { Force } from '../../fights/forces';
 import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
@@ -14,11 +13,11 @@ import { hunt } from '../../leagueGoods/beast';
 import { HUNTED } from '../../leagueGoods/presents';
 import { giveToAll } from '../../leagueGoods/sharing';
 import { leagueOf } from '../../people/leagues';
-import { registerOf } from '../../people/register';
 import { droppedAtSpring } from '../../springFestival/couplets';
 import { droppedInSummer, harvestFrom, isMelonField } from '../../summer/melons';
 import { followOutcome } from '../../tasks/tasks';
 import { droppedRunes } from '../../teachersDay/counters';
+import { armyIn, defendersAt } from '../defenders';
 import { noteWin } from '../finding';
 import { giftOf, takeGift } from '../guests';
 import { helpsToday } from '../helping';
@@ -29,7 +28,7 @@ import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
 import { canBeHeld } from './Guards';
 import type { Marches } from './Marches';
-import { forceIn, trapsOf, withoutTraps } from './traps';
+import { trapsOf, withoutTraps } from './traps';
 import { noteWar } from './warRecords';
 import type { Owner } from './ways';
 
@@ -82,11 +81,8 @@ export class Attacks {
     const [{ fromX, fromY }] = party;
     const owner = this.world.guards.ownerAt(target);
     const friends = this.marches.at(target).filter((each) => each !== owner);
-    const defender = this.world.roleOf(owner?.playerId ?? target.id);
-    const atHome = (): Force => (defender ? garrisonOf(defender) : dwellersOf(this.world.game, players[0]!.store, target));
-    const defence = defender && owner ? forceIn(defender, owner) : atHome();
-    const [attacker, ...comrades] = party.map((march) => this.armyIn(march)) as [Force, ...Force[]];
-    const allies = friends.map((march) => this.armyIn(march));
+    const [defence, ...allies] = defendersAt(this.world, players[0]!.store, target);
+    const [attacker, ...comrades] = party.map((march) => armyIn(this.world, march)) as [Force, ...Force[]];
     const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies]);
     const armies = [...party, ...friends, ...(owner ? [owner] : [])];
     for (const march of armies) if (trapsOf(march.tlCmdMarchFormation).length) this.marches.alter(march, withoutTraps(march));
@@ -95,13 +91,6 @@ export class Attacks {
       if (role) this.world.game.change(role, () => wound(role.store, soldiers));
     }
     return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
-  }
-
-  /** Nobody knows the soldiers of made-up players. */
-  private armyIn(march: CmdMarch): Force {
-    const { role } = this.marches.ownerOf(march);
-    if (role) return forceIn(role, march);
-    return armyOfPerson(registerOf(this.world.game).find(march.playerId)!);
   }
 
   // ---- What is won ----

@@ -46,7 +46,7 @@ export abstract class CityMarches extends CityCard {
 
   protected checkDoAttack(isRally: boolean): void {
     if (this.city && hasShield(this.city)) Game.showTip(FW.G_W('对方已经开启护盾，无法攻击'));
-    else this.chooseArmy(isRally);
+    else this.chooseArmy(isRally, { enemyPower: this.owner.fightPower });
   }
 
   // ---- Help ----

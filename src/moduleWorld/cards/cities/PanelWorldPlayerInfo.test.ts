@@ -153,7 +153,7 @@ it('marches to cities without a shield, and helps friends', async () => {
   const help = { isHelp: true, sendParamsEx: { cmdMarchType: CmdMarchType.march_aid } };
   expect([marches, isOpen()]).toEqual([
     [
-      [X, Y, CITY, false, undefined, undefined],
+      [X, Y, CITY, false, undefined, { enemyPower: '12345' }],
       [X, Y, CITY, false, undefined, help],
     ],
     false,

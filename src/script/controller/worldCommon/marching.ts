@@ -7,6 +7,8 @@ export interface MarchParams {
   readonly worldItem?: WorldItem;
   /** What the request carries besides the target. */
   readonly sendParamsEx?: { readonly cmdMarchType?: number; readonly targetMarchId?: number; readonly contribution?: number };
+  /** Of whoever defends the place, where the march's own answer doesn't tell it. */
+  readonly enemyPower?: string;
   /** It comes to help. */
   readonly isHelp?: boolean;
   /** Shows whose place it is, by `cmdGameExtend`. */
