@@ -33,27 +33,30 @@ it('has a line for each message', async () => {
       .replace(/<img src='res\/public\/.*?\/>/g, '*')
       .replace(/\[.*?\]/g, '')
       .replace(/&#?\w+;/g, (mark) => marks[mark]!);
-  const thirty = 'abcdefghijklmnopqrstuvwxyz1234';
+  const fifty = 'abcdefghijklmnopqrstuvwxyz1234567890abcdefghijklmn';
+  const chinese = '城'.repeat(30);
   const tag = '<img src="http://evil.test/a.png"/>';
   expect(
     [
       record('Hello\r\nall'),
-      record(thirty),
-      record(`#6##6##6##6#${thirty}`),
-      record(`[color=#ff0000]${thirty}[/color]`),
+      record(fifty),
+      record(`#6##6##6##6#${fifty}`),
+      record(`[color=#ff0000]${fifty}[/color]`),
       record('Hi', ''),
       record(tag, tag),
+      record(chinese),
       // The server's own words stay whole
-      { ...record(thirty), cmdChatItem: { ...record(thirty).cmdChatItem, playerId: 0n, cmdChatPlayerInfo: null } },
+      { ...record(fifty), cmdChatItem: { ...record(fifty).cmdChatItem, playerId: 0n, cmdChatPlayerInfo: null } },
     ].map(shown),
   ).toEqual([
     'Bram：Helloall',
-    `Bram：${thirty.slice(0, 25)}...`,
-    `Bram：***${thirty.slice(0, 25)}...`,
-    'Bram：[color=#ff0000]abcdefghij...',
+    `Bram：${fifty.slice(0, 44)}...`,
+    `Bram：***${fifty.slice(0, 44)}...`,
+    'Bram：[color=#ff0000]abcdefghijklmnopqrstuvwxyz123...',
     'Hi',
-    `${tag}：${tag.slice(0, 25)}...`,
-    thirty,
+    `${tag}：${tag}`,
+    `Bram：${chinese.slice(0, 22)}...`,
+    fifty,
   ]);
 });
 

@@ -3,8 +3,8 @@ import { StringUtil } from '../../../../framework/utils/StringUtil';
 import { ObjChatRoom } from '../../../model/chat/ObjChatRoom';
 import type { ChatRecord } from '../../../model/chat/records';
 
-/** Letters of a line, and those that a picture takes. */
-const LETTERS = 25;
+/** Room of a line in Latin letters, two of which are as wide as a Chinese one, and that of a picture. */
+const LETTERS = 44;
 const PICTURE = 3;
 const MOST_PICTURES = 3;
 /** Pixels. */
@@ -35,7 +35,7 @@ const isPicture = (piece: string): boolean => piece.startsWith('<img ');
 
 function lengthOf(piece: string): number {
   if (isPicture(piece)) return PICTURE;
-  return piece.startsWith('&') ? 1 : piece.length;
+  return piece.startsWith('&') ? 1 : StringUtil.getCharLength(piece);
 }
 
 const sized = (picture: string): string => picture.replace(/(height|width)='\d+'/g, `$1='${PICTURE_SIZE}'`);
