@@ -14,6 +14,7 @@ import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows } from '../../uikit';
 import { getTlCollectSoldierId } from './collecting';
 import { DragMgr } from './DragMgr';
+import { merge, mergeOnto, offerMerges } from './merging';
 import { notBuilt } from './notBuilt';
 import { planRelease } from './releasing';
 import { showUnit } from './showUnit';
@@ -54,7 +55,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
   private readonly dragMgr = new DragMgr<number>({
     down: (id) => this.mark(id, this.ordered === id ? id : undefined),
     long: (id) => this.mark(id, id),
-    drop: (id, onto) => this.doDrop(id, onto),
+    drop: (id, onto) => mergeOnto(this.type, id, onto),
   });
 
   override getPoolUrl() {
@@ -70,14 +71,14 @@ export class PanelSoldierStore extends PanelFullTab2 {
     com.tm('按钮_编辑').setClick(this, this.edit, [true]);
     com.tm('按钮_取消操作').setClick(this, this.edit, [false]);
     com.tm('按钮_收').setClick(this, this.onClickShou);
-    com.tm('按钮_合成').setClick(this, this.onClickHecheng);
+    com.tm('按钮_合成').setClick(this, () => offerMerges(this.type));
     com.tm('按钮_删除').setClick(this, this.onSelectedDeleted);
     com.tm('按钮_放出').setClick(this, this.onSelectedPutFree);
     this.showPlaces = com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
     for (const name of ['CmdSoldier', 'CmdBaseBuilding'] as const)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateView);
     Game.addListener(EventCenterEventType.techLevelUp, this, (planned) => {
-      if (planned && 'tlId' in planned) void this.compose(planned.tlId);
+      if (planned && 'tlId' in planned) void merge(this.type, planned.tlId);
     });
     this.edit(false);
     super.init();
@@ -242,58 +243,11 @@ export class PanelSoldierStore extends PanelFullTab2 {
     if (answer) Game.showTip(FW.G_W('删除士兵成功'));
   }
 
-  // ---- Merging ----
-
-  private doDrop(id: number, onto: number): void {
-    const { ModelBaseBuilding, ModelSoldier } = Game.ModelMgr;
-    const pair = [ModelSoldier.getCmdSoldier(id), ModelSoldier.getCmdSoldier(onto)];
-    const [{ level, refId } = { level: 0, refId: 0 }] = pair;
-    if (id === onto || !pair.every((soldier) => soldier?.status === remaining && soldier.refId === refId)) return;
-    const tlId = [id, onto];
-    const needed = ModelBaseBuilding.getConditionByBuildRefid(refId, level + 1)?.[0];
-    if (ModelBaseBuilding.isCanComposeBuildTech(refId, level)) void this.mergeDropped(tlId);
-    else if (ModelBaseBuilding.isMaxLevel(refId, level) || !needed) Game.showTip(FW.G_W('已满级'));
-    else if (!ModelBaseBuilding.canResearch()) Game.showTip(FW.G_W('合成等级已达上限，请先解锁科研中心'));
-    else {
-      void Game.CtrlMgr.getCtrlTech().then((techs) => techs?.showPanelTechLevelUp(needed.refId, { tlId, refId }));
-      Game.showTip(FW.G_W('请先提升建筑对应的科技升级等级!'));
-    }
-  }
-
-  private async mergeDropped(ids: readonly number[]): Promise<void> {
-    if (await this.compose(ids)) Game.showTip(FW.G_W('合成成功'));
-  }
-
-  /** The first of two equal soldiers rises by a level. */
-  private async compose(tlCmdSoldierId: readonly number[]): Promise<boolean> {
-    const soldier = Game.ModelMgr.ModelSoldier.getCmdSoldier(tlCmdSoldierId[0]!);
-    if (!soldier) return false;
-    const { level, refId } = soldier;
-    const merges = Game.CtrlMgr.CtrlMainCity.mainCity?.building?.merges;
-    const highest = merges?.getMaxLevel(refId) ?? 0;
-    const request = { soldierType: this.type, tlCmdSoldierId };
-    const answer = await Game.AppNetwork.send('CmdBaseSoldierStoreComposeReqMsg', request);
-    if (!answer) return false;
-    Game.CtrlMgr.CtrlMusic.playSound('hechengyinxiao');
-    if (answer.CmdBaseCacheAppMsg) void merges?.showNewGetPanel(refId, level, highest);
-    return true;
-  }
-
-  private async onClickHecheng(): Promise<void> {
-    const { ModelSoldier } = Game.ModelMgr;
-    const { type: soldType } = this;
-    const store = ModelSoldier.getSoldierRefTypeToStoreBuild(soldType)!;
-    const idle = ModelSoldier.getCanHechengTlCmdSoldier(ModelSoldier.getSoldierTypeToStoreBuild2(store)!);
-    const plan = ModelSoldier.getHechengData(idle, store);
-    if (plan) await (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStoreHeCheng({ ...plan, soldType });
-    else Game.showTip(FW.G_W('没有可合成的单位'));
-  }
+  // ---- Many of them ----
 
   private async onClickSetting(): Promise<void> {
     await (await Game.CtrlMgr.getCtrlSoldierStore())?.showPanelSoldierStoreSetting();
   }
-
-  // ---- Many of them ----
 
   private get isEditing(): boolean {
     return this.com.tmc('编辑').selectedPage === '是';

@@ -1,4 +1,4 @@
-import { clock, stopTweens, tween } from '../../engine';
+import { clock } from '../../engine';
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdTower, CmdTowerBlock } from '../../netProto/messages';
@@ -8,7 +8,8 @@ import type { Answer } from '../../script/net/messages';
 import { RefGame } from '../../script/ref/RefGame';
 import type { Goods } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
-import type { UIObject, ViewAt } from '../../uikit';
+import type { ViewAt } from '../../uikit';
+import { Climber } from './Climber';
 import { BlockState, BlockStatus, Floor, TowerBlockType } from './Floor';
 import type { Block } from './Floor';
 import { looksOf, START } from './platforms';
@@ -29,27 +30,12 @@ const KINDS = { [TowerBlockType.guai]: '怪', [TowerBlockType.box]: 'box', [Towe
 
 const PARTS = ['bg', '灯', '左梯', '右梯', '左梯上', '右梯上', '箭头'] as const;
 
-/** The climber looks like an army with this ornament. */
-const CLIMBER = 1_050_002;
-/** Where he looks, counted clockwise from 1, down the screen. */
-const UP = 5;
-const UP_LEFT = 4;
-const UP_RIGHT = 6;
-
-/** He has to fit on a platform. */
-const SCALE = 0.75;
-
-// Milliseconds, and pixels above the middle of a platform's row at which he stands
-const FLIGHT = 1000;
-const FEET = 55;
-/** Share of the view above him: what comes next is in sight. */
-const AHEAD = 0.62;
-
 /** One floor of the tower: the player climbs from block to block, and passes by all others. */
 export class PanelTower extends PanelFullBase {
   static override readonly __cname: string = 'PanelTower';
 
   private floor!: Floor;
+  private climber!: Climber;
   /** Something moves, and nothing may be drawn anew. */
   private isPlaying = false;
   private reliveTimes = 0;
@@ -67,7 +53,7 @@ export class PanelTower extends PanelFullBase {
     com.tm('按钮_商店').setClick(CtrlTower!, CtrlTower!.showPanelTowerShop);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['tongtianta']);
     this.play(false);
-    this.face(UP_LEFT);
+    this.climber = new Climber(com.tm('组件_层'));
     this.list.itemRenderer = (row, item) => this.renderRow(row, item);
     this.updateView();
     countdown(this, {
@@ -78,7 +64,7 @@ export class PanelTower extends PanelFullBase {
   }
 
   override release(): void {
-    stopTweens(this.climber);
+    this.climber.stop();
     clock.clearAll(this);
     this.list.itemRenderer = undefined;
     this.list.numItems = 0;
@@ -91,16 +77,8 @@ export class PanelTower extends PanelFullBase {
     else this.updateView();
   }
 
-  private get layer() {
-    return this.com.tm('组件_层');
-  }
-
   private get list() {
-    return this.layer.tm('list');
-  }
-
-  private get climber() {
-    return this.layer.tm('组件_通用_行军');
+    return this.com.tm('组件_层', 'list');
   }
 
   private play(isPlaying: boolean): void {
@@ -209,41 +187,13 @@ export class PanelTower extends PanelFullBase {
   // ---- The climber ----
 
   private placeClimber(): void {
-    const { x, y } = this.standing;
-    this.climber.setXY(x, y);
-    this.climber.visible = true;
-    this.showAround(y, false);
-  }
-
-  private face(direction: number): void {
-    void this.climber.updateByRefId(CLIMBER, direction);
-    this.climber.setScale(SCALE);
-  }
-
-  /** Where he belongs, in the floor. */
-  private get standing(): { readonly x: number; readonly y: number } {
-    const item = this.itemOf(this.floor.current)!;
-    const { x, y } = placeIn(this.layer, item);
-    return { x: x + item.width / 2, y: y + item.height - FEET };
-  }
-
-  private showAround(y: number, animated: boolean): void {
-    this.layer.scrollPane!.scrollTo(0, y - this.layer.height * AHEAD, animated);
-  }
-
-  private async fly(to = this.standing, direction = to.x > this.climber.x ? UP_RIGHT : UP_LEFT): Promise<void> {
-    const { climber } = this;
-    this.play(true);
-    climber.visible = true;
-    this.face(direction);
-    this.showAround(to.y, true);
-    await new Promise<void>((done) => tween(climber, { x: to.x, y: to.y }, FLIGHT, { ease: 'sineInOut', done }));
+    this.climber.standOn(this.itemOf(this.floor.current)!);
   }
 
   /** To the next floor. If the server doesn't tell of it, the next tap asks again. */
   private async climbOn(): Promise<void> {
-    await this.fly({ x: this.layer.width / 2, y: -FEET }, UP);
-    this.climber.visible = false;
+    this.play(true);
+    await this.climber.leave();
     const answer = await Game.AppNetwork.send('CmdTowerInfoReqMsg', {}, this);
     if (this.isDestroyed()) return;
     this.play(false);
@@ -334,7 +284,7 @@ export class PanelTower extends PanelFullBase {
       .tm('组件_通天塔_特效')
       .getTransition(isMonster ? 't2' : 't0')
       .play();
-    await this.fly();
+    await this.climber.flyTo(effect);
     if (this.isDestroyed()) return;
     this.play(false);
     if (goods?.length) void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
@@ -366,13 +316,3 @@ const withBlock = (tower: CmdTower, changed: CmdTowerBlock): CmdTower => ({
   ...tower,
   tlCmdTowerBlock: tower.tlCmdTowerBlock.map((block) => (block.blockRefId === changed.blockRefId ? changed : block)),
 });
-
-/** Where something lies in a component around it, however far that has scrolled. */
-function placeIn(around: UIObject, object: UIObject): { x: number; y: number } {
-  let [x, y] = [0, 0];
-  for (let each: UIObject | undefined = object; each && each !== around; each = each.parent) {
-    x += each.x;
-    y += each.y;
-  }
-  return { x, y };
-}
