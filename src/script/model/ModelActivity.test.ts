@@ -59,6 +59,7 @@ it.each([
 
 it('prefers what is open, by any of its times', async () => {
   const past = [-2 * HOUR, -HOUR];
+  for (const { id } of game.player.store.rows('CmdActivitySimple')) game.player.remove('CmdActivitySimple', { id }, id);
   await run(11, CmdActivityTypeEnum.labor, past);
   await run(12, CmdActivityTypeEnum.labor, past);
   const current = (): unknown[] => [model.getCmdAcivityByType(CmdActivityTypeEnum.labor)?.id, model.isActivityOpenById(12)];

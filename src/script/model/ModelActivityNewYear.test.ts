@@ -5,6 +5,8 @@ import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 
+const ID = 905;
+
 it('has the packets of New Year from the entry on, and counts the time in the game anew after a reconnect', async () => {
   const { player, server } = await enterGame();
   const { ModelActivityNewYear: model, ModelTime } = Game.ModelMgr;
@@ -12,10 +14,10 @@ it('has the packets of New Year from the entry on, and counts the time in the ga
   const clazzName = 'CmdActivityNewYear2021Extend';
   const extend = (onlineTime: number) => ({ clazzName, message: server.schema.encode(clazzName, { onlineTime, tlRefId: [1] }) });
   const now = ModelTime.serverTime!;
-  // The server ends its own after a week at most
+  // The server ends those that it knows by the day
   const cmdActivityTime = { startTime: now, endTime: now + 3_000_000 };
-  const activity = { id: 5, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime };
-  player.put('CmdActivitySimple', { ...activity, cmdGameExtend: extend(60) }, 5);
+  const activity = { id: ID, cmdActivityTypeEnum: CmdActivityTypeEnum.new_year_2021, cmdActivityTime };
+  player.put('CmdActivitySimple', { ...activity, cmdGameExtend: extend(60) }, ID);
   server.answers.CmdActivityJsonReqMsg = () => ({ content: '{"newYear2021RedPacket":[{"id":1,"time":60}]}' });
   await Game.GameUtil.exitGameToLogin(true);
   await advance(500);
@@ -26,7 +28,7 @@ it('has the packets of New Year from the entry on, and counts the time in the ga
   const told = vi.fn();
   Game.addListener(EventCenterEventType.redPackectDataLoaded, told, told);
   const [again] = server.sessions;
-  again!.put('CmdActivitySimple', { cmdGameExtend: extend(90) }, 5);
+  again!.put('CmdActivitySimple', { cmdGameExtend: extend(90) }, ID);
   await advance(50);
   const begun = model.startCountTime!;
   await advance(2000);
