@@ -45,7 +45,7 @@ const recounted =
 const activities = (tab: number): (() => RDRecounted) =>
   recounted(['CmdActivitySimple'], () =>
     Game.ModelMgr.ModelActivity.tlCmdActivity
-      .filter(({ cmdActivityTypeEnum: type }) => Game.RefMgr.RefActivityTypeTab.getData(type)?.tab === tab)
+      .filter(({ cmdActivityTypeEnum: type }) => Game.RefMgr.RefActivityTypeTab.getData(type, false)?.tab === tab)
       .reduce((total, { remindNumber }) => total + remindNumber, 0),
   );
 
