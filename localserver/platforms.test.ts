@@ -60,7 +60,7 @@ it('delivers each order once, to whoever has made and paid it', async () => {
   const stranger = people.add('Tom');
   expect(await create(stranger.key)).toBeUndefined();
 
-  const diamonds = (): number => Number(role!.store.get('CmdPlayer')!.diamond ?? 0);
+  const diamonds = (): number => role!.store.get('CmdPlayer')!.diamond ?? 0;
   let last = diamonds();
   /** Whether goods have come since it was asked last. */
   const hasGoods = (): boolean => {

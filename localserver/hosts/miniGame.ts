@@ -72,8 +72,12 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     getNetworkType: call('getNetworkType', () => ({ networkType: 'wifi' })),
     getUpdateManager: () => ({
       onCheckForUpdate: (listener) => void setTimeout(listener, 0, { hasUpdate: phone.update !== 'none' }),
-      onUpdateReady: (listener) => void (phone.update === 'ready' && setTimeout(listener)),
-      onUpdateFailed: (listener) => void (phone.update === 'failed' && setTimeout(listener)),
+      onUpdateReady(listener) {
+        if (phone.update === 'ready') setTimeout(listener);
+      },
+      onUpdateFailed(listener) {
+        if (phone.update === 'failed') setTimeout(listener);
+      },
       applyUpdate: () => tell('update'),
     }),
     showModal({ title, content, success }) {

@@ -54,7 +54,9 @@ function sdkClass(platform: QuickGamePlatform, publisher: Publisher): QuickGameS
 
 function platformApi(platform: QuickGamePlatform, tell: Tell, update: Update): QuickGameApi {
   const applyUpdate = (): void => tell('update');
-  const after = (outcome: Update, listener: () => void): void => void (update === outcome && setTimeout(listener));
+  const after = (outcome: Update, listener: () => void): void => {
+    if (update === outcome) setTimeout(listener);
+  };
   return {
     setClipboardData({ text, success }) {
       tell(`clipboard ${text}`);
@@ -64,7 +66,9 @@ function platformApi(platform: QuickGamePlatform, tell: Tell, update: Update): Q
     exitApplication: () => tell('exit'),
     applyUpdate,
     ...(platform === 'vivo' && {
-      onUpdateReady: (listener) => void (update !== 'none' && setTimeout(listener, 0, update === 'ready' ? 1 : 2)),
+      onUpdateReady(listener) {
+        if (update !== 'none') setTimeout(listener, 0, update === 'ready' ? 1 : 2);
+      },
     }),
     ...(platform === 'xiaomi' && {
       getUpdateManager: () => ({

@@ -43,7 +43,7 @@ it('counts in fights and reports what a decoration promises, as long as it stand
   const [bed] = store.rows('CmdDecorateBuilding');
   expect([gain('life'), power() >= before]).toEqual([1.005, true]);
   const { tlCmdBaseCityEffect = [] } = kitOf(garrisonOf(client.player.role!));
-  const life = tlCmdBaseCityEffect!.find(({ effectId }) => effectId === 2)!;
+  const life = tlCmdBaseCityEffect.find(({ effectId }) => effectId === 2)!;
   expect([life.num, life.tlCmdBaseCityEffectSource!.find(({ num }) => num === '5')]).toMatchObject(['5', { num: '5' }]);
 
   client.player.put('CmdDecorateBuilding', { continueTime: now() - 1 }, bed!.id);

@@ -38,7 +38,8 @@ it('takes back what was lent for a week', async () => {
 
 it('shows the face and the name that the player has on his host, as long as he wants it', async () => {
   const { player, tips } = await enterGame();
-  const { CtrlUI, ModelPlayer } = { ...Game.CtrlMgr, ...Game.ModelMgr };
+  const { CtrlUI } = Game.CtrlMgr;
+  const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
   const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 };
   await CtrlUI.synAvatar(user, undefined);

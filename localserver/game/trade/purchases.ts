@@ -80,7 +80,13 @@ export function deliver(session: Buyer, product: PayChannel, payExtra: string): 
 /** The same for somebody who may have left meanwhile: he finds the goods when he is back. */
 export function deliverTo(role: Role, game: GameServer, product: PayChannel, payExtra: string): void {
   const { store } = role;
-  const absent: Buyer = { game, store, push: (_, message) => void (typeof message === 'function' && message()) };
+  const absent: Buyer = {
+    game,
+    store,
+    push(_, message) {
+      if (typeof message === 'function') message();
+    },
+  };
   deliver(game.sessionOf(role) ?? absent, product, payExtra);
 }
 

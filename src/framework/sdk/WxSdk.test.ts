@@ -62,7 +62,7 @@ beforeEach(() => {
       requests.push(`active ${url.searchParams.get('openId')} ${url.searchParams.get('pt')}`);
       return new Response('');
     }
-    const form = new URLSearchParams(String(options?.body));
+    const form = new URLSearchParams(options?.body as string);
     const order = form.get('query_id')!;
     requests.push(`${url.pathname} ${order} ${form.get('session_key')}`);
     return new Response(answers[order] ?? 'success');

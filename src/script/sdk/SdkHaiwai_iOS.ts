@@ -30,7 +30,7 @@ export class SdkHaiwai_iOS extends SdkBaseHaiwai {
 
   override async isLiuhai(): Promise<boolean | undefined> {
     const { barHeight } = this.deviceData ?? {};
-    return barHeight == null ? undefined : Number(barHeight) > 0;
+    return barHeight == null ? undefined : barHeight > 0;
   }
 
   override isOpenActivityCdKey(): boolean {

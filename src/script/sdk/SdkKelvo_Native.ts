@@ -28,7 +28,7 @@ export class SdkKelvo_Native extends SdkBaseNativeEdition {
 
   override getGameChannelId(): string | undefined {
     const { channelId, channelCode } = this.deviceData ?? {};
-    return channelId && String(channelId) !== '0' ? `${channelCode}-${channelId}` : undefined;
+    return channelId && channelId !== '0' ? `${channelCode}-${channelId}` : undefined;
   }
 
   // ---- Account ----

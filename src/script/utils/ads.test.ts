@@ -171,7 +171,9 @@ it('shows a video of vivo once, whether the host tells by answers or by listener
   await advance(200);
 
   place.load = () => undefined;
-  place.show = () => void place.shown++;
+  place.show = () => {
+    place.shown++;
+  };
   void ask(GOLD, 'listeners', ads);
   await advance(50);
   expect(place.shown).toBe(1);

@@ -30,7 +30,7 @@ const PUSHES = {
 
 const isPush = (type: string): type is keyof typeof PUSHES => Object.hasOwn(PUSHES, type);
 
-export const textOf = (value: unknown): string | undefined => (value == null ? undefined : String(value));
+export const textOf = (value: unknown): string | undefined => (value == null ? undefined : String(value as string | number));
 
 /** What the client's editions for the native app share: they ask its shell by messages. */
 export class SdkBaseNative extends SdkBaseApp {
