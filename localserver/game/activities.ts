@@ -1,9 +1,9 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
-import type { GoodsList } from '../../src/script/ref/rows/goods';
+import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
-import { sendLeftovers } from './leftovers';
+import { leftoversOf, sendLeftovers } from './leftovers';
 import { Refusal } from './requests';
 import { runAround } from './runs';
 import type { Days } from './runs';
@@ -84,23 +84,25 @@ export function announceActivities(store: Store): void {
   const week = { startTime, endTime: startTime + 7 * DAY };
   const date = dateNow();
   known.set(store, today);
+  const left: Goods[] = [];
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
     const isEndless = endless.get(store)?.has(id) && !switched.has(id);
     const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
     if (!isEndless && !isOnAt(activity, date)) {
-      if (known) sendLeftovers(store, id, true);
+      if (known) left.push(...leftoversOf(store, id, true));
       store.remove('CmdActivitySimple', { id }, id);
       continue;
     }
     if (!isEndless) {
       const run = time?.(startTime) ?? (isOn && runAround(today, isOn)) ?? week;
-      if (known && known.startTime !== run.startTime) sendLeftovers(store, id, false);
+      if (known && known.startTime !== run.startTime) left.push(...leftoversOf(store, id, false));
       put(store, activity, run);
     } else if (!known || known.endTime <= now() + DAY) keepOn(store, activity);
     enter?.(store);
     if (hero) store.put('CmdHeroConfig', { refId: hero, time: startTime }, hero);
   }
+  sendLeftovers(store, left);
 }
 
 /** The same for whoever is in the game when a day begins. */

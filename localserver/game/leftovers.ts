@@ -1,5 +1,6 @@
 import { CmdMailType } from '../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../src/script/ref/rows/goods';
+import { addTo } from '../../src/script/utils/addTo';
 import { rowsOf } from '../tables';
 import { DIAMOND, held, takeItem, told } from './goods';
 import { sendMail } from './people/mails';
@@ -45,22 +46,21 @@ const collect = (store: Store, ids: ReadonlySet<number>): GoodsList =>
   });
 
 /**
- * To be called before a player loses a run of an activity: he finds in his mail what he has left there. What only the activity
- * took is a diamond each once it is over.
+ * To be called before a player loses a run of an activity: answers what he has left there. What only the activity took is a
+ * diamond each once it is over.
  */
-export function sendLeftovers(store: Store, activityId: number, isOver: boolean): void {
-  if (store.get('CmdPlayer')!.level < EVENTS) return;
+export function leftoversOf(store: Store, activityId: number, isOver: boolean): GoodsList {
+  if (store.get('CmdPlayer')!.level < EVENTS) return [];
   const useless: ReadonlySet<number> = isOver ? uselessWithout(store, activityId) : new Set();
+  const left = [...(unclaimed.get(activityId) ?? []).flatMap((find) => find(store)), ...collect(store, useless)];
+  return left.map(({ number, refId }) => ({ refId: useless.has(refId) ? DIAMOND : refId, number }));
+}
+
+export function sendLeftovers(store: Store, goods: GoodsList): void {
   const sums = new Map<number, number>();
-  for (const { number, refId } of [
-    ...(unclaimed.get(activityId) ?? []).flatMap((find) => find(store)),
-    ...collect(store, useless),
-  ]) {
-    const id = useless.has(refId) ? DIAMOND : refId;
-    sums.set(id, (sums.get(id) ?? 0) + number);
-  }
+  for (const { number, refId } of goods) addTo(sums, refId, number);
   if (!sums.size) return;
   const { cmdGoodsList } = told([...sums].map(([refId, number]) => ({ refId, number })));
-  const words = { title: keyed('mail_reward_title'), content: keyed(isOver ? 'mail_event_over' : 'mail_event_renewed') };
+  const words = { title: keyed('mail_reward_title'), content: keyed('mail_leftovers') };
   sendMail(store, CmdMailType.CmdMailType_reward, 'CmdGoodsList', cmdGoodsList, words);
 }
