@@ -30,7 +30,9 @@ const PUSHES = {
 
 const isPush = (type: string): type is keyof typeof PUSHES => Object.hasOwn(PUSHES, type);
 
-export const textOf = (value: unknown): string | undefined => (value == null ? undefined : String(value as string | number));
+/** Shells send ids as texts or as numbers. */
+export const textOf = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' || typeof value === 'bigint' ? String(value) : undefined;
 
 /** What the client's editions for the native app share: they ask its shell by messages. */
 export class SdkBaseNative extends SdkBaseApp {
