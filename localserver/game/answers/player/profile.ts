@@ -1,3 +1,4 @@
+import type { CmdPlayer, CmdPlayerInfoChangeReqMsg } from '../../../../src/netProto/messages';
 import { rowsOf } from '../../../tables';
 import { nameFrom } from '../../people/names';
 import { changesOf } from '../../player/changes';
@@ -24,23 +25,32 @@ function pay(store: Store, kind: Changed): void {
   changes[kind]++;
 }
 
+/** Nothing for what nobody can be. */
+function changeOf(kind: Changed, wish: CmdPlayerInfoChangeReqMsg): Partial<CmdPlayer> | undefined {
+  const { changeFlagId: flag, changeGender: gender, changeName, changeZoneId: zoneId } = wish;
+  switch (kind) {
+    case 'name': {
+      const name = nameFrom(changeName);
+      return name ? { name } : undefined;
+    }
+    case 'zone':
+      return zones.has(zoneId) ? { zoneId } : undefined;
+    case 'gender':
+      return gender === 1 || gender === 2 ? { gender } : undefined;
+    case 'flag':
+      return flags.has(flag) ? { flag } : undefined;
+  }
+}
+
 /** What players tell of themselves. */
 export const answers: Handlers = {
-  CmdPlayerInfoChangeReqMsg({ changeFlagId, changeGender, changeName, changeZoneId, type, useChangeNameCard }, { store }) {
-    const kind = KINDS[type];
-    const name = kind === 'name' ? nameFrom(changeName) : undefined;
-    const isFit =
-      (kind === 'name' && !!name) ||
-      (kind === 'zone' && zones.has(changeZoneId)) ||
-      (kind === 'gender' && (changeGender === 1 || changeGender === 2)) ||
-      (kind === 'flag' && flags.has(changeFlagId));
-    if (!kind || !isFit) throw new Refusal(keyed(kind === 'name' ? 'name_bad' : 'no_such'));
-    if (name && useChangeNameCard) takeItem(store, CARD, 1);
+  CmdPlayerInfoChangeReqMsg(request, { store }) {
+    const kind = KINDS[request.type];
+    const change = kind && changeOf(kind, request);
+    if (!change) throw new Refusal(keyed(kind === 'name' ? 'name_bad' : 'no_such'));
+    if (kind === 'name' && request.useChangeNameCard) takeItem(store, CARD, 1);
     else pay(store, kind);
-    if (name) store.put('CmdPlayer', { name });
-    if (kind === 'zone') store.put('CmdPlayer', { zoneId: changeZoneId });
-    if (kind === 'gender') store.put('CmdPlayer', { gender: changeGender });
-    if (kind === 'flag') store.put('CmdPlayer', { flag: changeFlagId });
+    store.put('CmdPlayer', change);
     return {};
   },
 

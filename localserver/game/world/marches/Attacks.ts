@@ -31,6 +31,7 @@ import type { Marches } from './Marches';
 import { trapsOf, withoutTraps } from './traps';
 import { noteWar } from './warRecords';
 import type { Owner } from './ways';
+import { addTo } from '../../../../src/script/utils/addTo';
 
 /** All who fight on one side together; the first leads them. */
 type Party = readonly [CmdMarch, ...CmdMarch[]];
@@ -56,14 +57,8 @@ export class Attacks {
     const party = (march.leaguemassId ? this.world.rallies.of(march.leaguemassId) : [march]) as [CmdMarch, ...CmdMarch[]];
     const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
     const fought = players.length ? this.clash(target, party, players) : undefined;
-    if (fought && target.worldType === BOSS) for (const { store } of players) noteFightWithBoss(store, fought.outcome.report);
-    if (target.worldType === BEHEMOTH)
-      for (const role of players) this.world.game.change(role, () => followOutcome(role.store, 'primitive_monster_attack'));
     const isWon = !fought || fought.outcome.isWon;
-    if (target.worldType === BEHEMOTH) noteHunt(players, isWon);
-    noteWar(this.world, party, target, isWon);
-    this.world.sieges.towers.noteFight(target.worldType, players, isWon);
-    if (fought) this.world.fortWar.noteFight(target, players, fought.outcome.report, isWon);
+    this.note(target, party, players, fought);
     if (isWon) this.conquer(target, owner, party);
     if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
     if (!fought) return;
@@ -72,6 +67,20 @@ export class Attacks {
     };
     for (const each of party) tell(this.marches.ownerOf(each).role, each);
     tell(this.world.roleOf(fought.defender.player.id), march);
+  }
+
+  /** For all that goes on and counts fights. */
+  private note(target: Thing, party: Party, players: readonly Role[], fought: Omit<Fought, 'prey'> | undefined): void {
+    const { fortWar, game, sieges } = this.world;
+    const isWon = !fought || fought.outcome.isWon;
+    if (fought && target.worldType === BOSS) for (const { store } of players) noteFightWithBoss(store, fought.outcome.report);
+    if (target.worldType === BEHEMOTH) {
+      for (const role of players) game.change(role, () => followOutcome(role.store, 'primitive_monster_attack'));
+      noteHunt(players, isWon);
+    }
+    noteWar(this.world, party, target, isWon);
+    sieges.towers.noteFight(target.worldType, players, isWon);
+    if (fought) fortWar.noteFight(target, players, fought.outcome.report, isWon);
   }
 
   // ---- Who fights ----
@@ -125,7 +134,7 @@ export class Attacks {
     const level = levelFor(store, target);
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
     const helps = helpsToday(store);
-    if (hasJoined) helps.set(target.worldType, (helps.get(target.worldType) ?? 0) + 1);
+    if (hasJoined) addTo(helps, target.worldType);
     const drop = isMonster(target)
       ? [dropped, droppedAtSpring, droppedInSummer, droppedRunes, droppedByRiver].flatMap((drops) => drops(store))
       : [];

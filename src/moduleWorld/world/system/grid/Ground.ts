@@ -42,26 +42,30 @@ export class Ground {
   show(range: Readonly<VisibleRange>): void {
     const { map, shown } = this;
     if (range.left >= shown.left && range.top >= shown.top && range.right <= shown.right && range.bottom <= shown.bottom) return;
-    const left = (shown.left = Math.max(range.left - MORE_COLUMNS, 0));
-    const top = (shown.top = Math.max(range.top - MORE_ROWS, 0));
-    const right = (shown.right = Math.min(range.right + MORE_COLUMNS, map.gridWidthCount));
-    const bottom = (shown.bottom = Math.min(range.bottom + MORE_ROWS, map.gridHeightCount));
+    shown.left = Math.max(range.left - MORE_COLUMNS, 0);
+    shown.top = Math.max(range.top - MORE_ROWS, 0);
+    shown.right = Math.min(range.right + MORE_COLUMNS, map.gridWidthCount);
+    shown.bottom = Math.min(range.bottom + MORE_ROWS, map.gridHeightCount);
+    this.dropOutside();
+    for (let gy = shown.top; gy < shown.bottom; gy++)
+      for (let gx = shown.left; gx < shown.right; gx++) {
+        const id = map.getGridIdByGridPos(gx, gy);
+        if (this.cells.has(id)) continue;
+        const sprites = this.layers.map((layer) => this.draw(layer, gx, gy));
+        this.cells.set(id, sprites);
+      }
+    for (const { free } of this.layers) for (const sprite of free) sprite.visible = false;
+  }
+
+  private dropOutside(): void {
+    const { map, shown } = this;
+    const { bottom, left, right, top } = shown;
     for (const [id, sprites] of this.cells) {
       const [gx, gy] = [map.getGridXById(id), map.getGridYById(id)];
       if (gx >= left && gx < right && gy >= top && gy < bottom) continue;
       this.cells.delete(id);
       for (const [i, sprite] of sprites.entries()) if (sprite) this.layers[i]!.free.push(sprite);
     }
-    for (let gy = top; gy < bottom; gy++)
-      for (let gx = left; gx < right; gx++) {
-        const id = map.getGridIdByGridPos(gx, gy);
-        if (!this.cells.has(id))
-          this.cells.set(
-            id,
-            this.layers.map((layer) => this.draw(layer, gx, gy)),
-          );
-      }
-    for (const { free } of this.layers) for (const sprite of free) sprite.visible = false;
   }
 
   /** Forgets all that it shows. */
