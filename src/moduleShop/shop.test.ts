@@ -185,7 +185,7 @@ it('has the month card show its row, and gives its gifts to the player', async (
   await until(() => com.tmc('状态').selectedPage === '已领取');
   // It promises one more army, too
   expect(game.player.store.get('CmdMarchQueue')!.maxQueue).toBe(armies + 1);
-  expect([com.tm('倒计时_文本').text, diamonds()]).toEqual(['30', 1040]);
+  expect([com.tm('倒计时_文本').text, diamonds()]).toEqual(['29', 1040]);
 });
 
 it('pays the fund out by levels, and tells before what it would bring at once', async () => {

@@ -3,7 +3,7 @@ import type { RechargeCard, RechargeCardType } from '../../../src/script/ref/row
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
-import { DAY, dayOf } from '../calendar';
+import { DAY, dayOf, midnight } from '../calendar';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -28,8 +28,8 @@ export const weekCardOf = (store: Store): Times =>
   store.note('weekCard', () => ({ cardWeeklyStartTime: 0, cardWeeklyEndTime: 0, cardWeeklyTakeTime: 0 }));
 
 const sells = (card: number, product: number): boolean => cards.get(card)?.payChannelKey === product;
-/** One that still runs lasts so much longer. */
-const longer = (end: number, by: number): number => Math.max(now(), end) + by;
+/** Its last second, so that it brings something as often as it says. One that still runs lasts so much longer. */
+const longer = (end: number, by: number): number => (end < now() ? midnight(dayOf(now())) - 1 : end) + by;
 const isToday = (time: number): boolean => dayOf(time) === dayOf(now());
 
 export function buyWeekCard(store: Store, product: number): void {

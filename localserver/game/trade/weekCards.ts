@@ -4,7 +4,7 @@ import type { RechargeWeekCard } from '../../../src/script/ref/rows/payment';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { DAY } from '../calendar';
-import { today } from '../daily';
+import { beginOfToday, today } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -32,7 +32,7 @@ export function buyTier(store: Store, id: number): void {
   const isRunning = runs(store);
   store.put('CmdRechargeWeekCard', {
     buyId: isRunning ? Math.max(buyId, id) : id,
-    expireTime: BigInt((isRunning ? Number(expireTime) : now()) + WEEK),
+    expireTime: BigInt((isRunning ? Number(expireTime) : beginOfToday()) + WEEK),
     recevie: taken(store).day === today(),
   });
 }
