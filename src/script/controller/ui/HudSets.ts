@@ -1,4 +1,4 @@
-import { clock } from '../../../engine';
+import { clock, tween } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { GamePanelMgrEventType } from '../../../framework/gsm/GamePanelMgr';
 import { GameSceneMgrEventType } from '../../../framework/gsm/GameSceneMgr';
@@ -20,6 +20,10 @@ import { UIMainUp } from './UIMainUp';
 import { UIMainWarning } from './UIMainWarning';
 import { UIMainWorldDistance } from './UIMainWorldDistance';
 import { UIMainWorldLeft } from './UIMainWorldLeft';
+
+/** Milliseconds in which the columns at the edges fade, and after which a drag isn't a tap any more. */
+const FADE = 160;
+const DRAG = 120;
 
 type PartClass = UIClass<AppGameUI & { init(param: HudParam): void }>;
 
@@ -194,6 +198,17 @@ export abstract class HudSets extends CtrlImpl {
 
   setUIMainCityLeftVisible(visible: boolean): void {
     FW.GameUIMgr.getGameUI(UIMainMainCityLeft)?.setUIVisible(visible);
+  }
+
+  /** Leaves the city to the player while he drags something through it. */
+  setSidesVisible(visible: boolean): void {
+    const { GameUIMgr } = FW;
+    const columns = [
+      GameUIMgr.getGameUI(UIMainRight)?.com?.tm('组件_容器'),
+      GameUIMgr.getGameUI(UIMainMainCityLeft)?.com?.tm('组件_容器'),
+    ];
+    for (const column of columns)
+      if (column) tween(column, { alpha: visible ? 1 : 0 }, FADE, { delay: visible ? 0 : DRAG, replace: true });
   }
 
   /** Full screens and battles cover the whole HUD. At the end of the frame, once however often asked. */

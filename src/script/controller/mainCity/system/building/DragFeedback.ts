@@ -36,6 +36,7 @@ export class DragFeedback {
   /** Shows what it would become, while the dragged one fades. */
   private target: SubMainCityBuildBase | undefined;
   private dragged: SubMainCityBuildBase | undefined;
+  private isDragging = false;
   /** Would merge, too, and lean towards the dragged one. */
   private leaning: readonly SubMainCityBuildBase[] = [];
 
@@ -50,6 +51,7 @@ export class DragFeedback {
       this.placeFrame(entity.com);
     } else this.removeBuildingSelectFrame();
     this.showDrop(select.isMove ? entity : undefined);
+    this.clearView(select.isMove && !!entity);
     this.showPress(select.longPressProgress > PRESS_SHOWN ? this.system.getEntity(select.longPressEntityId) : undefined);
   }
 
@@ -57,6 +59,13 @@ export class DragFeedback {
     this.removeBuildingSelectFrame();
     this.endPreview();
     this.showPress(undefined);
+    this.clearView(false);
+  }
+
+  private clearView(isDragging: boolean): void {
+    if (isDragging === this.isDragging) return;
+    this.isDragging = isDragging;
+    Game.CtrlMgr.CtrlUI.setSidesVisible(!isDragging);
   }
 
   // ---- The frame ----
