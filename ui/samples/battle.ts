@@ -41,7 +41,7 @@ export default {
   'ui://battle/组件_士兵_数量': { count: '2/3' },
   'ui://battle/组件_飘字_hp': { 组件_飘字: { font_hp: '-3.1K' } },
   'ui://battle/组件_飘字_hp_暴击': { 组件_飘字: { font_hp: '-12.4K' } },
-  'ui://battle/组件_飘字_hp_闪避': { 组件_飘字: { font_hp: '-0' } },
-  'ui://battle/组件_飘字_hp_暴击_闪避': { 组件_飘字: { font_hp: '-0' } },
+  'ui://battle/组件_飘字_hp_闪避': { 组件_飘字: { font_hp: '' } },
+  'ui://battle/组件_飘字_hp_暴击_闪避': { 组件_飘字: { font_hp: '' } },
   'ui://effect_skill_tip/com_effect_skill_tip': { icon_skill_tip: 'defenceUp' },
 } satisfies Samples;

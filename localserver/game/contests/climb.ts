@@ -9,6 +9,7 @@ import { foe, forceWorth } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { keyed, named, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { pictureOf } from '../world/things';
 import { pick, randomFrom } from '../world/random';
 import { addTo } from '../../../src/script/utils/addTo';
 
@@ -184,7 +185,7 @@ export function monstersOn(store: Store, { blockRefId, soldierType, towerType }:
   if (!monster) throw new Refusal(keyed('no_such'));
   const worth = power * GROWTH ** (section - 1) * STRENGTH[types.get(towerType)!.npcType]!;
   const level = Math.round(8 + section / 2 + 5 * climbOf(store).degree);
-  return forceWorth(foe(named('worldType', monster.worldType), level, 'heads/jorun.png'), worth);
+  return forceWorth(foe(named('worldType', monster.worldType), level, pictureOf(monster)), worth);
 }
 
 /** The same each time that somebody asks. */

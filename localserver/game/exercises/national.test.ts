@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../tests/kit/game';
-import { catchUp, seasonOf, themeOf } from './national';
+import { rowsOf } from '../../tables';
+import { powerOf } from '../fights/troops';
+import { catchUp, opponentOf, seasonOf, themeOf } from './national';
 
 const HOUR = 3_600_000;
 
@@ -21,4 +23,11 @@ it('has rivals try the defence of whoever is away, and pays for places once the 
   sleep(7 * 24 * HOUR);
   expect([seasonOf(server, role).point, seasonOf(server, role).records, themeOf()]).toEqual([1000, [], 3 - theme]);
   expect(diamonds()).toBeGreaterThan(owned);
+});
+
+it('tells of each robot what its army is worth', async () => {
+  const { server } = await enterGame('veteran');
+  const told = rowsOf<{ id: number; fightPower: string }>('exerciseNationalNpc');
+  const armies = told.map(({ id }) => Math.round(powerOf(opponentOf(server, BigInt(id)).force)));
+  expect(told.map(({ fightPower }) => Number(fightPower))).toEqual(armies);
 });

@@ -130,9 +130,8 @@ export function lineUpOf({ waves: [wave] }: Force): Sent<CmdFormation> {
           site: DEFENCE + site,
           soldierRefId: recruits[0]!.refId,
           number: recruits.length,
-          soldierLife: String(
-            recruits.reduce((sum, { refId }) => sum + Math.round(fighterOf(refId, [...captains, ...helpers]).life), 0),
-          ),
+          // Of each
+          soldierLife: String(Math.round(fighterOf(recruits[0]!.refId, [...captains, ...helpers]).life)),
         })),
       },
     ],

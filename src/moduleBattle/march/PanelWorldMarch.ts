@@ -26,7 +26,7 @@ import { Worth } from './worth';
 
 const SWITCH = 'marchOneSet';
 /** Nobody is attacked there. */
-const HELPING: readonly Aim['page'][] = ['采集', '援助', '空'];
+const HELPING: readonly Aim['page'][] = ['采集', '援助'];
 
 /** Has the player set up an army that marches over the map, or fights elsewhere for whoever has opened the screen. */
 export class PanelWorldMarch extends PanelFullBase implements Screen {

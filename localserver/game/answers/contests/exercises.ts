@@ -1,5 +1,5 @@
 import { leadersIn } from '../../fights/letters';
-import { leadersOf, lineUpOf } from '../../fights/troops';
+import { leadersOf, lineUpOf, powerOf } from '../../fights/troops';
 import { lentTroops } from '../../exercises/lent';
 import {
   captainsFor,
@@ -83,9 +83,13 @@ export const answers: Handlers = {
   CmdExerciseNationalBatterListReqMsg(_request, { game, role, store }) {
     const { players, tlRobotRefId } = offersFor(game, role!);
     const ids = new Set(players.map(({ player }) => player.id));
-    const rows = rowsOfPoints(game);
+    const rows = rowsOfPoints(game).filter(({ cmdRankingListPlayerLevelInfo: row }) => ids.has(row.cmdRankPlayerInfo.id));
     return {
-      tlCmdExerciseNationalRankItem: rows.filter(({ cmdRankingListPlayerLevelInfo: row }) => ids.has(row.cmdRankPlayerInfo.id)),
+      // Of the lent army that waits there, whatever they have at home
+      tlCmdExerciseNationalRankItem: rows.map((row) => {
+        const { force } = opponentOf(game, row.cmdRankingListPlayerLevelInfo.cmdRankPlayerInfo.id);
+        return { ...row, fightPower: String(Math.round(powerOf(force))) };
+      }),
       tlRobotRefId,
       attackTimes: attemptsOf(store).national,
     };

@@ -19,11 +19,9 @@ import type { Tier } from '../../contests/trials';
 /** Level of those who lead the first enemies, and how many steps raise it by one. */
 const LEADERS = 8;
 
-/** Enemies by the type of the trial. */
-const HEADS = ['heads/jorun.png', 'heads/garrim.png', 'heads/marnix.png', 'heads/nayel.png'];
-
-function enemiesOf({ enemy, level, soldierRefId, type }: Tier): Force {
-  return forceOfFoe(foe(named('resType', soldierRefId), LEADERS + level, HEADS[type - 1]!), recruitsFrom(enemy));
+function enemiesOf({ enemy, level, soldierRefId }: Tier): Force {
+  const { image } = soldiers.get(soldierRefId)!;
+  return forceOfFoe(foe(named('resType', soldierRefId), LEADERS + level, image), recruitsFrom(enemy));
 }
 
 /** All but one trial are for soldiers and heroes of one kind. */

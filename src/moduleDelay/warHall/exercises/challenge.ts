@@ -17,7 +17,7 @@ export async function challenge({ ask, attemptsLeft, battleType, fight, options 
   if (attemptsLeft <= 0) return Game.showTip(FW.G_W('挑战次数已用完'));
   const CtrlBattle = await Game.CtrlMgr.getCtrlBattle();
   await CtrlBattle?.showPanelContest({
-    options: { ...options, isShowSaveFormation: false, isStaticSoldier: true },
+    options: { ...options, isShowSaveFormation: false, isStaticSoldier: true, isNoShowPanelLife: true },
     ask,
     async fight(army) {
       const decided = await fight(army);

@@ -9,17 +9,26 @@ interface Duel {
   readonly attackTimes: number;
   /** A player, or a robot by its row. */
   readonly targetPlayerId: bigint;
+  /** Of the army that waits there, if it is known. */
+  readonly enemyPower?: string;
   /** Of the fight that is to be avenged. */
   readonly recordId?: number;
 }
 
 /** A fight against the army of somebody else. */
-export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, targetPlayerId, type }: Duel): Promise<void> {
+export function duel(
+  panel: AppGamePanelUsePool,
+  { attackTimes, enemyPower, recordId, targetPlayerId, type }: Duel,
+): Promise<void> {
   const { AppNetwork } = Game;
   const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
   return challenge({
     attemptsLeft: most - attackTimes,
-    options: { warExerciseNational: true, warExerciseNationalKey: type === 1 ? 'all' : 'hero' },
+    options: {
+      warExerciseNational: true,
+      warExerciseNationalKey: type === 1 ? 'all' : 'hero',
+      ...(enemyPower && { enemyPower }),
+    },
     battleType: BattleType.world,
     ask: (cmdHeroFormation) =>
       AppNetwork.send('CmdExerciseNationalSoldierInfoReqMsg', { cmdHeroFormation, targetPlayerId }, panel),
