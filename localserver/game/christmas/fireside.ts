@@ -27,6 +27,10 @@ export const days = [
   { rewardDaily: goods([CANE, 8], [RATIONS, 1]), rewardBox: goods([GOLD_TICKET, 1], [CANE, 10]) },
   { rewardDaily: goods([CANE, 8], [GOLD_CHEST, 1]) },
   { rewardDaily: goods([CANE, 10], [DIAMONDS, 40]), rewardBox: goods([BOX, 3], [DIAMONDS, 100]) },
+  // The last week of December is longer
+  { rewardDaily: goods([CANE, 5], [BLUEPRINT, 5]) },
+  { rewardDaily: goods([CANE, 5], [TRAINING, 1]) },
+  { rewardDaily: goods([CANE, 10], [TICKET, 1]) },
 ].map((row, i) => ({ day: i + 1, ...row }));
 
 /** Only counts the days on which players come: what was there yesterday is gone. */

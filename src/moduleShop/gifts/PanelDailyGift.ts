@@ -60,9 +60,15 @@ export class PanelDailyGift extends AppGamePanelUsePool {
   init(): void {
     this.source = findSource();
     if (!this.source) return void this.closePanel();
-    showEnd(this, this.com, Game.ModelMgr.ModelTime.getNextResetTime());
     Game.addListener(EventCenterEventType.activityPayOk, this, this.finish);
-    void this.ask(this.source);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.offer);
+    this.offer();
+  }
+
+  /** What there is until the next day begins. */
+  private offer(): void {
+    showEnd(this, this.com, Game.ModelMgr.ModelTime.getNextResetTime());
+    void this.ask(this.source!);
   }
 
   private async ask({ activityId, table }: Source): Promise<void> {

@@ -152,4 +152,8 @@ it('sells the packs of the day one after the other', async () => {
   const last = (await shop.showPanelDailyGift())!;
   await until(() => last.com.tm('list').numItems > 0);
   expect([last.com.tmc('购买').isOn, last.com.tm('文本_标题').text]).toEqual([false, '单买价的4折']);
+  // All are new to whoever has it open when the next day begins
+  sleep((Game.ModelMgr.ModelTime.getNextResetTime() - serverNow() + 1) * 1000);
+  await until(() => last.com.tmc('购买').isOn);
+  expect(last.com.tm('文本_倒计时_时').text).toBe('23');
 });
