@@ -42,7 +42,7 @@ export function signOf(id: number): Spot | undefined {
 }
 
 /** All pictures are there, the server has answered everything, and nothing moves through the city. */
-export const isAtRest = (): boolean =>
+const isAtRest = (): boolean =>
   !loader.running && !city().building!.select.isBusy && !Game.ModelMgr.ModelBaseBuilding.isHaveAwaitbuildle;
 
 /** Lets time pass until then. */

@@ -32,7 +32,7 @@ interface Plan {
 }
 
 /** Two waves with everything that happens in fights. */
-export const SAMPLE: Plan = {
+const SAMPLE: Plan = {
   attackers: [{ 1: [120, 90], 2: [100], 3: [110], 4: [80] }, { 5: [130] }],
   defenders: [
     { 1: [60], 2: [70, 50], 3: [60] },

@@ -45,7 +45,7 @@ export function requestModule(messages: readonly Type[], caches: ReadonlySet<str
   ].join('\n');
 }
 
-export const answerOf = (request: string): string => request.replace('ReqMsg', 'RspMsg');
+const answerOf = (request: string): string => request.replace('ReqMsg', 'RspMsg');
 
 /** "CmdItemEnum" stands for the cache "CmdItem". */
 export const cacheNames = (caches: Enum): string[] => Object.keys(caches.values).map((name) => name.replace(/Enum$/, ''));

@@ -24,7 +24,7 @@ import { KING, officeOf, offices } from './offices';
 
 const { officerCdTime: fresh } = settingsIn<{ officerCdTime: number }>('capitalConfig');
 const buffs = new Map(rowsOf<CapitalBuff & { effect: readonly Effect[] }>('capitalBuff').map((buff) => [buff.id, buff]));
-export const gifts = new Map(rowsOf<CapitalGiftBag>('capitalGiftBag').map((gift) => [gift.id, gift]));
+const gifts = new Map(rowsOf<CapitalGiftBag>('capitalGiftBag').map((gift) => [gift.id, gift]));
 /** Such gifts aren't given by hand. */
 const AUTOMATIC = 1;
 

@@ -43,7 +43,7 @@ export function noteHunt(players: readonly Role[], isWon: boolean): void {
 export const huntsIn = (store: Store, run: Run): number => fightsOf(store).all.filter((fight) => isIn(run, fight)).length;
 
 /** Behemoths that a league has beaten so far in a run. */
-export function killsOf(game: GameServer, league: League, run: Run): number {
+function killsOf(game: GameServer, league: League, run: Run): number {
   const played = new Set(game.roles.map(({ id }) => id));
   const others = leaguesOf(game)
     .membersOf(league)

@@ -52,7 +52,7 @@ const weekOf = (seconds: number): number => mondayOf(dayOf(seconds));
 /** 1: all heroes fight. 2: only those that everybody gets. They take turns. */
 export const themeOf = (week = weekOf(now())): number => 1 + ((week / 7) & 1);
 
-export const isOpen = (): boolean => ruleOf('exerciseNationalOpenTime').includes(dayOf(now()) - weekOf(now()) + 1);
+const isOpen = (): boolean => ruleOf('exerciseNationalOpenTime').includes(dayOf(now()) - weekOf(now()) + 1);
 
 // ---- Heroes ----
 

@@ -19,8 +19,8 @@ import type { Force, Wave } from './forces';
 import { powerOf } from './troops';
 
 /** `group` of those who attack and of the others. */
-export const ATTACKERS = 1n;
-export const DEFENDERS = 2n;
+const ATTACKERS = 1n;
+const DEFENDERS = 2n;
 
 /** How much a blow differs from the usual, at most. */
 const SPREAD = 0.1;

@@ -34,7 +34,7 @@ const rests = lasting(() => ({ until: 0 }));
 const joined = lasting(() => ({ league: 0n, time: 0 }));
 export const fedToday = daily(() => ({ isDone: false }));
 
-export const isOpen = ({ hurt, until }: Beast): boolean => until > now() && hurt < 1;
+const isOpen = ({ hurt, until }: Beast): boolean => until > now() && hurt < 1;
 
 /** Somebody has come into a league. */
 export const noteJoining = (store: Store): void => void Object.assign(joined(store), { league: leagueOf(store), time: now() });

@@ -12,7 +12,7 @@ import { addTo } from '../../../src/script/utils/addTo';
 
 export const technologies = new Map(rowsOf<LeagueTech>('leagueTech').map((row) => [row.id, row]));
 const levels = new Map(rowsOf<LeagueTechLevel>('leagueTechLevel').map((row) => [`${row.id}_${row.level}`, row]));
-export const levelOf = (id: number, level: number): LeagueTechLevel => levels.get(`${id}_${level}`)!;
+const levelOf = (id: number, level: number): LeagueTechLevel => levels.get(`${id}_${level}`)!;
 
 interface LeagueEffect {
   readonly type: number;

@@ -37,7 +37,7 @@ export function skipTutorial(store: Store): void {
 }
 
 /** The player has come to a step of a section. He gets what the steps until then bring, once. */
-export function saveStep(store: Store, { sectionRefId, stepRefId }: CmdGuide): void {
+function saveStep(store: Store, { sectionRefId, stepRefId }: CmdGuide): void {
   const section = sections.get(sectionRefId);
   const former = store.get('CmdGuide', String(sectionRefId))?.stepRefId ?? 0;
   if (!section || former === FINISHED) return;

@@ -21,7 +21,7 @@ const LEVEL = 1;
 const isUsual = ({ defaultType }: Ornament): boolean => defaultType === 1;
 
 /** Seconds from now on until it ends, if it doesn't stay for good. */
-export const endOf = ({ condition: [condition] = [] }: Ornament): number =>
+const endOf = ({ condition: [condition] = [] }: Ornament): number =>
   condition?.type === 'keepTime' ? now() + condition.number : 0;
 
 export function own(store: Store, look: Ornament, isUsed = false): void {

@@ -4,7 +4,7 @@ import { rowsOf } from '../../tables';
 import { beginOfToday } from '../daily';
 import type { Store } from '../Store';
 
-export const bargains = rowsOf<RechargeBargainGift>('rechargeBargainGift');
+const bargains = rowsOf<RechargeBargainGift>('rechargeBargainGift');
 
 /** `type` of packs that are there every day. */
 const DAILY = 0;

@@ -13,7 +13,7 @@ const COUNTERS = {
 
 const rewards = new Map(rowsOf<AdvertType>('advertType').map((row) => [row.key, row]));
 
-export const videosToday = daily(() => ({ useRewardDiamond: 0, useRewardGold: 0, useChargeHarvester: 0 }));
+const videosToday = daily(() => ({ useRewardDiamond: 0, useRewardGold: 0, useChargeHarvester: 0 }));
 
 export const tellVideos = (store: Store): void => void store.put('CmdAdvert', { ...videosToday(store) });
 

@@ -213,7 +213,7 @@ export class ResourceLoader extends FileFetcher {
   }
 }
 
-export function kindOf(address: string): LoadKind {
+function kindOf(address: string): LoadKind {
   const path = address.startsWith('data:') ? address : address.replace(/[?#].*/, '');
   return ENDINGS.find(([, ending]) => ending.test(path))?.[0] ?? 'bytes';
 }

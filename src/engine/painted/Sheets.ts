@@ -21,7 +21,7 @@ const MOST_IDLE = 32 << 20;
 const LARGEST_KEPT = 1 << 18;
 
 /** Sizes grow in steps, so that a countdown paints on the same texture again and again. */
-export function roomy(pixels: number): number {
+function roomy(pixels: number): number {
   const step = Math.max(16, 2 ** Math.ceil(Math.log2(pixels)) / 4);
   return Math.ceil(pixels / step) * step;
 }

@@ -102,7 +102,7 @@ const answerOf = <T>({ result, rsp }: MsgResult<T>): T | undefined => (result ? 
 
 const stamp = (): string => `h5t=${Date.now()}`;
 
-export const formOf = (args: HttpArgs = {}): string =>
+const formOf = (args: HttpArgs = {}): string =>
   Object.entries(args)
     .map(([name, value]) => `${encoded(name)}=${encoded(String(value))}`)
     .join('&');

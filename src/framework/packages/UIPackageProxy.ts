@@ -16,7 +16,7 @@ declare module '../../uikit/UIObject' {
   }
 }
 
-export enum UIPackageState {
+enum UIPackageState {
   unload,
   preloading,
   /** Its files are in the loader's cache, but the kit doesn't know it yet. */

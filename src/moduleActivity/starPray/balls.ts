@@ -26,7 +26,7 @@ export interface BallChance {
   readonly colorWeight: number;
 }
 
-export const COLORS = ['1', '2', '3', '4', '5'] as const;
+const COLORS = ['1', '2', '3', '4', '5'] as const;
 const NAMES = ['绿色', '蓝色', '紫色', '橙色', '红色'];
 
 export const nameOf = (color: number): string => FW.G_W(NAMES[color - 1] ?? '');

@@ -16,7 +16,7 @@ export interface ShownPiece {
   readonly isNoOpt?: boolean;
 }
 
-export enum HeroEquipOptType {
+enum HeroEquipOptType {
   tupo,
   xilian,
   qianghua,

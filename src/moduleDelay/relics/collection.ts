@@ -3,7 +3,7 @@ import { Game } from '../../script/Game';
 import type { StoreBuilding } from '../../script/ref/rows/town';
 
 /** Relics on the page of an era. */
-export const PLACES = 4;
+const PLACES = 4;
 
 /** Of a new player. */
 export const EMPTY: CmdStore = { tlCmdStoreBuildingRecord: [], tlTimeReward: [] };

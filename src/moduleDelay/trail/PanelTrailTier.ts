@@ -7,7 +7,7 @@ import { TrailTierType } from '../../script/model/ModelTrail';
 import type { TrailTier } from '../../script/ref/rows/contests';
 import type { ViewAt } from '../../uikit';
 
-export enum TrailTierState {
+enum TrailTierState {
   ING = 1,
   PASS,
   NULL,

@@ -11,7 +11,7 @@ import type { ShelfEntry } from './shelf';
 import { HeroSkillIndex, whyNot } from './skillSites';
 
 /** Tabs, which are the types of books. */
-export enum HeroSkillEquipTabIndex {
+enum HeroSkillEquipTabIndex {
   lu = 1,
   QiXie,
   kong,
@@ -20,7 +20,7 @@ export enum HeroSkillEquipTabIndex {
 }
 
 /** Which tabs can be chosen. */
-export enum HeroSkillShowType {
+enum HeroSkillShowType {
   /** Those for one hero and those for all. */
   zhuanshufuzhu,
   /** All but those for one hero. */

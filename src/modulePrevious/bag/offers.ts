@@ -188,7 +188,7 @@ function mergeDealOf(tab: BagTab, { composeRefId, number, resolveRefId }: ItemCo
 }
 
 /** Items, decorations and components. The first line that suits one decides. */
-export function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
+function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   const item = itemOf(refId);
   const { gotoKey, key = '', useType, useViewType } = item ?? {};
   if (key.startsWith(WHEEL)) return { page: '使用' };

@@ -9,7 +9,7 @@ export type Listed = Pick<CmdMail, 'id' | 'type' | 'cmdMailType' | 'collection'>
 export const ownId = (): bigint => Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
 
 /** Where the server keeps mails of a kind until the player collects them. */
-export function getMailTable(cmdMailType: CmdMailType): CmdMailTable {
+function getMailTable(cmdMailType: CmdMailType): CmdMailTable {
   switch (cmdMailType) {
     case CmdMailType.CmdMailType_system:
     case CmdMailType.CmdMailType_reward:

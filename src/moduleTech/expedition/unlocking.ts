@@ -3,7 +3,7 @@ import type { GamePanel } from '../../framework/gsm/GamePanel';
 import { played } from '../../script/utils/played';
 import type { ScrollPane, Transition, UIObject } from '../../uikit';
 
-export enum CtrlExpeditionState {
+enum CtrlExpeditionState {
   ing,
   pass,
   lock,

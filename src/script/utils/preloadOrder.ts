@@ -36,7 +36,7 @@ const RANKS: readonly [part: RegExp, rank: number][] = [
 ];
 const ORDINARY_RANK = 20;
 
-export const getSortIndex = (name: string): number => RANKS.find(([part]) => part.test(name))?.[1] ?? ORDINARY_RANK;
+const getSortIndex = (name: string): number => RANKS.find(([part]) => part.test(name))?.[1] ?? ORDINARY_RANK;
 
 /** Where each package belongs; nowhere if it is small, or seldom seen. The first rule that fits counts. */
 const GROUPS: readonly [fits: RegExp, group: 'late' | undefined][] = [

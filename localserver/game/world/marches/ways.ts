@@ -46,7 +46,7 @@ export const ON_THE_WAY: readonly number[] = [aid_to, halloween_collect, join_ma
 export const HOLDING: readonly number[] = [battle_fort_defend, capital_defend, launch_defend, major_city_defend];
 
 /** How they stay at a place. */
-export const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, ...HOLDING];
+const STATIONED: readonly number[] = [aid_defend, collect, collect_defend, ...HOLDING];
 
 /** Some heroes make their soldiers march faster, and so do leagues. */
 export function wayTime(from: Cell, to: Cell, helpers: readonly Helper[] = [], worldType = 0): number {

@@ -13,7 +13,7 @@ import { periodAt } from './period';
 import { showOwnRank, showRank } from './rows';
 
 /** `exerciseType` for which everybody gets the same heroes. */
-export const LENT_HEROES = 2;
+const LENT_HEROES = 2;
 
 const PAGE_SIZE = 10;
 

@@ -10,7 +10,7 @@ const AT_PEACE = [0, 4];
 /** Leagues fight for who holds the towns longest. */
 const CONTEST = 3;
 
-export enum LaunchTownCardState {
+enum LaunchTownCardState {
   heping,
   zhanling,
   zhengduo,

@@ -5,7 +5,7 @@ import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 
 /** States of a trade, as the pages of its view are named. */
-export const EXCHANGE_STATES = ['交换中', '已取消', '已交换'] as const;
+const EXCHANGE_STATES = ['交换中', '已取消', '已交换'] as const;
 
 /** World types under which players have their cities. */
 const CITIES = new Set(['player', 'player_skin', 'player_skin_long', 'player_skin_nanguachengbao']);
@@ -43,7 +43,7 @@ export interface ChatRecord {
 }
 
 /** Nobody has written it. */
-export const blankItem = (sendTime: number): ChatItem => ({
+const blankItem = (sendTime: number): ChatItem => ({
   id: 0n,
   playerId: -1n,
   sendTime,

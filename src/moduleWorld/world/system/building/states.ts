@@ -53,7 +53,7 @@ function shield(item: WorldItem): Sign | undefined {
 // ---- Defeats ----
 
 /** Whether a city has been beaten lately, by a player or by a dragon. */
-export function isBurning({ lastDieTime, lastMagicDragonDieTime, outLineDieTimes }: CmdWorldPlayerExtend): boolean {
+function isBurning({ lastDieTime, lastMagicDragonDieTime, outLineDieTimes }: CmdWorldPlayerExtend): boolean {
   const since = serverNow() - (Game.RefMgr.RefGameConfig.setting('worldPlayerBurnEffectTime') ?? 0);
   return (outLineDieTimes !== PlayerInfoConfig.fanrongdu && lastDieTime >= since) || lastMagicDragonDieTime >= since;
 }

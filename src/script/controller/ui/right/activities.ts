@@ -42,8 +42,7 @@ function isForNewcomers(): boolean {
 }
 
 /** Friends whom the player has invited may help him. */
-export const areFriendsAsked = (): boolean =>
-  Game.AppSdk.isOpenInvite && GameCacheMgr.instance.get('CmdShareFriendHelp')?.status === 1;
+const areFriendsAsked = (): boolean => Game.AppSdk.isOpenInvite && GameCacheMgr.instance.get('CmdShareFriendHelp')?.status === 1;
 
 export const activitiesOf = (now: Now) =>
   ({

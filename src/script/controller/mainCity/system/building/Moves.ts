@@ -12,7 +12,7 @@ interface Point {
 }
 
 /** What becomes of a move. */
-export enum MoveResult {
+enum MoveResult {
   moved,
   noChange,
   noRoom,
