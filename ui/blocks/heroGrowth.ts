@@ -1,4 +1,4 @@
-import { column, icon, pages, part, row, text } from '../language';
+import { column, grid, icon, pages, part, row, text } from '../language';
 import type { ChildOptions, Icon, Piece } from '../language';
 import { progress } from './bars';
 import { goods } from './goods';
@@ -24,6 +24,13 @@ export const heroValue = <N extends string>(name: N, sign: Icon, words: string):
     text('', 'body', words, { grow: 1 }),
     text(name, 'label', '', { align: 'end' }),
   ]);
+
+/** All of it, under the keys of the attributes. */
+export const heroValues = (): Piece<(typeof HERO_VALUES)[number][0] | 'fightPower'> =>
+  grid(
+    { columns: 2, gap: 10, lineGap: 8 },
+    [...HERO_VALUES, PROWESS].map(([key, sign, words]) => heroValue(key, sign, words)),
+  );
 
 const skillPlace = <N extends string>(name: N): Piece<N> =>
   part(

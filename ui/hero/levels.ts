@@ -4,6 +4,7 @@ import {
   column,
   goods,
   heroTab,
+  heroValues,
   icon,
   list,
   pages,
@@ -39,7 +40,8 @@ export default {
           progress('进度条_经验', 'grape', { title: 'valueAndMax' }),
         ]),
       ]),
-      list('list', 'ui://hero/组件_英雄_经验书', { flow: 'row', gap: 12, height: 190, along: 'center', scroll: 'horizontal' }),
+      heroValues(),
+      list('list', 'ui://hero/组件_英雄_经验书', { flow: 'row', gap: 12, height: 172, along: 'center', scroll: 'horizontal' }),
       text('', 'note', '点一下用一本，按住连续使用。', { ink: 'inkSoft', wrap: true, align: 'center' }),
     ],
     [button('按钮_升级', 'primary', '一键升级', { sign: 'growth', grow: 1, greys: true })],
@@ -47,8 +49,8 @@ export default {
   // Behind the hero who rises
   组件_英雄_升级特效: burst({ reach: 310, ms: 900, stars: 12, rays: true, color: 'brass' }),
 
-  组件_英雄_经验书: column({ press: 'card', width: 184, height: 186, gap: 8, along: 'center', across: 'center' }, [
-    goods('组件_通用_物品', 108),
+  组件_英雄_经验书: column({ press: 'card', width: 184, height: 168, gap: 4, along: 'center', across: 'center' }, [
+    goods('组件_通用_物品', 100),
     text('title', 'label', '', { ink: 'good' }),
   ]),
 

@@ -21,6 +21,7 @@ import type { Move } from '../blocks';
 
 const 表现中 = pages('表现中', '否', '是');
 const 可跳过 = pages('可跳过', '否', '是');
+const 单个 = pages('单个', '否', '是');
 const 稀有 = pages('稀有', '否', '是');
 
 const 品质 = pages('品质', '3', '4', '5', '6');
@@ -89,7 +90,12 @@ export default {
           gap: 16,
           lineGap: 20,
           scroll: false,
+          pivot: [0.5, 0.5],
         }),
+        // Below its card, which is larger then
+        column({ pad: [0, 304, 0, 0], across: 'center', pin: {}, shown: 单个('是') }, [
+          row({ skin: 'pill', height: 52, pad: [28, 0], along: 'center' }, [text('文本_名字', 'heading')]),
+        ]),
       ]),
       column({ height: 190, across: 'center', gap: 16 }, [
         text('', 'label', '双击跳过', { pin: { top: 60 }, shown: 可跳过('是') }),

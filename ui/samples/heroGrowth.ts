@@ -48,6 +48,10 @@ export default {
     文本_等级: 38,
     文本_上限: ['升星后可超过44级', 'Up to level 44. More stars raise this.'],
     进度条_经验: 65,
+    sword: 284,
+    armor: 202,
+    troops: 160,
+    fightPower: 1284,
     list: [
       { 组件_通用_物品: cell('book', 2, 41), title: ['经验+100', 'Exp +100'] },
       { 组件_通用_物品: cell('book', 3, 12), title: ['经验+1000', 'Exp +1000'] },

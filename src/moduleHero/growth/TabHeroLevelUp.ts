@@ -10,7 +10,7 @@ import type { Loader, ViewAt } from '../../uikit';
 import type { PanelHero } from '../info/PanelHero';
 import { BookHold } from './BookHold';
 import { allBooks, expOf, heldOf, isHighest } from './books';
-import { expStep } from './heroView';
+import { expStep, showValues } from './heroView';
 
 /** Milliseconds in which the bar fills. */
 const FILLING = 350;
@@ -20,6 +20,9 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabHeroLevelUp';
 
   private hold: BookHold | undefined;
+  /** What he was worth when the page was last shown, and before. */
+  private values: CmdHero['tlCmdHeroAttribute'] = [];
+  private formerValues: CmdHero['tlCmdHeroAttribute'] = [];
 
   getPoolUrl() {
     return 'ui://hero/组件_英雄_升级分页' as const;
@@ -74,6 +77,9 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const limit = this.limitOf(hero);
     const books = allBooks();
     com.tm('文本_等级').text = hero.level;
+    this.formerValues = this.values;
+    this.values = hero.tlCmdHeroAttribute.map((each) => ({ ...each }));
+    showValues(com, this.values);
     if (this.canGainStars) com.tm('文本_上限').text = FW.G_W('升星后可超过{0}级', limit);
     else com.tm('文本_上限').text = hero.level < limit ? FW.G_W('最高{0}级', limit) : FW.G_W('已到达最大等级');
     com.tm('进度条_经验').max = expStep(hero);
@@ -142,10 +148,22 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     bar.tweenValue(to, FILLING, { ease: 'quadOut' });
   }
 
+  private raiseValues(): void {
+    const { com, formerValues, values } = this;
+    countUp(this, 0, 100, (percent) => {
+      const between = values.map(({ attributeRefId, value }) => {
+        const former = formerValues.find((each) => each.attributeRefId === attributeRefId)?.value ?? value;
+        return { attributeRefId, value: Math.round(former + ((value - former) * percent) / 100) };
+      });
+      showValues(com, between);
+    });
+  }
+
   private playTransition(former: number): void {
     const { com, hero, light } = this;
     if (!hero) return;
     countUp(this, former, hero.level, (level) => (com.tm('文本_等级').text = level));
+    this.raiseValues();
     this.fill(0, hero.exp);
     light.url = 'ui://hero/组件_英雄_升级特效';
     light.component?.getTransition('t0' as never)?.play(() => (light.url = ''));

@@ -33,6 +33,9 @@ export interface Summary {
   readonly number: number;
 }
 
+/** Size of the card of a single one. */
+const LARGE = 1.7;
+
 type Cell = ViewAt<'ui://herozhaomu/组件_英雄_招募奖励_格'>;
 
 /** Reveals what has been drawn, one after the other; each hero is presented himself. */
@@ -71,6 +74,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
     button.setClick(this, this.againRecruit, [result]);
     com.tm('按钮_确定').setClick(this, this.closePanel);
     com.tm('list').initVirtualList(this, this.renderGoods)(entries);
+    if (entries.length === 1) this.enlarge(entries[0]!);
     void this.startPlay();
   }
 
@@ -103,6 +107,12 @@ export class PanelHeroRecruitReward extends AppGamePanel {
     });
   }
 
+  private enlarge({ refId }: Goods): void {
+    const { com } = this;
+    com.tm('list').setScale(LARGE);
+    com.tm('文本_名字').text = Game.RefMgr.RefGoods.getRef(refId)?.name ?? '';
+  }
+
   private renderGoods(_index: number, cell: Cell, { number, refId }: Goods): void {
     cell.tm('组件_通用_物品').updateByRefId(refId, number);
     cell.tmc('稀有').isOn = (Game.RefMgr.RefGoods.getRef(refId)?.quality ?? 0) >= RARE;
@@ -127,6 +137,7 @@ export class PanelHeroRecruitReward extends AppGamePanel {
     }
     this.endSkipping();
     com.tmc('表现中').selectedPage = '否';
+    com.tmc('单个').isOn = cells.length === 1;
   }
 
   private async turn(cell: Cell): Promise<void> {
