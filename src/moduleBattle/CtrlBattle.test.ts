@@ -49,5 +49,5 @@ it('tells what an exchange of heroes changes', async () => {
   await settled();
   await ctrl.showHeroAttrAddTips([1200012], [1200003]);
   await advance(1000);
-  expect(tips).toEqual(['Attack：    +2.000%', 'Life：    [color=#FF2B2B]-50.000%[/color]']);
+  expect(tips).toEqual(['Attack：    +2%', 'Life：    [color=#FF2B2B]-50%[/color]']);
 });

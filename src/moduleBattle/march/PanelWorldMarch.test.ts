@@ -204,6 +204,21 @@ describe('for others', () => {
     expect([!!FW.GamePanelMgr.getGamePanelByClass(PanelTip), !!game.server.lastRequest('CmdMarchReqMsg')]).toEqual([asks, !asks]);
   });
 
+  it('tells no power of the enemy before where nobody knows it', async () => {
+    const cmdMarchInfoRspMsg = info({}) as never;
+    const seen: boolean[] = [];
+    for (const enemyPower of ['5000', undefined]) {
+      await ctrl.showPanelWorldMarchEx({
+        cmdMarchInfoRspMsg,
+        worldType: TO_CITY,
+        paramEx: { ...(enemyPower && { enemyPower }) },
+      });
+      seen.push(texts((await panel(PanelWorldMarch)).com).includes('对手 5000'));
+      await ctrl.hidePanelWorldMarch();
+    }
+    expect(seen).toEqual([true, false]);
+  });
+
   it('shows enemies whose sites count from 1001, though nobody says how many there are', async () => {
     const enemy = (site: number, more: object) => ({ site, soldierRefId: 200_001, number: 2, soldierLife: '50', ...more });
     const tlCmdFormationSite = [enemy(1001, { soliderLiftRatio: 70 }), enemy(1003, { soliderLiftRatio: 0 })];

@@ -207,6 +207,9 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     this.aim = aimOf(march);
     this.opponent = readOpponent(info.cmdGameExtend);
     com.tmc('出征类型').selectedPage = this.aim.page;
+    // The view may have told of another march before
+    for (const name of ['敌情', '难料'] as const) com.tmc(name).selectedIndex = 0;
+    this.isWeak = false;
     com.tm('文本_行军时间').text = march.worldType ? TimeUtil.timeSec2HMSStr(info.marchTime ?? 0) : '';
     com.tm('文本_规模').text = `${info.curSoldierNum}/${info.maxSoldierNum}`;
     const place = placeOf(march, this.opponent);

@@ -10,5 +10,5 @@ export function bonusOf({ effect }: Pick<HeroAttribute, 'effect'>, value: number
   const attribute = first && Game.RefMgr.RefAttribute.getData(first.attribute);
   if (!attribute) return undefined;
   const raised = value * first.value;
-  return { name: attribute.name, amount: attribute.isRate ? `${((raised / WHOLE) * 100).toFixed(3)}%` : String(raised) };
+  return { name: attribute.name, amount: attribute.isRate ? `${Number(((raised / WHOLE) * 100).toFixed(3))}%` : String(raised) };
 }
