@@ -41,6 +41,11 @@ export const answers: Handlers = {
     };
   },
 
+  CmdTaskCommanderRewardInfoReqMsg: (_, session) => ({
+    cmdTaskPlayerCommander: commanderRace.own(session.store),
+    myIndex: ownPlace(session, commander),
+  }),
+
   CmdTaskCommanderTakeRewardReqMsg({ refId }, { store }) {
     checkOpen(store, 'task_commander');
     const goods = reward(store, commanderRace.claim(store, refId));

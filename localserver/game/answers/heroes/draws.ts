@@ -18,6 +18,7 @@ function timeOf(store: Store, activityId: number): { startTime: number; endTime:
 /** Heroes, books and more, drawn from pools. */
 export const answers: Handlers = {
   CmdDrawcardBaseInfoReqMsg: (_, { store }) => ({ cmdDrawcardBase: baseOf(store), cmdDrawcardElite: eliteOf(store) }),
+  CmdDrawcardEliteInfoReqMsg: (_, { store }) => ({ cmdDrawcardBase: baseOf(store), cmdDrawcardElite: eliteOf(store) }),
   CmdDrawcardSkillInfoReqMsg: (_, { store }) => ({ cmdDrawcardSkill: skillOf(store) }),
 
   CmdDrawcardActionReqMsg({ id }, { store }) {

@@ -89,6 +89,11 @@ export const answers: Handlers = {
     return { isSuccess: true };
   },
 
+  CmdChatFlockRoomDeleteReqMsg({ roomId }, { game, role }) {
+    leave(game, find(game, role, roomId), role!.id);
+    return { tlCmdChatFlockRoom: roomsOf(game, role!) };
+  },
+
   CmdChatFlockDeleteMemberReqMsg({ roomId, tlPlayerId }, { game, role }) {
     const group = find(game, role, roomId);
     const ids = tlPlayerId.filter((id) => id !== role!.id && group.members.has(id));

@@ -5,6 +5,7 @@ import { reward } from '../../goods';
 import { permitPlayer, permitRows, takePermit, takeToken, tokenPlayer, tokenRows } from '../../tasks/passes';
 import type { Handlers } from '../../requests';
 
+const tokens = challengesOf(rowsOf<Challenge>('taskToken'));
 const permits = challengesOf(rowsOf<Challenge>('taskPermit'));
 
 export const answers: Handlers = {
@@ -17,6 +18,13 @@ export const answers: Handlers = {
     const goods = reward(store, takeToken(store, tlCmdTaskTokenTake));
     const ids = new Set(tlCmdTaskTokenTake.map(({ refId }) => refId));
     return { ...goods, cmdTaskTokenReward: tokenRows(store).filter(({ refId }) => ids.has(refId)) };
+  },
+
+  CmdTaskTokenInfoReqMsg: (_, { store }) => ({ tlCmdTaskToken: tokens.rows(store) }),
+
+  CmdTaskTokenTakeRewardReqMsg({ refId }, { store }) {
+    const goods = reward(store, tokens.claim(store, refId));
+    return { ...goods, cmdTaskToken: tokens.row(store, refId), tlCmdTaskToken: [] };
   },
 
   CmdTaskPermitRewardInfoReqMsg: (_, { store }) => ({

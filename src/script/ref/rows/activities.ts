@@ -259,6 +259,8 @@ export const tables = {
   RefStartWelfareConfig: settings<{ startWelfareOpenDay: readonly number[] }>(),
   RefStartWelfarePool: table<{ id: number; rewards: GoodsList }>('id'),
   RefStartWelfareRecharge: table<StartWelfarePack>('id'),
+  RefSupplyGoldOfLeve: table<{ level: number }>('level'),
+  RefSupplySoldierOfLevel: table<{ level: number }>('level'),
   RefSurprisePrivileges: table<{ id: number; name: string; titleIcon: string }>('id'),
   RefTreasureConfig: settings<TreasureConfig>(),
   /** `times`: how often each player may have it; -1 without a limit. */

@@ -163,6 +163,7 @@ export const tables = {
     desc: readonly string[];
   }>(),
   RefRechargeSoldierCompoment: table<RechargePack & { readonly titleIcon: string; readonly icon2: string }>('id'),
+  RefRechargeSupply: table<{ id: number; rewards: GoodsList }>('id'),
   RefRechargeTax: table<TaxPack>('id'),
   RefRechargeTechGiftList: lists<TechGift>('group'),
   RefRechargeWeekCard: table<RechargeWeekCard>('id'),

@@ -58,6 +58,7 @@ export const tables = {
   RefShopLeague: table<Omit<Offer, 'id' | 'priceType'> & { readonly refId: number }>('refId'),
   RefShopVip: table<VipOffer>('id'),
   RefShopVipExclusive: table<ExclusiveOffer>('vipLevel'),
+  RefShopVipExclusiveId: of('shopVipExclusive', table<ExclusiveOffer>('id')),
   /** What the day's purchases cost, one after the other. */
   RefShopVirtual: table<ShopVirtual>('id'),
   RefTimeLimitShop: table<Reduced>('id'),

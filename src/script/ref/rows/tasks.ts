@@ -185,6 +185,7 @@ export const tables = {
   RefTaskSacredAnimalDraw: table<NamedTask>('id'),
   RefTaskSevenDay: table<SevenDayTask>('id'),
   RefTaskSevenDayTab: table<{ id: number; day: number; tabName: string }>('id'),
+  RefTaskToken: table<NamedTask>('id'),
   RefTaskTokenReward: table<PassLevel>('id'),
   RefTimeChange: table<TimeChange>('id'),
   /** A part of an era. */
