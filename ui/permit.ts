@@ -186,6 +186,11 @@ export default {
     buyRow('文本_描述2', 'title2', '按钮_购买2', 可购买('是')),
   ]),
 
+  // The same ladder by points, and the tasks of a day, for windows with tabs
+  组件_王者令牌_分页_奖励: popupPage([
+    row({ gap: 8, along: 'between' }, [text('文本_当前积分', 'label', '当前积分：{num}')]),
+    list('list', 'ui://permit/组件_王者令牌_行', { grow: 1, scroll: 'vertical' }),
+  ]),
   组件_挑战通信证_主页: column({ width: 600, height: 900 }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
   ]),

@@ -12,6 +12,7 @@ export default {
       use('组件_排行榜项', 'ui://async/组件_排行榜_行', { hidden: true, width: 520 }),
     ]),
   ]),
+  组件_排行榜_分页: popupPage([ranks()]),
   组件_排行榜_行: rankRow(),
 
   组件_排名奖励: popup('排名奖励', { width: 580, height: 760 }, [

@@ -89,6 +89,7 @@ export default {
     },
     list: ranks,
   },
+  'ui://async/组件_排行榜_分页': { list: ranks },
   'ui://async/组件_排行榜_行': ranks[0]!,
   'ui://async/组件_排名奖励': {
     list: (['第1名奖励', '第2名奖励', '第3名奖励', '第4-10名奖励'] as const).map((title, i) => ({

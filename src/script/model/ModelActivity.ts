@@ -8,9 +8,11 @@ import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type {
   CmdActivitySimple,
   CmdActivityTreasureInfoRspMsg,
+  CmdBasePlayer,
   CmdGameActivity,
   CmdRechargeAccumInfoRspMsg,
 } from '../../netProto/messages';
+import type { Component, Loader } from '../../uikit';
 import { RedDotType } from '../controller/redDot/RedDotType';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
@@ -290,6 +292,23 @@ export class ModelActivity extends Halloween {
   set isCloseCommanderTips(isClosed: boolean) {
     storage.set(this.tipsEntry, isClosed ? dayMark() : NO_DAY);
   }
+
+  // ---- Views ----
+
+  loadComOfficerIcon(view: Component<OfficerView> | undefined, officer: { readonly icon: string } | undefined): void {
+    if (view && officer) view.tm('icon').url = RefGame.resPath + officer.icon;
+  }
+
+  /** An empty place without a player. */
+  loadPlayer(view: Component | undefined, record: { readonly cmdBasePlayer: CmdBasePlayer | null } | undefined): void {
+    if (view) Game.CtrlMgr.CtrlCommon.loadPlayer(view, record?.cmdBasePlayer ?? undefined);
+  }
+}
+
+interface OfficerView {
+  children: { icon: Loader };
+  controllers: object;
+  moves: string;
 }
 
 function isTreasureDay({ cmdActivityTime, end, vote }: CmdActivityTreasureInfoRspMsg): boolean {

@@ -56,6 +56,10 @@ export abstract class CityWork extends CityRules {
     return this.places.find(({ baseBuildingId }) => baseBuildingId === own);
   }
 
+  checkWorkDwelling(row: CmdBaseBuilding): WorkPlace | undefined {
+    return row.refId === this.getBaseBuildingRefIdByKey('minju') ? this.getWorkDwellingById(row.id) : undefined;
+  }
+
   /** Highest first. */
   private dwellings(levelOf = ({ level }: CmdBaseBuilding): number => level): CmdBaseBuilding[] {
     return this.getTlCmdBaseBuildingByKey('minju').sort((a, b) => levelOf(b) - levelOf(a));
