@@ -226,6 +226,10 @@ export class AntiAddictionUtil extends BaseImpl {
 
   // ---- What he may pay ----
 
+  getPayMaxOneTime(): number {
+    return MOST_AT_ONCE;
+  }
+
   /** Yuan that the player may pay in a month: 0 when this amount is forbidden, of which he is told, and -1 for no limit. */
   antiAddictionCanPayMax(amount: number): number {
     if (!this.isNeedAntiAddiction() || this.isAdult) return NO_CAP;

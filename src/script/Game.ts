@@ -91,6 +91,10 @@ export class Game extends BaseImpl {
     Game.showTip(FW.G_W('暂未开放'));
   }
 
+  static showTipIsLock(): void {
+    Game.showTip(FW.G_W('暂未解锁'));
+  }
+
   static showTipDoBusy(): void {
     Game.showTip(FW.G_W('操作过于频繁,请稍后再试'));
   }

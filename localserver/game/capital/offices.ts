@@ -5,6 +5,8 @@ import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
 export const KING = 1;
+/** Offices above it are no honour. */
+export const HONOUR = 1000;
 
 interface Office extends CapitalOfficer {
   readonly effect: readonly Effect[];

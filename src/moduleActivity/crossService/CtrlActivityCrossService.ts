@@ -42,6 +42,10 @@ export class CtrlActivityCrossService extends CtrlImpl {
   readonly showPanelCrossServiceWorldInfoFightList = opens(PanelCrossServiceWorldInfoFightList);
   readonly showPanelSendItem1 = opens(PanelSendItem1);
 
+  async hideActivityPanel(): Promise<void> {
+    await FW.GamePanelMgr.removeGamePanelByClass(PanelActivityCrossService);
+  }
+
   /** Of a fort, by its phase. */
   async showPanelCrossServiceWorldInfo(fort: WorldItem): Promise<void> {
     const { cmdBattleCrossServerState: phase = CONTRIBUTE, serverId = 0 } = fort.getCmdWorldBattleFortExtend() ?? {};

@@ -2,7 +2,7 @@ import { clock } from '../../engine';
 import { settled } from '../../framework/base/result';
 import { FW } from '../../framework/FW';
 import type { Point } from '../../framework/utils/DiamondMap';
-import type { CmdBattlePlayer, CmdBattleRound, CmdBattleWrap } from '../../netProto/messages';
+import type { CmdBattleBatch, CmdBattlePlayer, CmdBattleRound, CmdBattleWrap } from '../../netProto/messages';
 import type { ViewAt } from '../../uikit';
 import { ECSApp } from '../../script/base/ecs/ECSApp';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
@@ -266,6 +266,9 @@ export class Battle extends ECSApp<EntityBattleSoldier> {
   /** Position of the wave in the report, -1 before the first. */
   get batchIndex(): number {
     return this.playback.batchIndex;
+  }
+  get nowCmdBattleBatch(): CmdBattleBatch | undefined {
+    return this.playback.batch;
   }
   get nowCmdBattleRound(): CmdBattleRound | undefined {
     return this.playback.round;

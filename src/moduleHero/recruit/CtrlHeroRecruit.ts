@@ -1,4 +1,5 @@
 import { only } from '../../framework/base/only';
+import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
 import { PanelHeroRecruitReadData } from './PanelHeroRecruitRead';
@@ -21,4 +22,8 @@ export class CtrlHeroRecruit extends CtrlImpl {
   showPanelHeroRecruitRewardLimit = opens(PanelHeroRecruitRewardLimit);
 
   showPanelHeroRecruitRead = opens(PanelHeroRecruitReadData);
+
+  hidePanelHeroRecruitReward(): Promise<void> {
+    return FW.GamePanelMgr.removeGamePanelByClass(PanelHeroRecruitReward);
+  }
 }

@@ -17,6 +17,14 @@ export enum TAB_WARHALL {
   WAR,
 }
 
+/** Kinds of recruiting whose chances can be looked up. */
+export enum HeroProbability {
+  common = 1,
+  hight,
+  jingying,
+  skill,
+}
+
 /** Tabs of the bag. */
 export enum ITEM_TYPE {
   SPECIAL_ITEM,

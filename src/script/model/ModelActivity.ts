@@ -138,6 +138,11 @@ export class ModelActivity extends Halloween {
 
   // ---- Days, from 1, Monday, to 7 ----
 
+  /** A day as dates count it, which begin with 0, Sunday. */
+  getRefDay(day: number): number {
+    return day <= 0 ? day + 7 : day;
+  }
+
   checkIsOpen(days: readonly number[] | undefined): boolean {
     return !!days?.includes(weekday());
   }
@@ -297,6 +302,10 @@ export class ModelActivity extends Halloween {
 
   loadComOfficerIcon(view: Component<OfficerView> | undefined, officer: { readonly icon: string } | undefined): void {
     if (view && officer) view.tm('icon').url = RefGame.resPath + officer.icon;
+  }
+
+  loadComOfficerIconById(view: Component<OfficerView> | undefined, id: number): void {
+    this.loadComOfficerIcon(view, Game.RefMgr.RefCapitalOfficer.getData(id));
   }
 
   /** An empty place without a player. */

@@ -47,6 +47,10 @@ export class ModelActivityOpenTime extends ModelImpl {
     return this.checkStartDay('capital');
   }
 
+  checkStartDay_treasure(): boolean {
+    return this.checkStartDay('treasure');
+  }
+
   // ---- Votes ----
 
   /** While a vote runs, the usual time holds. */

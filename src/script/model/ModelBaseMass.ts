@@ -261,6 +261,12 @@ export class ModelBaseMass extends ModelImpl {
 
   // ---- Where it lies ----
 
+  /** First cell of the first open plot. */
+  getMinGridXy(): Point | undefined {
+    const first = this.massOf(Math.min(...this.getTlBaseMassId()));
+    return first && { x: first.massX, y: first.massY };
+  }
+
   getMassMapCentreXY(): Point {
     return CENTRE;
   }

@@ -96,6 +96,9 @@ export class ModelCapital extends ModelImpl {
   isOfficerCanDo_buff(): boolean {
     return this.isOfficerCanDo('buff');
   }
+  isOfficerCanDo_serverName(): boolean {
+    return this.isOfficerCanDo('serverName');
+  }
   isOfficerCanDo_giftBag(): boolean {
     return this.isOfficerCanDo('giftBag');
   }

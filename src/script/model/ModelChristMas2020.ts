@@ -1,5 +1,6 @@
 import { only } from '../../framework/base/only';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import type { CmdActivitySimple } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
@@ -12,6 +13,10 @@ export class ModelChristMas2020 extends ModelImpl {
 
   static get instance(): ModelChristMas2020 {
     return only(ModelChristMas2020);
+  }
+
+  getCmdActivity(): CmdActivitySimple | undefined {
+    return Game.ModelMgr.ModelActivity.getCmdAcivityByType(TYPE);
   }
 
   checkIsOpen(): boolean {

@@ -144,6 +144,11 @@ export class ModelCommandCollege extends ModelImpl {
     return !!talent && !!row && talent.level >= row.levelLimit;
   }
 
+  getTalentLevelUpInfo(row: ConductTalent): TalentLevelUp | undefined {
+    const { cmd, isMax } = this.getTalentPrgInfo(row);
+    return isMax ? undefined : this.getTalentLevelUpInfoByCmd(cmd);
+  }
+
   getTalentLevelUpInfoByCmd(talent: CmdConductTalent | undefined): TalentLevelUp | undefined {
     if (!talent) return undefined;
     const { levelUpEndTime: end, levelUpStartTime: start, refId } = talent;

@@ -122,6 +122,10 @@ export class ModelHeroLimitTimeRecruit extends ModelImpl {
     this.ticket = (settings?.get('consumeItem')?.value as readonly Goods[] | undefined)?.[0]?.refId ?? 0;
   }
 
+  get refActivityData(): RefActivityData | undefined {
+    return this.tables;
+  }
+
   getActivityInfoRef<Row extends object>(data: RefActivityData, table: string, column?: 'index'): readonly Row[] | undefined;
   getActivityInfoRef<Row extends object>(data: RefActivityData, table: string, column: string): TDic<Row> | undefined;
   getActivityInfoRef(data: RefActivityData, table: string, column = 'index'): unknown {

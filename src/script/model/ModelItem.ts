@@ -6,7 +6,7 @@ import { Game } from '../Game';
 import { GoodsType, typeOf } from '../ref/goodsTypes';
 import type { HeroEquip, HeroEquipQuality } from '../ref/rows/equipment';
 import type { Item } from '../ref/rows/goods';
-import { suiteOf } from '../ref/suites';
+import { SUITE, suiteOf } from '../ref/suites';
 import type { SuiteSkill } from '../ref/suites';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
@@ -30,6 +30,8 @@ export class ModelItem extends ModelImpl {
   static get instance(): ModelItem {
     return only(ModelItem);
   }
+
+  readonly _actHeroEquipExSkillNeedCount = SUITE;
   /** The relic that the last merge has made, until its panel has shown it. */
   newBaozangRefId: number | undefined;
   /** Openings until the palace box is certain to hold its best; unknown until the server answers. */

@@ -114,6 +114,10 @@ export class ModelLantern extends ModelImpl {
     if (isFirst) this.checkActivityOpenShowNotice();
   }
 
+  getCmdActivityInfo(): { readonly refActivityData: RefActivityData | undefined } {
+    return { refActivityData: this.tables };
+  }
+
   clearCmdActivityInfo(): void {
     this.activity = undefined;
     this.tables = undefined;

@@ -25,6 +25,9 @@ export class ModelPlayer extends PlayerOrnaments {
   static get instance(): ModelPlayer {
     return only(ModelPlayer);
   }
+
+  /** The tip about a new era has been shown. */
+  hadShowAgeChangeTips = false;
   /** 1: the player is guided to his first league. 2: he isn't any more. */
   firstLeagueHelpState = 0;
   /** The injured dragon has a reward for him. */

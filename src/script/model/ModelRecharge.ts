@@ -1,12 +1,19 @@
 import { isGone } from '../../framework/base/destroyable';
 import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import type { CmdRecharge, CmdRechargeAccumInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import type { RechargeFirst } from '../ref/rows/payment';
 import { DAY, serverNow } from '../utils/serverCalendar';
 import { ModelImpl } from './ModelImpl';
+
+/** The month cards, by their rows in `RefRechargeCardType`. */
+export enum EMonthCardType {
+  card1 = 2,
+  card2,
+}
 
 /** A product that the operator sells on this channel. */
 export interface Recharge {
@@ -60,6 +67,10 @@ export class ModelRecharge extends ModelImpl {
     return GameCacheMgr.instance.get('CmdRecharge') ?? undefined;
   }
 
+  getTlCmdRecharge(): CmdRecharge[] {
+    return GameCacheMgr.instance.getValues('CmdRecharge') ?? [];
+  }
+
   private isSold(): boolean {
     return Game.AppSdk.isShowPayBtn();
   }
@@ -100,6 +111,13 @@ export class ModelRecharge extends ModelImpl {
     return this.getRechargeObj(key)?.linkId ?? '';
   }
 
+  /** Whether the store of the device's system sells. */
+  get isOpenIap(): boolean {
+    const { SdkConfig } = FW;
+    if (EngineUtil.onIOS) return SdkConfig.isOpenIosIap();
+    return EngineUtil.onAndroid && SdkConfig.isOpenAndroidIap();
+  }
+
   /** Of an offer, by the screen that shows it. */
   getRechargeName(key: string): string | undefined {
     return Game.RefMgr.RefRechargeName.getData(key, false)?.name;
@@ -127,6 +145,10 @@ export class ModelRecharge extends ModelImpl {
   isHaveMonthCard2(): boolean {
     const recharge = this.getCmdRecharge();
     return !!recharge && this.isHaveMonthCardByData(this.getCmdRechargeMonthCard2(recharge));
+  }
+
+  isHaveMonthCardAll(): boolean {
+    return this.isHaveMonthCard1() && this.isHaveMonthCard2();
   }
 
   isHaveMonthCardOne(): boolean {

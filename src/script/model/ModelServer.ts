@@ -8,8 +8,8 @@ import type { CmdPlayerWait } from '../../netProto/messages';
 import { AntiAddictionUtil } from '../AntiAddictionUtil';
 import { Game } from '../Game';
 import { ModelImpl } from './ModelImpl';
-import { ServerState, isServerDocument, readServers, shownServers } from './serverList';
-import type { ServerInfo } from './serverList';
+import { ServerState, fromMerged, isServerDocument, readServers, shownServers } from './serverList';
+import type { MergedServerInfo, ServerInfo } from './serverList';
 import { only } from '../../framework/base/only';
 
 /** The list that travels with a build which Apple reviews. */
@@ -101,6 +101,10 @@ export class ModelServer extends ModelImpl {
     this.shown = shownServers(this.all);
     this.byId = new Map(this.all.map((server) => [server.id, server]));
     this.log('serverList', this.all);
+  }
+
+  parseMergedServerData(servers: readonly MergedServerInfo[]): ServerInfo[] {
+    return fromMerged(servers);
   }
 
   // ---- Single servers ----

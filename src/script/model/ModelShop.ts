@@ -96,6 +96,10 @@ export class ModelShop extends ModelImpl {
     void Game.ModelMgr.ModelLocalGameCache.saveLocalGameCache(EVERY_DAY, isClosed ? dayMark() : NO_DAY);
   }
 
+  isShowPanelEverydayBuy(): boolean {
+    return this.isSold() && !this.isCloseEveryDayBuyTips;
+  }
+
   // ---- Packs for a time ----
 
   checkRecharLevel(): boolean {
@@ -131,6 +135,10 @@ export class ModelShop extends ModelImpl {
 
   private get offersSpecials(): boolean {
     return !(EngineUtil.onMiniGame && EngineUtil.onIOS);
+  }
+
+  isShowSpecialGift(): boolean {
+    return this.offersSpecials && this.isSold();
   }
 
   /** Until when one of a limited time is offered, in seconds. */

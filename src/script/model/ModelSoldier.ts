@@ -106,6 +106,18 @@ export class ModelSoldier extends ModelImpl {
     return this.is(id, CmdSoldierStatus.damaging) || this.isSoldierFixing(id);
   }
 
+  isSoldierWatingFix(id: Id): boolean {
+    return this.is(id, CmdSoldierStatus.waitingFix);
+  }
+
+  isSoldierBuilding(id: Id): boolean {
+    return this.is(id, CmdSoldierStatus.building);
+  }
+
+  isSoldierMarch(id: Id): boolean {
+    return this.is(id, CmdSoldierStatus.march);
+  }
+
   isSoldierStatusFixing(id: Id): boolean {
     return this.is(id, CmdSoldierStatus.fixing);
   }
@@ -181,6 +193,10 @@ export class ModelSoldier extends ModelImpl {
 
   getSoldierRefTypeToStoreBuild(type: number): string | undefined {
     return STORES.find((store) => store.type === type)?.building;
+  }
+
+  getSoldierRefTypeToStoreBuild2(building: string): number | undefined {
+    return STORES.find((store) => store.building === building)?.type;
   }
 
   getSoldierRefIdToStoreBuild(refId: number): string | undefined {

@@ -1,4 +1,5 @@
 import { only } from '../../framework/base/only';
+import type { CmdBaseSoldierProductTime } from '../../netProto/messages';
 import { Game } from '../Game';
 import { speedUpPrice } from './city/speedUpPrice';
 import { ModelImpl } from './ModelImpl';
@@ -16,6 +17,17 @@ export class ModelSpeedUp extends ModelImpl {
 
   static get instance(): ModelSpeedUp {
     return only(ModelSpeedUp);
+  }
+
+  /** Soldiers in the building whose training is being sped up. */
+  private training: readonly CmdBaseSoldierProductTime[] = [];
+
+  setTlCmdBaseSoldierProductTime(soldiers: readonly CmdBaseSoldierProductTime[]): void {
+    this.training = soldiers;
+  }
+
+  getTlCmdBaseSoldierProductTime(): readonly CmdBaseSoldierProductTime[] {
+    return this.training;
   }
 
   calcSpeedUpCostDiamond(seconds: number, type: SpeedUpType): number {

@@ -96,6 +96,10 @@ export class ModelTech extends SoldierParts {
     return (needed && this.getCmdTech(needed.refId)?.level) ?? 1;
   }
 
+  getTechRefIdByBuildRefid(building: number, level: number, showTip = false): number | undefined {
+    return Game.ModelMgr.ModelBaseBuilding.getConditionByBuildRefid(building, level, showTip)?.[0]?.refId;
+  }
+
   /** All of a type that can be researched. */
   getRefSortList(type: number): Tech[] {
     const rows = Game.RefMgr.RefTech.getTlRef().map(({ data }) => data);

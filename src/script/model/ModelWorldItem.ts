@@ -137,10 +137,19 @@ export class ModelWorldItem extends WorldItemLooks {
     return this.mapVirtual.values();
   }
 
+  getWorldItemByPlayerId(id: bigint): WorldItem | undefined {
+    for (const item of this.map.values()) if (item.getCmdWorldPoint().id === id) return item;
+    return undefined;
+  }
+
   /** What covers a cell. */
   getWorldItemByRange(gx: number, gy: number): WorldItem | undefined {
     const gridId = this.rangeMap.get(rangeId(gx, gy));
     return gridId === undefined ? undefined : (this.map.get(gridId) ?? this.mapVirtual.get(gridId));
+  }
+
+  getRangeId(gx: number, gy: number): number {
+    return rangeId(gx, gy);
   }
 
   // ---- The player ----

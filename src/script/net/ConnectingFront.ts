@@ -180,6 +180,10 @@ export abstract class ConnectingFront extends SendingFront {
     this.checkNetWorkOnShow();
   }
 
+  onHideStart(): void {
+    this.setIsShow(false);
+  }
+
   private checkNetWorkOnShow(): void {
     const { netSocket } = this;
     if (netSocket.isSocketTimeOut || !netSocket.getState() || !netSocket.isNeedReconnect()) return;

@@ -17,14 +17,23 @@ const SHARED_ICONS = [
 export class RefGame {
   /** Begins the addresses of pictures and sounds, which tables name without it. */
   static readonly resPath = RES_PATH;
+
+  // Small icons
+  static readonly resPathDiamondSm = `${RES_PATH}img_icon_zs_small.png`;
+  static readonly resPathGoldSm = `${RES_PATH}img_icon_jb_small.png`;
   static readonly resPathTiliSm = `${RES_PATH}img_icon_tl_small.png`;
+  static readonly resPathExp = `${RES_PATH}img_icon_jy_small.png`;
 
   // What players have, by the keys of `RefPlayerPropertyKey`
   static readonly keyLevel = 'level';
   static readonly keyDiamond = 'diamond';
   static readonly keyGold = 'gold';
+  static readonly keySupplies = 'supplies';
+  static readonly keyOil = 'oil';
   static readonly keyFightPower = 'fightPower';
   static readonly keyExp = 'exp';
+  static readonly keyExploit = 'exploit';
+  static readonly keyVipLevel = 'vipLevel';
 
   /** Pictures that so many views show that their textures stay loaded. */
   static readonly tmLoaderClearTextureIgnore: Readonly<Record<string, true>> = Object.fromEntries(

@@ -22,9 +22,18 @@ export class RefItemHelp extends BaseImpl {
     return this.get(id, warn)?.data;
   }
 
+  isDaoJu(id: number): boolean {
+    return !!Game.RefMgr.RefItemDaoJu.get(id, false);
+  }
+
   /** Whether it grants soldiers. */
   isSoldier(id: number): boolean {
     return !!Game.RefMgr.RefItemSoldier.get(id, false);
+  }
+
+  /** Whether it grants a building. */
+  isBuilding(id: number): boolean {
+    return !!Game.RefMgr.RefItemBuilding.get(id, false);
   }
 
   /** Whether the level matters to who sees the item. */

@@ -27,6 +27,10 @@ export class GameVoiceChatUtil extends BaseImpl {
     return GameVoiceChatUtil.instance._voiceChatProxy;
   }
 
+  static get isAdaptive(): boolean {
+    return !!GameVoiceChatUtil.voiceChatProxy;
+  }
+
   private readonly _eventProxy = new EventProxy<VoiceEvents>();
   private readonly _voiceChatProxy = this.choose();
 

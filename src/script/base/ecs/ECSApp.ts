@@ -54,6 +54,9 @@ export class ECSApp<E extends EntityApp = EntityApp> extends ECS<E> {
   get uiCom(): Component | undefined {
     return this._uiCom;
   }
+  get uiNode(): Container | undefined {
+    return this._uiCom?.displayObject;
+  }
 
   addToParent(parent: Component, above = false): void {
     if (above) this._stageCom!.sortingOrder = ABOVE;

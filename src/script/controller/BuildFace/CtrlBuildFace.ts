@@ -22,4 +22,11 @@ export class CtrlBuildFace extends CtrlImpl {
   returnToPool(face: BuildFaceAni | undefined): void {
     if (face) this.pool.returnToPool(face);
   }
+
+  /** Destroys a face instead of returning it. */
+  removeFaceAni(face: BuildFaceAni | undefined): void {
+    if (!face) return;
+    this.pool.clearToPool(face);
+    face.destroy();
+  }
 }

@@ -2,6 +2,7 @@ import type { Component } from '../../../uikit';
 import type { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { autoFitLiuHai, framesOf } from '../../base/panelView';
 import { Game } from '../../Game';
+import { RefGame } from '../../ref/RefGame';
 import { ViewCommonFrame } from '../../view/ViewCommonFrame';
 
 // oxlint-disable-next-line typescript/no-explicit-any -- what a mixin must take
@@ -45,6 +46,11 @@ export function withFullFrame<B extends PanelBase>(Base: B) {
     loadTitle(variant?: number): void {
       const title = this.getTitle(variant);
       if (title) this.setTitle(title);
+    }
+
+    /** Shows a title that is a picture. */
+    loadTitleUrl(picture: string): void {
+      if (this.frame) this.frame.icon = RefGame.resPath + picture;
     }
 
     showDiamond(shown: boolean): void {

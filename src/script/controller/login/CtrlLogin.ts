@@ -1,4 +1,5 @@
 import { FW } from '../../../framework/FW';
+import { Game } from '../../Game';
 import { CtrlImpl } from '../CtrlImpl';
 import { PanelAntiAddiction } from './PanelAntiAddiction';
 import { PanelAntiAddictionTip } from './PanelAntiAddictionTip';
@@ -20,6 +21,10 @@ export class CtrlLogin extends CtrlImpl {
   loadSceneLogin = opens(SceneLogin);
 
   showPanelAntiAddiction = opens(PanelAntiAddiction);
+
+  isShowLoginView(): boolean {
+    return Game.onLogin;
+  }
 
   /** Completes once the form is open; it calls back when the player has logged in, or has given up. */
   async showPanalLogin(param: LoginParam): Promise<void> {

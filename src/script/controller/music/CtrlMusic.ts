@@ -143,6 +143,12 @@ export class CtrlMusic extends CtrlImpl {
   private mute(muted: boolean): void {
     sound.muted = muted;
   }
+
+  justNoVolume(): void {
+    this.noSound = true;
+    sound.soundVolume = 0;
+    sound.musicVolume = 0;
+  }
 }
 
 /** On, unless a number below 1 is stored. */

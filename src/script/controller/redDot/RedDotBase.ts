@@ -109,4 +109,8 @@ export class RDToldByViews extends RedDotBase {
   setNumber(number: number): void {
     this.number = number;
   }
+
+  clearRDnumber(): void {
+    this.number = 0;
+  }
 }

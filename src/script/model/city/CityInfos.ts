@@ -100,6 +100,10 @@ export abstract class CityInfos extends CityRows {
     return this.infos.get(Number(id)) as T | undefined;
   }
 
+  getBuildingInfoByCmdBaseBuilding<T extends Info>(row: CmdBaseBuilding): T | undefined {
+    return this.getCmdBaseBuildingInfo(row);
+  }
+
   getBuildingInfo<T extends Info = CmdCampInfo>(id: Id): T | undefined {
     const row = this.getCmdBaseBuilding(id);
     return row && this.getCmdBaseBuildingInfo(row);
@@ -133,6 +137,10 @@ export abstract class CityInfos extends CityRows {
 
   getCmdCmdBaseWarHall(): CmdBaseWarHall | undefined {
     return this.infoOfIntact('zanzhengdating');
+  }
+
+  getCmdCmdBaseMoneyTree(): CmdBaseMoneyTree | undefined {
+    return this.infoOfIntact('yaoqianshu');
   }
 
   getCmdCmdBaseTower(): CmdBaseTower | undefined {

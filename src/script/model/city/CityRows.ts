@@ -92,8 +92,21 @@ export abstract class CityRows extends ModelImpl {
     return this.getCmdBaseBuildingByKey('baoshikuangchang');
   }
 
+  getWarHallCmdBaseBuilding(): CmdBaseBuilding | undefined {
+    return this.getCmdBaseBuildingByKey('zanzhengdating');
+  }
+
   getFinancialCmdBaseBuilding(): CmdBaseBuilding | undefined {
     return this.getCmdBaseBuildingByKey('jinrongzhongxin');
+  }
+
+  /** The money tree. */
+  getYQSCmdBaseBuilding(): CmdBaseBuilding | undefined {
+    return this.getCmdBaseBuildingByKey('yaoqianshu');
+  }
+
+  getBaseTowerCmdBaseBuilding(): CmdBaseBuilding | undefined {
+    return this.getCmdBaseBuildingByKey('tongtianta');
   }
 
   getCmdBaseBuildingSoldierStore(): CmdBaseBuilding | undefined {

@@ -44,6 +44,25 @@ export abstract class CityRules extends CityInfos {
     return !!this.awaited?.size;
   }
 
+  /** Of a soldier; nothing for all else. */
+  private soldierStatus(row: CmdBaseBuilding | undefined): CmdSoldierStatus | undefined {
+    if (!row || !Game.RefMgr.RefSoldier.getData(row.refId, false)) return undefined;
+    return Game.ModelMgr.ModelSoldier.getCmdSoldier(row.id)?.status;
+  }
+
+  isBuildWaitingFix(row: CmdBaseBuilding): boolean {
+    return this.soldierStatus(row) === CmdSoldierStatus.waitingFix;
+  }
+
+  isBuildWaitingFixOrFixingById(id: Id): boolean {
+    const status = this.soldierStatus(this.getCmdBaseBuilding(id));
+    return status === CmdSoldierStatus.waitingFix || status === CmdSoldierStatus.fixing;
+  }
+
+  isBuildDamagingById(id: Id): boolean {
+    return this.soldierStatus(this.getCmdBaseBuilding(id)) === CmdSoldierStatus.damaging;
+  }
+
   isBuildingDamageIng(id: Id): boolean {
     const isDamaged = this.getCmdBaseBuilding(id)?.status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
     return isDamaged || !!Game.ModelMgr.ModelSoldier.getSoldierFixProgressInfo(id);

@@ -56,8 +56,16 @@ export abstract class CityWork extends CityRules {
     return this.places.find(({ baseBuildingId }) => baseBuildingId === own);
   }
 
+  getWorkDwellingByIndex(index: number): WorkPlace | undefined {
+    return this.places.find((place) => place.index === index);
+  }
+
   checkWorkDwelling(row: CmdBaseBuilding): WorkPlace | undefined {
     return row.refId === this.getBaseBuildingRefIdByKey('minju') ? this.getWorkDwellingById(row.id) : undefined;
+  }
+
+  getDwellingInfoByCmdBaseBuilding(row: CmdBaseBuilding): WorkPlace | undefined {
+    return this.checkWorkDwelling(row);
   }
 
   /** Highest first. */

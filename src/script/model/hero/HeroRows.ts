@@ -1,5 +1,5 @@
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
-import type { CmdHero } from '../../../netProto/messages';
+import type { CmdHero, CmdHeroSkill } from '../../../netProto/messages';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
 import type { DrawcardType, Hero, HeroStarConsume } from '../../ref/rows/heroes';
@@ -102,6 +102,14 @@ export abstract class HeroRows extends ModelImpl {
     const sta = Number(row?.[key] ?? 0);
     const per = Number(row?.[`${key}Growth`] ?? 0);
     return { sta, per, num: sta + per * level };
+  }
+
+  checkIndexHaveSkill(id: number, site: number): CmdHeroSkill | false {
+    return this.getCmdHero(id)?.tlCmdHeroSkill.find((skill) => skill.site === site) ?? false;
+  }
+
+  getCountSkillByHeroId(id: number): number {
+    return this.getCountSkillByHero(this.getCmdHero(id));
   }
 
   /** How many skill books he can take. */

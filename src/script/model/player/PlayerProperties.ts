@@ -78,6 +78,10 @@ export abstract class PlayerProperties extends ModelImpl {
   getNeedPropertyMsgById(amount: Amount, id: number): string {
     return shortage(amount, Game.RefMgr.RefPlayerProperty.getData(id));
   }
+
+  getNeedPropertyMsgByKey(amount: Amount, key: string): string {
+    return shortage(amount, Game.RefMgr.RefPlayerPropertyKey.getData(key));
+  }
 }
 
 const toNumber = (amount: Amount): number => Math.trunc(Number(amount ?? 0)) || 0;

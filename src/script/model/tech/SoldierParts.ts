@@ -47,6 +47,11 @@ export abstract class SoldierParts extends ModelImpl {
     return next ? partOf(next) : undefined;
   }
 
+  getPreLevelRefSoldierCompoment(id: number): SoldierCompoment | undefined {
+    const previous = Game.RefMgr.RefItemCompose.getTlRef().find(({ data }) => data.composeRefId === id);
+    return previous && partOf(previous.data.id);
+  }
+
   /** Takes one that is mounted: it counts among those that merge. */
   checkCanLvup(id: number): boolean {
     const needed = this.getNextLevelRefSoldierCompoment(id)?.need?.[0]?.number;

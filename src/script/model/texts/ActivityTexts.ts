@@ -52,6 +52,11 @@ export abstract class ActivityTexts extends ModelImpl {
     GameCacheMgr.instance.removeCallerListenerAll(this);
   }
 
+  /** Whether the player reads another language than servers write. */
+  isNeedUpdateActivityRef(): boolean {
+    return this.isGetActivityRef;
+  }
+
   isCanUpdateActivityRef(): boolean {
     return this.isGetActivityRef && !!this.refData;
   }

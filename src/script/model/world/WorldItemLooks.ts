@@ -3,6 +3,7 @@ import { bigTypeKey } from '../../controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../controller/worldCommon/WorldItem';
 import { Game } from '../../Game';
 import type { Ornament } from '../../ref/rows/ornaments';
+import type { WorldType } from '../../ref/rows/world';
 import { serverNow } from '../../utils/serverCalendar';
 import { ModelImpl } from '../ModelImpl';
 
@@ -107,5 +108,9 @@ export abstract class WorldItemLooks extends ModelImpl {
 
   getWorldTypeScaleShowInPanel(worldType: number): number {
     return BIG.includes(bigTypeKey(worldType) ?? '') ? 0.5 : 1;
+  }
+
+  getRefWorldTypeScaleShowInPanel({ id }: WorldType): number {
+    return this.getWorldTypeScaleShowInPanel(id);
   }
 }

@@ -23,6 +23,12 @@ export class ViewBuildWorldItem extends FaceCell<ShapeAt<'ui://common/组件_通
     face.play();
   }
 
+  /** A file below the folder of public pictures. */
+  updateByUrl(file: string): void {
+    this.resetItem();
+    this.showPicture(file);
+  }
+
   updateScale(worldType: number): void {
     this.setScale(Game.ModelMgr.ModelWorldItem.getWorldTypeScaleShowInPanel(worldType));
   }

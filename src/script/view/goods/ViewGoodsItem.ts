@@ -137,8 +137,21 @@ export class ViewGoodsItem extends ViewItemBase<Shape> {
     this.tmc('显示背景').selectedPage = '否';
   }
 
+  /** Without a quality the frame stays. */
+  setIconBgByRef(icon: string | undefined, quality?: number): void {
+    this.tm('icon').url = address(icon);
+    this.setQualityIcon(quality);
+  }
+
   setQualityIcon(quality?: number): void {
     if (quality) this.tm('装载器_背景').url = Game.RefMgr.RefGoods.getQualityIcon(quality) ?? '';
+  }
+
+  /** Size of level and amount, however small the cell is. They never become smaller than designed. */
+  setTextScale(scale: number): void {
+    const own = scale / (this.scaleX * this.laidScale);
+    this.tm('文本_等级').setScale(own);
+    this.tm('组件_数量').setScale(own);
   }
 
   protected override onShowTips(event: StageEvent): void {

@@ -31,6 +31,10 @@ export class EffectPlaces {
     return place;
   }
 
+  getAtkPos(action: CmdBattleAction): Point | undefined {
+    return this.skillClsPos2RealPos(action, { target: 'atk' });
+  }
+
   getDefPos(action: CmdBattleAction, index = 0): Point | undefined {
     return this.skillClsPos2RealPos(action, { target: 'def' }, index);
   }

@@ -29,6 +29,10 @@ export class SystemBattleSoldier extends SystemBattleBase {
     if (action !== undefined) this.of(armyId)?.play(action);
   }
 
+  playAttackAction(armyId: number): void {
+    this.playSoldierAction(armyId, 'attack');
+  }
+
   /** Pushes it back. */
   playBackAction(armyId: number): void {
     this.of(armyId)?.pushBack();

@@ -96,6 +96,20 @@ async function showLevel(x: number, y: number, level: string, layer: Component):
   await rise(view, x, y, layer);
 }
 
+/** Words and a number rise from a place. */
+export async function showTipIntroText(x: number, y: number, intro: string, value: string): Promise<void> {
+  if (!isText(value, 'showTipIntroText')) return;
+  const floating = only(Floating);
+  const before = floating.waiting++;
+  await FW.Task.delay(GAP * before);
+  floating.waiting--;
+  const view = await FW.PackageMgr.getOrCreateCom('ui://common/组件_通用_飘数字');
+  if (!view) return;
+  view.tm('组件_飘数字', 'intro').text = intro;
+  view.tm('组件_飘数字', 'value').text = value;
+  await rise(view, x, y, FW.GameSceneMgr.topRoot);
+}
+
 /** Soldiers lost at the capital, by the id of their type. Each one moves those before it up. */
 export async function showTipCapitalKillSoldier(type: string, text: string, layer: Component): Promise<void> {
   if (!isText(text, 'showTipCapitalKillSoldier')) return;
