@@ -40,6 +40,8 @@ const IS_SHORTENED = 'clientHitRelationOk';
 export class FW extends BaseImpl {
   static override readonly __cname: string = 'FW';
 
+  static readonly failMsg = 'fail';
+
   static instance: FW;
   static PoolMgr: PoolMgr;
   static Task: Task;
@@ -107,6 +109,10 @@ export class FW extends BaseImpl {
     return values.length ? StringUtil.format(translated ?? text, ...values) : (translated ?? text);
   }
 
+  static getLanguageTranslate(text: string): string | undefined {
+    return own(FW.tmLanguageTranslate, text);
+  }
+
   /** Translation of a text that a server has sent, or the text itself. */
   static getLanguageTranslateServer(text: string): string {
     return own(FW.tmLanguageTranslateServer, text) ?? text;
@@ -125,6 +131,10 @@ export class FW extends BaseImpl {
 
   static getPathFromVersionFile(name: string): string | undefined {
     return own(FW.tmVersionFile, name);
+  }
+
+  static isFileExist(name: string): boolean {
+    return Object.hasOwn(FW.tmVersionFile, name);
   }
 
   /** Whether an image loader keeps the texture of an address. */

@@ -30,6 +30,10 @@ export class Func {
     return min + Math.floor(Math.random() * (max - min + 1));
   }
 
+  static trim(text: string): string {
+    return text.trim();
+  }
+
   /** The number that a text holds, else the fallback. */
   static toNum(value: unknown): number | undefined;
   static toNum<F>(value: unknown, fallback: F): number | F;
@@ -37,6 +41,10 @@ export class Func {
     const isText = typeof value === 'string' && value.trim() !== '';
     const number = isText || typeof value === 'number' ? Number(value) : NaN;
     return Number.isFinite(number) ? number : fallback;
+  }
+
+  static concatStr(...texts: string[]): string {
+    return texts.join('');
   }
 
   /**

@@ -87,6 +87,11 @@ export class ResourceLoader extends FileFetcher {
     for (const part of entry.parts ?? []) this.drop(part);
   }
 
+  /** Forgets all that was loaded under a group's name. */
+  dropGroup(group: string): void {
+    for (const [address, entry] of this.entries) if (entry.group === group) this.drop(address);
+  }
+
   // ---- Textures ----
 
   /** The texture of a loaded image, or of a picture in a loaded atlas. It stays good for ever: never destroy it. */

@@ -80,6 +80,10 @@ export class GameCache<Row extends object = object, Key extends object = object>
     return [...this.rows.values()];
   }
 
+  hashKey(value: unknown): string {
+    return String(this.keyOf(value));
+  }
+
   private keyOf(value: unknown): PlainKey {
     return Func.keyOf(value, this.keys);
   }

@@ -26,6 +26,10 @@ export class LocalGameCache extends BaseImpl {
     this.values.delete(key);
   }
 
+  deleteMany(keys: readonly string[]): void {
+    for (const key of keys) this.delete(key);
+  }
+
   clear(): void {
     this.values.clear();
   }

@@ -60,4 +60,9 @@ export class TDic<V, K extends string | number | bigint = string | number | bigi
   work(visit: (value: V, key: string) => void): void {
     this.map.forEach((value, key) => visit(value, String(key)));
   }
+
+  /** The same with the key first. */
+  work2(visit: (key: string, value: V) => void): void {
+    this.map.forEach((value, key) => visit(String(key), value));
+  }
 }

@@ -43,4 +43,9 @@ export class TMap<K, V> {
   work(visit: (value: V, key: K) => void): void {
     this.map.forEach(visit);
   }
+
+  /** The same with the key first. */
+  work2(visit: (key: K, value: V) => void): void {
+    this.map.forEach((value, key) => visit(key, value));
+  }
 }

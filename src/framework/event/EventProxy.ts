@@ -1,4 +1,6 @@
+import type { Container } from 'pixi.js';
 import { reportFault } from '../../engine';
+import type { UIObject } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { isGone } from '../base/destroyable';
 import { TMap } from '../collection/TMap';
@@ -35,6 +37,24 @@ export class EventProxy<E extends Events> extends BaseImpl {
   /** Does nothing when the caller has another listener for the event by now. */
   removeListener<K extends keyof E>(event: K, caller: object, listener: Listener): void {
     this.remove(event, caller ?? listener, listener);
+  }
+
+  // The same for callers of one kind
+
+  addGObjectListener<K extends keyof E, T extends UIObject>(event: K, caller: T, listener: CallerListener<T, E, K>): void {
+    this.addListener(event, caller, listener);
+  }
+
+  removeGObjectListener<K extends keyof E>(event: K, caller: UIObject, listener: Listener): void {
+    this.removeListener(event, caller, listener);
+  }
+
+  addNodeListener<K extends keyof E, T extends Container>(event: K, caller: T, listener: CallerListener<T, E, K>): void {
+    this.addListener(event, caller, listener);
+  }
+
+  removeNodeListener<K extends keyof E>(event: K, caller: Container, listener: Listener): void {
+    this.removeListener(event, caller, listener);
   }
 
   addFunctionListener<K extends keyof E>(event: K, listener: (...args: Args<E, K>) => unknown): void {

@@ -337,4 +337,25 @@ export class GamePanelMgr extends GameActivityMgr {
     this.updateGamePanelOrder();
     this.eventProxy.dispatchEvent(GamePanelMgrEventType.eventAdjustPanelByFull);
   }
+
+  hidSceneAllGamePanel(sceneName: string | undefined): void {
+    this.setSceneVisible(sceneName, false);
+  }
+
+  showSceneAllGamePanel(sceneName: string | undefined): void {
+    this.setSceneVisible(sceneName, true);
+  }
+
+  hidGamePanel(panel: GamePanel): void {
+    panel.setVisible(false);
+  }
+
+  showGamePanel(panel: GamePanel): void {
+    panel.setVisible(true);
+  }
+
+  private setSceneVisible(sceneName: string | undefined, visible: boolean): void {
+    if (!sceneName) return;
+    for (const panel of this.panels) if (panel.sceneName === sceneName) panel.setVisible(visible);
+  }
 }

@@ -64,6 +64,10 @@ export class GameTabMgr extends BaseImpl {
     return this.gameTabMap.get(tabName);
   }
 
+  getAllTab(): ReadonlyMap<string, GameTab> {
+    return this.gameTabMap;
+  }
+
   getRunningGameTab(): GameTab | undefined {
     return this.runningGameTab;
   }

@@ -222,6 +222,10 @@ export class PackageMgr extends BaseImpl {
     this.getUIPackageProxy(name)?.setGObject(object);
   }
 
+  setPkgGObjectByUrl(object: UIObject, address: string): void {
+    this.getUIPackageProxyByUrl(address)?.setGObject(object);
+  }
+
   private placeOf(address: string): { proxy?: UIPackageProxy; name: string } {
     const [, folder = '', name = ''] = /\/\/([^/]*)\/(.*)$/s.exec(address) ?? [];
     return { proxy: this.getUIPackageProxy(folder), name };
@@ -287,6 +291,10 @@ export class PackageMgr extends BaseImpl {
 
   setIgnoreCleanPackageName(names: readonly string[]): void {
     for (const name of names) this.ignoreClean.add(name);
+  }
+
+  showLog(): void {
+    this.log('ui依赖资源:', PackageMgr.tmPkgDepend);
   }
 }
 

@@ -89,6 +89,11 @@ export class TaskQueue extends BaseImpl {
     return !this.waiting.length;
   }
 
+  /** The last task runs. */
+  isQueueEmptyButBusy(): boolean {
+    return this.busy && this.isQueueEmpty();
+  }
+
   /** True from `stop` until the running task has ended or was given up. */
   isStopping(): boolean {
     return this.stopping;

@@ -161,6 +161,10 @@ export abstract class MapCamera extends BaseImpl {
 
   // ---- Place ----
 
+  cameraToCenter(dx = 0, dy = 0): void {
+    this.cameraAt(this.useWidth / 2 + dx, this.useHeight / 2 + dy);
+  }
+
   /** Brings a map point into the middle of the screen, as far as the usable area allows. */
   cameraAt(mapX: number, mapY: number): void {
     this.setToMapPos(mapX, mapY, this.stageWidth / 2, this.stageHeight / 2);
@@ -246,6 +250,9 @@ export abstract class MapCamera extends BaseImpl {
   }
   getRealX(): number {
     return this.nodeX;
+  }
+  getRealY(): number {
+    return this.nodeY;
   }
 
   getScale(): number {

@@ -123,6 +123,10 @@ export class NodeMoveScale extends MapCamera {
 
   // ---- Settings ----
 
+  get isCanScale(): boolean {
+    return this.canScale;
+  }
+
   /** Whether two fingers scale the map. */
   setNodeScaleIsCan(allowed: boolean): void {
     this.canScale = allowed;

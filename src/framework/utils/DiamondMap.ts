@@ -53,6 +53,23 @@ export abstract class DiamondMap extends BaseImpl {
 
   // ---- Footprints ----
 
+  /** Middle of the cell in the footprint's left corner; likewise the following. */
+  getLeftMapPos(gx: number, gy: number, _w: number, h: number): Readonly<Point> {
+    return this.getCornerPos(gx, gy, 0, h - 1);
+  }
+
+  getTopMapPos(gx: number, gy: number): Readonly<Point> {
+    return this.getMapPosByGridPos(gx, gy);
+  }
+
+  getRightMapPos(gx: number, gy: number, w: number, _h?: number): Readonly<Point> {
+    return this.getCornerPos(gx, gy, w - 1, 0);
+  }
+
+  getBottomMapPos(gx: number, gy: number, w: number, h: number): Readonly<Point> {
+    return this.getCornerPos(gx, gy, w - 1, h - 1);
+  }
+
   /** The rectangle around its diamond. */
   getGridRect(gx: number, gy: number, w: number, h: number): Readonly<Rect> {
     const { x, y } = this.getMapPosByGridPos(gx, gy);

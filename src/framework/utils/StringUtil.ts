@@ -15,6 +15,10 @@ export class StringUtil {
     return template.replace(/%s/g, (place) => String(values[next++] ?? place));
   }
 
+  static getNumValue(value: Value): number {
+    return Number(value);
+  }
+
   /** For the limits of inputs, as the text is drawn: Chinese characters take the room of two letters. */
   static getCharLength(text: string): number {
     return Array.from(text).reduce((sum, sign) => sum + (StringUtil.isCharHaveZH(sign) ? 2 : 1), 0);

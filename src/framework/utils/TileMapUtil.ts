@@ -35,6 +35,8 @@ export class TileMapUtil extends DiamondMap {
   /** Upper corner of the first cell. */
   readonly originX: number;
   readonly originY = 0;
+  /** Names of the ground's pieces that have a picture of decorations. */
+  readonly mapBuildResInfo: Readonly<Record<string, 1>> = {};
   /** Pixels that are added to every radius. */
   radiusOffset = -4;
 
@@ -103,6 +105,11 @@ export class TileMapUtil extends DiamondMap {
   /** Whether grass grows on a cell. */
   isCaoDi(id: number | undefined): boolean {
     return id !== undefined && !!this.layers.plain[GRASS]?.tmGridInfo[id];
+  }
+
+  /** The obstacles on plots of land, by plot id. */
+  getTmMassLayerInfo(): Readonly<Record<number, TileLayerInfo>> {
+    return this.layers.plots;
   }
 
   getTmMassLayerInfoByMassId(massId: number): TileLayerInfo | undefined {

@@ -16,6 +16,7 @@ const pad = (value: number): string => String(value).padStart(2, '0');
 export class TimeUtil {
   /** Seconds. */
   static readonly S_DayTime = 86_400;
+  static readonly S_WeekTime = 604_800;
 
   /** Milliseconds to add to a time so that the device's calendar shows the wall clock of the server. */
   static localTimeDifference = 0;
