@@ -50,7 +50,7 @@ export function readServers({ serverList, ignoreServerState }: ServerDocument, i
   return isTrue(ignoreServerState) ? servers.map((server) => ({ ...server, state: ServerState.free })) : [...servers];
 }
 
-const fromMerged = (servers: readonly MergedServerInfo[]): ServerInfo[] =>
+export const fromMerged = (servers: readonly MergedServerInfo[]): ServerInfo[] =>
   servers.map(({ hosts, label, id, name, port, state, tips, parentId, sort }) => ({
     address: hosts?.host_default ?? '',
     commend: label,

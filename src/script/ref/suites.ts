@@ -1,7 +1,7 @@
 import type { HeroEquip } from './rows/equipment';
 
 /** Pieces of one suite that a hero must wear for it to count. */
-const SUITE = 4;
+export const SUITE = 4;
 /** Of pieces that belong to none. */
 const NO_SUITE = 5;
 

@@ -62,6 +62,12 @@ export class CtrlCondition extends CtrlImpl {
     return !!kind && Game.ModelMgr.ModelPlayer.isPropertyOKByTlRef(kind.condition, showTip);
   }
 
+  /** Of a task, by what it asks for. */
+  async isTaskLimit([item]: Items): Promise<boolean> {
+    const { gotoGuildParam, gotoKey } = (item && Game.RefMgr.RefCondition.getData(item.type, false)) ?? {};
+    return !gotoGuildParam && !!gotoKey && this.checkLimit(gotoKey);
+  }
+
   // ---- Go buttons ----
 
   /** True if he is on his way: whoever has asked may close. */
