@@ -3,9 +3,10 @@ import type { CmdTaskPlayerToken, CmdTaskTokenReward, CmdTaskTokenTake } from '.
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { DAY } from '../calendar';
+import { dayOf } from '../calendar';
 import { lasting } from '../daily';
-import { held } from '../goods';
+import { held, take as takeGoods } from '../goods';
+import { sendLeftovers } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -41,21 +42,37 @@ interface Pass {
 const begin = (): Pass => ({ isBought: false, taken: new Set() });
 
 const seasons = lasting(() => ({ ...begin(), season: 0, points: 0 }));
-const permits = lasting(begin);
+const permits = lasting(() => ({ ...begin(), season: seasonNow() }));
 
-const seasonNow = (): number => Math.floor(now() / DAY / SEASON);
+const seasonNow = (): number => Math.floor(dayOf(now()) / SEASON);
 
-/** Each season begins with nothing. */
+const levelAt = (points: number): number => Math.min(levels.length, Math.floor(points / perLevel));
+
+/** What has been reached and not taken. */
+const leftOf = ({ isBought, taken }: Pass, reached: readonly Step[]): GoodsList =>
+  reached.flatMap(({ highReward, id, lowReward }) => [
+    ...(taken.has(`${id} ${LOW}`) ? [] : lowReward),
+    ...(!isBought || taken.has(`${id} ${HIGH}`) ? [] : highReward),
+  ]);
+
+/** Each season begins with nothing, and sends what is left of the last one. */
 function tokenOf(store: Store) {
   const token = seasons(store);
   const season = seasonNow();
-  if (token.season !== season) Object.assign(token, begin(), { season, points: 0 });
+  if (token.season !== season) {
+    const left = leftOf(
+      token,
+      levels.filter(({ level }) => level <= levelAt(token.points)),
+    );
+    Object.assign(token, begin(), { season, points: 0 });
+    sendLeftovers(store, left);
+  }
   return token;
 }
 
-const levelOf = (store: Store): number => Math.min(levels.length, Math.floor(tokenOf(store).points / perLevel));
+const levelOf = (store: Store): number => levelAt(tokenOf(store).points);
 
-const daysLeft = (): number => SEASON - (Math.floor(now() / DAY) % SEASON);
+const daysLeft = (): number => SEASON - (dayOf(now()) % SEASON);
 
 export const tokenPlayer = (store: Store): CmdTaskPlayerToken => ({
   buy: tokenOf(store).isBought,
@@ -118,16 +135,36 @@ export function buyToken(store: Store, kind: number): void {
 
 // ---- The permit, which counts the points of challenges ----
 
-export const permitRows = (store: Store): CmdTaskTokenReward[] =>
-  tiers.map(({ id, point }) => rowOf(permits(store), id, point <= held(store, CHALLENGE_POINTS, 'CmdSundries')));
+/** Of the same seasons. */
+function permitOf(store: Store): Pass {
+  const permit = permits(store);
+  const season = seasonNow();
+  if (permit.season !== season) {
+    const points = held(store, CHALLENGE_POINTS, 'CmdSundries');
+    const left = leftOf(
+      permit,
+      tiers.filter(({ point }) => point <= points),
+    );
+    Object.assign(permit, begin(), { season });
+    if (points) takeGoods(store, 'CmdSundries', CHALLENGE_POINTS, points);
+    sendLeftovers(store, left);
+  }
+  return permit;
+}
 
-export const permitPlayer = (store: Store) => ({ buy: permits(store).isBought, leftDays: daysLeft() });
+export function permitRows(store: Store): CmdTaskTokenReward[] {
+  const permit = permitOf(store);
+  const points = held(store, CHALLENGE_POINTS, 'CmdSundries');
+  return tiers.map(({ id, point }) => rowOf(permit, id, point <= points));
+}
+
+export const permitPlayer = (store: Store) => ({ buy: permitOf(store).isBought, leftDays: daysLeft() });
 
 export const takePermit = (store: Store, taken: readonly CmdTaskTokenTake[]): GoodsList =>
-  take(permits(store), tiers, permitRows(store), taken);
+  take(permitOf(store), tiers, permitRows(store), taken);
 
 export function buyPermit(store: Store): void {
-  permits(store).isBought = true;
+  permitOf(store).isBought = true;
 }
 
 const waits = (rows: readonly CmdTaskTokenReward[]): number =>
