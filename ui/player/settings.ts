@@ -41,12 +41,12 @@ export default {
     row({ along: 'center', shown: 绑定复制('是') }, [button('按钮_复制绑定', 'small', '复制绑定ID', { width: 220 })]),
   ]),
 
-  组件_角色_个人信息_设置: popup('游戏设置', { width: 560, height: 860, gap: 14 }, [
+  组件_角色_个人信息_设置: popup('游戏设置', { width: 560, gap: 14 }, [
     list('列表_开关', 'ui://player/组件_角色_开关', { gap: 6, scroll: false }),
     skin('', 'divider', { self: 'stretch' }),
     text('', 'label', '已屏蔽的玩家'),
     text('', 'note', '没有屏蔽任何人', { ink: 'inkSoft', shown: 有屏蔽('否') }),
-    list('列表_屏蔽', 'ui://player/组件_角色_屏蔽', { grow: 1, gap: 8, scroll: 'vertical' }),
+    list('列表_屏蔽', 'ui://player/组件_角色_屏蔽', { height: 392, gap: 8, scroll: 'vertical', shown: 有屏蔽('是') }),
   ]),
   组件_角色_开关: row({ skin: 'row.odd', width: 488, height: 72, gap: 14 }, [
     sign('music', 图标('yy')),
