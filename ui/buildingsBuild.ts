@@ -81,8 +81,9 @@ export default {
 
   组件_建造_列表项: view(
     {
+      pivot: [0.5, 0.5],
       moves: {
-        建筑_显示: [{ ms: 260, scale: [0, 1], ease: 'backOut' }],
+        建筑_显示: [{ ms: 240, scale: [0.5, 1], alpha: [0, 1], ease: 'backOut' }],
         翻到背面: [
           { of: '组件_建造', ms: 110, scaleX: [1, 0], ease: 'quadIn' },
           { at: 110, page: 状态('升级') },

@@ -1,3 +1,4 @@
+import { tween } from '../../../engine';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { CacheSubEnum } from '../../../netProto/CmdInterface';
@@ -14,7 +15,10 @@ import { orderSoldier, recruit, recruitEverywhere } from './recruiting';
 
 /** Milliseconds between two looks at how far training has come, and between two cards that come up. */
 const REFRESH = 1000;
-const NEXT_CARD = 110;
+const NEXT_CARD = 50;
+/** Milliseconds in which the panel comes up, and its height in pixels. */
+const RISING = 200;
+const HEIGHT = 360;
 
 /** Decide what the list has. */
 const LISTED = ['CmdTech', 'CmdItem', 'CmdBaseBuilding'] as const;
@@ -80,6 +84,8 @@ export class PanelBuildingBuild extends AppGamePanelUsePool {
     for (const name of LISTED)
       GameCacheMgr.instance.getCache(name).eventProxy.addListener(EventType.onChange, this, this.updateBuildList);
     GameCacheMgr.instance.getCache('CmdPlayer').eventProxy.addListener(EventType.onChange, this, this.updateView);
+    this.container.y = HEIGHT;
+    tween(this.container, { y: 0 }, RISING, { ease: 'cubicOut' });
     this.swithType('建造');
     if (buildKey) this.pointAt(buildKey);
     Game.dispatchEvent(EventCenterEventType.showPanelBuildingBuild);
