@@ -3,6 +3,7 @@ import type { Effect } from '../../../src/script/ref/rows/effects';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
+import { lookEffects } from '../player/looks';
 import { relicEffects } from '../player/relics';
 import type { Store } from '../Store';
 
@@ -32,8 +33,11 @@ export function decorationEffects(store: Store, only?: number): Effect[] {
   return [...sums.values()];
 }
 
-/** All that stands in the city or has been found there, and makes the player stronger. */
-export const adornmentEffects = (store: Store): Effect[] => [...decorationEffects(store), ...relicEffects(store)];
+/** What relics and the player's looks do, which reports of battles have no name for. */
+export const otherEffects = (store: Store): Effect[] => [...relicEffects(store), ...lookEffects(store)];
+
+/** All that adorns the city and its owner, and makes him stronger. */
+export const adornmentEffects = (store: Store): Effect[] => [...decorationEffects(store), ...otherEffects(store)];
 
 /** By what a lucky harvest is multiplied; nothing unless something brings luck. */
 export function luckOf(store: Store): number | undefined {

@@ -1,6 +1,6 @@
 import type { CmdEquip, CmdHero, CmdMailBattlePlayer, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import { decorationEffects } from '../city/adornment';
+import { decorationEffects, otherEffects } from '../city/adornment';
 import { heroes } from '../heroes';
 import { ARMOUR, ATTACK, captain, CRIT, DODGE, LIFE } from './captains';
 import type { Captain, Helper } from './captains';
@@ -31,6 +31,7 @@ const OF_COUNTERS = 3;
 const OF_DEVELOPMENT = 4;
 const OF_LEAGUE = 7;
 const OF_DECORATIONS = 8;
+const OTHERS = 9;
 
 type Hero = Pick<CmdHero, 'refId' | 'level' | 'starRefId' | 'tlCmdHeroSkill' | 'tlCmdHeroAttribute' | 'tlCmdHeroTalent'>;
 
@@ -62,6 +63,7 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
         [OF_DEVELOPMENT, armyHelp(effectsOf(store, DEVELOPMENT))],
         [OF_LEAGUE, supportFrom(store, 'league')?.army ?? { helps: new Map() }],
         [OF_DECORATIONS, armyHelp(decorationEffects(store))],
+        [OTHERS, armyHelp(otherEffects(store))],
       ]
     : [];
   return {
@@ -82,7 +84,7 @@ export function kitOf({ store, waves }: Force): Partial<Sent<CmdMailBattlePlayer
       }));
       return {
         effectId,
-        // With whatever has no name of its own there, such as relics
+        // With whatever has no name of its own there, such as offices
         num: String(Math.round(all! + (store ? addedTo(standingHelp(store), attribute, type) : 0))),
         tlCmdBaseCityEffectSource,
       };

@@ -49,7 +49,7 @@ export function applyResearch(store: Store): void {
 
 /** Tells the player of other bonuses if the running work has changed what adorns his city, and answers whether it has. */
 export function followAdornment(store: Store): boolean {
-  const isTouched = (['CmdDecorateBuilding', 'CmdBaseBuilding'] as const).some((cache) =>
+  const isTouched = (['CmdDecorateBuilding', 'CmdBaseBuilding', 'CmdOrnament'] as const).some((cache) =>
     [WRITTEN, REMOVED].some((kind) => store.countChanges(cache, kind)),
   );
   if (!isTouched || adorned.get(store) === adornmentOf(store)) return false;

@@ -35,6 +35,7 @@ export interface Ornament {
   readonly worldScale?: number;
   /** What a second one gives instead. */
   readonly repeatReward?: GoodsList;
+  readonly effectOwned?: readonly Effect[];
   readonly effectUsed?: readonly Effect[];
   readonly effectOwnedDesc?: readonly EffectText[];
   readonly effectUsedDesc?: readonly EffectText[];
