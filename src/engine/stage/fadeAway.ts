@@ -1,4 +1,4 @@
-import { Container, Matrix, RenderTexture, Sprite, Texture } from 'pixi.js';
+import { Container, Matrix, RenderTexture, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { clock } from '../Clock';
 import { tween } from '../tween';
 import { stage } from './Stage';
@@ -17,7 +17,8 @@ let last = -1;
  */
 export function fadeAway(node: Container, veil = 0): void {
   const { renderer, width, height } = stage;
-  if (!renderer || last === clock.now) return;
+  const isLost = renderer instanceof WebGLRenderer && renderer.context.isLost;
+  if (!renderer || isLost || last === clock.now) return;
   last = clock.now;
   // It moves and fades: finer than the stage would be lost on it
   const texture = RenderTexture.create({ width, height, antialias: false });

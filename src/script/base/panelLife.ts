@@ -1,4 +1,4 @@
-import { fadeAway, tween } from '../../engine';
+import { fadeAway, guarded, tween } from '../../engine';
 import type { Tween } from '../../engine';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -147,7 +147,8 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       const { container, gamePanelMgr } = this;
       if (!container.displayObject || !container.reallyShown || !this.isNeedPanelOpenTween()) return;
       const isDim = gamePanelMgr.getAllRunningGamePanel().some((panel) => panel.hasBackground && panel.isVisible());
-      fadeAway(container.displayObject, this.isFull || !this.hasBackground || isDim ? 0 : DIMMED);
+      // What can't be drawn must not keep it open
+      guarded(fadeAway, null, container.displayObject, this.isFull || !this.hasBackground || isDim ? 0 : DIMMED);
     }
 
     private float(view: Component): void {
