@@ -6,6 +6,7 @@ import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
+import { serverNow } from '../../utils/serverCalendar';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
 import { EventCenterEventType } from '../EventCenter';
 import { givenButton } from './hubButtons';
@@ -23,8 +24,16 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     this.button = button;
     (com.getChild('组件_宣传背景') as ViewActivityImage | undefined)?.updateByKey(button.btnKey);
     this.showPeriod(this.getActivityCmd()?.cmdActivityTime);
-    Game.addListener(EventCenterEventType.theNextDay, this, this.beginDay);
-    GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onUpdate, this, this.onRenewed);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.onMidnight);
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdActivitySimple');
+    eventProxy.addListener(EventType.onUpdate, this, this.onRenewed);
+    eventProxy.addListener(EventType.onRemove, this, this.onOver);
+  }
+
+  private onMidnight(): void {
+    const { endTime = Infinity } = GameCacheMgr.instance.get('CmdActivitySimple', this.activityId)?.cmdActivityTime ?? {};
+    // The server is about to tell whether it begins anew
+    if (serverNow() < endTime) this.beginDay();
   }
 
   /** Another day may bring more. Pages that aren't on show ask when the player comes back. */
@@ -32,11 +41,16 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     if (this.isEnter) void this.updateView();
   }
 
+  private onOver({ id }: CmdActivitySimple): void {
+    if (id === this.activityId) this.beginDay();
+  }
+
   /** Some activities begin anew as soon as they end. */
   private onRenewed({ cmdActivityTime: time, id }: CmdActivitySimple, _: unknown, former: Partial<CmdActivitySimple>): void {
     if (id !== this.activityId || !former.cmdActivityTime || former.cmdActivityTime.startTime === time.startTime) return;
     this.showPeriod(time);
-    this.beginDay();
+    // Where the clock is a little slow, the day is still to come
+    if (time.startTime <= serverNow()) this.beginDay();
   }
 
   /** Asks the server and shows what it has told. After each `await` it must ask whether the page is still there. */

@@ -137,6 +137,8 @@ it('shows activities that come all year while none runs that lasts for a time', 
   const { limited } = (await import('../../../moduleActivity/activity/hubs')).hubs;
   const ctrl = (await Game.CtrlMgr.getCtrlActivity())!;
   const isRunning = vi.spyOn(Game.ModelMgr.ModelActivity, 'isHaveActivity2');
+  run(901);
+  await settled();
   for (const [has, screen] of [
     [false, 'PanelActivity'],
     [true, 'PanelActivity2'],
@@ -145,4 +147,12 @@ it('shows activities that come all year while none runs that lasts for a time', 
     await ctrl.showActivityPanel(limited[0]!._class.__cname);
     expect(FW.GamePanelMgr.getRunningGamePanel()?.className).toBe(screen);
   }
+});
+
+it('tells whoever comes too late that it is over', async () => {
+  Object.assign(flags, { race: false, live: false, locked: false });
+  await settled();
+  void FW.GamePanelMgr.addGamePanel(PanelHub, 'TabPage');
+  await until(() => game.tips.includes('活动已结束'));
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelHub));
 });
