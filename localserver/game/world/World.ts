@@ -23,6 +23,7 @@ import { Rallies } from './marches/Rallies';
 import { Sightings } from './marches/Sightings';
 import { wander } from './marches/wander';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
+import { raid } from './raids';
 import { randomFrom } from './random';
 import { enlist, serverOf } from '../war/crossing';
 import { FortWar } from '../war/FortWar';
@@ -357,6 +358,7 @@ export class World {
       growMelons(this, role);
       endWorks(this, role);
       renewShares(this, role);
+      raid(this, role);
     }
     this.forts.step();
     this.marches.step();

@@ -44,7 +44,7 @@ export class Attacks {
     return this.world.marches;
   }
 
-  /** Made-up players know whom they can beat, unless somebody who plays comes along. */
+  /** Made-up players know whom of them they can beat. */
   fight(owner: Owner, march: CmdMarch): void {
     const target = this.marches.targetOf(march);
     if (!target || isShielded(target)) return;
@@ -56,7 +56,8 @@ export class Attacks {
     if (isMelonField(target)) return this.marches.load(march, harvestFrom(this.world, target));
     const party = (march.leaguemassId ? this.world.rallies.of(march.leaguemassId) : [march]) as [CmdMarch, ...CmdMarch[]];
     const players = party.flatMap((each) => this.marches.ownerOf(each).role ?? []);
-    const fought = players.length ? this.clash(target, party, players) : undefined;
+    const isPlayed = players.length > 0 || !!this.world.roleOf(target.id);
+    const fought = isPlayed ? this.clash(target, party, players) : undefined;
     const isWon = !fought || fought.outcome.isWon;
     this.note(target, party, players, fought);
     if (isWon) this.conquer(target, owner, party);
@@ -90,7 +91,7 @@ export class Attacks {
     const [{ fromX, fromY }] = party;
     const owner = this.world.guards.ownerAt(target);
     const friends = this.marches.at(target).filter((each) => each !== owner);
-    const [defence, ...allies] = defendersAt(this.world, players[0]!.store, target);
+    const [defence, ...allies] = defendersAt(this.world, (players[0] ?? this.marches.ownerOf(party[0])).store, target);
     const [attacker, ...comrades] = party.map((march) => armyIn(this.world, march)) as [Force, ...Force[]];
     const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies]);
     const armies = [...party, ...friends, ...(owner ? [owner] : [])];
