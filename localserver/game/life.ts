@@ -10,6 +10,7 @@ import { noteAttempts } from './exercises/rules';
 import { today } from './daily';
 import type { GameServer } from './GameServer';
 import { tellNewcomer } from './newcomers/flags';
+import { offerHelp } from './people/friendHelp';
 import { isInvited } from './people/leagues';
 import { supportMember } from './leagueGoods/support';
 import { remind } from './reminders';
@@ -93,6 +94,7 @@ export function beat(game: GameServer): void {
       finishLesson(session.store);
       renewActivities(session.store);
       renewWardrobe(session.store);
+      offerHelp(session.store);
       renewWeekCard(session.store);
       renewGifts(session.store);
       renewAssortment(session.store);

@@ -1,5 +1,6 @@
 import { CmdChatSubType } from '../../src/netProto/CmdInterface';
 import { applyTo, befriend } from '../game/people/friends';
+import { offerHelp } from '../game/people/friendHelp';
 import { found, write } from '../game/people/groups';
 import { personOf } from '../game/people/persons';
 import { registerOf } from '../game/people/register';
@@ -20,7 +21,8 @@ export const equip: Equip = (role, game) => {
   for (const [i, words] of requests.entries()) applyTo(game, role, others[FRIENDS + i]!, words);
 
   const tlCmdFriendHelp = hosts.map(({ player }) => ({ userId: player.id, img: player.img }));
-  role.store.put('CmdShareFriendHelp', { status: 1, tlCmdFriendHelp });
+  offerHelp(role.store);
+  role.store.put('CmdShareFriendHelp', { tlCmdFriendHelp });
 
   const self = personOf(game, role);
   const [bram, isolde, yara] = hosts as [(typeof hosts)[0], (typeof hosts)[0], (typeof hosts)[0]];

@@ -4,6 +4,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { duringActivity, today } from '../daily';
 import { dayOf } from '../calendar';
+import { guestsSince } from '../people/guests';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -17,7 +18,7 @@ const targets = [
   { id: 5, number: 5, level: 15, rewards: [{ refId: 1_200_003, number: 1 }] },
 ].map((target) => ({ ...target, desc: `邀请${target.number}名玩家达到${target.level}级` }));
 
-/** Faces of friends who join one after the other, a new one each day: browsers can't invite anybody. */
+/** Faces of made-up friends who join beside real ones, a new one each day: browsers can't invite anybody. */
 const FACES = ['03', '07', '10', '12', '15'];
 const LEVELS_A_DAY = 4;
 
@@ -31,7 +32,11 @@ const ownOf = (store: Store): CmdPlayerActivityInviteNewPlayer => {
     img: `heads/avatar${face}.png`,
     level: 1 + (days - i) * LEVELS_A_DAY,
   }));
-  return { tlCmdPlayerActivityInviteNewPlayerItem: invited, tlId: run(store).taken };
+  const guests = guestsSince(store, startTime).map((guest) => {
+    const { id, img, level } = guest.store.get('CmdPlayer')!;
+    return { id, img, level };
+  });
+  return { tlCmdPlayerActivityInviteNewPlayerItem: [...guests, ...invited], tlId: run(store).taken };
 };
 
 const isReached = (store: Store, { level, number }: (typeof targets)[number]): boolean =>

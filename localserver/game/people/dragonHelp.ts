@@ -1,4 +1,6 @@
+import type { Role } from '../../people';
 import { keyOf } from '../city/buildings';
+import type { GameServer } from '../GameServer';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { registerOf } from './register';
@@ -14,16 +16,26 @@ const help = (store: Store) => store.note('dragon', () => ({ img: '', isUnderWay
 
 export const stateOfDragon = (store: Store) => ({ status: help(store).img ? HEALED : 0, img: help(store).img });
 
+const waitsForHelp = (store: Store): boolean =>
+  !help(store).img && store.rows('CmdBaseBuilding').some((row) => keyOf(row) === DRAGON);
+
+/** Somebody with this face looks after a player's dragon, unless it is well already. */
+export function healDragon(game: GameServer, host: Role, img: string): void {
+  const { store } = host;
+  if (!waitsForHelp(store)) return;
+  help(store).img = img;
+  game.sessionOf(host)?.push('CmdShareSaveDargonBroMsg', stateOfDragon(store));
+}
+
 /** The player has called others into the game: one of them looks after his dragon. */
 export async function callHelper({ game, role, store }: Session): Promise<void> {
   const own = help(store);
-  if (!store.rows('CmdBaseBuilding').some((row) => keyOf(row) === DRAGON) || own.img || own.isUnderWay) return;
+  if (!waitsForHelp(store) || own.isUnderWay) return;
   own.isUnderWay = true;
   try {
     await game.pause(WAY);
-    own.img = registerOf(game).hosts[0]!.player.img;
   } finally {
     own.isUnderWay = false;
   }
-  game.sessionOf(role!)?.push('CmdShareSaveDargonBroMsg', stateOfDragon(store));
+  healDragon(game, role!, registerOf(game).hosts[0]!.player.img);
 }

@@ -5,6 +5,7 @@ import { settingsIn } from '../../tables';
 import { daily } from '../daily';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { countGuests } from './guests';
 
 const { shareIntervalTime, shareInviteReward, shareReward, shareRewardLimit } = settingsIn<{
   shareRewardLimit: number;
@@ -15,14 +16,14 @@ const { shareIntervalTime, shareInviteReward, shareReward, shareRewardLimit } = 
 
 /** Of `type` in a claim: for a share, and for a friend who has come. */
 export const [SHARED, INVITED] = [1, 2];
-/** Shares after which somebody follows the call. */
+/** Shares after which somebody made-up follows the call, beside all real guests. */
 const PERSUASIVE = 2;
 
 const today = daily(() => ({ shares: 0, rewards: 0, last: 0 }));
 const ever = (store: Store) => store.note('shares', () => ({ shares: 0, rewards: 0 }));
 
 export const sharesOf = (store: Store): CmdActivityShare => ({
-  inviteNumber: Math.floor(ever(store).shares / PERSUASIVE),
+  inviteNumber: countGuests(store) + Math.floor(ever(store).shares / PERSUASIVE),
   inviteRewardNumber: ever(store).rewards,
   shareTimes: today(store).shares,
   shareRewardTimes: today(store).rewards,

@@ -5,10 +5,13 @@ import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
 import { accountOf } from '../../../userIds';
 import { recallChat } from '../../people/chat';
+import { offerHelp } from '../../people/friendHelp';
+import { findGuestsIn } from '../../people/guests';
 import { departFrom } from '../../people/leadership';
 import { comeHome, crossOver, worldFor } from '../../war/crossing';
 import { worldOf } from '../../world/World';
 import { nameFrom } from '../../people/names';
+import { followCard } from '../../people/shareCards';
 import { announceActivities } from '../../activities';
 import { dayOf } from '../../calendar';
 import { harvest } from '../../city/work';
@@ -52,6 +55,8 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   Object.assign(session, { account, role });
   if (!role) return;
   role.lastLogin = now();
+  findGuestsIn(session.game.people, role.store);
+  offerHelp(role.store);
   finishResearch(role.store);
   finishLesson(role.store);
   applyTalents(role.store);
@@ -81,7 +86,7 @@ function vanish(people: People, role: Role): void {
 
 /** The way of a player into a server: an account has one role on each. */
 export const answers: Handlers = {
-  CmdPlayerLoginReqMsg({ battleFort, connectType, crossServerId, linkKey }, session) {
+  CmdPlayerLoginReqMsg({ battleFort, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey }, session) {
     const { game } = session;
     const isBack = connectType === CmdConnectType.reconnect;
     const found = game.people.byKey(linkKey);
@@ -100,6 +105,7 @@ export const answers: Handlers = {
     if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
     if (!isBack) endOthers(session, account);
     enter(session, account, roleOn(game, account));
+    if (!isBack) followCard(session, card, false);
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },
 
@@ -110,13 +116,15 @@ export const answers: Handlers = {
   },
 
   /** Pictures from elsewhere would be loaded by all who meet the player. */
-  CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo }, session) {
+  CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card }, session) {
     const { game } = session;
     const account = known(game.people.byKey(linkKey));
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
     const name = nameFrom(wanted || account.name);
     if (!name) throw new Refusal(keyed('name_bad'));
+    const isNew = !account.roles.length && !account.lastDeletion;
     enter(session, account, addRole(game, account, cmdPlayerClientInfo, { name, gender: gender || 1 }));
+    followCard(session, card, isNew);
     return { status: MADE };
   },
 

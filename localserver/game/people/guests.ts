@@ -1,0 +1,27 @@
+import type { People, Role } from '../../people';
+import { now } from '../../protocol';
+import type { Store } from '../Store';
+
+/** Somebody who has begun to play because a player has called him, and when he came, in seconds. */
+interface Guest {
+  readonly id: bigint;
+  readonly time: number;
+}
+
+const ownOf = (store: Store) => store.note('guests', () => ({ all: [] as Guest[] }));
+
+/** Where the guests of a player are found. */
+const around = new WeakMap<Store, People>();
+
+export const findGuestsIn = (people: People, store: Store): void => void around.set(store, people);
+
+export const countGuests = (store: Store): number => ownOf(store).all.length;
+
+export const noteGuest = (store: Store, { id }: Role): void => void ownOf(store).all.push({ id, time: now() });
+
+/** Those who have come since then and still play. */
+export function guestsSince(store: Store, time: number): Role[] {
+  const ids = new Set(ownOf(store).all.flatMap((guest) => (guest.time >= time ? [guest.id] : [])));
+  if (!ids.size) return [];
+  return (around.get(store)?.accounts ?? []).flatMap(({ roles }) => roles).filter(({ id }) => ids.has(id));
+}
