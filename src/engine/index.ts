@@ -35,7 +35,7 @@ export { Skeleton } from './skeleton/Skeleton';
 export type { SkeletonTemplate } from './skeleton/SkeletonTemplate';
 export { fromStage, isOnStage, toStage } from './stage/display';
 export { Fingers } from './stage/Fingers';
-export { fadeAway } from './stage/fadeAway';
+export { fadeAway, isFading } from './stage/fadeAway';
 export { redrawCached, setCached, takePicture } from './stage/kept';
 export { fittedSize } from './stage/placing';
 export type { Size } from './stage/placing';

@@ -10,6 +10,10 @@ const MILLISECONDS = 140;
 const SMALL = 0.95;
 
 let last = -1;
+let fading = 0;
+
+/** Whether something has just gone, and still lies over what comes in its place. */
+export const isFading = (): boolean => fading > 0;
 
 /**
  * Leaves a picture of what is about to go, which fades while the node itself may be gone at once. It takes no touches.
@@ -28,8 +32,10 @@ export function fadeAway(node: Container, veil = 0): void {
   if (veil) layer.addChild(new Sprite({ texture: Texture.WHITE, tint: 0, alpha: veil, width, height }));
   layer.addChild(picture);
   stage.addLayer(layer, ORDER);
+  fading++;
   tween(picture.scale, { x: SMALL, y: SMALL }, MILLISECONDS, { ease: 'quadIn' });
   const done = (): void => {
+    fading--;
     layer.destroy({ children: true });
     texture.destroy(true);
   };

@@ -1,4 +1,4 @@
-import { fadeAway, guarded, tween } from '../../engine';
+import { fadeAway, guarded, isFading, tween } from '../../engine';
 import type { Tween } from '../../engine';
 import { boot } from '../../framework/boot';
 import { EngineUtil } from '../../framework/EngineUtil';
@@ -129,8 +129,9 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
     /** For panels that explain themselves. */
     clickTitleHtlp(): void {}
 
-    /** A full screen comes over what lies beneath, which is hidden only then. */
+    /** A full screen comes over what lies beneath, which is hidden only then. One that takes another's place is there at once. */
     private riseUp(): void {
+      if (isFading()) return;
       const { container } = this;
       const done = (): void => {
         this.isComing = false;
