@@ -15,6 +15,7 @@ class PanelEvent extends GamePanel {
 }
 
 const START = 1000;
+let panel: PanelEvent;
 let calls: unknown[];
 let until: number | undefined;
 /** Milliseconds of the server's clock at the start of the test; nothing while there is none. */
@@ -22,6 +23,7 @@ let serverStart: number | undefined;
 
 beforeEach(async () => {
   await startGame();
+  panel = await open(PanelEvent);
   const begun = clock.now;
   calls = [];
   until = START + 3;
@@ -38,7 +40,6 @@ const begin = (owner: PanelEvent | Component): void =>
   });
 
 it('shows every second once and ends once, however often it is started', async () => {
-  const panel = await open(PanelEvent);
   begin(panel);
   await advance(1000);
   expect(calls).toEqual([3, 2]);
@@ -53,7 +54,6 @@ it('shows every second once and ends once, however often it is started', async (
 });
 
 it('tells a start that comes too late of the end, but not before that is done', async () => {
-  const panel = await open(PanelEvent);
   until = START;
   begin(panel);
   expect(calls).toEqual([0]);
@@ -62,7 +62,6 @@ it('tells a start that comes too late of the end, but not before that is done', 
 });
 
 it('asks the server after ever longer pauses until the time has changed', async () => {
-  const panel = await open(PanelEvent);
   const asked: number[] = [];
   const begun = clock.now;
   countdown(panel, {
@@ -78,7 +77,6 @@ it('asks the server after ever longer pauses until the time has changed', async 
 });
 
 it('waits while there is no server, and is over when there is nothing left to wait for', async () => {
-  const panel = await open(PanelEvent);
   const known = serverStart;
   serverStart = undefined;
   begin(panel);
@@ -94,7 +92,6 @@ it('waits while there is no server, and is over when there is nothing left to wa
 });
 
 it('ends with the panel that it belongs to, also for answers that come later', async () => {
-  const panel = await open(PanelEvent);
   begin(panel);
   await panel.closePanel();
   begin(panel);
