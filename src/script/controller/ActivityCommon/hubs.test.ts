@@ -137,6 +137,8 @@ it('shows activities that come all year while none runs that lasts for a time', 
   const { limited } = (await import('../../../moduleActivity/activity/hubs')).hubs;
   const ctrl = (await Game.CtrlMgr.getCtrlActivity())!;
   const isRunning = vi.spyOn(Game.ModelMgr.ModelActivity, 'isHaveActivity2');
+  // The one without pages closes by itself
+  const opened = vi.spyOn(FW.GamePanelMgr, 'addGamePanel');
   run(901);
   await settled();
   for (const [has, screen] of [
@@ -145,7 +147,7 @@ it('shows activities that come all year while none runs that lasts for a time', 
   ] as const) {
     isRunning.mockReturnValue(has);
     await ctrl.showActivityPanel(limited[0]!._class.__cname);
-    expect(FW.GamePanelMgr.getRunningGamePanel()?.className).toBe(screen);
+    expect(opened.mock.lastCall?.[0].__cname).toBe(screen);
   }
 });
 
