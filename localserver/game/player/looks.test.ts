@@ -41,7 +41,7 @@ it('lets looks do what they promise: owned ones always, others while they are wo
   expect([gain('attack'), gain('life'), speed() - before.speed]).toEqual([1.02, 1.03, 20]);
   expect(power()).toBeGreaterThan(before.power);
   const { tlCmdBaseCityEffect = [] } = kitOf(garrisonOf(player.role!));
-  const attack = tlCmdBaseCityEffect!.find(({ effectId }) => effectId === 1)!;
+  const attack = tlCmdBaseCityEffect.find(({ effectId }) => effectId === 1)!;
   expect([attack.num, attack.tlCmdBaseCityEffectSource!.at(-1)!.num]).toEqual(['20', '20']);
 
   await wear(AMBER);
