@@ -71,9 +71,14 @@ export class Visitor {
 
   /** Writes into a field in place of what stands there. */
   async write(field: string, text: string): Promise<void> {
-    await this.tap(field);
-    await this.page.keyboard.press('ControlOrMeta+A');
-    await this.page.keyboard.type(text);
+    const write = async (): Promise<boolean> => {
+      await this.tap(field);
+      await this.page.keyboard.press('ControlOrMeta+A');
+      await this.page.keyboard.type(text);
+      return this.page.evaluate((wanted) => (document.activeElement as HTMLInputElement | null)?.value === wanted, text);
+    };
+    // What comes over a field for a moment closes it, and players try again
+    if (!(await write())) await write();
   }
 
   /** Logs in on the login scene, with what stands in its form unless a name is given. */
