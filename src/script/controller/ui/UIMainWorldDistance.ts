@@ -6,7 +6,7 @@ import { showMyCity, worldView } from './WorldView';
 
 /** Pixels between the edges of the screen and the free line on which the arrow glides, below the bar at the top and beside three columns of buttons. */
 const LEFT = 268;
-const RIGHT = 290;
+const RIGHT = 310;
 const TOP = 214;
 
 const DEGREES = 180 / Math.PI;
@@ -26,7 +26,8 @@ export class UIMainWorldDistance extends AppGameUI {
   init(): void {
     this.com.toFullCenterParent(this.container);
     this.hide();
-    this.com.tm('组件_距离图标').setClick(this, this.toMayPos);
+    // The corners of the arrow itself reach the buttons when it is aslant
+    this.com.tm('组件_距离图标').tm('组件_正立').setClick(this, this.toMayPos);
     Game.addListener(EventCenterEventType.updateWorldMyPos, this, this.updateMy);
   }
 
