@@ -69,6 +69,8 @@ const MOVE = 200;
 export class SideColumn {
   destroyed = false;
   private rows = ROWS;
+  /** Of the columns beyond the first, below which other things stand. */
+  private furtherRows = ROWS;
   private readonly shown = new Map<string, { readonly row: ColumnButton; readonly button: SideButton }>();
 
   constructor(private readonly side: Side) {
@@ -98,6 +100,7 @@ export class SideColumn {
       .filter((row) => this.isShown(row))
       .sort((a, b) => a.sort - b.sort);
     this.rows = rows.length > ROWS * COLUMNS ? ROWS + 1 : ROWS;
+    this.furtherRows = Math.max(this.rows, Math.ceil((rows.length - this.rows) / (COLUMNS - 1)));
     const keys = new Set(rows.map(({ key }) => key));
     for (const key of this.shown.keys()) if (!keys.has(key)) this.remove(key);
     rows.forEach((row, place) => this.show(row, place));
@@ -147,9 +150,11 @@ export class SideColumn {
     const button = former ?? this.add(row);
     if (!button) return;
     const { width, height } = button;
-    const inner = Math.floor(place / this.rows) * (width - SHARED);
+    const further = place - this.rows;
+    const [column, line] = further < 0 ? [0, place] : [1 + Math.floor(further / this.furtherRows), further % this.furtherRows];
+    const inner = column * (width - SHARED);
     const x = this.side.direction > 0 ? OFF + inner : OFF - width - inner;
-    const y = (place % this.rows) * (height - SHARED);
+    const y = line * (height - SHARED);
     if (!former) button.setXY(x, y);
     else if (button.x !== x || button.y !== y) tween(button, { x, y }, MOVE, { ease: 'sineOut', replace: true });
     this.refresh(key);
