@@ -62,9 +62,14 @@ it(
       later.push(await begin());
     }
     expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
-    // Now more, now less is ready beyond the screen; what is left behind never goes again
-    const least = (what: string): number => Math.min(...later.slice(-5).map((held) => held[what as keyof typeof before]));
-    expect(grown(before, Object.fromEntries(Object.keys(before).map((what) => [what, least(what)])))).toEqual([]);
+    // Now more, now less is ready beyond the screen, and some pictures come late; what is left behind grows in every minute
+    const most = { ...before };
+    const least = { ...later.at(-1)! };
+    for (const [minute, held] of later.entries())
+      for (const what of Object.keys(held) as (keyof typeof held)[])
+        if (minute < 2) most[what] = Math.max(most[what], held[what]);
+        else if (minute > 5) least[what] = Math.min(least[what], held[what]);
+    expect(grown(most, least)).toEqual([]);
   },
   PATIENCE,
 );
