@@ -115,6 +115,8 @@ export async function enterGame(name?: string): Promise<Player> {
   vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerLevelUp').mockReturnValue();
   vi.spyOn(Game.CtrlMgr.CtrlUI, 'offerFirstPurchase').mockResolvedValue();
   await Game.GameUtil.enterMainCity();
+  // Most channels end the log here; a test that fails later tells the last of it
+  BaseImpl.showLog = true;
   await settled();
   const server = client.servers.find(({ sessions }) => sessions.size)!;
   const [player] = server.sessions;

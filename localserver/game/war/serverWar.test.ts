@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { until } from '../../../tests/kit';
-import { enterGame, sleep } from '../../../tests/kit/game';
+import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import { Game } from '../../../src/script/Game';
 import { addSoldier } from '../city/buildings';
@@ -82,4 +82,13 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
 
   sleep(PHASE * 1000);
   await until(() => phaseNow() === NORMAL && !Game.ModelMgr.ModelCrossService.checkIsOpen());
+});
+
+it('knows that a newcomer has no city yet', async () => {
+  const game = await enterGame();
+  switchServerWar(true);
+  onTestFinished(() => switchServerWar(false));
+  await reconnect(game);
+  const { ModelCrossService, ModelPlayer } = Game.ModelMgr;
+  expect([ModelCrossService.checkIsOpen(), ModelPlayer.checkPlayerHaveInWorld()]).toEqual([true, false]);
 });

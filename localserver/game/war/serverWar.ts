@@ -71,7 +71,8 @@ export const isAtWar = (server: number): boolean => isServerWar() && !!enemyOf(s
 export const warStart = (): number => war?.startTime ?? 0;
 
 export function switchServerWar(isOn: boolean): void {
-  if (isOn !== isServerWar()) war = isOn ? { startTime: now(), supplies: new Map(), conquests: [] } : undefined;
+  if (!isOn) war = undefined;
+  else if (!isServerWar()) war = { startTime: now(), supplies: new Map(), conquests: [] };
 }
 
 // ---- Forts ----

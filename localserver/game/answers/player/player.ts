@@ -30,7 +30,8 @@ export const answers: Handlers = {
     serverTime: now(),
     startDate: opened,
     battleCrossServerId: isAtWar(id) ? enemyOf(id) : 0,
-    worldServerId: serverOf(role!),
+    // A city at home isn't told
+    worldServerId: serverOf(role!) === role!.serverId ? 0 : serverOf(role!),
     taskPrepareOpen: true,
     cmdGameActivity: welcomeFor(store),
     tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
