@@ -9,6 +9,7 @@ afterEach(() => {
   FW.tmLanguageTranslate = {};
   FW.tmVersionFileInfo = FW.tmVersionFile = {};
   EngineUtil.isFullPhone = false;
+  EngineUtil.liuhaiHeight = 0;
 });
 
 it('tells developers once which words lack a translation, and not in the Chinese edition', () => {
