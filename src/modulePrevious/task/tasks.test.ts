@@ -138,8 +138,11 @@ describe('for a soldier of rank', () => {
   beforeEach(async () => {
     client = await enterGame('veteran');
     await FW.GamePanelMgr.removeAllGamePanel();
+    // Has the same tasks dealt each time, at the lowest rate
+    const random = vi.spyOn(Math, 'random').mockReturnValue(0);
     tab = (await openTasks('TabArmyRankTask')).getRunningGameTab() as TabArmyRankTask;
     await until(() => tab.com.tm('列表_任务').numItems === 6);
+    random.mockRestore();
   });
 
   const chest = (n: 1 | 2 | 3 | 4) => tab.com.tm(`宝箱${n}`);
@@ -178,10 +181,6 @@ describe('for a soldier of rank', () => {
       const asked = client.server.received.length;
       expect(row().tmc('任务状态').selectedPage).toBe(i < 2 ? '未完成免费' : '未完成钻石');
       await tap(row(), i < 2 ? '按钮_刷新' : '按钮_钻石刷新');
-      // The first reward may have been the best one
-      await settled();
-      const box = FW.GamePanelMgr.getRunningGamePanelByClass(PanelTip);
-      if (box) await tap(box.com, '按钮_确定');
       await until(() => client.server.received.slice(asked).includes('CmdTaskCaptainInfoReqMsg'));
       await settled();
     }
