@@ -56,8 +56,8 @@ const bar = (): Piece<'按钮_活动'> =>
       {
         press: 'button.primary',
         height: 58,
-        pad: [10, 0],
-        gap: 6,
+        pad: [7, 0],
+        gap: 4,
         when: [
           [颜色('2'), { skin: 'button.secondary.normal' }],
           [颜色('3'), { skin: 'button.danger.normal' }],
@@ -67,8 +67,8 @@ const bar = (): Piece<'按钮_活动'> =>
       },
       [
         skin('', 'focus', { pin: -2, shown: 选中('是') }),
-        loader('icon', 40),
-        text('title', 'small', '', { grow: 1, shown: 持续天数('2', '3', '4', '5', '6', '7') }),
+        loader('icon', 36),
+        text('title', 'small', '', { grow: 1, wrap: true, shown: 持续天数('2', '3', '4', '5', '6', '7') }),
       ],
     ),
     { width: 0, when: share(持续天数.each, 1) },

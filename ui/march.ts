@@ -56,8 +56,8 @@ export default {
     part(
       '组件_行军_信息',
       column({ width: 0, height: 0 }, [
-        // Between the columns of the HUD there is room only below the army
-        part('组件_行军_信息', card, { pin: { left: -WIDTH / 2, top: 70 } }),
+        // Between the columns of the HUD there is room only below the army; those on the right may reach that far down
+        part('组件_行军_信息', card, { pin: { left: -WIDTH / 2 - 60, top: 70 } }),
       ]),
       { pin: {} },
     ),

@@ -5,6 +5,6 @@ export const screens: Screens = {
   async field() {
     // It comes back after the fight
     await Game.CtrlMgr.CtrlUI.setMainCityUI();
-    await (await Game.CtrlMgr.getCtrlBattle())?.playTestBattle();
+    await (await Game.CtrlMgr.getCtrlBattle())?.playTestBattle('3');
   },
 };

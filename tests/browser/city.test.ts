@@ -243,7 +243,8 @@ it('plays the road from the first merge to the treasury of the next day', { time
 it('stands it when anything is dragged anywhere', { timeout: WHOLE }, async () => {
   const { page } = visitor;
   const { store } = session;
-  // Else one of the neighbours asks for his friendship in between, and has his picture shown
+  refill(session);
+  // Else one of the neighbours asks for his friendship in between, and the shop offers packs for the new level
   for (let i = 0; i < 2; i++) beat(server);
   const count = () => page.evaluate(() => CITY.holdings());
   const pictures = () => page.evaluate(() => CITY.pictures());

@@ -12,16 +12,19 @@ import type { Journey } from './Tourist';
 const PICTURES = path.join(root, 'build/tour');
 /** A usual and a tall phone. */
 const PHONES = ['640x1136', '640x1386'];
+const DATE = /^\d{4}-\d\d-\d\d$/;
 const WEEK = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 
 /**
  * Visits the screens of the running game, takes pictures of them and tells what is wrong with them. Words choose the screens
- * whose names hold one of them, "640x1386" a phone, "en" a language, and "wednesday" the next such day, since some pages are there on their days only.
+ * whose names hold one of them, "640x1386" a phone, "en" a language, and "wednesday" the next such day, since some pages are there on their days only, or "2027-02-14" that day.
  */
 export async function main(words: string[]): Promise<void> {
   const day = WEEK.findIndex((each) => words.includes(each)) + 1;
   if (day) moveClock(((day + 7 - weekdayOf(dayOf(now()))) % 7) * DAY);
-  const wishes = words.filter((word) => !WEEK.includes(word));
+  const date = words.find((word) => DATE.test(word));
+  if (date) moveClock((dayOf(Date.parse(date) / 1000) - dayOf(now())) * DAY);
+  const wishes = words.filter((word) => !WEEK.includes(word) && word !== date);
   const [faults] = await Promise.all([build(STEPS), browserReady()]);
   for (const fault of faults.values()) console.error(`${fault}\n`);
   const { wants, sizes, languages } = readWishes(wishes, PHONES);

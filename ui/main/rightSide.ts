@@ -40,7 +40,7 @@ const battleTip = () => {
         icon('mail', 32),
       ]),
     ),
-    { pin: { bottom: 336 }, hidden: true },
+    { pin: { bottom: 306 }, hidden: true },
   );
 };
 

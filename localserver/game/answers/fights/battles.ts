@@ -23,9 +23,12 @@ export const answers: Handlers = {
   },
 
   /** Always the same two sides. */
-  CmdBattleTestReqMsg(_request, { game, role }) {
+  /** A number in the command brings the same fight each time. */
+  CmdBattleTestReqMsg({ cmd = '' }, { game, role }) {
+    const [seed] = /\d+/.exec(cmd) ?? [];
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
-    const { report } = fightOut(game, [own], [{ player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS }]);
+    const other: Force = { player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS };
+    const { report } = fightOut(game, [own], [other], seed ? { seed: Number(seed) } : {});
     return { cmdBattleWrap: report };
   },
 };

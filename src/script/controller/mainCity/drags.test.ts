@@ -4,7 +4,7 @@ import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../../../../te
 import { grown, refill } from '../../../../tests/kit/cityThings';
 import { enterGame } from '../../../../tests/kit/game';
 import { advance, drag } from '../../../../tests/kit/player';
-import { holdings } from '../../../../tests/kit/traces';
+import { leftovers } from '../../../../tests/kit/traces';
 import { clock } from '../../../engine';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
@@ -30,7 +30,7 @@ it(
       refill(player);
       lookHome(city);
       await advance(5000);
-      return holdings();
+      return leftovers();
     };
     const play = async (minutes: number): Promise<void> => {
       for (const end = clock.now + minutes * MINUTE; clock.now < end;) {
@@ -62,7 +62,7 @@ it(
       later.push(await begin());
     }
     expect(server.received).toEqual(expect.arrayContaining(REQUESTS));
-    // Now more, now less is ready beyond the screen, and some pictures come late; what is left behind grows in every minute
+    // Now more, now less is ready beyond the screen; what is left behind grows in every minute
     const most = { ...before };
     const least = { ...later.at(-1)! };
     for (const [minute, held] of later.entries())

@@ -14,6 +14,8 @@ export const screens: Screens = {
   },
   async league() {
     await Game.CtrlMgr.CtrlUI.setMainCityUI();
+    // Whoever is led to his first league has few buttons there yet
+    FW.GameUIMgr.getGameUIByClassName('UIMainRight')?.setVisible(false);
     await Game.CtrlMgr.CtrlTip.showPanelLeagueGuide();
   },
 };
