@@ -4,6 +4,7 @@ import type { Schema } from '../src/framework/net/Schema';
 import type { Pushes } from '../src/netProto/messages';
 import { readJson, writeJson } from '../src/framework/utils/json';
 import { root } from '../tools/paths';
+import type { People } from './people';
 import { announceActivities, listActivities, switchActivity } from './game/activities';
 import type { GameServer } from './game/GameServer';
 import type { Session } from './game/Session';
@@ -32,6 +33,7 @@ const PUSH = /^Cmd\w+BroMsg$/;
 
 /** A page for developers: it changes what a player who is in the game has, and sends him any message of the server. */
 export function testConsole(games: () => Promise<readonly GameServer[]>): Routes['http'] {
+  const people = async (): Promise<People> => (await games())[0]!.people;
   const playing = async (): Promise<Session[]> =>
     (await games()).flatMap(({ sessions }) => [...sessions].filter(({ role }) => role));
 
@@ -59,15 +61,15 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
     '/console/choices': choices,
     '/console/activities': async () => ({
       day: isoDay(),
-      activities: [...listActivities(), ...wars.map(({ id, isOn, name }) => ({ id, name, isOn: isOn() }))],
+      activities: [...listActivities(await people()), ...wars.map(({ id, isOn, name }) => ({ id, name, isOn: isOn() }))],
     }),
     /** Begins or ends an activity for all who are in the game. */
     async '/console/activity'({ query }) {
       const [id, isOn] = [Number(query.get('id')), query.get('on') === 'true'];
       const war = wars.find((each) => each.id === id);
       if (war) war.turn(isOn);
-      else switchActivity(id, isOn);
-      for (const session of await playing()) session.change(() => announceActivities(session.store));
+      else switchActivity(await people(), id, isOn);
+      for (const session of await playing()) session.change(() => announceActivities(session.game.people, session.store));
       return '';
     },
     /** Moves the clock to the same time of another day. Clients take it up when they connect anew. */

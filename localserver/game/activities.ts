@@ -1,6 +1,7 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
 import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
+import type { People } from '../people';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { leftoversOf, sendLeftovers } from './leftovers';
@@ -46,19 +47,26 @@ const activities = new Map(Object.values(files).map((activity) => [activity.id, 
 /** The day of whose activities each player knows. */
 const known = new WeakMap<Store, number>();
 
-/** What developers have begun or ended, whatever the day. */
-const switched = new Map<number, boolean>();
+/** What developers have begun or ended for all who play there, whatever the day. */
+const switches = new WeakMap<People, Map<number, boolean>>();
 
-export const switchActivity = (id: number, isOn: boolean): unknown => switched.set(id, isOn);
+const switchesOf = (people: People): Map<number, boolean> => {
+  const found = switches.get(people) ?? new Map<number, boolean>();
+  switches.set(people, found);
+  return found;
+};
+
+export const switchActivity = (people: People, id: number, isOn: boolean): unknown => switchesOf(people).set(id, isOn);
 
 const dateNow = (): Date => new Date((now() + UTC * HOUR) * 1000);
-const isOnAt = ({ id, isOn }: Activity, date: Date): boolean => switched.get(id) ?? isOn?.(date) ?? true;
+const isOnAt = (people: People, { id, isOn }: Activity, date: Date): boolean =>
+  switchesOf(people).get(id) ?? isOn?.(date) ?? true;
 
 /** All that players see, and whether they do so now. */
-export const listActivities = (): { id: number; name: string; isOn: boolean }[] =>
+export const listActivities = (people: People): { id: number; name: string; isOn: boolean }[] =>
   [...activities.values()]
     .filter(({ name }) => name)
-    .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(activity, dateNow()) }));
+    .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(people, activity, dateNow()) }));
 
 /** What never ends for some players. */
 const endless = new WeakMap<Store, Set<number>>();
@@ -78,7 +86,7 @@ export function keepOn(store: Store, activity: Activity): void {
 }
 
 /** Tells a player of this week's activities. */
-export function announceActivities(store: Store): void {
+export function announceActivities(people: People, store: Store): void {
   const today = dayOf(now());
   const startTime = midnight(mondayOf(today));
   const week = { startTime, endTime: startTime + 7 * DAY };
@@ -87,9 +95,9 @@ export function announceActivities(store: Store): void {
   const left: Goods[] = [];
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
-    const isEndless = endless.get(store)?.has(id) && !switched.has(id);
+    const isEndless = endless.get(store)?.has(id) && !switchesOf(people).has(id);
     const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
-    if (!isEndless && !isOnAt(activity, date)) {
+    if (!isEndless && !isOnAt(people, activity, date)) {
       if (known) left.push(...leftoversOf(store, id, true));
       store.remove('CmdActivitySimple', { id }, id);
       continue;
@@ -106,8 +114,8 @@ export function announceActivities(store: Store): void {
 }
 
 /** The same for whoever is in the game when a day begins. */
-export function renewActivities(store: Store): void {
-  if (known.get(store) !== dayOf(now())) announceActivities(store);
+export function renewActivities(people: People, store: Store): void {
+  if (known.get(store) !== dayOf(now())) announceActivities(people, store);
 }
 
 /** Tells a player how much waits in each. */

@@ -92,7 +92,7 @@ export function beat(game: GameServer): void {
       rest(session.store);
       countQueues(session.store);
       finishLesson(session.store);
-      renewActivities(session.store);
+      renewActivities(game.people, session.store);
       renewWardrobe(session.store);
       offerHelp(session.store);
       renewWeekCard(session.store);

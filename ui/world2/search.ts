@@ -81,7 +81,7 @@ export default {
           pin: { bottom: -22 },
         }),
       ]),
-      text('文本_名字', 'note', '', { maxWidth: CARD.width - 12 }),
+      text('文本_名字', 'note', '', { maxWidth: CARD.width - 4 }),
       row({ height: 46, gap: 4 }, [
         goods('组件_物品1', 46, { shown: any(可获得数('1'), 可获得数('2')) }),
         goods('组件_物品2', 46, { shown: 可获得数('2') }),

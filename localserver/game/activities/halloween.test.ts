@@ -6,7 +6,7 @@ import { Game } from '../../../src/script/Game';
 import { CITY, isShielded } from '../world/things';
 import { worldOf } from '../world/World';
 import { activity, sweets } from './halloween';
-import { switchActivity } from '../activities';
+import { announceActivities, switchActivity } from '../activities';
 
 const HEAP = 140_003;
 
@@ -45,15 +45,12 @@ it('lets players look for sweets in the cities of others, once a day in each', a
 });
 
 it('leaves rubbish in the city once a night, which the client finds places for', async () => {
-  switchActivity(activity.id, true);
-  try {
-    const { player } = await enterGame();
-    const heaps = (): number => player.store.rows('CmdBaseBuilding').filter(({ refId }) => refId === HEAP).length;
-    await until(() => heaps() === 2);
-    const heap = { refId: HEAP, level: 5, cmdBaseBuildingLocation: { x: 60, y: 60 } };
-    expect(await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate: [heap] })).toBeUndefined();
-    expect(heaps()).toBe(2);
-  } finally {
-    switchActivity(activity.id, false);
-  }
+  const { people, player } = await enterGame();
+  switchActivity(people, activity.id, true);
+  player.change(() => announceActivities(people, player.store));
+  const heaps = (): number => player.store.rows('CmdBaseBuilding').filter(({ refId }) => refId === HEAP).length;
+  await until(() => heaps() === 2);
+  const heap = { refId: HEAP, level: 5, cmdBaseBuildingLocation: { x: 60, y: 60 } };
+  expect(await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate: [heap] })).toBeUndefined();
+  expect(heaps()).toBe(2);
 });

@@ -62,7 +62,7 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   applyTalents(role.store);
   recallChat(session.game, role);
   worldOf(session.game).rallies.recall(role);
-  announceActivities(role.store);
+  announceActivities(session.game.people, role.store);
   harvest(role.store);
   tellVideos(role.store);
   renewGifts(role.store);
