@@ -54,7 +54,7 @@ const outcome = () => {
         text('', 'title', '胜利', { when: [[结果('败'), { words: '失败' }]] }),
       ]),
     ]),
-    { pin: { top: 500 }, alpha: 0, touchable: false, pivot: [0.5, 0.5] },
+    { pin: { top: 500, left: 90 }, alpha: 0, touchable: false, pivot: [0.5, 0.5] },
   );
 };
 

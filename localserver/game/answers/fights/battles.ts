@@ -24,7 +24,7 @@ export const answers: Handlers = {
 
   /** Always the same two sides. */
   /** A number in the command brings the same fight each time. */
-  CmdBattleTestReqMsg({ cmd = '' }, { game, role }) {
+  CmdBattleTestReqMsg({ cmd }, { game, role }) {
     const [seed] = /\d+/.exec(cmd) ?? [];
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
     const other: Force = { player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS };
