@@ -4,7 +4,7 @@ import { randomFrom } from '../../localserver/game/world/random';
 import { lookHome, namesOf, outlooks, randomDrag, shownIn } from '../kit/cityDrags';
 import type { Drag } from '../kit/cityDrags';
 import type { Spot } from '../kit/sight';
-import { leftovers } from '../kit/traces';
+import { countInside, leftovers } from '../kit/traces';
 import { FW, Game } from '../../tools/tour/client';
 import { pass, STEP } from '../../tools/tour/time';
 
@@ -82,8 +82,12 @@ export const pictures = (): string[] =>
     .map(({ address }) => address)
     .filter((address) => loader.expires(address) && !GROUND.test(address));
 
-/** What must not grow when the same comes and goes again. */
-export const holdings = () => ({ ...leftovers(), pictures: pictures().length });
+/** What must not grow when the same comes and goes again. The HUD tells of more and more that has nothing to do with that. */
+export function holdings() {
+  const { displayObjects, ...others } = leftovers();
+  const beside = displayObjects - countInside(FW.GameUIMgr.gcomponent.displayObject!);
+  return { ...others, displayObjects: beside, pictures: pictures().length };
+}
 
 export const standing = (): { readonly shown: string[]; readonly cached: string[] } => {
   const { ModelBaseBuilding } = Game.ModelMgr;

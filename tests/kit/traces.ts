@@ -15,4 +15,4 @@ export const leftovers = () => ({
 /** What must not grow either when the same comes and goes again. */
 export const holdings = () => ({ ...leftovers(), textures: loader.textureSizes().length });
 
-const countInside = (node: Container): number => node.children.reduce((sum, child) => sum + 1 + countInside(child), 0);
+export const countInside = (node: Container): number => node.children.reduce((sum, child) => sum + 1 + countInside(child), 0);
