@@ -6,9 +6,20 @@ import { Game } from '../../Game';
 import type { Screens } from '../../screens';
 
 const DAY = 86_400_000;
+// Milliseconds: what floats away comes again until somebody has looked at it, also where pictures come late
+const FLIGHT = 700;
+const LOOKED = 5000;
 
 const tip = (): typeof Game.CtrlMgr.CtrlTip => Game.CtrlMgr.CtrlTip;
 const goods = (refId: number, number: number): CmdGoods => ({ refId, number }) as CmdGoods;
+
+function floatGains(): void {
+  for (const [i, key] of ['gold', 'exp', 'fightPower', 'diamond'].entries()) {
+    tip().showShouJiAni(320, 500 + i * 90, key);
+    void tip().showTipPropertyIntroText(320, 500 + i * 90, key, '120');
+  }
+  void tip().showTipPropertyIntroText(320, 400, 'level', '12');
+}
 
 export const screens: Screens = {
   toast: () => Game.showTip(FW.G_W('角色删除成功')),
@@ -60,11 +71,7 @@ export const screens: Screens = {
   newLook: () => tip().showPanelUseOrnamentTips({ type: 1, id: 1_000_001 }),
   kick: () => tip().showPanelTip4({ tip: FW.G_W('该账号已在其它地方登录'), isNotCanClose: true }),
   movedCity: () => NetSocket.msgEventProxy.dispatchEvent('CmdWorldSelfPointBroMsg', { status: 1 }),
-  gains: () => {
-    for (const [i, key] of ['gold', 'exp', 'fightPower', 'diamond'].entries()) {
-      tip().showShouJiAni(320, 500 + i * 90, key);
-      void tip().showTipPropertyIntroText(320, 500 + i * 90, key, '120');
-    }
-    void tip().showTipPropertyIntroText(320, 400, 'level', '12');
+  gains() {
+    for (let later = 0; later < LOOKED; later += FLIGHT) void FW.Task.delay(later).then(floatGains);
   },
 };
