@@ -25,7 +25,10 @@ export function refill(player: Session): void {
   player.put('CmdPlayer', { level: 12, exp: '0' });
 }
 
-/** Some effects are seen for the first time, and a building just beyond the screen may be drawn or not. Many drags leave behind more. */
+/**
+ * Some effects are seen for the first time, and a building just beyond the screen may be drawn or not. What many drags leave
+ * behind is more.
+ */
 const FEW = 12;
 
 /** What has grown of something that was counted. */

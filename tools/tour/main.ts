@@ -17,7 +17,8 @@ const WEEK = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'
 
 /**
  * Visits the screens of the running game, takes pictures of them and tells what is wrong with them. Words choose the screens
- * whose names hold one of them, "640x1386" a phone, "en" a language, and "wednesday" the next such day, since some pages are there on their days only, or "2027-02-14" that day.
+ * whose names hold one of them, "640x1386" a phone and "en" a language. Some pages are there on their days only: "wednesday"
+ * chooses the next such day, "2027-02-14" a date.
  */
 export async function main(words: string[]): Promise<void> {
   const day = WEEK.findIndex((each) => words.includes(each)) + 1;

@@ -22,8 +22,7 @@ export const answers: Handlers = {
     return { cmdBattleWrap };
   },
 
-  /** Always the same two sides. */
-  /** A number in the command brings the same fight each time. */
+  /** Always the same two sides. A number in the command has them fight alike each time. */
   CmdBattleTestReqMsg({ cmd }, { game, role }) {
     const [seed] = /\d+/.exec(cmd) ?? [];
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
