@@ -8,6 +8,7 @@ import {
   icon,
   list,
   loader,
+  openPage,
   pages,
   popup,
   popupPage,
@@ -46,8 +47,8 @@ const ladder: Piece = column({ width: 124, height: 158, across: 'center' }, [
   row({ pad: [0, 16, 0, 0] }, [
     button('按钮_领取奖励', 'smallClaim', '领取奖励', { width: 112, shown: 状态('可领取') }),
     button('按钮_提升等级', 'small', '提升等级', { width: 112, shown: 状态('提升') }),
-    text('', 'note', '未达到', { ink: 'inkSoft', shown: 状态('未达到') }),
-    text('', 'note', '已领取', { ink: 'good', shown: 状态('已领取') }),
+    row({ skin: 'row.odd', pad: [8, 4], shown: 状态('未达到') }, [text('', 'note', '未达到', { ink: 'inkSoft' })]),
+    row({ skin: 'row.odd', pad: [8, 4], shown: 状态('已领取') }, [text('', 'note', '已领取', { ink: 'good' })]),
   ]),
 ]);
 
@@ -186,11 +187,14 @@ export default {
     buyRow('文本_描述2', 'title2', '按钮_购买2', 可购买('是')),
   ]),
 
-  // The same ladder by points, and the tasks of a day, for windows with tabs
-  组件_王者令牌_分页_奖励: popupPage([
-    row({ gap: 8, along: 'between' }, [text('文本_当前积分', 'label', '当前积分：{num}')]),
-    list('list', 'ui://permit/组件_王者令牌_行', { grow: 1, scroll: 'vertical' }),
+  // The same ladder by points, for full screens with tabs: a window is too narrow for its two tracks
+  组件_王者令牌_分页_奖励: openPage([
+    column({ skin: 'panel.board', grow: 1, pad: [0, 12], gap: 10 }, [
+      row({ pad: [16, 0] }, [text('文本_当前积分', 'label', '当前积分：{num}')]),
+      list('list', 'ui://permit/组件_王者令牌_行', { grow: 1, pad: [8, 14], scroll: 'vertical' }),
+    ]),
   ]),
+  // And the tasks of a day, for windows with tabs
   组件_挑战通信证_主页: column({ width: 600, height: 900 }, [
     use('组件_通用_弹窗', 'ui://common/模板_通用_弹框_分页', { pin: 0 }),
   ]),
