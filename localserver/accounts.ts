@@ -1,117 +1,93 @@
-import type { Schema } from '../src/framework/net/Schema';
-import type { CmdUser, CmdUserBanInfo, CmdUserPlayer, Requests } from '../src/netProto/accounts';
-import type { Sent } from '../src/script/net/messages';
-import type { OrnamentType } from '../src/script/ref/rows/ornaments';
-import { UTC } from './game/calendar';
-import type { Account, People, Role } from './people';
-import { idsOf, now } from './protocol';
-import type { Question } from './web';
-import { rowsOf } from './tables';
-import { accountOf, userIdOf } from './userIds';
+import { randomBytes } from 'node:crypto';
+import type { CmdPlayerClientInfo } from '../src/netProto/messages';
+import type { PayChannel } from '../src/script/ref/rows/payment';
+import type { LeagueRecords } from './game/people/leagueRecords';
+import type { Store } from './game/Store';
 
-type Name = keyof Requests;
-export type Handlers = { [N in Name]?: (request: Requests[N]['req']) => Sent<Requests[N]['rsp']> };
-interface Envelope {
-  readonly index: number;
-  readonly messageId: number;
-  readonly data: Uint8Array;
+export interface Role {
+  readonly id: bigint;
+  readonly serverId: number;
+  readonly store: Store;
+  /** With which app it was made. */
+  readonly client: CmdPlayerClientInfo;
+  /** In seconds, like the other times. */
+  lastLogin: number;
+  /** When his last connection has ended. */
+  lastSeen: number;
 }
 
-class Refusal extends Error {}
-
-/** What spans all servers, such as rankings: a file for each theme. */
-const themes = import.meta.glob<(people: People) => Handlers>(['./center/*.ts', '!./center/servers.ts', '!**/*.test.ts'], {
-  eager: true,
-  import: 'answersFor',
-});
-
-/** Whoever takes this name has been banned, for a day from any login on. */
-const BANNED = 'banned';
-const DAY = 86_400;
-
-/** Type of the ornaments that are frames of faces. */
-const FRAMES = rowsOf<OrnamentType>('ornamentType').find(({ key }) => key === 'headFrame')!.type;
-
-const userOf = (account: Account): Sent<CmdUser> => ({
-  id: userIdOf(account),
-  userType: 0,
-  lastDeleteTime: account.lastDeletion,
-  lastSelectServerId: account.nextServerId,
-});
-
-const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
-  name === BANNED ? { type: 1, banTime: now() + DAY, banReason: '' } : undefined;
-
-function describe({ id, serverId, store, client, lastLogin }: Role): Sent<CmdUserPlayer> {
-  const { name, level, img } = store.get('CmdPlayer')!;
-  const frame = store.rows('CmdOrnament').find(({ type, isUsed }) => isUsed && type === FRAMES);
-  return {
-    serverId,
-    playerId: id,
-    name,
-    level,
-    img,
-    lastLoginTime: lastLogin,
-    cmdUserChannel: client,
-    appType: client.appType,
-    frameRefId: frame?.refId,
-  };
+/** What platforms such as an app store or the host of a mini game keep of a player. */
+export interface PlatformAccount {
+  /** Proof of the last login, or the code of one, which is good for a single question. */
+  sign?: string;
+  /** Proves to the till who pays. */
+  sessionKey?: string;
+  /** Bought at the host and not yet spent in the game. */
+  coins: number;
 }
 
-function handlersFor(people: People): Handlers {
-  const known = (account: Account | undefined): Account => {
-    if (!account) throw new Refusal('There is no such account');
+/** A purchase that a player has begun. */
+export interface Order {
+  readonly account: string;
+  readonly player: bigint;
+  readonly product: PayChannel;
+  /** Says which offer was bought. */
+  readonly payExtra: string;
+  isDelivered: boolean;
+}
+
+export interface Account {
+  readonly id: string;
+  /** Known to whoever has logged in with the password, and to nobody else: game servers believe it alone. */
+  readonly key: string;
+  readonly name: string;
+  /** Whoever has registered himself has one. */
+  readonly password?: { readonly salt: Buffer; readonly hash: Buffer };
+  /** Given at the last login, and the proof of it. */
+  token?: string;
+  /** How a platform has signed him in last. */
+  platform?: PlatformAccount;
+  /** On all servers. */
+  readonly roles: Role[];
+  /** Where the player wants to go with his next login, 0 for nowhere. */
+  nextServerId: number;
+  lastDeletion: number;
+  /** Days ago on which he came, as his new roles see it. */
+  daysHere?: number;
+  /** New roles begin with the tutorial. */
+  playsTutorial?: boolean;
+}
+
+const FIRST_ID = 1001;
+
+/** Ids of all who live on a server begin at so many times its number. */
+export const IDS = 900_000;
+
+/** Everybody who plays on this machine. All is forgotten when the local server ends. */
+export class Accounts {
+  readonly all: Account[] = [];
+  /** By the numbers of servers. */
+  readonly leagues = new Map<number, LeagueRecords>();
+  /** By their numbers. */
+  readonly orders = new Map<string, Order>();
+
+  add(name: string, password?: Account['password']): Account {
+    const id = String(FIRST_ID + this.all.length);
+    const key = randomBytes(16).toString('hex');
+    const account = { id, key, name, ...(password && { password }), roles: [], nextServerId: 0, lastDeletion: 0 };
+    this.all.push(account);
     return account;
-  };
-  const find = (id: bigint): Account => known(accountOf(people, id));
-  return {
-    ...Object.assign({}, ...Object.values(themes).map((answersFor) => answersFor(people))),
+  }
 
-    CmdUserLoginReqMsg({ cmdUser }) {
-      const account = known(people.byKey(cmdUser.linkKey));
-      const { roles } = account;
-      return {
-        cmdUser: userOf(account),
-        tlCmdUserPlayer: roles.map(describe),
-        cmdUserBanInfo: banOf(account),
-        fristPlayerId: roles[0]?.id,
-        isNewUser: !roles.length,
-        utc: UTC,
-      };
-    },
+  byName(name: string): Account | undefined {
+    return this.all.find((account) => account.name === name);
+  }
 
-    CmdUserPlayerInfoReqMsg({ userId }) {
-      const account = find(userId);
-      return { cmdUser: userOf(account), tlCmdUserPlayer: account.roles.map(describe) };
-    },
+  byKey(key: string): Account | undefined {
+    return this.all.find((account) => account.key === key);
+  }
 
-    CmdUserSelectServerReqMsg({ userId, lastSelectServerId }) {
-      find(userId).nextServerId = lastSelectServerId;
-      return { userId, lastSelectServerId };
-    },
-  };
-}
-
-/** The account server: which accounts there are, and their roles on all game servers. */
-export function accountServer(schema: Schema, people: People): (question: Question) => Uint8Array {
-  const requests = new Map([...idsOf(schema)].map(([name, id]) => [id, name.replace('RspMsg', 'ReqMsg') as Name]));
-  const handlers = handlersFor(people) as Partial<Record<Name, (request: object) => object>>;
-
-  const answer = (name: Name | undefined, data: Uint8Array): Uint8Array => {
-    const handler = name && handlers[name];
-    if (!handler) throw new Refusal('Not on this machine');
-    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(schema.decode(name, data)));
-  };
-
-  return ({ body }) => {
-    const { index, messageId, data } = schema.decode<Envelope>('CmdMessage', body);
-    const reply = (result: boolean, content: Uint8Array): Uint8Array =>
-      schema.encode('CmdMessage', { index, messageId, data: content, result, serverTime: now() });
-    try {
-      return reply(true, answer(requests.get(messageId), data));
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error;
-      return reply(false, new TextEncoder().encode(error.message));
-    }
-  };
+  byId(id: string | bigint): Account | undefined {
+    return this.all.find((account) => account.id === String(id));
+  }
 }

@@ -4,7 +4,7 @@ import type { Schema } from '../src/framework/net/Schema';
 import type { Pushes } from '../src/netProto/messages';
 import { readJson, writeJson } from '../src/framework/utils/json';
 import { root } from '../tools/paths';
-import type { People } from './people';
+import type { Accounts } from './accounts';
 import { announceActivities, listActivities, switchActivity } from './game/activities';
 import type { GameServer } from './game/GameServer';
 import type { Session } from './game/Session';
@@ -33,7 +33,7 @@ const PUSH = /^Cmd\w+BroMsg$/;
 
 /** A page for developers: it changes what a player who is in the game has, and sends him any message of the server. */
 export function testConsole(games: () => Promise<readonly GameServer[]>): Routes['http'] {
-  const people = async (): Promise<People> => (await games())[0]!.people;
+  const accounts = async (): Promise<Accounts> => (await games())[0]!.accounts;
   const playing = async (): Promise<Session[]> =>
     (await games()).flatMap(({ sessions }) => [...sessions].filter(({ role }) => role));
 
@@ -61,15 +61,15 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
     '/console/choices': choices,
     '/console/activities': async () => ({
       day: isoDay(),
-      activities: [...listActivities(await people()), ...wars.map(({ id, isOn, name }) => ({ id, name, isOn: isOn() }))],
+      activities: [...listActivities(await accounts()), ...wars.map(({ id, isOn, name }) => ({ id, name, isOn: isOn() }))],
     }),
     /** Begins or ends an activity for all who are in the game. */
     async '/console/activity'({ query }) {
       const [id, isOn] = [Number(query.get('id')), query.get('on') === 'true'];
       const war = wars.find((each) => each.id === id);
       if (war) war.turn(isOn);
-      else switchActivity(await people(), id, isOn);
-      for (const session of await playing()) session.change(() => announceActivities(session.game.people, session.store));
+      else switchActivity(await accounts(), id, isOn);
+      for (const session of await playing()) session.change(() => announceActivities(session.game.accounts, session.store));
       return '';
     },
     /** Moves the clock to the same time of another day. Clients take it up when they connect anew. */

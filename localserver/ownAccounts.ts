@@ -1,8 +1,8 @@
 import { randomBytes, scryptSync } from 'node:crypto';
 import type { GameServer } from './game/GameServer';
 import { nameFrom } from './game/people/names';
-import { People } from './people';
-import type { Account } from './people';
+import { Accounts } from './accounts';
+import type { Account } from './accounts';
 import { signedIn } from './platformLogins';
 import { now } from './protocol';
 import { formOf } from './web';
@@ -28,19 +28,19 @@ export const READY = new Map<string, (account: Account, games: readonly GameServ
 
 export type Games = () => Promise<readonly GameServer[]>;
 
-export async function findReady(people: People, games: Games, name: string): Promise<Account> {
+export async function findReady(accounts: Accounts, games: Games, name: string): Promise<Account> {
   const servers = await games();
-  const known = people.byName(name);
+  const known = accounts.byName(name);
   if (known) return known;
-  const account = people.add(name);
+  const account = accounts.add(name);
   READY.get(name)!(account, servers);
   return account;
 }
 
 /** The operator's services for accounts, of the game's own and of platforms. */
-export function ownAccounts(people = new People(), games: Games = async () => []): Routes['http'] {
+export function ownAccounts(accounts = new Accounts(), games: Games = async () => []): Routes['http'] {
   const findRegistered = (name: string, password: string): Account | undefined => {
-    const account = people.byName(name);
+    const account = accounts.byName(name);
     const own = account?.password;
     return own?.hash.equals(hashOf(password, own.salt)) ? account : undefined;
   };
@@ -52,16 +52,16 @@ export function ownAccounts(people = new People(), games: Games = async () => []
       if (!wanted || !password) return refuse('Please give a name and a password');
       const name = nameFrom(wanted);
       if (!name) return refuse('Please choose another name');
-      if (people.byName(name) || READY.has(name)) return refuse('This name is taken');
+      if (accounts.byName(name) || READY.has(name)) return refuse('This name is taken');
       const salt = randomBytes(16);
-      people.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
+      accounts.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
       return { code: 0 };
     },
 
     async '/account/login'(question) {
       const form = formOf(question);
       const name = form.get('userName') ?? '';
-      const account = READY.has(name) ? await findReady(people, games, name) : findRegistered(name, form.get('password') ?? '');
+      const account = READY.has(name) ? await findReady(accounts, games, name) : findRegistered(name, form.get('password') ?? '');
       if (!account) return refuse('Wrong name or password');
       account.token = randomBytes(16).toString('hex');
       return { code: 0, id: account.key, token: account.token, lastTime: now() };
@@ -71,8 +71,8 @@ export function ownAccounts(people = new People(), games: Games = async () => []
     '/account/verify'({ query }) {
       const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
       if (!sign) return { returnCode: 0 };
-      const own = people.byKey(openId);
-      const account = own?.token === sign ? own : signedIn(people, openId, sign);
+      const own = accounts.byKey(openId);
+      const account = own?.token === sign ? own : signedIn(accounts, openId, sign);
       if (!account) return { returnCode: 0 };
       const other = account.platform?.sessionKey ?? '';
       return { returnCode: 1, openId: account.key, timestamp: now(), serverSign: sign, other };

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { PlatformLogin } from './hosts/Backing';
-import type { Account, People } from './people';
+import type { Account, Accounts } from './accounts';
 import { now } from './protocol';
 
 const secret = (): string => randomBytes(16).toString('hex');
@@ -13,8 +13,8 @@ export function signIn(account: Account): PlatformLogin {
 }
 
 /** Whom a platform has signed in so. Some give clients a code in place of an id, and it counts once. */
-export function signedIn(people: People, uid: string, sign: string): Account | undefined {
-  const account = people.accounts.find(({ platform }) => platform?.sign === sign);
+export function signedIn(accounts: Accounts, uid: string, sign: string): Account | undefined {
+  const account = accounts.all.find(({ platform }) => platform?.sign === sign);
   if (!account?.platform || (uid && uid !== account.id)) return undefined;
   if (!uid) {
     account.platform.sign = undefined;

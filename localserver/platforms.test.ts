@@ -4,14 +4,14 @@ import { enterGame, reconnect } from '../tests/kit/game';
 import type { GameServer } from './game/GameServer';
 import type { PlatformLogin } from './hosts/Backing';
 import { ownAccounts } from './ownAccounts';
-import { People } from './people';
+import { Accounts } from './accounts';
 import { platforms } from './platforms';
 import { till } from './till';
 
 /** Asks the services as their clients do. */
-function services(people: People, servers: readonly GameServer[] = []) {
+function services(accounts: Accounts, servers: readonly GameServer[] = []) {
   const games = async (): Promise<readonly GameServer[]> => servers;
-  const routes = { ...ownAccounts(people, games), ...platforms(people, games), ...till(people, games) };
+  const routes = { ...ownAccounts(accounts, games), ...platforms(accounts, games), ...till(accounts, games) };
   const post = async <Answer>(path: string, form: Record<string, string> = {}, query = ''): Promise<Answer> =>
     (await routes[path]!({
       path,
@@ -32,10 +32,10 @@ function services(people: People, servers: readonly GameServer[] = []) {
 }
 
 it('believes only logins that a platform has really made', async () => {
-  const people = new People();
-  const { post, signIn, verify } = services(people);
+  const accounts = new Accounts();
+  const { post, signIn, verify } = services(accounts);
   const [mira, tom] = [await signIn('Mira'), await signIn('Tom')];
-  const key = people.byName('Mira')!.key;
+  const key = accounts.byName('Mira')!.key;
   expect(await verify(mira.uid, mira.sign)).toMatchObject({ returnCode: 1, openId: key });
   const forged = [verify(tom.uid, mira.sign), verify(mira.uid, ''), verify(mira.uid, 'guess'), verify('', 'guess')];
   expect((await Promise.all(forged)).map(({ returnCode }) => returnCode)).toEqual([0, 0, 0, 0]);
@@ -50,14 +50,14 @@ it('believes only logins that a platform has really made', async () => {
 
 it('delivers each order once, to whoever has made and paid it', async () => {
   const client = await enterGame();
-  const { people, player, servers } = client;
-  const { post, signIn, verify } = services(people, servers);
+  const { accounts, player, servers } = client;
+  const { post, signIn, verify } = services(accounts, servers);
   const { account, role } = player;
   const create = async (openId: string): Promise<string | undefined> => {
     const common = JSON.stringify({ openId, playerId: String(role!.id), linkId: 'product-1' });
     return (await post<{ msg?: { queryId: string } }>('/pay/create', { common })).msg?.queryId;
   };
-  const stranger = people.add('Tom');
+  const stranger = accounts.add('Tom');
   expect(await create(stranger.key)).toBeUndefined();
 
   const diamonds = (): number => role!.store.get('CmdPlayer')!.diamond ?? 0;

@@ -10,8 +10,8 @@ import { notePower } from './game/player/power';
 import { dress } from './game/player/wardrobe';
 import { Store } from './game/Store';
 import { beginTasks } from './game/tasks/tasks';
-import { IDS } from './people';
-import type { Account, Role } from './people';
+import { IDS } from './accounts';
+import type { Account, Role } from './accounts';
 import { now } from './protocol';
 
 const BEGINNER = {

@@ -3,14 +3,14 @@ import { createServer } from 'node:http';
 import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { WebSocket } from 'ws';
-import { accountServer } from './accounts';
+import { accountServer } from './accountServer';
 import { testConsole } from './console';
 import { SERVERS, documents } from './documents';
 import { GameServer } from './game/GameServer';
 import { enliven } from './game/life';
 import { notices } from './notices';
 import { ownAccounts } from './ownAccounts';
-import { People } from './people';
+import { Accounts } from './accounts';
 import { platforms } from './platforms';
 import { readProtocol } from './protocol';
 import { reports } from './reports';
@@ -24,11 +24,11 @@ interface Servers {
   readonly games: readonly GameServer[];
   /** Of the game servers but the first, which shares the port of the site. */
   readonly doors: ReadonlyMap<number, Server>;
-  readonly accounts: ReturnType<typeof accountServer>;
+  readonly center: ReturnType<typeof accountServer>;
 }
 
 export interface Operator extends Routes {
-  readonly people: People;
+  readonly accounts: Accounts;
   /** All servers, from the first time that somebody needs one. */
   servers(): Promise<Servers>;
   /** Ends all of them. */
@@ -46,15 +46,15 @@ const GAME = '/server';
 
 let protocol: ReturnType<typeof readProtocol> | undefined;
 
-async function start(people: People, { former, port = 0 }: Beginning): Promise<Servers> {
-  const { game, accounts } = await (protocol ??= readProtocol());
-  const games = SERVERS.map(({ id, state }) => new GameServer(game, people, id, state));
+async function start(accounts: Accounts, { former, port = 0 }: Beginning): Promise<Servers> {
+  const { game, accounts: questions } = await (protocol ??= readProtocol());
+  const games = SERVERS.map(({ id, state }) => new GameServer(game, accounts, id, state));
   if (former) {
-    succeed(people, games, former.people);
+    succeed(accounts, games, former.accounts);
     await former.close();
   }
   const doors = games.slice(1).map(async (each, i) => [each.id, await openDoor(each, port && port + i + 1)] as const);
-  return { games, doors: new Map(await Promise.all(doors)), accounts: accountServer(accounts, people) };
+  return { games, doors: new Map(await Promise.all(doors)), center: accountServer(questions, accounts) };
 }
 
 function welcome(game: GameServer, socket: WebSocket): void {
@@ -78,16 +78,16 @@ const portOf = (door: Server): number => (door.address() as AddressInfo).port;
 
 /** The operator's side: configuration documents, accounts and game servers. */
 export function newOperator(beginning: Beginning = {}): Operator {
-  const people = new People();
+  const accounts = new Accounts();
   let started: Promise<Servers> | undefined;
   const servers = (): Promise<Servers> => {
-    started ??= start(people, beginning);
+    started ??= start(accounts, beginning);
     // All of the former one can go
     beginning = {};
     return started;
   };
   return {
-    people,
+    accounts,
     servers,
     async close() {
       const { doors = [], games = [] } = (await started) ?? {};
@@ -95,11 +95,11 @@ export function newOperator(beginning: Beginning = {}): Operator {
       await Promise.all(Array.from(doors, ([, door]) => new Promise((resolve) => door.close(resolve))));
     },
     http: {
-      '/center': async (question) => (await servers()).accounts(question),
+      '/center': async (question) => (await servers()).center(question),
       ...documents(async () => new Map([...(await servers()).doors].map(([id, door]) => [id, portOf(door)]))),
-      ...ownAccounts(people, async () => (await servers()).games),
-      ...platforms(people, async () => (await servers()).games),
-      ...till(people, async () => (await servers()).games),
+      ...ownAccounts(accounts, async () => (await servers()).games),
+      ...platforms(accounts, async () => (await servers()).games),
+      ...till(accounts, async () => (await servers()).games),
       ...notices(),
       ...reports(),
       ...translations(),

@@ -4,7 +4,7 @@ import { readJson } from '../src/framework/utils/json';
 import type { GameServer } from './game/GameServer';
 import { deliverTo } from './game/trade/purchases';
 import type { Games } from './ownAccounts';
-import type { Account, Order, People } from './people';
+import type { Account, Order, Accounts } from './accounts';
 import { rowsOf } from './tables';
 import { formOf } from './web';
 import type { Routes } from './web';
@@ -26,11 +26,11 @@ interface Wish {
 const priceOf = ({ product }: Order): number => Math.round(Number(product.rmb) * COINS);
 
 /** The operator's payment service, and the tills of the platforms, which take no money here. */
-export function till(people: People, games: Games): Routes['http'] {
+export function till(accounts: Accounts, games: Games): Routes['http'] {
   /** Once, however often the platform tells of the payment. Answers whether the player has it. */
   function deliverOnce(order: Order, servers: readonly GameServer[]): boolean {
     if (order.isDelivered) return true;
-    const role = people.byId(order.account)?.roles.find(({ id }) => id === order.player);
+    const role = accounts.byId(order.account)?.roles.find(({ id }) => id === order.player);
     const game = servers.find(({ id }) => id === role?.serverId);
     if (!role || !game) return false;
     order.isDelivered = true;
@@ -40,19 +40,19 @@ export function till(people: People, games: Games): Routes['http'] {
 
   const take = (wish: Wish): string | undefined => {
     const { linkId, openId = '', payExtra = '', playerId } = wish;
-    const account = people.byKey(openId);
+    const account = accounts.byKey(openId);
     const role = account?.roles.find(({ id }) => String(id) === playerId);
     const product = products.find(({ id }) => linkId === LINK + id);
     if (!account || !role || !product) return undefined;
     // Devices remember orders for longer than this server
     const number = `order-${randomBytes(6).toString('hex')}`;
-    people.orders.set(number, { account: account.id, player: role.id, product, payExtra, isDelivered: false });
+    accounts.orders.set(number, { account: account.id, player: role.id, product, payExtra, isDelivered: false });
     return number;
   };
 
   /** Whoever has logged in by a code proves it by the key that he got for it. */
   const payerOf = (form: URLSearchParams): Account | undefined => {
-    const account = people.byKey(form.get('openid') ?? '');
+    const account = accounts.byKey(form.get('openid') ?? '');
     const key = account?.platform?.sessionKey;
     return key && key === form.get('session_key') ? account : undefined;
   };
@@ -70,7 +70,7 @@ export function till(people: People, games: Games): Routes['http'] {
       const servers = await games();
       const form = formOf(question);
       const payer = payerOf(form);
-      const order = people.orders.get(form.get('query_id') ?? '');
+      const order = accounts.orders.get(form.get('query_id') ?? '');
       if (!payer?.platform || order?.account !== payer.id || String(order.player) !== form.get('playerId')) return 'failure';
       const { platform } = payer;
       if (order.isDelivered) return 'success';
@@ -82,14 +82,14 @@ export function till(people: People, games: Games): Routes['http'] {
 
     /** What platforms show of an order before they take money. Stores know products by their ids alone. */
     '/platform/order'(question) {
-      const { product } = people.orders.get(formOf(question).get('order') ?? '') ?? {};
+      const { product } = accounts.orders.get(formOf(question).get('order') ?? '') ?? {};
       return { title: product && `${product.name} for ${product.rmb}` };
     },
 
     /** The player has paid at his platform, which tells the operator. */
     async '/platform/pay'(question) {
       const servers = await games();
-      const order = people.orders.get(formOf(question).get('order') ?? '');
+      const order = accounts.orders.get(formOf(question).get('order') ?? '');
       return { isPaid: !!order && deliverOnce(order, servers) };
     },
 
@@ -97,7 +97,7 @@ export function till(people: People, games: Games): Routes['http'] {
     '/platform/coins'(question) {
       const form = formOf(question);
       const coins = Number(form.get('coins'));
-      const platform = people.byId(form.get('uid') ?? '')?.platform;
+      const platform = accounts.byId(form.get('uid') ?? '')?.platform;
       const isPaid = !!platform && coins > 0;
       if (isPaid) platform.coins += coins;
       return { isPaid };

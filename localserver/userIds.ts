@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { Account, People } from './people';
+import type { Account, Accounts } from './accounts';
 
 /** Bytes of an id, which messages keep in 64 bits with a sign. */
 const LENGTH = 7;
@@ -16,5 +16,5 @@ export const userIdOf = ({ key }: Pick<Account, 'key'>): bigint =>
       .slice(0, 2 * LENGTH)}`,
   );
 
-export const accountOf = (people: People, userId: bigint): Account | undefined =>
-  people.accounts.find((account) => userIdOf(account) === userId);
+export const accountOf = (accounts: Accounts, userId: bigint): Account | undefined =>
+  accounts.all.find((account) => userIdOf(account) === userId);

@@ -1,7 +1,7 @@
 import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { GameServer } from './game/GameServer';
 import { notePower } from './game/player/power';
-import type { Account, Role } from './people';
+import type { Account, Role } from './accounts';
 import { now } from './protocol';
 import { addRole } from './roles';
 

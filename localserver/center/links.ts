@@ -1,7 +1,7 @@
-import type { Handlers } from '../accounts';
-import type { People } from '../people';
+import type { Handlers } from '../accountServer';
+import type { Accounts } from '../accounts';
 
 /** Players may be known to a publisher by one key in all editions. On this machine nobody needs it. */
-export const answersFor = (people: People): Handlers => ({
-  CmdUserPlayerSyncronizeReqMsg: ({ cmdUser }) => ({ success: !!people.byKey(cmdUser.linkKey) }),
+export const answersFor = (accounts: Accounts): Handlers => ({
+  CmdUserPlayerSyncronizeReqMsg: ({ cmdUser }) => ({ success: !!accounts.byKey(cmdUser.linkKey) }),
 });

@@ -1,11 +1,11 @@
-import type { Handlers } from '../accounts';
+import type { Handlers } from '../accountServer';
 import { rankingOver, weekAt } from '../game/contests/contest';
 import { treasures } from '../game/contests/races/treasures';
 import { pageOf, placeOf } from '../game/contests/ranks';
 import { bigWinsOf, nameOfWin } from '../game/draws/bigWins';
 import type { BigWinRecord } from '../game/draws/bigWins';
 import { randomFrom } from '../game/world/random';
-import type { People } from '../people';
+import type { Accounts } from '../accounts';
 import { now } from '../protocol';
 import { serverOf } from './servers';
 
@@ -13,8 +13,8 @@ import { serverOf } from './servers';
 const BETWEEN = 2 * 3600;
 const TOLD = 12;
 
-function made(people: People): BigWinRecord[] {
-  const ranks = rankingOver(people, treasures, weekAt(now()));
+function made(accounts: Accounts): BigWinRecord[] {
+  const ranks = rankingOver(accounts, treasures, weekAt(now()));
   const latest = Math.floor(now() / BETWEEN);
   // On Monday nobody is there yet
   return Array.from({ length: ranks.length && TOLD }, (_, i) => {
@@ -31,9 +31,9 @@ function made(people: People): BigWinRecord[] {
   });
 }
 
-export const answersFor = (people: People): Handlers => ({
+export const answersFor = (accounts: Accounts): Handlers => ({
   CmdActivityMysticalTreasuresRankReqMsg({ page, pageSize, playerId }) {
-    const ranks = rankingOver(people, treasures, weekAt(now()));
+    const ranks = rankingOver(accounts, treasures, weekAt(now()));
     const rows = ranks.map(({ player, score }, i) => ({
       cmdBasePlayer: player,
       index: i + 1,
@@ -45,6 +45,6 @@ export const answersFor = (people: People): Handlers => ({
   },
 
   CmdActivityMysticalTreasuresRecordReqMsg: () => ({
-    tlCmdMysticalTreasuresRecord: [...bigWinsOf(people), ...made(people)].toSorted((a, b) => b.time - a.time),
+    tlCmdMysticalTreasuresRecord: [...bigWinsOf(accounts), ...made(accounts)].toSorted((a, b) => b.time - a.time),
   }),
 });

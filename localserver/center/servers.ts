@@ -1,5 +1,5 @@
 import { SERVERS } from '../documents';
-import { IDS } from '../people';
+import { IDS } from '../accounts';
 
 /** Where somebody plays, by his id. */
 export function serverOf(id: bigint): { serverId: number; serverName: string } {

@@ -6,7 +6,7 @@ import type { Pushes, Requests } from '../../src/netProto/messages';
 import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
-import type { Account, People, Role } from '../people';
+import type { Account, Accounts, Role } from '../accounts';
 import { idsOf, now } from '../protocol';
 import { dayOf, midnight } from './calendar';
 import { withChanges } from './changes';
@@ -61,7 +61,12 @@ interface Content {
 
 const refusal = (content: string): Reply => ({ name: 'CmdGameContent', message: { content }, result: false });
 
-const answers = collect(import.meta.glob<Handlers>(['./answers/*/*.ts', '!**/*.test.ts'], { eager: true, import: 'answers' }));
+const answers = collect(
+  import.meta.glob<Handlers>(['./answers/*/*.ts', './festivals/**/answers.ts', '!**/*.test.ts'], {
+    eager: true,
+    import: 'answers',
+  }),
+);
 
 const REMEMBERED = 1000;
 
@@ -117,7 +122,7 @@ export class GameServer {
 
   constructor(
     readonly schema: Schema,
-    readonly people: People,
+    readonly accounts: Accounts,
     readonly id: number,
     /** A full one has a queue. */
     public state: ServerState,
@@ -151,7 +156,7 @@ export class GameServer {
 
   /** Of all who play here, whether they are connected or not. */
   get roles(): Role[] {
-    return this.people.accounts.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === this.id);
+    return this.accounts.all.flatMap(({ roles }) => roles).filter(({ serverId }) => serverId === this.id);
   }
 
   /** Records of the newest role, for tests. */

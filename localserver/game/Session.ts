@@ -1,7 +1,7 @@
 import type { WebSocket } from 'ws';
 import type { Caches, Pushes } from '../../src/netProto/messages';
 import type { Sent } from '../../src/script/net/messages';
-import type { Account, Role } from '../people';
+import type { Account, Role } from '../accounts';
 import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 import type { CacheName, Store } from './Store';

@@ -1,7 +1,7 @@
 import type { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import type { CmdActivityTime, CmdPlayerActivity } from '../../src/netProto/messages';
 import type { Goods, GoodsList } from '../../src/script/ref/rows/goods';
-import type { People } from '../people';
+import type { Accounts } from '../accounts';
 import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { leftoversOf, sendLeftovers } from './leftovers';
@@ -40,33 +40,36 @@ export interface Activity {
   readonly tables: Readonly<Record<string, readonly object[]>>;
 }
 
-/** A file for each. */
-const files = import.meta.glob<Activity>(['./activities/*.ts', '!**/*.test.ts'], { eager: true, import: 'activity' });
+/** A file for each; those of festivals lie in their folders. */
+const files = import.meta.glob<Activity>(['./activities/*.ts', './festivals/**/activity.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'activity',
+});
 const activities = new Map(Object.values(files).map((activity) => [activity.id, activity]));
 
 /** The day of whose activities each player knows. */
 const known = new WeakMap<Store, number>();
 
 /** What developers have begun or ended for all who play there, whatever the day. */
-const switches = new WeakMap<People, Map<number, boolean>>();
+const switches = new WeakMap<Accounts, Map<number, boolean>>();
 
-const switchesOf = (people: People): Map<number, boolean> => {
-  const found = switches.get(people) ?? new Map<number, boolean>();
-  switches.set(people, found);
+const switchesOf = (accounts: Accounts): Map<number, boolean> => {
+  const found = switches.get(accounts) ?? new Map<number, boolean>();
+  switches.set(accounts, found);
   return found;
 };
 
-export const switchActivity = (people: People, id: number, isOn: boolean): unknown => switchesOf(people).set(id, isOn);
+export const switchActivity = (accounts: Accounts, id: number, isOn: boolean): unknown => switchesOf(accounts).set(id, isOn);
 
 const dateNow = (): Date => new Date((now() + UTC * HOUR) * 1000);
-const isOnAt = (people: People, { id, isOn }: Activity, date: Date): boolean =>
-  switchesOf(people).get(id) ?? isOn?.(date) ?? true;
+const isOnAt = (accounts: Accounts, { id, isOn }: Activity, date: Date): boolean =>
+  switchesOf(accounts).get(id) ?? isOn?.(date) ?? true;
 
 /** All that players see, and whether they do so now. */
-export const listActivities = (people: People): { id: number; name: string; isOn: boolean }[] =>
+export const listActivities = (accounts: Accounts): { id: number; name: string; isOn: boolean }[] =>
   [...activities.values()]
     .filter(({ name }) => name)
-    .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(people, activity, dateNow()) }));
+    .map((activity) => ({ id: activity.id, name: activity.name, isOn: isOnAt(accounts, activity, dateNow()) }));
 
 /** What never ends for some players. */
 const endless = new WeakMap<Store, Set<number>>();
@@ -86,7 +89,7 @@ export function keepOn(store: Store, activity: Activity): void {
 }
 
 /** Tells a player of this week's activities. */
-export function announceActivities(people: People, store: Store): void {
+export function announceActivities(accounts: Accounts, store: Store): void {
   const today = dayOf(now());
   const startTime = midnight(mondayOf(today));
   const week = { startTime, endTime: startTime + 7 * DAY };
@@ -95,9 +98,9 @@ export function announceActivities(people: People, store: Store): void {
   const left: Goods[] = [];
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
-    const isEndless = endless.get(store)?.has(id) && !switchesOf(people).has(id);
+    const isEndless = endless.get(store)?.has(id) && !switchesOf(accounts).has(id);
     const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
-    if (!isEndless && !isOnAt(people, activity, date)) {
+    if (!isEndless && !isOnAt(accounts, activity, date)) {
       if (known) left.push(...leftoversOf(store, id, true));
       store.remove('CmdActivitySimple', { id }, id);
       continue;
@@ -114,8 +117,8 @@ export function announceActivities(people: People, store: Store): void {
 }
 
 /** The same for whoever is in the game when a day begins. */
-export function renewActivities(people: People, store: Store): void {
-  if (known.get(store) !== dayOf(now())) announceActivities(people, store);
+export function renewActivities(accounts: Accounts, store: Store): void {
+  if (known.get(store) !== dayOf(now())) announceActivities(accounts, store);
 }
 
 /** Tells a player how much waits in each. */

@@ -77,7 +77,7 @@ export function enliven(game: GameServer): void {
 export function beat(game: GameServer): void {
   payForBoss(game);
   payForContests(game);
-  const world = worldFor(game.people, game.id);
+  const world = worldFor(game.accounts, game.id);
   if (world) courtOf(world).endBoost();
   const playing = [...game.sessions].filter(({ role }) => role);
   if (!playing.length) return;
@@ -92,7 +92,7 @@ export function beat(game: GameServer): void {
       rest(session.store);
       countQueues(session.store);
       finishLesson(session.store);
-      renewActivities(game.people, session.store);
+      renewActivities(game.accounts, session.store);
       renewWardrobe(session.store);
       offerHelp(session.store);
       renewWeekCard(session.store);

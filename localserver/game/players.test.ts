@@ -5,20 +5,20 @@ import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { NetSocket } from '../../src/framework/net/NetSocket';
 import { Game } from '../../src/script/Game';
 import type { AppNetwork } from '../../src/script/net/AppNetwork';
-import type { People } from '../people';
+import type { Accounts } from '../accounts';
 import { userIdOf } from '../userIds';
 import type { GameServer } from './GameServer';
 import { Refusal } from './requests';
 
 let net: AppNetwork;
-let people: People;
+let accounts: Accounts;
 let server: GameServer;
 const mira = { userType: 1, linkKey: '', img: '', cmdPlayerClientInfo: {} };
 
 beforeEach(async () => {
-  ({ people, server } = await startGame());
+  ({ accounts, server } = await startGame());
   net = Game.AppNetwork;
-  mira.linkKey = people.byName('Mira')!.key;
+  mira.linkKey = accounts.byName('Mira')!.key;
   await net.connectServer(1);
 });
 
@@ -43,7 +43,7 @@ it('deletes another role of the account, one a day', async () => {
     await net.connectServer(server);
     await net.send('CmdPlayerRegistReqMsg', mira);
   }
-  const [second, third, own] = people.byId('1001')!.roles;
+  const [second, third, own] = accounts.byId('1001')!.roles;
   const remove = async (playerId: bigint) => (await net.send('CmdPlayerDeleteReqMsg', { serverId: 1, playerId }))?.result;
   expect([await remove(own!.id), await remove(5n), await remove(second!.id), await remove(third!.id)]).toEqual([
     false,
@@ -53,7 +53,7 @@ it('deletes another role of the account, one a day', async () => {
   ]);
   // Only whoever has logged in knows by what to ask
   expect(await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: 1001n })).toBeUndefined();
-  const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: userIdOf(people.byId('1001')!) });
+  const answer = await net.sendHttp('CmdUserPlayerInfoReqMsg', { userId: userIdOf(accounts.byId('1001')!) });
   expect(answer!.tlCmdUserPlayer.map(({ serverId }) => serverId)).toEqual([3, 1]);
   expect(answer!.cmdUser!.lastDeleteTime).toBeGreaterThan(0);
 });
@@ -99,7 +99,7 @@ it.each([
   { name: 'banned', ban: expect.objectContaining({ type: 1 }) },
   { name: 'Tom', ban: null },
 ])('bans whoever is called "banned": $name', async ({ name, ban }) => {
-  const { key } = people.add(name);
+  const { key } = accounts.add(name);
   const answer = await net.sendHttp('CmdUserLoginReqMsg', { cmdUser: { id: 0n, userType: 0, linkKey: key } });
   expect(answer!.cmdUserBanInfo).toEqual(ban);
 });

@@ -41,7 +41,10 @@ const presentsOf =
 export type Reminders = Partial<Record<CmdRemindType, (store: Store) => number>>;
 
 /** Themes may have a file of their own there. */
-const files = import.meta.glob<Reminders>(['./reminders/*.ts', '!**/*.test.ts'], { eager: true, import: 'reminders' });
+const files = import.meta.glob<Reminders>(['./reminders/*.ts', './festivals/**/reminders.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'reminders',
+});
 const ofThemes = Object.values(files).flatMap((each) =>
   Object.entries(each).map(([type, count]): [CmdRemindType, (store: Store) => number] => [Number(type), count]),
 );

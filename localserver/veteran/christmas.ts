@@ -1,12 +1,12 @@
 import { keepOn } from '../game/activities';
-import { activity as christmas } from '../game/activities/christmas';
+import { activity as christmas } from '../game/festivals/christmas/activity';
 import { activity as winterGuest } from '../game/activities/winterGuest';
-import { taken, visits } from '../game/christmas/fireside';
-import { counter } from '../game/christmas2020/exchange';
-import { gifts } from '../game/christmas2020/gifts';
-import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/christmas2020/goods';
-import { treeOf } from '../game/christmas2020/tree';
-import { wishes } from '../game/christmas2020/wishes';
+import { taken, visits } from '../game/festivals/christmas/fireside';
+import { counter } from '../game/festivals/christmas2020/exchange';
+import { gifts } from '../game/festivals/christmas2020/gifts';
+import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/festivals/christmas2020/goods';
+import { treeOf } from '../game/festivals/christmas2020/tree';
+import { wishes } from '../game/festivals/christmas2020/wishes';
 import type { Equip } from '../veteran';
 
 const CANDY_CANE = 504_159;

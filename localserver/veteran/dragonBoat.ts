@@ -1,6 +1,6 @@
 import { keepOn } from '../game/activities';
-import { activity, regulars } from '../game/activities/dragonBoat';
-import { recordOf } from '../game/contests/boatRecords';
+import { activity, regulars } from '../game/festivals/dragonBoat/activity';
+import { recordOf } from '../game/festivals/dragonBoat/boatRecords';
 import type { Equip } from '../veteran';
 
 /** For him the festival of the boats never ends. He has raced before, and his own boat is on its way. */

@@ -1,5 +1,5 @@
 import { keepOn } from '../game/activities';
-import { activity } from '../game/activities/firecrackers';
+import { activity } from '../game/festivals/newYear/firecrackers/activity';
 import type { Equip } from '../veteran';
 
 /** For him the year always begins. */

@@ -1,11 +1,11 @@
 import { keepOn } from '../game/activities';
-import { activity as halloween } from '../game/activities/halloween';
-import { activity as thanksgiving } from '../game/activities/thanksgiving';
+import { activity as halloween } from '../game/festivals/halloween/activity';
+import { activity as thanksgiving } from '../game/festivals/thanksgiving/activity';
 import { grant } from '../game/goods';
-import { recallLanterns } from '../game/halloween/lanterns';
-import { LANTERN, PIE, signIns as halloweenDays, SWEET } from '../game/halloween/trade';
-import { recallFeast } from '../game/thanksgiving/feast';
-import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/thanksgiving/trade';
+import { recallLanterns } from '../game/festivals/halloween/lanterns';
+import { LANTERN, PIE, signIns as halloweenDays, SWEET } from '../game/festivals/halloween/trade';
+import { recallFeast } from '../game/festivals/thanksgiving/feast';
+import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/festivals/thanksgiving/trade';
 import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
 

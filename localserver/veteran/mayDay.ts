@@ -1,5 +1,5 @@
 import { grant } from '../game/goods';
-import { CARNATION } from '../game/trade/mayDay';
+import { CARNATION } from '../game/festivals/mayDay/trade';
 import type { Equip } from '../veteran';
 
 /** What is left of last year's festival. */

@@ -1,9 +1,9 @@
 import { keepOn } from '../game/activities';
-import { activity } from '../game/activities/springFestival';
+import { activity } from '../game/festivals/springFestival/activity';
 import { goods, grant } from '../game/goods';
-import { counter, gifts } from '../game/springFestival/gifts';
-import { BRUSH, CRACKERS, INK, PAPER, TOKEN } from '../game/springFestival/goods';
-import { recallPoints } from '../game/springFestival/points';
+import { counter, gifts } from '../game/festivals/springFestival/gifts';
+import { BRUSH, CRACKERS, INK, PAPER, TOKEN } from '../game/festivals/springFestival/goods';
+import { recallPoints } from '../game/festivals/springFestival/points';
 import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
 

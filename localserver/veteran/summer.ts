@@ -1,6 +1,6 @@
 import { grant } from '../game/goods';
-import { SEED, SHELL } from '../game/summer/beach';
-import { RIPE, SEEDLING, sow, VINE } from '../game/summer/melons';
+import { SEED, SHELL } from '../game/festivals/summer/beach';
+import { RIPE, SEEDLING, sow, VINE } from '../game/festivals/summer/melons';
 import { worldOf } from '../game/world/World';
 import type { Equip } from '../veteran';
 

@@ -1,4 +1,4 @@
-import { FEATHER, RUNES } from '../game/teachersDay/goods';
+import { FEATHER, RUNES } from '../game/festivals/teachersDay/goods';
 import type { Equip } from '../veteran';
 
 const [SUN, MOON, STAR] = RUNES;

@@ -1,8 +1,8 @@
 import { keepOn } from '../game/activities';
-import { activity as lanterns, recall } from '../game/activities/lanterns';
-import { activity as newYear } from '../game/activities/newYear';
+import { activity as lanterns, recall } from '../game/festivals/lantern/activity';
+import { activity as newYear } from '../game/festivals/newYear/activity';
 import type { Store } from '../game/Store';
-import { signIns } from '../game/trade/newYear';
+import { signIns } from '../game/festivals/newYear/trade';
 
 /** Has the lantern festival go on, of whose lanterns he has seen four. */
 export function celebrateLanterns(store: Store): void {

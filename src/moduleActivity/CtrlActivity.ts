@@ -17,7 +17,7 @@ declare module '../script/controller/bundles' {
 }
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>('./*/openers.ts', { eager: true, import: 'openers' });
 
 const PANELS: Readonly<Record<Hub, PanelClass<PanelActivityBase>>> = {
   main: PanelActivity,
@@ -34,8 +34,7 @@ export class CtrlActivity extends CtrlImpl {
   }
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   /** Leads to a page by the name of its class, whichever screen has it; without one to the page where the main one was closed. */

@@ -3,7 +3,7 @@ import { tap, until } from '../../tests/kit';
 import { enterGame, open, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { keyed, Refusal } from '../../localserver/game/requests';
-import { SHOVEL, TICKET } from '../../localserver/game/thanksgiving/trade';
+import { SHOVEL, TICKET } from '../../localserver/game/festivals/thanksgiving/trade';
 import { celebrateAutumn } from '../../localserver/veteran/harvest';
 import { FW } from '../framework/FW';
 import { Game } from '../script/Game';

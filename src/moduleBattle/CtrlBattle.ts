@@ -4,7 +4,7 @@ import { CtrlImpl } from '../script/controller/CtrlImpl';
 import { Battle } from './battle/Battle';
 import { tellHeroChange } from './heroAttributes';
 import type { HeroMode } from './heroAttributes';
-import type { Order } from './march/Troops';
+import type { Order } from './deployment/Troops';
 import { SkillResources } from './SkillResources';
 
 declare module '../script/controller/bundles' {
@@ -31,8 +31,7 @@ export class CtrlBattle extends CtrlImpl {
   showTestInfo = false;
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   onExitGame(): void {

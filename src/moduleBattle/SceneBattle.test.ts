@@ -6,7 +6,7 @@ import type { Player } from '../../tests/kit/game';
 import { enterWorld } from '../../tests/kit/world';
 import { clock } from '../engine';
 import { FW } from '../framework/FW';
-import { PanelMainWorldChange } from '../script/controller/ui/PanelMainWorldChange';
+import { PanelMainWorldChange } from '../script/controller/hud/PanelMainWorldChange';
 import { Game } from '../script/Game';
 import { Battle } from './battle/Battle';
 import { PanelBattleFinishWin } from './results/PanelBattleFinishWin';

@@ -5,10 +5,10 @@ import { enterGame, panel, settled } from '../../tests/kit/game';
 import { FW } from '../framework/FW';
 import type { PanelClass } from '../framework/gsm/GamePanelMgr';
 import { PanelShowReward } from '../script/controller/tip/rewards/PanelShowReward';
-import { PanelMainWorldChange } from '../script/controller/ui/PanelMainWorldChange';
+import { PanelMainWorldChange } from '../script/controller/hud/PanelMainWorldChange';
 import { Game } from '../script/Game';
 import { Battle } from './battle/Battle';
-import { PanelWorldMarch } from './march/PanelWorldMarch';
+import { PanelWorldMarch } from './deployment/PanelWorldMarch';
 import { PanelBattleFinishWin } from './results/PanelBattleFinishWin';
 
 const cmdBattleWrap = { ...battleReport(), tlCmdBattleBatch: [] };

@@ -22,8 +22,7 @@ export class CtrlHero extends CtrlImpl {
   private heroId = 0;
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   setPanelHeroId(heroId: number): void {

@@ -12,7 +12,7 @@ declare module '../script/controller/bundles' {
 }
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>('./*/openers.ts', { eager: true, import: 'openers' });
 
 /** What statistics of the operator tell of a player. */
 const TOLD = ['leagueId', 'leagueName', 'leagueLevel'] as const;
@@ -26,8 +26,7 @@ export class CtrlLeague extends CtrlImpl {
   }
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
     // The bundle may come while the player is there
     if (Game.ModelMgr.ModelPlayer.getCmdPlayer()) this.onEnterInApp();
   }

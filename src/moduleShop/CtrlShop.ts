@@ -8,7 +8,7 @@ declare module '../script/controller/bundles' {
 }
 
 /** What each theme opens. It exports its functions by this name, and makes their types known here. */
-const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
+const openers = import.meta.glob<object>('./*/openers.ts', { eager: true, import: 'openers' });
 
 /** Opens all that is for sale, for diamonds and for money. */
 export class CtrlShop extends CtrlImpl {
@@ -19,7 +19,6 @@ export class CtrlShop extends CtrlImpl {
   }
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 }

@@ -137,7 +137,7 @@ it('brings the card’s gifts of each day, also those of days that the player ha
   await tap(daily!, '按钮_领取');
   await until(() => !record().dailyRewardStatus);
   expect(shown.mock.lastCall![0]).toMatchObject([{ refId: 11, number: 50 }, { number: 1 }]);
-  const { roles } = game.people.accounts.find((account) => account.roles.includes(game.player.role!))!;
+  const { roles } = game.accounts.all.find((account) => account.roles.includes(game.player.role!))!;
   const claim = async (): Promise<void> => {
     await tap(welcome!, '按钮_领取');
     await tap((await panel(PanelTip)).com, '按钮_确定');

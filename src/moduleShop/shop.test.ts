@@ -6,7 +6,7 @@ import { FW } from '../framework/FW';
 import { SdkBase } from '../framework/sdk/SdkBase';
 import { Game } from '../script/Game';
 import { PanelTipBuyDiamond } from '../script/controller/tip/boxes/PanelTipBuyDiamond';
-import { PanelFreediamond } from '../script/controller/ui/PanelFreediamond';
+import { PanelFreediamond } from '../script/controller/hud/PanelFreediamond';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../uikit';
 import { PanelMonthCard } from './cards/PanelMonthCard';

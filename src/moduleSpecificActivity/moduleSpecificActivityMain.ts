@@ -1,12 +1,12 @@
 import { Game } from '../script/Game';
 import { CtrlActivityChildrensDay } from './childrensDay/CtrlActivityChildrensDay';
-import { CtrlActivityChristMas } from './christMas/CtrlActivityChristMas';
+import { CtrlActivityChristMas } from './christmas/CtrlActivityChristMas';
 import { CtrlActivityDuanwu } from './dragonBoat/CtrlActivityDuanwu';
 import { CtrlActivityLantern } from './lantern/CtrlActivityLantern';
 import { CtrlActivityMayDay } from './mayDay/CtrlActivityMayDay';
 import { CtrlActivityGZH } from './officialAccount/CtrlActivityGZH';
 import { CtrlActivitySpringFestival } from './springFestival/CtrlActivitySpringFestival';
-import { CtrlActivitySunmer } from './sunmer/CtrlActivitySunmer';
+import { CtrlActivitySunmer } from './summer/CtrlActivitySunmer';
 
 Game.CtrlMgr.initCtrl(CtrlActivityChristMas);
 Game.CtrlMgr.initCtrl(CtrlActivitySpringFestival);

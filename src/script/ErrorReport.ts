@@ -2,7 +2,7 @@ import { logSink } from '../framework/base/log';
 import { boot } from '../framework/boot';
 import { EngineUtil } from '../framework/EngineUtil';
 import { FW } from '../framework/FW';
-import { deployment } from '../framework/sdk/deployment';
+import { services } from '../framework/sdk/services';
 import { Game } from './Game';
 
 /** Calls that show the player a message. */
@@ -40,7 +40,7 @@ function post(subType: Kind, errorLog: string, reason: string): void {
   const playerId = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
   const role = Game.ModelMgr.ModelServer.tlCmdUserPlayer.find((each) => each.playerId === playerId);
   const version = SdkConfig.getVersionCode() || '0';
-  const url = boot._clientLogUrl_ ?? `${deployment.errorLog}/plover_log/servlet/ClientLogServlet`;
+  const url = boot._clientLogUrl_ ?? `${services.errorLog}/plover_log/servlet/ClientLogServlet`;
   const report = {
     type: '1',
     platform: EngineUtil.getPlatformInfo(),

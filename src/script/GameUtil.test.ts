@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import type { GameServer } from '../../localserver/game/GameServer';
-import type { People } from '../../localserver/people';
+import type { Accounts } from '../../localserver/accounts';
 import { expectReport, until } from '../../tests/kit';
 import { settled, startGame } from '../../tests/kit/game';
 import { clock } from '../engine';
@@ -19,7 +19,7 @@ import type { LifecycleHooks } from './utils/AppMgrImpl';
 
 const HOOKS = ['onInitGame', 'onEnterGame', 'onExitGame', 'onEnterInApp', 'onExitInApp', 'onReconnectStart', 'onReconnectEnd'];
 
-let people: People;
+let accounts: Accounts;
 let servers: readonly GameServer[];
 let server: GameServer;
 let game: GameUtil;
@@ -41,7 +41,7 @@ function watched(owner: string): BaseImpl & LifecycleHooks {
 }
 
 beforeEach(async () => {
-  ({ people, servers, server, tips } = await startGame());
+  ({ accounts, servers, server, tips } = await startGame());
   game = Game.GameUtil;
   hooks = [];
   controller = watched('controller');
@@ -356,7 +356,7 @@ describe('leaving', () => {
   });
 
   it('follows the platform to another account, once at a time', async () => {
-    const { key } = people.add('Noor');
+    const { key } = accounts.add('Noor');
     await enter();
     signIn(key);
     const change = game.changeAccount(false);
@@ -369,7 +369,7 @@ describe('leaving', () => {
   });
 
   it('follows him also when he is just going over to another server', async () => {
-    const { key } = people.add('Noor');
+    const { key } = accounts.add('Noor');
     await enter();
     choose(2);
     const { received, misbehaviour } = servers[1]!;
@@ -475,7 +475,7 @@ describe('after a lost connection', () => {
     {
       case: 'the role is gone',
       result: 'fail, reconnectServer player null',
-      spoil: () => void (people.accounts[0]!.roles.length = 0),
+      spoil: () => void (accounts.all[0]!.roles.length = 0),
       asked: 1,
       left: [2, 2],
     },

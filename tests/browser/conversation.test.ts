@@ -27,7 +27,7 @@ it('brings what one player writes into the window of another', async () => {
     await visitor.fillIn(name);
     await visitor.tap('按钮_注册');
     await visitor.see('registered success');
-    operator.people.byName(name)!.playsTutorial = false;
+    operator.accounts.byName(name)!.playsTutorial = false;
     await visitor.logIn();
     await visitor.enter();
     await visitor.tap('按钮_点击');

@@ -48,7 +48,7 @@ async function register(name: string, success = 'registered success'): Promise<v
   await visitor.tap('按钮_注册');
   await visitor.see(success);
   // Else somebody would talk to him wherever he goes
-  operator.people.byName(name)!.playsTutorial = false;
+  operator.accounts.byName(name)!.playsTutorial = false;
   await visitor.logIn();
 }
 
@@ -69,7 +69,7 @@ it.each([
   await visitor.enter();
   await visitor.tap('头像');
   await visitor.see('Mira');
-  expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
+  expect(operator.accounts.byName('Mira')!.roles).toHaveLength(1);
   const { steps } = await (await fetch(`${site.address}reports`)).json();
   expect(steps.map(({ kingdom }: { kingdom: string }) => kingdom)).toContain('enter_main_scene');
 });
@@ -86,7 +86,7 @@ it('knows a player who comes again, and asks one who is mistaken for his passwor
   await visitor.write('文本输入_密码', 'golden');
   await visitor.logIn();
   await visitor.enter();
-  expect(operator.people.byName('Mira')!.roles).toHaveLength(1);
+  expect(operator.accounts.byName('Mira')!.roles).toHaveLength(1);
 });
 
 it('brings a player back whose server was away', async () => {
@@ -142,7 +142,7 @@ it('makes a second role on another server and goes back to the first', async () 
   await visitor.tap('S1 Meadow');
   await expect.poll(players).toEqual([1, 0]);
   await visitor.arrive();
-  expect(operator.people.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
+  expect(operator.accounts.byName('Mira')!.roles.map(({ serverId }) => serverId)).toEqual([1, 2]);
 });
 
 it('waits for documents that are missing at first', async () => {

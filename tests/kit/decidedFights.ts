@@ -1,6 +1,6 @@
 import { FW } from '../../src/framework/FW';
 import { Battle } from '../../src/moduleBattle/battle/Battle';
-import { PanelWorldMarch } from '../../src/moduleBattle/march/PanelWorldMarch';
+import { PanelWorldMarch } from '../../src/moduleBattle/deployment/PanelWorldMarch';
 import { Game } from '../../src/script/Game';
 import { tap, until } from '.';
 import { panel, settled } from './game';

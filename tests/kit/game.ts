@@ -4,7 +4,7 @@ import type { GameServer } from '../../localserver/game/GameServer';
 import type { Session } from '../../localserver/game/Session';
 import { versionRecord } from '../../localserver/documents';
 import { READY } from '../../localserver/ownAccounts';
-import type { People } from '../../localserver/people';
+import type { Accounts } from '../../localserver/accounts';
 import { newOperator } from '../../localserver/routes';
 import { clock, host, loader, stage } from '../../src/engine';
 import { BaseImpl } from '../../src/framework/base/BaseImpl';
@@ -54,7 +54,7 @@ export interface Client {
   /** In the order of the server list. The player enters the first. */
   readonly servers: readonly GameServer[];
   readonly server: GameServer;
-  readonly people: People;
+  readonly accounts: Accounts;
   /** Keys of the sounds that were played, and the toasts that were shown. */
   readonly sounds: string[];
   readonly tips: string[];
@@ -66,7 +66,7 @@ export interface Client {
  */
 export async function startGame(name = 'Mira'): Promise<Client> {
   const operator = newOperator();
-  const account = operator.people.add(name);
+  const account = operator.accounts.add(name);
   begin();
   const servers = await reach(operator);
   READY.get(name)?.(account, servers);
@@ -96,7 +96,7 @@ export async function startGame(name = 'Mira'): Promise<Client> {
   ModelMgr.ModelServer.selectDefaultServer();
   AppSdk.sdk.accountInfo = { openId: account.key, userType: 0, token: '' };
   await LoginUtil.instance.userLogin();
-  return { servers, server: servers[0]!, people: operator.people, sounds, tips };
+  return { servers, server: servers[0]!, accounts: operator.accounts, sounds, tips };
 }
 
 export interface Player extends Client {

@@ -25,8 +25,11 @@ const sources: Record<string, string> = {
     import { stage } from '../engine';
     import { Shape } from '../framework/Shape';
     const corners = import.meta.glob<string>(['./corners/**/*.ts', '!**/*.test.ts'], { eager: true, import: 'corner' });
-    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; }`,
+    const sides = import.meta.glob<string>('./*/side.ts', { eager: true, import: 'side' });
+    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; readonly beside = sides; }`,
   'script/corners/first.ts': `export const corner: string = 'north';`,
+  'script/corners/side.ts': `export const side = 'left';`,
+  'script/corners/more/side.ts': `export const side = 'too deep';`,
   'script/corners/first.test.ts': `import 'vitest';`,
   'script/corners/more/second.ts': `export const other = 2;`,
   'script/Hexagon.test.ts': `import 'vitest';`,

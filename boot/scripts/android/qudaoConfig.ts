@@ -1,12 +1,12 @@
 import type { LanguageAddresses } from '../../../src/framework/boot';
-import { deployment } from '../../../src/framework/sdk/deployment';
+import { services } from '../../../src/framework/sdk/services';
 import { setSwitches } from '../../switches';
 
 /** Packages of all languages lie beside each other, by the generation of the app. */
 function packages(generation: string): LanguageAddresses {
   const address = (language: string): { url: string } => {
     const name = `rk4_app_haiwai_native_${language}`;
-    return { url: `${deployment.delivery}/client/rk4/app/haiwai/${generation}/${name}/${name}/index.js` };
+    return { url: `${services.delivery}/client/rk4/app/haiwai/${generation}/${name}/${name}/index.js` };
   };
   return { 'zh-CN': address('zh_cn'), 'en-US': address('en_us') };
 }

@@ -1,11 +1,11 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
-import { wares } from '../christmas2020/exchange';
-import { days } from '../christmas2020/gifts';
-import { SKIN } from '../christmas2020/goods';
-import { packs, sell } from '../christmas2020/packs';
-import { chests, worth } from '../christmas2020/tree';
-import { freeWishes, settings } from '../christmas2020/wishes';
+import { wares } from '../festivals/christmas2020/exchange';
+import { days } from '../festivals/christmas2020/gifts';
+import { SKIN } from '../festivals/christmas2020/goods';
+import { packs, sell } from '../festivals/christmas2020/packs';
+import { chests, worth } from '../festivals/christmas2020/tree';
+import { freeWishes, settings } from '../festivals/christmas2020/wishes';
 import { CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from '../world/visits';
 
 export const activity: Activity = {

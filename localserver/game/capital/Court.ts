@@ -1,7 +1,7 @@
 import type { CmdCapitalOfficer } from '../../../src/netProto/messages';
 import type { CapitalBuff, CapitalGiftBag } from '../../../src/script/ref/rows/activities';
 import type { Effect } from '../../../src/script/ref/rows/effects';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { DAY } from '../calendar';

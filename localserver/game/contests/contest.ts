@@ -1,5 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { People, Role } from '../../people';
+import type { Accounts, Role } from '../../accounts';
 import { now } from '../../protocol';
 import { DAY, dayOf, midnight, mondayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
@@ -49,7 +49,7 @@ export interface Contest {
   /** Where those are compared to whom players belong, such as leagues. 0 without a place. */
   readonly placeOf?: (game: GameServer, role: Role, run: Run) => number;
   /** Points that players have given to somebody whom nobody plays. */
-  readonly given?: (people: People, id: bigint, run: Run) => number;
+  readonly given?: (accounts: Accounts, id: bigint, run: Run) => number;
 }
 
 export const dayAt = (seconds: number): Run => {
@@ -94,8 +94,14 @@ function scoreOf({ best, news, step }: Contest, { endTime, startTime }: Run, { p
   return Math.floor((atEnd * passed) / step) * step;
 }
 
-function listOf(contest: Contest, run: Run, people: People, residents: readonly Resident[], roles: readonly Role[]): Ranked[] {
-  const given = (id: bigint): number => contest.given?.(people, id, run) ?? 0;
+function listOf(
+  contest: Contest,
+  run: Run,
+  accounts: Accounts,
+  residents: readonly Resident[],
+  roles: readonly Role[],
+): Ranked[] {
+  const given = (id: bigint): number => contest.given?.(accounts, id, run) ?? 0;
   const all = [
     ...roles.map((role) => ({ player: basePlayerOf(role), score: contest.points(role.store, run) })),
     ...residents.map((resident) => {
@@ -117,20 +123,20 @@ function settlersOf(serverId: number): readonly Resident[] {
 }
 
 /** All who have points in a run on any server, the best first. */
-export const rankingOver = (people: People, contest: Contest, run: Run): Ranked[] =>
+export const rankingOver = (accounts: Accounts, contest: Contest, run: Run): Ranked[] =>
   listOf(
     contest,
     run,
-    people,
+    accounts,
     SERVERS.flatMap(settlersOf),
-    people.accounts.flatMap(({ roles }) => roles),
+    accounts.all.flatMap(({ roles }) => roles),
   );
 
 /** Those who take part on one server. */
 export const ranking = (game: GameServer, contest: Contest, run: Run): Ranked[] =>
   contest.isOverAll
-    ? rankingOver(game.people, contest, run)
-    : listOf(contest, run, game.people, registerOf(game).residents, game.roles);
+    ? rankingOver(game.accounts, contest, run)
+    : listOf(contest, run, game.accounts, registerOf(game).residents, game.roles);
 
 /** -1 for whoever has no points. */
 export const placeIn = (ranks: readonly Ranked[], role: Role): number => placeOf(ranks, role.id) || -1;

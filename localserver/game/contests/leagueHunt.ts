@@ -1,5 +1,5 @@
 import type { CmdRankPrimitiveMonsterLeague } from '../../../src/netProto/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { noteKills } from '../activities/leagueHunt';
 import { DAY, dayOf } from '../calendar';

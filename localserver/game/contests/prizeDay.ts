@@ -7,7 +7,10 @@ import { placeIn, prizeFor, ranking } from './contest';
 import type { Contest, Run } from './contest';
 
 /** A file for each theme. */
-const races = import.meta.glob<readonly Contest[]>(['./races/*.ts', '!**/*.test.ts'], { eager: true, import: 'contests' });
+const races = import.meta.glob<readonly Contest[]>(['./races/*.ts', '../festivals/*/contests.ts', '!**/*.test.ts'], {
+  eager: true,
+  import: 'contests',
+});
 
 /** Days after which nobody is looked for any more who has missed the end. */
 const LATE = 8;

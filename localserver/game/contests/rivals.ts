@@ -1,5 +1,5 @@
 import type { CmdBasePlayer } from '../../../src/netProto/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { bestFirst, placeOf, rankRow } from './ranks';
 import type { Ranked } from './ranks';

@@ -1,7 +1,7 @@
 import type { CmdTrail, CmdTrailRecord, CmdTrailType } from '../../../src/netProto/messages';
 import type { TrailTier } from '../../../src/script/ref/rows/contests';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { rowsOf, settingsIn } from '../../tables';
 import { daily, lasting } from '../daily';
 import { rivalsOn } from './rivals';

@@ -1,6 +1,6 @@
 import type { CmdMysticalTreasuresRecord } from '../../../src/netProto/accounts';
 import type { Sent } from '../../../src/script/net/messages';
-import type { People } from '../../people';
+import type { Accounts } from '../../accounts';
 import { now } from '../../protocol';
 import { named } from '../requests';
 import type { Player } from '../Session';
@@ -10,10 +10,10 @@ import type { BigWin } from './oldTreasure';
 export type BigWinRecord = Sent<CmdMysticalTreasuresRecord> & { readonly time: number };
 
 /** Of players, the last ones first. */
-const wins = new WeakMap<People, BigWinRecord[]>();
+const wins = new WeakMap<Accounts, BigWinRecord[]>();
 const KNOWN = 20;
 
-export const bigWinsOf = (people: People): readonly BigWinRecord[] => wins.get(people) ?? [];
+export const bigWinsOf = (accounts: Accounts): readonly BigWinRecord[] => wins.get(accounts) ?? [];
 
 /** The name of a combination, for clients to show in the language of their players. */
 export const nameOfWin = (id: number): string => named('mysticalTreasuresTotemReward', id);
@@ -28,5 +28,5 @@ export function noteBigWin({ game, role, store }: Player, { diamonds, id }: BigW
     rewardLevel: nameOfWin(id),
     rewardDiamond: diamonds,
   };
-  wins.set(game.people, [told, ...bigWinsOf(game.people)].slice(0, KNOWN));
+  wins.set(game.accounts, [told, ...bigWinsOf(game.accounts)].slice(0, KNOWN));
 }

@@ -9,7 +9,7 @@ import type {
 } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { dayOf, HOUR, mondayOf } from '../calendar';

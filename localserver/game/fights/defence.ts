@@ -1,7 +1,7 @@
 import { CmdHeroStateEnum, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdFormationBatch } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { soldiers } from '../city/buildings';
 import { named } from '../requests';
 import type { GameServer } from '../GameServer';

@@ -2,7 +2,7 @@ import type { CmdBasePlayer, CmdFormation, CmdMarchFormation } from '../../../sr
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../src/script/ref/sumOf';
 import { sortBy } from '../../../src/script/utils/sortBy';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { soldiers } from '../city/buildings';
 import { basePlayerOf } from '../people/speakers';
 import { standingHelp } from '../player/support';

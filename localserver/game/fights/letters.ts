@@ -3,7 +3,7 @@ import type { CmdBattleWrap, CmdMailBattlePlayer, CmdMarch, CmdSimpleHeroInfo } 
 import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { heroes } from '../heroes';
 import { sendMail } from '../people/mails';

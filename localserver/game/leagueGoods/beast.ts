@@ -1,7 +1,7 @@
 import type { CmdBasePlayer, CmdMarch } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { LeagueRobot } from '../../../src/script/ref/rows/league';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { DAY, dayOf, HOUR } from '../calendar';

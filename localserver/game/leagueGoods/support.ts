@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { harvest } from '../city/work';
 import { leagueOf } from '../people/leagues';

@@ -1,5 +1,5 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { noteJoining } from '../leagueGoods/beast';

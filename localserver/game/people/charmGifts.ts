@@ -47,7 +47,7 @@ function credit(game: GameServer, kind: CharmKind, { from, number, refId, to }: 
   const { id } = kind === 'moods' ? to : from;
   const worth = WORTH.get(refId)! * number;
   const role = game.roles.find((each) => each.id === id);
-  if (!role) return noteShare(game.people, kind, id, worth);
+  if (!role) return noteShare(game.accounts, kind, id, worth);
   count(role.store, DEEDS[kind], worth);
   const record: Sent<CmdCharmRecord> = {
     sendCmdBasePlayer: from,

@@ -1,6 +1,6 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../src/netProto/CmdInterface';
 import type { CmdChatItem, CmdChatPublic } from '../../../src/netProto/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { leagueOf, OAK } from './leagues';

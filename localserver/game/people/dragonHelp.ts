@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { keyOf } from '../city/buildings';
 import type { GameServer } from '../GameServer';
 import type { Session } from '../Session';

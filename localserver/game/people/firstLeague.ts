@@ -1,6 +1,6 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { settingsIn } from '../../tables';
 import type { GameServer } from '../GameServer';
 import { reward, told } from '../goods';

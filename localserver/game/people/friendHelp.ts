@@ -1,4 +1,4 @@
-import type { Account, Role } from '../../people';
+import type { Account, Role } from '../../accounts';
 import { today } from '../daily';
 import type { Store } from '../Store';
 

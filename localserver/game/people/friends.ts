@@ -1,6 +1,6 @@
 import type { CmdFriendInfo, CmdFriendRecommendInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';

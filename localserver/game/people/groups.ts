@@ -1,7 +1,7 @@
 import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
 import type { CmdChatContent, CmdChatItem, CmdChatFlockRoom } from '../../../src/netProto/messages';
 import { sortBy } from '../../../src/script/utils/sortBy';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { remind } from '../reminders';

@@ -1,4 +1,4 @@
-import type { People, Role } from '../../people';
+import type { Accounts, Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { Store } from '../Store';
 
@@ -11,9 +11,9 @@ interface Guest {
 const ownOf = (store: Store) => store.note('guests', () => ({ all: [] as Guest[] }));
 
 /** Where the guests of a player are found. */
-const around = new WeakMap<Store, People>();
+const around = new WeakMap<Store, Accounts>();
 
-export const findGuestsIn = (people: People, store: Store): void => void around.set(store, people);
+export const findGuestsIn = (accounts: Accounts, store: Store): void => void around.set(store, accounts);
 
 export const countGuests = (store: Store): number => ownOf(store).all.length;
 
@@ -23,5 +23,5 @@ export const noteGuest = (store: Store, { id }: Role): void => void ownOf(store)
 export function guestsSince(store: Store, time: number): Role[] {
   const ids = new Set(ownOf(store).all.flatMap((guest) => (guest.time >= time ? [guest.id] : [])));
   if (!ids.size) return [];
-  return (around.get(store)?.accounts ?? []).flatMap(({ roles }) => roles).filter(({ id }) => ids.has(id));
+  return (around.get(store)?.all ?? []).flatMap(({ roles }) => roles).filter(({ id }) => ids.has(id));
 }

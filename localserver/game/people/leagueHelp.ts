@@ -2,7 +2,7 @@ import type { CmdLeagueHelpInfo } from '../../../src/netProto/messages';
 import { GoodsType, typeOf } from '../../../src/script/ref/goodsTypes';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { TechLevel } from '../../../src/script/ref/rows/technology';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { rowsOf, settingsIn } from '../../tables';
 import { daily } from '../daily';
 import type { GameServer } from '../GameServer';

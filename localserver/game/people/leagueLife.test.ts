@@ -39,7 +39,7 @@ it('has people join a new league, a few at first and many in an evening, and ask
 
 it('gives a league another leader when the former one deletes his role, and tells its members', async () => {
   const { player, server } = await enterGame();
-  const account = server.people.accounts.find(({ roles }) => roles.includes(player.role!))!;
+  const account = server.accounts.all.find(({ roles }) => roles.includes(player.role!))!;
   const leagues = leaguesOf(server);
   const old = addRole(server, account, player.role!.client);
   const league = leagues.found(old, DETAILS);

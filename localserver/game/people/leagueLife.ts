@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { donate } from '../leagueGoods/donate';
 import { linesOf } from './chat';

@@ -24,8 +24,8 @@ export interface LeagueRecords {
   lanterns?: Map<bigint, number>;
 }
 
-export function leagueRecords({ id, people }: GameServer): LeagueRecords {
-  const records = people.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map(), goods: new Map() };
-  people.leagues.set(id, records);
+export function leagueRecords({ id, accounts }: GameServer): LeagueRecords {
+  const records = accounts.leagues.get(id) ?? { all: LEAGUES, applications: [], moved: new Map(), goods: new Map() };
+  accounts.leagues.set(id, records);
   return records;
 }

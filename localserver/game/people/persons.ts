@@ -1,6 +1,6 @@
 import type { CmdBasePlayer, CmdHero, CmdPlayerLeagueInfo } from '../../../src/netProto/messages';
 import { sortBy } from '../../../src/script/utils/sortBy';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { basePlayerOf, worn } from './speakers';
 

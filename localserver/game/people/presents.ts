@@ -1,6 +1,6 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
 import { told } from '../goods';
 import { remind } from '../reminders';

@@ -1,7 +1,7 @@
 import type { CmdBasePlayer } from '../../../src/netProto/messages';
 import type { Ornament, OrnamentType } from '../../../src/script/ref/rows/ornaments';
 import type { WorldZone } from '../../../src/script/ref/rows/world';
-import { IDS } from '../../people';
+import { IDS } from '../../accounts';
 import { rowsOf } from '../../tables';
 import { BIRTH_ZONE, levelIn, zones } from '../world/land';
 import { leagueOf } from '../world/leagueLand';

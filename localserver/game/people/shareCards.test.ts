@@ -13,15 +13,15 @@ const { friend_help, invite_new, save_dragon } = CmdShareType;
 const dragon = [...kinds.values()].find(({ key }) => key === DRAGON)!.id;
 
 it('counts whoever follows the card of another player: as a guest if he is new, and as a helper once a day', async () => {
-  const { people, server } = await startGame();
+  const { accounts, server } = await startGame();
   const { AppNetwork: net } = Game;
-  const tom = people.add('Tom');
+  const tom = accounts.add('Tom');
   const { id, store } = addRole(server, tom, {} as never);
   if (!store.rows('CmdBaseBuilding').some(({ refId }) => refId === dragon))
     addBuilding(store, dragon, 1, freeCell(store, dragon));
   const say = (name: string, SharePlayerId: bigint, cmdShareType: CmdShareType) => ({
     userType: 1,
-    linkKey: (people.byName(name) ?? people.add(name)).key,
+    linkKey: (accounts.byName(name) ?? accounts.add(name)).key,
     img: '',
     cmdPlayerClientInfo: {},
     cmdPlayerShareInfo: { SharePlayerId, cmdShareType, isNewUser: true },

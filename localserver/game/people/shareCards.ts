@@ -13,13 +13,13 @@ import { findGuestsIn, noteGuest } from './guests';
  */
 export function followCard(session: Session, card: CmdPlayerShareInfo | null, isNew: boolean): void {
   const { account, game, role } = session;
-  const sender = card && game.people.accounts.find(({ roles }) => roles.some(({ id }) => id === card.SharePlayerId));
+  const sender = card && game.accounts.all.find(({ roles }) => roles.some(({ id }) => id === card.SharePlayerId));
   if (!sender || !account || !role || sender === account) return;
   const host = sender.roles.find(({ id }) => id === card.SharePlayerId)!;
   const { store } = host;
-  const home = worldFor(game.people, host.serverId)?.game ?? game;
+  const home = worldFor(game.accounts, host.serverId)?.game ?? game;
   home.change(host, () => {
-    findGuestsIn(game.people, store);
+    findGuestsIn(game.accounts, store);
     if (isNew) noteGuest(store, role);
     if (card.cmdShareType === CmdShareType.friend_help) takeHelp(store, account, role);
     remind(store);

@@ -1,5 +1,5 @@
 import type { CmdBasePlayer, CmdChatPlayerInfo } from '../../../src/netProto/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import type { Person } from './persons';
 import { rowsOf } from '../../tables';
 import type { Store } from '../Store';

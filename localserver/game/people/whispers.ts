@@ -1,6 +1,6 @@
 import type { CmdChatContent, CmdChatItem, CmdChatPrivateRoom } from '../../../src/netProto/messages';
 import { CmdChatSubType } from '../../../src/netProto/CmdInterface';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';

@@ -1,7 +1,7 @@
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseSaveFormation, CmdFormationBatch } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { rowsOf } from '../../tables';
 import { CAPACITY, leadersOf } from '../fights/troops';
 import { SITES } from '../fights/forces';

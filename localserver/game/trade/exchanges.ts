@@ -1,7 +1,7 @@
 import { CmdExchangeStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdExchange } from '../../../src/netProto/messages';
 import type { Item } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import type { GameServer } from '../GameServer';

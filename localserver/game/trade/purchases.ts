@@ -2,7 +2,7 @@ import type { CmdRecharge } from '../../../src/netProto/messages';
 import type { PayChannel } from '../../../src/script/ref/rows/payment';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { rowsOf, settingsIn } from '../../tables';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { countToday } from '../activities/dailyRecharge';
 import { findBuilding } from '../city/buildings';
 import { giftsOf } from '../contests/expedition';

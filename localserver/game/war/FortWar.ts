@@ -1,5 +1,5 @@
 import type { CmdBattleWrap, CmdMarch } from '../../../src/netProto/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { rowsOf } from '../../tables';
 import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
@@ -108,7 +108,7 @@ export class FortWar implements Holdings {
     const { game, marches } = this.world;
     for (const fort of forts) for (const march of marches.at(fort)) marches.sendHome(march);
     for (const role of game.roles) {
-      comeHome(role, game.people);
+      comeHome(role, game.accounts);
       const prize = isServerWar() ? placeInWar(game, role) : undefined;
       if (prize) sendPresent(game, role, prize.goods, keyed('mail_war_place', prize.place));
     }

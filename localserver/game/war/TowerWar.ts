@@ -1,6 +1,6 @@
 import type { CmdActivityTime, CmdLaunchTownRankItem } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { leaguesOf } from '../people/LeagueBook';

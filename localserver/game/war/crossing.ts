@@ -1,4 +1,4 @@
-import type { People, Role } from '../../people';
+import type { Accounts, Role } from '../../accounts';
 import { wound } from '../fights/defence';
 import { keyed, Refusal } from '../requests';
 import { landmarks } from '../world/population';
@@ -8,28 +8,28 @@ import type { World } from '../world/World';
 import { BATTLE, enemyOf, phaseNow } from './serverWar';
 
 /** Those of the servers on which the same people play, by their numbers. */
-const worlds = new WeakMap<People, Map<number, World>>();
+const worlds = new WeakMap<Accounts, Map<number, World>>();
 
 /** Cities that have gone over to the enemy, and where they stood at home. */
 const abroad = new WeakMap<Role, { readonly server: number; readonly home: Cell }>();
 
 export function enlist(world: World): void {
-  const { id, people } = world.game;
-  const all = worlds.get(people) ?? new Map<number, World>();
-  worlds.set(people, all.set(id, world));
+  const { id, accounts } = world.game;
+  const all = worlds.get(accounts) ?? new Map<number, World>();
+  worlds.set(accounts, all.set(id, world));
 }
 
 /** That of a server, if somebody has been there. */
-export const worldFor = (people: People, serverId: number): World | undefined => worlds.get(people)?.get(serverId);
+export const worldFor = (accounts: Accounts, serverId: number): World | undefined => worlds.get(accounts)?.get(serverId);
 
 /** The server with the city of a player. */
 export const serverOf = (role: Role): number => abroad.get(role)?.server ?? role.serverId;
 
 /** His city goes to the fort through which he comes. */
 export function crossOver(role: Role, to: World, fortType: number): void {
-  const { id, people } = to.game;
+  const { id, accounts } = to.game;
   if (serverOf(role) === id) return;
-  const from = worlds.get(people)?.get(role.serverId);
+  const from = worlds.get(accounts)?.get(role.serverId);
   const home = from?.homeOf(role);
   const fort = landmarks.find(({ worldType }) => worldType === fortType);
   if (!home || !fort || phaseNow() !== BATTLE || enemyOf(role.serverId) !== id) throw new Refusal(keyed('closed'));
@@ -40,9 +40,9 @@ export function crossOver(role: Role, to: World, fortType: number): void {
 }
 
 /** Where it stood before, or near that. His armies are with him, but whoever flees leaves half of his soldiers wounded. */
-export function comeHome(role: Role, people: People, flees = false): void {
+export function comeHome(role: Role, accounts: Accounts, flees = false): void {
   const former = abroad.get(role);
-  const [there, world] = [former?.server, role.serverId].map((id) => worlds.get(people)?.get(id ?? 0));
+  const [there, world] = [former?.server, role.serverId].map((id) => worlds.get(accounts)?.get(id ?? 0));
   if (!former || !there || !world) return;
   const { store } = role;
   there.game.change(role, () => {

@@ -1,10 +1,10 @@
 import type { CmdLeagueZone, CmdPlayerLeagueZoneInfo } from '../../../src/netProto/messages';
 import type { LeagueZone, LeagueZoneLevel } from '../../../src/script/ref/rows/league';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { rowsOf } from '../../tables';
 import type { Helper } from '../fights/captains';
 import { gathering } from '../fights/troops';
-import { lanternsOf } from '../halloween/lanterns';
+import { lanternsOf } from '../festivals/halloween/lanterns';
 import { holdingsOf } from '../leagueGoods/holdings';
 import { leaguesOf } from '../people/LeagueBook';
 import type { League } from '../people/leagues';

@@ -2,14 +2,14 @@ import { isDeepStrictEqual } from 'node:util';
 import { footprint, rangeId } from '../../../src/script/controller/worldCommon/footprint';
 import type { CmdWorldPoint } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { GameServer } from '../GameServer';
 import { supportMember } from '../leagueGoods/support';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
-import { growMelons } from '../summer/melons';
+import { growMelons } from '../festivals/summer/melons';
 import { findCamp } from './camps';
 import { Forts } from './Forts';
 import { homeOf } from './homes';
@@ -252,8 +252,8 @@ export class World {
 
   /** Those whose cities stand here; during a war some come from another server. */
   get roles(): Role[] {
-    const { id, people } = this.game;
-    return people.accounts.flatMap(({ roles }) => roles).filter((role) => serverOf(role) === id);
+    const { id, accounts } = this.game;
+    return accounts.all.flatMap(({ roles }) => roles).filter((role) => serverOf(role) === id);
   }
 
   /** Whoever plays here with this id. */

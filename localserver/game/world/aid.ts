@@ -1,6 +1,6 @@
 import type { CmdBaseAidRecord, CmdMarchPlayerInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { armyRow, garrisonAt } from './garrisons';
 import { isFriendly } from './homes';
 import { CITY } from './things';

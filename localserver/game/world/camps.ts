@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { newAt } from './population';
 import { CAMP } from './things';
 import type { Thing } from './things';

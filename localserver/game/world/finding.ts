@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { keyed, Refusal } from '../requests';
 import { newGuest } from './guests';
 import { newAt } from './population';

@@ -10,9 +10,9 @@ import { BIRTH_ZONE } from './land';
 import { worldOf } from './World';
 
 it('divides a treasure as its card tells: all of it for each in the league, and a part for whoever has found it', async () => {
-  const { people, player, server, tips } = await enterGame();
+  const { accounts, player, server, tips } = await enterGame();
   const world = worldOf(server);
-  const [finder, friend] = [player.role!, addRole(server, people.add('Nera'), {} as never)];
+  const [finder, friend] = [player.role!, addRole(server, accounts.add('Nera'), {} as never)];
   for (const { store } of [finder, friend]) joinLeague(store);
   const treasure = world.bring(newGuest(GUESTS.treasure), world.settle(finder, BIRTH_ZONE))!;
   const { cmdGoodsList } = (await Game.AppNetwork.send('CmdWorldTreasureInfoReqMsg', { id: Number(treasure.id) }))!;

@@ -1,5 +1,5 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';

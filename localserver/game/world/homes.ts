@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { leagueOf } from '../people/leagues';
 import { basePlayerOf, worn } from '../people/speakers';

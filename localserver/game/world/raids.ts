@@ -1,4 +1,4 @@
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { armyOfPerson } from '../fights/foes';
 import { powerOf } from '../fights/troops';

@@ -132,7 +132,7 @@ it('lets a player join friends who call, leave them, and come along again', asyn
 
 it('shows whoever joins the beast as strong as his leader meets it', async () => {
   const { server } = game;
-  const role = addRole(server, server.people.add('Ada'), {} as never, { level: 40 });
+  const role = addRole(server, server.accounts.add('Ada'), {} as never, { level: 40 });
   joinLeague(role.store);
   world.rallies.call({ role, store: role.store }, world.settle(role, BIRTH_ZONE), beast, GATHERING, []);
   const [{ id }] = world.marches.ownOf(role) as [CmdMarch];

@@ -1,6 +1,6 @@
 import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { soldiers } from '../city/buildings';

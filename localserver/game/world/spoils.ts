@@ -1,6 +1,6 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { MajorCityType } from '../../../src/script/ref/rows/world';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { dayOf, mondayOf } from '../calendar';

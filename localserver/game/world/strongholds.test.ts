@@ -80,7 +80,7 @@ it('belongs to whoever beats its guards, and rewards him for holding out', async
 
   await attack();
   expect(await holder()).toBe(role!.id);
-  const friend = addRole(server, server.people.add('Ada'), {} as never);
+  const friend = addRole(server, server.accounts.add('Ada'), {} as never);
   const home = world.settle(friend, BIRTH_ZONE);
   const { id } = world.marches.send({ role: friend, store: friend.store }, home, world.at(place.toX, place.toY)!);
   friend.store.put('CmdMarch', { cmdMarchStatus: CmdMarchStatus.aid_defend, endTime: now() + 999 }, id);
@@ -108,7 +108,7 @@ it('belongs to whoever beats its guards, and rewards him for holding out', async
 it('sends those home with a share who have helped to take it, or to hold it', async () => {
   const { player, server } = await enterGame();
   const leader = player.role!;
-  const friend = addRole(server, server.people.add('Ada'), {} as never);
+  const friend = addRole(server, server.accounts.add('Ada'), {} as never);
   const world = worldOf(server);
   void world.run();
   vi.spyOn(world, 'random').mockReturnValue(0.99);

@@ -5,7 +5,7 @@ import type {
   CmdWorldMajorCityLeague,
 } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { leaguesOf } from '../people/LeagueBook';
 import type { Person } from '../people/persons';

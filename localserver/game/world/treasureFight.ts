@@ -2,7 +2,7 @@ import { CmdButtonType } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTreasureInfoRspMsg } from '../../../src/netProto/messages';
 import type { TreasureConfig } from '../../../src/script/ref/rows/activities';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 import { DAY, dayOf, HOUR, midnight } from '../calendar';

@@ -1,6 +1,6 @@
 import type { CmdWorldPlayerExtend } from '../../../src/netProto/messages';
 import { PlayerInfoConfig } from '../../../src/script/controller/worldCommon/PlayerInfoConfig';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { settingsIn } from '../../tables';
 

@@ -90,7 +90,7 @@ it('builds works for whoever has learned it, in which he gathers more until he g
 });
 
 it('lets enemies destroy them, and time', async () => {
-  const ada = addRole(client.server, client.server.people.add('Ada'), {} as never);
+  const ada = addRole(client.server, client.server.accounts.add('Ada'), {} as never);
   world.settle(ada, BIRTH_ZONE);
   teach(ada.store);
   const found = (): void => build(world, { role: ada, store: ada.store } as Session, world.at(field.x, field.y)!);

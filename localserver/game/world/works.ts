@@ -2,7 +2,7 @@ import type { CmdWorldResFieldExtend } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { ConductTalent } from '../../../src/script/ref/rows/technology';
 import type { Goods, GoodsList } from '../../../src/script/ref/rows/goods';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { pay } from '../goods';

@@ -1,7 +1,7 @@
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdResFieldCollect } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
-import type { Role } from '../../people';
+import type { Role } from '../../accounts';
 import { covered } from './marches/ways';
 import type { Thing } from './things';
 import type { Holders } from './works';

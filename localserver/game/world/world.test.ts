@@ -33,7 +33,7 @@ const around = ({ x, y }: { x: number; y: number }) => ({ minX: x - 15, minY: y 
 
 /** Somebody else who plays on the server, and what he is told. */
 function other(server: GameServer, name: string): { session: Session; told: [name: string, message: object][] } {
-  const account = server.people.add(name);
+  const account = server.accounts.add(name);
   const session = new Session({ send: () => {} } as never, server);
   session.role = addRole(server, account, {} as CmdPlayerClientInfo);
   server.sessions.add(session);

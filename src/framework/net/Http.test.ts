@@ -23,8 +23,8 @@ const keep = ({ query, body }: Question): void => void asked.push({ query: query
 beforeAll(async () => {
   runInThisContext(await readFile('build/site/subproto/gcprotoCompiled.js', 'utf8'));
   ProtoHttp.init();
-  const { http, people } = newOperator();
-  linkKey = people.add('Mira').key;
+  const { http, accounts } = newOperator();
+  linkKey = accounts.add('Mira').key;
   site = await serveSite('build/site', {
     routes: {
       http: {

@@ -9,7 +9,7 @@ import { readOnce } from '../utils/readOnce';
 import { addressOf, filled, isAhead, readDocument, reviewChannelOf, whyNotReviewed } from './channelDocument';
 import type { ChannelDocument, UpdateConfig, VersionRecord, VersionUpdateInfo } from './channelDocument';
 import { ChannelSettings } from './ChannelSettings';
-import { deployment } from './deployment';
+import { services } from './services';
 import type { NativeDeviceData } from './NativeDeviceData';
 import { only } from '../base/only';
 
@@ -65,7 +65,7 @@ export class SdkConfig extends ChannelSettings {
 
   /** Takes the steps of the start; "" where nobody wants to know. */
   get trackUrl(): string {
-    const host = boot._trackHost_ ?? deployment.tracking;
+    const host = boot._trackHost_ ?? services.tracking;
     return host && `${host}/bridge/track/add`;
   }
 

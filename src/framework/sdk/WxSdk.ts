@@ -3,7 +3,7 @@ import { askHost } from '../hostApi';
 import type { HttpArgs } from '../net/Http';
 import { Task } from '../task/Task';
 import { WxUtil } from '../utils/WxUtil';
-import { deployment } from './deployment';
+import { services } from './services';
 import { PendingOrders } from './PendingOrders';
 import type { Outcome, PayOrder } from './records';
 import { WxSdkBase } from './WxSdkBase';
@@ -65,7 +65,7 @@ export class WxSdk extends WxSdkBase {
     const { failure } = await askHost(this.host.api, 'requestMidasPayment', {
       mode: 'game',
       env: 0,
-      offerId: deployment.midasOffer,
+      offerId: services.midasOffer,
       buyQuantity: Math.round(price * ratio),
       currencyType: 'CNY',
       platform: 'android',

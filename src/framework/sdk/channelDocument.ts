@@ -1,6 +1,6 @@
 import { logSink } from '../base/log';
 import { boot } from '../boot';
-import { deployment } from './deployment';
+import { services } from './services';
 
 // The documents that tell the client which build it is and what its channel allows. The boot reads them by the same rules,
 // in a script of its own.
@@ -126,12 +126,12 @@ const MERGED = '/infocenter/static/upgrade/json/{0}.json';
 
 /** Where the channel configuration lies, by version type; "{0}" stands for the channel. */
 export const CONFIG_URLS: Templates = {
-  0: [deployment.insideConfig + MERGED],
-  1: [deployment.testConfig + MERGED],
-  2: [deployment.config + MERGED],
-  3: [deployment.secondConfig + MERGED],
-  100: [`${deployment.insideChannels}/resources/channel/{0}.json`],
-  101: [`${deployment.delivery}/channel/{0}.json`],
+  0: [services.insideConfig + MERGED],
+  1: [services.testConfig + MERGED],
+  2: [services.config + MERGED],
+  3: [services.secondConfig + MERGED],
+  100: [`${services.insideChannels}/resources/channel/{0}.json`],
+  101: [`${services.delivery}/channel/{0}.json`],
 };
 
 /** The same while a store reviews the build. */

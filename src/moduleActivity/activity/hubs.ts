@@ -6,7 +6,7 @@ export type Hub = 'main' | 'limited' | 'carnival';
 export type Tabs = Partial<Record<Hub, readonly HubEntry[]>>;
 
 /** Each theme exports its pages by this name. */
-const files = Object.values(import.meta.glob<Tabs>(['../tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' }));
+const files = Object.values(import.meta.glob<Tabs>('../*/tabs.ts', { eager: true, import: 'tabs' }));
 const of = (hub: Hub): readonly HubEntry[] => files.flatMap((tabs) => tabs[hub] ?? []);
 
 export const hubs: Readonly<Record<Hub, readonly HubEntry[]>> = {

@@ -5,7 +5,7 @@ import type { CmdPlayerActivityMagicDragon } from '../../netProto/messages';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { TabBgActivityBase } from '../../script/controller/ActivityCommon/TabBgActivityBase';
 import { statusOf } from '../../script/controller/ActivityCommon/TabGoals';
-import { showMagicDragon } from '../../script/controller/ui/right/places';
+import { showMagicDragon } from '../../script/controller/hud/right/places';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { showChestStep } from '../../script/controller/ActivityCommon/chestSteps';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { activity, dropped } from '../../../localserver/game/activities/firecrackers';
+import { activity, dropped } from '../../../localserver/game/festivals/newYear/firecrackers/activity';
 import { grant } from '../../../localserver/game/goods';
 import { now } from '../../../localserver/protocol';
 import { tap, until } from '../../../tests/kit';

@@ -1,6 +1,6 @@
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { showBoss } from '../../script/controller/ui/right/places';
+import { showBoss } from '../../script/controller/hud/right/places';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { localHour } from './localHour';

@@ -19,7 +19,7 @@ import { SystemBattleMap } from './system/map/SystemBattleMap';
 import { SystemBattleSoldier } from './system/soldier/SystemBattleSoldier';
 import { SystemBattleSoldierInfo } from './system/soldierInfo/SystemBattleSoldierInfo';
 import { SystemBattleEffectTip } from './system/tip/SystemBattleEffectTip';
-import { SystemBattleUI } from './system/ui/SystemBattleUI';
+import { SystemBattleUI } from './system/hud/SystemBattleUI';
 import type { SystemBattleBase } from './SystemBattleBase';
 
 /** What the caller tells the battle's screens. */

@@ -2,18 +2,18 @@ import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import type { CmdFormationBatch } from '../../netProto/messages';
 import type { TAB_WARHALL } from '../../script/controller/CtrlUtil';
-import { MarchQueueTipsType } from '../../script/controller/ui/hud';
+import { MarchQueueTipsType } from '../../script/controller/hud/hud';
 import type { ChooseArmy, MarchParams } from '../../script/controller/worldCommon/marching';
 import { Game } from '../../script/Game';
 import type { Data } from '../../script/net/messages';
-import { armyFor } from '../march/contest';
-import type { Contest } from '../march/contest';
-import { PanelBaseMassMarch } from '../march/PanelBaseMassMarch';
-import { PanelMarchHeroList } from '../march/PanelMarchHeroList';
-import { PanelSelGoodsItem } from '../march/PanelSelGoodsItem';
-import { PanelWarHallDefMarch } from '../march/PanelWarHallDefMarch';
-import { PanelWorldMarch } from '../march/PanelWorldMarch';
-import type { WorldMarch } from '../march/worldMarch';
+import { armyFor } from '../deployment/contest';
+import type { Contest } from '../deployment/contest';
+import { PanelBaseMassMarch } from '../deployment/PanelBaseMassMarch';
+import { PanelMarchHeroList } from '../deployment/PanelMarchHeroList';
+import { PanelSelGoodsItem } from '../deployment/PanelSelGoodsItem';
+import { PanelWarHallDefMarch } from '../deployment/PanelWarHallDefMarch';
+import { PanelWorldMarch } from '../deployment/PanelWorldMarch';
+import type { WorldMarch } from '../deployment/worldMarch';
 
 type Question = Data<'CmdMarchInfoReqMsg'>;
 /** Asked again, it may carry all that the screen knows. */

@@ -1,5 +1,5 @@
 import { AppGamePanel } from '../../script/base/AppGamePanel';
-import { moveIn } from '../../script/controller/ui/gains/moveIn';
+import { moveIn } from '../../script/controller/hud/gains/moveIn';
 import { Game } from '../../script/Game';
 import type { Goods } from '../../script/ref/rows/goods';
 import { earnByVideo, VideoAdType } from '../../script/sdk/videos';

@@ -1,6 +1,6 @@
 import { PresentPanel } from '../../script/controller/tip/rewards/PresentPanel';
 import type { Received } from '../../script/controller/tip/rewards/Received';
-import { countUp } from '../../script/controller/ui/gains/runUp';
+import { countUp } from '../../script/controller/hud/gains/runUp';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import type { Battle, BattleParam } from '../battle/Battle';

@@ -6,7 +6,7 @@ import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
-import { PanelSpeedUpByItemBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByItemBase';
+import { PanelSpeedUpByItemBase } from '../../script/controller/hud/speedUp/PanelSpeedUpByItemBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { PanelCommandCollegeResetJob } from './PanelCommandCollegeResetJob';

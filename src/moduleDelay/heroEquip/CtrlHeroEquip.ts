@@ -24,7 +24,6 @@ export class CtrlHeroEquip extends CtrlImpl {
   isShowPlay = true;
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 }

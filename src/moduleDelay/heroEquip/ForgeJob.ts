@@ -2,7 +2,7 @@ import { clock } from '../../engine';
 import { logSink } from '../../framework/base/log';
 import { FW } from '../../framework/FW';
 import type { CmdBaseEquip } from '../../netProto/messages';
-import type { SpeedUp } from '../../script/controller/ui/speedUp/SpeedUpPopup';
+import type { SpeedUp } from '../../script/controller/hud/speedUp/SpeedUpPopup';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { serverNow } from '../../script/utils/serverCalendar';

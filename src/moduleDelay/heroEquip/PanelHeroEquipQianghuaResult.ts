@@ -1,5 +1,5 @@
 import type { CmdEquip } from '../../netProto/messages';
-import { GainPanel } from '../../script/controller/ui/gains/GainPanel';
+import { GainPanel } from '../../script/controller/hud/gains/GainPanel';
 import { Game } from '../../script/Game';
 import { lines } from './lines';
 import { lists } from './lists';

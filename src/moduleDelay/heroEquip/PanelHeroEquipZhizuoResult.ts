@@ -1,4 +1,4 @@
-import { GainPanel } from '../../script/controller/ui/gains/GainPanel';
+import { GainPanel } from '../../script/controller/hud/gains/GainPanel';
 import { Game } from '../../script/Game';
 import { lists } from './lists';
 

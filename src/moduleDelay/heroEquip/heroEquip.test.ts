@@ -10,7 +10,7 @@ import type { Player } from '../../../tests/kit/game';
 import { Refusal } from '../../../localserver/game/requests';
 import { FW } from '../../framework/FW';
 import type { CmdEquip, CmdWorldMajorCityLeague } from '../../netProto/messages';
-import { PanelSpeedUpByDiamondBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByDiamondBase';
+import { PanelSpeedUpByDiamondBase } from '../../script/controller/hud/speedUp/PanelSpeedUpByDiamondBase';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
 import type { Piece } from '../../script/view/goods/taps';

@@ -6,7 +6,7 @@ import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { CmdSoldier } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { speedUpAll } from '../../script/controller/ui/speedUp/speedUpAll';
+import { speedUpAll } from '../../script/controller/hud/speedUp/speedUpAll';
 import { Game } from '../../script/Game';
 import { SpeedUpType } from '../../script/model/ModelSpeedUp';
 import { countdown } from '../../script/utils/countdown';

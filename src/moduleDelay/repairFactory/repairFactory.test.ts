@@ -6,7 +6,7 @@ import { now } from '../../../localserver/protocol';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, panel } from '../../../tests/kit/game';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
-import { PanelSpeedUpByDiamondBase } from '../../script/controller/ui/speedUp/PanelSpeedUpByDiamondBase';
+import { PanelSpeedUpByDiamondBase } from '../../script/controller/hud/speedUp/PanelSpeedUpByDiamondBase';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { buttonsFor, RepairButtonType, RepairSlotStatus } from './buttons';

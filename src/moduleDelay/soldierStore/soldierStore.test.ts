@@ -9,7 +9,7 @@ import type { Player } from '../../../tests/kit/game';
 import { stage } from '../../engine';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { PanelGetNewSoldier } from '../../script/controller/ui/gains/PanelGetNewSoldier';
+import { PanelGetNewSoldier } from '../../script/controller/hud/gains/PanelGetNewSoldier';
 import { Game } from '../../script/Game';
 import { PanelSoldierStore } from './PanelSoldierStore';
 import { PanelSoldierStoreHeCheng } from './PanelSoldierStoreHeCheng';

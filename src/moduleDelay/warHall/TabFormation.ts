@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import type { CmdBaseSaveFormation, CmdFormationBatch, CmdFormationSite } from '../../netProto/messages';
-import type { PanelWorldMarch } from '../../moduleBattle/march/PanelWorldMarch';
+import type { PanelWorldMarch } from '../../moduleBattle/deployment/PanelWorldMarch';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import type { TabEntry } from '../../script/controller/common/tabHost';
 import { TAB_WARHALL } from '../../script/controller/CtrlUtil';

@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { countUp } from '../../script/controller/ui/gains/runUp';
+import { countUp } from '../../script/controller/hud/gains/runUp';
 import { Game } from '../../script/Game';
 import type { HeroStarConsume } from '../../script/ref/rows/heroes';
 import { showValues } from './heroView';

@@ -1,5 +1,5 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
-import { countUp } from '../../script/controller/ui/gains/runUp';
+import { countUp } from '../../script/controller/hud/gains/runUp';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
 import { gainOf, offerAgain } from './talentGrowth';

@@ -3,7 +3,7 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
-import { countUp } from '../../script/controller/ui/gains/runUp';
+import { countUp } from '../../script/controller/hud/gains/runUp';
 import { Game } from '../../script/Game';
 import type { Item } from '../../script/ref/rows/goods';
 import type { Loader, ViewAt } from '../../uikit';

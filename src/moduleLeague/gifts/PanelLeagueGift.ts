@@ -7,7 +7,7 @@ import type { CmdLeaguePresent, CmdLeaguePresentGetRspMsg, CmdLeaguePresentInfoR
 import { setExplain } from '../../script/base/panelView';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { showBadge, waiting } from '../../script/controller/ui/badges';
+import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import type { TextRef } from '../../script/model/ModelMultiLanguage';
 import { RefGame } from '../../script/ref/RefGame';

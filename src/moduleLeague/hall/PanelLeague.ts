@@ -5,7 +5,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueInfo, CmdLeagueZone } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { showBadge, waiting } from '../../script/controller/ui/badges';
+import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import { closeWithoutLeague } from '../rallies/closeWithoutLeague';

@@ -1,6 +1,6 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { showBadge, waiting } from '../../script/controller/ui/badges';
+import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { MemberStep, UPDATEMEMBER_TYPE } from './PanelLeagueMember';

@@ -6,7 +6,7 @@ import type { CmdLeagueMass, CmdLeagueMassMarchInfo, CmdLeagueMassPlayer } from 
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
-import { showProgress, timeLeft } from '../../script/controller/ui/worldLeft/showTime';
+import { showProgress, timeLeft } from '../../script/controller/hud/worldLeft/showTime';
 import { OpenArmy } from '../../script/controller/worldCommon/garrison/OpenArmy';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';

@@ -95,7 +95,7 @@ it('shows nothing of a former league', async () => {
   const before = await look();
   const fresh = { ...LEAGUES[1]!, id: 900n };
   player.change(() => joinLeague(player.store, 5, fresh));
-  server.people.leagues.get(server.id)!.all = [...LEAGUES, fresh];
+  server.accounts.leagues.get(server.id)!.all = [...LEAGUES, fresh];
   expect([before, await look()]).toEqual([
     ['有', '有', '有', 'yes', '4/10'],
     ['无', '无', '无', 'no', '0/10'],

@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import { UseSelectItemType } from '../../script/controller/CtrlUtil';
-import { moveIn } from '../../script/controller/ui/gains/moveIn';
+import { moveIn } from '../../script/controller/hud/gains/moveIn';
 import { Game } from '../../script/Game';
 import type { Use } from './uses';
 

@@ -6,7 +6,7 @@ import type { CmdMailView } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { showBadge, waiting } from '../../script/controller/ui/badges';
+import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { excerptOf } from './words';

@@ -17,7 +17,7 @@ import { FW } from '../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom, CmdMailType, CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdPlayerClientInfo } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
-import { UIMainRight } from '../../script/controller/ui/UIMainRight';
+import { UIMainRight } from '../../script/controller/hud/UIMainRight';
 import { Game } from '../../script/Game';
 import { PanelBattleMail } from './PanelBattleMail';
 import { PanelInvesDetailMail } from './PanelInvesDetailMail';
@@ -36,7 +36,7 @@ async function live() {
   addSoldier(player.store, STRONG, { x: 50, y: 50 });
   player.put('CmdPlayer', { stamina: 100 });
   const session = new Session({ send: () => {} } as never, server);
-  session.role = addRole(server, server.people.add('Oda'), {} as CmdPlayerClientInfo);
+  session.role = addRole(server, server.accounts.add('Oda'), {} as CmdPlayerClientInfo);
   server.sessions.add(session);
   void world.run();
   onTestFinished(() => void server.sessions.delete(session));

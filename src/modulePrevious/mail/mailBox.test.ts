@@ -10,7 +10,7 @@ import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { PanelShow } from '../../script/controller/tip/rewards/PanelShow';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
-import { UIMainRight } from '../../script/controller/ui/UIMainRight';
+import { UIMainRight } from '../../script/controller/hud/UIMainRight';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { Component } from '../../uikit';

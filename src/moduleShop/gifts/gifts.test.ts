@@ -6,7 +6,7 @@ import { enterGame, panel, settled, startGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
-import { PanelGetNewOrmamet } from '../../script/controller/ui/gains/PanelGetNewOrmamet';
+import { PanelGetNewOrmamet } from '../../script/controller/hud/gains/PanelGetNewOrmamet';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { PanelHeroGift } from './PanelHeroGift';

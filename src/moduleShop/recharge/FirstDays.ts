@@ -1,7 +1,7 @@
 import { FW } from '../../framework/FW';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { sells } from '../../script/controller/common/purchases';
-import { moveIn } from '../../script/controller/ui/gains/moveIn';
+import { moveIn } from '../../script/controller/hud/gains/moveIn';
 import { Game } from '../../script/Game';
 import type { FirstPayInfo } from '../../script/model/ModelRecharge';
 import { RefGame } from '../../script/ref/RefGame';

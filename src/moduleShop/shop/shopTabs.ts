@@ -1,7 +1,7 @@
 import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
 
 /** Files of this folder export lists of tabs by this name. */
-const files = import.meta.glob<readonly HubEntry[]>(['../tabs/*.ts', '!**/*.test.ts'], { eager: true, import: 'tabs' });
+const files = import.meta.glob<readonly HubEntry[]>('../*/tabs.ts', { eager: true, import: 'tabs' });
 
 export const shopTabs = Object.values(files).flat();
 

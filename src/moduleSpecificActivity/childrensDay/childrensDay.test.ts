@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { activity } from '../../../localserver/game/activities/childrensDay';
+import { activity } from '../../../localserver/game/festivals/childrensDay/activity';
 import { countOutcome } from '../../../localserver/game/tasks/progress';
 import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { activity } from '../../../localserver/game/activities/mayDay';
-import { CARNATION, MAY_DAY as ID, TOOLBOX } from '../../../localserver/game/trade/mayDay';
+import { activity } from '../../../localserver/game/festivals/mayDay/activity';
+import { CARNATION, MAY_DAY as ID, TOOLBOX } from '../../../localserver/game/festivals/mayDay/trade';
 import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';

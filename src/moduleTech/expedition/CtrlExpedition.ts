@@ -19,7 +19,6 @@ export class CtrlExpedition extends CtrlImpl {
   }
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 }

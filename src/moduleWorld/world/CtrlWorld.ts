@@ -23,8 +23,7 @@ export class CtrlWorld extends WorldTrips {
   }
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   playChangeSceneAni(): void {

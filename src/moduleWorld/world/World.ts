@@ -11,7 +11,7 @@ import type { CmdWorldPoint } from '../../netProto/messages';
 import { MapApp } from '../../script/base/ecs/MapApp';
 import { switchedOn } from '../../script/base/ecs/switches';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import type { WorldView } from '../../script/controller/ui/WorldView';
+import type { WorldView } from '../../script/controller/hud/WorldView';
 import { Game } from '../../script/Game';
 import type { EntityWorldBase } from './EntityWorldBase';
 import { SystemWorldBuilding } from './system/building/SystemWorldBuilding';

@@ -5,9 +5,9 @@ import { enterGame, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CITY, enterWorld, foundCity } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
-import { PanelMainWorldChange } from '../../script/controller/ui/PanelMainWorldChange';
-import { UIMainBottomMainCity } from '../../script/controller/ui/UIMainBottomMainCity';
-import { UIMainBottomWorld } from '../../script/controller/ui/UIMainBottomWorld';
+import { PanelMainWorldChange } from '../../script/controller/hud/PanelMainWorldChange';
+import { UIMainBottomMainCity } from '../../script/controller/hud/UIMainBottomMainCity';
+import { UIMainBottomWorld } from '../../script/controller/hud/UIMainBottomWorld';
 import { Game } from '../../script/Game';
 import { World } from './World';
 

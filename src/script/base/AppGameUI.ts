@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import { GameUI } from '../../framework/gsm/GameUI';
 import type { TaskQueue } from '../../framework/task/TaskQueue';
 import type { Component } from '../../uikit';
-import type { SCENE_TYPE } from '../controller/ui/hud';
+import type { SCENE_TYPE } from '../controller/hud/hud';
 import { stopListening } from './listening';
 
 const SORTING_ORDER = 99;

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PlatformLogin } from '../../../localserver/hosts/Backing';
 import { NativeShell } from '../../../localserver/hosts/nativeShell';
-import type { People } from '../../../localserver/people';
+import type { Accounts } from '../../../localserver/accounts';
 import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, panel, startGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -40,8 +40,8 @@ async function enterApp(os?: Os) {
 }
 
 /** A login of a new account that the operator's service knows. */
-function accountOf(people: People, username: string): PlatformLogin {
-  const account = people.add(username);
+function accountOf(accounts: Accounts, username: string): PlatformLogin {
+  const account = accounts.add(username);
   account.token = `secret-${username}`;
   return { uid: account.key, sign: account.token, timeStamp: 1, username };
 }
@@ -186,13 +186,13 @@ it('starts without the store of the device, and tells why nobody can pay', async
 
 it('logs in at the second verification, and writes no secret to the log', async () => {
   const { shell, backing } = openApp();
-  const { people } = await startGame();
+  const { accounts } = await startGame();
   await Game.AppSdk.sdk.init();
   const lines: string[] = [];
   vi.spyOn(logSink, 'write').mockImplementation((...parts) => void lines.push(JSON.stringify(parts)));
   BaseImpl.showLog = true;
-  const login = accountOf(people, 'Nerea');
-  const account = people.byKey(login.uid)!;
+  const login = accountOf(accounts, 'Nerea');
+  const account = accounts.byKey(login.uid)!;
   account.token = undefined;
   backing.signIn.mockResolvedValue(login);
   const codes = (): unknown[] => shell.sentOf('printGameEventLog').map(({ eventCode }) => eventCode);
@@ -221,7 +221,7 @@ it.each(['android', 'ios'] as const)('ties the account to ways to sign in on %s,
   await tap(list.tm('按钮_绑定Email'));
   await until(() => game.tips.includes('邮件 绑定成功'));
 
-  const login = accountOf(game.people, 'Odwin');
+  const login = accountOf(game.accounts, 'Odwin');
   backing.signIn.mockResolvedValue(login);
   void Game.CtrlMgr.CtrlPlayer.showPanelPlayerSwitchAccount();
   const ways = (await panel(PanelPlayerSwitchAccount)).com.tm('list');

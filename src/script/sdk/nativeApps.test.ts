@@ -2,7 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PlatformLogin } from '../../../localserver/hosts/Backing';
 import { NativeShell } from '../../../localserver/hosts/nativeShell';
 import type { ShellOptions } from '../../../localserver/hosts/nativeShell';
-import type { People } from '../../../localserver/people';
+import type { Accounts } from '../../../localserver/accounts';
 import { advance, expectReport, tap, until } from '../../../tests/kit';
 import { enterGame, settled, startGame } from '../../../tests/kit/game';
 import { clock } from '../../engine';
@@ -38,17 +38,17 @@ function openApp(
 const init = (): Promise<unknown> => Game.AppSdk.sdk.init();
 
 /** A login of a new account that the operator's service knows. */
-function accountOf(people: People, username: string): PlatformLogin {
-  const account = people.add(username);
+function accountOf(accounts: Accounts, username: string): PlatformLogin {
+  const account = accounts.add(username);
   account.token = `secret-${username}`;
   return { uid: account.key, sign: account.token, timeStamp: 1, username };
 }
 
 it('begins the login anew after a tap beside it, and never lets the former player in', async () => {
   const { backing } = openApp();
-  const { people } = await startGame();
+  const { accounts } = await startGame();
   await init();
-  const [mira, nerea] = [accountOf(people, 'Mira 2'), accountOf(people, 'Nerea')];
+  const [mira, nerea] = [accountOf(accounts, 'Mira 2'), accountOf(accounts, 'Nerea')];
   let answerLate = (_login: PlatformLogin): void => {};
   backing.signIn.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
   backing.signIn.mockResolvedValueOnce(nerea);
@@ -69,12 +69,12 @@ it('begins the login anew after a tap beside it, and never lets the former playe
 
 it('gives up after three verifications, and writes no secret to the log', async () => {
   const { shell, backing } = openApp();
-  const { people, tips } = await startGame();
+  const { accounts, tips } = await startGame();
   await init();
   const lines: string[] = [];
   vi.spyOn(logSink, 'write').mockImplementation((...parts) => void lines.push(JSON.stringify(parts)));
   BaseImpl.showLog = true;
-  const login = accountOf(people, 'Nerea');
+  const login = accountOf(accounts, 'Nerea');
   backing.signIn.mockResolvedValue({ ...login, sign: 'secret-forged' });
   const verify = vi.spyOn(Game.AppSdk.sdk, 'verifyAccount');
   expect(await Game.AppSdk.login()).toBe('Account verification failed: 0');
@@ -105,9 +105,9 @@ it.each([
 
 it('goes on with the account that the player changes to, also when two changes overtake each other', async () => {
   const { shell } = openApp();
-  const { people } = await enterGame();
+  const { accounts } = await enterGame();
   await init();
-  const logins = [accountOf(people, 'Nerea'), accountOf(people, 'Odwin')] as const;
+  const logins = [accountOf(accounts, 'Nerea'), accountOf(accounts, 'Odwin')] as const;
   const first = Game.ModelMgr.ModelPlayer.getCmdPlayer()!.id;
   const { sdk } = Game.AppSdk;
   const verifyAccount = sdk.verifyAccount.bind(sdk);

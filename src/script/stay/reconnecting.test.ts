@@ -6,8 +6,8 @@ import { Game } from '../Game';
 import { PanelTip4 } from '../controller/tip/boxes/PanelTip4';
 
 it.each<[what: string, words: string, spoil: (client: Player) => void]>([
-  ['has been started anew', '登录已失效，请重新登录', ({ people }) => void (people.accounts.length = 0)],
-  ['has the role no more', '该服务器上已没有你的角色', ({ people }) => void (people.accounts[0]!.roles.length = 0)],
+  ['has been started anew', '登录已失效，请重新登录', ({ accounts }) => void (accounts.all.length = 0)],
+  ['has the role no more', '该服务器上已没有你的角色', ({ accounts }) => void (accounts.all[0]!.roles.length = 0)],
   [
     'refuses the login',
     'Go away',

@@ -20,11 +20,11 @@ async function visitCity(visitor: Visitor, name: string): Promise<void> {
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
   await visitor.see('registered success');
-  routes.people.byName(name)!.playsTutorial = false;
+  routes.accounts.byName(name)!.playsTutorial = false;
   await visitor.logIn();
   await visitor.enter();
   await visitor.leave();
-  const { store } = routes.people.byName(name)!.roles[0]!;
+  const { store } = routes.accounts.byName(name)!.roles[0]!;
   store.put('CmdBase', { tlOpenMassId: masses.map(({ id }) => id) });
   const built = masses.filter(({ id }) => id !== FREE);
   const cells = built.flatMap(({ massX, massY }) =>

@@ -3,7 +3,7 @@ import { heroes, putHero } from '../../../localserver/game/heroes';
 import { routes } from '../../../localserver/routes';
 import type { boot } from '../../../src/framework/boot';
 import type * as Framework from '../../../src/framework/FW';
-import type { PanelWorldMarch } from '../../../src/moduleBattle/march/PanelWorldMarch';
+import type { PanelWorldMarch } from '../../../src/moduleBattle/deployment/PanelWorldMarch';
 import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type * as Client from '../../../src/script/Game';
 import type * as Engine from '../../../src/engine';

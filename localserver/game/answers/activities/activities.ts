@@ -1,5 +1,5 @@
 import { activityTables, changeOf, ownOf } from '../../activities';
-import { claimPacket } from '../../activities/newYear';
+import { claimPacket } from '../../festivals/newYear/activity';
 import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';

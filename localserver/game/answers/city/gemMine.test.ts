@@ -14,8 +14,8 @@ const ownedOf = (store: Store): (number | undefined)[] =>
   [IRON, LEATHER].map((refId) => store.get('CmdItem', String(refId))?.number);
 
 it('changes goods between two players of a league, once', async () => {
-  const { people, player, server } = await enterGame();
-  const tom = addRole(server, people.add('Tom'), {} as CmdPlayerClientInfo);
+  const { accounts, player, server } = await enterGame();
+  const tom = addRole(server, accounts.add('Tom'), {} as CmdPlayerClientInfo);
   joinLeague(tom.store);
   tom.store.put('CmdItem', { refId: IRON, number: 1 }, IRON);
   player.put('CmdItem', { refId: LEATHER, number: 2 }, LEATHER);

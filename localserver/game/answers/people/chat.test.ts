@@ -13,8 +13,8 @@ const { ChatRoom_World: WORLD, ChatRoom_UNION: LEAGUE, ChatRoom_Cross: WAR } = C
 const { chatroom_common: CARD, chatroom_player: TYPED } = CmdChatSubType;
 
 /** Somebody else on the player's server writes something. */
-function hearFrom({ people, player, server }: Player, name: string) {
-  const role = addRole(server, people.add(name), {} as CmdPlayerClientInfo);
+function hearFrom({ accounts, player, server }: Player, name: string) {
+  const role = addRole(server, accounts.add(name), {} as CmdPlayerClientInfo);
   const write = (content: string, cmdEnumChatRoom = WORLD) =>
     server.answers.CmdChatSendContentReqMsg!(
       { cmdEnumChatRoom, chatRoomId: '', cmdChatContent: { content, cmdChatSubType: TYPED } },

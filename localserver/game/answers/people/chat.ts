@@ -1,6 +1,6 @@
 import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInterface';
 import type { CmdChatContent } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';

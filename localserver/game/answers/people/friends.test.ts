@@ -11,8 +11,8 @@ import type { Session } from '../../Session';
 
 /** Two who play on the same server: the one of the client, and another one. */
 async function meet() {
-  const { people, player, server, tips } = await enterGame();
-  const role = addRole(server, people.add('Noor'), {} as CmdPlayerClientInfo);
+  const { accounts, player, server, tips } = await enterGame();
+  const role = addRole(server, accounts.add('Noor'), {} as CmdPlayerClientInfo);
   const asNoor = <N extends RequestName>(name: N, request: Parameters<Handler<N>>[0]) =>
     (server.answers[name] as Handler<N>)(request, { game: player.game, role, store: role.store } as Session);
   return { asNoor, mira: player.role!.id, noor: role.id, player, tips };

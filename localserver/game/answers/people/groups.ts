@@ -1,4 +1,4 @@
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import type { GameServer } from '../../GameServer';
 import { isFriend } from '../../people/friends';
 import { answerAll, found, groupOf, leave, membersOf, roomsOf, tell, write } from '../../people/groups';

@@ -2,7 +2,7 @@ import { addBuilding, addSoldier, soldiers } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
 import { checkCells } from '../../city/recruiting';
 import { employBest } from '../../city/work';
-import { takeRubbish } from '../../halloween/rubbish';
+import { takeRubbish } from '../../festivals/halloween/rubbish';
 import { giveBy } from '../../player/guide';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';

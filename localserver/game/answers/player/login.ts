@@ -1,6 +1,6 @@
 import { CmdConnectType } from '../../../../src/netProto/CmdInterface';
 import { ServerState } from '../../../../src/script/model/serverList';
-import type { Account, People, Role } from '../../../people';
+import type { Account, Accounts, Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { addRole } from '../../../roles';
 import { accountOf } from '../../../userIds';
@@ -55,14 +55,14 @@ function enter(session: Session, account: Account, role: Role | undefined): void
   Object.assign(session, { account, role });
   if (!role) return;
   role.lastLogin = now();
-  findGuestsIn(session.game.people, role.store);
+  findGuestsIn(session.game.accounts, role.store);
   offerHelp(role.store);
   finishResearch(role.store);
   finishLesson(role.store);
   applyTalents(role.store);
   recallChat(session.game, role);
   worldOf(session.game).rallies.recall(role);
-  announceActivities(session.game.people, role.store);
+  announceActivities(session.game.accounts, role.store);
   harvest(role.store);
   tellVideos(role.store);
   renewGifts(role.store);
@@ -72,9 +72,9 @@ function enter(session: Session, account: Account, role: Role | undefined): void
 }
 
 /** Neither his city nor his place in a league outlives a role. */
-function vanish(people: People, role: Role): void {
-  comeHome(role, people);
-  const world = worldFor(people, role.serverId);
+function vanish(accounts: Accounts, role: Role): void {
+  comeHome(role, accounts);
+  const world = worldFor(accounts, role.serverId);
   if (!world) return;
   const { game } = world;
   departFrom(game, role.id);
@@ -89,7 +89,7 @@ export const answers: Handlers = {
   CmdPlayerLoginReqMsg({ battleFort, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey }, session) {
     const { game } = session;
     const isBack = connectType === CmdConnectType.reconnect;
-    const found = game.people.byKey(linkKey);
+    const found = game.accounts.byKey(linkKey);
     // Whoever was in the game when the server ended has to log in anew
     if (!found && isBack) return { status: UNKNOWN };
     const account = known(found);
@@ -111,14 +111,14 @@ export const answers: Handlers = {
 
   /** Whoever has waited until he asks again is let in. */
   CmdPlayerWaitReqMsg({ userId }, { game }) {
-    game.admitted.add(known(accountOf(game.people, userId)));
+    game.admitted.add(known(accountOf(game.accounts, userId)));
     return {};
   },
 
   /** Pictures from elsewhere would be loaded by all who meet the player. */
   CmdPlayerRegistReqMsg({ linkKey, name: wanted, gender, cmdPlayerClientInfo, cmdPlayerShareInfo: card }, session) {
     const { game } = session;
-    const account = known(game.people.byKey(linkKey));
+    const account = known(game.accounts.byKey(linkKey));
     if (roleOn(game, account)) return { status: ROLE_EXISTS };
     const name = nameFrom(wanted || account.name);
     if (!name) throw new Refusal(keyed('name_bad'));
@@ -133,7 +133,7 @@ export const answers: Handlers = {
     const index = account?.roles.findIndex(({ id }) => id === playerId) ?? -1;
     if (!account || index < 0 || playerId === role?.id || dayOf(account.lastDeletion) === dayOf(now())) return { result: false };
     const [gone] = account.roles.slice(index);
-    vanish(game.people, gone!);
+    vanish(game.accounts, gone!);
     account.roles.splice(index, 1);
     account.lastDeletion = now();
     return { result: true };

@@ -1,7 +1,7 @@
 import { FRAGMENT, GoodsType, typeOf } from '../../../../src/script/ref/goodsTypes';
 import type { FragmentRecipe, GoodsList, Item } from '../../../../src/script/ref/rows/goods';
 import type { Ornament } from '../../../../src/script/ref/rows/ornaments';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { DAY } from '../../calendar';
@@ -9,7 +9,7 @@ import { grant, held, pay, reward, several, take, takeItem } from '../../goods';
 import { keyed, lacking, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { settingOf } from '../../settings';
-import { sow } from '../../summer/melons';
+import { sow } from '../../festivals/summer/melons';
 import { items } from '../../trade/boxes';
 import { merge, mergeKinds } from '../../trade/merges';
 import { inviteCamp } from '../../world/camps';

@@ -1,5 +1,5 @@
 import { activityTables } from '../../activities';
-import { activity as christmas } from '../../activities/christmas';
+import { activity as christmas } from '../../festivals/christmas/activity';
 import { takeOfToday } from '../../activities/dailyRecharge';
 import { reward } from '../../goods';
 import { keyed, Refusal } from '../../requests';

@@ -1,5 +1,5 @@
 import type { CmdBookmark } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import type { Handlers } from '../../requests';
 
 /** That are kept of a player; the oldest go first. */

@@ -1,4 +1,4 @@
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import type { GameServer } from '../../GameServer';

@@ -4,7 +4,7 @@ import type { Answer, Sent } from '../../../../src/script/net/messages';
 import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
-import { noteSearch } from '../../activities/halloween';
+import { noteSearch } from '../../festivals/halloween/activity';
 import { dwellersOf } from '../../fights/defence';
 import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
 import { pay, takeItem } from '../../goods';

@@ -2,7 +2,7 @@ import { CmdMailType } from '../../../../src/netProto/CmdInterface';
 import type { CmdBasePlayer, CmdMailBattlePlayer } from '../../../../src/netProto/messages';
 import type { Sent } from '../../../../src/script/net/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { forceOf } from '../../fights/forces';

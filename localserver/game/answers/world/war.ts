@@ -26,7 +26,7 @@ export const answers: Handlers = {
 
   CmdBattleCrossServerRecallReqMsg({ hurtSoldier }, { game, role }) {
     if (role!.serverId === game.id || serverOf(role!) !== game.id) return { success: false };
-    comeHome(role!, game.people, hurtSoldier);
+    comeHome(role!, game.accounts, hurtSoldier);
     return { success: true };
   },
 

@@ -4,7 +4,7 @@ import { discounted } from '../../../../src/script/ref/discount';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Offer } from '../../../../src/script/ref/rows/shop';
 import { rowsOf } from '../../../tables';
-import { searchesOf } from '../../activities/halloween';
+import { searchesOf } from '../../festivals/halloween/activity';
 import { dwellersOf } from '../../fights/defence';
 import { powerOf } from '../../fights/troops';
 import { registerOf } from '../../people/register';

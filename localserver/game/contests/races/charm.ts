@@ -1,5 +1,5 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { People } from '../../../people';
+import type { Accounts } from '../../../accounts';
 import { now } from '../../../protocol';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest, Run } from '../contest';
@@ -47,13 +47,13 @@ export const tables = {
 };
 
 /** What people whom nobody plays have got from players, and given them, by the week. */
-const shares = new WeakMap<People, Map<string, number>>();
+const shares = new WeakMap<Accounts, Map<string, number>>();
 const keyOf = (kind: CharmKind, id: bigint, { startTime }: Run): string => `${kind} ${id} ${startTime}`;
 
-export function noteShare(people: People, kind: CharmKind, id: bigint, worth: number): void {
-  const all = shares.get(people) ?? new Map<string, number>();
+export function noteShare(accounts: Accounts, kind: CharmKind, id: bigint, worth: number): void {
+  const all = shares.get(accounts) ?? new Map<string, number>();
   const key = keyOf(kind, id, weekAt(now()));
-  shares.set(people, addTo(all, key, worth));
+  shares.set(accounts, addTo(all, key, worth));
 }
 
 const contestFor = (kind: CharmKind, isOverAll: boolean, news: string, rewards: readonly Reward[]): Contest => ({
@@ -64,7 +64,7 @@ const contestFor = (kind: CharmKind, isOverAll: boolean, news: string, rewards: 
   step: 1,
   prizes: () => rewards.map(({ endRank, reward, startRank }) => ({ rank: [startRank, endRank], rewards: reward })),
   isOverAll,
-  given: (people, id, run) => shares.get(people)?.get(keyOf(kind, id, run)) ?? 0,
+  given: (accounts, id, run) => shares.get(accounts)?.get(keyOf(kind, id, run)) ?? 0,
 });
 
 export const charm = {

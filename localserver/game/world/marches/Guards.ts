@@ -1,6 +1,6 @@
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { HOUR } from '../../calendar';
 import type { Store } from '../../Store';

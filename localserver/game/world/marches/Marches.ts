@@ -1,9 +1,9 @@
 import { CmdHeroStateEnum, CmdMarchStatus, CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
-import { sweets } from '../../activities/halloween';
+import { sweets } from '../../festivals/halloween/activity';
 import { reportGathering } from '../../fights/letters';
 import { grant } from '../../goods';
 import { keyed } from '../../requests';

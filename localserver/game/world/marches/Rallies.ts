@@ -1,7 +1,7 @@
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdLeagueMass, CmdLeagueMassInfo, CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
 import type { Sent } from '../../../../src/script/net/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import type { Session } from '../../Session';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';

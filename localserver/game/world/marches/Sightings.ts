@@ -1,5 +1,5 @@
 import type { CmdMarch } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import type { Session } from '../../Session';
 import type { Store } from '../../Store';
 import { isFriendly } from '../homes';

@@ -2,7 +2,7 @@ import { CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdFormationBatch, CmdMarch } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { dayOf, hourOf, mondayOf } from '../../calendar';

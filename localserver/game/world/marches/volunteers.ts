@@ -1,5 +1,5 @@
 import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { rowsOf, settingsIn } from '../../../tables';
 import { HOUR } from '../../calendar';

@@ -1,6 +1,6 @@
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messages';
-import type { Role } from '../../../people';
+import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { MARCH_SPEED } from '../../fights/captains';
 import type { Helper } from '../../fights/captains';

@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import type { BattleParam } from '../../../moduleBattle/battle/Battle';
 import type { DecidedFight } from '../../../moduleBattle/decidedFight';
-import type { Contest } from '../../../moduleBattle/march/contest';
+import type { Contest } from '../../../moduleBattle/deployment/contest';
 import { Game } from '../../../script/Game';
 import type { BattleType } from '../../../script/model/ModelBattle';
 

@@ -5,7 +5,7 @@ import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { storage } from '../../../engine';
 import { FW } from '../../../framework/FW';
-import type { PanelWorldMarch } from '../../../moduleBattle/march/PanelWorldMarch';
+import type { PanelWorldMarch } from '../../../moduleBattle/deployment/PanelWorldMarch';
 import type { PanelBattleFinishExercise } from '../../../moduleBattle/results/PanelBattleFinishExercise';
 import type { PanelBattleMail } from '../../../modulePrevious/mail/PanelBattleMail';
 import { Game } from '../../../script/Game';

@@ -2,7 +2,7 @@ import { TabParam } from '../../../framework/gsm/TabParam';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
 import { RedDotType } from '../../../script/controller/redDot/RedDotType';
-import { showBadge, waiting } from '../../../script/controller/ui/badges';
+import { showBadge, waiting } from '../../../script/controller/hud/badges';
 import { Game } from '../../../script/Game';
 import type { Component } from '../../../uikit';
 import { TabTechBuJian } from '../parts/TabTechBuJian';

@@ -1,5 +1,5 @@
 import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
-import { showBadge } from '../../../script/controller/ui/badges';
+import { showBadge } from '../../../script/controller/hud/badges';
 import { Game } from '../../../script/Game';
 import type { Tech } from '../../../script/ref/rows/technology';
 import type { Component, ShowRows, ViewAt } from '../../../uikit';

@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { PanelFullTab2 } from '../../../script/controller/common/PanelFullTab2';
 import { RedDotType } from '../../../script/controller/redDot/RedDotType';
-import { waiting } from '../../../script/controller/ui/badges';
+import { waiting } from '../../../script/controller/hud/badges';
 import { Game } from '../../../script/Game';
 import { TabTechBuJian } from '../parts/TabTechBuJian';
 import { TabTechKeZhi } from './TabTechKeZhi';

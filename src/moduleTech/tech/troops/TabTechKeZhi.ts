@@ -2,7 +2,7 @@ import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { AppGameTabUsePool } from '../../../script/base/AppGameTabUsePool';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
-import { showBadge } from '../../../script/controller/ui/badges';
+import { showBadge } from '../../../script/controller/hud/badges';
 import { Game } from '../../../script/Game';
 import { RefGame } from '../../../script/ref/RefGame';
 import type { Tech } from '../../../script/ref/rows/technology';

@@ -1,6 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { reduce } from '../../../script/controller/common/prices';
-import { UIMainWorldDistance } from '../../../script/controller/ui/UIMainWorldDistance';
+import { UIMainWorldDistance } from '../../../script/controller/hud/UIMainWorldDistance';
 import { Game } from '../../../script/Game';
 import { showLanding } from './landing';
 import { fullPrice, MovePanel } from './MovePanel';

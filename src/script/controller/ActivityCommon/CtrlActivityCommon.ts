@@ -18,8 +18,7 @@ export class CtrlActivityCommon extends CtrlImpl {
   readonly lastPages = new Map<string, string>();
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   /** Takes a page off the screen that has it, if that is open. */

@@ -4,7 +4,7 @@ import { Game } from '../../Game';
 import { ModelJungleAttackLevel } from '../../model/ModelJungleAttackLevel';
 import { ExporerMonsterId } from '../../model/ModelWorldExporer';
 import { sortBy } from '../../utils/sortBy';
-import { worldView } from '../ui/WorldView';
+import { worldView } from '../hud/WorldView';
 import { isJungle } from '../worldCommon/WorldItem';
 import type { WorldItem } from '../worldCommon/WorldItem';
 import { stepsOf } from './kinds';

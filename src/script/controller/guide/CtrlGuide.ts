@@ -34,8 +34,7 @@ export class CtrlGuide extends CtrlImpl {
   private isRenewing = false;
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   // ---- Life ----

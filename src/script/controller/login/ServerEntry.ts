@@ -8,7 +8,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AntiAddictionUtil } from '../../AntiAddictionUtil';
 import { Game } from '../../Game';
 import { GameCollect } from '../../GameCollect';
-import { CLOUDS_CLOSE } from '../ui/hud';
+import { CLOUDS_CLOSE } from '../hud/hud';
 
 /** Frames between two looks at whether the player has said who he is. */
 const IDENTITY_FRAMES = 3;

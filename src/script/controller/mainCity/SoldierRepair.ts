@@ -4,7 +4,7 @@ import { CmdBaseSoldierFixResult } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { costsLevel, FixType } from '../../model/city/repairs';
 import { insist } from '../../stay/insist';
-import { PanelExclusiveRepair } from '../ui/PanelExclusiveRepair';
+import { PanelExclusiveRepair } from '../hud/PanelExclusiveRepair';
 import { MainCityNpcType } from './com/ComMainCityNpc';
 import { NpcAnimotionState } from './system/npc/looks';
 import type { SubMainCityNpcWitch } from './system/npc/SubMainCityNpcWitch';

@@ -68,8 +68,7 @@ export class CtrlPlayer extends CtrlImpl {
   private touch = { x: 0, y: 0 };
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   async onEnterGame(): Promise<void> {

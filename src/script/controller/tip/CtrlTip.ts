@@ -31,8 +31,7 @@ export class CtrlTip extends CtrlImpl {
   private _lastTimes: number | undefined;
 
   constructor() {
-    super();
-    Object.assign(this, ...Object.values(openers));
+    super(openers);
   }
 
   onInitGame(): void {

@@ -2,7 +2,7 @@ import { FW } from '../../../framework/FW';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
 import { PanelWorldFloatWindow } from '../common/floating/PanelWorldFloatWindow';
-import { worldView } from '../ui/WorldView';
+import { worldView } from '../hud/WorldView';
 
 /** Tells the player that his city lies at another place of the map now. */
 export class PanelDestroyedTips extends AppGamePanelUsePool {

@@ -61,7 +61,7 @@ function give(globals: object): void {
 
 /** Somebody whom the operator's account service will know. */
 function person(name: string): PlatformLogin {
-  const account = client.people.add(name);
+  const account = client.accounts.add(name);
   account.token = `sign-of-${name}`;
   return { uid: account.key, sign: account.token, timeStamp: 1, username: name };
 }
@@ -100,10 +100,10 @@ describe('the login', () => {
     manners.next('init', 'garbled', 'empty');
     manners.next('login', 'garbled', 'empty', 'twice');
     const sdk = await begun(new SdkKelvo_KUPE());
-    const people = ['Mira 2', 'Noor', 'Tom'].map(person);
-    logins = [...people];
+    const accounts = ['Mira 2', 'Noor', 'Tom'].map(person);
+    logins = [...accounts];
     await sdk.login();
-    expect(sdk.accountInfo?.openId).toBe(people[2]!.uid);
+    expect(sdk.accountInfo?.openId).toBe(accounts[2]!.uid);
     for (const words of ['fail, sdk init msg null', 'fail, sdk init msg null']) expectReport(words);
     for (const words of ['LoginCallback msg null', 'LoginCallback msg null']) expectReport(words);
   });

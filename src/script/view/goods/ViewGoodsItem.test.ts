@@ -138,7 +138,7 @@ it('tells how far the talent of a hero has grown, and nothing about talents in g
 it('asks for the equipment of other players before it tells about it', async () => {
   const told = vi.spyOn((await Game.CtrlMgr.getCtrlHeroEquip())!, 'showPanelHeroEquipAttribute').mockResolvedValue();
   const cell = newCell();
-  const { id: playerId, store } = addRole(game.server, game.people.add('Tom'), {} as CmdPlayerClientInfo);
+  const { id: playerId, store } = addRole(game.server, game.accounts.add('Tom'), {} as CmdPlayerClientInfo);
   store.put('CmdEquip', { id: 7, refId: EQUIP, level: 3, cmdEquipRefine: UNREFINED }, 7);
   const own = { id: 1, refId: EQUIP };
   const worn = { id: 7, refId: EQUIP, playerId, __custom_actCount: 4 };

@@ -1,6 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { AppGameUI } from '../../../../script/base/AppGameUI';
-import { worldView } from '../../../../script/controller/ui/WorldView';
+import { worldView } from '../../../../script/controller/hud/WorldView';
 import { Game } from '../../../../script/Game';
 
 /** Milliseconds after which the frame follows the camera. */

@@ -1,8 +1,8 @@
 import type { StageEvent } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { SystemMapScroll } from '../../../../script/base/ecs/SystemMapScroll';
-import { UIMainBottomWorld } from '../../../../script/controller/ui/UIMainBottomWorld';
-import { UIMainWorldDistance } from '../../../../script/controller/ui/UIMainWorldDistance';
+import { UIMainBottomWorld } from '../../../../script/controller/hud/UIMainBottomWorld';
+import { UIMainWorldDistance } from '../../../../script/controller/hud/UIMainWorldDistance';
 import { Game } from '../../../../script/Game';
 import type { World } from '../../World';
 import { WorldRunningType } from '../../WorldRunningType';

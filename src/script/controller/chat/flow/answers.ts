@@ -1,7 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import type { CmdFlowMessage, CmdFlowMessageLeagueMoveInvite } from '../../../../netProto/messages';
 import { Game } from '../../../Game';
-import { moveIn } from '../../ui/gains/moveIn';
+import { moveIn } from '../../hud/gains/moveIn';
 
 /** What it brings; soldiers look for their place in the city at once. */
 export async function takeReward({ id, refId, type }: CmdFlowMessage): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { Account } from '../../../../../localserver/people';
+import type { Account } from '../../../../../localserver/accounts';
 import { advance, tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel } from '../../../../../tests/kit/game';
 import { expectReport } from '../../../../../tests/kit/reports';

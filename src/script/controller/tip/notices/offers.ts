@@ -1,7 +1,7 @@
 import { settled } from '../../../../framework/base/result';
 import { Task } from '../../../../framework/task/Task';
 import { Game } from '../../../Game';
-import { queueGifts } from '../../ui/right/PushedGifts';
+import { queueGifts } from '../../hud/right/PushedGifts';
 import { watchDeparture } from '../../../stay/leaving';
 
 interface Offer {

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, tap, texts, until } from '../../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
-import type { PanelBaseMassMarch } from '../../../../../moduleBattle/march/PanelBaseMassMarch';
+import type { PanelBaseMassMarch } from '../../../../../moduleBattle/deployment/PanelBaseMassMarch';
 import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { FW } from '../../../../../framework/FW';
 import { Component } from '../../../../../uikit';

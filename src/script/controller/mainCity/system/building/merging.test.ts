@@ -7,7 +7,7 @@ import { advance, drag, tap, until } from '../../../../../../tests/kit/player';
 import { FW } from '../../../../../framework/FW';
 import { Game } from '../../../../Game';
 import { EventCenterEventType } from '../../../EventCenter';
-import { PanelGetNewSoldier } from '../../../ui/gains/PanelGetNewSoldier';
+import { PanelGetNewSoldier } from '../../../hud/gains/PanelGetNewSoldier';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';
 import type { SystemMainCityBuilding } from './SystemMainCityBuilding';

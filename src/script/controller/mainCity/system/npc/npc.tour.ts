@@ -2,7 +2,7 @@ import { FW } from '../../../../../framework/FW';
 import { CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { Game } from '../../../../Game';
 import type { Screens } from '../../../../screens';
-import { PanelExclusiveRepair } from '../../../ui/PanelExclusiveRepair';
+import { PanelExclusiveRepair } from '../../../hud/PanelExclusiveRepair';
 import { MainCityNpcType } from '../../com/ComMainCityNpc';
 import { SubMainCityNpcWitch } from './SubMainCityNpcWitch';
 

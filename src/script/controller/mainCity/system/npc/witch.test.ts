@@ -6,7 +6,7 @@ import { enterGame, panel } from '../../../../../../tests/kit/game';
 import type { Player } from '../../../../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../../netProto/CmdInterface';
 import { Game } from '../../../../Game';
-import { PanelExclusiveRepair } from '../../../ui/PanelExclusiveRepair';
+import { PanelExclusiveRepair } from '../../../hud/PanelExclusiveRepair';
 import { MainCityNpcType } from '../../com/ComMainCityNpc';
 import { EntityMainCityBuilding } from '../../entity/EntityMainCityBuilding';
 import type { MainCity } from '../../MainCity';

@@ -1,0 +1,18 @@
+import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
+import type { Activity } from '../../activities';
+import { grant } from '../../goods';
+import { CHILDRENS_DAY, packs, tables, texts } from './welfare';
+
+export const activity: Activity = {
+  id: CHILDRENS_DAY,
+  type: CmdActivityTypeEnum.children_day,
+  name: '儿童节',
+  // The first week of June
+  isOn: (date) => date.getUTCMonth() === 5 && date.getUTCDate() <= 7,
+  tables,
+  texts,
+  sell(store, { contentId, product }) {
+    const pack = packs.find(({ id }) => id === contentId);
+    if (pack?.payChannelKey === product.key) grant(store, pack.rewards);
+  },
+};

@@ -1,0 +1,8 @@
+import { CmdRemindType } from '../../../../src/netProto/CmdInterface';
+import type { Reminders } from '../../reminders';
+import { signIns, waitingTasks } from './welfare';
+
+export const reminders: Reminders = {
+  [CmdRemindType.activity_children_day_sign]: signIns.waiting,
+  [CmdRemindType.activity_children_day_task]: waitingTasks,
+};

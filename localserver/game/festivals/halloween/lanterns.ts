@@ -1,0 +1,73 @@
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { settingsIn } from '../../../tables';
+import { duringActivity } from '../../daily';
+import type { GameServer } from '../../GameServer';
+import { held, takeItem } from '../../goods';
+import { leagueRecords } from '../../people/leagueRecords';
+import { leagueOf } from '../../people/leagues';
+import { keyed, Refusal } from '../../requests';
+import type { Store } from '../../Store';
+import { HALLOWEEN, LANTERN } from './trade';
+
+const { leagueLampMax: ALL_LIT } = settingsIn<{ leagueLampMax: number }>('gameConfig');
+/** What the others have hung up before a player comes: the last few are his. */
+const HUNG = ALL_LIT - 5;
+
+const [PERSONAL, COMMON] = [1, 2];
+
+/** Rewards for what a player has given, and for what all members have. */
+export const steps = [
+  { id: 1, type: PERSONAL, needPoint: 5, reward: [{ refId: 504_172, number: 5 }] },
+  { id: 2, type: PERSONAL, needPoint: 20, reward: [{ refId: 500_108, number: 1 }] },
+  { id: 3, type: PERSONAL, needPoint: 50, reward: [{ refId: 500_406, number: 1 }] },
+  { id: 4, type: PERSONAL, needPoint: 100, reward: [{ refId: 504_173, number: 1 }] },
+  { id: 5, type: PERSONAL, needPoint: 200, reward: [{ refId: 500_407, number: 2 }] },
+  { id: 11, type: COMMON, needPoint: 3000, reward: [{ refId: 504_172, number: 5 }] },
+  { id: 12, type: COMMON, needPoint: 6000, reward: [{ refId: 11, number: 30 }] },
+  { id: 13, type: COMMON, needPoint: 9000, reward: [{ refId: 500_106, number: 1 }] },
+  { id: 14, type: COMMON, needPoint: ALL_LIT, reward: [{ refId: 504_173, number: 2 }] },
+];
+
+/** Of a player; with what his league had when he last saw it. */
+const begin = () => ({ point: 0, leaguePoint: HUNG, tlPointRewardId: [] as number[] });
+const own = duringActivity(HALLOWEEN, begin, 'lanterns');
+
+/** How many lanterns a league has hung up. */
+export const lanternsOf = (game: GameServer, league: bigint): number => leagueRecords(game).lanterns?.get(league) ?? HUNG;
+
+export const lanternState = (game: GameServer, store: Store) =>
+  Object.assign(own(store), { leaguePoint: lanternsOf(game, leagueOf(store)) });
+
+const isOpen = (store: Store): boolean => !!leagueOf(store) && !!store.get('CmdActivitySimple', String(HALLOWEEN));
+
+export function hangUp(game: GameServer, store: Store, number: number): void {
+  if (!isOpen(store)) throw new Refusal(keyed('closed'));
+  takeItem(store, LANTERN, number);
+  own(store).point += number;
+  const league = leagueOf(store);
+  (leagueRecords(game).lanterns ??= new Map()).set(league, lanternsOf(game, league) + number);
+}
+
+function waiting(store: Store): typeof steps {
+  const { leaguePoint, point, tlPointRewardId } = own(store);
+  const isReached = ({ id, needPoint, type }: (typeof steps)[number]): boolean =>
+    !tlPointRewardId.includes(id) && needPoint <= (type === PERSONAL ? point : leaguePoint);
+  return isOpen(store) ? steps.filter(isReached) : [];
+}
+
+/** Answers what the player gets for a step. */
+export function claimStep(game: GameServer, store: Store, refId: number): GoodsList {
+  lanternState(game, store);
+  const step = waiting(store).find(({ id }) => id === refId);
+  if (!step) throw new Refusal(keyed('no_such'));
+  own(store).tlPointRewardId.push(refId);
+  return step.reward;
+}
+
+/** Whoever was there before the server began has given some already. */
+export const recallLanterns = (store: Store, point: number, tlPointRewardId: number[]): unknown =>
+  Object.assign(own(store), { point, tlPointRewardId });
+
+export const canHangUp = (store: Store): number => Number(isOpen(store) && held(store, LANTERN) > 0);
+export const waitingForOwn = (store: Store): number => waiting(store).filter(({ type }) => type === PERSONAL).length;
+export const waitingForAll = (store: Store): number => waiting(store).filter(({ type }) => type === COMMON).length;

@@ -1,0 +1,34 @@
+import type { CmdBaseBuildingCreate } from '../../../../src/netProto/messages';
+import { daily } from '../../daily';
+import type { Store } from '../../Store';
+import { rowsOf } from '../../../tables';
+import { HALLOWEEN } from './trade';
+
+const HEAP = rowsOf<{ id: number; key: string }>('baseBuildingType').find(({ key }) => key === 'yiduilaji')!.id;
+/** What ghosts leave in a city each night, until there is more of it than anybody wants. */
+const NEW = 2;
+const MOST = 6;
+
+/** Heaps that have no place yet: clients find them one. */
+const today = daily(() => ({ heaps: NEW }));
+
+export function tellOfRubbish(store: Store): void {
+  const lying = store.rows('CmdBaseBuilding').filter(({ refId }) => refId === HEAP).length;
+  const rubbishBuildingNum = Math.max(0, Math.min(today(store).heaps, MOST - lying));
+  const { clazz, data } = store.pack('CmdPlayerActivityHalloween', { rubbishBuildingNum });
+  store.put('CmdActivitySimple', { cmdGameExtend: { clazzName: clazz, message: data } }, HALLOWEEN);
+}
+
+/** In a full city there is none. */
+export function clearRubbish(store: Store): void {
+  today(store).heaps = 0;
+  if (store.get('CmdActivitySimple', String(HALLOWEEN))) tellOfRubbish(store);
+}
+
+/** Answers whether these are the heaps that a client has been told of. */
+export function takeRubbish(store: Store, things: readonly CmdBaseBuildingCreate[]): boolean {
+  const isOpen = !!store.get('CmdActivitySimple', String(HALLOWEEN));
+  if (!isOpen || things.length > today(store).heaps || things.some(({ refId }) => refId !== HEAP)) return false;
+  clearRubbish(store);
+  return true;
+}

@@ -1,0 +1,136 @@
+import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
+import type { CmdLanternFestivalRecharge } from '../../../../src/netProto/messages';
+import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { now } from '../../../protocol';
+import type { Activity } from '../../activities';
+import { duringActivity } from '../../daily';
+import { goods, grant, takeItem } from '../../goods';
+import { noteTokens } from '../../leftovers';
+import { riddles } from '../../people/riddles';
+import { keyed, Refusal } from '../../requests';
+import type { Store } from '../../Store';
+
+const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET, RIDDLE] = [
+  11, 12, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407, 503_207,
+];
+
+const ID = 6;
+
+/** Seconds for a riddle. */
+const TIME = 20;
+/** Energy for an answer. */
+const [RIGHT, WRONG] = [2, 1];
+const PRIZE = goods([GOLD, 2000], [DIAMONDS, 5]);
+
+/** Stations of the garden, by what the way to each costs. */
+const stations = [
+  { consume: 1, rewards: goods([GOLD, 5000], [RATIONS, 1]) },
+  { consume: 2, rewards: goods([BLUEPRINT, 5], [TRAINING, 1]) },
+  { consume: 2, rewards: goods([DIAMONDS, 30], [GOLD_CHEST, 1]) },
+  { consume: 3, rewards: goods([TICKET, 1], [RATIONS, 2]) },
+  { consume: 3, rewards: goods([BLUEPRINT, 15], [TRAINING, 2]) },
+  { consume: 4, rewards: goods([DIAMONDS, 60], [GOLD_CHEST, 2]) },
+  { consume: 4, rewards: goods([GOLD_TICKET, 1], [RATIONS, 3]) },
+  { consume: 5, rewards: goods([DIAMONDS, 150], [GOLD_TICKET, 2], [GOLD_CHEST, 3]) },
+].map((station, i) => ({ id: i + 1, ...station }));
+
+const packs = [
+  { id: 1, payChannelId: 11, buyTimes: 3, rewards: goods([DIAMONDS, 60], [RATIONS, 2]), visitLife: 5 },
+  { id: 2, payChannelId: 12, buyTimes: 2, rewards: goods([DIAMONDS, 300], [GOLD_TICKET, 2], [GOLD_CHEST, 2]), visitLife: 12 },
+  { id: 3, payChannelId: 13, buyTimes: 1, rewards: goods([DIAMONDS, 680], [GOLD_TICKET, 5], [BLUEPRINT, 60]), visitLife: 24 },
+];
+
+export const activity: Activity = {
+  id: ID,
+  type: CmdActivityTypeEnum.lantern_festival,
+  name: '元宵灯会',
+  // In February
+  isOn: (date) => date.getUTCMonth() === 1,
+  tables: {
+    // Hours at which envoys come, and for how many they stay
+    lanternConfig: [
+      { key: 'refreshTime', value: [0, 4, 8, 12, 16, 20] },
+      { key: 'aliveInterval', value: 3 },
+    ],
+    // Clients don't know the answers
+    lanternProblem: riddles.map(({ option, question }, i) => ({ id: i + 1, question, option })),
+    lanternCharpter: stations,
+    lanternRecharge: packs,
+  },
+  remind: (store) => {
+    const next = stations[walkOf(store).station];
+    return Number(!!next && next.consume <= walkOf(store).energy);
+  },
+  sell(store, { contentId, product }) {
+    const pack = packs.find(({ id }) => id === contentId);
+    const walk = walkOf(store);
+    if (pack?.payChannelId !== product.id) return;
+    walk.bought.set(contentId, (walk.bought.get(contentId) ?? 0) + 1);
+    walk.energy += pack.visitLife;
+    grant(store, pack.rewards);
+  },
+};
+
+noteTokens(ID, [RIDDLE]);
+
+interface Walk {
+  energy: number;
+  station: number;
+  riddle?: { readonly id: number; readonly endTime: number } | undefined;
+  /** Purchases, by pack. */
+  readonly bought: Map<number, number>;
+}
+
+const walkOf = duringActivity(ID, (): Walk => ({ energy: 0, station: 0, bought: new Map() }));
+
+function openWalk(store: Store): Walk {
+  if (!store.get('CmdActivitySimple', String(ID))) throw new Refusal(keyed('closed'));
+  return walkOf(store);
+}
+
+export const stateOf = (store: Store) => {
+  const { energy: visitLife, station: curChapterId } = openWalk(store);
+  return { curChapterId, visitLife };
+};
+
+export const boughtBy = (store: Store): CmdLanternFestivalRecharge[] =>
+  [...openWalk(store).bought].map(([id, buyTimes]) => ({ id, buyTimes }));
+
+/** Whoever was there before the server began has come so far already. */
+export const recall = (store: Store, station: number, energy: number): unknown =>
+  Object.assign(walkOf(store), { station, energy });
+
+/** A riddle costs a ticket, whether it is answered or not. */
+export function askRiddle(store: Store) {
+  const walk = openWalk(store);
+  takeItem(store, RIDDLE, 1);
+  const questionId = Math.floor(Math.random() * riddles.length) + 1;
+  const endTime = now() + TIME;
+  walk.riddle = { id: questionId, endTime };
+  return { questionId, endTime };
+}
+
+/** Answers what a guess brings. */
+export function answerRiddle(store: Store, answerId: number) {
+  const walk = openWalk(store);
+  const { riddle } = walk;
+  if (!riddle) throw new Refusal(keyed('no_such'));
+  walk.riddle = undefined;
+  const rightAnswerId = riddles[riddle.id - 1]!.answer;
+  const isOverTime = !answerId || now() > riddle.endTime;
+  const isRight = !isOverTime && answerId === rightAnswerId;
+  const visitLifeReward = isOverTime ? 0 : isRight ? RIGHT : WRONG;
+  walk.energy += visitLifeReward;
+  return { rightAnswerId, isOverTime, visitLifeReward, prize: isRight ? PRIZE : [] };
+}
+
+/** Goes to the next station, whose chest is the player's. */
+export function walkOn(store: Store): GoodsList {
+  const walk = openWalk(store);
+  const next = stations[walk.station];
+  if (!next) throw new Refusal(keyed('no_such'));
+  if (next.consume > walk.energy) throw new Refusal(keyed('too_early'));
+  walk.energy -= next.consume;
+  walk.station = next.id;
+  return next.rewards;
+}

@@ -1,0 +1,38 @@
+import { reward, told } from '../../goods';
+import type { Handlers } from '../../requests';
+import { exchange, feastOf, feastTasks, openChest } from './feast';
+import { dig, fieldOf, renewField } from './field';
+import { counter, sales, signIns } from './trade';
+
+export const answers: Handlers = {
+  CmdActivityThanksgivingSignInfoReqMsg: (_, { store }) => signIns.state(store),
+  CmdActivityThanksgivingRewardDailyReqMsg: ({ day }, { store }) => ({
+    ...reward(store, signIns.take(store, day)),
+    tlRewardDailyId: signIns.state(store).tlRewardDailyId,
+  }),
+
+  CmdActivityThanksgivingRechargeInfoReqMsg: (_, { store }) => sales.state(store),
+
+  CmdActivityThanksgivingExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
+  CmdActivityThanksgivingExchangeReqMsg: ({ num, refId }, { store }) => exchange(store, refId, num),
+
+  CmdActivityThanksgivingTurkeyInfoReqMsg: (_, { store }) => feastOf(store),
+  CmdActivityThanksgivingTurkeyRewardReqMsg: ({ refId }, { store }) => ({
+    ...reward(store, openChest(store, refId)),
+    tlTurkeyPointReward: feastOf(store).tlTurkeyPointReward,
+  }),
+  CmdActivityThanksgivingTaskRewardReqMsg: ({ refId }, { store }) => ({
+    ...reward(store, feastTasks.claim(store, refId)),
+    cmdActivityTask: feastTasks.row(store, refId),
+  }),
+
+  CmdActivityThanksgivingMassInfoReqMsg: (_, { store }) => fieldOf(store),
+  CmdActivityThanksgivingMassRefreshReqMsg(_, { store }) {
+    renewField(store);
+    return {};
+  },
+  CmdActivityThanksgivingExcavateReqMsg({ allExcavate, refId }, { store }) {
+    const found = dig(store, allExcavate ? undefined : refId);
+    return { ...fieldOf(store), ...(found.length && told(found)) };
+  },
+};

@@ -1,5 +1,0 @@
-import { CmdRemindType } from '../../../src/netProto/CmdInterface';
-import { countChests } from '../contests/boatRecords';
-import type { Reminders } from '../reminders';
-
-export const reminders: Reminders = { [CmdRemindType.activity_dragon_boat_count_reward]: countChests };

@@ -1,8 +1,0 @@
-import { CmdRemindType } from '../../../src/netProto/CmdInterface';
-import { signIns, waitingRecipes } from '../dragonBoat/kitchen';
-import type { Reminders } from '../reminders';
-
-export const reminders: Reminders = {
-  [CmdRemindType.activity_dragon_boat_sign]: signIns.waiting,
-  [CmdRemindType.activity_dragon_boat_exchage]: waitingRecipes,
-};

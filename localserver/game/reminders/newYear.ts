@@ -1,8 +1,0 @@
-import { CmdRemindType } from '../../../src/netProto/CmdInterface';
-import type { Reminders } from '../reminders';
-import { hasLanterns, signIns } from '../trade/newYear';
-
-export const reminders: Reminders = {
-  [CmdRemindType.activity_newYear2021_sign]: signIns.waiting,
-  [CmdRemindType.activity_newYear2021_exchange_lantern]: hasLanterns,
-};

@@ -1,9 +1,0 @@
-import { CmdRemindType } from '../../../src/netProto/CmdInterface';
-import type { Reminders } from '../reminders';
-import { waitingAtFeast } from '../thanksgiving/feast';
-import { signIns } from '../thanksgiving/trade';
-
-export const reminders: Reminders = {
-  [CmdRemindType.activity_thanksgiving_sign]: signIns.waiting,
-  [CmdRemindType.activity_thanksgiving_turkey]: waitingAtFeast,
-};

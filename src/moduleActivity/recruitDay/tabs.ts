@@ -1,0 +1,27 @@
+import { EngineUtil } from '../../framework/EngineUtil';
+import { FW } from '../../framework/FW';
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { Game } from '../../script/Game';
+import { wallClock } from '../../script/utils/serverCalendar';
+import type { Tabs } from '../activity/hubs';
+import { TabInviteLevel } from './TabInviteLevel';
+import { TabZhaoMu } from './TabZhaoMu';
+
+export const tabs: Tabs = {
+  main: [
+    {
+      _class: TabZhaoMu,
+      btnKey: 'zhaomuyingxiong',
+      badge: RedDotType.RDDrawcardTask,
+      isShown: () => Game.RefMgr.RefTaskConfig.setting('taskDrawcardWeekday') === wallClock().getUTCDay(),
+    },
+    {
+      _class: TabInviteLevel,
+      btnKey: 'zhaoxinren',
+      cmdActivityTypeEnum: CmdActivityTypeEnum.invite_new_player,
+      // Other hosts have no friends to invite
+      isShown: () => EngineUtil.onQQOrWxGame || FW.SdkConfig.isTestQuDao(),
+    },
+  ],
+};

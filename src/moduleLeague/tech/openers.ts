@@ -1,0 +1,15 @@
+import { opens } from '../../framework/gsm/opens';
+import { PanelLeagueDetailTech } from './PanelLeagueDetailTech';
+import { PanelLeagueTech } from './PanelLeagueTech';
+
+export const openers = {
+  showPanelLeagueTech: opens(PanelLeagueTech),
+  /** A technology of the league, or the id of one that it hasn't opened yet. */
+  showPanelLeagueDetailTech: opens(PanelLeagueDetailTech),
+};
+
+type Technology = typeof openers;
+
+declare module '../CtrlLeague' {
+  interface CtrlLeague extends Technology {}
+}

@@ -1,0 +1,46 @@
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { Game } from '../../script/Game';
+import { TabChristmasGift } from './TabChristmasGift';
+import { TabConsume } from './TabConsume';
+import { TabDailyRecharge } from './TabDailyRecharge';
+import { TabHeroShop } from './TabHeroShop';
+import { TabOneDayRecharge } from './TabOneDayRecharge';
+import type { HubEntry } from '../../script/controller/ActivityCommon/hubButtons';
+
+const isOpenOn = (days: 'consumeAccumLititOpenDay' | 'rechargeAccumLititOpenDay') => (): boolean =>
+  Game.ModelMgr.ModelActivity.checkIsOpen(Game.RefMgr.RefGameConfig.setting(days));
+
+/** Packs, and rewards for what players buy and spend. */
+export const tabs: readonly HubEntry[] = [
+  {
+    _class: TabHeroShop,
+    btnKey: 'yingxionglibao',
+    money: 'told',
+    isShown: () =>
+      Game.ModelMgr.ModelShop.isShowHeroGift() && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('yingxionglibao'),
+  },
+  {
+    _class: TabChristmasGift,
+    btnKey: 'shengdanxianding',
+    money: 'told',
+    cmdActivityTypeEnum: CmdActivityTypeEnum.christmas,
+    // Prizes can be had for longer than boxes
+    isRunning: ({ cmdActivityTime, tlCmdActivityTime: [selling = cmdActivityTime] }) =>
+      Game.ModelMgr.ModelActivity.isActivityOpenByTime({ ...cmdActivityTime, endTime: selling.endTime }),
+  },
+  {
+    _class: TabConsume,
+    btnKey: 'leijixiaofei',
+    badge: RedDotType.RDConsume,
+    isShown: isOpenOn('consumeAccumLititOpenDay'),
+  },
+  { _class: TabDailyRecharge, btnKey: 'meirileichong', money: 'hidden', cmdActivityTypeEnum: CmdActivityTypeEnum.recharge_daily },
+  {
+    _class: TabOneDayRecharge,
+    btnKey: 'leijichongzhi',
+    money: 'hidden',
+    badge: RedDotType.RDOneDayRecharge,
+    isShown: isOpenOn('rechargeAccumLititOpenDay'),
+  },
+];
