@@ -26,10 +26,10 @@ const sources: Record<string, string> = {
     import { Shape } from '../framework/Shape';
     const corners = import.meta.glob<string>(['./corners/**/*.ts', '!**/*.test.ts'], { eager: true, import: 'corner' });
     const sides = import.meta.glob<string>('./*/side.ts', { eager: true, import: 'side' });
-    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; readonly beside = sides; }`,
+    export class Hexagon extends Shape { readonly sides = 6; readonly width = stage.width; readonly corners = corners; readonly edges = sides; }`,
   'script/corners/first.ts': `export const corner: string = 'north';`,
-  'script/corners/side.ts': `export const side = 'left';`,
-  'script/corners/more/side.ts': `export const side = 'too deep';`,
+  'script/edges/side.ts': `export const side = 'left';`,
+  'script/edges/more/side.ts': `export const side = 'too deep';`,
   'script/corners/first.test.ts': `import 'vitest';`,
   'script/corners/more/second.ts': `export const other = 2;`,
   'script/Hexagon.test.ts': `import 'vitest';`,
@@ -57,7 +57,7 @@ it.each([false, true])('makes bundles whose modules run when they are needed (mi
   await Promise.all([build(minify), buildScript({ input: 'boot/scripts/myrequire.ts', reads: {} }, loader)]);
 
   const page = createContext({ ENGINE: { stage: { width: 640 } }, console }) as Record<string, unknown> & {
-    hexagon: { width: number; corners: object; describe(): string };
+    hexagon: { width: number; corners: object; edges: object; describe(): string };
     myrequire(ids: string[]): void;
     myrequireObj: { modules: object };
   };
@@ -74,6 +74,7 @@ it.each([false, true])('makes bundles whose modules run when they are needed (mi
   page.myrequire(['Main']);
   expect(page.hexagon.width).toBe(640);
   expect({ ...page.hexagon.corners }).toEqual({ './corners/first.ts': 'north', './corners/more/second.ts': undefined });
+  expect({ ...page.hexagon.edges }).toEqual({ './edges/side.ts': 'left' });
   expect(page).not.toHaveProperty('moduleWorldMain_LibReadyFlag');
   page.myrequire(['moduleWorld/moduleWorldMain']);
   expect(page).toHaveProperty('moduleWorldMain_LibReadyFlag', 1);
