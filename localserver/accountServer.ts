@@ -4,6 +4,7 @@ import type { Sent } from '../src/script/net/messages';
 import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
 import type { Account, Accounts, Role } from './accounts';
+import { cardOf, notePresence, paidThisMonth, playedToday, showPapers } from './minors';
 import { idsOf, now } from './protocol';
 import type { Question } from './web';
 import { rowsOf } from './tables';
@@ -37,6 +38,7 @@ const userOf = (account: Account): Sent<CmdUser> => ({
   userType: 0,
   lastDeleteTime: account.lastDeletion,
   lastSelectServerId: account.nextServerId,
+  cmdIdentityCard: cardOf(account),
 });
 
 const banOf = ({ name }: Account): Sent<CmdUserBanInfo> | undefined =>
@@ -84,6 +86,20 @@ function handlersFor(accounts: Accounts): Handlers {
       const account = find(userId);
       return { cmdUser: userOf(account), tlCmdUserPlayer: account.roles.map(describe) };
     },
+
+    CmdUserIdentityCardUpadateReqMsg({ userId, identity, name }) {
+      const account = find(userId);
+      const success = showPapers(account, identity, name ?? '');
+      return { success, cmdIdentityCard: success ? cardOf(account) : undefined };
+    },
+
+    CmdUserOnlineUpadateReqMsg({ userId }) {
+      const account = find(userId);
+      notePresence(account);
+      return { onlineTime: playedToday(account) };
+    },
+
+    CmdUserRechargeInfoReqMsg: ({ userId }) => ({ cmdUserRecharge: { rechargeTotal: paidThisMonth(find(userId)) } }),
 
     CmdUserSelectServerReqMsg({ userId, lastSelectServerId }) {
       find(userId).nextServerId = lastSelectServerId;

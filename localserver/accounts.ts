@@ -3,6 +3,7 @@ import type { CmdPlayerClientInfo } from '../src/netProto/messages';
 import type { PayChannel } from '../src/script/ref/rows/payment';
 import type { LeagueRecords } from './game/people/leagueRecords';
 import type { Store } from './game/Store';
+import type { Protection } from './minors';
 
 export interface Role {
   readonly id: bigint;
@@ -56,6 +57,7 @@ export interface Account {
   daysHere?: number;
   /** New roles begin with the tutorial. */
   playsTutorial?: boolean;
+  protection?: Protection;
 }
 
 const FIRST_ID = 1001;

@@ -11,6 +11,7 @@ import type { Session } from './game/Session';
 import type { CacheName } from './game/Store';
 import { dayOf, HOUR, midnight, UTC } from './game/calendar';
 import { wars } from './game/war/switches';
+import { announce } from './notices';
 import { idsOf, moveClock, now } from './protocol';
 import type { Question, Routes } from './web';
 
@@ -28,6 +29,9 @@ interface Order {
 }
 
 const PAGE = path.join(root, 'localserver/console.html');
+
+/** `type` of notices that run over the screen. */
+const SCROLLING = 1;
 
 const PUSH = /^Cmd\w+BroMsg$/;
 
@@ -78,6 +82,14 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
       if (Number.isNaN(day)) return 'This is no date';
       moveClock(day - Date.parse(`${isoDay()}T00:00:00Z`) / 1000);
       for (const session of await playing()) session.socket.terminate();
+      return '';
+    },
+    /** A text for everybody. Whoever is in the game hears that there is one. */
+    async '/console/notice'({ body }) {
+      const content = body.toString().trim();
+      if (!content) return 'There is nothing to tell';
+      announce(await accounts(), content);
+      for (const game of await games()) game.pushAll('CmdScrollNoticeBroMsg', { type: SCROLLING });
       return '';
     },
     async '/console/send'({ body }) {

@@ -68,10 +68,12 @@ function channelConfiguration(question: Question, ports: Ports): object {
       ...server,
     })),
   };
-  if (!question.headers.referer?.includes('host=weiXin')) return flat;
+  const page = question.headers.referer ?? '';
+  const antiAddiction = /[?&]antiAddiction=(\w)/.exec(page)?.[1];
+  if (!page.includes('host=weiXin')) return { ...flat, antiAddiction };
   // Only the older form tells mini games whom to tell how players have come
   const { serverList, lastUpdateVerCode, center_url, ...gameConfig } = flat;
-  const extendChannelConfig = { center_url };
+  const extendChannelConfig = { center_url, antiAddiction };
   return {
     serverList,
     updateConfig: { lastUpdateVerCode },

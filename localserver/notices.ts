@@ -1,3 +1,4 @@
+import type { Accounts } from './accounts';
 import { now } from './protocol';
 import type { Routes } from './web';
 
@@ -51,8 +52,23 @@ const YEAR = 365 * 86_400;
 
 const inLanguage = (texts: Texts, language: string): string => texts[language] ?? texts['en-US']!;
 
+/** Seconds between two turns of what is announced meanwhile, and until it has been told often enough. */
+const [AGAIN, LONG] = [120, 1800];
+
+interface Announcement {
+  readonly content: string;
+  readonly startTime: number;
+}
+
+const announced = new WeakMap<Accounts, Announcement[]>();
+
+/** From now on it runs over the screen of whoever asks for such notices. */
+export function announce(accounts: Accounts, content: string): void {
+  announced.set(accounts, [...(announced.get(accounts) ?? []), { content, startTime: now() }]);
+}
+
 /** What the operator tells his players, in their language. */
-export function notices(): Routes['http'] {
+export function notices(accounts: Accounts): Routes['http'] {
   const startTime = now();
   return {
     '/notice/'({ path }) {
@@ -65,7 +81,13 @@ export function notices(): Routes['http'] {
         startTime,
         endTime: startTime + YEAR,
       }));
-      return { noticeList };
+      const latest = (announced.get(accounts) ?? []).map((each, i) => ({
+        ...each,
+        id: 201 + i,
+        intervalSecond: AGAIN,
+        endTime: each.startTime + LONG,
+      }));
+      return { noticeList: [...noticeList, ...latest.filter(({ endTime }) => endTime > now())] };
     },
   };
 }

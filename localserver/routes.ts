@@ -100,7 +100,7 @@ export function newOperator(beginning: Beginning = {}): Operator {
       ...ownAccounts(accounts, async () => (await servers()).games),
       ...platforms(accounts, async () => (await servers()).games),
       ...till(accounts, async () => (await servers()).games),
-      ...notices(),
+      ...notices(accounts),
       ...reports(),
       ...translations(),
       ...testConsole(async () => (await servers()).games),

@@ -3,6 +3,7 @@ import type { PayChannel } from '../src/script/ref/rows/payment';
 import { readJson } from '../src/framework/utils/json';
 import type { GameServer } from './game/GameServer';
 import { deliverTo } from './game/trade/purchases';
+import { notePayment } from './minors';
 import type { Games } from './ownAccounts';
 import type { Account, Order, Accounts } from './accounts';
 import { rowsOf } from './tables';
@@ -30,10 +31,12 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
   /** Once, however often the platform tells of the payment. Answers whether the player has it. */
   function deliverOnce(order: Order, servers: readonly GameServer[]): boolean {
     if (order.isDelivered) return true;
-    const role = accounts.byId(order.account)?.roles.find(({ id }) => id === order.player);
+    const account = accounts.byId(order.account);
+    const role = account?.roles.find(({ id }) => id === order.player);
     const game = servers.find(({ id }) => id === role?.serverId);
-    if (!role || !game) return false;
+    if (!account || !role || !game) return false;
     order.isDelivered = true;
+    notePayment(account, Number(order.product.rmb));
     deliverTo(role, game, order.product, order.payExtra);
     return true;
   }

@@ -10,3 +10,11 @@ it('gives the veteran a building of every kind', async () => {
   // What stands for soldiers is no building
   expect(missing.map(({ data }) => data.key)).toEqual(['shibing']);
 });
+
+it('shows the veteran with the face that he wears', async () => {
+  await enterGame('veteran');
+  const { ModelPlayer } = Game.ModelMgr;
+  const worn = ModelPlayer.getTlCmdOrnament().flatMap(({ isUsed, refId }) => (isUsed ? Game.RefMgr.RefOrnament.getData(refId) : []));
+  const faces = worn.filter((look) => look?.type === Game.RefMgr.RefOrnamentType.getData('headPhoto')?.type);
+  expect(faces.map((face) => face?.icon)).toEqual([ModelPlayer.getCmdPlayer()!.img]);
+});

@@ -20,7 +20,7 @@ import {
   text,
   use,
 } from './blocks';
-import type { Icon, Piece } from './blocks';
+import type { ChildOptions, Icon, Piece } from './blocks';
 
 const 分页 = pages('分页', '其他', '子分页');
 const 选中 = pages('选中', 'no', 'yes');
@@ -50,7 +50,8 @@ const 使用类型 = pages(
   '红蓝按钮',
 );
 
-const WIDTH = { width: 272 };
+/** Three of them stand below books. */
+const WIDTH: ChildOptions = { width: 272, when: [[使用类型('任意'), { width: 176 }]] };
 
 const 兵种 = pages('兵种', '否', '是');
 
@@ -121,14 +122,17 @@ export default {
                     shown: 使用类型('使用一键合成', '分解一键合成'),
                   }),
                   // Beside the use it is the lesser step
-                  button('按钮_合成', 'secondary', '合成', { ...WIDTH, sign: 'merge', shown: 使用类型('使用合成') }),
+                  button('按钮_合成', 'secondary', '合成', { ...WIDTH, sign: 'merge', shown: 使用类型('使用合成', '任意') }),
                   button('按钮_合成2', 'primary', '合成', {
                     ...WIDTH,
                     sign: 'merge',
-                    shown: 使用类型('建筑合成', '任意', '转换合成', '合成', '英雄合成', '万能碎片合成'),
+                    shown: 使用类型('建筑合成', '转换合成', '合成', '英雄合成', '万能碎片合成'),
                   }),
                   button('按钮_文本', 'primary', '使用', { ...WIDTH, shown: 使用类型('按钮') }),
-                  button('按钮_使用', 'primary', '使用', { ...WIDTH, shown: 使用类型('使用', '使用合成', '使用一键合成') }),
+                  button('按钮_使用', 'primary', '使用', {
+                    ...WIDTH,
+                    shown: 使用类型('使用', '使用合成', '使用一键合成', '任意'),
+                  }),
                 ]),
               ]),
             ]),

@@ -19,6 +19,7 @@ const ring = (color: Colour): Piece<'罩'> =>
 export default {
   罩: frames('effect-shield', 'effect_shield_', 90),
   疗: frames('effect-heal', 'effect_heal_', 90),
+  火: frames('effect-fire', 'effect_fire_', 90),
 
   /** Less damage. */
   com_huzhao: aura(0, clip('罩', 'ui://effect_skill_huzhao/罩', { pin: {}, pivot: [0.5, 0.5], scale: 0.8 })),
@@ -26,4 +27,6 @@ export default {
   com_shengming: aura(0, clip('罩', 'ui://effect_skill_huzhao/疗', { pin: {}, pivot: [0.5, 0.5], scale: 1.4 })),
   /** More dodging. */
   com_shanbi: aura(0, ring('gold')),
+  /** It goes on burning. */
+  com_ranshao: aura(-24, clip('罩', 'ui://effect_skill_huzhao/火', { pin: {}, pivot: [0.5, 0.5], scale: 1.3 })),
 };

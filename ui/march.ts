@@ -1,4 +1,4 @@
-import { any, button, column, icon, image, pages, part, portrait, round, row, tapArea, text, use } from './blocks';
+import { button, column, icon, image, pages, part, portrait, round, row, tapArea, text, use } from './blocks';
 import type { Piece } from './blocks';
 
 const 状态 = pages('状态', '出征', '返回', '宝藏护送', '阻击', '抢夺宝藏');
@@ -16,12 +16,18 @@ const card = column({ width: WIDTH, gap: 8, across: 'center' }, [
     tapArea('按钮_关闭', { pin: 0 }),
     portrait('组件_通用_头像', 68),
     column({ grow: 1, gap: 4 }, [
-      text('name', 'label'),
-      row({ shown: any(倒计时('显示'), 状态('阻击')) }, [time('time')]),
-      row({ gap: 8 }, [icon('location', 24), text('x', 'note', 'X:0'), text('y', 'note', 'Y:0')]),
-      column({ gap: 4, shown: 状态('阻击') }, [
-        row({ gap: 6 }, [icon('chestGold', 26), text('文本_数量', 'note', '0')]),
-        column({ gap: 4, shown: 倒计时('宝藏倒计时') }, [text('文本_实时坐标', 'note', 'X:0 Y:0'), text('time2', 'note')]),
+      row({ gap: 6 }, [
+        text('name', 'label', '', { grow: 1 }),
+        row({ gap: 4, shown: 状态('阻击') }, [icon('chestGold', 26), text('文本_数量', 'note', '0')]),
+      ]),
+      // Where a treasure goes, and where it is, take turns
+      column({ gap: 4, shown: 倒计时('显示', '隐藏') }, [
+        time('time'),
+        row({ gap: 8 }, [icon('location', 24), text('x', 'note', 'X:0'), text('y', 'note', 'Y:0')]),
+      ]),
+      column({ gap: 4, shown: 倒计时('宝藏倒计时') }, [
+        time('time2'),
+        row({ gap: 8 }, [icon('eye', 24), text('文本_实时坐标', 'note', 'X:0 Y:0')]),
       ]),
     ]),
   ]),

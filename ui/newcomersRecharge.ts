@@ -59,7 +59,7 @@ export const packages = {
   activity: {
     组件_新人狂欢_七日充值: eventPage(
       '七日充值',
-      [text('', 'body', '每天充值6元，领取当天的礼物', { wrap: true }), period()],
+      [text('', 'body', '每天充值60钻石，领取当天的礼物', { wrap: true }), period()],
       [
         row({ gap: 8 }, [tile('item1'), tile('item2'), tile('item3'), tile('item4')]),
         row({ gap: 8 }, [tile('item5'), tile('item6'), tile('item7')]),

@@ -38,7 +38,7 @@ export default {
       ]),
       row({ grow: 1 }, [
         list('list', 'ui://taskSocialTime/组件_任务_篇章任务行', { grow: 1, self: 'stretch', gap: 8 }),
-        noTask('下一篇章很快就会开始，先去完成支线任务吧'),
+        noTask('', '文本_下一篇章'),
       ]),
     ],
     {

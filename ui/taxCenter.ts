@@ -18,7 +18,7 @@ import {
   use,
   view,
 } from './blocks';
-import type { Piece } from './blocks';
+import type { Piece, Pieces } from './blocks';
 
 const 最大 = pages('最大', '否', '是');
 const 红点 = pages('红点', '否', '是');
@@ -29,11 +29,15 @@ const WIDTH = 226;
 const HEIGHT = 230;
 
 /** A picture in a glow. Code lays an effect over it, whose middle comes to its middle. */
-const scene = <N extends string>(picture: Piece<N>): Piece<N | '组件_特效'> =>
+const scene = <N extends string, M extends string = never>(
+  picture: Piece<N>,
+  beside: Pieces<M> = [],
+): Piece<N | M | '组件_特效'> =>
   row({ skin: 'panel.well', height: HEIGHT, along: 'center' }, [
     skin('', 'rays', { width: HEIGHT, height: HEIGHT, pin: {}, pivot: [0.5, 0.5], alpha: 0.7 }),
     picture,
     part('组件_特效', column({ width: 0, height: 0 }, []), { pin: {} }),
+    ...beside,
   ]);
 
 /** What full profit asks, and whether it is so. */
@@ -47,7 +51,9 @@ const demand = <N extends string, M extends string>(name: N, words: Piece<M>): P
 
 export default {
   组件_税收中心_界面: popup('自动收割机', { width: 580 }, [
-    scene(use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 90, height: 90, pin: { top: 108 } })),
+    scene(use('组件_通用_建筑', 'ui://common/组件_通用_建筑', { width: 90, height: 90, pin: { top: 108 } }), [
+      round('按钮_充能', 'energy', { pin: { right: 12, top: 12 } }),
+    ]),
     row({ gap: 8, along: 'center' }, [
       help(),
       text('文本_民居拥有提示', 'label', '工作中的民居'),

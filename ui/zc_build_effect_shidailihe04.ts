@@ -1,8 +1,15 @@
-import { column, loader, picture, skin, view } from './blocks';
+import { column, loader, motes, part, picture, skin, view } from './blocks';
+import type { Colour, View } from './blocks';
 
-// A new era wraps up buildings. What is inside grows out of the box as the player opens it
-export default {
-  com_shidaishengjilihe04: view(
+/** Rises from the box for ever. */
+function sparks(count: number): View {
+  const { moves, pieces } = motes('星', { count, width: 150, height: 60, by: [0, -80], ms: 2400, size: 20 });
+  return view({ moves: { t0: moves }, always: 't0' }, column({ width: 0, height: 0 }, pieces));
+}
+
+/** A new era wraps up buildings. What is inside grows out of the box as the player opens it. */
+const box = (color?: Colour, stars = 0): View =>
+  view(
     {
       moves: {
         t0: [
@@ -25,8 +32,17 @@ export default {
     },
     column({ width: 256, height: 192 }, [
       loader('loader', undefined, { scale: 0.3, pin: {} }),
-      skin('光', 'light.glow', { width: 380, height: 380, alpha: 0, pin: {} }),
-      picture('zc_build_effect_shidailihe04/eraGift', undefined, { name: '盒', pin: {} }),
+      skin('光', 'light.glow', { width: 380, height: 380, alpha: 0, pin: {}, color }),
+      picture('zc_build_effect_shidailihe04/eraGift', undefined, { name: '盒', pin: {}, color }),
+      ...(stars ? [part('', sparks(stars), { pin: {} })] : []),
     ]),
-  ),
+  );
+
+export default {
+  com_shidaishengjilihe04: box(),
+  // Each era has its own paper
+  com_2: box('paperEdge', 2),
+  com_3: box('light', 4),
+  com_4: box('paper', 6),
+  com_5: box('gold', 9),
 };

@@ -6,6 +6,7 @@ import type { Pushes, Requests } from '../../src/netProto/messages';
 import type { ServerState } from '../../src/script/model/serverList';
 import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
+import { notePresence } from '../minors';
 import type { Account, Accounts, Role } from '../accounts';
 import { idsOf, now } from '../protocol';
 import { dayOf, midnight } from './calendar';
@@ -203,6 +204,7 @@ export class GameServer {
     this.received.push(name);
     if (this.received.length > REMEMBERED) this.received.shift();
     this.latest.set(name, data);
+    if (session.account) notePresence(session.account);
     if (misbehaviour.delay) await this.pause(misbehaviour.delay);
     if (misbehaviour.silent === name) return;
     if (misbehaviour.drop === name) {

@@ -3,9 +3,20 @@ import { enterGame, settled, sleep } from '../../tests/kit/game';
 import { CmdActivityTypeEnum } from '../../src/netProto/CmdInterface';
 import { Game } from '../../src/script/Game';
 import { now } from '../protocol';
+import type { Activity } from './activities';
 import { beat } from './life';
 
 const DAY = 24 * 3_600_000;
+
+it('gives each festival a look of its own for cities', () => {
+  const files = import.meta.glob<Activity>('./festivals/**/activity.ts', { eager: true, import: 'activity' });
+  const settings = Object.values(files).flatMap(
+    ({ tables }) => Object.values(tables).flat() as { key?: string; value?: number }[],
+  );
+  const looks = settings.filter(({ key }) => key === 'skinId').map(({ value }) => value);
+  expect(looks.length).toBeGreaterThan(6);
+  expect(new Set(looks).size).toBe(looks.length);
+});
 
 it('begins and ends activities at midnight for those who are in the game', async () => {
   const { server } = await enterGame();

@@ -6,6 +6,7 @@ import { now } from '../protocol';
 import { DAY, dayOf, HOUR, midnight, mondayOf, UTC } from './calendar';
 import { leftoversOf, sendLeftovers } from './leftovers';
 import { Refusal } from './requests';
+import { activityOf } from './running';
 import { runAround } from './runs';
 import type { Days } from './runs';
 import type { Store } from './Store';
@@ -99,7 +100,7 @@ export function announceActivities(accounts: Accounts, store: Store): void {
   for (const activity of activities.values()) {
     const { enter, hero, id, isOn, time } = activity;
     const isEndless = endless.get(store)?.has(id) && !switchesOf(accounts).has(id);
-    const known = store.get('CmdActivitySimple', String(id))?.cmdActivityTime;
+    const known = activityOf(store, id)?.cmdActivityTime;
     if (!isEndless && !isOnAt(accounts, activity, date)) {
       if (known) left.push(...leftoversOf(store, id, true));
       store.remove('CmdActivitySimple', { id }, id);
@@ -124,7 +125,7 @@ export function renewActivities(accounts: Accounts, store: Store): void {
 /** Tells a player how much waits in each. */
 export function remindOfActivities(store: Store): void {
   for (const { id, remind } of activities.values()) {
-    const row = remind && store.get('CmdActivitySimple', String(id));
+    const row = remind && activityOf(store, id);
     const remindNumber = row ? remind(store) : 0;
     if (row && remindNumber !== (row.remindNumber ?? 0)) store.put('CmdActivitySimple', { remindNumber }, id);
   }

@@ -1,6 +1,7 @@
 import { now } from '../protocol';
 import { rowsOf } from '../tables';
 import { dayOf, HOUR, midnight } from './calendar';
+import { activityOf } from './running';
 import type { Store } from './Store';
 
 export const [{ value: resetHour }] = rowsOf<{ value: number }>('gameResetConfig') as [{ value: number }];
@@ -37,7 +38,7 @@ export function duringActivity<T extends object>(id: number, begin: (store: Stor
     return run;
   };
   return (store) => {
-    const startTime = store.get('CmdActivitySimple', String(id))?.cmdActivityTime.startTime ?? 0;
+    const startTime = activityOf(store, id)?.cmdActivityTime.startTime ?? 0;
     const run = runOf(store);
     if (run.latest?.startTime !== startTime) run.latest = { startTime, value: begin(store) };
     return run.latest.value;

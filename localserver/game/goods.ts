@@ -15,10 +15,37 @@ import type { Store } from './Store';
 import { count as countDeed } from './tasks/deeds';
 import { count } from './trade/tallies';
 
-// Goods that rules name
+// Goods that several features name
 export const DIAMOND = 11;
 export const GOLD = 12;
 export const STAMINA = 15;
+export const MERIT = 17;
+export const MARCHING_ORDERS = 500_101;
+export const GOLD_CHEST = 500_106;
+export const RATIONS = 500_108;
+/** An hour less of training, and of repairs. */
+export const [DRILL_WHISTLE, REPAIR_KIT] = [500_203, 500_303];
+export const WAR_DIARY = 500_402;
+export const [TAVERN_TICKET, GOLDEN_TICKET, ELITE_TICKET, LIBRARY_TICKET] = [500_406, 500_407, 500_408, 500_416];
+export const [EPIC_WILD_FRAGMENT, LEGENDARY_WILD_FRAGMENT] = [500_412, 500_413];
+export const TORN_PAGES = 500_500;
+export const [HORSESHOE, WINGED_HORSESHOE] = [501_003, 501_004];
+export const SHIELD = 501_005;
+export const [BOUQUET, ROSE] = [501_018, 501_019];
+export const BLUEPRINT = 504_003;
+export const MOVING_SCROLL = 504_006;
+export const [WORKBENCH, CAMP_PERMIT] = [504_004, 504_005];
+export const RELIC_KEY = 504_011;
+export const [PARK_BOX, PALACE_BOX] = [504_013, 504_014];
+export const SCHOLARS_CHEST = 504_017;
+/** An hour less at the forge, and of research. */
+export const [BELLOWS, STUDY_LAMP] = [504_022, 504_025];
+export const [WHETSTONE, RUNE_DUST] = [504_038, 504_039];
+export const FOOD_SACK = 504_040;
+/** Both of level 1. */
+export const [SOLDIER_ITEM, FLOWER_ITEM] = [510_001, 520_011];
+/** Looks of cities. */
+export const [ROSE_PALACE, BASTION] = [1_030_005, 1_030_006];
 
 const properties = new Map(rowsOf<PlayerProperty>('playerProperty').map(({ id, key }) => [id, key as keyof CmdPlayer]));
 const ornaments = new Map(rowsOf<Ornament>('ornament').map((ornament) => [ornament.id, ornament]));

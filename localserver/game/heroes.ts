@@ -25,8 +25,7 @@ export const heroes = new Map(rowsOf<Hero>('hero').map((hero) => [hero.id, hero]
 /** Whom players find only while he is offered. */
 export const limitedHero = [...heroes.values()].find(({ limitShow }) => limitShow)!.id;
 export const skillBooks = new Map(rowsOf<SkillBook>('skillBook').map((book) => [book.id, book]));
-/** By their talents. */
-export const talentSkills = new Map(rowsOf<HeroTalent>('heroTalent').map(({ id, skillRefId }) => [id, skillRefId]));
+export const talents = new Map(rowsOf<HeroTalent>('heroTalent').map((talent) => [talent.id, talent]));
 const qualities = new Map(rowsOf<HeroQuality>('heroQuality').map((row) => [row.quality, row]));
 const attributes = rowsOf<HeroAttribute>('heroAttribute');
 const skillPowers = new Map(rowsOf<Skill>('skill').map(({ fightPower, id }) => [id, fightPower]));
@@ -100,5 +99,5 @@ export const powerOfHero = ({ tlCmdHeroAttribute }: Pick<CmdHero, 'tlCmdHeroAttr
 /** The more of its way a talent has gone, the more of its skill it brings. */
 const talentPower = (hero: number, { addValue, refId }: CmdHeroTalent): number => {
   const { realizeInit, realizeMax } = talentSpanOf(hero, refId);
-  return (skillPowers.get(talentSkills.get(refId)!)! * (realizeInit + addValue)) / realizeMax;
+  return (skillPowers.get(talents.get(refId)!.skillRefId)! * (realizeInit + addValue)) / realizeMax;
 };

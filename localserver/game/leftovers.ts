@@ -6,6 +6,7 @@ import { DIAMOND, held, takeItem, told } from './goods';
 import { sendMail } from './people/mails';
 import { levelFor } from './player/functions';
 import { keyed } from './requests';
+import { isRunning } from './running';
 import type { Store } from './Store';
 
 type Unclaimed = (store: Store) => GoodsList;
@@ -33,7 +34,7 @@ export function noteTokens(activityId: number, ids: Iterable<number>): void {
 
 /** What no other activity takes that the player has. */
 const uselessWithout = (store: Store, activityId: number): ReadonlySet<number> => {
-  const others = [...tokens].filter(([id]) => id !== activityId && store.get('CmdActivitySimple', String(id)));
+  const others = [...tokens].filter(([id]) => id !== activityId && isRunning(store, id));
   return new Set([...(tokens.get(activityId) ?? [])].filter((refId) => !others.some(([, ids]) => ids.has(refId))));
 };
 

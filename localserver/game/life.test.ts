@@ -1,10 +1,14 @@
-import { expect, it } from 'vitest';
-import { until } from '../../tests/kit';
-import { enterGame, settled, sleep } from '../../tests/kit/game';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { advance, until } from '../../tests/kit';
+import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { FW } from '../../src/framework/FW';
 import { NetSocket } from '../../src/framework/net/NetSocket';
+import { PanelActivity } from '../../src/moduleActivity/activity/PanelActivity';
+import { EventCenterEventType } from '../../src/script/controller/EventCenter';
+import { Game } from '../../src/script/Game';
 import { beat } from './life';
+import { countVideo } from './trade/videos';
 
 it('has neighbours who talk and make friends, and gives armies their rest', async () => {
   const { server, player } = await enterGame();
@@ -34,6 +38,26 @@ it('tells when the boss of the world comes and goes', async () => {
   }
   expect(told.length).toBeGreaterThanOrEqual(4);
   expect(told.every((isOpen, i) => isOpen !== told[i - 1])).toBe(true);
+});
+
+it('tells open screens once that a day begins, and offers anew what it brings', async () => {
+  const { player, server } = await enterGame();
+  const days = vi.fn();
+  Game.addListener(EventCenterEventType.theNextDay, days, days);
+  onTestFinished(() => Game.removeCallerListener(days));
+  await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabZhaoMu');
+  const hub = await panel(PanelActivity);
+  await until(() => hub.getRunningGameTab()?.className === 'TabZhaoMu');
+  player.change(() => countVideo(player.store, 'reward_diamond'));
+  beat(server);
+  await settled();
+  expect([days.mock.calls.length, hub.has('TabZhaoMu')]).toEqual([0, true]);
+  sleep(12 * 3600_000);
+  beat(server);
+  await until(() => !hub.has('TabZhaoMu'));
+  // The clock comes to it, too
+  await advance(15_000);
+  expect([days.mock.calls.length, GameCacheMgr.instance.get('CmdAdvert')!.useRewardDiamond]).toEqual([1, 0]);
 });
 
 it('leads players to their first league once they have its level', async () => {

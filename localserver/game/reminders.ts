@@ -5,6 +5,7 @@ import { remindOfToday } from './activities/dailyRecharge';
 import { ticketsForHero } from './activities/heroRecruit';
 import { findBuilding } from './city/buildings';
 import { supplyTime } from './city/supplies';
+import { noteFreeTaxes } from './city/taxes';
 import { hasWeekReward } from './trade/cards';
 import { countFree } from './trade/draws';
 import { waitingInFund } from './trade/fund';
@@ -14,12 +15,13 @@ import { having, levelFor } from './player/functions';
 import { canGive } from './leagueGoods/giving';
 import { chestsOf, presentsFor } from './leagueGoods/presents';
 import { hasNews } from './leagueGoods/shop';
+import { renewMessages } from './people/flowMessages';
 import { leagueOf } from './people/leagues';
 import { unreadIn } from './people/mails';
 import { unreadTalks } from './people/unread';
 import type { Store } from './Store';
 import { waitingForCaptain } from './tasks/captain';
-import { waitingOfPermit, waitingOfToken } from './tasks/passes';
+import { permitChallenges, waitingOfPermit, waitingOfToken } from './tasks/passes';
 import { canEnterEra } from './tasks/tasks';
 
 const BANK = 'jinrongzhongxin';
@@ -65,6 +67,7 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
   [CmdRemindType.base_social_time, (store) => Number(canEnterEra(store))],
   [CmdRemindType.task_captain, having('taskCaptain', waitingForCaptain)],
   [CmdRemindType.task_token_reward, having('task_token', waitingOfToken)],
+  [CmdRemindType.task_permit, having('task_token', permitChallenges.waiting)],
   [CmdRemindType.task_permit_reward, having('task_token', waitingOfPermit)],
   [CmdRemindType.drawcard_common, having('hero', (store) => countFree(store, COMMON, HIGH))],
   [CmdRemindType.drawcard_skill, having('hero_skill', (store) => countFree(store, SKILL))],
@@ -86,6 +89,8 @@ const reminders = new Map<CmdRemindType, (store: Store) => number>([
 /** Tells a player what has begun or ceased to wait for him. */
 export function remind(store: Store): void {
   renewRoyalCard(store);
+  renewMessages(store);
+  noteFreeTaxes(store);
   remindOfToday(store);
   remindOfActivities(store);
   for (const [cmdRemindType, count] of reminders) {

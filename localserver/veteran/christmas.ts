@@ -1,18 +1,17 @@
 import { keepOn } from '../game/activities';
 import { activity as christmas } from '../game/festivals/christmas/activity';
-import { activity as winterGuest } from '../game/activities/winterGuest';
-import { taken, visits } from '../game/festivals/christmas/fireside';
+import { activity as winterGuest } from '../game/festivals/christmas2020/activity';
+import { taken, visits } from '../game/festivals/christmas/trade';
 import { counter } from '../game/festivals/christmas2020/exchange';
 import { gifts } from '../game/festivals/christmas2020/gifts';
-import { BALL, CANDLE, COOKIE, SNOW_STAR, WISH_STONE } from '../game/festivals/christmas2020/goods';
 import { treeOf } from '../game/festivals/christmas2020/tree';
 import { wishes } from '../game/festivals/christmas2020/wishes';
 import type { Equip } from '../veteran';
-
-const CANDY_CANE = 504_159;
+import { CANDLE, COOKIE, GLASS_BALL, SNOW_STAR, WISH_STONE } from '../game/festivals/christmas2020/goods';
+import { CANDY_CANE } from '../game/festivals/christmas/goods';
 
 const OWNED = [
-  [BALL, 6],
+  [GLASS_BALL, 6],
   [CANDLE, 4],
   [COOKIE, 3],
   [WISH_STONE, 120],

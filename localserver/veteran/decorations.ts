@@ -1,15 +1,17 @@
 import { addBuilding } from '../game/city/buildings';
 import { freeCell } from '../game/city/ground';
+import { PALACE_BOX, PARK_BOX } from '../game/goods';
 import type { Equip } from '../veteran';
 
 const FLOWER_BED = 120_001;
 const LEVELS = [5, 5, 4, 2];
+const GARDEN_BOX = 504_012;
 
 /** Boxes that he still has, by item. */
 const BOXES = [
-  [504_012, 0],
-  [504_013, 7],
-  [504_014, 25],
+  [GARDEN_BOX, 0],
+  [PARK_BOX, 7],
+  [PALACE_BOX, 25],
 ] as const;
 
 /** More flower beds than do anything for his city, and boxes with more decorations. */

@@ -1,6 +1,7 @@
-import { DATES, DUMPLING, LEAF, RICE, signIns } from '../game/festivals/dragonBoat/dumplings/kitchen';
+import { signIns } from '../game/festivals/dragonBoat/dumplings/trade';
 import { grant } from '../game/goods';
 import type { Equip } from '../veteran';
+import { DATES, DUMPLING, LEAF, RICE } from '../game/festivals/dragonBoat/goods';
 
 /** What he has gathered for the festival's kitchen. */
 export const equip: Equip = ({ store }) => {

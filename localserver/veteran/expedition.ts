@@ -1,5 +1,5 @@
 import { HOUR } from '../game/calendar';
-import { expeditionOf, passCheckpoint, restart } from '../game/contests/expedition';
+import { expeditionOf, HONOUR, passCheckpoint, restart } from '../game/contests/expedition';
 import { grant } from '../game/goods';
 import { now } from '../protocol';
 import type { Equip } from '../veteran';
@@ -10,11 +10,9 @@ const PASSED = 7;
 /** Who goes for him. The third place is free. */
 const HEROES = [1_200_002, 1_200_013];
 
-const HONOUR = 12_600;
-
 export const equip: Equip = ({ store }) => {
   for (let i = 0; i < PASSED; i++) passCheckpoint(store);
   expeditionOf(store).heroes = HEROES.map((heroRefId, i) => ({ heroRefId, index: i + 1 }));
-  grant(store, [{ refId: 1_700_001, number: HONOUR }]);
+  grant(store, [{ refId: HONOUR, number: 12_600 }]);
   restart(store, now() - 3 * HOUR);
 };

@@ -3,11 +3,13 @@ import { activity as halloween } from '../game/festivals/halloween/activity';
 import { activity as thanksgiving } from '../game/festivals/thanksgiving/activity';
 import { grant } from '../game/goods';
 import { recallLanterns } from '../game/festivals/halloween/lanterns';
-import { LANTERN, PIE, signIns as halloweenDays, SWEET } from '../game/festivals/halloween/trade';
+import { signIns as halloweenDays } from '../game/festivals/halloween/trade';
 import { recallFeast } from '../game/festivals/thanksgiving/feast';
-import { CORN, SHOVEL, signIns as thanksgivingDays, TICKET } from '../game/festivals/thanksgiving/trade';
+import { signIns as thanksgivingDays } from '../game/festivals/thanksgiving/trade';
 import type { Store } from '../game/Store';
 import type { Equip } from '../veteran';
+import { CORN, SHOVEL, TURKEY_TICKET } from '../game/festivals/thanksgiving/goods';
+import { LANTERN, PIE, SWEET } from '../game/festivals/halloween/goods';
 
 /** Has the festivals of autumn go on, of which he has seen two days. */
 export function celebrateAutumn(store: Store): void {
@@ -25,7 +27,7 @@ export const equip: Equip = ({ store }) => {
     [PIE, 30],
     [LANTERN, 7],
     [SWEET, 24],
-    [TICKET, 7],
+    [TURKEY_TICKET, 7],
     [SHOVEL, 20],
     [CORN, 33],
   ] as const;

@@ -1,9 +1,12 @@
+import { wear } from '../game/player/wardrobe';
 import type { Equip } from '../veteran';
+
+/** Old, and a little stern. */
+const FACE = { type: 8, refId: 1_080_005 };
 
 export const equip: Equip = ({ store }) => {
   store.put('CmdPlayer', {
     name: 'Veteran',
-    img: 'heads/avatar05.png',
     level: 39,
     exp: '12800',
     socialTimes: 4,
@@ -16,4 +19,5 @@ export const equip: Equip = ({ store }) => {
     exploit: 5000,
     captainLevel: 8,
   });
+  wear(store, FACE);
 };

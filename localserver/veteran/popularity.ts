@@ -1,9 +1,7 @@
-import { bring } from '../game/people/charmGifts';
+import { BOUQUET, bring, ROSE } from '../game/people/charmGifts';
 import { registerOf } from '../game/people/register';
 import { basePlayerOf } from '../game/people/speakers';
 import type { Equip } from '../veteran';
-
-const [ROSE, BOUQUET] = [501_019, 501_018];
 
 /** He has roses left, and friends. */
 export const equip: Equip = (role, game) => {

@@ -1,8 +1,8 @@
 import { grant } from '../game/goods';
-import { SEED, SHELL } from '../game/festivals/summer/beach';
 import { RIPE, SEEDLING, sow, VINE } from '../game/festivals/summer/melons';
 import { worldOf } from '../game/world/World';
 import type { Equip } from '../veteran';
+import { SEED, SHELL } from '../game/festivals/summer/goods';
 
 /** What is left of last year's summer, and three fields of melons, one of which soon changes. */
 export const equip: Equip = (role, game) => {

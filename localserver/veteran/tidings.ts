@@ -9,6 +9,8 @@ import { OAK } from '../game/people/leagues';
 import { sendMail } from '../game/people/mails';
 import { registerOf } from '../game/people/register';
 import { keyed } from '../game/requests';
+import { meetDragon } from '../game/world/dragonWaves';
+import { callDragon } from '../game/world/guests';
 import { harvestOf, preyOf } from '../game/world/strength';
 import { CITY, FIELDS } from '../game/world/things';
 import type { Thing } from '../game/world/things';
@@ -27,6 +29,9 @@ const {
 
 const LETTER =
   'Soup at eight, rally at nine!\n<ps>Bring archers. Last time we had nine cooks and one ladder.<br>Whoever finds my left boot may keep it.';
+
+/** Seconds since he has called a dragon, which has been at his city twice. */
+const DRAGON = 50 * 60;
 
 const HEROES = [1_200_009, 1_200_001];
 
@@ -56,6 +61,9 @@ export const equip: Equip = (role, game) => {
   const prey = preyOf(CITY, 20);
   const raid = { attacker: own, defender: dwellers, outcome: fightOut(game, [own], [dwellers]), from: home, at: city, prey };
   reportFight(role, undefined, raid);
+  // Its nest is the largest of all that comes near his city
+  callDragon(world, role, DRAGON);
+  meetDragon(world, role);
   const army = armyOfPerson(rival!);
   const defence = { attacker: army, defender: own, outcome: fightOut(game, [army], [own]), from: city, at: home, prey: [] };
   reportFight(role, undefined, defence);

@@ -41,6 +41,7 @@ export { fittedSize } from './stage/placing';
 export type { Size } from './stage/placing';
 export { dispatch, StageEvent } from './stage/pointer';
 export type { Finger, PointerEvents, PointerKind, PointerTarget } from './stage/pointer';
+export { readsPvrtc } from './stage/renderer';
 export { Sprite } from './stage/Sprite';
 export { Stage, stage } from './stage/Stage';
 export type { KeyPress, StageEvents, StageSettings } from './stage/Stage';

@@ -3,6 +3,7 @@ import { CtrlActivityCapital } from './capital/CtrlActivityCapital';
 import { CtrlActivityCharm } from './charm/CtrlActivityCharm';
 import { CtrlActivity } from './CtrlActivity';
 import { CtrlActivityCrossService } from './crossService/CtrlActivityCrossService';
+import { CtrlActivityExploreGift } from './exploreGift/CtrlActivityExploreGift';
 import { CtrlActivityLaunchTown } from './launchTown/CtrlActivityLaunchTown';
 
 Game.CtrlMgr.initCtrl(CtrlActivity);
@@ -10,4 +11,5 @@ Game.CtrlMgr.initCtrl(CtrlActivityCapital);
 Game.CtrlMgr.initCtrl(CtrlActivityCharm);
 Game.CtrlMgr.initCtrl(CtrlActivityCrossService);
 Game.CtrlMgr.initCtrl(CtrlActivityLaunchTown);
+Game.CtrlMgr.initCtrl(CtrlActivityExploreGift);
 Object.assign(globalThis, { moduleActivityMain_LibReadyFlag: 1 });

@@ -7,15 +7,13 @@ import type { ActivityPack } from '../script/controller/ActivityCommon/TabActivi
 import { sells } from '../script/controller/common/purchases';
 import { PanelFullBase } from '../script/controller/common/PanelFullBase';
 import { Game } from '../script/Game';
+import { endOf } from '../script/model/activity/list';
 import { countdown } from '../script/utils/countdown';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { ViewAt } from '../uikit';
 
 /** The kind of packs with pies. */
 const PIES = 3;
-
-const endOf = ({ cmdActivityTime, tlCmdActivityTime }: CmdActivitySimple): number =>
-  (tlCmdActivityTime[0] ?? cmdActivityTime).endTime;
 
 /** Sells the pies for which ghosts come. */
 export class PanelHalloweenPumpkinGift extends PanelFullBase {
@@ -33,13 +31,17 @@ export class PanelHalloweenPumpkinGift extends PanelFullBase {
 
   init(): void {
     this.festival = Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.halloween);
-    if (!this.festival || endOf(this.festival) <= serverNow()) return this.leave();
+    if (this.isOver) return this.leave();
     countdown(this, {
-      until: () => endOf(this.festival!),
+      until: () => endOf(this.festival),
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
       end: this.leave,
     });
-    void this.load(this.festival.id);
+    void this.load(this.festival!.id);
+  }
+
+  private get isOver(): boolean {
+    return (endOf(this.festival) ?? 0) <= serverNow();
   }
 
   private leave(): void {
@@ -63,7 +65,7 @@ export class PanelHalloweenPumpkinGift extends PanelFullBase {
 
   private buy(pack: ActivityPack): void {
     const product = Game.RefMgr.RefPayChannel.getData(pack.payChannelKey);
-    if (!product || endOf(this.festival!) <= serverNow()) return Game.showTip(FW.G_W('活动已结束'));
+    if (!product || this.isOver) return Game.showTip(FW.G_W('活动已结束'));
     const name = StringUtil.format(Game.ModelMgr.ModelRecharge.getRechargeName(this.className) ?? '', product.rmb);
     void this.order(pack, { fromType: 'activity', id: this.festival!.id, contentId: pack.id }, product, name);
   }

@@ -4,6 +4,7 @@ import { PanelFullBase } from '../script/controller/common/PanelFullBase';
 import { showExchange } from '../script/controller/ActivityCommon/exchanges';
 import type { Exchange } from '../script/controller/ActivityCommon/exchanges';
 import { Game } from '../script/Game';
+import { endOf } from '../script/model/activity/list';
 import { countdown } from '../script/utils/countdown';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { ViewAt } from '../uikit';
@@ -40,7 +41,7 @@ export class PanelThanksgivingExchange extends PanelFullBase {
   }
 
   private get endTime(): number | undefined {
-    return Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId)?.cmdActivityTime.endTime;
+    return endOf(Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId));
   }
 
   private leave(): void {

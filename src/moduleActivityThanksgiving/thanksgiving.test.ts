@@ -3,12 +3,12 @@ import { tap, until } from '../../tests/kit';
 import { enterGame, open, settled } from '../../tests/kit/game';
 import type { Player } from '../../tests/kit/game';
 import { keyed, Refusal } from '../../localserver/game/requests';
-import { SHOVEL, TICKET } from '../../localserver/game/festivals/thanksgiving/trade';
 import { celebrateAutumn } from '../../localserver/veteran/harvest';
 import { FW } from '../framework/FW';
 import { Game } from '../script/Game';
 import type { ViewAt } from '../uikit';
 import { PanelActivityThanksgiving } from './PanelActivityThanksgiving';
+import { SHOVEL, TURKEY_TICKET } from '../../localserver/game/festivals/thanksgiving/goods';
 
 type Field = ViewAt<'ui://activityThanksgiving/组件_感恩节_挖玉米'>;
 type Oven = ViewAt<'ui://activityThanksgiving/组件_感恩节_烤火鸡'>;
@@ -82,16 +82,16 @@ it('digs up the rest only with a shovel for each plot, and then has a new field 
 });
 
 it('roasts one turkey or as many as there are tickets for, and opens chests in turn', async () => {
-  have(TICKET, 4);
+  have(TURKEY_TICKET, 4);
   const oven = await visit<Oven>('TabThanksgivingTurkey');
   const chests = () => (oven.tm('list2').children as ViewAt<'ui://async/组件_宝箱_阶段'>[]).map((view) => view.tm('组件_宝箱'));
   const pages = () => chests().map((chest) => chest.tmc('状态').selectedPage);
   expect(pages().slice(0, 4)).toEqual(['已领取', '可领取', '可领取', '未解锁']);
   await tap(oven, '按钮_烤火鸡');
-  expect([held(TICKET), oven.tm('文本_火鸡数').text]).toEqual([3, '火鸡积分：170']);
+  expect([held(TURKEY_TICKET), oven.tm('文本_火鸡数').text]).toEqual([3, '火鸡积分：170']);
   await tap(oven, '按钮_通用_勾选');
   await tap(oven, '按钮_烤火鸡');
-  expect([held(TICKET), oven.tm('文本_火鸡数').text]).toEqual([0, '火鸡积分：200']);
+  expect([held(TURKEY_TICKET), oven.tm('文本_火鸡数').text]).toEqual([0, '火鸡积分：200']);
   await tap(oven, '按钮_烤火鸡');
   expect(client.tips.at(-1)).toBe('道具数量不足');
   await tap(chests()[1]!);

@@ -4,6 +4,7 @@ import { only } from '../framework/base/only';
 import type { CmdPlayerLeagueInfo } from '../netProto/messages';
 import { CtrlImpl } from '../script/controller/CtrlImpl';
 import { Game } from '../script/Game';
+import { closeWithoutLeague } from './closeWithoutLeague';
 
 declare module '../script/controller/bundles' {
   interface Built {
@@ -33,14 +34,19 @@ export class CtrlLeague extends CtrlImpl {
 
   onEnterInApp(): void {
     this.onExitInApp();
-    GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.report);
+    GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onUpdate, this, this.follow);
   }
 
   onExitInApp(): void {
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.removeCallerListener(this);
   }
 
-  private report(_league: CmdPlayerLeagueInfo, values: Partial<CmdPlayerLeagueInfo>): void {
+  private follow(
+    { leagueId }: CmdPlayerLeagueInfo,
+    values: Partial<CmdPlayerLeagueInfo>,
+    former: Partial<CmdPlayerLeagueInfo>,
+  ): void {
+    if (!leagueId && former.leagueId) void closeWithoutLeague();
     if (TOLD.some((field) => field in values)) Game.AppSdk.submitData('RoleUplevel');
   }
 }

@@ -52,7 +52,7 @@ export class Level {
   }
 
   /** Begins whatever waits for an event. */
-  open(event: number | undefined): void {
+  open(event: number | string | undefined): void {
     if (event) Game.dispatchEvent(EventCenterEventType.newGameOpenEvent, event);
   }
 

@@ -22,12 +22,15 @@ interface Try {
   frame?: number;
   /** Between two pins. */
   pause?: number;
+  /** Changes the data of each piece. */
+  write?: (data: string) => string;
 }
 
 /** Draws pins one after the other, and answers how the level ends. */
-async function play(id: number, { pins, frame = 1000 / 30, pause = 2000 }: Try): Promise<string | undefined> {
+async function play(id: number, { pins, frame = 1000 / 30, pause = 2000, write }: Try): Promise<string | undefined> {
   const view: Component = (await FW.PackageMgr.createObject(`ui://newGamePassLevel${id}/组件_关卡`))!;
   const left = [...(pins ?? view.getBaseUserJsonData<{ solution: number[] }>()!.solution)];
+  for (const child of write ? view.children : []) if (typeof child.data === 'string') child.data = write!(child.data);
   const ends: string[] = [];
   const witness = {};
   Game.addListener(EventCenterEventType.newGameWin, witness, () => void ends.push('won'));
@@ -67,4 +70,15 @@ it.each([
   { id: 7, pins: [2, 1, 4], end: 'fire' },
 ])('ends level $id with "$end" after the pins $pins', async ({ id, pins, end }) => {
   for (const frame of DEVICES) expect(await play(id, { pins, frame })).toBe(end);
+});
+
+/** The same data with the flags and numbers that some levels write. */
+const otherwise = (data: string): string =>
+  data
+    .replace(/"isStatic": ?0/, '"isStatic": false')
+    .replace(/"static": ?1/, '"static": false')
+    .replaceAll(/"listenEvent": ?(\d+)/g, '"listenEvent": "$1"');
+
+it('reads levels that write their flags and numbers otherwise', async () => {
+  for (const id of [2, 5]) expect(await play(id, { write: otherwise })).toBe('won');
 });

@@ -6,7 +6,7 @@ import { FW } from '../framework/FW';
 import { SdkBase } from '../framework/sdk/SdkBase';
 import { Game } from '../script/Game';
 import { PanelTipBuyDiamond } from '../script/controller/tip/boxes/PanelTipBuyDiamond';
-import { PanelFreediamond } from '../script/controller/hud/PanelFreediamond';
+import { PanelFreediamond } from '../script/controller/hud/money/PanelFreediamond';
 import { serverNow } from '../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../uikit';
 import { PanelMonthCard } from './cards/PanelMonthCard';
@@ -15,6 +15,7 @@ import { TabFund } from './cards/TabFund';
 import { TabRechargeWeekCardShop } from './cards/TabRechargeWeekCardShop';
 import { TabWeekCard } from './cards/TabWeekCard';
 import { PanelBuyItem } from './items/PanelBuyItem';
+import { TabCaptainShop } from './items/TabCaptainShop';
 import { TabLimitTimeShop } from './items/TabLimitTimeShop';
 import { TabPropShop } from './items/TabPropShop';
 import { PanelShop } from './shop/PanelShop';
@@ -22,6 +23,7 @@ import { PanelShop } from './shop/PanelShop';
 const DAY = 24 * 3600;
 const RATIONS = 500_108;
 const BLUEPRINT = 504_003;
+const STRIPES = 1_700_003;
 
 let game: Player;
 let isSold: boolean;
@@ -49,6 +51,18 @@ const rationsIn = ({ com }: TabPropShop): WareCard =>
   (com.tm('list').children as WareCard[]).find((card) => texts(card)[0] === 'Field Rations')!;
 const rewards = () => vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
 const diamonds = (): number => game.player.store.get('CmdPlayer')!.diamond;
+
+it('shows what soldiers have earned where they pay with that', async () => {
+  const shown = rewards();
+  game.player.put('CmdPlayer', { captainLevel: 2 });
+  game.player.put('CmdSundries', { refId: STRIPES, number: 70 }, STRIPES);
+  const { com } = await visit(TabCaptainShop);
+  expect([com.tm('文本_战功').text, texts((await panel(PanelShop)).com)]).toEqual(['70', expect.not.arrayContaining(['1000'])]);
+  await tap(com.tm('list').itemAt(0) as WareCard);
+  await tap((await panel(PanelBuyItem)).com, '按钮_确定');
+  await until(() => shown.mock.calls.length === 1);
+  expect(com.tm('文本_战功').text).toBe('40');
+});
 
 it('sells up to the limit of the day, and nothing to who has too few diamonds', async () => {
   const shown = rewards();

@@ -1,6 +1,11 @@
 import { FW } from '../framework/FW';
 import { Component } from '../uikit';
 import type { UIObject } from '../uikit';
+import { Game } from './Game';
+
+/** Opens a page of the activities, of one activity if there may be several such pages. */
+export const page = (name: string, activityId?: number) => async (): Promise<void> =>
+  (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name, activityId);
 
 /** Presses the first object of a name that can be seen in the panel on top, as soon as there is one. */
 export async function press(name: string): Promise<void> {

@@ -3,7 +3,7 @@ import { Component } from '../../src/uikit';
 import type { UIObject } from '../../src/uikit';
 import type { Spot } from '../kit/sight';
 import { CmdTaskStatusEnum } from '../../src/netProto/CmdInterface';
-import type { UIMainTask } from '../../src/script/controller/hud/UIMainTask';
+import type { UIMainTask } from '../../src/script/controller/hud/task/UIMainTask';
 import { FW, Game } from '../../tools/tour/client';
 import { pass } from '../../tools/tour/time';
 

@@ -56,7 +56,7 @@ class Line extends EventTarget {
 
 /** Leads the client to a local server without any network, until the test ends. */
 export async function reach(operator: Operator): Promise<readonly GameServer[]> {
-  const { games, doors } = await operator.servers();
+  const { games, doors } = await outside(() => operator.servers());
   const ids = new Map([...doors].map(([id, door]) => [String((door.address() as AddressInfo).port), id]));
   const { fetch: readFile, openSocket } = host;
   host.openSocket = (address) => {

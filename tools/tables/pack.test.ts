@@ -54,6 +54,20 @@ it('spreads a row with a range over its numbers', () => {
   expect(packTable(rows).slice(6)).toEqual(spread.flat());
 });
 
+it('has rows like others, with what is their own', () => {
+  const rows = [
+    { id: 1, kind: 'man', power: 10 },
+    { id: 2, kind: 'man', power: 22 },
+    { id: 31, like: '1 to 2', kind: 'wolf' },
+  ];
+  const all = { icon: '{kind}.png' };
+  expect(tableOf({ all, rows }).rows.slice(2)).toEqual([
+    [31, 'wolf', 10, 'wolf.png'],
+    [32, 'wolf', 22, 'wolf.png'],
+  ]);
+  expect(() => tableOf([...rows, { id: 41, like: '2 to 3', kind: 'cat' }])).toThrow('row 4 is like 3');
+});
+
 it.each([
   { table: [{ id: 1 }, { ib: 2 }], fault: 'row 2 lacks "id"' },
   { table: [{ id: 1 }, { id: 2, ib: 2 }], fault: 'row 2 has "ib", which the first row lacks' },

@@ -2,7 +2,8 @@
  * A table as people write it: each row an object, or, for wide tables, the columns once and then the values of each row.
  * Around the rows may stand `all`, what they have unless they say otherwise, and the links that tell which columns name rows
  * of other tables. "{level}" in a text is the row's own level; where that is null, so is the text. A row with "1 to 5" in a
- * column stands for five, one for each number.
+ * column stands for five, one for each number. One with `like` and the ids of others, such as "200001 to 200015", stands for as
+ * many, from its own id on: each has what the other one has, but for what the row itself says.
  */
 export type Written = readonly RowObject[] | Listed;
 
@@ -36,13 +37,15 @@ export function tableOf(written: Written): Table {
   const doubled = named?.find((column, i) => named.indexOf(column) !== i);
   if (doubled !== undefined) throw new Error(`the column "${doubled}" is there twice`);
   const columns = [...new Set([...(named ?? Object.keys(rows[0] ?? {})), ...Object.keys(all)])];
+  const given = rows.map((row, i) => (isList(row) ? valuesOf(row, named ?? [], i + 1) : row));
   return {
     links,
     columns,
-    rows: rows.flatMap((row, i) => {
-      const values = isList(row) ? valuesOf(row, named ?? [], i + 1) : row;
-      return [...spread({ ...all, ...values })].map((each) => complete(each, columns, i + 1));
-    }),
+    rows: given.flatMap((row, i) =>
+      [...copies(row, given, i + 1)]
+        .flatMap((each) => [...spread({ ...all, ...each })])
+        .map((each) => complete(each, columns, i + 1)),
+    ),
   };
 }
 
@@ -51,6 +54,17 @@ const isList = (row: RowObject | readonly unknown[]): row is readonly unknown[] 
 function valuesOf(row: readonly unknown[], columns: readonly string[], number: number): RowObject {
   if (row.length !== columns.length) throw new Error(`row ${number} has ${row.length} values for ${columns.length} columns`);
   return Object.fromEntries(columns.map((column, i) => [column, row[i]]));
+}
+
+/** A row itself, or those that are like others. */
+function* copies({ like, ...own }: RowObject, rows: readonly RowObject[], number: number): Iterable<RowObject> {
+  if (like === undefined) return yield own;
+  const [, first, last] = RANGE.exec(String(like)) ?? [];
+  for (let id = Number(first); id <= Number(last); id++) {
+    const model = rows.find((row) => row['id'] === id);
+    if (!model) throw new Error(`row ${number} is like ${id}, which isn't there`);
+    yield { ...model, ...own, id: Number(own['id']) + id - Number(first) };
+  }
 }
 
 /** The rows that one stands for. */

@@ -82,6 +82,7 @@ export default {
   ]),
 
   组件_飘字_hp: flying(row([number(WHITE, 34)])),
+  组件_飘字_hp_燃烧: flying(row([icon('burning', 34), number(WHITE, 30)])),
   组件_飘字_hp_暴击: flying(column({ across: 'center' }, [said('暴击'), number(GOLD, 46)]), true),
   组件_飘字_hp_闪避: flying(column({ across: 'center' }, [said('闪避'), number(WHITE, 30)])),
   组件_飘字_hp_暴击_闪避: flying(column({ across: 'center' }, [said('闪避'), number(GOLD, 38)])),

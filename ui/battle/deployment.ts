@@ -1,4 +1,5 @@
 import {
+  all,
   button,
   checkbox,
   column,
@@ -27,6 +28,7 @@ const 引导上阵 = pages('引导上阵', '否', '是');
 const 去向 = pages('去向', '出征', '留守', '比试');
 const 可上阵士兵 = pages('可上阵士兵', '有', '无');
 const 伤员 = pages('伤员', '无', '有');
+const 虚拟战斗 = pages('虚拟战斗', '否', '是');
 
 const 阵营 = pages('阵营', '敌', '我');
 const 显示士兵 = pages('显示士兵', '否', '是');
@@ -133,7 +135,8 @@ const dock = column({ skin: 'panel.footer', gap: 10 }, [
       scroll: 'horizontal',
       shown: 可上阵士兵('有'),
     }),
-    column({ pin: {}, gap: 4, across: 'center', shown: 可上阵士兵('无') }, [
+    text('', 'label', '邻居看见烽火，赶来替你出战', { pin: {}, wrap: true, maxWidth: 560, shown: 虚拟战斗('是') }),
+    column({ pin: {}, gap: 4, across: 'center', shown: all(可上阵士兵('无'), 虚拟战斗('否')) }, [
       text('', 'label', '没有可上阵的士兵'),
       text('', 'note', '在主城点击受伤的士兵，他们就能再战', { shown: 伤员('有') }),
     ]),

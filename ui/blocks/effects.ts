@@ -80,3 +80,39 @@ export const shaking = (ms: number, places: readonly (readonly [x: number, y: nu
     },
     column({ width: 640, height: 1136 }, [part('组件_震屏_节点', column([]), { pin: { left: 0, top: 0 } })]),
   );
+
+interface Motes {
+  readonly count: number;
+  /** Around the middle. */
+  readonly width: number;
+  readonly height: number;
+  /** How far each drifts, in so many milliseconds. */
+  readonly by: readonly [x: number, y: number];
+  readonly ms: number;
+  readonly light?: 'star' | 'glow';
+  readonly size?: number;
+  readonly alpha?: number;
+  readonly color?: Colour;
+}
+
+/** Shares of the whole that lie well spread, always the same. */
+const spread = (i: number, step: number): number => (0.5 + i * step) % 1;
+
+/** Small lights that drift, one after the other, for ever: `moves` go on by themselves where a view plays them so. */
+export function motes(
+  name: string,
+  { alpha = 1, by, color, count, height, light = 'star', ms, size = 20, width }: Motes,
+): { readonly pieces: Piece[]; readonly moves: Move[] } {
+  const all = Array.from({ length: count }, (_, i) => ({ i, of: `${name}${i}`, at: Math.round((i * ms) / count) }));
+  return {
+    pieces: all.map(({ i, of }) => {
+      const own = size * (0.6 + 0.6 * spread(i, 0.47));
+      const [left, top] = [(spread(i, 0.618) - 0.5) * width - own / 2, (spread(i, 0.381) - 0.5) * height - own / 2];
+      return skin(of, `light.${light}`, { width: own, height: own, pin: { left, top }, pivot: [0.5, 0.5], alpha: 0, color });
+    }),
+    moves: all.flatMap(({ at, of }): Move[] => [
+      { of, at, ms, x: [0, by[0]], y: [0, by[1]], times: -1, ease: 'linear' },
+      { of, at, ms: ms / 2, alpha: [0, alpha], times: -1, yoyo: true, ease: 'sineInOut' },
+    ]),
+  };
+}

@@ -22,15 +22,15 @@ interface TaskNames {
 
 const 空 = pages('空', '否', '是');
 
-/** Tells why there is no task. Stands in the middle of its list. */
-export const noTask = (words: string): Piece<never> =>
-  text('', 'body', words, {
+/** Tells why there is no task. Stands in the middle of its list. Code fills one that has a name. */
+export const noTask = <N extends string = never>(words: string, name?: N): Piece<N> =>
+  text(name ?? '', 'body', words, {
     ink: 'inkSoft',
     wrap: true,
     align: 'center',
     pin: { left: 60, right: 60 },
     shown: 空('是'),
-  }) as Piece<never>;
+  }) as Piece<N>;
 
 /** What to do and what it earns. The conditions of `state` mean open, to be claimed and done. */
 export const taskRow = (

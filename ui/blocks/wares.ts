@@ -1,5 +1,5 @@
 import { column, icon, list, pages, part, row, text, use } from '../language';
-import type { Piece, ViewAddress } from '../language';
+import type { Piece, Pieces, ViewAddress } from '../language';
 import { tabPage } from './frames';
 import { goods } from './goods';
 
@@ -7,11 +7,12 @@ const 次数限制 = pages('次数限制', '否', '是');
 const 折扣 = pages('折扣', '否', '是');
 const VIP限制 = pages('VIP限制', '否', '是');
 
-/** A tab of the shop with what is sold for the player's own goods. `item` is the address of its `wareCard`. */
-export const wareShop = (item: ViewAddress) =>
-  tabPage([list('list', item, { grow: 1, columns: 3, gap: 10, lineGap: 10, pad: [4, 10], along: 'stretch' })], {
-    under: '图标分页',
-  });
+/** A tab of the shop with what is sold for the player's own goods. `item` is the address of its `wareCard`, `above` stands over them. */
+export const wareShop = <N extends string = never>(item: ViewAddress, above: Pieces<N> = []) =>
+  tabPage<N | 'list'>(
+    [...above, list('list', item, { grow: 1, columns: 3, gap: 10, lineGap: 10, pad: [4, 10], along: 'stretch' })],
+    { under: '图标分页' },
+  );
 
 /** Price and purchases that are left today, or what the player must have reached first: `needs` has `{lv}` for it. */
 export const wareCard = (

@@ -49,11 +49,11 @@ export default {
   组件_英雄列表_头像: column({ width: 150, height: 250, on: 'heroCard.1' }, [
     column({ height: 210 }, [
       rectangle('', { fill: 'enamel', corner: 14, pin: 6 }),
-      loader('特效后', undefined, { pin: 0 }),
+      loader('特效后', undefined, { pin: -10 }),
       loader('头像', undefined, { pin: 6, fit: 'cover', ...grey }),
       skin('', 'heroCard.1', { pin: 0, shown: 品质('1', '2') }),
       loader('品质背景', undefined, { pin: 0, ...grey }),
-      loader('特效前', undefined, { pin: 0 }),
+      loader('特效前', undefined, { pin: -10 }),
       profession(34, { pin: { right: 10, top: 10 }, shown: 升星('否') }),
       row({ skin: 'levelShield', pad: [4, 6, 4, 12], along: 'center', pin: { left: -5, top: -5 }, shown: 显示等级('1') }, [
         text('数量等级', 'number'),

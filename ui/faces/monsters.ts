@@ -1,8 +1,19 @@
 import { frames, standing } from '../blocks';
 import type { Package } from '../blocks';
 
-/** Monsters that fight like soldiers, by their ids there. They only look at those who come to them. */
-const MONSTERS = { 203_001: 'golem', 203_002: 'dragon' } as const;
+/** Monsters that fight like soldiers, by the ids that `faceId` names there. They only look at those who come to them. */
+const MONSTERS = {
+  203_001: 'golem',
+  203_002: 'dragon',
+  203_101: 'wolf',
+  203_201: 'brute',
+  203_301: 'witch',
+  204_201: 'behemoth',
+  204_301: 'luckyLion',
+  204_401: 'ghost',
+  204_501: 'guardian',
+  204_701: 'worldBoss',
+} as const;
 
 export const packages: Record<string, Package> = Object.assign(
   {},

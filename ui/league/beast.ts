@@ -17,7 +17,7 @@ import {
   view,
 } from '../blocks';
 
-const 状态 = pages('状态', '建造', '召唤', '攻击');
+const 状态 = pages('状态', '等待', '建造', '召唤', '攻击');
 const 召唤倒计时 = pages('召唤倒计时', '否', '是');
 const 免费 = pages('免费', '否', '是');
 

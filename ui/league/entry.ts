@@ -25,6 +25,7 @@ const 按钮类型 = pages('按钮类型', '加入', '申请', '已申请');
 const 空 = pages('空', '否', '是');
 const 名称检查 = pages('名称检查', '无', '正确', '错误');
 const 代号检查 = pages('代号检查', '无', '正确', '错误');
+const 可改 = pages('可改', '是', '否');
 const 招募设置 = pages('招募设置', '公开招募', '需要申请');
 const 免费 = pages('免费', '否', '是');
 const 选中状态 = pages('选中状态', '未选中', '已选中');
@@ -48,8 +49,8 @@ const word = <F extends string, B extends string>(
       input(field, 'body', '', { grow: 1, touchable: false }),
       icon('check', 30, { shown: right }),
       icon('cross', 30, { shown: wrong }),
-      icon('edit', 28),
-      tapArea(button, { pin: 0 }),
+      icon('edit', 28, { shown: 可改('是') }),
+      tapArea(button, { pin: 0, shown: 可改('是') }),
     ]),
   ]);
 };
@@ -60,7 +61,7 @@ const chosen = <B extends string, L extends string>(button: B, picture: L, label
     button,
     column({ press: 'card', gap: 4, across: 'center' }, [
       loader(picture, 84),
-      row({ gap: 6 }, [text('', 'label', label), icon('edit', 24)]),
+      row({ gap: 6 }, [text('', 'label', label), icon('edit', 24, { shown: 可改('是') })]),
     ]),
     { grow: 1 },
   );

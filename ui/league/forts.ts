@@ -52,7 +52,7 @@ export default {
       }),
       text('文本_条件1', 'note', '盟友达到{count}人', { ink: 'inkSoft', shown: 状态('暂未开启') }),
       text('文本_条件2', 'note', '{count2}级以上盟友达到{count}人', { ink: 'inkSoft', shown: 状态('暂未开启') }),
-      row({ gap: 8, shown: 状态('建造中') }, [icon('build', 26), text('文本_进度', 'note')]),
+      row({ gap: 8, shown: 状态('建造中', '已建造') }, [icon('build', 26), text('文本_进度', 'note')]),
       text('文本_坐标', 'note', '', { ink: 'link', shown: 状态('建造中', '已建造') }),
     ]),
     icon('plus', 44, { shown: 状态('可建造') }),

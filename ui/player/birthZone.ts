@@ -3,6 +3,8 @@ import type { Icon, Piece } from '../blocks';
 
 const 显示下拉 = pages('显示下拉', '否', '是');
 const 选中 = pages('选中', '否', '是');
+/** The player's city stands already: this is about what others read of him. */
+const 家乡 = pages('家乡', '否', '是');
 
 /** Of the whole world. */
 const MAP = { width: 416, height: 270 };
@@ -13,7 +15,13 @@ const landmark = (mark: Icon, size: number, x: number, y: number): Piece =>
 
 export default {
   组件_角色_修改区域: popup('建立城市', { width: 560, gap: 18 }, [
-    text('', 'body', '你的城市将屹立在世界的哪个地方？', { wrap: true, align: 'center', self: 'stretch' }),
+    text('', 'body', '你的城市将屹立在世界的哪个地方？', { wrap: true, align: 'center', self: 'stretch', shown: 家乡('否') }),
+    text('', 'body', '别人会在你的资料上看到这个地区，城市不会搬动。', {
+      wrap: true,
+      align: 'center',
+      self: 'stretch',
+      shown: 家乡('是'),
+    }),
     column([
       row({ skin: 'field.normal', height: 68, gap: 10 }, [
         icon('location', 38),

@@ -40,8 +40,9 @@ export default {
   'ui://battle/组件_士兵_进度条': { boss: '是', 进度条_HP: 30 },
   'ui://battle/组件_士兵_数量': { count: '2/3' },
   'ui://battle/组件_飘字_hp': { 组件_飘字: { font_hp: '-3.1K' } },
+  'ui://battle/组件_飘字_hp_燃烧': { 组件_飘字: { font_hp: '-420' } },
   'ui://battle/组件_飘字_hp_暴击': { 组件_飘字: { font_hp: '-12.4K' } },
-  'ui://battle/组件_飘字_hp_闪避': { 组件_飘字: { font_hp: '' } },
-  'ui://battle/组件_飘字_hp_暴击_闪避': { 组件_飘字: { font_hp: '' } },
+  'ui://battle/组件_飘字_hp_闪避': { 组件_飘字: { font_hp: '-0' } },
+  'ui://battle/组件_飘字_hp_暴击_闪避': { 组件_飘字: { font_hp: '-0' } },
   'ui://effect_skill_tip/com_effect_skill_tip': { icon_skill_tip: 'defenceUp' },
 } satisfies Samples;

@@ -10,4 +10,8 @@ const house = (view: { getChild(name: string): unknown }): void => {
 export default {
   'ui://zc_build_damage/com': house,
   'ui://zc_build_effect_shidailihe04/com_shidaishengjilihe04': house,
+  'ui://zc_build_effect_shidailihe04/com_2': house,
+  'ui://zc_build_effect_shidailihe04/com_3': house,
+  'ui://zc_build_effect_shidailihe04/com_4': house,
+  'ui://zc_build_effect_shidailihe04/com_5': house,
 } satisfies Samples;

@@ -78,7 +78,7 @@ const racers = [
   { 文本_排名: '6-10', 限制显示: '是', 文本_限制: { num: '12' }, rewardList: [diamond] },
 ] as const;
 
-const tier = { 文本_登入: ['累计充值30元', 'Spend 30 in all'], 文本_条件: '6/30', list: [ticket, diamond] } as const;
+const tier = { 文本_登入: ['累计充值300钻石', 'Purchases worth 300 diamonds'], 文本_条件: '60/300', list: [ticket, diamond] } as const;
 const span = { 文本_时间1: '2030-5-13', 文本_时间2: '2030-5-20', 文本_时间3: '00:00:00', 文本_时间4: '00:00:00' } as const;
 const tiers = { ...span, list: [{ ...tier, 领取状态: '领取' }, tier, { ...tier, 领取状态: '已领取' }] } as const;
 
@@ -112,7 +112,7 @@ export default {
     item6: { title: day(6), 道具图片: 'goods/blueprint' },
     item7: { title: day(7), 道具图片: 'goods/diamonds5' },
     文本_奖励日: day(3),
-    文本_提示: ['已充2元，再充4元即可领奖', 'You’ve spent 2. Another 4, and this is yours'],
+    文本_提示: ['已充20钻石，再充40钻石即可领奖', '20 diamonds bought. Another 40, and this is yours'],
     list: [energy, whistle],
   },
   'ui://activity/组件_活动_开服累充': tiers,

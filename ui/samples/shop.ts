@@ -84,7 +84,7 @@ export default {
   'ui://shop1/组件_商品': wares[0],
   'ui://shopVipShop/组件_商店_VIP': { list: wares },
   'ui://shopVipShop/组件_商品': wares[2],
-  'ui://shopCaptain/组件_商店_军团商城': { list: wares },
+  'ui://shopCaptain/组件_商店_军团商城': { 文本_战功: 340, list: wares },
   'ui://shopCaptain/组件_商品': { ...wares[3], 文本_VIP等级: { lv: ['少校', 'Major'] } },
   'ui://common/组件_通用_购买': {
     组件_通用_物品: cell('chestIron', 4, 100),

@@ -1,10 +1,26 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
+import {
+  BLUEPRINT,
+  DRILL_WHISTLE,
+  EPIC_WILD_FRAGMENT,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  LIBRARY_TICKET,
+  RATIONS,
+  REPAIR_KIT,
+  TAVERN_TICKET,
+  TORN_PAGES,
+} from '../goods';
 import { exchangesDuring } from '../trade/counters';
 import type { Exchange } from '../trade/counters';
 
 const ID = 112;
 const ALWAYS = -1;
+
+/** Five minutes less of training, and of repairs. */
+const [SHORT_WHISTLE, SHORT_KIT] = [500_201, 500_301];
+const [RARE_WILD_FRAGMENT, FOOD_SACK, OIL_BARREL] = [500_411, 504_040, 504_041];
 
 const ware = (id: number, times: number, given: readonly [number, number], got: readonly [number, number]): Exchange => ({
   id,
@@ -15,15 +31,15 @@ const ware = (id: number, times: number, given: readonly [number, number], got: 
 
 /** Small things for larger ones, and for what is short just now. */
 const wares = [
-  ware(1, 5, [500_406, 5], [500_407, 1]),
-  ware(2, 3, [500_500, 20], [500_416, 1]),
-  ware(3, 10, [500_411, 10], [500_412, 4]),
-  ware(4, ALWAYS, [500_201, 12], [500_203, 1]),
-  ware(5, ALWAYS, [500_301, 12], [500_303, 1]),
-  ware(6, 10, [504_040, 3], [504_041, 2]),
-  ware(7, 10, [504_041, 3], [504_040, 4]),
-  ware(8, 5, [500_108, 3], [504_003, 10]),
-  ware(9, 5, [500_106, 2], [500_108, 5]),
+  ware(1, 5, [TAVERN_TICKET, 5], [GOLDEN_TICKET, 1]),
+  ware(2, 3, [TORN_PAGES, 20], [LIBRARY_TICKET, 1]),
+  ware(3, 10, [RARE_WILD_FRAGMENT, 10], [EPIC_WILD_FRAGMENT, 4]),
+  ware(4, ALWAYS, [SHORT_WHISTLE, 12], [DRILL_WHISTLE, 1]),
+  ware(5, ALWAYS, [SHORT_KIT, 12], [REPAIR_KIT, 1]),
+  ware(6, 10, [FOOD_SACK, 3], [OIL_BARREL, 2]),
+  ware(7, 10, [OIL_BARREL, 3], [FOOD_SACK, 4]),
+  ware(8, 5, [RATIONS, 3], [BLUEPRINT, 10]),
+  ware(9, 5, [GOLD_CHEST, 2], [RATIONS, 5]),
 ];
 
 export const barter = exchangesDuring(ID, wares);

@@ -2,12 +2,20 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivitySelectGiftbagRecharge } from '../../../src/netProto/messages';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
-import { goods, grant } from '../goods';
+import {
+  BLUEPRINT,
+  DIAMOND,
+  DRILL_WHISTLE,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  goods,
+  grant,
+  LEGENDARY_WILD_FRAGMENT,
+  PALACE_BOX,
+  RATIONS,
+  REPAIR_KIT,
+} from '../goods';
 import type { Store } from '../Store';
-
-const [DIAMOND, GOLD_CHEST, RATIONS, DRILL, REPAIR, BLUEPRINT, TICKET, FRAGMENT, PALACE_BOX] = [
-  11, 500_106, 500_108, 500_203, 500_303, 504_003, 500_407, 500_413, 504_014,
-];
 
 /** Of each a player can buy so many a day. */
 const packs = [
@@ -17,7 +25,7 @@ const packs = [
     name: '练兵礼包',
     icon: 'icons/speedUpTrain.png',
     payChannelKey: 11,
-    rewards: goods([DIAMOND, 60], [DRILL, 3], [REPAIR, 2]),
+    rewards: goods([DIAMOND, 60], [DRILL_WHISTLE, 3], [REPAIR_KIT, 2]),
   },
   {
     id: 3,
@@ -26,7 +34,13 @@ const packs = [
     payChannelKey: 12,
     rewards: goods([DIAMOND, 300], [BLUEPRINT, 60], [GOLD_CHEST, 3]),
   },
-  { id: 4, name: '招募礼包', icon: 'icons/ticketGold.png', payChannelKey: 12, rewards: goods([DIAMOND, 300], [TICKET, 5]) },
+  {
+    id: 4,
+    name: '招募礼包',
+    icon: 'icons/ticketGold.png',
+    payChannelKey: 12,
+    rewards: goods([DIAMOND, 300], [GOLDEN_TICKET, 5]),
+  },
   {
     id: 5,
     name: '宫廷礼包',
@@ -39,7 +53,7 @@ const packs = [
     name: '英雄礼包',
     icon: 'icons/fragmentHero.png',
     payChannelKey: 13,
-    rewards: goods([DIAMOND, 680], [FRAGMENT, 40], [TICKET, 8]),
+    rewards: goods([DIAMOND, 680], [LEGENDARY_WILD_FRAGMENT, 40], [GOLDEN_TICKET, 8]),
   },
 ].map((pack) => ({ limit: 1, ...pack }));
 

@@ -3,12 +3,12 @@ import type { CmdPlayerActivityDailyRecharge } from '../../../src/netProto/messa
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { daily } from '../daily';
+import { activityOf } from '../running';
 import type { Store } from '../Store';
+import { BLUEPRINT, DRILL_WHISTLE, GOLD_CHEST, GOLDEN_TICKET, RATIONS } from '../goods';
 import { toGoal } from '../trade/goals';
 import { countWaiting, take } from '../trade/tallies';
 import type { Tally } from '../trade/tallies';
-
-const [GOLD_CHEST, RATIONS, WHISTLE, BLUEPRINT, TICKET] = [500_106, 500_108, 500_203, 504_003, 500_407];
 
 const goals = [
   { id: 1, recharegeNumber: 60, rewards: [{ refId: GOLD_CHEST, number: 1 }] },
@@ -17,14 +17,14 @@ const goals = [
     recharegeNumber: 300,
     rewards: [
       { refId: RATIONS, number: 2 },
-      { refId: WHISTLE, number: 2 },
+      { refId: DRILL_WHISTLE, number: 2 },
     ],
   },
   {
     id: 3,
     recharegeNumber: 680,
     rewards: [
-      { refId: TICKET, number: 2 },
+      { refId: GOLDEN_TICKET, number: 2 },
       { refId: BLUEPRINT, number: 20 },
     ],
   },
@@ -32,7 +32,7 @@ const goals = [
     id: 4,
     recharegeNumber: 1280,
     rewards: [
-      { refId: TICKET, number: 4 },
+      { refId: GOLDEN_TICKET, number: 4 },
       { refId: GOLD_CHEST, number: 3 },
     ],
   },
@@ -71,6 +71,6 @@ export const boughtToday = (store: Store): number => tally(store).count;
 /** On the button of its page. */
 export function remindOfToday(store: Store): void {
   const remindNumber = countWaiting(tally(store), goals.map(toGoal));
-  const known = store.get('CmdActivitySimple', String(activity.id));
+  const known = activityOf(store, activity.id);
   if (known && known.remindNumber !== remindNumber) store.put('CmdActivitySimple', { remindNumber }, activity.id);
 }

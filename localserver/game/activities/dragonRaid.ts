@@ -5,26 +5,26 @@ import type { Activity } from '../activities';
 import { DAY, mondayOf } from '../calendar';
 import { ownRaid, takeFromRaid } from '../contests/dragonRaid';
 import { keyed, Refusal } from '../requests';
+import { whileRunning } from '../running';
 import type { Store } from '../Store';
+import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, RATIONS, TORN_PAGES } from '../goods';
 
 const ID = 161;
 const WEEK = 7;
-
-const [DIAMOND, GOLD_CHEST, STAMINA, TICKET, TORN_PAGES] = [11, 500_106, 500_108, 500_407, 500_500];
 
 /** As many points as the waves up to one bring together. */
 const chests = (
   [
     [100, [GOLD_CHEST, 1]],
-    [300, [STAMINA, 1]],
+    [300, [RATIONS, 1]],
     [600, [DIAMOND, 30]],
     [1000, [TORN_PAGES, 4]],
     [1500, [DIAMOND, 50]],
-    [2100, [TICKET, 1]],
+    [2100, [GOLDEN_TICKET, 1]],
     [2800, [DIAMOND, 80]],
-    [3600, [TICKET, 2]],
+    [3600, [GOLDEN_TICKET, 2]],
     [4500, [DIAMOND, 120]],
-    [5500, [TICKET, 4]],
+    [5500, [GOLDEN_TICKET, 4]],
   ] as const
 ).map(([needPoint, [refId, number]], i) => ({ id: i + 1, needPoint, reward: [{ refId, number }] }));
 
@@ -44,14 +44,12 @@ export const raidPlaces = (
   icon: `icons/${i < 3 ? 'chestGold' : i < 5 ? 'chestIron' : 'chestWood'}.png`,
   reward: [
     { refId: DIAMOND, number: diamonds },
-    { refId: TICKET, number: tickets },
+    { refId: GOLDEN_TICKET, number: tickets },
   ],
 }));
 
 export function raidOf(store: Store): CmdPlayerActivityMagicDragon {
-  const activity = store.get('CmdActivitySimple', String(ID));
-  if (!activity) throw new Refusal(keyed('closed'));
-  return ownRaid(store, activity.cmdActivityTime);
+  return ownRaid(store, whileRunning(store, ID).cmdActivityTime);
 }
 
 const isWaiting = ({ point, tlRewardId }: CmdPlayerActivityMagicDragon, { id, needPoint }: (typeof chests)[number]): boolean =>

@@ -10,19 +10,16 @@ import { heroes, limitedHero as hero } from '../heroes';
 import { heroEvent, recruitEvent } from '../trade/heroEvent';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { DIAMOND, ELITE_TICKET, WAR_DIARY } from '../goods';
 
 const EPIC = 4;
 const others = [...heroes.values()].filter(({ quality }) => quality === EPIC).map(({ id }) => id);
 
-/** Elite tickets, what one costs, and how many draws there are a day. */
-const TICKET = 500_408;
+/** What an elite ticket costs in diamonds, and how many draws there are a day. */
 const PRICE = 150;
 const LIMIT = 200;
-const DIAMONDS = 11;
-/** Gives heroes experience. */
-const DIARY = 500_402;
 
-const pool = [hero, ...others, ...[hero, ...others].map((id) => id + FRAGMENT), DIARY];
+const pool = [hero, ...others, ...[hero, ...others].map((id) => id + FRAGMENT), WAR_DIARY];
 const chances: readonly Chance[] = [
   { proabaility: 150, brings: 'hero', rare: [heroes.get(hero)!.quality], number: [1, 1] },
   { proabaility: 1200, brings: 'hero', rare: [EPIC], number: [1, 1] },
@@ -33,8 +30,8 @@ const chances: readonly Chance[] = [
 
 export const settings = [
   { key: 'heroId', value: hero },
-  { key: 'consumeItem', value: [{ refId: TICKET, number: 1 }] },
-  { key: 'consumeDiamond', value: [{ refId: DIAMONDS, number: PRICE }] },
+  { key: 'consumeItem', value: [{ refId: ELITE_TICKET, number: 1 }] },
+  { key: 'consumeDiamond', value: [{ refId: DIAMOND, number: PRICE }] },
   { key: 'dayLimitTimes', value: LIMIT },
 ];
 export const poolRows = pool.map((goodsId, i) => ({ id: 1, goodsId, order: i + 1 }));
@@ -61,13 +58,13 @@ const today = daily(() => ({ times: 0 }));
 export const limitedToday = (store: Store): number => today(store).times;
 
 /** Whether he has a ticket for the next draw. */
-export const ticketsForHero = (store: Store): number => Number((store.get('CmdItem', String(TICKET))?.number ?? 0) > 0);
+export const ticketsForHero = (store: Store): number => Number((store.get('CmdItem', String(ELITE_TICKET))?.number ?? 0) > 0);
 
 export function drawLimited(store: Store, activityId: number, times: number): GoodsList {
   if (![heroEvent.id, recruitEvent.id].includes(activityId) || ![1, 10].includes(times)) throw new Refusal(keyed('no_such'));
   const drawn = today(store);
   if (drawn.times + times > LIMIT) throw new Refusal(keyed('limit_today'));
-  payDraws(store, { ticket: TICKET, diamonds: PRICE, times });
+  payDraws(store, { ticket: ELITE_TICKET, diamonds: PRICE, times });
   drawn.times += times;
   return drawGoods(store, times, chances, pool);
 }

@@ -4,17 +4,19 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { duringActivity, today } from '../daily';
 import { dayOf } from '../calendar';
-import { guestsSince } from '../people/guests';
+import { canInvite, guestsSince } from '../people/guests';
 import { keyed, Refusal } from '../requests';
+import { activityOf, whileRunning } from '../running';
 import type { Store } from '../Store';
+import { GOLD_CHEST, GOLDEN_TICKET, TAVERN_TICKET } from '../goods';
 
 const ID = 123;
 
 const targets = [
-  { id: 1, number: 1, level: 5, rewards: [{ refId: 500_406, number: 2 }] },
-  { id: 2, number: 3, level: 5, rewards: [{ refId: 500_106, number: 2 }] },
-  { id: 3, number: 1, level: 10, rewards: [{ refId: 500_407, number: 1 }] },
-  { id: 4, number: 3, level: 10, rewards: [{ refId: 500_407, number: 3 }] },
+  { id: 1, number: 1, level: 5, rewards: [{ refId: TAVERN_TICKET, number: 2 }] },
+  { id: 2, number: 3, level: 5, rewards: [{ refId: GOLD_CHEST, number: 2 }] },
+  { id: 3, number: 1, level: 10, rewards: [{ refId: GOLDEN_TICKET, number: 1 }] },
+  { id: 4, number: 3, level: 10, rewards: [{ refId: GOLDEN_TICKET, number: 3 }] },
   { id: 5, number: 5, level: 15, rewards: [{ refId: 1_200_003, number: 1 }] },
 ].map((target) => ({ ...target, desc: `邀请${target.number}名玩家达到${target.level}级` }));
 
@@ -25,7 +27,7 @@ const LEVELS_A_DAY = 4;
 const run = duringActivity(ID, () => ({ taken: [] as number[] }));
 
 const ownOf = (store: Store): CmdPlayerActivityInviteNewPlayer => {
-  const { startTime = 0 } = store.get('CmdActivitySimple', String(ID))?.cmdActivityTime ?? {};
+  const { startTime = 0 } = activityOf(store, ID)?.cmdActivityTime ?? {};
   const days = today() - dayOf(startTime) + 1;
   const invited = FACES.slice(0, days).map((face, i) => ({
     id: BigInt(i + 1),
@@ -43,6 +45,7 @@ const isReached = (store: Store, { level, number }: (typeof targets)[number]): b
   ownOf(store).tlCmdPlayerActivityInviteNewPlayerItem.filter((player) => player.level >= level).length >= number;
 
 export function takeInvitationReward(store: Store, id: number): { goods: GoodsList; own: CmdPlayerActivityInviteNewPlayer } {
+  whileRunning(store, ID);
   const target = targets.find((each) => each.id === id);
   const { taken } = run(store);
   if (!target || taken.includes(id) || !isReached(store, target)) throw new Refusal(keyed('no_such'));
@@ -59,5 +62,6 @@ export const activity: Activity = {
     targets.map(({ desc, level, number }) => [desc, `${number} invited ${number > 1 ? 'friends' : 'friend'} at level ${level}`]),
   ),
   own: (store) => store.pack('CmdPlayerActivityInviteNewPlayer', ownOf(store)),
-  remind: (store) => targets.filter((target) => !run(store).taken.includes(target.id) && isReached(store, target)).length,
+  remind: (store) =>
+    canInvite(store) ? targets.filter((target) => !run(store).taken.includes(target.id) && isReached(store, target)).length : 0,
 };

@@ -1,4 +1,4 @@
-import { goods } from '../goods';
+import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, goods, RATIONS, TORN_PAGES, WAR_DIARY } from '../goods';
 import { CmdActivityTypeEnum, CmdTaskStatusEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTask } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -6,12 +6,12 @@ import type { Activity } from '../activities';
 import { DAY, mondayOf } from '../calendar';
 import { duringActivity } from '../daily';
 import { keyed, Refusal } from '../requests';
+import { isRunning, whileRunning } from '../running';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 
 const ID = 160;
 
-const [DIAMOND, GOLD_CHEST, STAMINA, TICKET, HERO_BOOK, TORN_PAGES] = [11, 500_106, 500_108, 500_407, 500_402, 500_500];
 /** Of tasks: to have fought a behemoth, and other monsters. */
 const [BEHEMOTHS, MONSTERS] = [27, 13];
 
@@ -26,13 +26,13 @@ const step = (id: number, number: number, icon: string, ...rewards: readonly Amo
 
 /** What all members have once their league has beaten so many. */
 const steps = [
-  step(1, 10, 'chestIron', [STAMINA, 1], [GOLD_CHEST, 1]),
+  step(1, 10, 'chestIron', [RATIONS, 1], [GOLD_CHEST, 1]),
   step(2, 20, 'chestIron', [DIAMOND, 20], [GOLD_CHEST, 1]),
-  step(3, 50, 'chestIron', [DIAMOND, 30], [TICKET, 1]),
-  step(4, 80, 'chestGold', [STAMINA, 2], [HERO_BOOK, 2]),
+  step(3, 50, 'chestIron', [DIAMOND, 30], [GOLDEN_TICKET, 1]),
+  step(4, 80, 'chestGold', [RATIONS, 2], [WAR_DIARY, 2]),
   step(5, 120, 'chestGold', [DIAMOND, 60], [TORN_PAGES, 5]),
-  step(6, 160, 'chestGold', [DIAMOND, 80], [TICKET, 2]),
-  step(7, 200, 'chestGold', [DIAMOND, 120], [TICKET, 3]),
+  step(6, 160, 'chestGold', [DIAMOND, 80], [GOLDEN_TICKET, 2]),
+  step(7, 200, 'chestGold', [DIAMOND, 120], [GOLDEN_TICKET, 3]),
 ];
 
 const task = (id: number, type: number, number: number, detail: string, ...rewards: readonly Amount[]) => ({
@@ -44,22 +44,22 @@ const task = (id: number, type: number, number: number, detail: string, ...rewar
 
 const tasks = [
   task(101, BEHEMOTHS, 1, '参与1次巨兽战斗', [GOLD_CHEST, 1]),
-  task(102, BEHEMOTHS, 3, '参与3次巨兽战斗', [STAMINA, 1], [GOLD_CHEST, 1]),
-  task(103, BEHEMOTHS, 8, '参与8次巨兽战斗', [DIAMOND, 30], [HERO_BOOK, 1]),
-  task(104, BEHEMOTHS, 15, '参与15次巨兽战斗', [DIAMOND, 60], [TICKET, 1]),
-  task(105, MONSTERS, 20, '击败20只野怪', [STAMINA, 1]),
-  task(106, MONSTERS, 60, '击败60只野怪', [DIAMOND, 20], [STAMINA, 2]),
+  task(102, BEHEMOTHS, 3, '参与3次巨兽战斗', [RATIONS, 1], [GOLD_CHEST, 1]),
+  task(103, BEHEMOTHS, 8, '参与8次巨兽战斗', [DIAMOND, 30], [WAR_DIARY, 1]),
+  task(104, BEHEMOTHS, 15, '参与15次巨兽战斗', [DIAMOND, 60], [GOLDEN_TICKET, 1]),
+  task(105, MONSTERS, 20, '击败20只野怪', [RATIONS, 1]),
+  task(106, MONSTERS, 60, '击败60只野怪', [DIAMOND, 20], [RATIONS, 2]),
 ];
 
 /** The first of these names the last place that has it. */
 const places = [
-  { rank: [1], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 200], [TICKET, 3]) },
-  { rank: [2], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 150], [TICKET, 2]) },
-  { rank: [3], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 100], [TICKET, 2]) },
+  { rank: [1], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 200], [GOLDEN_TICKET, 3]) },
+  { rank: [2], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 150], [GOLDEN_TICKET, 2]) },
+  { rank: [3], icon: 'icons/chestGold.png', rewards: goods([DIAMOND, 100], [GOLDEN_TICKET, 2]) },
   ...[4, 5, 6].map((place) => ({
     rank: [place],
     icon: 'icons/chestIron.png',
-    rewards: goods([DIAMOND, 60], [TICKET, 1]),
+    rewards: goods([DIAMOND, 60], [GOLDEN_TICKET, 1]),
   })),
   { rank: [7], icon: 'icons/chestWood.png', rewards: goods([DIAMOND, 30], [GOLD_CHEST, 2]) },
 ];
@@ -85,12 +85,10 @@ const stepRows = (store: Store): CmdActivityTask[] =>
 
 /** How many the player's league has beaten by now. */
 export function noteKills(store: Store, kills: number): void {
-  if (store.get('CmdActivitySimple', String(ID))) run(store).kills = kills;
+  if (isRunning(store, ID)) run(store).kills = kills;
 }
 
-export function checkHunt(store: Store, id: number): void {
-  if (id !== ID || !store.get('CmdActivitySimple', String(ID))) throw new Refusal(keyed('closed'));
-}
+export const checkHunt = (store: Store, id: number): unknown => whileRunning(store, ID, id);
 
 export const huntRows = (store: Store): CmdActivityTask[] => [...stepRows(store), ...book.rows(store)];
 

@@ -3,7 +3,7 @@ import type { CmdPlayerActivitySevenRecharge } from '../../../src/netProto/messa
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
-import { DIAMOND } from '../goods';
+import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET } from '../goods';
 import { boughtEver } from '../newcomers/purchases';
 import type { Store } from '../Store';
 import { toGoal } from '../trade/goals';
@@ -11,21 +11,21 @@ import { countWaiting, take } from '../trade/tallies';
 import type { Tally } from '../trade/tallies';
 
 const id = 170;
-const [GOLD_CHEST, TICKET, BLUEPRINT, CHAMPION] = [500_106, 500_407, 504_003, 504_015];
+const CHAMPION = 504_015;
 
 const tiers = [
   { recharegeNumber: 60, rewards: [[GOLD_CHEST, 1]] },
   {
     recharegeNumber: 300,
     rewards: [
-      [TICKET, 1],
+      [GOLDEN_TICKET, 1],
       [DIAMOND, 50],
     ],
   },
   {
     recharegeNumber: 680,
     rewards: [
-      [TICKET, 2],
+      [GOLDEN_TICKET, 2],
       [BLUEPRINT, 20],
     ],
   },
@@ -33,14 +33,14 @@ const tiers = [
     recharegeNumber: 1280,
     rewards: [
       [CHAMPION, 1],
-      [TICKET, 2],
+      [GOLDEN_TICKET, 2],
     ],
   },
   {
     recharegeNumber: 3280,
     rewards: [
       [CHAMPION, 3],
-      [TICKET, 5],
+      [GOLDEN_TICKET, 5],
       [DIAMOND, 200],
     ],
   },

@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
 import { duringActivity } from '../daily';
-import { grant } from '../goods';
+import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET, grant } from '../goods';
 
 const pack = {
   id: 1,
@@ -9,10 +9,10 @@ const pack = {
   oriPrice: '98',
   payChannelKey: 12,
   rewards: [
-    { refId: 11, number: 300 },
-    { refId: 500_407, number: 5 },
-    { refId: 500_106, number: 3 },
-    { refId: 504_003, number: 40 },
+    { refId: DIAMOND, number: 300 },
+    { refId: GOLDEN_TICKET, number: 5 },
+    { refId: GOLD_CHEST, number: 3 },
+    { refId: BLUEPRINT, number: 40 },
   ],
 };
 

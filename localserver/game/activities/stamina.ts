@@ -2,10 +2,9 @@ import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
 import { DAY } from '../calendar';
 import { beginOfToday, daily } from '../daily';
-import { DIAMOND, grant, STAMINA } from '../goods';
+import { DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, grant, RATIONS, STAMINA } from '../goods';
 import type { Store } from '../Store';
 
-const [RATIONS, WHISTLE, TICKET] = [500_108, 500_203, 500_407];
 const forAllies = [{ refId: DIAMOND, number: 15 }];
 
 /** `discout` is in tenths of what the goods cost one by one. */
@@ -29,7 +28,7 @@ const packs = [
     name: '行军口粮',
     rewards: [
       { refId: RATIONS, number: 10 },
-      { refId: WHISTLE, number: 5 },
+      { refId: DRILL_WHISTLE, number: 5 },
       { refId: DIAMOND, number: 300 },
     ],
     discout: 4,
@@ -41,7 +40,7 @@ const packs = [
     name: '远征盛宴',
     rewards: [
       { refId: RATIONS, number: 15 },
-      { refId: TICKET, number: 5 },
+      { refId: GOLDEN_TICKET, number: 5 },
       { refId: DIAMOND, number: 680 },
     ],
     discout: 4,

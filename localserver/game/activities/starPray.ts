@@ -1,6 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { Activity } from '../activities';
 import { GEM, prayersDuring, SHARD, tables } from '../draws/starPrayers';
+import { BLUEPRINT, DRILL_WHISTLE, ELITE_TICKET, GOLDEN_TICKET, RATIONS } from '../goods';
 import { exchangesDuring } from '../trade/counters';
 
 const id = 140;
@@ -11,14 +12,14 @@ const gems = (number: number) => ({ type: GEMS, consume: [{ refId: GEM, number }
 const shards = (number: number) => ({ type: SHARDS, consume: [{ refId: SHARD, number }] });
 
 const exchanges = [
-  { id: 1, times: 5, ...gems(4), reward: [{ refId: 500_408, number: 1 }] },
+  { id: 1, times: 5, ...gems(4), reward: [{ refId: ELITE_TICKET, number: 1 }] },
   { id: 2, times: 30, ...gems(1), reward: [{ refId: 1_300_003, number: 3 }] },
-  { id: 3, times: 10, ...gems(3), reward: [{ refId: 500_407, number: 1 }] },
+  { id: 3, times: 10, ...gems(3), reward: [{ refId: GOLDEN_TICKET, number: 1 }] },
   { id: 4, times: 0, ...gems(1), reward: [{ refId: SHARD, number: 12 }] },
   { id: 11, times: 10, ...shards(14), reward: [{ refId: GEM, number: 1 }] },
-  { id: 12, times: 10, ...shards(8), reward: [{ refId: 504_003, number: 5 }] },
-  { id: 13, times: 20, ...shards(6), reward: [{ refId: 500_108, number: 1 }] },
-  { id: 14, times: 0, ...shards(18), reward: [{ refId: 500_203, number: 1 }] },
+  { id: 12, times: 10, ...shards(8), reward: [{ refId: BLUEPRINT, number: 5 }] },
+  { id: 13, times: 20, ...shards(6), reward: [{ refId: RATIONS, number: 1 }] },
+  { id: 14, times: 0, ...shards(18), reward: [{ refId: DRILL_WHISTLE, number: 1 }] },
 ];
 
 export const prayers = prayersDuring(id);

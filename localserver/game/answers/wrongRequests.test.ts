@@ -1,3 +1,4 @@
+import { ROSE } from '../people/charmGifts';
 import { beforeEach, expect, it } from 'vitest';
 import { enterGame } from '../../../tests/kit/game';
 import { Game } from '../../../src/script/Game';
@@ -6,6 +7,7 @@ import { CHEST, isOf, towerOf } from '../contests/climb';
 import { registerOf } from '../people/register';
 import type { Session } from '../Session';
 import type { CacheName } from '../Store';
+import { BLUEPRINT, FLOWER_ITEM, GOLD_CHEST } from '../goods';
 
 /** In which players have what they have earned. */
 const CACHES: readonly CacheName[] = [
@@ -40,8 +42,8 @@ const teamOn = (...sites: number[]) => {
 
 const themes: Readonly<Record<string, () => readonly (readonly [name: RequestName, request: object])[]>> = {
   goods: () => [
-    ['CmdItemUseReqMsg', { refId: 500_106, num: -1 }],
-    ['CmdItemUseReqMsg', { refId: 520_011, num: -1, isResolve: false }],
+    ['CmdItemUseReqMsg', { refId: GOLD_CHEST, num: -1 }],
+    ['CmdItemUseReqMsg', { refId: FLOWER_ITEM, num: -1, isResolve: false }],
     ['CmdBookBatchComposeReqMsg', { refId: [1_300_001] }],
     ['CmdItemOrnamentConvertReqMsg', { refId: 1_130_003, num: 4 }],
     ['CmdShopDiamondBuyReqMsg', { refId: 3, number: -1 }],
@@ -59,7 +61,7 @@ const themes: Readonly<Record<string, () => readonly (readonly [name: RequestNam
     ['CmdTechDevelopLevelUpReqMsg', { refId: 999 }],
     // Against soldiers, and for somebody of a higher level
     ['CmdTechDevelopLevelUpReqMsg', { refId: 310_001 }],
-    ['CmdTechDevelopLevelUpReqMsg', { refId: 300_001, lackItemId: 504_003 }],
+    ['CmdTechDevelopLevelUpReqMsg', { refId: 300_001, lackItemId: BLUEPRINT }],
     ['CmdTechRestrictLevelUpReqMsg', { refId: 300_009, consumeDiamond: true }],
     ['CmdSoldierCompomentLevelUpReqMsg', { id: 11, num: 5 }],
     // Infantry has such a part already
@@ -78,9 +80,9 @@ const themes: Readonly<Record<string, () => readonly (readonly [name: RequestNam
     ['CmdTaskCommanderTakeRewardReqMsg', { refId: 999 }],
     // The highest step of a day, which he hasn't reached
     ['CmdTaskPrepareTakeRewardReqMsg', { refId: 15 }],
-    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: player.role!.id, refId: 501_019, number: 1 }],
-    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: 501_019, number: -5 }],
-    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: 500_106, number: 1 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: player.role!.id, refId: ROSE, number: 1 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: ROSE, number: -5 }],
+    ['CmdActivityCharmSendReqMsg', { activityId: 180, targetPlayerId: hostOf(player), refId: GOLD_CHEST, number: 1 }],
     ['CmdActivityDrawcardLimitTaskRewardReqMsg', { activityId: 1, refId: 5 }],
     ['CmdActivityConsumeDiamondRankReqMsg', { activityId: 999 }],
   ],

@@ -40,11 +40,17 @@ it('lets only those act for the realm whose offices allow it', async () => {
   expect(await acts()).toEqual([true, true, true, true, true]);
   // A held office, a boost that runs, a gift to the same player, and a second name
   expect(await acts()).toEqual([false, false, true, false, false]);
-  expect(mailsOf(player.store).some(({ content }) => content.includes('mail_capital_gift'))).toBe(true);
+  const gift = player.store.rows('CmdFlowMessage').find(({ extend }) => extend?.clazz === 'CmdFlowMessageCapitalGiftBag')!;
+  const taken = await Game.AppNetwork.send('CmdFlowMessageTakeRewardReqMsg', gift);
+  expect(taken!.cmdGoodsList!.tlCmdGoods.length).toBeGreaterThan(0);
+  expect(await send('CmdFlowMessageTakeRewardReqMsg', gift)).toBe(false);
 
   const set = (type: number, playerId: bigint) => send('CmdCapitalOfficerSetReqMsg', { type, playerId });
   // Nobody has two offices, nobody deposes the king, and whoever was appointed a moment ago stays
   expect([await set(6, somebody), await set(1, 0n), await set(5, 0n)]).toEqual([false, false, false]);
+  // His city may look like it, until somebody else rules
+  const { id: refId } = Game.RefMgr.RefOrnamentKey.getData('ornament_1030010')!;
+  expect(await send('CmdOrnamentUseReqMsg', { type: 1, refId })).toBe(true);
   sleep(3_601_000);
   expect([await set(5, 0n), await set(5, another)]).toEqual([true, true]);
 });

@@ -7,6 +7,7 @@ import { rowsOf, settingsIn } from '../../tables';
 import { DAY } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { leaguesOf } from '../people/LeagueBook';
+import { offerGift } from '../people/flowMessages';
 import type { Person } from '../people/persons';
 import { sendPresent } from '../people/presents';
 import { registerOf } from '../people/register';
@@ -14,6 +15,7 @@ import { armyHelp } from '../player/effects';
 import { notePower } from '../player/power';
 import { applyResearch } from '../player/research';
 import { setSupport } from '../player/support';
+import { lend } from '../player/wardrobe';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { HEIGHT, originOf, WIDTH } from '../world/land';
@@ -35,6 +37,9 @@ const REIGN = 7 * DAY;
 /** Offices that a made-up king gives to his best, and to his worst. */
 const FRIENDS = [2, 3, 4];
 const OTHERS = [1001];
+
+/** How the city of a king may look. */
+const SEAT = 1_030_010;
 
 interface Reign {
   readonly king: Person;
@@ -190,6 +195,7 @@ export class Court {
     known.set(store, news);
     this.game.change(role, () => {
       if (officeOf(store) !== type) store.put('CmdCapitalOfficerPlayer', { type });
+      lend(store, SEAT, type === KING);
       this.showBoost(store);
       const effects = [...(offices.get(type)?.effect ?? []), ...(buffs.get(this.boost?.id ?? 0)?.effect ?? [])];
       setSupport(store, 'capital', { effects, army: armyHelp(effects) });
@@ -247,7 +253,13 @@ export class Court {
     if ([...this.given.values()].flat().includes(player)) throw new Refusal(keyed('has_gift', person.player.name));
     this.given.set(refId, [...receivers, player]);
     const role = this.game.roles.find(({ id }) => id === player);
-    if (role) sendPresent(this.game, role, gift.reward, keyed('mail_capital_gift', { fileName: 'capitalGiftBag', key: refId }));
+    const king = this.posts.get(KING)?.person;
+    if (!role || !king) return;
+    let isThere = false;
+    this.game.change(role, () => (isThere = offerGift(role.store, king, gift.reward)));
+    // That of a former king still waits
+    if (!isThere)
+      sendPresent(this.game, role, gift.reward, keyed('mail_capital_gift', { fileName: 'capitalGiftBag', key: refId }));
   }
 }
 

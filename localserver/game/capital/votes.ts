@@ -3,8 +3,7 @@ import type { Wicket } from '../../../src/script/ref/rows/activities';
 import type { FunctionLimit } from '../../../src/script/ref/rows/player';
 import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
-import { DAY, dayOf, HOUR, hourOf, midnight, mondayOf } from '../calendar';
-import { lasting } from '../daily';
+import { DAY, dayOf, HOUR, midnight, mondayOf } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -21,15 +20,23 @@ interface Slot {
   readonly hour: number;
 }
 
-// `status`: players vote and the king chooses by turns, and each time all see for a while what has come of it
+// `status`: first players vote, then the king may choose, and each time all see what has come of it
 const [PLAYERS, PLAYERS_DONE, KING, KING_DONE] = [1, 2, 3, 4];
-const ROUND: Round = [
-  [PLAYERS, 900],
-  [PLAYERS_DONE, 600],
-  [KING, 900],
-  [KING_DONE, 1200],
-];
-const isOver = ({ status }: Phase): boolean => status === PLAYERS_DONE || status === KING_DONE;
+/** For the treasure of a day and the great siege of a week. Each vote is over before the first hour that it offers. */
+const ROUNDS: Readonly<Record<VotedKind, Round>> = {
+  treasure: [
+    [PLAYERS, 6 * HOUR],
+    [PLAYERS_DONE, HOUR],
+    [KING, 4 * HOUR],
+    [KING_DONE, 13 * HOUR],
+  ],
+  capital: [
+    [PLAYERS, 48 * HOUR],
+    [PLAYERS_DONE, 2 * HOUR],
+    [KING, 16 * HOUR],
+    [KING_DONE, 102 * HOUR],
+  ],
+};
 
 /** Made-up players who vote for a time, at least and at most. */
 const VOTERS = { least: 30, most: 190 };
@@ -55,47 +62,37 @@ const slots = new Map(
 );
 const isSame = (a: Slot | undefined, b: Slot): boolean => a?.week === b.week && a.hour === b.hour;
 
-const phaseNow = (): Phase => phaseOf({ round: ROUND, shift: 0 });
-/** The time in which votes were cast that count now. */
-const votingPhase = (): Phase => {
-  const phase = phaseNow();
-  return isOver(phase) ? phaseOf({ round: ROUND, shift: 0 }, phase.since - 1) : phase;
-};
+// ---- Phases ----
+
+/** When the day or week began whose battle players vote for. */
+function begunAt(kind: VotedKind): number {
+  const today = dayOf(now());
+  return midnight(kind === 'treasure' ? today : mondayOf(today));
+}
+
+const phaseNow = (kind: VotedKind): Phase => phaseOf({ round: ROUNDS[kind], shift: -begunAt(kind) });
+const isOfPlayers = ({ status }: Phase): boolean => status === PLAYERS || status === PLAYERS_DONE;
+
+// ---- Votes ----
 
 interface Vote extends Slot {
-  /** When that vote has begun. */
   readonly since: number;
-}
-const votes = lasting(() => new Map<VotedKind, Vote>());
-const voteOf = (store: Store, kind: VotedKind): Vote | undefined => {
-  const vote = votes(store).get(kind);
-  return vote?.since === votingPhase().since ? vote : undefined;
-};
-
-/** What has come of the votes of a server, and of which one last. */
-const decisions = new WeakMap<GameServer, Map<VotedKind, Vote>>();
-
-function decisionOf(game: GameServer, kind: VotedKind): Slot {
-  const known = decisions.get(game) ?? new Map<VotedKind, Vote>();
-  decisions.set(game, known);
-  const { since } = votingPhase();
-  if (isOver(phaseNow()) && known.get(kind)?.since !== since) known.set(kind, { since, ...outcomeOf(game, kind) });
-  return known.get(kind) ?? usual[kind];
+  readonly at: number;
 }
 
-/** A king who hasn't chosen leaves it at the usual time. */
-function outcomeOf(game: GameServer, kind: VotedKind): Slot {
-  if (votingPhase().status === KING) {
-    const king = game.roles.find(({ store }) => isKing(store));
-    return (king && voteOf(king.store, kind)) ?? usual[kind];
-  }
-  return countVotes(game, kind).reduce((best, each) => (each.number > best.number ? each : best));
+/** A king has one as a player, too. */
+const votesOf = (store: Store): Record<string, Vote> => store.note('votes', () => ({}));
+const nameOf = (kind: VotedKind, asKing: boolean): string => (asKing ? `${kind} of the king` : kind);
+
+function voteOf(store: Store, kind: VotedKind, asKing = false): Vote | undefined {
+  const vote = votesOf(store)[nameOf(kind, asKing)];
+  return vote?.since === begunAt(kind) ? vote : undefined;
 }
 
 /** Made-up players cast theirs little by little. */
 function countVotes(game: GameServer, kind: VotedKind): (Slot & { number: number })[] {
-  const { since, time } = votingPhase();
-  const share = Math.min(1, (now() - since) / (time - since));
+  const since = begunAt(kind);
+  const share = Math.min(1, (now() - since) / ROUNDS[kind][0]![1]);
   const random = randomFrom(since + wickets.get(kind)!.id);
   return slots.get(kind)!.map((slot) => {
     const others = Math.floor(share * (VOTERS.least + random() * (VOTERS.most - VOTERS.least)));
@@ -103,34 +100,37 @@ function countVotes(game: GameServer, kind: VotedKind): (Slot & { number: number
   });
 }
 
-/** When such a battle begins the next time, in seconds. */
-function nextAt({ hour, week }: Slot): number {
-  const today = dayOf(now());
-  const start = midnight(week ? mondayOf(today) + week - 1 : today) + hour * HOUR;
-  return start > now() ? start : start + (week ? 7 : 1) * DAY;
+/** The last king's word counts. One who says nothing leaves it to the players. */
+function outcomeOf(game: GameServer, kind: VotedKind): Slot {
+  const chosen = game.roles.flatMap(({ store }) => voteOf(store, kind, true) ?? []).toSorted((a, b) => b.at - a.at)[0];
+  return chosen ?? countVotes(game, kind).reduce((best, each) => (each.number > best.number ? each : best));
 }
 
-/** When the players of a server want such battles to begin. */
-export const votedTime = (game: GameServer, kind: VotedKind): Slot => decisionOf(game, kind);
+// ---- What was settled ----
 
-/** Whether they begin now. */
-export function isVotedHour(game: GameServer, kind: VotedKind): boolean {
-  const { hour, week } = votedTime(game, kind);
-  const today = dayOf(now());
-  return hourOf(now()) === hour && (!week || today === mondayOf(today) + week - 1);
+/** The time of today's or this week's battle. While the vote runs, nothing but the usual one is known. */
+function settled(game: GameServer, kind: VotedKind): Slot {
+  const { hour, week } = phaseNow(kind).status === KING_DONE ? outcomeOf(game, kind) : usual[kind];
+  return { hour, week };
+}
+
+/** When it begins, in seconds. */
+export function battleAt(game: GameServer, kind: VotedKind): number {
+  const { hour, week } = settled(game, kind);
+  return begunAt(kind) + (week ? week - 1 : 0) * DAY + hour * HOUR;
 }
 
 /** What the pages of such battles tell of the vote. */
 export function voteInfo(game: GameServer, kind: VotedKind) {
-  const { status } = votingPhase();
-  return { vote: !isOver(phaseNow()), voteType: status === PLAYERS, waitVote: false, ...votedTime(game, kind) };
+  const phase = phaseNow(kind);
+  return { vote: phase.status !== KING_DONE, voteType: isOfPlayers(phase), waitVote: false, ...settled(game, kind) };
 }
 
 /** Whether one waits for this player. */
 export function mayStillVote(store: Store, kind: VotedKind): boolean {
-  const { status } = phaseNow();
-  if (voteOf(store, kind)) return false;
-  return status === KING ? isKing(store) : status === PLAYERS && store.get('CmdPlayer')!.level >= openLevel;
+  const { status } = phaseNow(kind);
+  if (status === KING) return isKing(store) && !voteOf(store, kind, true);
+  return status === PLAYERS && !voteOf(store, kind) && store.get('CmdPlayer')!.level >= openLevel;
 }
 
 function kindOf(type: number): VotedKind {
@@ -142,31 +142,29 @@ function kindOf(type: number): VotedKind {
 /** All that the window with the times shows. */
 export function tellVote(game: GameServer, store: Store, type: number) {
   const kind = kindOf(type);
-  const phase = phaseNow();
-  const decided = decisionOf(game, kind);
-  const own = voteOf(store, kind);
-  const isOfPlayers = votingPhase().status === PLAYERS;
-  const counted = isOfPlayers ? countVotes(game, kind) : slots.get(kind)!.map((slot) => ({ ...slot, number: 0 }));
-  const chosen = isOver(phase) ? decided : undefined;
+  const phase = phaseNow(kind);
+  const { status, time: endTime } = phase;
+  const own = voteOf(store, kind, !isOfPlayers(phase));
+  const counted = isOfPlayers(phase) ? countVotes(game, kind) : slots.get(kind)!.map((slot) => ({ ...slot, number: 0 }));
+  const chosen = status === PLAYERS_DONE || status === KING_DONE ? outcomeOf(game, kind) : undefined;
   return {
     cmdWicketType: own && { type, week: own.week, hour: own.hour },
     tlCmdWicketResult: counted.map((row): CmdWicketResult => ({ ...row, select: isSame(chosen, row) })),
-    status: phase.status,
-    endTime: phase.time,
-    openTime: nextAt(decided),
+    status,
+    endTime,
+    openTime: begunAt(kind),
   };
 }
 
 /** Each player has one vote. The king may choose anew for as long as he has time. */
 export function castVote(game: GameServer, store: Store, wanted: CmdWicketType, asKing: boolean) {
   const kind = kindOf(wanted.type);
-  const { since, status } = phaseNow();
   const slot = slots.get(kind)!.find((each) => isSame(wanted, each));
   if (!slot) throw new Refusal(keyed('no_such'));
-  if (status !== (asKing ? KING : PLAYERS)) throw new Refusal(keyed('closed'));
+  if (phaseNow(kind).status !== (asKing ? KING : PLAYERS)) throw new Refusal(keyed('closed'));
   if (asKing && !isKing(store)) throw new Refusal(keyed('no_office'));
   if (!asKing && store.get('CmdPlayer')!.level < openLevel) throw new Refusal(keyed('need_level', openLevel));
   if (!asKing && voteOf(store, kind)) throw new Refusal(keyed('has_voted'));
-  votes(store).set(kind, { since, ...slot });
+  votesOf(store)[nameOf(kind, asKing)] = { ...slot, since: begunAt(kind), at: now() };
   return tellVote(game, store, wanted.type);
 }

@@ -1,6 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { enterOpenCity } from '../../../tests/kit/city';
+import { until } from '../../../tests/kit';
+import { sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
+import type { CmdDecorateBuilding } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { garrisonOf } from '../fights/defence';
 import { fighterOf } from '../fights/fighters';
@@ -8,14 +11,18 @@ import { kitOf } from '../fights/kits';
 import { noteRelic } from '../player/relics';
 import type { Store } from '../Store';
 import { now } from '../../protocol';
+import { FLOWER_ITEM } from '../goods';
 import { addBuilding, findBuilding, setInfo, soldiers } from './buildings';
 import { freeCell } from './ground';
 import { goldAMinute } from './work';
 
 const RECRUIT = 200_001;
-const [FLOWERS, FLOWER_ITEM] = [120_001, 520_011];
+const FLOWERS = 120_001;
 const FOUNTAIN = 120_002;
 const WELL = 121_001;
+const SNOWMAN = 120_013;
+/** Seconds. */
+const WEEK = 604_800;
 const HARVESTER = 110_003;
 /** The first era, whose relics raise the attack or speed up training. */
 const RELICS = [150_001, 150_002, 150_003, 150_004];
@@ -46,10 +53,22 @@ it('counts in fights and reports what a decoration promises, as long as it stand
   const life = tlCmdBaseCityEffect.find(({ effectId }) => effectId === 2)!;
   expect([life.num, life.tlCmdBaseCityEffectSource!.find(({ num }) => num === '5')]).toMatchObject(['5', { num: '5' }]);
 
-  client.player.put('CmdDecorateBuilding', { continueTime: now() - 1 }, bed!.id);
-  expect(gain('life')).toBe(1);
   await Game.AppNetwork.send('CmdDecorateBuildingDeleteReqMsg', { buildingId: bed!.id });
   expect([gain('life'), power()]).toEqual([1, before]);
+});
+
+it('has a snowman for a week, who can’t be packed away', async () => {
+  client.player.put('CmdPlayer', { gold: '20000' });
+  const place = { refId: SNOWMAN, level: 1, cmdBaseBuildingLocation: freeCell(store, SNOWMAN), isConsumeGold: true };
+  await Game.AppNetwork.send('CmdDecorateBuildingBuildReqMsg', place);
+  const standing = () => store.rows('CmdDecorateBuilding');
+  const [{ continueTime, id }] = standing() as [CmdDecorateBuilding];
+  expect([continueTime - now(), gain('life')]).toEqual([WEEK, 1.02]);
+  expect(await Game.AppNetwork.send('CmdDecorateBuildingRecycleReqMsg', { tlDecorateBuildingId: [id] })).toBeUndefined();
+  sleep((WEEK + 1) * 1000);
+  expect(gain('life')).toBe(1);
+  // The client clears him away
+  await until(() => !standing().length);
 });
 
 it('brings more gold as soon as a fountain stands', async () => {

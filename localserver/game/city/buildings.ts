@@ -1,9 +1,10 @@
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding, CmdSoldier } from '../../../src/netProto/messages';
-import type { Infos } from '../../../src/script/model/city/CityInfos';
+import type { Infos } from '../../../src/script/model/city/infos';
 import { GoodsType2, type2Of } from '../../../src/script/ref/goodsTypes';
 import type { Soldier } from '../../../src/script/ref/rows/army';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../../src/script/ref/rows/town';
+import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { Refusal } from '../requests';
 import type { Store } from '../Store';
@@ -68,8 +69,11 @@ export function addBuilding(store: Store, refId: number, level: number, cell: Ce
   const all = [...store.rows('CmdBaseBuilding'), ...store.rows('CmdDecorateBuilding')];
   const id = 1 + Math.max(0, ...all.map((row) => Number(row.id)));
   const row = { refId, level, cmdBaseBuildingLocation: cell, cmdBaseBuildingInfo: newInfo(store, kinds.get(refId)?.key) };
-  if (DECORATIONS.includes(type2Of(refId))) store.put('CmdDecorateBuilding', { id, ...row }, id);
-  else store.put('CmdBaseBuilding', { id: BigInt(id), ...row, status }, id);
+  if (DECORATIONS.includes(type2Of(refId))) {
+    // Those of festivals stand for a while only
+    const lasts = kinds.get(refId)!.continueTime;
+    store.put('CmdDecorateBuilding', { id, ...row, continueTime: lasts ? now() + lasts : 0 }, id);
+  } else store.put('CmdBaseBuilding', { id: BigInt(id), ...row, status }, id);
   return id;
 }
 

@@ -1,5 +1,5 @@
 import type { CmdBaseBuildingInfo, CmdBaseSoldierStore } from '../../../src/netProto/messages';
-import type { Infos } from '../../../src/script/model/city/CityInfos';
+import type { Infos } from '../../../src/script/model/city/infos';
 import type { PlayerLevel } from '../../../src/script/ref/rows/player';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -7,10 +7,15 @@ import type { Store } from '../Store';
 
 const levels = rowsOf<PlayerLevel>('playerLevel');
 
+/** When the harvester's drive stops, in seconds. */
+export const chargeOf = (store: Store): { endTime: number } => store.note('harvester charge', () => ({ endTime: 0 }));
+/** By which it then holds more than usual. */
+const CHARGED = 2;
+
 /** Gold that a harvester holds: as much as the player's level allows. */
-export function capacityOf(store: Store): string {
+export function capacityOf(store: Store, isCharged = chargeOf(store).endTime > now()): string {
   const { level = 1 } = store.get('CmdPlayer') ?? {};
-  return String(levels.findLast((row) => row.level <= level)!.moneyCapacity);
+  return String(levels.findLast((row) => row.level <= level)!.moneyCapacity * (isCharged ? CHARGED : 1));
 }
 
 /** Seconds until the bank has its next supply ready. */

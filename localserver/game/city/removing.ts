@@ -5,12 +5,17 @@ import type { Store } from '../Store';
 import { buildingOf, infoOf } from './buildings';
 import { leaveStore } from './soldierStore';
 import { cancel } from './training';
+import { leaveWorks } from './wounded';
 
-const { building, damaging, remaining } = CmdSoldierStatus;
+const { building, damaging, remaining, waitingFix } = CmdSoldierStatus;
 
 /** Buildings or soldiers, wherever they are. */
 export function remove(store: Store, rows: readonly CmdBaseBuilding[]): void {
   leaveStore(store, rows);
+  leaveWorks(
+    store,
+    rows.map(({ id }) => Number(id)),
+  );
   for (const id of rows.map((row) => Number(row.id))) {
     store.remove('CmdBaseBuilding', { id }, id);
     if (store.get('CmdSoldier', String(id))) store.remove('CmdSoldier', { id }, id);
@@ -20,7 +25,7 @@ export function remove(store: Store, rows: readonly CmdBaseBuilding[]): void {
 /** Only soldiers who have nothing to do may go. */
 export function checkDismissal(store: Store, rows: readonly CmdBaseBuilding[]): void {
   const statuses = rows.map(({ id }) => store.get('CmdSoldier', String(id))?.status);
-  if (!statuses.every((status) => status === remaining || status === damaging)) throw new Refusal(keyed('busy'));
+  if (!statuses.every((status) => status && [remaining, damaging, waitingFix].includes(status))) throw new Refusal(keyed('busy'));
 }
 
 export function dismiss(store: Store, rows: readonly CmdBaseBuilding[]): void {

@@ -5,7 +5,7 @@ import { Refusal } from '../requests';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
 import { buildingOf, findBuilding, infoOf, isIntact, keyOf, levelOf, setInfo } from './buildings';
-import { capacityOf } from './infos';
+import { capacityOf, chargeOf } from './infos';
 
 /** Seconds in which a dwelling yields what its level holds. */
 const PERIOD = 60;
@@ -25,11 +25,25 @@ export const goldAMinute = (store: Store): number =>
  * each waits for the player.
  */
 export function harvest(store: Store): void {
+  endCharge(store);
+  gather(store, now(), capacityOf(store));
+}
+
+/** What came in while the harvester's drive ran stays, even if it is more than usual. */
+export function endCharge(store: Store): void {
+  const charge = chargeOf(store);
+  const { endTime } = charge;
+  if (!endTime || endTime > now()) return;
+  gather(store, endTime, capacityOf(store, true));
+  charge.endTime = 0;
+  gather(store, now(), capacityOf(store));
+}
+
+function gather(store: Store, time: number, capacity: string): void {
   const harvester = findBuilding(store, 'zidongshougeji');
   const { num = '0', maxNum: formerly = '0' } = harvester ? infoOf(store, harvester, 'zidongshougeji') : {};
-  const maxNum = harvester ? capacityOf(store) : '0';
+  const maxNum = harvester ? capacity : '0';
   const room = Number(maxNum) - Number(num);
-  const time = now();
   const former = store.get('CmdBase')?.tlCmdBaseDwellings ?? [];
   let gold = 0;
   const places = former.map((place) => {
@@ -41,8 +55,10 @@ export function harvest(store: Store): void {
     return { ...place, startTime, endTime: startTime + PERIOD };
   });
   if (places.some((place, i) => place !== former[i])) store.put('CmdBase', { tlCmdBaseDwellings: places });
-  if (harvester && (gold || maxNum !== formerly))
-    setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + Math.min(gold, room)), maxNum });
+  if (harvester && (gold || maxNum !== formerly)) {
+    const more = Math.min(gold, Math.max(0, room));
+    setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + more), maxNum });
+  }
 }
 
 /** Takes what the harvester holds; at its level it is sometimes doubled. */

@@ -5,6 +5,7 @@ import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { findBuilding, infoOf, setInfo } from '../city/buildings';
 import type { Helper } from '../fights/captains';
+import { bandOf } from '../fights/bands';
 import { foe, forceWorth } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { keyed, named, Refusal } from '../requests';
@@ -12,6 +13,7 @@ import type { Store } from '../Store';
 import { pictureOf } from '../world/things';
 import { pick, randomFrom } from '../world/random';
 import { addTo } from '../../../src/script/utils/addTo';
+import { MERIT } from '../goods';
 
 interface Degree {
   readonly id: number;
@@ -31,7 +33,6 @@ interface Monster {
 }
 
 const KEY = 'tongtianta';
-const MERIT = 17;
 
 const blocks = rowsOf<TowerBlock>('towerBlock');
 const types = new Map(rowsOf<TowerType>('towerType').map((type) => [type.id, type]));
@@ -185,7 +186,8 @@ export function monstersOn(store: Store, { blockRefId, soldierType, towerType }:
   if (!monster) throw new Refusal(keyed('no_such'));
   const worth = power * GROWTH ** (section - 1) * STRENGTH[types.get(towerType)!.npcType]!;
   const level = Math.round(8 + section / 2 + 5 * climbOf(store).degree);
-  return forceWorth(foe(named('worldType', monster.worldType), level, pictureOf(monster)), worth);
+  const player = foe(named('worldType', monster.worldType), level, pictureOf(monster));
+  return forceWorth(player, worth, { band: bandOf(monster.worldType) });
 }
 
 /** The same each time that somebody asks. */

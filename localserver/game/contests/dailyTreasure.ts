@@ -23,13 +23,21 @@ const { rewardKeyLimitDaily: mostKeys } = settingsIn<{ rewardKeyLimitDaily: numb
 const [KEYS, DIAMONDS] = [1, 2];
 
 /** The day begins at midnight, as players are told. */
-const today = daily(() => ({ id: 0, used: 0 }), 0);
+const today = daily(() => ({ id: 0, used: 0, helpers: [] as string[] }), 0);
 
-/** Each monster that a player beats on the map has one, up to so many a day. */
+/** Each monster that a player beats on the map has one, and each friend who helps, up to so many a day. */
 export function chestsToday(store: Store): CmdPlayerActivityDailyTreasure {
-  const { id, used } = today(store);
-  const found = Math.min(mostKeys, doneOn(store, dayOf(now())).get('jungle_win') ?? 0);
+  const { helpers, id, used } = today(store);
+  const found = Math.min(mostKeys, helpers.length + (doneOn(store, dayOf(now())).get('jungle_win') ?? 0));
   return { id, keyNum: found - used };
+}
+
+/** Somebody brings a key, once a day. Answers whether he did. */
+export function bringKey(store: Store, id: string): boolean {
+  const { helpers } = today(store);
+  if (helpers.includes(id)) return false;
+  helpers.push(id);
+  return true;
 }
 
 const nextChest = (store: Store): Chest | undefined => chests.find(({ id }) => id === today(store).id + 1);

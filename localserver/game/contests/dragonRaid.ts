@@ -24,18 +24,10 @@ const noteOf = (store: Store): { last?: Raid } => store.note('dragon raid', () =
 export const beginRaid = (store: Store, startTime: number): unknown =>
   (noteOf(store).last = { startTime, results: [], taken: [] });
 
-/** A wave is weighed against the player's power when somebody first asks for it after its arrival. */
-function settle(store: Store, { results, startTime }: Raid): void {
-  const arrived = Math.min(WAVES, Math.floor((now() - startTime) / WAVE));
-  const power = Number(store.get('CmdPlayer')!.fightPower);
-  while (results.length < arrived) results.push(power >= powerAt(STRONGER * (results.length + 1)));
-}
-
 /** Those that the dragon has sent so far; the last one may still be on its way. */
 export function wavesFor(store: Store): CmdWorldMagicDragonOrderInfo[] {
   const { last } = noteOf(store);
   if (!last) return [];
-  settle(store, last);
   const { results, startTime } = last;
   return Array.from({ length: Math.min(WAVES, results.length + 1) }, (_, i) => ({
     order: i + 1,
@@ -46,6 +38,15 @@ export function wavesFor(store: Store): CmdWorldMagicDragonOrderInfo[] {
     isSuccess: results[i] ?? true,
   }));
 }
+
+/** The first one that has come and hasn't been fought yet. */
+export function arrivedWave(store: Store): CmdWorldMagicDragonOrderInfo | undefined {
+  const wave = wavesFor(store)[noteOf(store).last?.results.length ?? 0];
+  return wave && wave.time <= now() ? wave : undefined;
+}
+
+/** How that has ended. */
+export const noteWave = (store: Store, hasHeldOut: boolean): unknown => noteOf(store).last!.results.push(hasHeldOut);
 
 /** That of the player in a run, if he has called the dragon. */
 function raidIn(store: Store, { endTime, startTime }: Run): Raid | undefined {
@@ -70,3 +71,11 @@ export const ownRaid = (store: Store, run: Run): CmdPlayerActivityMagicDragon =>
 export const takeFromRaid = (store: Store, reward: number): unknown => noteOf(store).last!.taken.push(reward);
 
 export const isRaided = (store: Store): boolean => (noteOf(store).last?.startTime ?? 0) + RAID > now();
+
+/** What others see of it at the player's city: until when the dragon comes, and when it has last won. Times are in seconds. */
+export function tracesOf(store: Store): { readonly MagicDragonEndTime: number; readonly lastMagicDragonDieTime: number } {
+  const { last } = noteOf(store);
+  if (!last) return { MagicDragonEndTime: 0, lastMagicDragonDieTime: 0 };
+  const lost = last.results.lastIndexOf(false) + 1;
+  return { MagicDragonEndTime: last.startTime + RAID, lastMagicDragonDieTime: lost && last.startTime + lost * WAVE };
+}

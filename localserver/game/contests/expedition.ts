@@ -16,7 +16,7 @@ import { pick, randomFrom } from '../world/random';
 
 /** The building that sends expeditions, and notes since when one gathers. */
 const KEY = 'yaunzhengjidi';
-const HONOUR = 1_700_001;
+export const HONOUR = 1_700_001;
 const MINUTE = 60;
 
 /** Seconds for which a pack is offered after a win. */

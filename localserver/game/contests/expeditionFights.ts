@@ -12,6 +12,7 @@ import { fightOut } from '../fights/reports';
 import { leadersOf, lineUpOf } from '../fights/troops';
 import { attributesOf, heroes } from '../heroes';
 import { basePlayerOf } from '../people/speakers';
+import { armyHelp, COUNTERS, effectsAt, helpOfParts } from '../player/effects';
 import { keyed, named, Refusal } from '../requests';
 import type { Session } from '../Session';
 import type { Store } from '../Store';
@@ -20,7 +21,9 @@ import { currentOf } from './expedition';
 const army = new Map(rowsOf<{ id: number; soldierRefId: number }>('expeditionArmy').map((row) => [row.id, row.soldierRefId]));
 
 /** Whoever waits at a checkpoint: the same each time. */
-export function enemiesAt({ area, army: waves, heros }: ExpeditionCheckpoint): Force {
+export function enemiesAt({ area, army: waves, heros, soldierComponents, techIds }: ExpeditionCheckpoint): Force {
+  const levels = new Map(techIds?.map(({ level, refId }) => [refId, level]));
+  const helpers = [helpOfParts(soldierComponents ?? []), armyHelp(effectsAt(COUNTERS, (id) => levels.get(id) ?? 0))];
   const captains = heros.map(({ bookIds, level, refId, star: starRefId, talentIds }) => {
     const books = [heroes.get(refId)!.book, ...bookIds];
     const tlCmdHeroSkill = books.map((itemRefId, i) => ({ site: i + 1, itemRefId }));
@@ -36,7 +39,7 @@ export function enemiesAt({ area, army: waves, heros }: ExpeditionCheckpoint): F
       const goods = wave.flatMap((kinds) =>
         Object.entries(kinds).map(([id, number]) => ({ refId: army.get(Number(id))!, number })),
       );
-      return { sites: lineUp(recruitsFrom(goods)), captains };
+      return { sites: lineUp(recruitsFrom(goods)), captains, helpers };
     }),
   };
 }

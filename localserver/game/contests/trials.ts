@@ -5,7 +5,7 @@ import type { Role } from '../../accounts';
 import { rowsOf, settingsIn } from '../../tables';
 import { daily, lasting } from '../daily';
 import { rivalsOn } from './rivals';
-import { reportOf } from '../fights/reports';
+import { keepNamed } from '../fights/reports';
 import type { GameServer } from '../GameServer';
 import { bestFirst } from './ranks';
 import type { Ranked } from './ranks';
@@ -45,6 +45,7 @@ export const { typeToHero: heroesIn, typeToSoldier: soldiersIn } = config;
 const RECORDS = 5;
 
 const records = new WeakMap<GameServer, Map<number, readonly CmdTrailRecord[]>>();
+keepNamed((game) => [...(records.get(game)?.values() ?? [])].flat().map(({ battleId }) => battleId));
 const today = daily(() => ({ attackTimes: 0, todayBuyTimes: 0 }));
 
 const progressOf = lasting((): Progress => ({ leftBuyTimes: 0, passed: new Map() }));
@@ -109,8 +110,7 @@ export function pass(game: GameServer, role: Role, { id, type }: Tier, battleId?
   known.set(id, [record, ...(known.get(id) ?? [])].slice(0, RECORDS));
 }
 
-export const recordsOf = (game: GameServer, tierId: number): readonly CmdTrailRecord[] =>
-  (records.get(game)?.get(tierId) ?? []).filter(({ battleId }) => reportOf(game, battleId));
+export const recordsOf = (game: GameServer, tierId: number): readonly CmdTrailRecord[] => records.get(game)?.get(tierId) ?? [];
 
 // ---- Ranks ----
 

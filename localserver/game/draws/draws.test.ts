@@ -1,3 +1,4 @@
+import { BADGE } from './sacredAnimals';
 import { expect, it, vi } from 'vitest';
 import { daysLater } from '../../../tests/kit/days';
 import { enterGame } from '../../../tests/kit/game';
@@ -5,7 +6,6 @@ import { Game } from '../../../src/script/Game';
 import type { AppNetwork } from '../../../src/script/net/AppNetwork';
 import type { Session } from '../Session';
 
-const BADGE = 501_014;
 // From Wednesday on
 const [FRIDAY, MONDAY] = [2, 5];
 

@@ -4,6 +4,7 @@ import { now } from '../../protocol';
 import { duringActivity } from '../daily';
 import { grant, pay } from '../goods';
 import { keyed, Refusal } from '../requests';
+import { whileRunning } from '../running';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 
@@ -64,11 +65,7 @@ const boxes = duringActivity(GIFT_BOX, () => ({ boxNum: 1, level: 1, curProgress
 
 export const boxOf = (store: Store) => ({ ...boxes(store) });
 
-function startOf(store: Store): number {
-  const activity = store.get('CmdActivitySimple', String(GIFT_BOX));
-  if (!activity) throw new Refusal(keyed('closed'));
-  return activity.cmdActivityTime.startTime;
-}
+const startOf = (store: Store): number => whileRunning(store, GIFT_BOX).cmdActivityTime.startTime;
 
 export function improveBox(store: Store): void {
   startOf(store);

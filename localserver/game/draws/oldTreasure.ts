@@ -5,7 +5,7 @@ import { now } from '../../protocol';
 import { treasures, places, SCORE } from '../contests/races/treasures';
 import { weekAt } from '../contests/contest';
 import { daily, duringActivity } from '../daily';
-import { DIAMOND, payDiamonds, reward } from '../goods';
+import { BLUEPRINT, DIAMOND, ELITE_TICKET, GOLDEN_TICKET, payDiamonds, RATIONS, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { count } from '../tasks/deeds';
@@ -18,18 +18,18 @@ const DAILY = 100;
 /** What an opening adds to the score, and of how much of that there is a reward besides. */
 const POINTS = 10;
 const GOAL = 300;
-const extra = [some(500_408, 1)];
+const extra = [some(ELITE_TICKET, 1)];
 
 /** Chances are in hundredths of a per cent. */
 const finds = [
-  { id: 1, reward: [some(500_408, 1)], weight: 400 },
-  { id: 2, reward: [some(500_407, 1)], weight: 900 },
+  { id: 1, reward: [some(ELITE_TICKET, 1)], weight: 400 },
+  { id: 2, reward: [some(GOLDEN_TICKET, 1)], weight: 900 },
   { id: 3, reward: [some(DIAMOND, 100)], weight: 700 },
   { id: 4, reward: [some(1_300_003, 2)], weight: 1000 },
-  { id: 5, reward: [some(504_003, 8)], weight: 1500 },
-  { id: 6, reward: [some(500_108, 2)], weight: 1700 },
+  { id: 5, reward: [some(BLUEPRINT, 8)], weight: 1500 },
+  { id: 6, reward: [some(RATIONS, 2)], weight: 1700 },
   { id: 7, reward: [some(500_202, 2)], weight: 2000 },
-  { id: 8, reward: [some(504_003, 4)], weight: 1800 },
+  { id: 8, reward: [some(BLUEPRINT, 4)], weight: 1800 },
 ];
 
 const [SUN, MOON, EAGLE, WAVE, EYE] = [1, 2, 3, 4, 5];

@@ -8,7 +8,7 @@ import type { Store } from '../Store';
 import { pick } from '../trade/boxes';
 import { checkDay } from './weekdays';
 
-const BADGE = 501_014;
+export const BADGE = 501_014;
 const BATCH = 10;
 /** A day, for diamonds. */
 const RESETS = 5;

@@ -2,7 +2,7 @@ import type { BallRow } from '../../../src/moduleActivity/starPray/balls';
 import type { CmdActivityStarPrayInfoRspMsg, CmdActivityStarPrayRewardTimes } from '../../../src/netProto/messages';
 import type { Goods } from '../../../src/script/ref/rows/goods';
 import { duringActivity } from '../daily';
-import { DIAMOND, pay, payDiamonds, reward } from '../goods';
+import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET, pay, payDiamonds, reward } from '../goods';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 
@@ -10,7 +10,6 @@ import type { Store } from '../Store';
 type Ball = { -readonly [K in keyof CmdActivityStarPrayInfoRspMsg]: CmdActivityStarPrayInfoRspMsg[K] };
 
 export const [GEM, SHARD] = [504_070, 504_071];
-const [TICKET, ELITE_TICKET] = [500_407, 500_408];
 
 const [ORANGE, RED] = [4, 5];
 const STARS = 3;
@@ -27,7 +26,7 @@ const REWARDS: readonly (readonly Goods[])[] = [
 ];
 /** Those of the two best colours can be had instead, so many times. */
 const OTHERS = new Map([
-  [ORANGE, [some(TICKET, 1), some(TICKET, 2), some(TICKET, 4)]],
+  [ORANGE, [some(GOLDEN_TICKET, 1), some(GOLDEN_TICKET, 2), some(GOLDEN_TICKET, 4)]],
   [RED, [some(ELITE_TICKET, 1), some(ELITE_TICKET, 2), some(ELITE_TICKET, 5)]],
 ]);
 const OTHERS_TIMES = 3;

@@ -19,7 +19,7 @@ import type { Outcome } from '../fights/fight';
 import { foe } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { reportOn } from '../fights/letters';
-import { fightOut } from '../fights/reports';
+import { battleIn, fightOut, keepNamed } from '../fights/reports';
 import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
@@ -96,6 +96,9 @@ interface Season {
 }
 
 const seasons = new WeakMap<Store, Season>();
+keepNamed((game) =>
+  game.roles.flatMap(({ store }) => (seasons.get(store)?.records ?? []).flatMap(({ mail }) => battleIn(game, mail))),
+);
 const teams = new WeakMap<Store, Map<number, CmdFormation>>();
 
 export const teamOf = (store: Store): CmdFormation | undefined => teams.get(store)?.get(themeOf());

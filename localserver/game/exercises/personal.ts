@@ -11,7 +11,7 @@ import { daily } from '../daily';
 import { foe } from '../fights/foes';
 import type { Force } from '../fights/forces';
 import { reportOn } from '../fights/letters';
-import { fightOut, damageDone } from '../fights/reports';
+import { battleIn, damageDone, fightOut, keepNamed } from '../fights/reports';
 import { leadersOf } from '../fights/troops';
 import type { GameServer } from '../GameServer';
 import { grant } from '../goods';
@@ -83,6 +83,7 @@ interface Record {
 const KEPT = 20;
 const records = new WeakMap<Store, readonly Record[]>();
 export const personalRecords = (store: Store): readonly Record[] => records.get(store) ?? [];
+keepNamed((game) => game.roles.flatMap(({ store }) => personalRecords(store).flatMap(({ mail }) => battleIn(game, mail))));
 
 /** The damage counts, and each box that it reaches is the player's. */
 export function train(player: Player, cmdFormation: CmdFormation | null) {

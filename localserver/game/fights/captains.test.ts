@@ -4,6 +4,7 @@ import type { CmdEquip } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { heroes, putHero, UNREFINED } from '../heroes';
 import { ARMOUR, ATTACK, CRIT, DODGE, LIFE, MARCH_SPEED, captain, captainsNamed } from './captains';
+import type { Captain } from './captains';
 import { addedTo, powerWith } from './fighters';
 import { foe } from './foes';
 import { recruitsFrom } from './forces';
@@ -13,6 +14,8 @@ const BRANNOC = 1_200_001;
 const ARMSMAN = 200_005;
 const [SWORD, PLATE, CAPE, HELMET] = [2_000_101, 2_000_201, 2_000_301, 2_000_401] as const;
 const [FOR_LAND, FOR_MACHINES, FOR_ALL] = [1_411_201, 1_412_201, 1_414_201] as const;
+/** Talents: for machines, and for all. */
+const [OILY_HANDS, FIERCE_HEART] = [10, 4];
 const bare = { refId: BRANNOC, level: 20, starRefId: 0, tlCmdHeroAttribute: [], tlCmdHeroSkill: [], tlCmdHeroTalent: [] };
 
 const [GATHERS_GOLD, GATHERS_FOOD, CARRIES_GOLD] = [1012, 1013, 1015];
@@ -79,12 +82,16 @@ it('has the forge change fights: each work on what a hero wears makes his army s
   expect(powers.at(-1)! / powers.at(-2)!).toBeGreaterThan(1.15);
 });
 
-it('lets books for one type of soldiers help no others', () => {
-  const hero = (book: number) => captain({ ...bare, tlCmdHeroSkill: [{ site: 3, itemRefId: book }] });
-  const gain = (book: number, soldier: number): number => powerWith(soldier, [hero(book)]) / powerWith(soldier, [captain(bare)]);
-  const books = [FOR_LAND, FOR_MACHINES, FOR_ALL];
-  expect(books.map((book) => [200_005, 201_005].map((soldier) => gain(book, soldier) > 1.01))).toEqual([
+it('lets books and talents for one type of soldiers help no others', () => {
+  const book = (itemRefId: number) => captain({ ...bare, tlCmdHeroSkill: [{ site: 3, itemRefId }] });
+  const talent = (refId: number) =>
+    captain({ ...bare, tlCmdHeroTalent: [{ refId, addValue: 1000, refreshTimes: 0, refreshRefId: 0 }] });
+  const helped = [book(FOR_LAND), book(FOR_MACHINES), book(FOR_ALL), talent(OILY_HANDS), talent(FIERCE_HEART)];
+  const gain = (hero: Captain, soldier: number): number => powerWith(soldier, [hero]) / powerWith(soldier, [captain(bare)]);
+  expect(helped.map((hero) => [200_005, 201_005].map((soldier) => gain(hero, soldier) > 1.01))).toEqual([
     [true, false],
+    [false, true],
+    [true, true],
     [false, true],
     [true, true],
   ]);

@@ -3,7 +3,7 @@ import { FOR_ALL } from '../../../src/script/ref/books';
 import type { HeroAttribute, HeroQuality, SkillEffect } from '../../../src/script/ref/rows/heroes';
 import { rowsOf } from '../../tables';
 import { bonusesOf } from '../equipment';
-import { attributesOf, heroes, skillBooks, talentSkills, talentSpanOf, wornBy } from '../heroes';
+import { attributesOf, heroes, skillBooks, talents, talentSpanOf, wornBy } from '../heroes';
 import type { Store } from '../Store';
 import type { Kit } from './kits';
 import { addTo } from '../../../src/script/utils/addTo';
@@ -30,6 +30,8 @@ export interface Captain extends Helper {
   readonly skillEffectId: number;
   /** His skill covers his own side; others strike the enemy. */
   readonly isGuard: boolean;
+  /** What his skill hits goes on burning. */
+  readonly burns: boolean;
   readonly kit: Kit;
 }
 
@@ -54,6 +56,9 @@ for (const effect of rowsOf<SkillEffect>('skillEffect')) {
   effects.set(skill, [...(effects.get(skill) ?? []), effect]);
 }
 
+/** Skills of which something stays around those whom they are for, or whom they hit. */
+const lasting = new Set(rowsOf<{ id: number }>('heroSkillBuffEffect').map(({ id }) => id));
+
 /** All that a skill changes, for whoever it is. */
 const changesOf = (skill: number) =>
   (effects.get(skill) ?? []).flatMap(({ effectParam = [], systemEffect = [] }) => [...effectParam, ...systemEffect]);
@@ -69,6 +74,11 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
   const { book, quality } = heroes.get(refId)!;
   const helps = new Map<number, number>();
   const helpsType = new Map<number, Map<number, number>>();
+  const helpsOf = (type: number): Map<number, number> => {
+    const own = helpsType.get(type) ?? new Map<number, number>();
+    helpsType.set(type, own);
+    return own;
+  };
 
   const growth = qualities.get(quality)!;
   addTo(helps, BASE_ATTACK, Number(growth['atk']) + Number(growth['atkGrowth']) * level);
@@ -80,15 +90,15 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
 
   for (const { itemRefId } of tlCmdHeroSkill) {
     const { skillRefId = 0, type = 0 } = skillBooks.get(itemRefId) ?? {};
-    const meant = type < FOR_ALL ? (helpsType.get(type) ?? new Map<number, number>()) : helps;
-    if (meant !== helps) helpsType.set(type, meant);
+    const meant = type < FOR_ALL ? helpsOf(type) : helps;
     for (const { attribute, heroAttribute, heroAttributeRatio, value } of changesOf(skillRefId))
       addTo(meant, attribute, value + (own.get(heroAttribute) ?? 0) * heroAttributeRatio);
   }
 
   for (const talent of tlCmdHeroTalent) {
     const value = (talentSpanOf(refId, talent.refId).realizeInit + talent.addValue) / TALENT_UNIT;
-    for (const { attribute } of changesOf(talentSkills.get(talent.refId)!)) addTo(helps, attribute, value);
+    const { skillRefId, soldierType } = talents.get(talent.refId)!;
+    for (const { attribute } of changesOf(skillRefId)) addTo(soldierType ? helpsOf(soldierType) : helps, attribute, value);
   }
   for (const { attribute, value } of bonusesOf(worn)) addTo(helps, attribute, value);
 
@@ -104,6 +114,7 @@ export function captain(hero: Hero, worn: readonly CmdEquip[] = []): Captain {
     skillRefId,
     skillEffectId: effect?.id ?? 0,
     isGuard,
+    burns: !isGuard && lasting.has(skillRefId),
     kit: { hero, worn },
   };
 }

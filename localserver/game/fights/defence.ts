@@ -1,4 +1,4 @@
-import { CmdHeroStateEnum, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdHeroStateEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdFormationBatch } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../accounts';
@@ -13,6 +13,7 @@ import type { Store } from '../Store';
 import { enemyPower, idleOf, levelFor } from '../world/strength';
 import { CITY, LEAGUE_FORT, pictureOf, playerOf } from '../world/things';
 import type { Thing } from '../world/things';
+import { bandOf } from './bands';
 import { foe, forceOfPerson, forceWorth } from './foes';
 import { captainsNamed } from './captains';
 import type { Captain } from './captains';
@@ -80,12 +81,8 @@ export function dwellersOf(game: GameServer, store: Store, thing: Thing): Force 
   const person = thing.worldType === CITY ? registerOf(game).find(thing.id) : undefined;
   if (person) return forceOfPerson(person);
   const level = levelFor(store, thing);
-  if (thing.worldType === LEAGUE_FORT) return forceWorth(beastIn(game, store, level), enemyPower(store, thing));
+  const band = bandOf(thing.worldType);
+  if (thing.worldType === LEAGUE_FORT) return forceWorth(beastIn(game, store, level), enemyPower(store, thing), { band });
   const name = owner?.name ?? named('worldType', thing.worldType);
-  return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing));
-}
-
-/** These soldiers have no life left: they wait for repair. */
-export function wound(store: Store, fallen: readonly number[] = []): void {
-  for (const id of fallen) store.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, id);
+  return forceWorth(foe(name, level, owner?.img ?? pictureOf(thing)), enemyPower(store, thing), { band });
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import { CmdBattleEffectEnum } from '../../../src/netProto/CmdInterface';
+import type { CmdBattleBuff, CmdBattleWrap } from '../../../src/netProto/messages';
 import { strangerAt } from './captains';
 import type { Captain } from './captains';
 import { fight } from './fight';
@@ -10,6 +11,7 @@ import { powerOf } from './troops';
 
 const RECRUIT = 200_001;
 const GUARDIAN = 1_200_001;
+const FIRE = 1_200_018;
 
 /** One wave for each number of recruits. */
 const force = (id: bigint, ...numbers: readonly number[]): Force => ({
@@ -39,6 +41,7 @@ it.each([
   ['machines', army({ [CATAPULT]: 7 })],
   ['flyers and recruits', army({ [GLIDER]: 3, [RECRUIT]: 9 })],
   ['one who leads the attack', army({ [RECRUIT]: 20 }, [strangerAt(1_200_002, 20)])],
+  ['one who sets fire', army({ [RECRUIT]: 20 }, [strangerAt(FIRE, 20)])],
   ['one who protects his soldiers', army({ [RECRUIT]: 20 }, [strangerAt(GUARDIAN, 20)])],
 ])('lets power tell who wins: %s', (_, own) => {
   const against = (share: number): number => wins(own, forceWorth({ ...foe('', 4, ''), id: 2n }, powerOf(own) * share));
@@ -76,6 +79,23 @@ function replay({ cmdBattleField, tlCmdBattleBatch }: CmdBattleWrap): Map<number
         }
   return armies;
 }
+
+it('has fire hurt whoever a hero has hit, until it goes out', () => {
+  const [own, others] = [army({ [RECRUIT]: 20 }, [strangerAt(FIRE, 5)], 2), army({ [RECRUIT]: 20 }, [], 2)];
+  const rounds = fight([own], [others], { seed: 5 }).report.tlCmdBattleBatch.flatMap(({ tlCmdBattleRound }) => tlCmdBattleRound);
+  const effects = rounds.map(({ tlCmdBattleCombat: [combat], tlCmdBattleSiteEffect: begun }) => [
+    ...begun,
+    ...combat!.tlCmdBattleAction.flatMap(({ tlCmdBattleSiteEffect }) => tlCmdBattleSiteEffect),
+  ]);
+  const fire = effects.flat().find(({ cmdBattleEffectEnum }) => cmdBattleEffectEnum === CmdBattleEffectEnum.persist_buff)!;
+  const [{ id }] = fire.tlCmdBattleBuff as [CmdBattleBuff];
+  const story = effects.map((each) =>
+    each.flatMap(({ actualNumber, fromBuffId, tlCmdBattleBuff: [buff] }) =>
+      fromBuffId === id ? actualNumber > 0n : buff?.id === id ? buff.status : [],
+    ),
+  );
+  expect(story.slice(0, 4)).toEqual([[1], [true], [true], [2]]);
+});
 
 it('tells of a fight in several waves so that it can be shown', () => {
   const { isWon, report, wounded } = fight([force(1n, 9, 9)], [force(2n, 8), force(3n, 3)], { seed: 3 });

@@ -42,10 +42,16 @@ const LED = 0.4;
 const COVER_TIME = 2;
 const COVER = 0.25;
 
+// Some heroes set fire. In each of the next rounds it takes this share of what their hit has taken. Much of that comes too late:
+// they hit less hard only by what it is worth
+const EMBERS = 0.25;
+const BURN_TIME = 2;
+const WORTH_OF_FIRE = 0.125;
+
 /** Blows after which those who defend have held out. */
 const PATIENCE = 160;
 
-const { common_damage, enter_buff } = CmdBattleEffectEnum;
+const { common_damage, enter_buff, persist_buff } = CmdBattleEffectEnum;
 
 interface Army extends Omit<Fighter, 'life'> {
   readonly id: number;
@@ -66,9 +72,16 @@ interface Leader {
   readonly batchIndex: number;
 }
 
-interface Cover {
+/** Something that stays at a site for some rounds. */
+interface Lasting {
   readonly buff: Omit<CmdBattleBuff, 'status'>;
   readonly until: number;
+}
+
+interface Fire extends Lasting {
+  readonly leader: Leader;
+  /** What it takes in a round. */
+  readonly harm: number;
 }
 
 type Round = {
@@ -108,7 +121,9 @@ class Side {
   /** All who have ever come. */
   readonly armies: Army[] = [];
   readonly leaders: Leader[] = [];
-  readonly covers = new Map<number, Cover>();
+  // By sites
+  readonly covers = new Map<number, Lasting>();
+  readonly fires = new Map<number, Fire>();
   /** Share of this round's blows that soldiers strike without their heroes. */
   alone = 1;
   private next = 0;
@@ -125,6 +140,12 @@ class Side {
   /** Sites where somebody lives. */
   get sites(): number[] {
     return [...new Set(this.living.map(({ site }) => site))].toSorted((a, b) => a - b);
+  }
+
+  /** Its fires, by those who have set them. */
+  get burning(): Fire[][] {
+    const fires = [...this.fires.values()];
+    return [...new Set(fires.map(({ leader }) => leader))].map((by) => fires.filter(({ leader }) => leader === by));
   }
 
   at(site: number): Army[] {
@@ -148,6 +169,7 @@ class Side {
       const coming = this.forces.filter(({ waves }) => wave < waves.length);
       if (!coming.length) return false;
       this.covers.clear();
+      this.fires.clear();
       for (const { player, waves } of coming) this.enter(player.id, waves[wave]!, batchIndex, nextId);
     }
     return true;
@@ -231,18 +253,22 @@ class Fight {
       { own: attackers, others: defenders },
       { own: defenders, others: attackers },
     ];
-    const tlCmdBattleSiteEffect = sides.flatMap(({ own }) => uncover(own, roundIndex));
+    const tlCmdBattleSiteEffect = sides.flatMap(({ own }) => [
+      ...endOf(own, own.covers, enter_buff, roundIndex),
+      ...endOf(own, own.fires, persist_buff, roundIndex),
+    ]);
     const turns = sides.flatMap(({ others, own }) => {
       const leaders = own.leadersIn(roundIndex);
       own.alone = (1 - LED) ** leaders.filter(({ captain }) => !captain.isGuard).length;
       return [
         ...leaders.map((leader) => () => this.lead(own, others, leader, roundIndex)),
         ...own.sites.map((site) => () => this.strike(own, others, site)),
+        ...own.burning.map((fires) => () => burn(own, fires)),
       ];
     });
     // Whoever strikes first gains much: any fixed order would favour a side, or few sites or many
     const tlCmdBattleAction = this.shuffled(turns).flatMap((turn) => turn());
-    this.blows += tlCmdBattleAction.length;
+    this.blows += tlCmdBattleAction.filter(({ tlCmdBattleSiteEffect: [first] }) => !first?.fromBuffId).length;
     return { roundIndex, tlCmdBattleCombat: [{ tlCmdBattleAction }], tlCmdBattleSiteEffect };
   }
 
@@ -305,17 +331,30 @@ class Fight {
 
   // ---- Heroes ----
 
-  private lead(own: Side, others: Side, { captain, id, playerId }: Leader, round: number): CmdBattleAction[] {
+  private lead(own: Side, others: Side, leader: Leader, round: number): CmdBattleAction[] {
     if (!own.living.length || !others.living.length) return [];
-    const effects = captain.isGuard ? this.cover(own, captain, round) : this.storm(own, others);
+    const { captain, id, playerId } = leader;
+    const effects = captain.isGuard ? this.cover(own, captain, round) : this.storm(own, others, leader, round);
     return [{ site: 0, skillRefId: captain.skillRefId, battleHeroId: id, playerId, tlCmdBattleSiteEffect: effects }];
   }
 
   /** With what his soldiers don't strike alone. */
-  private storm({ alone, living }: Side, others: Side): CmdBattleSiteEffect[] {
+  private storm({ alone, living }: Side, others: Side, leader: Leader, round: number): CmdBattleSiteEffect[] {
+    const { burns } = leader.captain;
     const targets = others.sites.slice(0, TARGETS);
-    const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length;
-    return targets.map((site) => this.hit(others, site, force, living[0]!).effect);
+    const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length / (burns ? 1 + WORTH_OF_FIRE : 1);
+    const hits = targets.map((site) => this.hit(others, site, force, living[0]!).effect);
+    return burns ? [...hits, ...hits.flatMap((hit) => this.kindle(others, hit, leader, round))] : hits;
+  }
+
+  /** Sets fire to whoever has been hit and is still there. */
+  private kindle(side: Side, { actualNumber, site }: CmdBattleSiteEffect, leader: Leader, round: number): CmdBattleSiteEffect[] {
+    if (!actualNumber || !side.at(site).length || side.fires.has(site)) return [];
+    const { skillEffectId, skillRefId } = leader.captain;
+    const buff = { site, id: ++this.lastBuff, skillRefId, skillEffectId };
+    const harm = Math.ceil(Number(actualNumber) * EMBERS);
+    side.fires.set(site, { buff, leader, harm, until: round + BURN_TIME + 1 });
+    return [{ ...EFFECT, site, cmdBattleEffectEnum: persist_buff, tlCmdBattleBuff: [{ ...buff, status: 1 }] }];
   }
 
   private cover(own: Side, { skillEffectId, skillRefId }: Captain, round: number): CmdBattleSiteEffect[] {
@@ -378,13 +417,35 @@ const heroOf = ({ batchIndex, captain, id, playerId }: Leader): CmdBattleHero =>
   level: captain.level,
 });
 
-/** Takes off what has lasted long enough. */
-function uncover({ covers }: Side, round: number): CmdBattleSiteEffect[] {
-  const ended = [...covers.values()].filter(({ until }) => until <= round);
-  return ended.map(({ buff }) => {
-    covers.delete(buff.site);
-    return { ...EFFECT, site: buff.site, cmdBattleEffectEnum: enter_buff, tlCmdBattleBuff: [{ ...buff, status: 2 }] };
+/** Takes off what has lasted long enough. With the last one on a site, all of it has gone. */
+function endOf(
+  side: Side,
+  all: Map<number, Lasting>,
+  cmdBattleEffectEnum: CmdBattleEffectEnum,
+  round: number,
+): CmdBattleSiteEffect[] {
+  const ended = [...all.values()].filter(({ until }) => until <= round);
+  return ended.flatMap(({ buff }) => {
+    all.delete(buff.site);
+    if (!side.at(buff.site).length) return [];
+    return [{ ...EFFECT, site: buff.site, cmdBattleEffectEnum, tlCmdBattleBuff: [{ ...buff, status: 2 }] }];
   });
+}
+
+/** What one hero has set hurts whoever stands there, without being struck. */
+function burn(side: Side, fires: readonly Fire[]): CmdBattleAction[] {
+  const tlCmdBattleSiteEffect = fires.flatMap(({ buff: { id: fromBuffId, site }, harm }) => {
+    const number = Math.min(harm, lifeOf(side.at(site)));
+    if (!number) return [];
+    const hurt = wear(side.at(site), number);
+    const tlCmdBattleEffectEntity = hurt.map(({ id, life }) => ({ effecterId: id, soldierLife: BigInt(life) }));
+    return [{ ...EFFECT, site, fromBuffId, showNumber: BigInt(harm), actualNumber: BigInt(number), tlCmdBattleEffectEntity }];
+  });
+  const [{ leader }] = fires as [Fire];
+  const { captain, id: battleHeroId, playerId } = leader;
+  return tlCmdBattleSiteEffect.length
+    ? [{ site: 0, skillRefId: captain.skillRefId, battleHeroId, playerId, tlCmdBattleSiteEffect }]
+    : [];
 }
 
 /** Every other one of those without life has only fainted, so that whoever loses can fight on. */

@@ -2,6 +2,7 @@ import type { CmdBasePlayer } from '../../../src/netProto/messages';
 import { pick, randomFrom } from '../world/random';
 import { heroes } from '../heroes';
 import type { Person } from '../people/persons';
+import type { Band } from './bands';
 import { captain, strangerAt } from './captains';
 import type { Captain } from './captains';
 import { powerWith } from './fighters';
@@ -53,8 +54,14 @@ export const forceOfFoe = (player: CmdBasePlayer, recruits: readonly Recruit[], 
 const typesAt = (level: number): readonly number[] =>
   level >= FLYING ? [LAND, LAND, MACHINES, AIR] : level >= MECHANIC ? [LAND, LAND, MACHINES] : [LAND];
 
+/** Who fights: soldiers and strangers who lead them, unless others are named. */
+interface Fighters {
+  readonly band?: Band | undefined;
+  readonly captains?: readonly Captain[];
+}
+
 /** The same with a certain power, their heroes included: some strong ones, and weaker ones for the rest. */
-export function forceWorth(player: CmdBasePlayer, power: number, captains: readonly Captain[] = leadersOf(player)): Force {
+export function forceWorth(player: CmdBasePlayer, power: number, { band, captains = leadersOf(player) }: Fighters = {}): Force {
   const types = typesAt(player.level);
   const recruits: Recruit[] = [];
   let left = power;
@@ -63,7 +70,11 @@ export function forceWorth(player: CmdBasePlayer, power: number, captains: reado
     const isWeakest = !i;
     if (!recruits.length && worth * CORE > left && !isWeakest) continue;
     const count = isWeakest ? Math.max(Math.round(left / worth), recruits.length ? 0 : 1) : Math.floor(left / worth);
-    for (let n = 0; n < count; n++) recruits.push({ id: 0, refId: kindAt(types[recruits.length % types.length]!)[i]! });
+    for (let n = 0; n < count; n++) {
+      const type = types[recruits.length % types.length]!;
+      const figure = recruits.length ? band?.men[type - 1] : (band?.chief ?? band?.men[type - 1]);
+      recruits.push({ id: 0, refId: figure ? figure + i : kindAt(type)[i]! });
+    }
     left -= count * worth;
     if (left < power * LEAST) break;
   }
@@ -77,10 +88,6 @@ const ARMY = 0.5;
 
 /** Those whom somebody has at home whom nobody plays. */
 export const forceOfPerson = ({ heroes: own, player, power }: Person, share = 1): Force =>
-  forceWorth(
-    player,
-    power * share,
-    own.slice(0, LEADERS).map((hero) => captain(hero)),
-  );
+  forceWorth(player, power * share, { captains: own.slice(0, LEADERS).map((hero) => captain(hero)) });
 
 export const armyOfPerson = (person: Person): Force => forceOfPerson(person, ARMY);

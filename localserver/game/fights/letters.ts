@@ -1,5 +1,11 @@
 import { CmdMailType } from '../../../src/netProto/CmdInterface';
-import type { CmdBattleWrap, CmdMailBattlePlayer, CmdMarch, CmdSimpleHeroInfo } from '../../../src/netProto/messages';
+import type {
+  CmdBattleWrap,
+  CmdMailBattle,
+  CmdMailBattlePlayer,
+  CmdMarch,
+  CmdSimpleHeroInfo,
+} from '../../../src/netProto/messages';
 import { hitsIn } from '../../../src/script/model/battle/report';
 import type { Sent } from '../../../src/script/net/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
@@ -10,13 +16,17 @@ import { sendMail } from '../people/mails';
 import { remind } from '../reminders';
 import { keyed, refOf, withClick } from '../requests';
 import type { Session } from '../Session';
+import { settingOf } from '../settings';
+import type { Store } from '../Store';
 import type { Cell } from '../world/land';
-import { kindOf } from '../world/things';
+import { helpsLeft } from '../world/helping';
+import { BEHEMOTH, CAMP, CITY, kindOf } from '../world/things';
 import type { Thing } from '../world/things';
 import type { Outcome } from './fight';
 import { countKinds } from './forces';
 import type { Force, Recruit } from './forces';
 import { kitOf } from './kits';
+import { powerOf } from './troops';
 
 /** `type` of events that tell of a battle. */
 export const BATTLE = 11;
@@ -103,6 +113,33 @@ export interface Fought extends Duel {
   readonly at: Thing;
   /** What the attacker takes home. */
   readonly prey: GoodsList;
+  /** That whoever defends himself has for it, if a dragon has come. */
+  readonly points?: number;
+}
+
+/** `battleType`: what else its letter tells. */
+const [RAID, DRAGON] = [1, 7];
+/** The same of what friends hunt together: how often who has joined them can still be rewarded today. */
+const HUNTS = new Map([
+  [BEHEMOTH, 8],
+  [CAMP, 9],
+]);
+
+/** How many times stronger others may be before they let nobody see how strong they are. */
+const LIMIT = settingOf('checkMailDetailLimitNumber');
+
+function detailsFor({ id, store }: Role, { at: { worldType }, attacker, comrades = [], defender, outcome, points }: Fought) {
+  const extend = (...message: Parameters<Store['pack']>): Pick<CmdMailBattle, 'cmdGameExtend'> => {
+    const { clazz: clazzName, data } = store.pack(...message);
+    return { cmdGameExtend: { clazzName, message: data } };
+  };
+  if (points !== undefined) return { battleType: DRAGON, ...extend('CmdMailBattleMagicDragonExtend', { point: points }) };
+  if (worldType === CITY)
+    return { battleType: RAID, displayDefence: outcome.isWon || powerOf(defender) < LIMIT * powerOf(attacker) };
+  const battleType = HUNTS.get(worldType) ?? 0;
+  const hasJoined = battleType && comrades.some(({ player }) => player.id === id);
+  const times = helpsLeft(store, worldType);
+  return { battleType, ...(hasJoined ? extend('CmdMailBattleTeamMateRewardTimeExtend', { times }) : {}) };
 }
 
 /** Writes to a player how a fight on the map has ended for him. Who is in the game is told at once. */
@@ -111,8 +148,8 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
   const { isWon } = outcome;
   const isAttacker = [attacker, ...comrades].some(({ player }) => player.id === role.id);
   const loot = isWon && prey.length ? { tlCmdGoods: prey } : null;
-  // Only what was gathered at a field is taken from somebody
-  const isRobbed = !isAttacker && kindOf(at.worldType)?.key === 'resfield';
+  // What was gathered at a field or is carried home is taken from somebody
+  const isAway = ['resfield', 'treasure'].includes(kindOf(at.worldType)?.key ?? '');
   const isWin = isAttacker === isWon;
   const report = {
     x: at.x,
@@ -121,13 +158,18 @@ export function reportFight(role: Role, session: Session | undefined, fought: Fo
     attackY: from.y,
     ...reportOn(fought),
     cmdGoodsList: isAttacker ? loot : null,
-    failCmdGoodsList: isRobbed ? loot : null,
+    failCmdGoodsList: !isAttacker && isAway ? loot : null,
+    ...detailsFor(role, fought),
   };
-  const title = isAttacker
-    ? keyed(isWin ? 'mail_win_title' : 'mail_lose_title', refOf(fought.defender.player.name))
-    : keyed(isWin ? 'mail_defend_win_title' : 'mail_defend_lose_title', refOf(attacker.player.name));
+  const opponent = refOf((isAttacker ? fought.defender : attacker).player.name);
+  const title =
+    isAttacker || isAway
+      ? keyed(isWin ? 'mail_win_title' : 'mail_lose_title', opponent)
+      : keyed(isWin ? 'mail_defend_win_title' : 'mail_defend_lose_title', opponent);
   const mail = sendMail(role.store, CmdMailType.CmdMailType_battle, 'CmdMailBattle', report, { title, isWin });
-  const text = isAttacker ? keyed('event_battle', `${at.x} : ${at.y}`) : keyed('event_player_fought', attacker.player.name);
+  const text = isAttacker
+    ? keyed('event_battle', `${at.x} : ${at.y}`)
+    : keyed(isAway ? 'event_player_ambush' : 'event_player_fought', opponent);
   const msg = withClick(text, { mailId: mail.id });
   const { clazz: clazzName, data: message } = role.store.pack('CmdBatterResult', { result: isWin });
   session?.push('CmdEventBroMsg', () => {

@@ -1,19 +1,51 @@
-import type { CmdBattleWrap } from '../../../src/netProto/messages';
+import type { CmdBattleWrap, CmdMail, CmdMailBattle } from '../../../src/netProto/messages';
 import { damageIn } from '../../../src/script/model/battle/report';
+import { addTo } from '../../../src/script/utils/addTo';
 import type { GameServer } from '../GameServer';
+import { mailsOf } from '../people/mails';
 import { fight } from './fight';
 import type { Outcome } from './fight';
 
-/** Older ones can't be watched any more. */
+/** Of each player, besides those that a letter or record still names. */
 const KEPT = 50;
 
 const reports = new WeakMap<GameServer, Map<string, CmdBattleWrap>>();
+
+// ---- Names ----
+
+type Names = (game: GameServer) => readonly string[];
+const sources: Names[] = [];
+
+/** Battles that these records name can be watched. */
+export const keepNamed = (names: Names): void => void sources.push(names);
+
+const known = new WeakMap<object, string>();
+
+/** The battle that a letter tells of; copies of the letter share what it carries. */
+export function battleIn({ schema }: GameServer, { cmdGameExtend }: CmdMail): readonly string[] {
+  if (cmdGameExtend?.clazzName !== 'CmdMailBattle') return [];
+  const name = known.get(cmdGameExtend) ?? schema.decode<CmdMailBattle>('CmdMailBattle', cmdGameExtend.message).battleId;
+  known.set(cmdGameExtend, name);
+  return [name];
+}
+
+keepNamed((game) => game.roles.flatMap(({ store }) => mailsOf(store).flatMap((mail) => battleIn(game, mail))));
+
+// ---- Reports ----
 
 function keepReport(game: GameServer, report: CmdBattleWrap): void {
   const kept = reports.get(game) ?? new Map<string, CmdBattleWrap>();
   reports.set(game, kept);
   kept.set(report.cmdBattleField.battleId, report);
-  for (const oldest of [...kept.keys()].slice(0, -KEPT)) kept.delete(oldest);
+  const isNamed = new Set(sources.flatMap((names) => names(game)));
+  const played = new Set(game.roles.map(({ id }) => id));
+  const counts = new Map<bigint, number>();
+  for (const [id, { cmdBattleField }] of [...kept].reverse()) {
+    if (isNamed.has(id)) continue;
+    const players = cmdBattleField.tlCmdBattlePlayer.map(({ cmdBasePlayer }) => cmdBasePlayer.id);
+    for (const player of players) addTo(counts, player);
+    if (!players.some((player) => played.has(player) && counts.get(player)! <= KEPT)) kept.delete(id);
+  }
 }
 
 /** Has both sides fight where others can watch it later. */

@@ -6,7 +6,7 @@ import { dayHere, visitsOf } from './week';
 const visits = (store: Store): number => visitsOf(store).length;
 
 /** Days after which nobody is new any more. */
-const MONTH = 29;
+export const MONTH = 29;
 
 const signDays = dayGoals(rowsOf('signin'));
 /** A gift for each of the first days. */

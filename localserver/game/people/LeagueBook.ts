@@ -9,7 +9,7 @@ import { support } from '../leagueGoods/support';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { enterRoom, leaveRoom, say } from './chat';
-import { hide, INVITATION } from './flowMessages';
+import { hide, INVITATION, MOVE } from './flowMessages';
 import { sendFirstGift } from './firstLeague';
 import { endWishes } from './leagueHelp';
 import { leagueRecords } from './leagueRecords';
@@ -116,6 +116,7 @@ export class LeagueBook {
       this.game.change(role, () => {
         leaveRoom(role, LEAGUE);
         role.store.put('CmdPlayerLeagueInfo', NO_MEMBERSHIP);
+        hide(role.store, MOVE);
         support(this.game, role);
       });
       if (why) this.game.sessionOf(role)?.announce(why);

@@ -6,6 +6,7 @@ import { attributesOf, heroes } from '../heroes';
 import { settingOf } from '../settings';
 import { randomFrom } from '../world/random';
 import { playerPowerAt } from '../world/strength';
+import { fineryOf } from './finery';
 import type { Person } from './persons';
 
 /** Steps from one star of a hero to the next. */
@@ -32,6 +33,8 @@ interface Life {
 
 /** Lives on a server though nobody plays him. All that he has comes from his id and level: it is the same after each start. */
 export class Resident implements Person {
+  /** Before all who play. */
+  readonly strongSince = 0;
   league: CmdPlayerLeagueInfo | null = null;
 
   constructor(private readonly life: Life) {}
@@ -58,7 +61,8 @@ export class Resident implements Person {
   }
 
   wears(kind: string): number {
-    return { baseSkin: this.life.baseSkin, headFrame: this.player.headFrameRefId }[kind] ?? 0;
+    const { baseSkin } = this.life;
+    return { baseSkin, headFrame: this.player.headFrameRefId }[kind] ?? fineryOf(kind, this.chance(3));
   }
 
   /** His best hero has his own level. */

@@ -15,10 +15,11 @@ import { count } from '../tasks/deeds';
 import { registerOf } from './register';
 import { basePlayerOf } from './speakers';
 
-/** What each is worth in the contest for the most popular player: rose and bouquet. */
+export const [ROSE, BOUQUET] = [501_019, 501_018];
+/** What each is worth in the contest for the most popular player. */
 const WORTH = new Map([
-  [501_019, 1],
-  [501_018, 5],
+  [ROSE, 1],
+  [BOUQUET, 5],
 ]);
 /** Of a gift that people whom nobody plays give back. */
 const THANKS = 1 / 3;

@@ -1,4 +1,4 @@
-import type { Caches, CmdFlowMessageLeagueMoveInvite } from '../../../src/netProto/messages';
+import type { Caches, CmdFlowMessageCapitalGiftBag, CmdFlowMessageLeagueMoveInvite } from '../../../src/netProto/messages';
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
@@ -15,6 +15,7 @@ const typeOf = new Map(rowsOf<{ key: string; type: number }>('flowMessageType').
 const idOf = new Map(rowsOf<{ key: string; id: number }>('flowMessage').map(({ key, id }) => [key, id]));
 
 const TREASURE = typeOf.get('treasure')!;
+const GIFT = typeOf.get('capital_gift_bag')!;
 export const INVITATION = typeOf.get('league_invite')!;
 export const MOVE = typeOf.get('league_move_invite')!;
 
@@ -65,18 +66,27 @@ const treasureOf = (game: GameServer): Treasure | undefined => {
 export const sharesLeft = (game: GameServer, type: number): number => (type === TREASURE ? (treasureOf(game)?.left ?? 0) : 0);
 
 export function takeShare(game: GameServer, store: Store, type: number): ReturnType<typeof told> {
-  if (!store.get('CmdFlowMessage', String(type))) throw new Refusal(keyed('no_such'));
+  const row = store.get('CmdFlowMessage', String(type));
+  if (!row) throw new Refusal(keyed('no_such'));
   hide(store, type);
+  if (type === GIFT) return reward(store, store.unpack<CmdFlowMessageCapitalGiftBag>(row.extend!).cmdGoodsList.tlCmdGoods);
   const treasure = type === TREASURE ? treasureOf(game) : undefined;
   if (!treasure) return told([]);
   treasure.left--;
   return reward(store, SHARE);
 }
 
+/** The king's gift waits there for a player. There is room for one: answers whether it was free. */
+export function offerGift(store: Store, king: Person, goods: GoodsList): boolean {
+  if (store.get('CmdFlowMessage', String(GIFT))) return false;
+  const gift = { playerName: king.player.name, ...told(goods) };
+  show(store, 'capital_gift_bag', king, store.pack('CmdFlowMessageCapitalGiftBag', gift));
+  return true;
+}
+
 /** Takes away what is over. */
-export function renewMessage(store: Store, type: number): void {
-  const row = store.get('CmdFlowMessage', String(type));
-  if (row?.endTime && row.endTime <= now()) hide(store, type);
+export function renewMessages(store: Store): void {
+  for (const { endTime, type } of store.rows('CmdFlowMessage')) if (endTime && endTime <= now()) hide(store, type);
 }
 
 /** Who has asked the player into his league. */

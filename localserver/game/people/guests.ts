@@ -1,3 +1,4 @@
+import type { CmdPlayerClientInfo } from '../../../src/netProto/messages';
 import type { Accounts, Role } from '../../accounts';
 import { now } from '../../protocol';
 import type { Store } from '../Store';
@@ -9,6 +10,16 @@ interface Guest {
 }
 
 const ownOf = (store: Store) => store.note('guests', () => ({ all: [] as Guest[] }));
+
+/** `appType` of the apps in which players have friends to invite. */
+const APPS = ['wx', 'qq'];
+
+const appOf = (store: Store) => store.note('app', () => ({ appType: '' }));
+
+/** With which app a player has come this time. */
+export const noteApp = (store: Store, { appType }: CmdPlayerClientInfo): void => void Object.assign(appOf(store), { appType });
+
+export const canInvite = (store: Store): boolean => APPS.includes(appOf(store).appType);
 
 /** Where the guests of a player are found. */
 const around = new WeakMap<Store, Accounts>();

@@ -31,7 +31,7 @@ export const memberInfo = (person: Person): CmdLeagueMemberInfo => ({
   cmdBasePlayer: person.player,
   leagueLevel: person.league!.leagueLevel,
   fightPower: String(person.power),
-  lastUpdateFPTime: 0,
+  lastUpdateFPTime: person.strongSince,
   zoneId: person.zone,
   lastLogoutTime: person.lastSeen,
 });

@@ -9,6 +9,7 @@ import { leaguesOf } from './LeagueBook';
 import { LEADER } from './leagues';
 import type { League } from './leagues';
 import { chat, reply, tellMembers } from './leagueTalk';
+import { gather } from './moveInvitations';
 import type { Person } from './persons';
 import { registerOf } from './register';
 import { replyTo, THINKING } from './replies';
@@ -19,6 +20,7 @@ const DONATES = 3;
 const JOINS = 4;
 const TALKS = 7;
 const ASKS = 8;
+const GATHERS = 10;
 const RISES = 12;
 const LEAVES = 90;
 
@@ -50,6 +52,7 @@ export function liveInLeagues(game: GameServer, beat: number): void {
     const member = turnOf(awake, beat);
     if (member) actAs(game, league, member, beat);
     if (beat % RISES === 0) promote(game, league, members);
+    if (beat % GATHERS === 0) gather(game, league, members.filter(isMadeUp));
     if (beat % JOINS === 1) bringSomebody(game, league, beat);
     if (beat % LEAVES === 0) loseSomebody(game, league, members);
   }

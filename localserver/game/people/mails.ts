@@ -40,11 +40,14 @@ export const mailsOf = (store: Store): readonly Letter[] => boxes.get(store) ?? 
 export const isIn = (table: number, { cmdMailType, collection }: CmdMail): boolean =>
   table === (collection ? CmdMailTable_collection : (TABLES.get(cmdMailType) ?? CmdMailTable_battle));
 
+/** Those of a player that lie on a page. */
+export const mailsIn = (table: CmdMailTable, store: Store): Letter[] => mailsOf(store).filter((mail) => isIn(table, mail));
+
 /** Counts what the player hasn't read yet. */
 export const unreadIn =
   (table: CmdMailTable) =>
   (store: Store): number =>
-    mailsOf(store).filter((mail) => isIn(table, mail) && !mail.state).length;
+    mailsIn(table, store).filter(({ state }) => !state).length;
 
 /** A mail that carries a message. */
 export function writeMail(store: Store, cmdMailType: CmdMailType, clazzName: string, carried: object, words: Words = {}): Letter {

@@ -4,6 +4,7 @@ import { activityTables, changeOf } from '../activities';
 import { lasting } from '../daily';
 import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
+import { activityOf } from '../running';
 import type { Store } from '../Store';
 
 /** Ids of the articles that a player likes. */
@@ -26,7 +27,7 @@ export function readNews(game: GameServer, store: Store, ids: readonly number[])
 }
 
 export function like(store: Store, id: number) {
-  const activity = store.get('CmdActivitySimple', String(id));
+  const activity = activityOf(store, id);
   if (activity?.cmdActivityTypeEnum !== CmdActivityTypeEnum.world_infomation || liked(store).has(id))
     throw new Refusal(keyed('no_such'));
   liked(store).add(id);

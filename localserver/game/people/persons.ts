@@ -2,6 +2,7 @@ import type { CmdBasePlayer, CmdHero, CmdPlayerLeagueInfo } from '../../../src/n
 import { sortBy } from '../../../src/script/utils/sortBy';
 import type { Role } from '../../accounts';
 import type { GameServer } from '../GameServer';
+import { strongSince } from '../player/power';
 import { basePlayerOf, worn } from './speakers';
 
 /** Whoever lives on a server, as others know him. */
@@ -12,6 +13,8 @@ export interface Person {
   readonly league: CmdPlayerLeagueInfo | null;
   /** As `fightPower` of players. */
   readonly power: number;
+  /** Since when, in seconds. */
+  readonly strongSince: number;
   readonly flag: number;
   /** The best first. */
   readonly heroes: readonly CmdHero[];
@@ -30,6 +33,7 @@ export const personOf = (game: GameServer, role: Role): Person => {
     zone,
     league: store.get('CmdPlayerLeagueInfo') ?? null,
     power: Number(fightPower),
+    strongSince: strongSince(store),
     flag,
     heroes: sortBy(store.rows('CmdHero'), ({ level, quality }) => [-quality, -level]),
     lastSeen: game.sessionOf(role) ? 0 : role.lastSeen,

@@ -21,11 +21,12 @@ const parts = new Map(rowsOf<SoldierCompoment>('soldierCompoment').map((part) =>
 export const techLevel = (store: Store, id: number): number =>
   store.get('CmdTech', String(id))?.level ?? techs.get(id)?.initLevel ?? 0;
 
-/** All that the levels of a type of technologies have brought so far. */
-export const effectsOf = (store: Store, type: number): Effect[] =>
-  bringing
-    .filter(({ id, level }) => techs.get(id)!.type === type && level <= techLevel(store, id))
-    .flatMap(({ effect = [] }) => effect);
+/** All that a type of technologies brings to whoever has these levels. */
+export const effectsAt = (type: number, levelOf: (id: number) => number): Effect[] =>
+  bringing.filter(({ id, level }) => techs.get(id)!.type === type && level <= levelOf(id)).flatMap(({ effect = [] }) => effect);
+
+/** All that their levels have brought a player so far. */
+export const effectsOf = (store: Store, type: number): Effect[] => effectsAt(type, (id) => techLevel(store, id));
 
 type Amounts = Map<number, number>;
 
@@ -43,15 +44,18 @@ export function armyHelp(effects: readonly Effect[]): Helper {
   return { helps, against };
 }
 
-/** What the parts do that soldiers carry. Some are for all types. */
-export function partsHelp(store: Store): Helper {
+/** What parts do that soldiers carry. Some are for all types. */
+export function helpOfParts(ids: readonly number[]): Helper {
   const helps: Amounts = new Map();
   const helpsType = new Map<number, Amounts>();
-  for (const { refId = 0 } of store.rows('CmdSoldierCompomentSite')) {
-    const { attribute = [], soldierType = 0 } = parts.get(refId) ?? {};
+  for (const part of ids) {
+    const { attribute = [], soldierType = 0 } = parts.get(part) ?? {};
     for (const { number, refId: id } of attribute)
       if (soldierType > 0) addToType(helpsType, soldierType, id, number);
       else addTo(helps, id, number);
   }
   return { helps, helpsType };
 }
+
+export const partsHelp = (store: Store): Helper =>
+  helpOfParts(store.rows('CmdSoldierCompomentSite').map(({ refId = 0 }) => refId));

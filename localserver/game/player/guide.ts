@@ -33,7 +33,7 @@ export function beginTutorial(store: Store): void {
 /** For all others: nothing begins by itself. */
 export function skipTutorial(store: Store): void {
   put(store, NEW_FUNCTIONS, FINISHED);
-  for (const { id, triggerType } of sections.values()) if (triggerType === 0) put(store, id, FINISHED);
+  for (const { id, triggerType } of sections.values()) if (triggerType !== 1) put(store, id, FINISHED);
 }
 
 /** The player has come to a step of a section. He gets what the steps until then bring, once. */

@@ -6,15 +6,13 @@ import { soldiers } from '../city/buildings';
 import { garrisonOf } from '../fights/defence';
 import { fighterOf } from '../fights/fighters';
 import { kitOf } from '../fights/kits';
-import { grant } from '../goods';
+import { grant, ROSE_PALACE } from '../goods';
 import { effectOf } from './support';
 import { renewWardrobe } from './wardrobe';
 
 const RECRUIT = 200_001;
-/** Attack +2%, and +5% training speed while it is worn. */
+/** Attack +2%, and +5% training speed while it is worn. The rose palace: life +3%, and +8% gold. */
 const AMBER = 1_030_004;
-/** Life +3%, and +8% gold while it is worn. */
-const ROSE = 1_030_005;
 /** March speed +2%, for a week. */
 const FESTIVAL = 1_010_008;
 const WEEK = 7 * 86_400_000;
@@ -35,7 +33,7 @@ it('lets looks do what they promise: owned ones always, others while they are wo
   player.change(() =>
     grant(
       store,
-      [AMBER, ROSE, FESTIVAL].map((refId) => ({ refId, number: 1 })),
+      [AMBER, ROSE_PALACE, FESTIVAL].map((refId) => ({ refId, number: 1 })),
     ),
   );
   expect([gain('attack'), gain('life'), speed() - before.speed]).toEqual([1.02, 1.03, 20]);
@@ -46,7 +44,7 @@ it('lets looks do what they promise: owned ones always, others while they are wo
 
   await wear(AMBER);
   expect(told()).toEqual([before.gold, '50']);
-  await wear(ROSE);
+  await wear(ROSE_PALACE);
   expect(told()).toEqual([before.gold + 80, '0']);
 
   sleep(WEEK);

@@ -5,13 +5,13 @@ import { hasToken } from '../tasks/passes';
 import { ofMonthCard } from '../trade/cards';
 import { effectOf } from './support';
 
-/** Armies that a player can have on the map at once. */
-const QUEUES = 2;
+/** Armies that a player can have on the map at once from the start. */
+const QUEUES = 1;
 
 const extra = rowsOf<{ key: string; type: number; subType: number }>('buffSubType').find(({ key }) => key === 'march_queue')!;
 const buffKey = `${extra.type}_${extra.subType}`;
 
-/** Counts them anew, with those that a buff, the month card, the season pass and research bring. */
+/** Counts them anew, with those that a buff, the month card, the season pass, research and looks bring. */
 export function countQueues(store: Store): void {
   const isMore = (store.get('CmdBuff', buffKey)?.endTime ?? 0) > now();
   const bought = Number(hasToken(store)) + ofMonthCard(store, 2, 3);

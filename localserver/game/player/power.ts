@@ -1,6 +1,7 @@
 import { CmdSoldierStatus, EnumCacheOperaterType } from '../../../src/netProto/CmdInterface';
 import type { CmdSoldier } from '../../../src/netProto/messages';
 import type { ConductTalentLevel } from '../../../src/script/ref/rows/technology';
+import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { soldiers } from '../city/buildings';
 import { captainsNamed } from '../fights/captains';
@@ -41,7 +42,16 @@ function powerOfAll(store: Store): number {
   return Math.round(behind(best.map(({ hero }) => hero)) + learned(store));
 }
 
-export const notePower = (store: Store): void => void store.put('CmdPlayer', { fightPower: String(powerOfAll(store)) });
+const since = (store: Store) => store.note('power', () => ({ time: 0 }));
+
+/** Since when a player has been as strong as he is, in seconds. */
+export const strongSince = (store: Store): number => since(store).time;
+
+export function notePower(store: Store): void {
+  const fightPower = String(powerOfAll(store));
+  if (fightPower !== store.get('CmdPlayer')!.fightPower) since(store).time = now();
+  store.put('CmdPlayer', { fightPower });
+}
 
 /** The same if the running work has changed what it comes from. */
 export function followPower(store: Store): void {

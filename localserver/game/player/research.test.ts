@@ -52,7 +52,7 @@ it('lets each technology help where it says so', async () => {
   expect(learn(310_001, 5)).toEqual({ againstMachines: 1.05 });
   expect(learn(300_008, 25)).toEqual({ way: Math.ceil(before.way / 1.25) });
   expect(learn(300_012, 10)).toEqual({ gathering: 1.1 });
-  expect(learn(300_013, 3)).toEqual({ army: before.army + 2 });
-  expect(learn(300_013, 25)).toMatchObject({ marches: before.marches + 1 });
+  expect([before.marches, learn(300_013, 2)]).toEqual([1, { marches: 2 }]);
+  expect(learn(300_013, 3)).toEqual({ marches: 2, army: before.army + 1 });
   expect(state()).toEqual(before);
 });

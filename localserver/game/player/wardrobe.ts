@@ -70,15 +70,23 @@ export function wear(store: Store, { type, refId }: { readonly type: number; rea
   if (type === FACE) store.put('CmdPlayer', { img: look === OWN ? extend : look.icon });
 }
 
-/** Takes away what was a player's for a while; then he wears the usual again. */
-export function renewWardrobe(store: Store): void {
+/** If he wears it, he wears the usual again. */
+function lose(store: Store, refId: number): void {
   const { gender } = store.get('CmdPlayer')!;
-  for (const { endTime, isUsed, refId, type } of store.rows('CmdOrnament')) {
-    if (!endTime || endTime > now()) continue;
-    store.remove('CmdOrnament', { refId }, refId);
-    const usual = [...ornaments.values()].find(
-      (each) => each.type === type && isUsual(each) && (!each.sex || each.sex === gender),
-    );
-    if (isUsed && usual) wear(store, { type, refId: usual.id });
-  }
+  const { isUsed, type } = store.get('CmdOrnament', String(refId))!;
+  store.remove('CmdOrnament', { refId }, refId);
+  const usual = [...ornaments.values()].find((each) => each.type === type && isUsual(each) && (!each.sex || each.sex === gender));
+  if (isUsed && usual) wear(store, { type, refId: usual.id });
+}
+
+/** Takes away what was a player's for a while. */
+export function renewWardrobe(store: Store): void {
+  for (const { endTime, refId } of store.rows('CmdOrnament')) if (endTime && endTime <= now()) lose(store, refId);
+}
+
+/** A look that comes and goes with an office. */
+export function lend(store: Store, refId: number, isHis: boolean): void {
+  const isThere = !!store.get('CmdOrnament', String(refId));
+  if (isHis && !isThere) own(store, ornaments.get(refId)!);
+  else if (!isHis && isThere) lose(store, refId);
 }

@@ -5,6 +5,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { daily, duringActivity } from '../daily';
 import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
+import { countWhile, whileRunning } from '../running';
 import type { Store } from '../Store';
 import { deedsOf, isCounted, progressSince, progressToday } from './progress';
 
@@ -33,7 +34,14 @@ export function tasksDuring(activityId: number, all: readonly Challenge[]) {
     progress: (store, task) => progressSince(store, task, run(store).before),
   });
   noteUnclaimed(activityId, book.unclaimed);
-  return book;
+  return {
+    ...book,
+    waiting: countWhile(activityId, book.waiting),
+    claim(store: Store, id: number): GoodsList {
+      whileRunning(store, activityId);
+      return book.claim(store, id);
+    },
+  };
 }
 
 function bookOf(all: readonly Challenge[], { progress, taken }: Counting) {

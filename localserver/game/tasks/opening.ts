@@ -1,10 +1,9 @@
-import { CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
-import type { CmdSoldier } from '../../../src/netProto/messages';
 import type { Task } from '../../../src/script/ref/rows/tasks';
 import type { TimeChange } from '../../../src/script/ref/rows/tasks';
 import type { BaseMassOpen } from '../../../src/script/ref/rows/town';
 import { rowsOf } from '../../tables';
 import { findBuilding } from '../city/buildings';
+import { isWounded } from '../city/wounded';
 import { levelFor } from '../player/functions';
 import { leagueOf } from '../people/leagues';
 import type { Store } from '../Store';
@@ -35,12 +34,11 @@ const buildings: Readonly<Record<string, string>> = {
   trail_win: 'shilianchang',
 };
 
-/** Whoever only wins has nobody to repair. */
-const isWounded = ({ status }: CmdSoldier): boolean => status === CmdSoldierStatus.damaging;
 const isMember = (store: Store): boolean => !!leagueOf(store);
 const states: Readonly<Record<string, (store: Store) => boolean>> = {
   league_help: isMember,
   primitive_monster_attack: isMember,
+  // Whoever only wins has nobody to repair
   soldier_fix: (store) => store.rows('CmdSoldier').some(isWounded),
 };
 

@@ -2,10 +2,9 @@ import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import { held } from '../goods';
 import { mailsOf } from '../people/mails';
-import { buyToken, permitRows, takeToken, tokenPlayer } from './passes';
+import { buyToken, CHALLENGE_POINTS, permitRows, takeToken, tokenPlayer } from './passes';
 
 const DAY = 24 * 3_600_000;
-const POINTS = 1_700_002;
 
 it('sends what players have earned in a season and not claimed, once', async () => {
   const { store } = (await enterGame()).player;
@@ -22,8 +21,8 @@ it('sends what players have earned in a season and not claimed, once', async () 
   expect([tokenPlayer(store).buy, letters()]).toEqual([false, 1]);
   // Challenges have the same seasons
   permitRows(store);
-  store.put('CmdSundries', { refId: POINTS, number: 5000 }, POINTS);
+  store.put('CmdSundries', { refId: CHALLENGE_POINTS, number: 5000 }, CHALLENGE_POINTS);
   sleep(30 * DAY);
   permitRows(store);
-  expect([held(store, POINTS, 'CmdSundries'), letters()]).toEqual([0, 2]);
+  expect([held(store, CHALLENGE_POINTS, 'CmdSundries'), letters()]).toEqual([0, 2]);
 });

@@ -9,6 +9,8 @@ import { held, take as takeGoods } from '../goods';
 import { sendLeftovers } from '../leftovers';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
+import { challengesOf } from './challenges';
+import type { Challenge } from './challenges';
 
 const { TaskStatus_complete: WAITING, TaskStatus_reward: TAKEN, TaskStatus_uncomplete: AHEAD } = CmdTaskStatusEnum;
 
@@ -17,7 +19,7 @@ const SEASON = 30;
 /** After these they are counted anew. */
 const SEASONS = 12;
 /** Of sundries: what challenges earn. */
-const CHALLENGE_POINTS = 1700002;
+export const CHALLENGE_POINTS = 1_700_002;
 
 // Tracks, as requests name them
 const LOW = 1;
@@ -134,6 +136,8 @@ export function buyToken(store: Store, kind: number): void {
 }
 
 // ---- The permit, which counts the points of challenges ----
+
+export const permitChallenges = challengesOf(rowsOf<Challenge>('taskPermit'));
 
 /** Of the same seasons. */
 function permitOf(store: Store): Pass {

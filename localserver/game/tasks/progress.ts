@@ -4,7 +4,7 @@ import type { RequestName } from '../../../src/script/net/messages';
 import type { Drawcard } from '../../../src/script/ref/rows/heroes';
 import type { Task, TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { rowsOf } from '../../tables';
-import { buildingOf, keyOf } from '../city/buildings';
+import { buildingOf, isIntact, keyOf } from '../city/buildings';
 import { openAtFirst } from '../city/found';
 import { blockOf, TAKEN } from '../contests/climb';
 import { leagueOf } from '../people/leagues';
@@ -106,6 +106,7 @@ const states: Readonly<Record<string, (store: Store, subType: number) => number>
   soldier_level: (store, kind) => store.get('CmdBase')!.tlCmdSoldierTypeLevel.find(({ type }) => type === kind)?.maxLevel ?? 0,
   building_level: (store, kind) =>
     store.get('CmdBase')!.tlCmdBaseBuildingTypeLevel.find(({ refId }) => refId === kind)?.maxLevel ?? 0,
+  building_own: (store, kind) => store.rows('CmdBaseBuilding').filter((row) => row.refId === kind && isIntact(row)).length,
   tech_level_up: (store) =>
     store.rows('CmdTech').reduce((sum, { level, refId }) => sum + level - (techs.get(refId)?.initLevel ?? 0), 0),
   compoment_up: (store) => store.rows('CmdSoldierCompomentSite').filter(({ refId }) => refId).length,

@@ -4,6 +4,7 @@ import { duringActivity } from '../daily';
 import { held, pay, reward, several } from '../goods';
 import { noteTokens } from '../leftovers';
 import { keyed, Refusal } from '../requests';
+import { isRunning, whileRunning } from '../running';
 import type { Store } from '../Store';
 
 /** Something that players get for their own goods while an activity runs. */
@@ -24,15 +25,20 @@ export function exchangesDuring(activityId: number, offers: readonly Exchange[])
     activityId,
     offers.flatMap(({ consume }) => consume.map(({ refId }) => refId)),
   );
-  return exchangesOf(
+  const counter = exchangesOf(
     offers,
     duringActivity(activityId, () => new Map()),
-    (store) => !!store.get('CmdActivitySimple', String(activityId)),
+    (store) => whileRunning(store, activityId),
   );
+  return {
+    ...counter,
+    countWaiting: (store: Store, ...collected: readonly number[]): number =>
+      isRunning(store, activityId) ? counter.countWaiting(store, ...collected) : 0,
+  };
 }
 
 /** The same for what goes on always. */
-export function exchangesOf(offers: readonly Exchange[], bought: Bought, isOpen: (store: Store) => boolean = () => true) {
+export function exchangesOf(offers: readonly Exchange[], bought: Bought, check?: (store: Store) => unknown) {
   const rowOf = (store: Store, refId: number): CmdActivityGoods => ({ refId, buyTimes: bought(store).get(refId) ?? 0 });
 
   return {
@@ -47,7 +53,8 @@ export function exchangesOf(offers: readonly Exchange[], bought: Bought, isOpen:
       ),
     exchange(store: Store, refId: number, number: number) {
       const offer = offers.find(({ id }) => id === refId);
-      if (!offer || !isOpen(store)) throw new Refusal(keyed('no_such'));
+      check?.(store);
+      if (!offer) throw new Refusal(keyed('no_such'));
       const content = several(offer.reward, number);
       const times = rowOf(store, refId).buyTimes + number;
       if (offer.times > 0 && times > offer.times) throw new Refusal(keyed('too_often'));

@@ -8,14 +8,13 @@ import { now } from '../../protocol';
 import { rowsOf } from '../../tables';
 import { pick } from './boxes';
 import { daily, lasting } from '../daily';
-import { grant, pay } from '../goods';
+import { DIAMOND, grant, pay } from '../goods';
 import { heroes, skillBooks } from '../heroes';
 import { keyed, Refusal } from '../requests';
 import type { Store } from '../Store';
 import { addTo } from '../../../src/script/utils/addTo';
 
 const { common: COMMON, elite: ELITE, high: HIGH, skill: SKILL } = CmdDrawcardTypeEnum;
-const DIAMONDS = 11;
 
 /** Something that a draw may bring. */
 export interface Chance {
@@ -68,7 +67,7 @@ export function payDraws(store: Store, { diamonds, ticket, times }: Price): void
   const tickets = Math.min(times, store.get('CmdItem', String(ticket))?.number ?? 0);
   const price = [
     { refId: ticket, number: tickets },
-    { refId: DIAMONDS, number: (times - tickets) * diamonds },
+    { refId: DIAMOND, number: (times - tickets) * diamonds },
   ];
   pay(
     store,

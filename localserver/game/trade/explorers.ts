@@ -1,14 +1,12 @@
 import { CmdActivityTypeEnum } from '../../../src/netProto/CmdInterface';
 import type { CmdActivityTime } from '../../../src/netProto/messages';
 import type { Activity } from '../activities';
-import { grant } from '../goods';
+import { BASTION, grant } from '../goods';
 import { keyed, Refusal } from '../requests';
 import { exchangesDuring } from './counters';
 import type { Exchange } from './counters';
 
 export const [COMPASS, TRUNK] = [504_050, 504_051];
-/** The city that explorers can build. */
-const BASTION = 1_030_006;
 
 const packs = [
   { id: 1, type: 4, name: '一只行囊', rewards: [{ refId: TRUNK, number: 1 }], payChannelKey: 11 },

@@ -1,13 +1,11 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import type { TaskCondition } from '../../../src/script/ref/rows/tasks';
 import { duringActivity } from '../daily';
-import { grant } from '../goods';
+import { DIAMOND, ELITE_TICKET, grant, WAR_DIARY } from '../goods';
 import { limitedHero } from '../heroes';
 import type { Store } from '../Store';
 import { tasksDuring } from '../tasks/challenges';
 import type { Purchase } from './offered';
-
-const [DIAMOND, ELITE_TICKET, DIARY] = [11, 500_408, 500_402];
 
 // Types of conditions
 const RECRUITED = 11;
@@ -37,7 +35,7 @@ function eventOf({ condition, goals, id: activityId, points, words: [chinese, en
     completeCondition: [{ ...condition, number }],
     rewards: [
       { refId: ELITE_TICKET, number: i + 1 },
-      { refId: DIARY, number: 5 * (i + 1) },
+      { refId: WAR_DIARY, number: 5 * (i + 1) },
     ] satisfies GoodsList,
   }));
   const packs = PACKS.map(({ diamonds, limitTimes, name, payChannelKey, tickets }, i) => ({

@@ -2,6 +2,7 @@ import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { duringActivity, today } from '../daily';
 import { noteUnclaimed } from '../leftovers';
 import { keyed, Refusal } from '../requests';
+import { isRunning } from '../running';
 import type { Store } from '../Store';
 
 /** What a festival brings on one of its days. */
@@ -33,7 +34,7 @@ export function signInsDuring(activityId: number, days: readonly FestivalDay[]) 
   });
 
   const waitingDays = (store: Store): readonly FestivalDay[] => {
-    if (!store.get('CmdActivitySimple', String(activityId))) return [];
+    if (!isRunning(store, activityId)) return [];
     const { loginDay, tlRewardDailyId } = state(store);
     return days.filter(({ day }) => day <= loginDay && !tlRewardDailyId.includes(day));
   };

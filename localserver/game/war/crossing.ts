@@ -1,5 +1,5 @@
 import type { Accounts, Role } from '../../accounts';
-import { wound } from '../fights/defence';
+import { wound } from '../city/wounded';
 import { keyed, Refusal } from '../requests';
 import { landmarks } from '../world/population';
 import { zoneAt } from '../world/land';

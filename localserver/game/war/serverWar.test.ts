@@ -2,6 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest';
 import { until } from '../../../tests/kit';
 import { enterGame, reconnect, sleep } from '../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
+import { EventCenterEventType } from '../../../src/script/controller/EventCenter';
 import { Game } from '../../../src/script/Game';
 import { addSoldier } from '../city/buildings';
 import { grant, held } from '../goods';
@@ -51,6 +52,8 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
     return until(() => phaseNow() === phase && Game.ModelMgr.ModelCrossService.battleState === phase);
   };
 
+  const news = new Set<string>();
+  Game.addListener(EventCenterEventType.showScrollNotice, {}, ({ content }) => void news.add(content));
   expect(await march({ contribution: 3 })).toBeUndefined();
   switchServerWar(true);
   await arrive(CONTRIBUTE, 0);
@@ -82,6 +85,11 @@ it('begins with supplies, is fought for forts, and pays all who took part', asyn
 
   sleep(PHASE * 1000);
   await until(() => phaseNow() === NORMAL && !Game.ModelMgr.ModelCrossService.checkIsOpen());
+  const { ModelScrollNotice, ModelTime } = Game.ModelMgr;
+  const told = ['contribute', 'battle', 'reward'].map(
+    (phase) => Game.RefMgr.RefSystemMessageKey.getData(`battle_cross_server_${phase}_roll`)!.content,
+  );
+  expect([[...news], ModelScrollNotice.getNoticeIndex(ModelTime.startDate)]).toEqual([told, -1]);
 });
 
 it('knows that a newcomer has no city yet', async () => {

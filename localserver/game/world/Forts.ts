@@ -127,10 +127,9 @@ export class Forts {
 
   // ---- Growing ----
 
-  /** The first one that can still grow, or the first of all. */
+  /** The one that needs gifts most: the first of the lowest. */
   growing(league: bigint): CmdLeagueZone | undefined {
-    const forts = this.infosOf(league);
-    return forts.find(({ buildProgress, maxProgress }) => buildProgress < maxProgress) ?? forts[0];
+    return this.infosOf(league).sort((a, b) => a.level - b.level)[0];
   }
 
   checkGrowing(league: bigint, refId: number): void {

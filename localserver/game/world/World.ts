@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { footprint, rangeId } from '../../../src/script/controller/worldCommon/footprint';
-import type { CmdWorldPoint } from '../../../src/netProto/messages';
+import type { CmdWorldPoint, Pushes } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
@@ -9,11 +9,14 @@ import { supportMember } from '../leagueGoods/support';
 import { registerOf } from '../people/register';
 import { keyed, Refusal } from '../requests';
 import type { Session } from '../Session';
+import { sendEnvoys } from '../festivals/lantern/envoys';
 import { growMelons } from '../festivals/summer/melons';
+import { warn } from './alarms';
 import { findCamp } from './camps';
+import { meetDragon } from './dragonWaves';
 import { Forts } from './Forts';
-import { homeOf } from './homes';
-import { gridIdOf, HEIGHT, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
+import { endShield, homeOf } from './homes';
+import { cellsIn, gridIdOf, HEIGHT, isDangerous, isLand, originOf, wayBetween, WIDTH, zoneAt, zones } from './land';
 import type { Cell } from './land';
 import { Attacks } from './marches/Attacks';
 import { Gathering } from './marches/Gathering';
@@ -21,18 +24,20 @@ import { Guards } from './marches/Guards';
 import { Marches } from './marches/Marches';
 import { Rallies } from './marches/Rallies';
 import { Sightings } from './marches/Sightings';
+import { Treasures } from './marches/Treasures';
 import { wander } from './marches/wander';
 import { dwellersIn, landmarks, newLike, strongholdOf } from './population';
 import { raid } from './raids';
-import { randomFrom } from './random';
+import { pick, randomFrom } from './random';
 import { enlist, serverOf } from '../war/crossing';
 import { FortWar } from '../war/FortWar';
 import { Sieges } from './sieges';
 import { renewShares } from './spoils';
 import { Strongholds } from './strongholds';
-import { cityOf } from './settlers';
+import { cityOf, exposed } from './settlers';
 import { CITY, onlyFor, playerOf, sizeOf } from './things';
 import type { Homeless, Thing } from './things';
+import { bringVisitors } from './visitors';
 import { endWorks } from './works';
 import { mended, setWalls, wallsOf, whole } from './walls';
 
@@ -72,6 +77,7 @@ export class World {
   readonly gathering = new Gathering(this);
   readonly guards = new Guards(this);
   readonly attacks = new Attacks(this);
+  readonly treasures = new Treasures(this);
   readonly sightings = new Sightings(this);
   readonly forts = new Forts(this);
   readonly strongholds = new Strongholds(this);
@@ -142,9 +148,16 @@ export class World {
     const origin = originOf(zone);
     for (let tries = 0; tries < 30; tries++) {
       const cell = { x: origin.x + Math.floor(random() * WIDTH), y: origin.y + Math.floor(random() * HEIGHT) };
-      if (this.hasRoom(cell, thing)) return this.add({ id: this.newId(), ...thing, ...cell });
+      if (this.hasRoom(cell, thing)) return this.add(exposed({ id: this.newId(), ...thing, ...cell }));
     }
     return undefined;
+  }
+
+  /** One of all places in a zone that have room for something. */
+  somewhereIn(zone: number, thing: Pick<Thing, 'worldType'>): Cell | undefined {
+    this.fill(zone);
+    const places = cellsIn(zone).filter((cell) => this.hasRoom(cell, thing));
+    return places.length ? pick(places, this.random) : undefined;
   }
 
   /** Puts something new on cells that are free. */
@@ -156,10 +169,10 @@ export class World {
 
   /** The same near a place, if there is room. */
   bring(thing: Homeless, { x, y }: Cell): Thing | undefined {
-    for (let tries = 0; tries < 200; tries++) {
+    for (let tries = 0; tries < 300; tries++) {
       const [right, down] = [2 * this.random() - 1, 2 * this.random() - 1];
       // Where much stands already, there is room further away
-      const reach = tries < 100 ? 1 : 2;
+      const reach = 1 + Math.floor(tries / 100);
       const cell = { x: Math.round(x + reach * right * NEAR.columns), y: Math.round(y + reach * down * NEAR.rows) };
       this.fill(zoneAt(cell.x, cell.y));
       if (wayBetween({ x, y }, cell) < NEAR.least || !this.hasRoom(cell, thing)) continue;
@@ -200,11 +213,11 @@ export class World {
     return footprint(thing.x, thing.y, sizeOf(thing)).map(({ gx, gy }) => rangeId(gx, gy));
   }
 
-  /** It is still the same, but looks otherwise. */
+  /** It is still the same, but looks otherwise or stands elsewhere. */
   change(thing: Thing, changes: Partial<Thing>): Thing {
     this.drop(thing);
     const changed = this.add({ ...thing, ...changes });
-    this.tell([], [changed]);
+    this.tell(changed.x === thing.x && changed.y === thing.y ? [] : [thing], [changed]);
     return changed;
   }
 
@@ -227,7 +240,10 @@ export class World {
       clazzName: extension[0],
       message: this.game.schema.encode(extension[0], extension[1]),
     };
-    return { gridId: gridIdOf(minX, minY), id, level, name, minX, minY, range: sizeOf(thing), worldType, cmdGameExtend };
+    // During a war some cities come from another server
+    const fromServerId = worldType === CITY ? (this.roleOf(id)?.serverId ?? 0) : 0;
+    const place = { gridId: gridIdOf(minX, minY), minX, minY, range: sizeOf(thing) };
+    return { ...place, id, level, name, worldType, cmdGameExtend, fromServerId };
   }
 
   private tell(gone: readonly Thing[], come: readonly Thing[]): void {
@@ -236,9 +252,11 @@ export class World {
         ['CmdWorldPointBroMsg', undefined],
         ['CmdVirtualJungerBroMsg', session.role?.id],
       ] as const) {
-        const [old, fresh] = [gone, come].map((things) =>
-          things.filter((thing) => isIn(thing, area) && onlyFor(thing) === owner),
-        );
+        // Enemies who only look on have nothing of their own
+        if (message === 'CmdVirtualJungerBroMsg' && !owner) continue;
+        // His own city may have gone out of sight
+        const isSeen = (thing: Thing): boolean => isIn(thing, area) || thing.id === session.role?.id;
+        const [old, fresh] = [gone, come].map((things) => things.filter((thing) => isSeen(thing) && onlyFor(thing) === owner));
         if (!old!.length && !fresh!.length) continue;
         const tlCmdWorldPoint = fresh!.map((thing) => this.pointOf(thing));
         const cells = old!.map(({ x, y }) => gridIdOf(x, y));
@@ -246,6 +264,11 @@ export class World {
         else session.push(message, { worldPointGridId: cells.map(BigInt), tlCmdWorldPoint });
       }
     }
+  }
+
+  /** All who see a place hear of something that happens there. */
+  show<N extends keyof Pushes>(place: Cell, name: N, message: Sent<Pushes[N]>): void {
+    for (const [session, area] of this.watching) if (isIn(place, area)) session.push(name, message);
   }
 
   // ---- Players ----
@@ -276,8 +299,8 @@ export class World {
     return [...this.cities.values()].filter((city) => playerOf(city)?.cmdPlayerLeagueInfo?.leagueId === league);
   }
 
-  /** The city of somebody who plays here. */
-  homeOf({ id }: Role): Thing | undefined {
+  /** The city of a player. One whom nobody plays must have been seen. */
+  homeOf({ id }: Pick<Role, 'id'>): Thing | undefined {
     return this.cities.get(id);
   }
 
@@ -295,8 +318,8 @@ export class World {
     const distance = (cell: Cell): number => wayBetween(cell, middle);
     const isAlone = (cell: Cell): boolean =>
       footprint(cell.x, cell.y - 2, size + 2).every(({ gx, gy }) => this.byCell.get(rangeId(gx, gy))?.worldType !== CITY);
-    const cells = Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
-    const place = cells.sort((a, b) => distance(a) - distance(b)).find((cell) => this.isFree(cell, size) && isAlone(cell));
+    const cells = cellsIn(zone).sort((a, b) => distance(a) - distance(b));
+    const place = cells.find((cell) => this.isFree(cell, size) && isAlone(cell));
     if (!place) throw new Refusal(keyed('no_room'));
     return place;
   }
@@ -327,6 +350,7 @@ export class World {
     // Whoever has chosen no home region is at home where he settles first
     const zoneId = role.store.get('CmdPlayer')!.zoneId || worldZoneId;
     role.store.put('CmdPlayer', { worldZoneId, zoneId, ...cell });
+    if (isDangerous(cell)) endShield(role.store);
     const home = this.add(homeOf(role, cell));
     this.tell(former ? [former] : [], [home]);
     return home;
@@ -356,15 +380,20 @@ export class World {
       supportMember(this.game, role);
       findCamp(this, role);
       growMelons(this, role);
+      bringVisitors(this, role);
+      meetDragon(this, role);
       endWorks(this, role);
       renewShares(this, role);
       raid(this, role);
     }
+    sendEnvoys(this);
     this.forts.step();
     this.marches.step();
     this.guards.step();
     wander(this);
     this.rallies.step();
+    warn(this);
+    this.treasures.step();
     this.sightings.step();
     this.sieges.step();
     this.fortWar.step();

@@ -1,9 +1,12 @@
-import type { CmdBaseAidRecord, CmdMarchPlayerInfo } from '../../../src/netProto/messages';
+import { CmdMarchStatus } from '../../../src/netProto/CmdInterface';
+import type { CmdBaseAidRecord, CmdMarch, CmdMarchFormation, CmdMarchPlayerInfo } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../accounts';
+import { keyed, Refusal } from '../requests';
 import { armyRow, garrisonAt } from './garrisons';
 import { isFriendly } from './homes';
 import { CITY } from './things';
+import type { Thing } from './things';
 import type { World } from './World';
 
 /** Friends whose armies stand in a player's city. */
@@ -14,6 +17,25 @@ export function helpersOf(world: World, role: Role): Sent<CmdMarchPlayerInfo>[] 
     marchId,
     tlCmdMarchSoldierInfo: tlCmdWorldDefendInfoSoldier.map(({ number, soldierRefId }) => ({ refId: soldierRefId, num: number })),
   }));
+}
+
+/** Soldiers whom friends may have in a city. */
+export const AID_ROOM = 100;
+
+/** Soldiers of friends who are in a city, or on their way there. */
+export function aidFor(world: World, city: Thing): number {
+  const isComing = ({ cmdMarchStatus, toX, toY }: CmdMarch): boolean =>
+    cmdMarchStatus === CmdMarchStatus.aid_to && toX === city.x && toY === city.y;
+  const coming = [...world.marches.all().values()].filter(isComing).flatMap((march) => armyRow(world, city, march) ?? []);
+  return [...garrisonAt(world, city), ...coming]
+    .flatMap(({ tlCmdWorldDefendInfoSoldier = [] }) => tlCmdWorldDefendInfoSoldier)
+    .reduce((sum, { number = 0 }) => sum + number, 0);
+}
+
+/** Refuses whoever brings too many. */
+export function checkAid(world: World, city: Thing, army: readonly CmdMarchFormation[]): void {
+  const soldiers = army.flatMap(({ tlCmdMarchFormationSite }) => tlCmdMarchFormationSite);
+  if (soldiers.reduce((sum, { number }) => sum + number, aidFor(world, city)) > AID_ROOM) throw new Refusal(keyed('no_room'));
 }
 
 /** Who has come to help, and when. */

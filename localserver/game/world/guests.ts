@@ -5,13 +5,16 @@ import { settingsIn } from '../../tables';
 import { dayOf, HOUR, midnight } from '../calendar';
 import { beginRaid, RAID } from '../contests/dragonRaid';
 import { daily } from '../daily';
+import { hasMet, meet } from '../festivals/lantern/envoys';
 import { leagueOf } from '../people/leagues';
 import { sendPresent } from '../people/presents';
 import { keyed } from '../requests';
+import { pick } from './random';
 import { stepOf } from './strength';
 import type { Homeless, Thing } from './things';
-import { ALLOWED, CARRIED, giftOf, GUESTS, WINTER_ACTIVITY } from './visits';
+import { ALLOWED, CARRIED, giftOf, GUESTS } from './visits';
 import type { World } from './World';
+import { WINTER_ACTIVITY } from '../festivals/christmas2020/goods';
 
 export * from './visits';
 
@@ -21,6 +24,10 @@ const BEAST_LEVEL = 21;
 
 /** Whoever brings a treasure home has so much of it himself, in thousandths, and all in his league have all of it. */
 const OWN_SHARE = settingsIn<{ treasureRewardPlayerRatio: number }>('treasureConfig').treasureRewardPlayerRatio;
+
+/** Now and then one of these lies below it, for him alone. */
+const FINDS = settingsIn<{ randomReward: GoodsList }>('lostLandConfig').randomReward;
+const LUCKY = 0.25;
 
 const today = daily(() => ({ gifts: 0 }));
 
@@ -67,21 +74,31 @@ export function newGuest(worldType: number, { age = 0, level = BEAST_LEVEL, owne
   }
 }
 
-/** The player's league gets its part by mail. Answers his own. */
-function divide(world: World, { store }: Role, treasure: GoodsList): GoodsList {
-  const league = leagueOf(store);
-  const reason = keyed('mail_treasure', store.get('CmdPlayer')!.name);
+/** The league of whoever has brought it home gets its part by mail. Answers his own. */
+export function shareTreasure(world: World, finder: bigint, treasure: GoodsList): GoodsList {
+  const { cmdBasePlayer, cmdPlayerLeagueInfo } = world.ownerOf(finder) ?? {};
+  const league = cmdPlayerLeagueInfo?.leagueId ?? 0n;
+  const reason = keyed('mail_treasure', cmdBasePlayer?.name ?? '');
   for (const member of world.roles)
     if (league && leagueOf(member.store) === league) sendPresent(world.game, member, treasure, reason);
-  return treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * OWN_SHARE) / 1000) }));
+  const own = treasure.map(({ number, refId }) => ({ refId, number: Math.floor((number * OWN_SHARE) / 1000) }));
+  return world.random() < LUCKY ? [...own, pick(FINDS, world.random)] : own;
 }
+
+/** Whether somebody who gives has given a player something already. */
+export const hasGivenTo = ({ id, store }: Role, guest: Thing): boolean =>
+  guest.extension?.[0] === 'CmdWorldSantaClausExtend' ? !!guest.extension[1].tlPlayerId?.includes(id) : hasMet(store, guest);
 
 /** What a player takes home from somebody who gives, if there is something left for him. */
 export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
   const gift = giftOf(thing) ?? [];
+  if (thing.worldType === GUESTS.envoy) {
+    meet(world, role, thing, gift);
+    return [];
+  }
   if (thing.extension?.[0] !== 'CmdWorldSantaClausExtend') {
     world.remove(thing);
-    return thing.worldType === GUESTS.treasure ? divide(world, role, gift) : gift;
+    return gift;
   }
   const [kind, fields] = thing.extension;
   const claimers = fields.tlPlayerId ?? [];
@@ -90,6 +107,13 @@ export function takeGift(world: World, role: Role, thing: Thing): GoodsList {
   world.change(thing, { extension: [kind, { ...fields, tlPlayerId: [...claimers, role.id] }] });
   return gift;
 }
+
+/** The nest of the dragon that a player has called. */
+export const lairOf = (world: World, role: Role): Thing | undefined =>
+  world.nearest(
+    world.homeOf(role) ?? { x: 160, y: 320 },
+    ({ extension }) => extension?.[0] === 'CmdWorldMagicDragonExtend' && extension[1].playerId === role.id,
+  );
 
 /** Brings its nest near a player's city, where it may have been for a while. Answers whether there was room. */
 export function callDragon(world: World, owner: Role, age = 0): boolean {

@@ -1,5 +1,8 @@
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
+import { officeOf } from '../capital/offices';
+import { tracesOf } from '../contests/dragonRaid';
+import { raceEnd } from '../festivals/dragonBoat/activity';
 import { leagueOf } from '../people/leagues';
 import { basePlayerOf, worn } from '../people/speakers';
 import type { Store } from '../Store';
@@ -52,6 +55,9 @@ export function homeOf(role: Role, { x, y }: Cell): Thing {
         nameplateRefId: worn(store, 'nameplate'),
         castleDecorationRefId: worn(store, 'castleDecoration'),
         flag,
+        officer: officeOf(store),
+        ...tracesOf(store),
+        lastDragonBoatTime: raceEnd(store),
       },
     ],
   };

@@ -42,30 +42,52 @@ export const originOf = (zone: number): Cell => ({
   y: (Math.floor(zone / 1000) - 1) * HEIGHT,
 });
 
+/** All cells of a zone. */
+export function cellsIn(zone: number): Cell[] {
+  const { x, y } = originOf(zone);
+  return Array.from({ length: WIDTH * HEIGHT }, (_, i) => ({ x: x + (i % WIDTH), y: y + Math.floor(i / WIDTH) }));
+}
+
 export const gridIdOf = (x: number, y: number): number => y * ZONES * WIDTH + x;
 
-/** Cells of each file of the map on which nothing can stand. */
-const blocked = new Map<number, ReadonlySet<number>>();
+/** Cells that the makers of the map have marked, by the zone files that they lie in. */
+interface Marks {
+  /** Nothing can stand there. */
+  readonly blocked: ReadonlySet<number>;
+  /** No shield holds there. */
+  readonly dangerous: ReadonlySet<number>;
+}
 
-function readBlocked(file: number): ReadonlySet<number> {
+const marks = new Map<number, Marks>();
+
+function readMarks(file: number): Marks {
   const { layers } = JSON.parse(readFileSync(path.join(root, `build/cache/zones/world_${file}.json`), 'utf8')) as ZoneFile;
-  const runs = layers.filter(({ name }) => name.includes('_block')).flatMap(({ gridRange }) => Object.values(gridRange).flat());
-  const cells = new Set<number>();
-  for (const run of runs) {
-    const [first, last] = typeof run === 'number' ? [run, run] : run;
-    for (let cell = first; cell <= last; cell++) cells.add(cell);
-  }
-  return cells;
+  const cellsIn = (isMeant: (layer: string) => boolean): ReadonlySet<number> => {
+    const runs = layers.filter(({ name }) => isMeant(name)).flatMap(({ gridRange }) => Object.values(gridRange).flat());
+    const cells = new Set<number>();
+    for (const run of runs) {
+      const [first, last] = typeof run === 'number' ? [run, run] : run;
+      for (let cell = first; cell <= last; cell++) cells.add(cell);
+    }
+    return cells;
+  };
+  return { blocked: cellsIn((name) => name.includes('_block')), dangerous: cellsIn((name) => name === 'huangcheng_range2') };
+}
+
+/** Whether a cell has a mark; `beyond` is the answer outside the world. */
+function isMarked(x: number, y: number, mark: keyof Marks, beyond: boolean): boolean {
+  const zone = zones.get(zoneAt(x, y));
+  if (x < 0 || y < 0 || x >= ZONES * WIDTH || !zone) return beyond;
+  const known = marks.get(zone.mapId) ?? readMarks(zone.mapId);
+  marks.set(zone.mapId, known);
+  return known[mark].has((y % HEIGHT) * WIDTH + (x % WIDTH));
 }
 
 /** Whether something can stand on a cell. */
-export function isLand(x: number, y: number): boolean {
-  const zone = zones.get(zoneAt(x, y));
-  if (x < 0 || y < 0 || x >= ZONES * WIDTH || !zone) return false;
-  const known = blocked.get(zone.mapId) ?? readBlocked(zone.mapId);
-  blocked.set(zone.mapId, known);
-  return !known.has((y % HEIGHT) * WIDTH + (x % WIDTH));
-}
+export const isLand = (x: number, y: number): boolean => !isMarked(x, y, 'blocked', true);
+
+/** Near the capital no city has a shield, and one defeat is enough to lose its place. */
+export const isDangerous = ({ x, y }: Cell): boolean => isMarked(x, y, 'dangerous', false);
 
 /** Length of a way, in widths of a cell. Rows lie closer together than columns. */
 export const wayBetween = (from: Cell, to: Cell): number => Math.hypot(to.x - from.x, (to.y - from.y) * 0.375);

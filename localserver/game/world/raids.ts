@@ -3,10 +3,10 @@ import { now } from '../../protocol';
 import { armyOfPerson } from '../fights/foes';
 import { powerOf } from '../fights/troops';
 import { registerOf } from '../people/register';
-import { keyed } from '../requests';
 import type { Session } from '../Session';
 import { isFriendly } from './homes';
-import { CITY, isShielded, playerOf } from './things';
+import type { Cell } from './land';
+import { CITY, isShielded } from './things';
 import type { Thing } from './things';
 import type { World } from './World';
 
@@ -20,24 +20,28 @@ const BOLD = 0.5;
 /** When the next one may set out. */
 const next = new WeakMap<Session, number>();
 
-/** Now and then a made-up neighbour attacks whoever plays and has no shield. */
-export function raid(world: World, role: Role): void {
-  const home = world.homeOf(role);
-  const session = world.sessionOf(role);
-  const { fightPower, level } = role.store.get('CmdPlayer') ?? { fightPower: '0', level: 0 };
-  if (!home || !session || level < GROWN) return;
-  const due = next.get(session) ?? now() + PEACE;
-  next.set(session, due);
-  if (due > now() || isShielded(home)) return;
-  next.set(session, now() + PEACE);
-  const { wanderers } = world.marches;
-  const abroad = new Set(wanderers.store.rows('CmdMarch').map(({ playerId }) => playerId));
+/** The nearest made-up neighbour who would fight a player. */
+export function enemyOf(world: World, role: Role, near: Cell): Thing | undefined {
+  const { fightPower, level } = role.store.get('CmdPlayer')!;
+  if (level < GROWN) return undefined;
+  const abroad = new Set(world.marches.wanderers.store.rows('CmdMarch').map(({ playerId }) => playerId));
   const dares = (thing: Thing): boolean => {
     const person = thing.worldType === CITY && !abroad.has(thing.id) && registerOf(world.game).find(thing.id);
     return !!person && !isFriendly(thing, role) && powerOf(armyOfPerson(person)) < Number(fightPower) * BOLD;
   };
-  const enemy = world.nearest(home, dares);
+  return world.nearest(near, dares);
+}
+
+/** Now and then a made-up neighbour attacks whoever plays and has no shield. */
+export function raid(world: World, role: Role): void {
+  const home = world.homeOf(role);
+  const session = world.sessionOf(role);
+  if (!home || !session || role.store.get('CmdPlayer')!.level < GROWN) return;
+  const due = next.get(session) ?? now() + PEACE;
+  next.set(session, due);
+  if (due > now() || isShielded(home)) return;
+  next.set(session, now() + PEACE);
+  const enemy = enemyOf(world, role, home);
   if (!enemy) return;
-  const { endTime } = world.marches.send(wanderers, enemy, home);
-  session.announce(keyed('event_player_raid', playerOf(enemy)?.cmdBasePlayer?.name ?? '', Math.ceil((endTime - now()) / 60)));
+  world.marches.send(world.marches.wanderers, enemy, home);
 }

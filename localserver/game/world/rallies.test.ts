@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { advance, until } from '../../../tests/kit';
 import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
+import { CmdMailType, CmdMarchStatus, CmdSoldierStatus } from '../../../src/netProto/CmdInterface';
 import type { CmdMailBattle, CmdMarch } from '../../../src/netProto/messages';
 import { Game } from '../../../src/script/Game';
 import { now } from '../../protocol';
@@ -171,4 +171,31 @@ it('lets friends whom nobody plays fight together, and all of them go home', asy
   // Time goes on there
   sleep(1_000_000);
   await until(() => !world.marches.all().has(id));
+});
+
+it('rewards whoever helps others some times a day, and writes him how often that will still be', async () => {
+  const { player, server } = game;
+  const letters = (): CmdMailBattle[] =>
+    mailsOf(player.store)
+      .filter(({ cmdMailType }) => cmdMailType === CmdMailType.CmdMailType_battle)
+      .map(({ cmdGameExtend }) => server.schema.decode('CmdMailBattle', cmdGameExtend!.message));
+  for (let i = 1; i <= 6; i++) {
+    player.put('CmdPlayer', { stamina: 100 });
+    player.put('CmdSoldier', { status: CmdSoldierStatus.remaining }, soldier);
+    while (!world.rallies.in(1n).length) world.rallies.callFriend(player.role!);
+    const [{ id, toX, toY }] = world.rallies.in(1n) as [CmdMarch];
+    beast = world.at(toX, toY)!;
+    await march({ leagueMassId: id });
+    for (let end = own()?.endTime; own(); end = own()?.endTime) {
+      sleep(1000 * Math.max(0, end! - now()));
+      await until(() => own()?.endTime !== end);
+    }
+    await until(() => !world.rallies.in(1n).length);
+  }
+  const told = letters().map(({ battleType, cmdGameExtend, cmdGoodsList }) => [
+    battleType,
+    server.schema.decode<{ times: number }>('CmdMailBattleTeamMateRewardTimeExtend', cmdGameExtend!.message).times,
+    !!cmdGoodsList,
+  ]);
+  expect(told).toEqual([0, 0, 1, 2, 3, 4].map((left, i) => [8, left, i > 0]));
 });

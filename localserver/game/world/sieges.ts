@@ -1,17 +1,20 @@
-import type { CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
+import { CmdButtonType } from '../../../src/netProto/CmdInterface';
+import type { CmdActivityTime, CmdWorldCapitalInfoRspMsg } from '../../../src/netProto/messages';
 import type { Sent } from '../../../src/script/net/messages';
 import type { Role } from '../../accounts';
 import { now } from '../../protocol';
-import { settingsIn } from '../../tables';
+import { rowsOf, settingsIn } from '../../tables';
+import { HOUR } from '../calendar';
 import { soldiers } from '../city/buildings';
-import { wound } from '../fights/defence';
+import { wound } from '../city/wounded';
 import { courtOf } from '../capital/Court';
-import { isVotedHour } from '../capital/votes';
+import { battleAt } from '../capital/votes';
 import { leaguesOf } from '../people/LeagueBook';
 import { leagueOf, LEAGUES } from '../people/leagues';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
 import { keyed } from '../requests';
+import { isAtWar } from '../war/serverWar';
 import { lastTowerWar } from '../war/towerRuns';
 import { TowerWar } from '../war/TowerWar';
 import type { Holdings } from './marches/Guards';
@@ -32,11 +35,12 @@ const CAPITAL: Round = [
   [HELD, HOLDING],
   [PEACE, 1800],
 ];
-/** At the hour for which players have voted it lasts longer. */
+/** Seconds of the day between which a siege lies at the hour for which players have voted: it lasts longer than others. */
+const [{ endTime, startTime }] = rowsOf<{ startTime: number; endTime: number }>('captialTime') as [CmdActivityTime];
 const GREAT: Round = [
-  [FOUGHT_FOR, 1200],
-  [HELD, 600],
-  [PEACE, 1800],
+  [FOUGHT_FOR, endTime - startTime - HOLDING],
+  [HELD, HOLDING],
+  [PEACE, HOUR - (endTime - startTime)],
 ];
 const TOWN: Round = [
   [FOUGHT_FOR, 300],
@@ -107,7 +111,8 @@ export class Sieges implements Holdings {
   }
 
   private rounded(place: Place): Rounded {
-    return place === capital && isVotedHour(this.world.game, 'capital') ? { ...place, round: GREAT } : place;
+    const since = now() - battleAt(this.world.game, 'capital');
+    return place === capital && since >= 0 && since < HOUR ? { ...place, round: GREAT } : place;
   }
 
   isAtPeace(worldType: number): boolean {
@@ -194,6 +199,7 @@ export class Sieges implements Holdings {
   step(): void {
     this.towers.step();
     courtOf(this.world).step();
+    for (const role of this.world.game.roles) this.tellButton(role);
     for (const place of places) {
       this.tell(place);
       if (shotsOf(place) === this.shots.get(place)) continue;
@@ -202,6 +208,16 @@ export class Sieges implements Holdings {
       if (place !== capital && this.phaseAt(worldType).status === HELD && !this.isAtPeace(capital.thing.worldType))
         this.shoot(worldType);
     }
+  }
+
+  /** It leads those who may fight to the page of the siege, which is closed in a war between servers. */
+  private tellButton(role: Role): void {
+    const { game } = this.world;
+    const { button_capital } = CmdButtonType;
+    const isOpen = !this.isAtPeace(capital.thing.worldType) && !isAtWar(game.id);
+    const status = Number(isOpen && !!leagueOf(role.store));
+    if ((role.store.get('CmdButton', String(button_capital))?.status ?? 0) === status) return;
+    game.change(role, () => role.store.put('CmdButton', { cmdButtonType: button_capital, status }, button_capital));
   }
 
   private tell(place: Place): void {

@@ -7,12 +7,12 @@ import type { JungleNpc } from '../../../src/script/ref/rows/world';
 import { rowsOf, settingsIn } from '../../tables';
 import { settingOf } from '../settings';
 import type { Store } from '../Store';
+import { GOLD } from '../goods';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
 import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isMonster, LEAGUE_FORT, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
-const GOLD = 12;
 const FOOD = 13;
 const OIL = 14;
 

@@ -10,6 +10,7 @@ import { now } from '../../protocol';
 import { leaguesOf } from '../people/LeagueBook';
 import type { Person } from '../people/persons';
 import { registerOf } from '../people/register';
+import { landOf, showsFort } from '../war/realm';
 import { originOf, STRONGHOLD, zoneAt, zones } from './land';
 import type { Holdings } from './marches/Guards';
 import { phaseOf } from './rounds';
@@ -150,13 +151,16 @@ export class Strongholds implements Holdings {
     };
   }
 
-  /** How the radar tells of all. None has the colour of a side: they all belong to this server. */
+  /** How the radar tells of all. */
   list(): Sent<CmdWorldMajorCityLeague>[] {
-    return [...zones.values()].map(({ id }) => {
+    const server = this.world.game.id;
+    const shown = [...zones.keys()].filter((id) => !showsFort(server, id));
+    return shown.map((id) => {
       const { leagueId, occupyNormalTime: endTime, occupyTime, status } = this.tell(id);
       const cmdBasePlayer = this.holderIn(id)?.player;
       const flag = !!cmdBasePlayer && now() - occupyTime! < PEACE;
-      return { worldZoneId: id, leagueId, flag, status, endTime, cmdBasePlayer };
+      const land = landOf(server, id, this.held.get(id)?.role.serverId);
+      return { worldZoneId: id, leagueId, flag, status, endTime, cmdBasePlayer, ...land };
     });
   }
 

@@ -1,6 +1,9 @@
 import type { GoodsList } from '../../../src/script/ref/rows/goods';
 import { settingsIn } from '../../tables';
+import { GOLD_CHEST } from '../goods';
 import type { Thing } from './things';
+import { GLASS_BALL } from '../festivals/christmas2020/goods';
+import { RIDDLE_TICKET } from '../festivals/lantern/goods';
 
 /** Who comes to the map with festivals. */
 export const GUESTS = {
@@ -14,10 +17,9 @@ export const GUESTS = {
   lostLand: 2501,
 } as const;
 
-const [GOLD_CHEST, LANTERN, GLASS_BALL] = [500_106, 503_207, 504_150];
 const GIFTS: Readonly<Record<number, GoodsList>> = {
   [GUESTS.treasure]: settingsIn<{ fixedReward: GoodsList }>('lostLandConfig').fixedReward,
-  [GUESTS.envoy]: [{ refId: LANTERN, number: 1 }],
+  [GUESTS.envoy]: [{ refId: RIDDLE_TICKET, number: 3 }],
   [GUESTS.winterGuest]: [
     { refId: GOLD_CHEST, number: 1 },
     { refId: GLASS_BALL, number: 3 },
@@ -26,7 +28,5 @@ const GIFTS: Readonly<Record<number, GoodsList>> = {
 /** Gifts that a winter guest carries, and that a player can have in a day. */
 export const CARRIED = 5;
 export const ALLOWED = 3;
-/** Of the activity to which he belongs. */
-export const WINTER_ACTIVITY = 5;
 
 export const giftOf = ({ worldType }: Pick<Thing, 'worldType'>): GoodsList | undefined => GIFTS[worldType];

@@ -19,6 +19,7 @@ import { addRole } from '../../roles';
 import { registerOf } from '../people/register';
 import { giveTask } from '../tasks/tasks';
 import { now } from '../../protocol';
+import { grant, MOVING_SCROLL } from '../goods';
 import { BIRTH_ZONE } from './land';
 import type { Cell } from './land';
 import { harvestOf } from './strength';
@@ -28,6 +29,7 @@ import { worldOf } from './World';
 
 /** To beat a monster, and to gather on a field. */
 const TASKS = [700_015, 700_021];
+const FIREWORK = 504_009;
 
 const around = ({ x, y }: { x: number; y: number }) => ({ minX: x - 15, minY: y - 60, maxX: x + 15, maxY: y + 60 });
 
@@ -144,7 +146,7 @@ it('moves a city for a ticket, but not onto others', async () => {
   const world = worldOf(server);
   const home = world.settle(player.role!, BIRTH_ZONE);
   const neighbour = world.nearest(home, ({ id }) => id === registerOf(server).hosts[0]!.player.id)!;
-  player.put('CmdItem', { refId: 504_006, number: 1 }, 504_006);
+  player.put('CmdItem', { refId: MOVING_SCROLL, number: 1 }, MOVING_SCROLL);
   const move = (x: number, y: number) => Game.AppNetwork.send('CmdWorldMoveReqMsg', { worldZoneId: BIRTH_ZONE, x, y });
   expect([await move(neighbour.x, neighbour.y), player.store.get('CmdItem', '504006')!.number]).toEqual([undefined, 1]);
   expect(tips).toHaveLength(1);
@@ -153,6 +155,18 @@ it('moves a city for a ticket, but not onto others', async () => {
   expect([player.store.get('CmdItem', '504006')!.number, world.at(home.x, home.y)]).toEqual([0, undefined]);
   // Without another one it costs diamonds, of which he has none
   expect(await move(home.x, home.y)).toBeUndefined();
+});
+
+it('shows fireworks to all who see the city below them', async () => {
+  const { server, player } = await enterGame();
+  const home = player.change(() => worldOf(server).settle(player.role!, BIRTH_ZONE));
+  const [near, far] = [other(server, 'Oda'), other(server, 'Tam')];
+  server.answers.CmdWorldInfoReqMsg!({ ...around(home), observerPlayerId: 0n }, near.session);
+  server.answers.CmdWorldInfoReqMsg!({ ...around({ x: home.x, y: 100 }), observerPlayerId: 0n }, far.session);
+  player.change(() => grant(player.store, [{ refId: FIREWORK, number: 1 }]));
+  await Game.AppNetwork.send('CmdItemUseReqMsg', { refId: FIREWORK, num: 1 });
+  const places = [near, far].map(({ told }) => told.flatMap(([name, message]) => (name.includes('FireWorks') ? message : [])));
+  expect(places).toEqual([[{ cmdWorldPosition: { x: home.x, y: home.y } }], []]);
 });
 
 it('lets armies fight and gather, and shows them to others', async () => {

@@ -12,3 +12,7 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<Rendere
   await renderer.init({ canvas, antialias: devicePixelRatio < 2, skipExtensionImports: true });
   return renderer;
 }
+
+/** Whether it takes textures that are compressed in this way, as some phones do. */
+export const readsPvrtc = (renderer: Renderer | undefined): boolean =>
+  renderer instanceof WebGLRenderer && !!renderer.context.extensions.pvrtc;

@@ -5,6 +5,8 @@ import { fonts } from './fonts';
 export const measuring = {
   /** Changes every text before it is measured, as the client does with its emoji. */
   prepare: (text: string): string => text,
+  /** By these letters the height of a font is measured. */
+  sample: CanvasTextMetrics.METRICS_STRING + CanvasTextMetrics.BASELINE_SYMBOL,
 };
 
 let context: ICanvasRenderingContext2D | undefined;

@@ -24,6 +24,14 @@ export class StringUtil {
     return Array.from(text).reduce((sum, sign) => sum + (StringUtil.isCharHaveZH(sign) ? 2 : 1), 0);
   }
 
+  /** The first characters, as many as have room. */
+  static cutByCharLength(text: string, room: number): string {
+    let left = room;
+    const signs = Array.from(text);
+    const end = signs.findIndex((sign) => (left -= StringUtil.getCharLength(sign)) < 0);
+    return end < 0 ? text : signs.slice(0, end).join('').trimEnd();
+  }
+
   static isCharHaveZH(text: string): boolean {
     return /\p{Script=Han}/u.test(text);
   }

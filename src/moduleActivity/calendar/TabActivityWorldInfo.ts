@@ -57,7 +57,7 @@ export class TabActivityWorldInfo extends AppGameTabUsePool {
     row.tm('文本_时间').text = TimeUtil.time2String2_(startTime * 1000, true);
     row.tm('装载器_图片').url = img ? RefGame.resPath + img : '';
     row.tm('文本_内容').text = content;
-    row.tm('按钮_点赞').tmc('点赞').selectedPage = article.isLiked ? '是' : '否';
+    row.tm('按钮_点赞').tmc('点赞').isOn = article.isLiked;
     row.tm('按钮_点赞').text = BigNumberUtil.shotNumber(article.likes);
     row.tm('按钮_开关').setClick(this, this.toggle, [article]);
     row.tm('按钮_点赞').setClick(this, this.like, [row, article]);

@@ -35,7 +35,7 @@ export class PanelCapitalHistory extends AppGamePanelUsePool {
     { cmdBasePlayer: king, id, startTime }: CmdCapitalKingHistory,
   ): void {
     row.tm('文本_名次').text = id;
-    row.tmc('有人').selectedPage = king ? '是' : '否';
+    row.tmc('有人').isOn = !!king;
     row.tm('文本_时间').fill({ time: TimeUtil.time2String(startTime * 1000, false) });
     Game.CtrlMgr.CtrlCommon.loadPlayer(row, king);
     Game.CtrlMgr.CtrlCommon.loadRankItemBg(row, !!king && isSelf(king.id));

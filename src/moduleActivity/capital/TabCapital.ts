@@ -58,9 +58,9 @@ export class TabCapital extends TabActivityBase {
     if (this.siege) com.tmc('进行中').selectedPage = this.siege.running;
     if (!this.siege?.until) com.tm('文本_倒计时').text = '';
     countdown<TabCapital>(this, {
-      until: () => (this.isEnter ? this.siege?.until : undefined),
+      until: () => this.siege?.until,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      ask: () => this.updateView(),
+      ask: () => this.isEnter && this.updateView(),
     });
   }
 
@@ -71,7 +71,7 @@ export class TabCapital extends TabActivityBase {
 
   private showKing(): void {
     const king = this.told?.cmdBasePlayer;
-    this.com.tmc('有人').selectedPage = king ? '是' : '否';
+    this.com.tmc('有人').isOn = !!king;
     Game.CtrlMgr.CtrlCommon.loadPlayer(this.com, king);
   }
 

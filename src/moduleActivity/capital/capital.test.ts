@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest';
 import { courtOf } from '../../../localserver/game/capital/Court';
-import { mailsOf } from '../../../localserver/game/people/mails';
 import { registerOf } from '../../../localserver/game/people/register';
 import { worldOf } from '../../../localserver/game/world/World';
 import { now } from '../../../localserver/protocol';
@@ -115,8 +114,8 @@ it('lets the king write to all and send gifts, one for each player', async () =>
   expect(tips.at(-1)).toBe('已经有增益效果生效中，请稍后再试');
   expect(server.received).not.toContain('CmdCapitalBuffUseReqMsg');
 
-  const mails = (): number => mailsOf(player.store).length;
-  const before = mails();
+  const received = (): number =>
+    player.store.rows('CmdFlowMessage').filter(({ extend }) => extend?.clazz === 'CmdFlowMessageCapitalGiftBag').length;
   for (const isGranted of [true, false]) {
     const gifts = await open(PanelCapitalGiftBagSend, player.role!.id);
     await until(() => gifts.com.tm('list').numItems > 0);
@@ -124,7 +123,7 @@ it('lets the king write to all and send gifts, one for each player', async () =>
     await tap(gift, '按钮_赠予');
     await until(() => gifts.isDestroyed() === isGranted);
     await advance(500);
-    expect([gifts.isDestroyed(), mails()]).toEqual([isGranted, before + 1]);
+    expect([gifts.isDestroyed(), received()]).toEqual([isGranted, 1]);
   }
   await FW.GamePanelMgr.removeAllGamePanel();
 });

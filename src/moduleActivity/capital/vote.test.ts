@@ -1,13 +1,14 @@
 import { expect, it } from 'vitest';
 import type { CmdWicketInfoRspMsg } from '../../netProto/messages';
 import { now } from '../../../localserver/protocol';
-import { advance, tap, until } from '../../../tests/kit';
-import { enterGame, open } from '../../../tests/kit/game';
-import type { Player } from '../../../tests/kit/game';
+import { battleAt } from '../../../localserver/game/capital/votes';
+import { tap, until } from '../../../tests/kit';
+import { enterGame, open, sleep } from '../../../tests/kit/game';
 import type { ViewAt } from '../../uikit';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
+import { HOUR, midnight } from '../../script/utils/serverCalendar';
 import { titleOf } from './startTimes';
 import { PanelActivityOpenTime } from './PanelActivityOpenTime';
 import type { OpenTimeParam } from './PanelActivityOpenTime';
@@ -83,28 +84,25 @@ it('shows what can be done about the time, and what was decided', async () => {
   expect(results).toEqual(cases.map(([expected]) => expected));
 });
 
-it('counts a vote once, and begins the siege at the time that has won', async () => {
-  const client: Player = await enterGame();
-  const { player, server } = client;
+it('counts a vote once, and has dragons come at the hour that has won', async () => {
+  const { player, server } = await enterGame();
   player.put('CmdPlayer', { level: 12 });
-  const badge = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDActivityWicketCapital);
-  const { com } = await open(PanelActivityOpenTime, { key: 'capital' });
+  // Players vote in the small hours
+  sleep(14 * HOUR * 1000);
+  const badge = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDActivityWicketTreasure);
+  const { com } = await open(PanelActivityOpenTime, { key: 'treasure' });
   await until(() => com.tm('list').numItems > 0);
   await until(() => badge.getIsActive());
   await tap(shown(com).rows[2]!, '按钮_投票');
   await until(() => shown(com).marked === 2);
   expect(badge.getIsActive()).toBe(false);
-  const again = { cmdWicketType: { type: 1, ...WEDNESDAY } };
+  const again = { cmdWicketType: { type: 2, week: 0, hour: 12 } };
   expect(await Game.AppNetwork.send('CmdWicketVoteReqMsg', again)).toBeUndefined();
   expect(await Game.AppNetwork.send('CmdWicketSelectReqMsg', again)).toBeUndefined();
-  await advance(15 * 60_000);
+  sleep(9 * HOUR * 1000);
   await until(() => shown(com).rows[0]!.tmc('结束').selectedPage === 'yes');
-  const { hour, vote, week } = (await Game.AppNetwork.send('CmdActivityCapitalInfoReqMsg', {}))!;
-  const won = titleOf({ weekly: week, hour }, now());
+  const { hour, vote } = (await Game.AppNetwork.send('CmdActivityTreasureInfoReqMsg', {}))!;
+  const won = titleOf({ weekly: 0, hour }, now());
   await until(() => shown(com).rows[0]!.tm('文本_时间').text === won);
-  expect([vote, shown(com).marked, server.received.filter((name) => name === 'CmdWicketInfoReqMsg').length]).toEqual([
-    false,
-    0,
-    2,
-  ]);
+  expect([vote, shown(com).marked, battleAt(server, 'treasure')]).toEqual([false, 0, midnight() + hour * HOUR]);
 });

@@ -46,7 +46,7 @@ export class TabCharm extends TabActivityBase {
 
   override updateView(): void {
     this.showStock();
-    void this.ranks.restart();
+    void this.ranks.refresh();
   }
 
   private readonly showStock = (): void => {

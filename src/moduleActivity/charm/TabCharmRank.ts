@@ -43,7 +43,7 @@ abstract class TabCharmRank extends AppGameTabUsePool {
     this.scope = scope;
     page.tm('按钮_本服').tmc('选中').isOn = scope === 'own';
     page.tm('按钮_全服').tmc('选中').isOn = scope === 'all';
-    page.tmc('本服').selectedPage = scope === 'own' ? '是' : '否';
+    page.tmc('本服').isOn = scope === 'own';
     page.tm('组件_排行榜项').visible = false;
     page.tm('list').scrollToView(0);
     void this.ranks.restart();

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { registerOf } from '../../../localserver/game/people/register';
 import { charmRecords } from '../../../localserver/game/people/charmGifts';
 import { tap, until } from '../../../tests/kit';
-import { enterGame, open, panel } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../tests/kit/game';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -69,6 +69,15 @@ it('goes on to the next places, of the own server and of all', async () => {
   await until(() => server.lastRequest('CmdActivityCharmInfoReqMsg')!.startIndex === 8);
   // What has failed isn't taken for the end
   expect(tips).toEqual(['later']);
+  // Who comes back from somebody's card finds the place that he was at
+  const list = com.tm('list');
+  await until(() => list.numItems === 16);
+  const asked = () => server.received.filter((name) => name === 'CmdActivityCharmInfoReqMsg').length;
+  const before = asked();
+  hub.becomeTopWrap(false);
+  await until(() => asked() === before + 2);
+  await settled();
+  expect(list.numItems).toBe(16);
 
   const ranks = await open(PanelCharmRank);
   await until(() => !!ranks.getRunningGameTab());

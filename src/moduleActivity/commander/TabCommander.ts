@@ -50,7 +50,4 @@ export class TabCommander extends TabDailyRace {
   protected showPrizes(): Promise<void> {
     return this.showRanks();
   }
-
-  /** The page stays as it was until the player comes back to it. */
-  protected onNextDay(): void {}
 }

@@ -40,8 +40,6 @@ export abstract class TabDailyRace extends TabActivityBase {
   static override readonly __cname: string = 'TabDailyRace';
 
   private race: Race | undefined;
-  /** When the day ends, in seconds. */
-  private end = 0;
 
   protected abstract ask(): Promise<Race | undefined>;
   protected abstract take(refId: number): Promise<Taken | undefined>;
@@ -53,7 +51,6 @@ export abstract class TabDailyRace extends TabActivityBase {
   protected abstract themeOf(task?: GradeTask): Theme | undefined;
   protected abstract showRanks(): unknown;
   protected abstract showPrizes(): unknown;
-  protected abstract onNextDay(): void;
 
   private get page(): Page {
     return this.com;
@@ -66,18 +63,9 @@ export abstract class TabDailyRace extends TabActivityBase {
     page.tm('按钮_积分').setClick(this, this.showPoints);
     page.tm('按钮_积分').visible = false;
     page.tm('排名奖励详情', '按钮_确定').setClick(this, this.showPrizes);
-    this.countDown();
-  }
-
-  private countDown(): void {
-    this.end = midnight() + DAY;
-    countdown<TabDailyRace>(this, {
-      until: () => this.end,
-      tick: (seconds) => (this.page.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end() {
-        this.end += DAY;
-        this.onNextDay();
-      },
+    countdown(this, {
+      until: () => midnight() + DAY,
+      tick: (seconds) => (page.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
     });
   }
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { beat } from '../../../localserver/game/life';
 import { payForContests } from '../../../localserver/game/contests/prizeDay';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { count } from '../../../localserver/game/tasks/deeds';
@@ -54,6 +55,18 @@ it('pays commanders for the points of the day and, when it is over, for their pl
   payForContests(server);
   // A stage of the newcomers' race has ended, too
   expect(mails() - before).toBe(3);
+});
+
+it('says that the race of the new server is over to whoever looks at it then', async () => {
+  const { player, server, tips } = await enterGame();
+  player.put('CmdPlayer', { level: 20 });
+  await pageOf('TabActivityNewServerFight');
+  const hub = await panel(PanelActivity);
+  // Four weeks are its age
+  sleep(9 * DAY);
+  beat(server);
+  await until(() => !hub.has('TabActivityNewServerFight'));
+  expect(tips.filter((tip) => tip === '活动已结束')).toHaveLength(1);
 });
 
 it('lists the days of the new server, the latest first, with its own theme in the tip', async () => {

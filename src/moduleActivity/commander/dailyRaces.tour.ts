@@ -1,8 +1,6 @@
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import { Game } from '../../script/Game';
 import type { Screens } from '../../script/screens';
-
-const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
 
 const tapped = (name: string, button: string) => async (): Promise<void> => {
   await page(name)();

@@ -52,9 +52,9 @@ export class TabActivityCrossServiceInfo extends WarTab {
     this.showSides(war);
     const { com } = this;
     countdown<TabActivityCrossServiceInfo>(this, {
-      until: () => (this.isEnter ? phaseEnd() : undefined),
+      until: phaseEnd,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr2(seconds)),
-      ask: () => this.updateView(),
+      ask: () => this.isEnter && this.updateView(),
     });
   }
 

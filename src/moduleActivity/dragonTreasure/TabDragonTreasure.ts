@@ -47,9 +47,9 @@ export class TabDragonTreasure extends TabActivityBase {
     com.tmc('开启').selectedPage = this.battle.open;
     if (!this.battle.until) com.tm('文本_倒计时').text = '';
     countdown<TabDragonTreasure>(this, {
-      until: () => (this.isEnter ? this.battle?.until : undefined),
+      until: () => this.battle?.until,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      ask: () => this.updateView(),
+      ask: () => this.isEnter && this.updateView(),
     });
   }
 }

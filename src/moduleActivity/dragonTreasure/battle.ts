@@ -1,6 +1,6 @@
 import type { CmdActivityTreasureInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../../script/Game';
-import { DAY, HOUR, isToday, midnight, serverNow } from '../../script/utils/serverCalendar';
+import { DAY, isToday, midnight, serverNow } from '../../script/utils/serverCalendar';
 
 /** How the battle for the dragon's treasure stands, as the pages of its view tell. */
 export interface Battle {
@@ -11,10 +11,9 @@ export interface Battle {
 
 /** By what the server has told, for the hour that holds now. All hours are those of the server's clock. */
 export function battleOf({ cmdActivityTime, end, vote }: CmdActivityTreasureInfoRspMsg): Battle {
-  const { ModelFunctionLimit, ModelTime } = Game.ModelMgr;
-  const { RefTreasureConfig } = Game.RefMgr;
-  const hour = (RefTreasureConfig.setting('throwTime')?.[0] ?? 0) * HOUR;
-  const length = (RefTreasureConfig.setting('keepHour') ?? 0) * HOUR;
+  const { ModelActivityOpenTime, ModelFunctionLimit, ModelTime } = Game.ModelMgr;
+  const [begin, until] = ModelActivityOpenTime.getTreasureTime();
+  const hour = begin - midnight();
   const days = (ModelFunctionLimit.getFunctionLimitValueByType('treasure', 'serverStartDate') ?? 1) - 1;
   const firstDay = midnight(ModelTime.startDate) + days * DAY;
   const now = serverNow();
@@ -26,7 +25,6 @@ export function battleOf({ cmdActivityTime, end, vote }: CmdActivityTreasureInfo
   if (!isToday(startTime)) return next;
   if (vote) return { open: '是' };
   if (end) return next;
-  const begin = midnight() + hour;
   if (now < begin) return { open: '是', until: begin };
-  return now < begin + length ? { open: '进行中', until: begin + length } : { open: '否' };
+  return now < until ? { open: '进行中', until } : { open: '否' };
 }

@@ -1,13 +1,12 @@
-import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
-const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabDragonTreasure');
+const open = page('TabDragonTreasure');
 
 export const screens: Screens = {
-  page,
+  page: open,
   exchange: async () => {
-    await page();
+    await open();
     await press('按钮_宝藏兑换');
   },
 };

@@ -1,17 +1,13 @@
-import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** Of the one that lasts for the whole week. */
 const ACTIVITY = 110;
 
-const page = (name: string) => async (): Promise<void> =>
-  (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name, ACTIVITY);
-
-const exchanges = page('TabExploreGiftLimit');
+const exchanges = page('TabExploreGiftLimit', ACTIVITY);
 
 export const screens: Screens = {
-  trunks: page('TabExploreGiftFireworks'),
+  trunks: page('TabExploreGiftFireworks', ACTIVITY),
   exchanges,
   async exchange() {
     await exchanges();

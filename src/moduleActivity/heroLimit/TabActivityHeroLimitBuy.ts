@@ -52,7 +52,7 @@ export class TabActivityHeroLimitBuy extends TabActivityPacks<Pack> {
     row.tm('文本_条件').fill({ number, count: pack.limitTimes });
     row.tm('按钮_购买').text = this.priceOf(pack);
     row.tm('按钮_购买').setClick(null, () => checkOpen(this.button) && this.buy(pack));
-    row.tmc('可购买').selectedPage = number < pack.limitTimes ? '是' : '否';
+    row.tmc('可购买').isOn = number < pack.limitTimes;
     Game.CtrlMgr.CtrlCommon.loadListItemReward(row, pack.rewards);
   }
 

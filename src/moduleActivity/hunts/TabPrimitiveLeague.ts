@@ -4,7 +4,7 @@ import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdRankPrimitiveMonsterLeague } from '../../netProto/messages';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
-import type { ActivityInfo } from '../../script/model/activity/ActivityList';
+import type { ActivityInfo } from '../../script/model/activity/list';
 import { countdown } from '../../script/utils/countdown';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { HuntTasks } from './HuntTasks';

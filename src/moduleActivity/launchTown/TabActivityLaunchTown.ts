@@ -44,9 +44,9 @@ export class TabActivityLaunchTown extends TabActivityBase {
     const towers = inOrder(told.tlCmdActivityLaunchTown);
     PLACES.forEach((place, i) => this.showTower(com.tm(place), towers[i]));
     countdown<TabActivityLaunchTown>(this, {
-      until: () => (this.isEnter ? this.told?.time : undefined),
+      until: () => this.told?.time,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      ask: () => this.updateView(),
+      ask: () => this.isEnter && this.updateView(),
     });
   }
 

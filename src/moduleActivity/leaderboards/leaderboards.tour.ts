@@ -1,7 +1,5 @@
-import { Game } from '../../script/Game';
+import { page } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
-
-const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
 
 export const screens: Screens = {
   recruiters: page('TabActivityRankDrawcard'),

@@ -7,7 +7,7 @@ import type { LuckyTreasureConfig } from '../../script/ref/rows/activities';
 import type { Goods } from '../../script/ref/rows/goods';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
-import { askToSpend } from '../draws/askToSpend';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
 import { prizeLight } from '../draws/prizeLight';
 import { TabDraw } from '../draws/TabDraw';
 
@@ -139,7 +139,7 @@ export class TabLuckyTreasure extends TabDraw {
     if (this.isPlaying) return;
     if (this.left < count) Game.showTip(FW.G_W('今日夺宝次数不足'));
     else if (Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, RefGame.keyDiamond, true))
-      askToSpend(this.className, price, FW.G_W('确认花费{0}钻石夺宝{1}次吗？', price, count), () => this.draw(count));
+      askToSpend(this.className, FW.G_W('确认花费{0}钻石夺宝{1}次吗？', price, count), () => this.draw(count), price);
   }
 
   private async draw(count: 0 | 1 | 10): Promise<void> {

@@ -84,6 +84,9 @@ export class TabMagicDragon extends TabBgActivityBase<PointReward, CmdPlayerActi
 
   private async callDragon(): Promise<void> {
     const { activityId } = this;
+    const { ModelFunctionLimit, ModelPlayer } = Game.ModelMgr;
+    if (!ModelFunctionLimit.isFunctionLimitByKey('world', true)) return;
+    if (!ModelPlayer.checkPlayerHaveInWorld()) return Game.showTip(FW.G_W('请先进入世界'));
     if (!(await Game.AppNetwork.send('CmdActivityMagicDragonOpenReqMsg', { activityId }, this))) return;
     Game.showTip(FW.G_W('活动开启成功'));
     if (!this.isDestroyed()) this.page.tmc('状态').selectedPage = '已开启';

@@ -1,10 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { activity as beast } from '../../../localserver/game/activities/luckyBeast';
+import { addSoldier } from '../../../localserver/game/city/buildings';
+import { mailsOf } from '../../../localserver/game/people/mails';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
-import { tap, until } from '../../../tests/kit';
+import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
+import { CmdMailType } from '../../netProto/CmdInterface';
+import { PanelBattleMail } from '../../modulePrevious/mail/PanelBattleMail';
 import { PanelExplorer } from '../../script/controller/explorer/PanelExplorer';
 import { Game } from '../../script/Game';
 import type { ViewAt } from '../../uikit';
@@ -23,10 +27,16 @@ const chests = ({ com }: TabMagicDragon) =>
 
 it('calls a dragon to the map, whose waves bring points and chests', async () => {
   const { player, server, tips } = await enterGame();
-  player.change(() => worldOf(server).settle(player.role!, BIRTH_ZONE));
-  player.put('CmdPlayer', { fightPower: '100000' });
+  const letters = () => mailsOf(player.store).filter(({ cmdMailType }) => cmdMailType === CmdMailType.CmdMailType_battle);
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
   const page = await visit<TabMagicDragon>('TabMagicDragon');
+  player.put('CmdPlayer', { level: 20 });
+  await tap(page.com, '按钮_开启活动');
+  expect([tips.at(-1), server.received.includes('CmdActivityMagicDragonOpenReqMsg')]).toEqual(['请先进入世界', false]);
+  player.change(() => {
+    worldOf(server).settle(player.role!, BIRTH_ZONE);
+    for (const x of [50, 52, 54]) addSoldier(player.store, 200_015, { x, y: 50 });
+  });
   expect([page.com.tmc('状态').selectedPage, chests(page)[0]]).toEqual(['未开启', '未解锁 0/100']);
   await tap(page.com, '按钮_开启活动');
   await until(() => page.com.tmc('状态').selectedPage === '已开启');
@@ -37,6 +47,7 @@ it('calls a dragon to the map, whose waves bring points and chests', async () =>
   expect([lair!.curOrder, lair!.point, Game.ModelMgr.ModelActivity.cmdGameActivity!.magicDragon]).toEqual([1, 0, true]);
 
   sleep(2.5 * WAVE);
+  await until(() => letters().length === 2);
   await page.updateView();
   await settled();
   expect([page.com.tm('文本_积分').text, ...chests(page)]).toEqual([
@@ -49,6 +60,10 @@ it('calls a dragon to the map, whose waves bring points and chests', async () =>
   await until(() => chests(page)[0] === '已领取 100/100');
   await tap(page.com.tm('list').itemAt(0) as ViewAt<'ui://async/组件_宝箱_阶段'>, '组件_宝箱');
   expect(tips.at(-1)).toBe('奖励已领取');
+
+  await (await Game.CtrlMgr.getCtrlMail())!.showPanelBattleMail(letters()[0]!);
+  const { com } = await panel(PanelBattleMail);
+  expect(texts(com)).toContain('魔龙积分：200');
 });
 
 it('fills the ranking up with free places', async () => {

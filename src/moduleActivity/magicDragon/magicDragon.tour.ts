@@ -1,8 +1,7 @@
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
-const page = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
 const dragon = page('TabMagicDragon');
 
 export const screens: Screens = {

@@ -1,10 +1,8 @@
-import { Game } from '../../script/Game';
+import { page } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import { asTester } from '../../script/tester.tour';
 
-const page = async (name: string): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
-
 export const screens: Screens = {
-  strongholds: () => page('TabMajorCity'),
-  calls: () => asTester(() => page('TabActivityConvene')),
+  strongholds: page('TabMajorCity'),
+  calls: () => asTester(page('TabActivityConvene')),
 };

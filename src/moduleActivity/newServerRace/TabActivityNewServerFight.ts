@@ -16,6 +16,11 @@ export class TabActivityNewServerFight extends TabDailyRace {
     return 'ui://newServerFight/组件_活动_新区备战' as const;
   }
 
+  override async updateView(): Promise<void> {
+    if (Game.ModelMgr.ModelActivity.checkActivityNewServerFight()) await super.updateView();
+    else this.leaveAsOver();
+  }
+
   protected async ask() {
     const answer = await Game.AppNetwork.send('CmdTaskPrepareInfoReqMsg', {}, this);
     if (!answer || this.isDestroyed()) return undefined;
@@ -57,9 +62,5 @@ export class TabActivityNewServerFight extends TabDailyRace {
 
   protected showPrizes(): void {
     void Game.CtrlMgr.CtrlCommon.showPanelRewardList({ title: FW.G_W('奖励预览'), tlRewards: toldRewards(this.places) });
-  }
-
-  protected onNextDay(): void {
-    if (Game.ModelMgr.ModelActivity.checkActivityNewServerFight()) void this.updateView();
   }
 }

@@ -31,10 +31,15 @@ export class TabNewYerLimit extends TabActivityTypeExchange {
     const { com } = this;
     const { cmdActivityTime, tlCmdActivityTime: [part = cmdActivityTime] = [] } = this.getActivityCmd() ?? {};
     const isOver = !part || part.endTime < serverNow();
-    com.tmc('倒计时').selectedPage = isOver ? '是' : '否';
+    com.tmc('倒计时').isOn = isOver;
     if (part) showTimes(com, part);
     com.tm('按钮_前往').tmc('变灰').isOn = isOver;
     com.tm('按钮_前往').setClick(this, () => (isOver ? Game.showTip(FW.G_W('活动已结束')) : toMonsters()));
+  }
+
+  /** That of the whole activity. */
+  protected override get endTime(): number | undefined {
+    return this.getActivityCmd()?.cmdActivityTime.endTime;
   }
 
   protected async ask() {

@@ -4,15 +4,11 @@ import type { CmdNoobHeroInfoRspMsg, CmdNoobHeroItem } from '../../netProto/mess
 import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActivityBase';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
-import { DAY, midnight } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
 
 const { NoobStatus_complete: WAITS, NoobStatus_reward: TAKEN, NoobStatus_uncomplete: OPEN } = CmdNoobStatusEnum;
 const ORDER = [WAITS, OPEN, TAKEN];
 const PAGES = { [OPEN]: '未完成', [WAITS]: '领取', [TAKEN]: '已领取' } as const;
-
-/** The day of the last logins that count. */
-const LAST = 29;
 
 /** For the day and the time of day. */
 const momentOf = (seconds: number): string =>
@@ -45,9 +41,9 @@ export class TabHeroWelfare extends TabActivityBase {
     const { com, told } = this;
     const place = ({ cmdNoobStatusEnum }: CmdNoobHeroItem): number => ORDER.indexOf(cmdNoobStatusEnum);
     this.showItems(told!.tlCmdNoobHeroItem.toSorted((a, b) => place(a) - place(b)));
-    const first = midnight() - (told!.loginDays - 1) * DAY;
-    com.tm('文本_开始时间').text = momentOf(first);
-    com.tm('文本_结束时间').text = momentOf(first + LAST * DAY - 1);
+    const { endTime, startTime } = told!.cmdActivityTime;
+    com.tm('文本_开始时间').text = momentOf(startTime);
+    com.tm('文本_结束时间').text = momentOf(endTime - 1);
   }
 
   private renderItem(

@@ -10,8 +10,8 @@ import { toDiamonds } from './Tiers';
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const;
 type Day = (typeof DAYS)[number];
 
-/** What a day takes, in yuan. */
-const PRICE = 6;
+/** What a day takes, in diamonds. */
+const PRICE = 60;
 
 const { NoobStatus_complete: WAITS, NoobStatus_reward: TAKEN } = CmdNoobStatusEnum;
 
@@ -75,10 +75,8 @@ export class TabNewCarnivalSevenRecharge extends TabActivityBase {
   private hint({ rechargeDays, rechargeTotal }: CmdNoobRechargeInfoRspMsg): string {
     const { chosen } = this;
     if (this.statusOf(chosen)) return '';
-    if (chosen === rechargeDays) {
-      const paid = rechargeTotal / (Game.RefMgr.RefGameConfig.setting('diamondExchangeRate') ?? 1);
-      return FW.G_W('已充{0}元，再充{1}元即可领奖', paid, PRICE - paid);
-    }
+    if (chosen === rechargeDays)
+      return FW.G_W('已充{0}钻石，再充{1}钻石即可领奖', rechargeTotal, Math.max(0, PRICE - rechargeTotal));
     return chosen === rechargeDays + 1 ? FW.G_W('明天可解锁') : FW.G_W('未解锁');
   }
 

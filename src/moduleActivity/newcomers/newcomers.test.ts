@@ -101,7 +101,7 @@ it('takes its page away when the server has ended the tasks of the hero', async 
 
 it('opens one gift a day for whoever buys something', async () => {
   const com = await visit(TabNewCarnivalSevenRecharge);
-  expect([com.tm('文本_提示').text, com.tmc('状态').selectedPage]).toEqual(['已充0元，再充6元即可领奖', '兑换']);
+  expect([com.tm('文本_提示').text, com.tmc('状态').selectedPage]).toEqual(['已充0钻石，再充60钻石即可领奖', '兑换']);
   await buy();
   const { server } = game;
   await visit(TabHeroWelfare);
@@ -119,9 +119,9 @@ it('opens one gift a day for whoever buys something', async () => {
 });
 
 it.each([
-  { page: TabOpenServerRecharge, hub: PanelNewerCarnival, first: '6/6' },
-  { page: TabSevenDayRecharge, hub: PanelActivity2, first: '60/60' },
-])('adds up what the player buys, and thanks once ($first)', async ({ first, hub, page }) => {
+  { page: TabOpenServerRecharge, hub: PanelNewerCarnival },
+  { page: TabSevenDayRecharge, hub: PanelActivity2 },
+])('adds up what the player buys, and thanks once ($page.__cname)', async ({ hub, page }) => {
   game.player.put('CmdPlayer', { level: 8 });
   const com = await visit<TabOpenServerRecharge | TabSevenDayRecharge>(page, hub);
   const rows = () =>
@@ -133,7 +133,7 @@ it.each([
   const open = await panel(hub as PanelClass<PanelActivityBase>);
   open.getRunningGameTab()!.becomeTop(false);
   await until(() => rows()[0]![1] === '领取');
-  expect(rows()[0]![0]).toBe(first);
+  expect(rows()[0]![0]).toBe('60/60');
   await tap(com.tm('list').itemAt(0) as ViewAt<'ui://activity/组件_充值目标'>, '按钮_领取');
   await until(() => rows()[0]![1] === '未完成');
 });

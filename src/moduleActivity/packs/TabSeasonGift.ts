@@ -63,11 +63,12 @@ export class TabSeasonGift extends TabActivityPacks<Pack> {
     countdown(this, {
       until: () => (isComing ? next : undefined),
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: () => {
-        this.awaitStock();
-        void this.updateView();
-      },
     });
+  }
+
+  protected override beginDay(): void {
+    this.awaitStock();
+    super.beginDay();
   }
 
   override async updateView(): Promise<void> {

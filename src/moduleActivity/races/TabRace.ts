@@ -92,6 +92,7 @@ export abstract class TabRace extends TabActivityBase {
   override becomeTop(): void {}
 
   private finish(): void {
+    if (!this.isEnter) return this.leave();
     Game.showTip(FW.G_W('活动已结束'));
     void FW.GamePanelMgr.removeAllGamePanel();
   }

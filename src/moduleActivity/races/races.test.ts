@@ -86,9 +86,9 @@ it.each([
 it('ends for all who look on, and pays by mail', async () => {
   const { player, server, tips } = await enterGame();
   player.put('CmdPlayer', { level: 30 });
-  await openRace('TabActivityRankLevel');
-  const cmdRankType = CmdRankType.player_level;
-  player.put('CmdRankActivity', { cmdRankType, endTime: serverNow() + 2 }, cmdRankType);
+  for (const page of ['TabActivityRankHero', 'TabActivityRankLevel']) await openRace(page);
+  for (const cmdRankType of [CmdRankType.player_level, CmdRankType.hero_fight_power])
+    player.put('CmdRankActivity', { cmdRankType, endTime: serverNow() + 2 }, cmdRankType);
   await advance(3000);
   expect([tips.filter((tip) => tip === '活动已结束'), FW.GamePanelMgr.getAllRunningGamePanel().length]).toEqual([
     ['活动已结束'],

@@ -6,7 +6,7 @@ import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { statusOf, TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 import { Game } from '../../script/Game';
-import type { ActivityInfo } from '../../script/model/activity/ActivityList';
+import type { ActivityInfo } from '../../script/model/activity/list';
 import type { GoodsList } from '../../script/ref/rows/goods';
 import { ShareType } from '../../script/sdk/sharing';
 import type { ViewAt } from '../../uikit';

@@ -1,3 +1,4 @@
+import { FW } from '../../framework/FW';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdActivityTask } from '../../netProto/messages';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
@@ -5,7 +6,9 @@ import { showTimes } from '../../script/controller/ActivityCommon/showTimes';
 import { TabGoals } from '../../script/controller/ActivityCommon/TabGoals';
 import type { Goal } from '../../script/controller/ActivityCommon/TabGoals';
 import { Game } from '../../script/Game';
-import { DAY, midnight } from '../../script/utils/serverCalendar';
+import { DAY, midnight, wallClock } from '../../script/utils/serverCalendar';
+
+export const isRecruitDay = (): boolean => Game.RefMgr.RefTaskConfig.setting('taskDrawcardWeekday') === wallClock().getUTCDay();
 
 /** On one day of the week recruiting brings rewards of its own. */
 export class TabZhaoMu extends TabGoals {
@@ -21,6 +24,13 @@ export class TabZhaoMu extends TabGoals {
     super.init();
     this.com.tm('组件_宣传背景').updateByKey(btnKey);
     showTimes(this.com, { startTime: midnight(), endTime: midnight() + DAY });
+  }
+
+  /** It leaves its screen with the day. */
+  protected override async updateView(): Promise<void> {
+    if (isRecruitDay()) return super.updateView();
+    Game.showTip(FW.G_W('活动已结束'));
+    Game.CtrlMgr.CtrlActivityCommon.delActivityTab(this.className);
   }
 
   protected async ask(): Promise<boolean> {

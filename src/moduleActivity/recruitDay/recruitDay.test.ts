@@ -3,6 +3,7 @@ import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { FW } from '../../framework/FW';
+import { LoginUtil } from '../../script/controller/login/LoginUtil';
 import { Game } from '../../script/Game';
 import type { GoalView } from '../../script/controller/ActivityCommon/TabGoals';
 import { DAY, serverNow } from '../../script/utils/serverCalendar';
@@ -42,6 +43,13 @@ it('counts invited friends by the levels that they have reached', async () => {
   const { player } = await enterGame();
   vi.spyOn(Game.CtrlMgr.CtrlTip, 'showPanelShowReward').mockResolvedValue(undefined);
   expect(await visit('TabInviteLevel')).toBeUndefined();
+  // Only mini games have the page, and so the badge
+  const waiting = () => Game.ModelMgr.ModelActivity.getCmdAcivityById(INVITATIONS)!.remindNumber;
+  const others = waiting();
+  const login = LoginUtil.instance.getPlayerLoginParam()!;
+  const cmdPlayerClientInfo = { ...login.cmdPlayerClientInfo, appType: 'wx' };
+  await Game.AppNetwork.send('CmdPlayerLoginReqMsg', { ...login, cmdPlayerClientInfo });
+  expect([others, waiting()]).toEqual([0, 3]);
   await FW.GamePanelMgr.removeAllGamePanel();
   vi.spyOn(FW.SdkConfig, 'isTestQuDao').mockReturnValue(true);
   await (await Game.CtrlMgr.getCtrlActivity())!.showActivityPanel('TabInviteLevel');

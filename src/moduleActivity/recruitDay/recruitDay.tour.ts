@@ -1,11 +1,9 @@
-import { Game } from '../../script/Game';
+import { page } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import { asTester } from '../../script/tester.tour';
 
-const page = async (name: string): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel(name);
-
 export const screens: Screens = {
   /** On Wednesdays. */
-  recruiting: () => page('TabZhaoMu'),
-  friends: () => asTester(() => page('TabInviteLevel')),
+  recruiting: page('TabZhaoMu'),
+  friends: () => asTester(page('TabInviteLevel')),
 };

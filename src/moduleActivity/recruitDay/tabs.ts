@@ -2,11 +2,9 @@ import { EngineUtil } from '../../framework/EngineUtil';
 import { FW } from '../../framework/FW';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
-import { Game } from '../../script/Game';
-import { wallClock } from '../../script/utils/serverCalendar';
 import type { Tabs } from '../activity/hubs';
 import { TabInviteLevel } from './TabInviteLevel';
-import { TabZhaoMu } from './TabZhaoMu';
+import { isRecruitDay, TabZhaoMu } from './TabZhaoMu';
 
 export const tabs: Tabs = {
   main: [
@@ -14,7 +12,7 @@ export const tabs: Tabs = {
       _class: TabZhaoMu,
       btnKey: 'zhaomuyingxiong',
       badge: RedDotType.RDDrawcardTask,
-      isShown: () => Game.RefMgr.RefTaskConfig.setting('taskDrawcardWeekday') === wallClock().getUTCDay(),
+      isShown: isRecruitDay,
     },
     {
       _class: TabInviteLevel,

@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import type { CmdSacredAnimalDrawTaskInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import { askToSpend } from '../draws/askToSpend';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
 import { setting } from './animals';
 import { PanelBadges } from './PanelBadges';
 
@@ -29,8 +29,11 @@ export class PanelSacredAnimalDrawBuy extends PanelBadges {
       com
         .tm(button)
         .setClick(this, () =>
-          askToSpend(`${this.className} ${button}`, price, FW.G_W('确认花费{0}钻石购买徽章吗？', price), () =>
-            this.buy(batchBuy, price),
+          askToSpend(
+            `${this.className} ${button}`,
+            FW.G_W('确认花费{0}钻石购买徽章吗？', price),
+            () => this.buy(batchBuy, price),
+            price,
           ),
         );
     }

@@ -6,7 +6,7 @@ import type { HubButton } from '../../script/controller/ActivityCommon/hubButton
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import { askToSpend } from '../draws/askToSpend';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
 import { TabDraw } from '../draws/TabDraw';
 import { setting, showAnimal, showPattern } from './animals';
 import { PanelSacredAnimalDrawBuy } from './PanelSacredAnimalDrawBuy';
@@ -215,7 +215,7 @@ export class TabSacredAnimalDraw extends TabDraw {
     if (this.isPlaying) return;
     if (!this.board.size) Game.showTip(FW.G_W('还没有开启图案，不用重置'));
     else if (this.resets <= 0) Game.showTip(FW.G_W('没有重置次数了'));
-    else askToSpend(this.className, price, FW.G_W('确认花费{0}钻石重置图案吗？', price), () => this.reset(true));
+    else askToSpend(this.className, FW.G_W('确认花费{0}钻石重置图案吗？', price), () => this.reset(true), price);
   }
 
   private async reset(isConsumeDiamond: boolean): Promise<void> {

@@ -1,20 +1,20 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
-const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabSacredAnimalDraw');
+const open = page('TabSacredAnimalDraw');
 
 /** On the days of the draw. */
 const from = (button: string) => async (): Promise<void> => {
-  await page();
+  await open();
   // The board comes first
   await FW.Task.delay(500);
   if (Game.ModelMgr.ModelSacredAnimalDraw.checkIsOpen()) await press(button);
 };
 
 export const screens: Screens = {
-  page,
+  page: open,
   open: from('按钮_全部开启'),
   chances: from('按钮_奖励预览'),
   tasks: from('按钮_获取弹药'),

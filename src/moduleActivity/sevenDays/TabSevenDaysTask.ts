@@ -43,6 +43,7 @@ export class TabSevenDaysTask extends TabActivityBase {
 
   private told: CmdTaskSevenDayInfoRspMsg | undefined;
   private chosenDay = 1;
+  private askedDay = 1;
   private shownTab: TabIndex = 0;
   /** Shown once the day is loaded anew: nothing moves under the player's finger. */
   private nextTab: TabIndex = 0;
@@ -90,10 +91,12 @@ export class TabSevenDaysTask extends TabActivityBase {
     if (!opened) void this.loadDay();
   }
 
-  private async loadDay(): Promise<void> {
-    const day = this.chosenDay;
+  /** Until the server answers, the former day stays. */
+  private async loadDay(day = this.chosenDay): Promise<void> {
+    this.askedDay = day;
     const answer = await Game.AppNetwork.sendQuiet('CmdTaskSevenDayInfoByDayReqMsg', { day }, this);
-    if (!answer || this.isDestroyed() || day !== this.chosenDay) return;
+    if (!answer || this.isDestroyed() || day !== this.askedDay) return;
+    this.chosenDay = day;
     this.take(answer.tlCmdTaskSevenDay);
     this.show();
   }
@@ -165,9 +168,7 @@ export class TabSevenDaysTask extends TabActivityBase {
     const { told } = this;
     if (!told) return;
     if (day > told.day) return Game.showTip(FW.G_W('{0}日后开放', day - told.day));
-    this.chosenDay = day;
-    this.tasks = [];
-    void this.loadDay();
+    void this.loadDay(day);
   }
 
   private onTab(tab: TabIndex): void {

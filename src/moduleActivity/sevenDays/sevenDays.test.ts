@@ -33,7 +33,7 @@ async function thank(): Promise<void> {
 }
 
 it('opens today’s tasks and former ones, and pays for them once', async () => {
-  const { page, player, tips } = await openBook();
+  const { page, player, server, tips } = await openBook();
   const days = page.tm('dayList');
   await tap(days.itemAt(5)!);
   expect(tips.at(-1)).toBe('3日后开放');
@@ -43,6 +43,13 @@ it('opens today’s tasks and former ones, and pays for them once', async () => 
   await tap(login.tm('按钮_领取'));
   await thank();
   expect([page.tm('文本_进度').text, tickets() - before]).toEqual(['1/40', 1]);
+  server.misbehaviour.refuse = { name: 'CmdTaskSevenDayInfoByDayReqMsg', content: '' };
+  await tap(days.itemAt(0)!);
+  await settled();
+  await tap(page.tm('按钮_分页1'));
+  await tap(page.tm('按钮_分页0'));
+  expect(todayAt(page, 0).tm('文本_标题').text).toBe(login.tm('文本_标题').text);
+  delete server.misbehaviour.refuse;
   await tap(days.itemAt(0)!);
   await settled();
   expect(todayAt(page, 0).tmc('状态').selectedPage).toBe('未领取');

@@ -1,11 +1,11 @@
 import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
-import { askOnce } from '../../script/controller/mainCity/system/building/worker/askOnce';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
+import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
 import { Game } from '../../script/Game';
 import type { ActivitySetting } from '../../script/model/activity/RefActivityData';
 import type { Goods, GoodsList } from '../../script/ref/rows/goods';
-import { askToSpend } from '../draws/askToSpend';
 import { TabDraw } from '../draws/TabDraw';
 import { pageOf } from './balls';
 import type { Ball, BallChance, BallRow } from './balls';
@@ -163,13 +163,12 @@ export class TabActivityStarPray extends TabDraw {
 
   private buy(price: number): void {
     if (!Game.CtrlMgr.CtrlCommon.checkPropertyOKById(price, this.tables!.price.refId, true)) return;
-    askToSpend(TabActivityStarPray.__cname, price, FW.G_W('是否消耗{0}钻石进行祈福？', price), () => this.pray(true));
+    askToSpend(TabActivityStarPray.__cname, FW.G_W('是否消耗{0}钻石进行祈福？', price), () => this.pray(true), price);
   }
 
   private tryFree(): void {
-    askOnce('prayForFree', FW.G_W('免费祈福获得不同颜色星辉后，星级会降低且结束本轮祈福活动，是否确定继续？'), () =>
-      this.pray(false),
-    );
+    const tip = FW.G_W('免费祈福获得不同颜色星辉后，星级会降低且结束本轮祈福活动，是否确定继续？');
+    void askUnlessTold('prayForFree', tip, () => this.pray(false), { isDouble: false });
   }
 
   private async pray(isAdvance: boolean): Promise<void> {

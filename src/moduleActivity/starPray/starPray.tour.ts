@@ -1,6 +1,6 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
 /** Milliseconds until all are lit. */
@@ -8,10 +8,10 @@ const STARS = 800;
 
 const ACTIVITY = { activityId: 140 };
 
-const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabActivityStarPray');
+const open = page('TabActivityStarPray');
 
 const from = (button: string) => async (): Promise<void> => {
-  await page();
+  await open();
   await press(button);
 };
 
@@ -19,12 +19,12 @@ const from = (button: string) => async (): Promise<void> => {
 async function pray(): Promise<void> {
   const ball = await Game.AppNetwork.send('CmdActivityStarPrayInfoReqMsg', ACTIVITY);
   if (!ball?.color) await Game.AppNetwork.send('CmdActivityStarPrayReqMsg', { ...ACTIVITY, isAdvance: true });
-  await page();
+  await open();
   await FW.Task.delay(STARS);
 }
 
 export const screens: Screens = {
-  page,
+  page: open,
   rewards: from('按钮_预览'),
   chances: from('按钮_通用_问号2'),
   shop: from('按钮_商店'),

@@ -2,9 +2,9 @@ import { FW } from '../../framework/FW';
 import type { CmdMysticalTreasuresTotem, CmdPlayerActivityMysticalTreasures } from '../../netProto/messages';
 import type { Given } from '../../script/controller/ActivityCommon/hubButtons';
 import { Game } from '../../script/Game';
-import type { ActivityInfo } from '../../script/model/activity/ActivityList';
+import type { ActivityInfo } from '../../script/model/activity/list';
 import { RefGame } from '../../script/ref/RefGame';
-import { askToSpend } from '../draws/askToSpend';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
 import { TabDraw } from '../draws/TabDraw';
 import { renderTotem, rowsOf, settingOf, showTotem, totemsIn, wins } from './treasure';
 
@@ -108,7 +108,7 @@ export class TabTreasureFeverActivity extends TabDraw {
     if (this.isPlaying) return;
     if (price === undefined) return void this.updateView();
     if (Game.CtrlMgr.CtrlCommon.checkPropertyOKByKey(price, RefGame.keyDiamond))
-      askToSpend(this.className, price, FW.G_W('确认花费{0}钻石开启吗？', price), () => this.open(opening));
+      askToSpend(this.className, FW.G_W('确认花费{0}钻石开启吗？', price), () => this.open(opening), price);
   }
 
   private async open(opening: Opening): Promise<void> {

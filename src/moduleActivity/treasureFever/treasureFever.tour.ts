@@ -1,21 +1,21 @@
 import { FW } from '../../framework/FW';
 import type { GamePanel } from '../../framework/gsm/GamePanel';
 import { Game } from '../../script/Game';
-import { press } from '../../script/press.tour';
+import { page, press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 import type { PanelActivity2 } from '../activity/PanelActivity2';
 import type { TabTreasureFever } from './TabTreasureFever';
 
-const page = async (): Promise<void> => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabTreasureFever');
+const open = page('TabTreasureFever');
 
 const from = (button: string) => async (): Promise<void> => {
-  await page();
+  await open();
   await FW.Task.waitUntil(() => !!Game.ModelMgr.ModelTreasureFever.tables);
   await press(button);
 };
 
 export const screens: Screens = {
-  page,
+  page: open,
   rules: from('按钮_通用_问号'),
   records: from('按钮_记录'),
   rewards: from('按钮_奖励'),
@@ -26,14 +26,14 @@ export const screens: Screens = {
     await shown()!.swithTo('TabTreasureFeverRewardTotem');
   },
   async ranks() {
-    await page();
+    await open();
     const hub = (): PanelActivity2 | undefined =>
       FW.GamePanelMgr.getGamePanelByClassName('PanelActivity2') as PanelActivity2 | undefined;
     await FW.Task.waitUntil(() => !!hub()?.getRunningGameTab()?.getRunningGameTab());
     (hub()!.getRunningGameTab() as TabTreasureFever).swithToTab('TabTreasureFeverRank');
   },
   async found() {
-    await page();
+    await open();
     await FW.Task.waitUntil(() => !!Game.ModelMgr.ModelTreasureFever.tables);
     const answer = await Game.AppNetwork.send('CmdActivityMysticalTreasuresOpenReqMsg', { activityId: 141, openType: 2 });
     await (

@@ -1,9 +1,14 @@
 import { expect, it, vi } from 'vitest';
+import { followCard } from '../../../localserver/game/people/shareCards';
+import type { Session } from '../../../localserver/game/Session';
 import { count } from '../../../localserver/game/tasks/deeds';
+import { addRole } from '../../../localserver/roles';
 import { advance, tap, until } from '../../../tests/kit';
 import { enterGame, settled } from '../../../tests/kit/game';
 import { visit } from '../../../tests/kit/pages';
 import { FW } from '../../framework/FW';
+import { CmdShareType } from '../../netProto/CmdInterface';
+import type { CmdPlayerShareInfo } from '../../netProto/messages';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import type { TabBoss } from './TabBoss';
@@ -49,12 +54,29 @@ it('opens the chests of a day one after the other, for what each costs', async (
   expect(await Game.AppNetwork.sendQuiet('CmdActivityDailyTreasureRewardReqMsg', { rewardMethod: 2 })).toBeUndefined();
 });
 
-it('thanks a friend for his keys before the page has loaded, too', async () => {
-  const { player, server, tips } = await enterGame();
+it('has friends who come with a player’s card bring keys, once a day, and thanks them before the page has loaded, too', async () => {
+  const { accounts, player, server, tips } = await enterGame();
+  const comeAs = async (name: string): Promise<void> => {
+    const account = accounts.byName(name) ?? accounts.add(name);
+    const role = account.roles[0] ?? addRole(server, account, {} as never);
+    const card = { SharePlayerId: player.role!.id, cmdShareType: CmdShareType.daily_treasure };
+    followCard({ account, game: server, role } as Session, card as CmdPlayerShareInfo, false);
+    await advance(100);
+  };
   server.misbehaviour.refuse = { name: 'CmdActivityDailyTreasureInfoReqMsg', content: '' };
+  const keys = async () => (await visit<TabDailyTreasure>('TabDailyTreasure')).com.tm('文本_数量').text;
+  const before = await keys();
+  await comeAs('Noor');
+  expect([tips.at(-1), await keys()]).toEqual(['您的好友已成功帮助您', before]);
+  server.misbehaviour.refuse = undefined;
+  await FW.GamePanelMgr.removeAllGamePanel();
   const { com } = await visit<TabDailyTreasure>('TabDailyTreasure');
-  const before = com.tm('文本_数量').text;
-  player.push('CmdShareDailyTreasureBroMsg', { cmdPlayerActivityDailyTreasure: { id: 0, keyNum: 7 } });
-  await advance(100);
-  expect([tips.at(-1), com.tm('文本_数量').text]).toEqual(['您的好友已成功帮助您', before]);
+  expect(com.tm('文本_数量').text).toBe('1');
+  for (const name of ['Tom', 'Noor']) await comeAs(name);
+  expect(com.tm('文本_数量').text).toBe('2');
+  // A neighbour comes, too
+  for (let i = 0; i < 2; i++) await Game.AppNetwork.send('CmdShareTaskCheakReqMsg', {});
+  // One who looks after the dragon takes longer
+  await advance(6000);
+  expect(com.tm('文本_数量').text).toBe('3');
 });

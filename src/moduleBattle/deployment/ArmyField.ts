@@ -152,6 +152,7 @@ export class ArmyField {
       const units = troops.at(i);
       const capacity = troops.capacities[i] ?? 0;
       const [first] = units;
+      site.visible = capacity > 0;
       const count = capacity > 1 ? `${Math.min(units.length, capacity)}/${capacity}` : '';
       site.tm('文本_空位').text = count;
       if (first) this.barAt(i).tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
@@ -170,18 +171,6 @@ export class ArmyField {
     bar.tm('条').value = 100;
     if (kind) show(view, kind, SoldierType.attack);
     else view.tm('组件_通用_士兵').resetItem();
-  }
-
-  /** Those of a fixed army have come to stay; 0 leaves a site out. */
-  fix(kinds: readonly (number | undefined)[]): void {
-    for (const [i, site] of this.sites.entries()) {
-      site.visible = kinds[i] !== 0;
-      this.stand(i, kinds[i]);
-    }
-  }
-
-  writeLife(i: number, life: bigint | number): void {
-    this.barAt(i).tm('title').text = BigNumberUtil.shotNumber(life, 1);
   }
 
   // ---- The others ----

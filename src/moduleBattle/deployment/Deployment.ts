@@ -1,4 +1,6 @@
 import { clock, storage } from '../../engine';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { CmdSoldierStatus } from '../../netProto/CmdInterface';
@@ -15,6 +17,7 @@ import type { Refusal, Troops, Unit } from './Troops';
 import { Worth } from './worth';
 
 const ONE_TAP = 'yijianshangzhen';
+const CACHES = ['CmdSoldier', 'CmdHero'] as const;
 
 /** What screens differ in. */
 export interface Screen {
@@ -24,8 +27,12 @@ export interface Screen {
   readonly isAskedFor?: boolean;
   /** The army stays, and may be small: nothing urges the player to add more. */
   readonly isLasting?: boolean;
+  /** The soldiers come with the fight, and the player chooses only who leads them. */
+  readonly isFixed?: boolean;
   /** The soldiers are lent: none of them are at home, wounded. */
   readonly areLent?: boolean;
+  /** Soldiers whom the player can choose from now. */
+  units(): readonly Unit[];
   /** Nothing is left to be filled. */
   isComplete(): boolean;
   /** Why nothing can be changed now. */
@@ -54,6 +61,8 @@ export class Deployment {
   private isOn = false;
   private isShown = false;
   private isGone = false;
+  /** The army is on its way, and the player gives no more orders. */
+  private isSent = false;
 
   constructor(
     readonly board: ViewAt<'ui://battle/组件_出征_布阵'>,
@@ -62,7 +71,7 @@ export class Deployment {
   ) {
     this.heroes = new HeroSlots(board, screen.heroRules, () => screen.refusal?.(), !screen.isLasting);
     this.field = new ArmyField(board.tm('组件_士兵节点'), troops.capacities.length);
-    for (const [site, area] of this.field.areas.entries()) {
+    for (const [site, area] of screen.isFixed ? [] : this.field.areas.entries()) {
       area.setClick(this, this.onClickPlace, [site]);
       this.carrying.allow(area, () => pictureOf(this.troops.at(site)[0]?.refId), { site });
     }
@@ -71,10 +80,14 @@ export class Deployment {
     // Screens that have more than soldiers and heroes show it
     board.tmc('阵容').selectedPage = 'no';
     board.tmc('道具添加').selectedPage = 'no';
+    board.tmc('虚拟战斗').isOn = !!screen.isFixed;
+    for (const cache of CACHES)
+      GameCacheMgr.instance.getCache(cache).eventProxy.addListener(EventType.onChange, this, this.follow);
   }
 
   release(): void {
     this.isGone = true;
+    for (const cache of CACHES) GameCacheMgr.instance.getCache(cache).eventProxy.removeCallerListener(this);
     clock.clearAll(this);
     this.carrying.release();
     this.field.release();
@@ -99,7 +112,7 @@ export class Deployment {
     const canFill = this.canFill();
     const tips = Game.RefMgr.RefFunctionLimit.getData(ONE_TAP)?.tips ?? '';
     board.tmc('一键上阵').selectedPage = canFill ? (screen.isComplete() ? '不可用' : '可用') : '隐藏';
-    board.tm('文本_上阵开放等级').text = canFill ? '' : tips;
+    board.tm('文本_上阵开放等级').text = canFill || screen.isFixed ? '' : tips;
     const isWanting = screen.isLasting ? !placed : !isFull;
     board.tmc('引导上阵').isOn = !!(!canFill && isWanting && groups.length);
     board.tm('font_place').fill({ place: placed, allPlace: troops.most });
@@ -131,6 +144,26 @@ export class Deployment {
     else if (refusal) Game.showTip(this.screen.noRoom?.() ?? '');
   }
 
+  /** Others may have called for soldiers or heroes meanwhile, and some come home. */
+  private follow(): void {
+    const { heroes, screen, troops } = this;
+    if (this.isSent || this.isGone) return;
+    const isLed = !heroes.dismiss();
+    const hasLost = !screen.areLent && !screen.isFixed && troops.renew(screen.units());
+    if (hasLost || !isLed) Game.showTip(FW.G_W('有人离开了部队'));
+    if (!isLed) void this.updateChangeHero(false);
+    this.update();
+  }
+
+  /** Asks the server to send the army. If it refuses, the player goes on. */
+  async send<T>(order: () => Promise<T | undefined>): Promise<T | undefined> {
+    this.isSent = true;
+    const answer = await order();
+    this.isSent = !!answer;
+    if (!answer) this.follow();
+    return answer;
+  }
+
   private onClickPlace(site: number): void {
     this.troops.takeBack(site);
     this.update();
@@ -150,7 +183,7 @@ export class Deployment {
   // ---- All at once ----
 
   private canFill(): boolean {
-    return Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(ONE_TAP);
+    return !this.screen.isFixed && Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(ONE_TAP);
   }
 
   /** Fills all places if the player wants that each time. Answers whether he does. */

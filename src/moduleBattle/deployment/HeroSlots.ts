@@ -56,6 +56,15 @@ export class HeroSlots {
     this.set([...this.ids, ...free.map(({ refId }) => refId)].slice(0, Math.max(MOST_HEROES, this.ids.length)));
   }
 
+  /** Those who are away lead nobody. Answers whether there were any. */
+  dismiss(): boolean {
+    const free = new Set(candidates(this.rules).map(({ refId }) => refId));
+    const staying = this.ids.filter((id) => free.has(id));
+    const isAnyAway = staying.length < this.ids.length;
+    this.set(staying);
+    return isAnyAway;
+  }
+
   updateHero(): void {
     const isAnyFree = this.shines && candidates(this.rules).some(({ refId }) => !this.ids.includes(refId));
     for (const [i, name] of SLOTS.entries()) {

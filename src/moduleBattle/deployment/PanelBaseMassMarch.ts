@@ -10,7 +10,7 @@ import { Deployment } from './Deployment';
 import type { Screen } from './Deployment';
 import { figuresOf, isEven } from './figures';
 import { Troops } from './Troops';
-import type { Order } from './Troops';
+import type { Order, Unit } from './Troops';
 import { unitsFor } from './units';
 import { Worth } from './worth';
 
@@ -34,8 +34,7 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   private heroIndex = 1;
   private massIndex = 0;
   private chapter!: BassOpenChapter;
-  /** Of the fight itself: kinds by site, 0 for a site that isn't there. */
-  private fixed: readonly (number | undefined)[] = [];
+  isFixed = false;
   private deployment!: Deployment;
 
   getPoolUrl() {
@@ -49,26 +48,28 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     this.march = march;
     this.massIndex = ModelBaseMass.getCmdBattlingMass(baseMassId)?.index ?? 0;
     this.chapter = ModelBaseMass.getBassOpenChapterData(baseMassId, this.massIndex, chapterId)!;
-    this.fixed = fixedArmy(this.chapter);
+    const guests = guestsOf(this.chapter);
+    this.isFixed = guests.length > 0;
     this.heroIndex = info.cmdHeroFormation?.index ?? 1;
     this.switchKey = `marchOneSet${ModelPlayer.getCmdPlayer()!.id}`;
     const board = com.tm('组件_布阵');
     const { atkFormation, atkFormationNumber, chapterName } = this.chapter;
-    const capacities = this.isFixed ? this.fixed.map(() => 0) : atkFormation.slice(0, atkFormationNumber);
-    this.deployment = new Deployment(board, new Troops(this.isFixed ? [] : unitsFor(), capacities), this);
+    const capacities = this.isFixed ? guests.map(({ length }) => length) : atkFormation.slice(0, atkFormationNumber);
+    const units = this.isFixed ? guests.flat() : this.units();
+    this.deployment = new Deployment(board, new Troops(units, capacities), this);
     this.deployment.heroes.set(info.cmdHeroFormation?.tlHeroRefId ?? []);
     this.deployment.heroes.settle();
     board.tm('按钮_战斗').setClick(this, this.clickFight);
     com.tm('文本_名字').text = chapterName;
     this.deployment.field.showEnemies(info.cmdFormation);
     com.tm('文本_敌方战斗力').fill({ power: BigNumberUtil.shotNumber(this.chapter.fightPower) });
-    this.deployment.troops.arrange(tlDefaultSelect);
+    const guestOrders = guests.flatMap(([first], site) => (first ? { site, refId: first.refId } : []));
+    this.deployment.troops.arrange(this.isFixed ? guestOrders : tlDefaultSelect);
     this.deployment.worth = new Worth(info.cmdSoldierAttribute);
     this.deployment.update();
-    for (const kind of new Set(unitsFor().map(({ refId }) => refId)))
-      Game.CtrlMgr.CtrlBattle!.skills.loadSkillResBySoldierRefId(kind);
+    for (const kind of new Set(units.map(({ refId }) => refId))) Game.CtrlMgr.CtrlBattle!.skills.loadSkillResBySoldierRefId(kind);
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
-    this.deployment.initOneSet(!Game.CtrlMgr.CtrlGuide.isGuideRunning);
+    this.deployment.initOneSet(!this.isFixed && !Game.CtrlMgr.CtrlGuide.isGuideRunning);
   }
 
   override release(): void {
@@ -81,8 +82,8 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     if (!opened) void this.deployment.updateChangeHero();
   }
 
-  private get isFixed(): boolean {
-    return this.fixed.length > 0;
+  units(): readonly Unit[] {
+    return unitsFor();
   }
 
   // ---- What is shown ----
@@ -93,16 +94,8 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   }
 
   changed(): void {
-    const { com, deployment, fixed } = this;
-    const { board, field, troops, worth } = deployment;
-    if (this.isFixed) {
-      field.fix(fixed);
-      board.tmc('一键上阵').selectedPage = '隐藏';
-      board.tm('文本_上阵开放等级').text = '';
-      for (const [i, kind] of fixed.entries())
-        if (kind) field.writeLife(i, worth.life(kind) || (Game.RefMgr.RefSoldier.getData(kind)?.life ?? 0));
-      return;
-    }
+    const { com, deployment } = this;
+    const { troops, worth } = deployment;
     const { power } = figuresOf(troops.orders, worth);
     const isWeak = troops.occupied > 0 && BigNumberUtil.isGreaterThan(this.chapter.fightPower, power);
     com.tm('文本_战斗力1').text = BigNumberUtil.shotNumber(power);
@@ -150,15 +143,16 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
     GameCollect.onStageStart(massIndex, chapterId);
     const tlCmdFormationSite = sites.map(({ number, site, tlSoldierId }) => ({ site, tlSoldierId, number }));
     const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite, cmdHeroFormation: this.heroFormation }] };
-    const answer = await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', { baseMassId, chapterId, cmdFormation }, this);
+    const request = { baseMassId, chapterId, cmdFormation };
+    const answer = await deployment.send(() => Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', request, this));
     const isWon = !!answer && isWonByPlayer(answer.cmdBattleWrap);
     GameCollect.onStageEnd(massIndex, chapterId, isWon, answer ? (isWon ? '战力胜利' : '战力不足') : '战斗错误');
     if (!answer || this.isDestroyed()) return;
     await CtrlUI.showChangeLoadingAni();
     await this.closePanel();
     Game.ModelMgr.ModelBaseMass.setOpenMassGetRewards(answer.cmdBaseBuildingCacheAppMsg);
-    const plot = { baseMassId, chapterId: chapter.chapterId, massIndex };
-    await CtrlBattle.playBaseMassBattle(answer.cmdBattleWrap, this.isFixed ? plot : { ...plot, power });
+    const plot = { baseMassId, chapterId: chapter.chapterId, massIndex, power };
+    await CtrlBattle.playBaseMassBattle(answer.cmdBattleWrap, plot);
   }
 
   // ---- Leaving ----
@@ -177,12 +171,15 @@ export class PanelBaseMassMarch extends PanelFullBase implements Screen {
   }
 }
 
-/** Each site names one army by its id, or none. */
-const fixedArmy = ({ attackArmy: [sites = []] = [] }: BassOpenChapter): (number | undefined)[] =>
-  sites.map((site) => {
-    const [id] = Object.keys(site);
-    return id === undefined ? 0 : Game.RefMgr.RefArmyBase.getData(Number(id))?.soldierRefId;
-  });
+/** Soldiers who come with the fight, by the sites on which they stand. */
+const guestsOf = ({ attackArmy: [sites = []] = [] }: BassOpenChapter): Unit[][] =>
+  sites.map((site) =>
+    Object.entries(site).flatMap(([id, number]) => {
+      const { soldierRefId: refId = 0 } = Game.RefMgr.RefArmyBase.getData(Number(id)) ?? {};
+      const { level = 0 } = Game.RefMgr.RefSoldier.getData(refId) ?? {};
+      return Array.from({ length: number }, () => ({ id: refId, refId, level }));
+    }),
+  );
 
 function isWonByPlayer({ cmdBattleField, cmdBattleFinish }: CmdBattleWrap): boolean {
   const { id } = Game.ModelMgr.ModelPlayer.getCmdPlayer()!;

@@ -7,6 +7,7 @@ import { Deployment } from './Deployment';
 import type { Screen } from './Deployment';
 import type { HeroRules } from './heroChoice';
 import { ordersOf, Troops } from './Troops';
+import type { Unit } from './Troops';
 import { unitsFor } from './units';
 import { Worth } from './worth';
 import type { TroopInfo } from './worldMarch';
@@ -29,6 +30,7 @@ export class PanelWarHallDefMarch extends PanelFullBase implements Screen {
   readonly switchKey = 'marchOneSet';
   readonly isLasting = true;
   heroRules: HeroRules = {};
+  areLent = false;
   private plan!: HallPlan;
   /** Once the server has told what soldiers are worth. */
   private deployment: Deployment | undefined;
@@ -40,6 +42,7 @@ export class PanelWarHallDefMarch extends PanelFullBase implements Screen {
   init(plan: HallPlan): void {
     const { com } = this;
     this.plan = plan;
+    this.areLent = this.isExercise;
     this.heroRules = { isExercise: true, useConfigHeroKey: plan.isHeroLimitExersice ? 'exerciseHeroLimit' : undefined };
     Game.CtrlMgr.CtrlMusic.playMusic('zhandouyinyue');
     com.tm('文本_描述').text = wordsFor(plan);
@@ -91,12 +94,15 @@ export class PanelWarHallDefMarch extends PanelFullBase implements Screen {
     return this.plan.tabWarhall === TAB_WARHALL.WAR;
   }
 
-  private newTroops({ cmdMarchFormation }: TroopInfo): Troops {
+  units(): readonly Unit[] {
     const tlSoldier = Game.ModelMgr.ModelSoldier.getCanSetDefineTlCmdSoldier();
+    return unitsFor(this.isExercise ? { warExerciseNational: true } : { tlSoldier });
+  }
+
+  private newTroops({ cmdMarchFormation }: TroopInfo): Troops {
     const sites = cmdMarchFormation?.tlCmdMarchFormationSite ?? [];
-    const units = unitsFor(this.isExercise ? { warExerciseNational: true } : { tlSoldier });
     return new Troops(
-      units,
+      this.units(),
       sites.toSorted((a, b) => a.site - b.site).map(({ number }) => number),
     );
   }

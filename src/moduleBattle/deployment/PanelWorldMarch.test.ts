@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { addBuilding } from '../../../localserver/game/city/buildings';
 import { putHero } from '../../../localserver/game/heroes';
 import { worldOf } from '../../../localserver/game/world/World';
 import { levelFor } from '../../../localserver/game/world/strength';
@@ -11,6 +12,8 @@ import { storage } from '../../engine';
 import { FW } from '../../framework/FW';
 import { CmdHeroStateEnum, CmdMarchType, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { PanelWarHall } from '../../moduleDelay/warHall/PanelWarHall';
+import type { PanelWarExercisePersonal } from '../../moduleDelay/warHall/exercises/PanelWarExercisePersonal';
+import type { TabWarExercise } from '../../moduleDelay/warHall/exercises/TabWarExercise';
 import type { TabFormation } from '../../moduleDelay/warHall/TabFormation';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
 import { Game } from '../../script/Game';
@@ -25,6 +28,7 @@ import type { MarchRequest, WorldMarch } from './worldMarch';
 type Site = ViewAt<'ui://battle/组件_战场_出征_士兵_底座'>;
 
 const ZONE = 3003;
+const WAR_HALL = 100_011;
 const [OKORU, BODRIN] = [1_200_003, 1_200_012];
 
 let game: Player;
@@ -108,6 +112,32 @@ it('lets a finger carry soldiers to a site, to another one and home again', asyn
   expect([counts(), list.numItems]).toEqual([['0/5', '0/5', '0/5'], 2]);
   await tap(board, '按钮_战斗');
   expect(game.tips).toEqual(['我方尚未上阵兵种']);
+});
+
+it('lets go who is called away meanwhile, and marches with the others', async () => {
+  game.player.put('CmdMarchQueue', { maxQueue: 2 });
+  const { com } = await goHunting();
+  const board = com.tm('组件_布阵');
+  const list = board.tm('list');
+  await tap(list.itemAt(0)!);
+  await tap(list.itemAt(0)!);
+  await tap(board.tm('组件_英雄添加1'), '按钮_英雄');
+  const picker = await panel(PanelMarchHeroList);
+  await tap(picker.com.tm('list').itemAt(0)!);
+  await tap(picker.com, '按钮_确定');
+  await settled();
+  const before = game.tips.length;
+  // From another window
+  const { toX, toY, worldType } = game.server.lastRequest('CmdMarchInfoReqMsg')!;
+  const batch = { tlCmdFormationSite: [{ site: 1, tlSoldierId: [7] }], cmdHeroFormation: { index: 1, tlHeroRefId: [BODRIN] } };
+  const cmdFormation = { tlCmdFormationBatch: [batch] };
+  expect(await Game.AppNetwork.send('CmdMarchReqMsg', { toX, toY, worldType, cmdFormation })).toBeDefined();
+  await settled();
+  expect([game.tips.slice(before), board.tm('font_place').text]).toEqual([['有人离开了部队'], '6/15 士兵']);
+  await tap(board, '按钮_战斗');
+  await tap((await panel(PanelTip)).com, '按钮_确定');
+  await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelWorldMarch));
+  expect([game.player.store.rows('CmdMarch').length, game.tips.at(-1)]).toEqual([2, '出征成功']);
 });
 
 it('fills all places for whoever wants that, and remembers it', async () => {
@@ -290,4 +320,35 @@ it('has the war hall save an army, and sets it up again', async () => {
   await tap(board.tm('组件_编队', 'list').itemAt(0)!);
   await settled();
   expect(board.tm('font_place').text).toBe('5/20 士兵');
+});
+
+it('gives up a march whose army was to be saved when the player goes on to an exercise', async () => {
+  const { player } = game;
+  player.change(() => {
+    player.store.put('CmdPlayer', { level: 12 });
+    addBuilding(player.store, WAR_HALL, 1, { x: 60, y: 40 });
+  });
+  storage.set('marchOneSet', '0');
+  // It is open already, for something else
+  await (await Game.CtrlMgr.getCtrlWarHall())!.showPanelWarHall('TabFormation');
+  const hall = await panel<PanelWarHall>('PanelWarHall');
+  const hunt = await goHunting();
+  const board = hunt.com.tm('组件_布阵');
+  await tap(board.tm('list').itemAt(0)!);
+  await tap(board.tm('组件_编队'), '按钮_确定');
+  await until(() => FW.GamePanelMgr.getRunningGamePanel() === hall);
+  await settled();
+  const [slot] = (hall.getRunningGameTab() as TabFormation).com.tm('list')
+    .children as ViewAt<'ui://warHall/组件_战争大厅_编队_行'>[];
+  expect(slot!.tm('按钮_设置', 'title').text).toBe('保存');
+  hall.swithToTab('TabWarExercise');
+  await settled();
+  await tap((hall.getRunningGameTab() as TabWarExercise).com, 'icon1');
+  await tap((await panel<PanelWarExercisePersonal>('PanelWarExercisePersonal')).com, '按钮_挑战');
+  await until(() => hunt.isDestroyed() && !!FW.GamePanelMgr.isRunningGamePanelByClass(PanelWorldMarch));
+  const { com } = await panel(PanelWorldMarch);
+  await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
+  await tap(com.tm('组件_布阵'), '按钮_战斗');
+  await until(() => Game.CtrlMgr.CtrlScene.onBattle);
+  expect([!!game.server.lastRequest('CmdExercisePersonalBattleReqMsg'), player.store.rows('CmdMarch')]).toEqual([true, []]);
 });

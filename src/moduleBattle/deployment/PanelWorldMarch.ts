@@ -19,6 +19,7 @@ import { Rally } from './Rally';
 import { SavedArmies } from './SavedArmies';
 import { Traps } from './Traps';
 import { ordersOf, Troops } from './Troops';
+import type { Unit } from './Troops';
 import { figuresOf, isEven } from './figures';
 import type { MarchRequest, TroopInfo, WorldMarch } from './worldMarch';
 import { unitsFor } from './units';
@@ -108,7 +109,11 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   private newTroops(): Troops {
     const sites = this.told.cmdMarchFormation?.tlCmdMarchFormationSite ?? [];
     const capacities = [...sites].sort((a, b) => a.site - b.site).map(({ number }) => number);
-    return new Troops(unitsFor(this.march.paramEx), capacities, (placed) => this.roomFor(placed));
+    return new Troops(this.units(), capacities, (placed) => this.roomFor(placed));
+  }
+
+  units(): readonly Unit[] {
+    return unitsFor(this.march.paramEx);
   }
 
   /** Rallies and cities take a certain number. Whoever calls a rally takes nobody's room. */
@@ -310,7 +315,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
     const event = isMultiple ? 'Alliance_Rally' : eventOf(request);
     if (event) Game.AppSdk.sendAdjustEvent(event);
     for (const hero of this.deployment.heroes.ids) Game.CtrlMgr.CtrlBattle!.skills.loadSkillResByHeroRefId(hero);
-    const isSent = await Game.AppNetwork.send('CmdMarchReqMsg', request, this);
+    const isSent = await this.deployment.send(() => Game.AppNetwork.send('CmdMarchReqMsg', request, this));
     if (!isSent || this.isDestroyed()) return;
     if (this.aim.tip) Game.showTip(FW.G_W(this.aim.tip));
     await this.leave();

@@ -27,7 +27,7 @@ export class Troops {
 
   /** `capacities` has how many each site takes. */
   constructor(
-    private readonly units: readonly Unit[],
+    private units: readonly Unit[],
     readonly capacities: readonly number[],
     /** How many more may come; nothing limits them where it answers nothing. */
     private readonly roomFor: (placed: number) => number | undefined = () => undefined,
@@ -66,6 +66,16 @@ export class Troops {
   clear(): void {
     this.sites = this.capacities.map(() => []);
     this.gather();
+  }
+
+  /** Others are there now. Answers whether somebody has gone who was placed. */
+  renew(units: readonly Unit[]): boolean {
+    const { placed } = this;
+    const kinds = new Map(units.map(({ id, refId }) => [id, refId]));
+    this.units = units;
+    this.sites = this.sites.map((site) => site.filter(({ id, refId }) => kinds.get(id) === refId));
+    this.gather();
+    return this.placed < placed;
   }
 
   // ---- One at a time ----
@@ -145,7 +155,9 @@ export class Troops {
 
   private gather(): void {
     const kinds = new Map<number, Unit[]>();
+    const isPlaced = new Set(this.sites.flatMap((site) => site.map(({ id }) => id)));
     for (const unit of this.units) {
+      if (isPlaced.has(unit.id)) continue;
       const group = kinds.get(unit.refId);
       if (group) group.push(unit);
       else kinds.set(unit.refId, [unit]);

@@ -25,22 +25,24 @@ async function march(kind: string, isRally = false): Promise<void> {
   await FW.Task.delay(DEPLOYED);
 }
 
+async function fightForLand(): Promise<void> {
+  const { baseMassId, progress: chapterId } = Game.ModelMgr.ModelBaseMass.getTlCmdBattlingMass()[0]!;
+  const cmdBaseMassBattleRspMsg = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId, chapterId }))!;
+  await (await Game.CtrlMgr.getCtrlBattle())?.showPanelBaseMassMarch({ baseMassId, chapterId, cmdBaseMassBattleRspMsg });
+  await FW.Task.delay(DEPLOYED);
+}
+
 export const screens: Screens = {
   monster: () => march('jungle'),
   field: () => march('resfield'),
   city: () => march('player'),
   rally: () => march('jungle', true),
-  land: async () => {
+  beacon: fightForLand,
+  /** Neighbours win at the beacon, and the player's own soldiers fight next. */
+  async land() {
     const { baseMassId, progress: chapterId } = Game.ModelMgr.ModelBaseMass.getTlCmdBattlingMass()[0]!;
-    const cmdBaseMassBattleRspMsg = await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId, chapterId });
-    await (
-      await Game.CtrlMgr.getCtrlBattle()
-    )?.showPanelBaseMassMarch({
-      baseMassId,
-      chapterId,
-      cmdBaseMassBattleRspMsg: cmdBaseMassBattleRspMsg!,
-    });
-    await FW.Task.delay(DEPLOYED);
+    await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', { baseMassId, chapterId, cmdFormation: {} });
+    await fightForLand();
   },
   heroes: async () => (await Game.CtrlMgr.getCtrlBattle())?.showPanelMarchHeroList({ tlMarchHeroRefId: [1_200_003] }),
   traps: async () =>

@@ -1,12 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { tap, texts } from '../../../tests/kit';
+import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { putHero } from '../../../localserver/game/heroes';
-import { FW } from '../../framework/FW';
-import { CmdHeroStateEnum } from '../../netProto/CmdInterface';
+import { CmdHeroStateEnum, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { MarchQueueTipsType } from '../../script/controller/hud/hud';
 import { Game } from '../../script/Game';
+import type { Component } from '../../uikit';
 import type { CtrlBattle } from '../CtrlBattle';
 import { PanelBaseMassMarch } from './PanelBaseMassMarch';
 import { PanelMarchHeroList } from './PanelMarchHeroList';
@@ -18,12 +18,13 @@ beforeEach(async () => {
   ctrl = (await Game.CtrlMgr.getCtrlBattle())!;
 });
 
+const { remaining: READY } = CmdSoldierStatus;
 const { MONTH_CARD, TASK_TOKEN, TECH } = MarchQueueTipsType;
 
 it.each([
-  { what: 'one more', out: 1, answer: true },
+  { what: 'one more', out: 0, answer: true },
   { what: 'none while an item would help', hasItem: true, answer: undefined },
-  { what: 'none at the limit', limit: 2, answer: false, says: ['出征队列已达上限'] },
+  { what: 'none at the limit', limit: 1, answer: false, says: ['出征队列已达上限'] },
   { what: 'none without a month card', answer: undefined, offers: [MONTH_CARD] },
   { what: 'none without the season pass', hasCard: true, answer: undefined, offers: [TASK_TOKEN] },
   { what: 'none without research', hasCard: true, hasPass: true, answer: undefined, offers: [TECH] },
@@ -97,23 +98,40 @@ it('counts only those who stand there in a fight for land', async () => {
   expect(com.tm('文本_战斗力1').text).toBe(String(number * Game.RefMgr.RefSoldier.getData(refId)!.fightPower));
 });
 
-it('fights for land with soldiers who come with the fight', async () => {
-  const fight = { baseMassId: 6, chapterId: 1 };
-  game.player.put('CmdBase', { tlCmdBattlingMass: [{ baseMassId: 6, progress: 1, index: 2 }] });
-  Object.assign(Game.RefMgr.RefBassOpenChapter2.getData({ number: 2, chapterId: 1 })!, {
-    attackArmy: [[{ 1: 3 }, {}, { 2: 2 }]],
+it('has neighbours fight for land at a beacon, none of whom is lost to the player', async () => {
+  const { player } = game;
+  const { ModelBaseMass } = Game.ModelMgr;
+  const veterans = Array.from({ length: 5 }, (_, i) => ({ id: 900 + i, refId: 200_010, level: 10, status: READY }));
+  player.change(() => {
+    player.store.put('CmdPlayer', { level: 9, gold: '100000' });
+    for (const veteran of veterans) player.store.put('CmdSoldier', veteran, veteran.id);
   });
+  const sites = [{ site: 1, tlSoldierId: veterans.map(({ id }) => id) }];
+  const cmdFormation = { tlCmdFormationBatch: [{ tlCmdFormationSite: sites }] };
+  const [BEACON, CHAPTER] = [12, 3];
+  for (let baseMassId = 6; baseMassId <= BEACON; baseMassId++) {
+    await Game.AppNetwork.send('CmdBaseOpenReqMsg', { baseMassId });
+    for (let next; (next = ModelBaseMass.getCmdBattlingMass(baseMassId));) {
+      if (baseMassId === BEACON && next.progress === CHAPTER) break;
+      const fight = { baseMassId, chapterId: next.progress, cmdFormation };
+      expect(await Game.AppNetwork.send('CmdBaseMassBattleStartReqMsg', fight)).toBeDefined();
+    }
+  }
+  const fight = { baseMassId: BEACON, chapterId: CHAPTER };
   const cmdBaseMassBattleRspMsg = (await Game.AppNetwork.send('CmdBaseMassBattleReqMsg', fight))!;
-  game.server.misbehaviour.refuse = { name: 'CmdBaseMassBattleStartReqMsg', content: 'no' };
   await ctrl.showPanelBaseMassMarch({ ...fight, cmdBaseMassBattleRspMsg });
   const { com } = await panel(PanelBaseMassMarch);
   const board = com.tm('组件_布阵');
-  expect([board.tm('list').numItems, board.tmc('一键上阵').selectedPage]).toEqual([0, '隐藏']);
+  const node = board.tm('组件_士兵节点');
+  for (const site of node.children as Component[]) if (site.tm('按钮_位置点击')) await tap(site, '按钮_位置点击');
+  expect([board.tm('list').numItems, board.tmc('一键上阵').selectedPage, board.tm('font_place').text]).toEqual([
+    0,
+    '隐藏',
+    '6/6 士兵',
+  ]);
+  expect(Number(com.tm('文本_战斗力1').text.replace('K', '')) > 1).toBe(true);
   await tap(board, '按钮_战斗');
-  await settled();
-  expect(
-    game.server.lastRequest('CmdBaseMassBattleStartReqMsg')?.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite,
-  ).toEqual([]);
-  // It stays, with its army
-  expect(FW.GamePanelMgr.getGamePanelByClass(PanelBaseMassMarch)).toBeDefined();
+  await until(() => Game.CtrlMgr.CtrlScene.onBattle);
+  expect(ModelBaseMass.getCmdBattlingMass(BEACON)?.progress).toBe(CHAPTER + 1);
+  expect(Game.ModelMgr.ModelSoldier.getSoldierCountByStatus(CmdSoldierStatus.damaging)).toBe(0);
 });

@@ -46,6 +46,7 @@ export const openers = {
     const { CtrlUI, CtrlUtil } = Game.CtrlMgr;
     const { ModelFunctionLimit, ModelMarch, ModelRecharge } = Game.ModelMgr;
     const offer = (type: MarchQueueTipsType): undefined => void CtrlUI.showPanelOpenMarchQueue(type);
+    await ModelMarch.learn();
     if ((ModelMarch.getMyCmdMarch()?.length ?? 0) < ModelMarch.marchTotalCnt) return true;
     if (CtrlUtil.checkUseAddMarchTips()) return undefined;
     if (ModelMarch.marchTotalCnt >= ModelMarch.marchTotalCntLimit) {
@@ -89,7 +90,11 @@ export const openers = {
     return { ...target, cmdMarchInfoRspMsg, isMultiple, leagueMassId, cmdMarchType, isVirtualJunger };
   },
 
-  showPanelWorldMarchEx: opens(PanelWorldMarch),
+  /** There is one at a time: whoever comes to another march has given up the former. */
+  async showPanelWorldMarchEx(march: WorldMarch): Promise<void> {
+    await openers.hidePanelWorldMarch();
+    await FW.GamePanelMgr.addGamePanel(PanelWorldMarch, march);
+  },
 
   /** The same for a fight that isn't on the map. */
   async showPanelContest(contest: Contest): Promise<void> {

@@ -30,7 +30,7 @@ export abstract class ResultPanel extends PresentPanel {
     this.unwrap(goods);
   }
 
-  /** Why it has ended so. Fights that bring soldiers of their own don't tell it. */
+  /** Why it has ended so. Only fights for land tell it. */
   protected showPower(power: BattleParam['power']): void {
     const com = this.com as ViewAt<'ui://battleFinish/gcom_battle_fail'>;
     com.tmc('战力').isOn = !!power;

@@ -24,9 +24,6 @@ export class CtrlBox extends CtrlImpl {
     return only(CtrlBox);
   }
 
-  /** Panels in which the player buys boxes without being asked. */
-  readonly unasked = new Set<string>();
-
   showPanelBox = opens(PanelBox);
 
   showPanelBoxReward = opens(

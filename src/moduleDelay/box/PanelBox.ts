@@ -140,9 +140,9 @@ export class PanelBox extends PanelFullBase {
     if (left !== undefined) this.com.tm('文本_tip').text = FW.G_W('再开{0}个必得紫色装饰', left);
   }
 
-  private async buy(count: number): Promise<void> {
+  private buy(count: number): void {
     const price = priceOf(this.chosen.offer);
-    if (price) await buyBoxes(this, price, count, () => this.refresh());
+    if (price) buyBoxes(this, price, count, () => this.refresh());
   }
 
   // ---- Opening them ----

@@ -3,7 +3,7 @@ import { now } from '../../../localserver/protocol';
 import { advance, texts, until } from '../../../tests/kit';
 import { enterGame, open } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
-import { UIMainWorldLeft } from '../../script/controller/hud/UIMainWorldLeft';
+import { UIMainWorldLeft } from '../../script/controller/hud/worldLeft/UIMainWorldLeft';
 import { PanelBuff } from './PanelBuff';
 import { PanelCityBuff } from './PanelCityBuff';
 

@@ -2,6 +2,7 @@ import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 
@@ -20,6 +21,7 @@ export class PanelMoneyTree extends AppGamePanelUsePool {
     com.tm('组件_树', 'icon').url = RefGame.resPath + picture;
     com.tm('组件_树').getTransition('t0').play();
     com.tm('按钮_摇一摇').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
     // Decorations that are gone yield nothing any more
     GameCacheMgr.instance.getCache('CmdDecorateBuilding').eventProxy.addListener(EventType.onRemove, this, () => this.ask());
   }

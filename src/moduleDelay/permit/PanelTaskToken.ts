@@ -3,6 +3,7 @@ import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdTaskPlayerToken, CmdTaskTokenRewardInfoRspMsg, CmdTaskTokenTake } from '../../netProto/messages';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ShowRows } from '../../uikit';
@@ -36,6 +37,7 @@ export class PanelTaskToken extends PanelFullBase {
     com.tmc('是否购买').isOn = Game.AppSdk.isShowPayBtn();
     this.showSteps = com.tm('list').initVirtualList(this, this.renderListItem);
     NetSocket.msgEventProxy.addListener('CmdPayResultBroMsg', this, () => void this.request(true));
+    Game.addListener(EventCenterEventType.theNextDay, this, () => void this.request(true));
     clock.loop(MINUTE, this, this.setCountDown);
     void this.request();
   }

@@ -1,5 +1,6 @@
 import type { CmdTaskPermit } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -21,6 +22,7 @@ export class TabPermitChallenge extends AppGameTabUsePool {
 
   init(): void {
     this.showTasks = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }
 

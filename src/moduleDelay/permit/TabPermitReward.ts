@@ -4,6 +4,7 @@ import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTaskPermitReward, CmdTaskPermitTake, CmdTaskPlayerPermit } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { showRewards } from '../../script/controller/common/rows/goods';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { PassReward } from '../../script/ref/rows/tasks';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -32,6 +33,7 @@ export class TabPermitReward extends AppGameTabUsePool {
     this.showTiers = this.com.tm('list').initVirtualList(this, this.renderListItem, this.onClickItem);
     this.com.tm('按钮_一键领取').setClick(this, this.takeRewardAll);
     this.com.tm('按钮_充值').setClick(this, this.onClickBuy);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.request);
   }
 
   override enter(): void {

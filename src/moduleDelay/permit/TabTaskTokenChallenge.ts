@@ -1,6 +1,7 @@
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTaskToken } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { NamedTask } from '../../script/ref/rows/tasks';
 import { sortBy } from '../../script/utils/sortBy';
@@ -25,6 +26,7 @@ export class TabTaskTokenChallenge extends AppGameTabUsePool {
 
   init(): void {
     this.showTasks = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }
 

@@ -1,6 +1,7 @@
 import { NetSocket } from '../../framework/net/NetSocket';
 import type { CmdTaskTokenReward, CmdTaskTokenTake } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { ShowRows } from '../../uikit';
 import { challengePoints } from './challenges';
@@ -22,6 +23,7 @@ export class TabTaskTokenReward extends AppGameTabUsePool {
 
   init(): void {
     this.showSteps = this.com.tm('list').initVirtualList(this, this.renderListItem);
+    Game.addListener(EventCenterEventType.theNextDay, this, () => void this.request(true));
   }
 
   override enter(): void {

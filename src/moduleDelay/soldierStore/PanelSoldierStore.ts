@@ -6,9 +6,9 @@ import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { CmdBaseBuilding, CmdBaseSoldierStore, CmdBaseSoldierStorePage, CmdSoldier } from '../../netProto/messages';
 import { PanelFullTab2 } from '../../script/controller/common/PanelFullTab2';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
-import { askOnce } from '../../script/controller/mainCity/system/building/worker/askOnce';
+import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
 import { Game } from '../../script/Game';
-import type { Id } from '../../script/model/city/CityRows';
+import type { Id } from '../../script/model/city/rows';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows } from '../../uikit';
@@ -280,7 +280,7 @@ export class PanelSoldierStore extends PanelFullTab2 {
   }
 
   private onSelectedDeleted(): void {
-    if (this.chosen.length) askOnce('dismissStored', FW.G_W('是否确定删除此部队?'), () => this.sendDeleted());
+    if (this.chosen.length) void askUnlessTold('dismissStored', FW.G_W('是否确定删除此部队?'), () => this.sendDeleted());
     else Game.showTip(FW.G_W('请选择需要操作的士兵'));
   }
 

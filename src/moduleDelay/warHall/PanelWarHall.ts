@@ -29,14 +29,20 @@ export class PanelWarHall extends PanelFullTab2 {
     { _class: TabWarExercise, btnPage: FW.G_W('演习') },
   ];
 
-  override init({ tabName = 'TabCityDef' }: HallParam = {}): void {
+  /** What a march has brought to be saved. */
+  team: TeamToSave | undefined;
+
+  override init({ tabName = 'TabCityDef', tabParam }: HallParam = {}): void {
+    this.team = tabParam;
     super.init();
     this.swithToTab(tabName);
   }
 
-  /** It may be opened for another tab. */
-  override becomeTop(opened: boolean, { tabName }: HallParam = {}): void {
-    if (!opened && tabName) this.swithToTab(tabName);
+  /** It may be opened anew, for another tab or team. */
+  override becomeTop(opened: boolean, param?: HallParam): void {
+    if (opened || !param) return;
+    this.team = param.tabParam;
+    if (param.tabName) this.swithToTab(param.tabName);
   }
 
   /** Leads out of the settings for reserves first. */

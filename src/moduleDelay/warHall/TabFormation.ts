@@ -2,14 +2,13 @@ import { FW } from '../../framework/FW';
 import type { CmdBaseSaveFormation, CmdFormationBatch, CmdFormationSite } from '../../netProto/messages';
 import type { PanelWorldMarch } from '../../moduleBattle/deployment/PanelWorldMarch';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
-import type { TabEntry } from '../../script/controller/common/tabHost';
 import { TAB_WARHALL } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
 import type { Goods } from '../../script/ref/rows/goods';
 import { sumOf } from '../../script/ref/sumOf';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
-import type { HallParam, PanelWarHall } from './PanelWarHall';
+import type { PanelWarHall } from './PanelWarHall';
 import { addTo } from '../../script/utils/addTo';
 
 /** A place for a team. */
@@ -27,16 +26,13 @@ type Content = number | Goods;
 export class TabFormation extends AppGameTabUsePool {
   static override readonly __cname: string = 'TabFormation';
 
-  /** What a march has brought. */
-  private brought: CmdFormationBatch | undefined;
   private showSlots!: ShowRows<Slot>;
 
   getPoolUrl() {
     return 'ui://warHall/组件_战争大厅_编队' as const;
   }
 
-  init({ param }: TabEntry): void {
-    this.brought = (param as HallParam | undefined)?.tabParam?.cmdBaseSaveFormation.cmdFormationBatch;
+  init(): void {
     this.showSlots = this.com.tm('list').initVirtualList(this, this.renderSlot);
   }
 
@@ -46,6 +42,11 @@ export class TabFormation extends AppGameTabUsePool {
 
   override becomeTop(opened: boolean): void {
     if (!opened) void this.updateView();
+  }
+
+  /** What a march has brought. */
+  private get brought(): CmdFormationBatch | undefined {
+    return (this.parent as PanelWarHall).team?.cmdBaseSaveFormation.cmdFormationBatch;
   }
 
   // ---- What is saved ----

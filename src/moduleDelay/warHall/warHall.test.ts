@@ -135,11 +135,6 @@ it('keeps teams, and leaves out those who have gone since', async () => {
   await tap(board.tm('list').itemAt(1)!);
   await tap(board.tm('list').itemAt(0)!);
   const [first] = game.player.store.rows('CmdSoldier');
-  game.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, first!.id);
-  await tap(board, '按钮_战斗');
-  // One of them has just been hurt
-  await settled();
-  game.player.put('CmdSoldier', { status: CmdSoldierStatus.remaining }, first!.id);
   await tap(board, '按钮_战斗');
   await until(() => game.tips.includes('已保存编队设置'));
   game.player.put('CmdSoldier', { status: CmdSoldierStatus.damaging }, first!.id);

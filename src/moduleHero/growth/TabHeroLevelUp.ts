@@ -137,7 +137,11 @@ export class TabHeroLevelUp extends AppGameTabUsePool {
     const panel = await Game.CtrlMgr.CtrlHero!.showPanelHeroLevelUp(hero.refId);
     if (!panel) return;
     panel.closeCallbackCaller = this;
-    panel.setCloseCallback(() => panel.isLevelUp && !this.isDestroyed() && this.playTransition(level));
+    panel.setCloseCallback(() => {
+      if (!panel.isLevelUp || this.isDestroyed()) return;
+      this.updateView();
+      this.playTransition(level);
+    });
   }
 
   // ---- What shows that he has grown ----

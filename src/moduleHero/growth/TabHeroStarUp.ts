@@ -51,9 +51,9 @@ export class TabHeroStarUp extends AppGameTabUsePool {
     com.tm('进度条_星等级').value = step.starLevel;
     com.tm('组件_通用_物品1').updateByRefId(heroId + FRAGMENT);
     com.tm('文本_碎片消耗').fill({ value: fragmentsOf(heroId), max });
-    const greyed = this.canStarUp() ? '否' : '是';
-    com.tm('按钮_升星').tmc('变灰').selectedPage = greyed;
-    com.tm('按钮_一键升星').tmc('变灰').selectedPage = greyed;
+    const isGreyed = !this.canStarUp();
+    com.tm('按钮_升星').tmc('变灰').isOn = isGreyed;
+    com.tm('按钮_一键升星').tmc('变灰').isOn = isGreyed;
   }
 
   /** Asked for a tip, it tells what is missing. */

@@ -117,7 +117,9 @@ it('plans no more books than a hero needs', async () => {
   await tap(plan.com, '按钮_确定');
   await until(() => heroNow().level === 20);
   await settled();
-  expect(texts(com)).toContain('20');
+  await advance(600);
+  const values = heroNow().tlCmdHeroAttribute.map(({ value }) => String(value));
+  expect(texts(com)).toEqual(expect.arrayContaining(['20', ...values]));
 });
 
 it('shows what a star has brought, and the talents that come with the last one', async () => {

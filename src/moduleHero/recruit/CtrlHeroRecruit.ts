@@ -14,9 +14,6 @@ export class CtrlHeroRecruit extends CtrlImpl {
     return only(CtrlHeroRecruit);
   }
 
-  /** Tabs that pay diamonds for missing tickets without asking any more. */
-  readonly unasked = new Set<string>();
-
   showPanelHeroRecruitReward = opens(PanelHeroRecruitReward);
 
   showPanelHeroRecruitRewardLimit = opens(PanelHeroRecruitRewardLimit);

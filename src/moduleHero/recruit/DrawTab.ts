@@ -1,11 +1,13 @@
+import { only } from '../../framework/base/only';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
 import { childOf, write } from '../../script/controller/common/rows/children';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { askToSpend } from '../../script/controller/tip/askToSpend';
+import { Told } from '../../script/controller/tip/Told';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ViewPropertyItem } from '../../script/view/ViewPropertyItem';
 import type { Component } from '../../uikit';
-import { CtrlHeroRecruit } from './CtrlHeroRecruit';
 
 /** Base of tabs where players draw for tickets, or for diamonds in place of those that are missing. */
 export abstract class DrawTab extends AppGameTabUsePool {
@@ -24,14 +26,9 @@ export abstract class DrawTab extends AppGameTabUsePool {
   /** Tells whether the server has granted the draw. */
   protected abstract request(): Promise<unknown>;
 
-  /** The player doesn't want to be asked again. */
-  protected get checkBox(): boolean {
-    return CtrlHeroRecruit.instance.unasked.has(this.className);
-  }
-  protected set checkBox(isChecked: boolean) {
-    const { unasked } = CtrlHeroRecruit.instance;
-    if (isChecked) unasked.add(this.className);
-    else unasked.delete(this.className);
+  /** For tabs that remember only while they are open that the player doesn't want to be asked. */
+  protected askAgain(): void {
+    only(Told).delete(this.className);
   }
 
   /** Asks first where tickets are missing, each of which costs so many diamonds. */
@@ -44,17 +41,7 @@ export abstract class DrawTab extends AppGameTabUsePool {
   protected openTipsPanel(missing: number, each: number): void {
     const price = each * missing;
     this._recruitConsum = price;
-    void Game.CtrlMgr.CtrlTip.showPanelTip3({
-      tip: this.question(price, missing),
-      isCheck: this.checkBox,
-      isShowResourceBtn: true,
-      resourceNum: price,
-      resourceIconKey: RefGame.keyDiamond,
-      callback: (isChecked) => {
-        this.checkBox = isChecked;
-        return this.sendRecruit();
-      },
-    });
+    askToSpend(this.className, this.question(price, missing), () => this.sendRecruit(), price);
   }
 
   private async sendRecruit(): Promise<void> {

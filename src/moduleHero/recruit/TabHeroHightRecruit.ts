@@ -52,7 +52,7 @@ export class TabHeroHightRecruit extends RecruitTab {
   override init(): void {
     super.init();
     const { com } = this;
-    this.checkBox = false;
+    this.askAgain();
     this.setLoopList();
     for (const name of ['左箭头', '点击区域_左'] as const) com.tm(name).setClick(this, this.turn, [-1]);
     for (const name of ['右箭头', '点击区域_右'] as const) com.tm(name).setClick(this, this.turn, [1]);

@@ -24,7 +24,7 @@ export class TabHeroSkill extends RecruitTab {
   override init(): void {
     super.init();
     const { com } = this;
-    this.checkBox = false;
+    this.askAgain();
     com.tm('研究免费').setClick(this, this.sendSkill, [HeroSkillOnce]);
     for (const [name, id, times] of [
       ['研究一次', HeroSkillOnce, 1],

@@ -10,7 +10,6 @@ import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { followLeague } from '../followLeague';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** From this level on the beast can be called. */
 const GROWN = 10;
@@ -53,7 +52,6 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
   }
 
   init(lair?: Partial<Lair>): void {
-    closeWithoutLeague(this);
     const { com } = this;
     this.showPrizes = com.tm('列表_奖励').initVirtualList(this, this.renderPrize);
     com.tm('按钮_捐献', '组件_图标').url = SUPPLIES;
@@ -73,8 +71,9 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
 
   private async findLair(): Promise<void> {
     const answer = await Game.AppNetwork.send('CmdLeagueZoneInfoReqMsg', {}, this);
-    const [fort] = answer?.tlCmdLeagueZone ?? [];
-    if (!fort) return;
+    if (!answer) return;
+    const [fort] = answer.tlCmdLeagueZone;
+    if (!fort) return void (this.com.tmc('状态').selectedPage = '建造');
     this.target = { x: fort.x, y: fort.y, worldType: Game.RefMgr.RefWorldTypeKey.getData('league_zone')?.id ?? 0 };
     this.leagueZoneIndex = fort.refId;
     await this.request();
@@ -95,10 +94,10 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
 
   // ---- What is shown ----
 
-  /** The league has no fort for it yet. */
+  /** Nothing is known of it yet, or the league has no fort for it. */
   private showNone(): void {
     const { com } = this;
-    com.tmc('状态').selectedPage = '建造';
+    com.tmc('状态').selectedPage = '等待';
     com.tmc('召唤倒计时').selectedPage = '否';
     this.showLooks(1, 0, 0);
     com.tm('文本_等级').text = 'Lv.0';

@@ -5,6 +5,7 @@ import { enterWorld } from '../../../tests/kit/world';
 import { panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { addSoldier } from '../../../localserver/game/city/buildings';
+import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
 import { joinLeague } from '../../../localserver/game/people/leagues';
 import { BIRTH_ZONE } from '../../../localserver/game/world/land';
 import { worldOf } from '../../../localserver/game/world/World';
@@ -33,7 +34,7 @@ it('is fed, called and fought, and pays what it promises', async () => {
   const show = async () => {
     void (await Game.CtrlMgr.getCtrlLeague())!.showPanelLeagueFortMachine();
     const { com } = await panel(PanelLeagueFortMachine);
-    await until(() => com.tmc('状态').selectedPage !== '建造');
+    await until(() => com.tmc('状态').selectedPage !== '等待');
     await settled();
     return com;
   };
@@ -62,4 +63,25 @@ it('is fed, called and fought, and pays what it promises', async () => {
     '攻击冷却中，暂时无法攻击',
     true,
   ]);
+});
+
+it('offers to build a fort once it is known that the league has none', async () => {
+  const { player, server } = game;
+  server.misbehaviour.refuse = { name: 'CmdLeagueZoneInfoReqMsg', content: 'later' };
+  const { showPanelLeagueFortMachine } = (await Game.CtrlMgr.getCtrlLeague())!;
+  const refused = (await showPanelLeagueFortMachine())!;
+  await until(() => game.tips.includes('later'));
+  const { com } = refused;
+  await expect(tap(com, '按钮_建造堡垒')).rejects.toThrow('hidden');
+  await refused.closePanel();
+  delete server.misbehaviour.refuse;
+  const leagues = leaguesOf(server);
+  player.change(() => {
+    leagues.leave(player.role!.id);
+    const { id: _, ...details } = leagues.all[0]!;
+    leagues.found(player.role!, { ...details, name: 'Homeless', code: 'HOM' });
+  });
+  await settled();
+  const homeless = (await showPanelLeagueFortMachine())!;
+  await until(() => homeless.com.tmc('状态').selectedPage === '建造');
 });

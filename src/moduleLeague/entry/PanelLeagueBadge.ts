@@ -2,7 +2,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** Where a league gets its badge. */
 export class PanelLeagueBadge extends AppGamePanelUsePool {
@@ -18,7 +17,6 @@ export class PanelLeagueBadge extends AppGamePanelUsePool {
 
   init(): void {
     const { badges, com } = this;
-    closeWithoutLeague(this);
     const { ModelLeague } = Game.ModelMgr;
     this.showBadges = com.tm('列表_徽章').initVirtualList(this, this.renderBadge, (_, _index, badge) => this.choose(badge));
     com.tm('按钮_随机选择').setClick(this, () => this.choose(badges[Math.floor(Math.random() * badges.length)]!));

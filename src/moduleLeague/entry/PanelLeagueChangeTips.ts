@@ -4,7 +4,6 @@ import { CmdLeagueCheckField } from '../../netProto/CmdInterface';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { rules } from './LeagueForm';
 
 const { CmdLeagueCheckField_code: CODE } = CmdLeagueCheckField;
@@ -34,7 +33,6 @@ export class PanelLeagueChangeTips extends AppGamePanelUsePool {
 
   init({ str, type }: Word): void {
     const { com } = this;
-    closeWithoutLeague(this);
     const league = Game.ModelMgr.ModelLeague.cmdLeagueInfo;
     this.type = type;
     this.current = (type === CODE ? league?.code : league?.name) ?? '';

@@ -2,7 +2,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** Where a league gets the colour of its land. */
 export class PanelLeagueColor extends AppGamePanelUsePool {
@@ -18,7 +17,6 @@ export class PanelLeagueColor extends AppGamePanelUsePool {
 
   init({ selectColor }: { readonly selectColor: string }): void {
     const { com } = this;
-    closeWithoutLeague(this);
     this.showColors = com.tm('list').initVirtualList(this, this.renderColor, (_, _index, color) => this.choose(color));
     com.tm('按钮_确定').setClick(this, () => {
       Game.ModelMgr.ModelLeague.selectLeagueColor = this.chosen;

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { Requests } from '../../netProto/messages';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { LeagueForm } from './LeagueForm';
 
 type Changes = Partial<Requests['CmdLeagueAlterInfoReqMsg']['req']> & { readonly recruitType: boolean };
@@ -28,7 +27,18 @@ export class PanelLeagueDetialChange extends AppGamePanelUsePool {
     com.tm('按钮_修改名称', '组件_通用_资源').updateByRefId(price.refId);
     com.tm('按钮_修改名称').setClick(this, this.rename);
     com.tm('按钮_修改').setClick(this, this.save);
-    closeWithoutLeague(this);
+    this.openNames(ModelLeague.checkLeagueRightByKey('changeName'));
+  }
+
+  /** Officers may say who can join, and only the leader by what the league is known. */
+  private openNames(isOpen: boolean): void {
+    const { com } = this;
+    const form = com.tm('组件_联盟_表单');
+    form.tmc('可改').isOn = isOpen;
+    form.tm('按钮_选择徽章').touchable = isOpen;
+    form.tm('按钮_选择颜色').touchable = isOpen;
+    com.tm('按钮_修改名称').touchable = isOpen;
+    com.tm('按钮_修改名称').greyed = !isOpen;
   }
 
   override becomeTop(opened: boolean): void {

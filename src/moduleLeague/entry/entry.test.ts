@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { leaguesOf } from '../../../localserver/game/people/LeagueBook';
+import { joinLeague, OAK } from '../../../localserver/game/people/leagues';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { tap, type, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
@@ -151,4 +152,21 @@ it('changes a league for its members, and its name for diamonds', async () => {
   await tap(second, '按钮_修改');
   await until(() => leagues.find(own.id)!.levelLimit === 8);
   expect(client.player.store.get('CmdPlayer')!.diamond).toBe(900);
+});
+
+it('lets officers change only who can join', async () => {
+  const { player, server } = client;
+  player.change(() => joinLeague(player.store, 4));
+  await settled();
+  const ctrl = (await Game.CtrlMgr.getCtrlLeague())!;
+  await ctrl.showPanelLeague();
+  await until(() => !!Game.ModelMgr.ModelLeague.cmdLeagueInfo);
+  const { com } = (await ctrl.showPanelLeagueDetailChange())!;
+  const form = com.tm('组件_联盟_表单');
+  for (const name of ['按钮_名称输入框', '按钮_代号输入框', '按钮_选择徽章', '按钮_选择颜色'] as const)
+    await expect(tap(form, name)).rejects.toThrow();
+  await expect(tap(com, '按钮_修改名称')).rejects.toThrow();
+  await tap(form, '按钮_等级增大');
+  await tap(com, '按钮_修改');
+  await until(() => leaguesOf(server).find(OAK.id)!.levelLimit === OAK.levelLimit + 1);
 });

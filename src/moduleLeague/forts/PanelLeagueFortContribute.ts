@@ -2,9 +2,9 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import type { CmdLeagueZone, CmdLeagueZoneContributeInfoRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { followLeague } from '../followLeague';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { goTo, showBuilding } from './showPlace';
 
 /** Members build up a fort of their league. */
@@ -20,7 +20,6 @@ export class PanelLeagueFortContribute extends AppGamePanelUsePool {
   }
 
   init(): void {
-    closeWithoutLeague(this);
     const { com } = this;
     const { RefLeagueConfig } = Game.RefMgr;
     const range = RefLeagueConfig.setting('leagueZoneCoverRange') ?? 0;
@@ -33,6 +32,7 @@ export class PanelLeagueFortContribute extends AppGamePanelUsePool {
     com.tm('按钮_金币捐献').setClick(this, this.giveGold);
     com.tmc('满级').isOn = true;
     void this.request();
+    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
     followLeague(this, this.renew);
   }
 

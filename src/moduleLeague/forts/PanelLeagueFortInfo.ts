@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { showBuilding } from './showPlace';
 
 /** A fort on the map, which its league can take down. */
@@ -14,7 +13,6 @@ export class PanelLeagueFortInfo extends AppGamePanelUsePool {
   }
 
   init(item: WorldItem): void {
-    closeWithoutLeague(this);
     const { com } = this;
     const { buildProgress, code, maxProgress, name, refId } = item.getCmdWorldLeagueZoneExtend()!;
     showBuilding(

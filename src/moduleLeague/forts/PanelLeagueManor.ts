@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { PanelTab } from '../../script/controller/common/PanelTab';
 import { setExplain } from '../../script/base/panelView';
 import type { Component } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { TabLeagueManorFort } from './TabLeagueManorFort';
 import { TabLeagueManorFort2 } from './TabLeagueManorFort2';
 
@@ -22,7 +21,6 @@ export class PanelLeagueManor extends PanelTab {
 
   override init(): void {
     super.init();
-    closeWithoutLeague(this);
     setExplain(this.com, 'lianmenglingdi');
   }
 

@@ -36,7 +36,7 @@ export class TabLeagueManorFort2 extends AppGameTabUsePool {
     const answer = await Game.AppNetwork.send('CmdLeagueMajorCityReqMsg', {}, this);
     if (!answer) return;
     const cities = answer.tlCmdLeagueMajorCity;
-    this.com.tmc('前往').selectedPage = cities.length ? '否' : '是';
+    this.com.tmc('前往').isOn = !cities.length;
     this.showCities(sortBy([...cities], (city) => [-levelOf(city)]));
   }
 

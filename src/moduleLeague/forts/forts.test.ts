@@ -30,6 +30,8 @@ it('builds up a fort with gifts, which then helps its region', async () => {
   await until(() => com.tm('文本_进度').text === '1000/2000');
   expect([tips.at(-1), com.tm('文本_等级').text, com.tm('按钮_钻石捐献', '文本_需要数量').text]).toEqual(['捐献成功', '1', '20']);
   expect(forts.helpAt(fort!, OAK.id)[0]!.helps.get(1012)).toBe(50);
+  // The next gifts go to another one, which has nothing yet
+  expect(forts.growing(OAK.id)).toMatchObject({ refId: 2, level: 0 });
   // The map tells of it, and of the league's new name
   leaguesOf(server).alter(OAK, { name: 'Acorns' });
   forts.step();
@@ -41,8 +43,8 @@ it.each([
   ['no fort, a league that is large enough', undefined, [5, 5, 5, 1], '可建造'],
   ['no fort, too few members', undefined, [5, 5, 5], '暂未开启'],
   ['no fort, members who are too young', undefined, [5, 5, 4, 4], '暂未开启'],
-  ['half of a fort', { buildProgress: 1500, maxProgress: 3000 }, [], '建造中'],
-  ['a whole one', { buildProgress: 3000, maxProgress: 3000 }, [], '已建造'],
+  ['a fort that is still built', { level: 0 }, [], '建造中'],
+  ['one that still grows', { level: 1 }, [], '已建造'],
 ] as const)('knows what %s means', (_case, fort, levels, state) => {
   const slot = { id: 2, worldTypeId: 701, memberNumCondition: 4, memberLevelCondition: 5, levelNumCondition: 3 };
   const members = levels.map((level) => ({ cmdBasePlayer: { level } }) as CmdLeagueMemberInfo);

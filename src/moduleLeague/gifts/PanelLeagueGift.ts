@@ -9,12 +9,11 @@ import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
-import type { TextRef } from '../../script/model/ModelMultiLanguage';
+import type { TextRef } from '../../script/model/texts/keyed';
 import { RefGame } from '../../script/ref/RefGame';
 import { countdown } from '../../script/utils/countdown';
 import { nextHour } from '../../script/utils/serverCalendar';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { commonLeft, leftOf, Shelf } from './Shelf';
 
 const {
@@ -27,7 +26,7 @@ type Kind = typeof COMMON | typeof RARE;
 type Row = ViewAt<'ui://leagueGift/组件_联盟_礼物_行'>;
 
 const PAGE = 8;
-/** With fewer presents on the screen the next page comes by itself. */
+/** With fewer presents on the screen the next ones come by themselves. */
 const FEW = 4;
 
 const KINDS = [
@@ -41,6 +40,8 @@ export class PanelLeagueGift extends PanelFullBase {
 
   private kind: Kind | undefined;
   private readonly shelves: Readonly<Record<Kind, Shelf>> = { [COMMON]: new Shelf(), [RARE]: new Shelf() };
+  /** As the badges count them. */
+  private readonly waiting = new Map<Kind, number>();
   private readonly showRows = new Map<Kind, ShowRows<CmdLeaguePresent>>();
   /** As the server counts them. */
   private commonToday = 0;
@@ -51,7 +52,6 @@ export class PanelLeagueGift extends PanelFullBase {
   }
 
   init(): void {
-    closeWithoutLeague(this);
     const { com } = this;
     setExplain(com, 'lianmengliwu');
     com.tm('按钮_一键领取').setClick(this, this.takeAll);
@@ -60,7 +60,7 @@ export class PanelLeagueGift extends PanelFullBase {
       const show = com.tm(list).initVirtualList(this, this.renderPresent);
       this.showRows.set(kind, show);
       show([]);
-      com.tm(list).setOn('pullUp', this, this.request);
+      com.tm(list).setOn('pullUp', this, () => this.request());
       com.tm(tab).setClick(this, this.choose, [kind]);
       Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.showBadges);
     }
@@ -76,7 +76,13 @@ export class PanelLeagueGift extends PanelFullBase {
 
   private showBadges(): void {
     const { chests, com } = this;
-    for (const { badge, tab } of KINDS) showBadge(com.tm(tab), waiting(badge));
+    for (const { badge, kind, tab } of KINDS) {
+      const count = waiting(badge);
+      const isMore = count > (this.waiting.get(kind) ?? count);
+      this.waiting.set(kind, count);
+      showBadge(com.tm(tab), count);
+      if (isMore && kind === this.kind) void this.fill(true);
+    }
     showBadge(com.tm('按钮_宝箱'), chests);
     com.tm('按钮_宝箱', '文本_数量').text = `x${chests}`;
   }
@@ -92,15 +98,23 @@ export class PanelLeagueGift extends PanelFullBase {
     this.kind = kind;
     this.com.tmc('类型').selectedPage = kind === RARE ? '稀有' : '普通';
     this.show();
-    if (!this.shelf.isKnown) void this.request();
+    void this.fill();
+  }
+
+  /** `isQuiet` where the player hasn't tapped for it. */
+  private async fill(isQuiet = false): Promise<void> {
+    if (this.shelf.all.length < FEW) await this.request(isQuiet);
   }
 
   /** The next page. */
-  private async request(): Promise<void> {
+  private async request(isQuiet = false): Promise<void> {
     const { kind, shelf } = this;
-    const question = { cmdLeaguePresentType: kind!, pageNum: PAGE, lastPresentId: shelf.cursor };
-    const answer = await Game.AppNetwork.send('CmdLeaguePresentInfoReqMsg', question, this);
-    if (!answer) return;
+    const lastPresentId = shelf.cursor;
+    const question = { cmdLeaguePresentType: kind!, pageNum: PAGE, lastPresentId };
+    const way = isQuiet ? 'sendQuiet' : 'send';
+    const answer = await Game.AppNetwork[way]('CmdLeaguePresentInfoReqMsg', question, this);
+    // The same page may have been asked for twice
+    if (!answer || shelf.cursor !== lastPresentId) return;
     shelf.add(answer.tlCollectionPresent);
     this.note(answer, kind!);
     this.show();
@@ -196,7 +210,7 @@ export class PanelLeagueGift extends PanelFullBase {
     this.note(answer, kind);
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
     this.show();
-    if (this.shelf.all.length < FEW) await this.request();
+    await this.fill();
   }
 }
 

@@ -2,7 +2,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
-import { joinLeague } from '../../../localserver/game/people/leagues';
+import { CARE } from '../../../localserver/game/leagueGoods/presents';
+import { giveToAll } from '../../../localserver/game/leagueGoods/sharing';
+import { joinLeague, OAK } from '../../../localserver/game/people/leagues';
 import type { CmdLeaguePresent } from '../../netProto/messages';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { Game } from '../../script/Game';
@@ -54,6 +56,9 @@ it('claims one, a range and all, and goes on with the next page', async () => {
   await until(() => com.tmc('空').selectedPage === '是');
   await tap(com, '按钮_一键领取');
   expect(game.tips.at(-1)).toBe('当前没有可领取的礼物');
+  // What comes then is there at once
+  giveToAll(game.server, OAK.id, CARE[0]!, 'Bram');
+  await until(() => list.numItems === 1 && com.tmc('空').selectedPage === '否');
   // Twenty presents have brought keys for chests
   await until(() => com.tm('按钮_宝箱', '文本_数量').text !== 'x0');
   await tap(com, '按钮_宝箱');

@@ -8,7 +8,6 @@ import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { menu } from './menu';
 import { placeFort } from './placeFort';
 
@@ -77,7 +76,6 @@ export class PanelLeague extends PanelFullBase {
       Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(kind, this, show);
       show();
     }
-    closeWithoutLeague(this);
     // The server touches the player's row with whatever changes in his league
     GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo').eventProxy.addListener(EventType.onChange, this, this.refresh);
     this.setTitle(ModelLeague.getCmdPlayerLeagueInfo()?.leagueName ?? '');

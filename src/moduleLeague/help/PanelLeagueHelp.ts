@@ -6,7 +6,6 @@ import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 type Told = Pick<CmdLeagueHelpListRspMsg, 'tlCmdLeagueHelpInfo' | 'todayContribution'>;
 
@@ -30,7 +29,6 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
     com.tm('按钮_说明').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('lianmengbangzhu'));
     Game.addListener(EventCenterEventType.leagueHelpTips, this, this.follow);
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueHelp, this, this.follow);
-    closeWithoutLeague(this);
     this.show({ tlCmdLeagueHelpInfo: [], todayContribution: 0 });
     void this.request();
   }

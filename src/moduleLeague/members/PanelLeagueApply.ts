@@ -5,7 +5,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** Those who want to join the league. */
 export class PanelLeagueApply extends AppGamePanelUsePool {
@@ -22,7 +21,6 @@ export class PanelLeagueApply extends AppGamePanelUsePool {
     this.com.tmc('有').isOn = true;
     // Somebody else has come, or an officer has answered one
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueMember, this, this.follow);
-    closeWithoutLeague(this);
     void this.request();
   }
 

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdPlayerBaseInfoRspMsg } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { PanelLeagueMember } from './PanelLeagueMember';
 import { idsOf, mayOrder, showRanked } from './ranked';
 import type { Ordered, Ranked } from './ranked';
@@ -29,7 +28,6 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
     com.tm('按钮_任命官职').setClick(this, this.onAppoint);
     com.tm('按钮_撤销官职').setClick(this, this.onDismiss);
     com.tm('按钮_赠送礼包').setClick(this, this.onGiftBag);
-    closeWithoutLeague(this);
     this.updateView();
     void this.updateOffices();
   }

@@ -2,7 +2,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { showBadge, waiting } from '../../script/controller/hud/badges';
 import { Game } from '../../script/Game';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { MemberStep, UPDATEMEMBER_TYPE } from './PanelLeagueMember';
 
 /** Leads to the members, and to those who want to join them. */
@@ -19,7 +18,6 @@ export class PanelLeagueMemberMenu extends AppGamePanelUsePool {
     this.com.tm('按钮_成员列表').setClick(this, () => CtrlLeague.showPanelLeagueMember(shown));
     this.com.tm('按钮_申请列表').setClick(this, () => CtrlLeague.showPanelLeagueApply());
     Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDLeagueMember, this, this.updateRedDot);
-    closeWithoutLeague(this);
     this.updateRedDot();
   }
 

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import type { CmdLeagueZone } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import type { ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { PanelLeagueMember } from './PanelLeagueMember';
 
 interface Choice {
@@ -32,7 +31,6 @@ export class PanelLeagueMoveSelect extends AppGamePanelUsePool {
       void FW.GamePanelMgr.getGamePanelByClass(PanelLeagueMember)?.sendMove(leagueMemberId, this.chosen);
       void this.closePanel();
     });
-    closeWithoutLeague(this);
   }
 
   private renderFort(_index: number, row: ViewAt<'ui://league/组件_联盟_领地_行'>, { refId, x, y }: CmdLeagueZone): void {

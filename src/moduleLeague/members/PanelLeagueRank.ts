@@ -1,6 +1,5 @@
 import { FW } from '../../framework/FW';
 import { PanelTab } from '../../script/controller/common/PanelTab';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { TabLeagueContributionRank } from './TabLeagueContributionRank';
 import { TabLeagueFightRank } from './TabLeagueFightRank';
 
@@ -21,7 +20,6 @@ export class PanelLeagueRank extends PanelTab {
 
   override init(kind = LEAGUE_RANkTYPE.RANK_FIGHT): void {
     super.init();
-    closeWithoutLeague(this);
     if (kind === LEAGUE_RANkTYPE.RANK_CONTRIBUTION) this.swithToTab(TabLeagueContributionRank.__cname);
   }
 }

@@ -2,7 +2,6 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { sortBy } from '../../script/utils/sortBy';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { PanelLeagueMember } from './PanelLeagueMember';
 import { idsOf, showRanked } from './ranked';
 import type { Ordered } from './ranked';
@@ -27,7 +26,6 @@ export class PanelleaguePowerSet extends AppGamePanelUsePool {
     com.tmc('职位').select(`R${Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()?.leagueLevel}`);
     for (const rank of RANKS) com.tm(`按钮_R${rank}`).setClick(this, this.choose, [rank]);
     com.tm('按钮_确定').setClick(this, this.onOk);
-    closeWithoutLeague(this);
     this.choose(ordered.member.leagueLevel);
   }
 

@@ -67,13 +67,20 @@ it('waits until a lesson is over, and gets out of the way of one', async () => {
   await until(isOpen);
 });
 
-it('asks the server for nothing once the player has left his league, and closes when it refuses', async () => {
+it('goes, and is forgotten, once the player has left his league', async () => {
   const { player, server } = client;
   invite();
-  const first = await panel(PanelLeagueMoveCtiyTips);
+  await panel(PanelLeagueMoveCtiyTips);
+  leaguesOf(server).leave(player.role!.id);
+  await until(() => !isOpen());
+  expect(player.store.rows('CmdFlowMessage')).toEqual([]);
+});
+
+it('asks nothing for players without a league, and closes when the server refuses', async () => {
+  const { player, server } = client;
   player.change(() => leaguesOf(server).leave(player.role!.id));
-  await settled();
-  await tap(first.com, '按钮_迁移');
+  invite();
+  await tap((await panel(PanelLeagueMoveCtiyTips)).com, '按钮_迁移');
   await until(() => !isOpen());
   expect([client.tips.at(-1), asked()]).toEqual(['已不在联盟', undefined]);
   player.change(() => joinLeague(player.store));

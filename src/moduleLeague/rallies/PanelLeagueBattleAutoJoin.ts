@@ -9,7 +9,6 @@ import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
 import { placeOf, typesToJoin } from './autoJoin';
 import type { JoinedType } from './autoJoin';
-import { closeWithoutLeague } from './closeWithoutLeague';
 import { PanelLeagueBattleEnter } from './PanelLeagueBattleEnter';
 
 type Row = ViewAt<'ui://league/组件_联盟_自动加入_类型'>;
@@ -35,7 +34,6 @@ export class PanelLeagueBattleAutoJoin extends AppGamePanelUsePool {
     for (const name of ['按钮_开启', '按钮_不开启'] as const) com.tm(name).setClick(this, this.onClickSwitch);
     com.tm('按钮_单兵加入').setClick(this, this.chooseSoldiers, [true]);
     com.tm('按钮_全兵加入').setClick(this, this.chooseSoldiers, [false]);
-    closeWithoutLeague(this);
     this.showTime();
     this.showSoldiers();
     void this.request();

@@ -9,7 +9,6 @@ import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
-import { closeWithoutLeague } from './closeWithoutLeague';
 import { goToTarget, showTarget } from './target';
 
 type Row = ViewAt<'ui://league/组件_联盟_战斗入口_队伍'>;
@@ -42,7 +41,6 @@ export class PanelLeagueBattleEnter extends AppGamePanelUsePool {
     Game.CtrlMgr.CtrlEvent.msgEventProxy.addListener(SystemMsgEventEnum.systemMsgEvent, this, (event) => {
       if (Game.ModelMgr.ModelMultiLanguage.getCmdEvent(event).massId) this.onNews();
     });
-    closeWithoutLeague(this);
     this.setAutoJoinTime();
     this.request();
   }

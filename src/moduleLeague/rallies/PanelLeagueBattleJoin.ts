@@ -6,7 +6,7 @@ import type { CmdLeagueMass, CmdLeagueMassMarchInfo, CmdLeagueMassPlayer } from 
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { askUnlessTold } from '../../script/controller/tip/askUnlessTold';
-import { showProgress, timeLeft } from '../../script/controller/hud/worldLeft/showTime';
+import { showProgress, timeLeft } from '../../script/controller/hud/showTime';
 import { OpenArmy } from '../../script/controller/worldCommon/garrison/OpenArmy';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
@@ -14,7 +14,6 @@ import { serverNow } from '../../script/utils/serverCalendar';
 import { joinRally } from '../../script/controller/worldCommon/joinRally';
 import type { StageEvent } from '../../engine';
 import type { ViewAt } from '../../uikit';
-import { closeWithoutLeague } from './closeWithoutLeague';
 import { goToTarget, showTarget } from './target';
 
 export interface ShownRally {
@@ -56,7 +55,6 @@ export class PanelLeagueBattleJoin extends AppGamePanelUsePool {
     NetSocket.msgEventProxy.addListener('CmdLeagueMassChangeBroMsg', this, ({ leagueMassId }) => {
       if (leagueMassId === this.id) void this.request();
     });
-    closeWithoutLeague(this);
     void this.request();
   }
 

@@ -4,7 +4,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { ViewAt } from '../../uikit';
-import { closeWithoutLeague } from './closeWithoutLeague';
 
 type Row = ViewAt<'ui://league/组件_联盟_战争记录_行'>;
 
@@ -22,7 +21,6 @@ export class PanelLeagueBattleRecords extends AppGamePanelUsePool {
   init(): void {
     const { com } = this;
     com.tmc('空').isOn = false;
-    closeWithoutLeague(this);
     void this.load();
   }
 

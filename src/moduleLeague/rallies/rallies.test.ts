@@ -11,7 +11,7 @@ import type { World } from '../../../localserver/game/world/World';
 import { FW } from '../../framework/FW';
 import type { PanelWorldMarch } from '../../moduleBattle/deployment/PanelWorldMarch';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
-import { UIMainRight } from '../../script/controller/hud/UIMainRight';
+import { UIMainRight } from '../../script/controller/hud/right/UIMainRight';
 import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
 import { PanelLeagueBattleAutoJoin } from './PanelLeagueBattleAutoJoin';

@@ -3,7 +3,6 @@ import { FW } from '../../framework/FW';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { TextInput } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { cutText } from './cutText';
 
 /** A mail to all members. */
@@ -29,7 +28,6 @@ export class PanelLeagueMail extends AppGamePanelUsePool {
     }
     com.tm('按钮_发送').setClick(this, this.onSend);
     stage.on('press', this, this.onPress);
-    closeWithoutLeague(this);
   }
 
   override release(): void {

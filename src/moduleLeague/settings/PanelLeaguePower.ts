@@ -2,7 +2,6 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import type { LeagueRight } from '../../script/ref/rows/league';
 import type { ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 const RANKS = [1, 2, 3, 4, 5] as const;
 
@@ -17,7 +16,6 @@ export class PanelLeaguePower extends AppGamePanelUsePool {
   init(): void {
     const rights = Game.RefMgr.RefLeagueRight.getTlRef().map(({ data }) => data);
     this.com.tm('列表').initVirtualList(this, this.renderItem)(rights);
-    closeWithoutLeague(this);
   }
 
   private renderItem(index: number, row: ViewAt<'ui://league/组件_联盟_权限_行'>, { name, needLevel }: LeagueRight): void {

@@ -4,16 +4,8 @@ import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
 import { ChatShareType } from '../../script/model/chat/shares';
 import { MemberStep, UPDATEMEMBER_TYPE } from '../members/PanelLeagueMember';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 const LEADER = 5;
-
-/** What belongs to a league and not only to one of its members. */
-const SCREENS = ['PanelLeague', 'PanelLeagueMoveCtiyTips', 'PanelLeagueSet'];
-
-const closeLeague = async (): Promise<void> => {
-  for (const name of SCREENS) await FW.GamePanelMgr.removeGamePanelByName(name);
-};
 
 /** What members can do about their league, and their way out of it. */
 export class PanelLeagueSet extends AppGamePanelUsePool {
@@ -42,7 +34,6 @@ export class PanelLeagueSet extends AppGamePanelUsePool {
     com.tm('按钮_聊天邀请').setClick(this, this.onInvite);
     com.tm('按钮_退出').setClick(this, this.onLeave);
     com.tm('按钮_解散').setClick(this, this.onDissolve);
-    closeWithoutLeague(this);
   }
 
   // ---- Another leader ----
@@ -76,20 +67,16 @@ export class PanelLeagueSet extends AppGamePanelUsePool {
   // ---- The way out ----
 
   private onLeave(): void {
+    // This panel closes by itself as soon as the player has no league
     const leave = async (): Promise<void> => {
-      // This panel closes by itself as soon as the player has no league
-      if (!(await Game.AppNetwork.send('CmdLeagueMemberExitReqMsg', {}))) return;
-      Game.showTip(FW.G_W('已离开联盟'));
-      await closeLeague();
+      if (await Game.AppNetwork.send('CmdLeagueMemberExitReqMsg', {})) Game.showTip(FW.G_W('已离开联盟'));
     };
     void Game.CtrlMgr.CtrlTip.showPanelTip({ tip: FW.G_W('您确定离开此联盟吗?'), rightCallback: leave });
   }
 
   private onDissolve(): void {
     const { CtrlTip } = Game.CtrlMgr;
-    const dissolve = async (): Promise<void> => {
-      if (await Game.AppNetwork.send('CmdLeagueDissolveReqMsg', {})) await closeLeague();
-    };
+    const dissolve = (): unknown => Game.AppNetwork.send('CmdLeagueDissolveReqMsg', {});
     const askAgain = (): unknown =>
       CtrlTip.showPanelTip({ tip: FW.G_W('您将失去所有联盟数据，您真的非常确定要解散联盟吗?'), rightCallback: dissolve });
     const tip = FW.G_W('如果解散联盟，所有成员都将被驱逐，同时失去所有联盟数据，确定要解散联盟吗?');

@@ -7,7 +7,6 @@ import { countdown } from '../../script/utils/countdown';
 import { HOUR } from '../../script/utils/serverCalendar';
 import { sortBy } from '../../script/utils/sortBy';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** Sells for contribution what members need. */
 export class PanelLeagueShop extends AppGamePanelUsePool {
@@ -20,7 +19,6 @@ export class PanelLeagueShop extends AppGamePanelUsePool {
   }
 
   init(): void {
-    closeWithoutLeague(this);
     this.showOffers = this.com.tm('列表_商品列表').initVirtualList(this, this.renderGoods, this.onClickGoods);
     this.showOffers([]);
     void this.ask();

@@ -2,7 +2,6 @@ import type { CmdGoods, CmdShopGoods } from '../../netProto/messages';
 import { PanelBuyWare } from '../../script/controller/common/medals/PanelBuyWare';
 import type { Ware } from '../../script/controller/common/medals/showWare';
 import { Game } from '../../script/Game';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 
 /** Sells some of one thing in the league's shop. */
 export class PanelLeagueShopBuy extends PanelBuyWare {
@@ -13,7 +12,6 @@ export class PanelLeagueShopBuy extends PanelBuyWare {
   }
 
   override init(offer: CmdShopGoods): void {
-    closeWithoutLeague(this);
     super.init(offer);
   }
 

@@ -9,7 +9,6 @@ import type { LeagueTech, LeagueTechLevel } from '../../script/ref/rows/league';
 import { countdown } from '../../script/utils/countdown';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { followLeague } from '../followLeague';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { effectText } from './effects';
 import { showTechnology } from './showTechnology';
 
@@ -33,7 +32,6 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
   }
 
   init(given: CmdLeagueTechInfo | number): void {
-    closeWithoutLeague(this);
     const { com } = this;
     this.record = typeof given === 'number' ? undefined : given;
     this.technology = Game.RefMgr.RefLeagueTech.getData(typeof given === 'number' ? given : given.techId)!;
@@ -48,12 +46,13 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     followLeague(this, this.renew);
   }
 
-  /** Others have given, too. */
+  /** Others have given, too, or the player can give again. */
   private async renew(): Promise<void> {
     const { id, type } = this.technology;
     const answer = await Game.AppNetwork.sendQuiet('CmdLeagueTechListReqMsg', { cmdLeagueTechType: type }, this);
     const record = answer?.tlCmdLeagueTechInfo.find(({ techId }) => techId === id);
     if (!record || !this.record) return;
+    Game.ModelMgr.ModelLeague.cmdLeagueMemberTechInfo = answer!.cmdLeagueMemberTechInfo;
     this.record = record;
     this.updateView();
   }
@@ -140,9 +139,10 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     const isEmpty = !!this.record && !isSlow && restTimes <= 0;
     com.tmc('是否显示倒计时').isOn = isEmpty;
     com.tm('文本_剩余次数').text = isSlow ? '' : FW.G_W('剩余次数:') + restTimes;
-    countdown(this, {
+    countdown<PanelLeagueDetailTech>(this, {
       until: () => (isEmpty ? refreshTime : undefined),
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr2(seconds)),
+      ask: this.renew,
     });
   }
 

@@ -1,6 +1,5 @@
 import { FW } from '../../framework/FW';
 import { PanelTab } from '../../script/controller/common/PanelTab';
-import { closeWithoutLeague } from '../rallies/closeWithoutLeague';
 import { TabLeagueTechBattle } from './TabLeagueTechBattle';
 import { TabLeagueTechDevelop } from './TabLeagueTechDevelop';
 
@@ -26,7 +25,6 @@ export class PanelLeagueTech extends PanelTab {
   }
 
   override init(type = LEAGUE_TECHTYPE.TECH_DEVELOP): void {
-    closeWithoutLeague(this);
     this.setTitle(this._title);
     this.initTab();
     this.choose(type);

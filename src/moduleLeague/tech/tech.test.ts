@@ -76,6 +76,21 @@ it('shows at once what others give', async () => {
   await until(() => com.tm('文本_经验').text === '40/350');
 });
 
+it('lets the player give again once his gifts have come anew', async () => {
+  void (await league()).showPanelLeagueTech();
+  const tree = await growth();
+  await tap(tree.tm('组件_藏富于民'));
+  const { com } = await panel(PanelLeagueDetailTech);
+  for (let left = 9; left >= 0; left--) {
+    await tap(com, '按钮_金币捐献');
+    await until(() => com.tm('文本_剩余次数').text.endsWith(`:${left}`));
+  }
+  expect(com.tmc('是否显示倒计时').isOn).toBe(true);
+  sleep(120 * MINUTE);
+  await until(() => com.tm('文本_剩余次数').text.endsWith(':10'));
+  expect(com.tmc('是否显示倒计时').isOn).toBe(false);
+});
+
 it('shows nothing of a former league', async () => {
   const { player, server } = game;
   const look = async (): Promise<string[]> => {

@@ -7,7 +7,7 @@ import type { PieceData } from './PieceData';
 
 declare module '../../script/controller/EventCenter' {
   interface Payloads {
-    [EventCenterEventType.newGameOpenEvent]: [event: number];
+    [EventCenterEventType.newGameOpenEvent]: [event: number | string];
   }
 }
 
@@ -47,8 +47,9 @@ export abstract class Piece {
 
   private setUp(): void {
     const { data, body } = this;
-    this.waits = !data.static && data.isStatic === 0;
-    if (!data.static && !this.waits) Body.setStatic(body, true);
+    const falls = data.static !== undefined;
+    this.waits = !falls && data.isStatic !== undefined && !data.isStatic;
+    if (!falls && !this.waits) Body.setStatic(body, true);
     if (data.density) Body.setDensity(body, data.density);
     body.frictionAir = data.frictionAir ?? body.frictionAir;
     body.friction = data.friction ?? body.friction;
@@ -82,8 +83,8 @@ export abstract class Piece {
   /** It touches another one, or is touched. */
   meet(_other: Piece): void {}
 
-  private onOpenEvent(event: number): void {
-    if (event !== this.data.listenEvent) return;
+  private onOpenEvent(event: number | string): void {
+    if (String(event) !== String(this.data.listenEvent)) return;
     if (this.waits) this.level.add(this);
     this.waits = false;
     this.start();

@@ -1,21 +1,24 @@
 /** A side to which pieces look, move or are pulled. */
 export type Side = 'l' | 'r' | 'u' | 'd';
 
+/** Some levels write 0 and 1, others false and true, and numbers as texts. */
+type Flag = 0 | 1 | boolean;
+
 /** What a level tells of a piece, in its custom data. Heights are those of the level's view. */
 export interface PieceData {
   /** What it is for those who touch it. */
   buff?: string;
-  /** 0: it can fall, and comes into the level with its event. */
-  isStatic?: 0 | 1;
-  /** It can fall, and is there from the beginning. */
-  static?: 1;
+  /** Off: it can fall, and comes into the level with its event. */
+  isStatic?: Flag;
+  /** It can fall, and is there from the beginning: also when this is off. */
+  static?: Flag;
   density?: number;
   friction?: number;
   frictionAir?: number;
   /** Number of the event with which it begins. */
-  listenEvent?: number;
+  listenEvent?: number | string;
   /** Number of the event that it brings about. */
-  openEvent?: number;
+  openEvent?: number | string;
   direction?: Side;
   /** Walks with its event, and not only once something pushes it. */
   startRun?: 1;

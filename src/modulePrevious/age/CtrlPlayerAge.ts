@@ -3,7 +3,7 @@ import { FW } from '../../framework/FW';
 import { opens } from '../../framework/gsm/opens';
 import type { CmdGoods } from '../../netProto/messages';
 import { CtrlImpl } from '../../script/controller/CtrlImpl';
-import { UIMainTask } from '../../script/controller/hud/UIMainTask';
+import { UIMainTask } from '../../script/controller/hud/task/UIMainTask';
 import { Game } from '../../script/Game';
 import { PanelPlayerAgeEffect } from './PanelPlayerAgeEffect';
 import { PanelPlayerAgePage } from './PanelPlayerAgePage';

@@ -67,7 +67,7 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     const chapter = RefTimeChapter.getData(RefTimeTaskChange.getData(tasks[0]?.refId ?? 0, false)?.timeChapterRefId ?? 0, false);
     const { com } = this;
     com.tmc('空').isOn = !chapter;
-    if (!chapter) return void (com.tmc('可领取').isOn = false);
+    if (!chapter) return this.showNext();
     const era = eraAt();
     const next = eraAt(1);
     com.tm('文本_章节').text = chapter.name;
@@ -86,6 +86,21 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     com.tmc('状态').selectedPage = isLast ? '晋升' : '篇章';
     com.tmc('可领取').isOn = this.isDone && !isLast;
     com.tmc('可晋升').isOn = this.isDone && isLast;
+  }
+
+  /** Between two chapters. */
+  private showNext(): void {
+    const { com } = this;
+    const next = Game.ModelMgr.ModelTask.getNextChapter();
+    this.isDone = this.hasReward = false;
+    com.tm('按钮_全部领取').greyed = true;
+    com.tmc('可领取').isOn = com.tmc('可晋升').isOn = false;
+    com.tm('文本_章节').text = next?.name ?? '';
+    com.tm('文本_描述').text = next?.desc ?? '';
+    showRewards(com, 'list2', next?.reward ?? []);
+    com.tm('文本_下一篇章').text = next
+      ? FW.G_W('{0}级开启下一篇章“{1}”，先去完成支线任务吧', next.needLevel, next.name)
+      : FW.G_W('更多支线任务敬请期待');
   }
 
   // ---- Tasks ----
@@ -108,7 +123,8 @@ export class TabSocialTimeTask extends AppGameTabUsePool {
     const answer = await Game.AppNetwork.send('CmdTaskTimeChangeTakeAllRewardReqMsg', {});
     if (!answer) return;
     if (isDone) {
-      Game.showTip(FW.G_W('欢迎进入新篇章'));
+      const next = Game.ModelMgr.ModelTask.getNextChapter();
+      Game.showTip(next ? FW.G_W('{0}级开启篇章“{1}”', next.needLevel, next.name) : FW.G_W('欢迎进入新篇章'));
       Game.dispatchEvent(EventCenterEventType.updateTask);
     }
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);

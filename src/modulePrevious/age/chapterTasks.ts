@@ -42,10 +42,12 @@ export async function goTo(view: string, panel: string, { completeCondition }: T
   if (condition.key !== DECORATION) return go();
   const tip = FW.G_W('您可以通过以下首充或是通过开启神奇宝箱-装饰宝箱获得紫色装饰建筑，请您选择获得方式');
   await askUnlessTold(`${view} ${DECORATION}`, tip, go, {
-    words: [FW.G_W('神奇宝箱'), FW.G_W('购买首充')],
-    async run() {
-      await FW.GamePanelMgr.removeGamePanelByName(panel);
-      await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist();
+    instead: {
+      words: [FW.G_W('神奇宝箱'), FW.G_W('购买首充')],
+      async run() {
+        await FW.GamePanelMgr.removeGamePanelByName(panel);
+        await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist();
+      },
     },
   });
 }

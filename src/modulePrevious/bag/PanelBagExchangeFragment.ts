@@ -1,5 +1,6 @@
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/goodsTypes';
 import { conversionOf } from './offers';
 
 interface Exchange {
@@ -21,7 +22,8 @@ export class PanelBagExchangeFragment extends AppGamePanelUsePool {
     const { com } = this;
     const { consume, convert } = conversionOf(refId)!;
     const gain = Math.floor(count / consume.number) * convert.number;
-    const nameOf = (id: number): string => Game.RefMgr.RefGoods.getRef(id)?.name ?? '';
+    // The words say themselves that these are fragments
+    const nameOf = (id: number): string => Game.RefMgr.RefGoods.getRef(id - FRAGMENT)?.name ?? '';
     com.tm('文本_提示').fill({
       n: count,
       name: nameOf(consume.refId),

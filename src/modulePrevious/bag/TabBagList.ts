@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
+import { turn } from '../../script/controller/common/rows/children';
 import { TabHaveSubTab } from '../../script/controller/common/TabHaveSubTab';
 import type { TabEntry } from '../../script/controller/common/tabHost';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
@@ -7,7 +8,7 @@ import { Game } from '../../script/Game';
 import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { ViewGoodsItem } from '../../script/view/goods/ViewGoodsItem';
 import type { Component, ShowRows, Text, ViewAt } from '../../uikit';
-import { BADGES, hasNewsOn, isNew, see, seeAll, seePage } from './badges';
+import { BADGES, hasNewsOn, isNew, see, seeAll, seePage, seeTab } from './badges';
 import type { BagTab } from './badges';
 import { CountChooser } from './CountChooser';
 import { compose, composeAll, convert, decompose, exchangeBooks } from './merges';
@@ -102,11 +103,7 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     if (!pages.length) return;
     this._tlBtnList = pages.map(({ type, words }): TabEntry => ({ className: String(type), btnPage: words }));
     this.initTab();
-    this._tlBtnList.forEach((page, i) =>
-      this.getComTab(i)
-        ?.tmc('未开启')
-        ?.select(this.isLocked(page.className!) ? '是' : '否'),
-    );
+    this._tlBtnList.forEach((page, i) => turn(this.getComTab(i), '未开启', this.isLocked(page.className!)));
     this.swithToTab(String(this.wantedPage ?? ''));
     for (const badge of BADGES[this.type]) Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.updateRedDot);
     this.updateRedDot();
@@ -181,7 +178,7 @@ export class TabBagList extends TabHaveSubTab implements Bag {
     const { com } = this;
     const list = com.tm('列表_道具');
     this.isSeen = true;
-    Game.ModelMgr.ModelBag.setTabRD(this.type, true);
+    seeTab(this.type);
     const rows = [...this.shelf()];
     if (this._guideSelectRefId && Game.CtrlMgr.CtrlGuide.isGuideRunning) {
       const first = rows.findIndex(({ refId }) => refId === this._guideSelectRefId);

@@ -16,6 +16,12 @@ export const BADGES = {
 
 export type BagTab = keyof typeof BADGES;
 
+/** Other kinds of goods that stand in a tab. */
+const GUESTS: Partial<Record<BagTab, ITEM_TYPE>> = {
+  [ITEM_TYPE.SPECIAL_ITEM]: ITEM_TYPE.SOLDIER_ITEM,
+  [ITEM_TYPE.SKILL_BOOK]: ITEM_TYPE.HERO_ITEM,
+};
+
 const nodesOf = (tab: BagTab) => BADGES[tab].map((badge) => Game.ModelMgr.ModelRedDot.getRD(badge));
 /** Pieces of equipment count by themselves. */
 const keyOf = (tab: BagTab, { id = 0, refId }: Held): number => (tab === ITEM_TYPE.HERO_EQUIP ? id : refId);
@@ -23,6 +29,14 @@ const keyOf = (tab: BagTab, { id = 0, refId }: Held): number => (tab === ITEM_TY
 export const hasNews = (tab: BagTab): boolean => nodesOf(tab).some((node) => node.getIsActive());
 export const hasNewsOn = (tab: BagTab, page: number): boolean => nodesOf(tab)[0]!.hasType(page);
 export const isNew = (tab: BagTab, row: Held): boolean => nodesOf(tab).some((node) => node.has(keyOf(tab, row)));
+
+/** The player looks at a tab, whose own badge goes; those of its goods stay. */
+export function seeTab(tab: BagTab): void {
+  const { ModelBag } = Game.ModelMgr;
+  ModelBag.setTabRD(tab, true);
+  const guest = GUESTS[tab];
+  if (guest !== undefined) ModelBag.setTabRD(guest, true);
+}
 
 /** The player has looked at something. */
 export function see(tab: BagTab, row: Held): void {

@@ -1,11 +1,14 @@
 import { expect, it } from 'vitest';
+import { putHero } from '../../../localserver/game/heroes';
 import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
+import { FRAGMENT } from '../../script/ref/goodsTypes';
 import type { Component, ViewAt } from '../../uikit';
+import { PanelHero } from '../../moduleHero/info/PanelHero';
 import type { BagTab } from './badges';
 import { PanelBag } from './PanelBag';
 import type { Place } from './shelves';
@@ -17,6 +20,7 @@ const WINGED_SHOE = 501_004;
 const GARDEN_BOX = 504_012;
 const STRAW_HUTS = 1_130_003;
 const BOOK = 1_411_101;
+const OKORU = 1_200_003;
 
 const { BUILD_ITEM, HERO_EQUIP, SKILL_BOOK, SPECIAL_ITEM, STRENGTHEN_ITEM } = ITEM_TYPE;
 
@@ -43,7 +47,9 @@ const listOf = ({ com }: TabBagList) => com.tm('列表_道具');
 const nameIn = (tab: TabBagList): string => detailOf(tab).tm('文本_物品名称').text;
 const countIn = (tab: TabBagList): string => detailOf(tab).tm('组件_数量选择', '文本_数量').text;
 const buttonsIn = (tab: TabBagList): string[] =>
-  texts(detailOf(tab)).filter((word) => ['使用', '合成', '一键合成', '全部拆解', '拆解', '转换'].includes(word));
+  texts(detailOf(tab)).filter((word) =>
+    ['使用', '合成', '一键合成', '全部拆解', '拆解', '转换', '前往', '开始答题'].includes(word),
+  );
 
 it('uses what was chosen, however far the list has been scrolled since, and offers the next thing once it is gone', async () => {
   await enter();
@@ -95,6 +101,8 @@ it.each<{
   { what: 'decorations', tab: BUILD_ITEM, has: ['CmdItem', 520_011, 9], buttons: ['合成', '使用'], count: '4' },
   { what: 'a single decoration', tab: BUILD_ITEM, has: ['CmdItem', 520_011, 1], buttons: ['一键合成', '使用'], count: '' },
   { what: 'parts', tab: STRENGTHEN_ITEM, has: ['CmdSoldierCompoment', 801_101, 9], buttons: ['合成', '使用'], count: '3' },
+  { what: 'what a festival takes', tab: SPECIAL_ITEM, has: ['CmdItem', 504_172, 7], buttons: ['前往'], count: '' },
+  { what: 'tickets for riddles', tab: SPECIAL_ITEM, has: ['CmdItem', 503_207, 7], buttons: ['开始答题'], count: '' },
   { what: 'whistles', tab: SPECIAL_ITEM, has: ['CmdItem', 500_201, 5], buttons: [], count: '' },
   { what: 'enough fragments', tab: SPECIAL_ITEM, has: ['CmdFragment', STRAW_HUTS, 7], buttons: ['转换', '合成'], count: '3' },
   { what: 'too few fragments', tab: SPECIAL_ITEM, has: ['CmdFragment', STRAW_HUTS, 2], buttons: ['转换', '合成'], count: '' },
@@ -119,7 +127,9 @@ it('converts fragments by as many as are needed', async () => {
   }
   expect(counts).toEqual(['3', '6', '6', '3', '3', '6']);
   await tap(detailOf(tab), '按钮_转换');
-  await tap((await panel('PanelBagExchangeFragment')).com as Component, '按钮_确定');
+  const question = (await panel('PanelBagExchangeFragment')).com as Component;
+  expect(texts(question)).toContain('6个Straw Huts碎片可以换成2个Amber Hold碎片');
+  await tap(question, '按钮_确定');
   await settled();
   expect([STRAW_HUTS, 1_130_004].map((refId) => Game.ModelMgr.ModelItem.getBookCountById(refId, true))).toEqual([1, 2]);
 });
@@ -153,6 +163,43 @@ it('shows the pages of books, with what is new on them until the player has been
   expect(listOf(tab).numItems).toBeGreaterThan(0);
   tab.swithToTab('6');
   expect(page.tmc('红点')!.selectedPage).toMatch(/no|否/);
+});
+
+it('marks the tabs with news, but not the one that the player looks at', async () => {
+  await enter();
+  await own('CmdItem', { 510_001: 3 });
+  await own('CmdFragment', { [OKORU + FRAGMENT]: 3 });
+  await open(BUILD_ITEM);
+  const bag = await panel(PanelBag);
+  const marked = (): boolean[] => [0, 3].map((i) => /yes|是/.test(bag.getComTab(i)!.tmc('红点')!.selectedPage));
+  const seen = [marked()];
+  for (const tab of [SPECIAL_ITEM, SKILL_BOOK] as const) {
+    bag.showTab(tab);
+    await settled();
+    seen.push(marked());
+  }
+  expect(seen).toEqual([
+    [true, true],
+    [false, true],
+    [false, false],
+  ]);
+});
+
+it('leads from fragments to the hero who grows by them, and from books to those who read', async () => {
+  await enter();
+  game.player.put('CmdPlayer', { level: 20 });
+  game.player.change(() => putHero(game.player.store, OKORU));
+  await own('CmdFragment', { [OKORU + FRAGMENT]: 3 });
+  await own('CmdBook', { [BOOK]: 1 });
+  await tap(detailOf(await open(SKILL_BOOK)), '按钮_使用');
+  const page = await panel(PanelHero);
+  await until(() => page.getRunningGameTab()?.className === 'TabHeroStarUp');
+  expect([page.heroId, FW.GamePanelMgr.getGamePanelByClassName('PanelBag')]).toEqual([OKORU, undefined]);
+  await page.closePanel();
+  const books = await open(SKILL_BOOK);
+  books.swithToTab('1');
+  await tap(detailOf(books), '按钮_使用');
+  await panel('PanelHeroList');
 });
 
 it('has decorations and soldiers find a place in the city', async () => {

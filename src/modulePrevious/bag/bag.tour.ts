@@ -11,6 +11,10 @@ export const screens: Screens = {
   decorations: async () => (await bag()).showPanelBag(ITEM_TYPE.BUILD_ITEM),
   sets: async () => (await bag()).showPanelBag(ITEM_TYPE.HERO_EQUIP),
   heroes: async () => (await bag()).showPanelBag(ITEM_TYPE.SKILL_BOOK),
+  books: async () => {
+    (await bag()).secondTabName = 1;
+    await (await bag()).showPanelBag(ITEM_TYPE.SKILL_BOOK);
+  },
   parts: async () => (await bag()).showPanelBag(ITEM_TYPE.STRENGTHEN_ITEM),
   'merge all': async () => {
     await (

@@ -57,6 +57,7 @@ export interface Offer extends Deal {
 /** Opens on a wheel, one by one. */
 export const WHEEL = 'item_zhuanpanbaoxiang';
 export const RENAMING = 'item_gaimingka';
+const RIDDLES = 'item_datiquan';
 /** A box of which players rarely open all. */
 const CHAMPIONS = 'item_chengseyingxiongxiang';
 const BOOK_EXCHANGE = 'skillExchan';
@@ -96,9 +97,9 @@ const KINDS: Partial<Record<GoodsType, (row: Held, place?: Place) => Offer>> = {
   [GoodsType.heroFragment]({ number = 0, refId }) {
     const hero = Game.RefMgr.RefHero.getData(refId - FRAGMENT)!;
     const needed = Game.RefMgr.RefHeroQuality.getData(hero.quality)?.resolveFragment ?? Infinity;
-    const joins = number >= needed && !Game.ModelMgr.ModelHero.getCmdHero(hero.id);
+    const joins = number >= needed ? '英雄合成' : '描述';
     return {
-      page: joins ? '英雄合成' : '描述',
+      page: Game.ModelMgr.ModelHero.getCmdHero(hero.id) ? '使用' : joins,
       name: nameOf(refId),
       desc: FW.G_W('英雄碎片,集齐{0}个可兑换:{1}; 英雄升星重要道具', needed, hero.name),
     };
@@ -187,6 +188,11 @@ function mergeDealOf(tab: BagTab, { composeRefId, number, resolveRefId }: ItemCo
   return { page: isDecoration ? '分解一键合成' : '分解', count: { start: 1, most: uses.most }, resolve: FW.G_W('全部拆解') };
 }
 
+function wordsFor(key: string, gotoKey: string | undefined): string {
+  if (key === RIDDLES) return FW.G_W('开始答题');
+  return gotoKey ? FW.G_W('前往') : FW.G_W('使用');
+}
+
 /** Items, decorations and components. The first line that suits one decides. */
 function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   const item = itemOf(refId);
@@ -206,7 +212,7 @@ function dealOf(tab: BagTab, { number: held = 1, refId }: Held): Deal {
   if (RefItemFragmentCompose.getData(refId, false)) return { page: '万能碎片合成' };
   if (useType === UseType.never && !gotoKey) return { page: '描述' };
   if (gotoKey === BOOK_EXCHANGE) return { page: '兑换' };
-  if (useType === UseType.opensPanel) return { page: '按钮', use: FW.G_W(key === RENAMING ? '使用' : '开始答题') };
+  if (useType === UseType.opensPanel) return { page: '按钮', use: wordsFor(key, gotoKey) };
   if (useType === UseType.relicKey) return { page: '按钮', use: FW.G_W('使用') };
   const isCounted = inBag && useType !== UseType.worldPoint && useType !== UseType.systemEffect && refId !== ONE_BY_ONE;
   return { page: '使用', count: isCounted ? uses : undefined };

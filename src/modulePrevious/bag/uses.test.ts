@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { GUESTS } from '../../../localserver/game/world/guests';
 import { worldOf } from '../../../localserver/game/world/World';
-import { advance, tap, until } from '../../../tests/kit';
+import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { scout } from '../../../tests/kit/ways';
@@ -11,6 +11,7 @@ import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import type { RequestName } from '../../script/net/messages';
 import { Game } from '../../script/Game';
 import type { Component, ViewAt } from '../../uikit';
+import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelBagSelectItem } from './PanelBagSelectItem';
 import { PanelTurntable } from './PanelTurntable';
 import { Spin } from './Spin';
@@ -69,6 +70,27 @@ it('leads on from everything in the bag that is used elsewhere', async () => {
   for (const { data } of items) if (!(await follow(() => use(data.id)))) lost.push(data.id);
   expect([items.length > 20, lost]).toEqual([true, []]);
 }, 120_000);
+
+it('shows what was in a parcel, and who comes out of a recruiting chest', async () => {
+  const game = await start(504_046);
+  const shown = async (): Promise<string[]> => {
+    const { com } = await panel(PanelShowReward);
+    const goods = texts(com.tm('list'));
+    await FW.GamePanelMgr.removeGamePanelByName('PanelShowReward');
+    return goods;
+  };
+  game.player.put('CmdProp', { id: 5, refId: 1_900_001 }, 5);
+  await settled();
+  await useGoods({ type: ITEM_TYPE.SPECIAL_ITEM, updateView() {}, closePanel: async () => {} }, { refId: 1_900_001, id: 5 }, 1);
+  expect(await shown()).toEqual(expect.arrayContaining(['100', '2']));
+  await use(504_046);
+  const { com } = await panel(PanelBagSelectItem);
+  await tap(com.tm('list').itemAt(0) as ViewAt<'ui://bag/组件_选择道具_物品'>);
+  const soldiers = game.player.store.rows('CmdSoldier').length;
+  await tap(com, '按钮_确定');
+  expect(await shown()).not.toEqual([]);
+  await until(() => game.player.store.rows('CmdSoldier').length === soldiers + 1);
+});
 
 it('asks before a shield takes the place of another one', async () => {
   await start(501_005);

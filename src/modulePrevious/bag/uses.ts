@@ -4,13 +4,14 @@ import { enumCreateBuildType } from '../../script/controller/mainCity/system/cre
 import { ITEM_TYPE } from '../../script/controller/CtrlUtil';
 import { Game } from '../../script/Game';
 import { PALACE_BOX } from '../../script/model/ModelItem';
-import { GoodsType, typeOf } from '../../script/ref/goodsTypes';
+import { FRAGMENT, GoodsType, typeOf } from '../../script/ref/goodsTypes';
 import type { GoodsList, Item } from '../../script/ref/rows/goods';
 import { runningBuff } from '../../script/utils/buffs';
 import type { BagTab } from './badges';
 import { useOnMap } from './mapUses';
 import { isSoldierItem, itemOf, RENAMING, UseType, WHEEL } from './offers';
 import type { Held } from './shelves';
+import { chooseHero } from './wearing';
 import { follow } from './ways';
 
 const GOLD_BOX = 'item_jinbibaoxiang';
@@ -47,6 +48,8 @@ const isKey =
 /** What using something does: the first line that suits it. */
 const USES: readonly (readonly [suits: (use: Use) => boolean, run: (use: Use) => unknown])[] = [
   [({ refId }) => typeOf(refId) === GoodsType.customItem, useCustomItem],
+  [({ refId }) => typeOf(refId) === GoodsType.skillBook, ({ bag }) => chooseHero(bag)],
+  [({ refId }) => typeOf(refId) === GoodsType.heroFragment, growHero],
   [uses(UseType.relicKey), async () => (await Game.CtrlMgr.getCtrlBaozang())?.useBaozangyaoshi()],
   [({ bag }) => bag.type === ITEM_TYPE.BUILD_ITEM, placeDecoration],
   [({ item }) => isSoldierItem(item), callSoldiers],
@@ -99,8 +102,19 @@ async function sendUseItem({ bag, count, key, refId }: Use): Promise<void> {
   show(bag, cmdGoodsList?.tlCmdGoods);
 }
 
-async function useCustomItem({ bag, row }: Use): Promise<void> {
-  if (await Game.AppNetwork.send('CmdPropUseReqMsg', { id: row.id! })) show(bag, undefined);
+/** The answer doesn't tell what was in it. */
+async function useCustomItem({ bag, item, row }: Use): Promise<void> {
+  if (await Game.AppNetwork.send('CmdPropUseReqMsg', { id: row.id! })) show(bag, item?.effect);
+}
+
+/** Where his fragments are spent. */
+async function growHero({ bag, refId }: Use): Promise<void> {
+  const { ModelHero } = Game.ModelMgr;
+  const hero = ModelHero.getCmdHero(refId - FRAGMENT);
+  if (!hero || !ModelHero.checkHeroOpen()) return chooseHero(bag);
+  await bag.closePanel();
+  const tab = ModelHero.checkShowTalent(hero) ? 'TabHeroTalent' : 'TabHeroStarUp';
+  await (await Game.CtrlMgr.getCtrlHero())?.showPanelHero(hero.refId, tab);
 }
 
 // ---- What finds a place in the city ----

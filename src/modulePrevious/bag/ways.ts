@@ -13,6 +13,7 @@ const VIEWS: Readonly<Record<string, (use: Use) => unknown>> = {
       callback: async (soldierRefId) => {
         const answer = await Game.AppNetwork.send('CmdItemUseSoldierBoxReqMsg', { boxRefId, soldierRefId });
         if (!answer) return false;
+        await Game.CtrlMgr.CtrlTip.showPanelShowReward([{ refId: soldierRefId, number: 1 }]);
         await moveIn(soldierRefId);
         bag.updateView();
         return true;

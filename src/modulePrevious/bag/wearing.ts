@@ -8,10 +8,15 @@ const HEROES = 'yingxiongliebiao';
 /** Milliseconds until the bag has made room for the words. */
 const PAUSE = 500;
 
+/** Leaves for the list of heroes, if the player has come as far. */
+export async function chooseHero(bag: Bag): Promise<void> {
+  if (await Game.CtrlMgr.CtrlCondition.onClickGotoKey(HEROES)) await bag.closePanel();
+}
+
 /** Gives a piece to the hero for whom the bag was opened; else the player chooses one first. */
 export async function wear(bag: Bag, place: Place | undefined, { id }: Held): Promise<void> {
   if (place) await putOn(bag, place.heroId, id!);
-  else if (await Game.CtrlMgr.CtrlCondition.onClickGotoKey(HEROES)) await bag.closePanel();
+  else await chooseHero(bag);
 }
 
 export async function replace(bag: Bag, { data, heroId }: Place, { id }: Held): Promise<void> {

@@ -1,6 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { addSoldier } from '../../../localserver/game/city/buildings';
 import { EVERYBODY, say } from '../../../localserver/game/people/chat';
+import { joinLeague } from '../../../localserver/game/people/leagues';
 import { mailsOf } from '../../../localserver/game/people/mails';
 import { Session } from '../../../localserver/game/Session';
 import { personOf } from '../../../localserver/game/people/persons';
@@ -11,13 +12,13 @@ import type { Thing } from '../../../localserver/game/world/things';
 import { worldOf } from '../../../localserver/game/world/World';
 import { addRole } from '../../../localserver/roles';
 import { tap, texts, until } from '../../../tests/kit';
-import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
+import { enterGame, open, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { CmdChatSubType, CmdEnumChatRoom, CmdMailType, CmdMarchStatus } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdPlayerClientInfo } from '../../netProto/messages';
 import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
-import { UIMainRight } from '../../script/controller/hud/UIMainRight';
+import { UIMainRight } from '../../script/controller/hud/right/UIMainRight';
 import { Game } from '../../script/Game';
 import { PanelBattleMail } from './PanelBattleMail';
 import { PanelInvesDetailMail } from './PanelInvesDetailMail';
@@ -156,4 +157,15 @@ it('keeps or deletes a report, and goes back to the list', async () => {
   await settled();
   expect(mailsOf(player.store).some(({ id }) => id === mail!.id)).toBe(false);
   expect((await panel(PanelMail)).com.tmc('分页选择').selectedPage).toBe('收藏');
+});
+
+it('shows what somebody writes to the league while its letters are open', async () => {
+  const { other, player, server } = await live();
+  player.change(() => joinLeague(player.store));
+  joinLeague(other.store, 5);
+  await Game.CtrlMgr.getCtrlMail();
+  const { com } = await open(PanelMail, MAIL_TYPE.MAIL_FAMILY);
+  await until(() => com.tmc('空邮件').isOn);
+  server.answers.CmdLeagueMailReqMsg!({ title: 'Tonight', content: 'Bring soup.' }, other);
+  await until(() => texts(com.tm('列表_邮件')).includes('Tonight'));
 });

@@ -10,18 +10,20 @@ import { MAIL_TYPE } from '../../script/controller/CtrlUtil';
 import { PanelShow } from '../../script/controller/tip/rewards/PanelShow';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
-import { UIMainRight } from '../../script/controller/hud/UIMainRight';
+import { UIMainRight } from '../../script/controller/hud/right/UIMainRight';
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
 import type { Component } from '../../uikit';
 import { parseMarkup } from '../../uikit/text/markup';
 import { PanelBattleMail } from './PanelBattleMail';
+import { PanelInvesDetailMail } from './PanelInvesDetailMail';
+import { PanelInvestigateMail } from './PanelInvestigateMail';
 import { PanelMail } from './PanelMail';
 import { PanelSystemMail } from './PanelSystemMail';
 import { letterOf } from './words';
 
 const BOX = 500_106;
-const { CmdMailType_collect, CmdMailType_reward } = CmdMailType;
+const { CmdMailType_collect, CmdMailType_reward, CmdMailType_spy } = CmdMailType;
 
 const present = ({ player }: Player, title: string, number = 1) =>
   sendMail(player.store, CmdMailType_reward, 'CmdGoodsList', { tlCmdGoods: [{ refId: BOX, number }] }, { title });
@@ -88,7 +90,7 @@ it('leads from each mail to those beside it, also where many have one row', asyn
   const panels = listed.map(({ cmdMailType, id }) =>
     id ? 'PanelBattleMail' : cmdMailType === CmdMailType_collect ? 'PanelGatherMail' : 'PanelInvestigateMail',
   );
-  expect([rows.numItems, new Set(panels).size]).toEqual([4, 3]);
+  expect([rows.numItems, new Set(panels).size]).toEqual([6, 3]);
   await tapRow(0);
   const top = (): Component => FW.GamePanelMgr.getRunningGamePanel()!.com as Component;
   const turn = async (button: '按钮_左翻页' | '按钮_右翻页'): Promise<string> => {
@@ -102,6 +104,27 @@ it('leads from each mail to those beside it, also where many have one row', asyn
   for (const name of others) expect(await turn('按钮_右翻页')).toBe(name);
   expect(pages()).toBe('左');
   for (const name of panels.slice(0, -1).reverse()) expect(await turn('按钮_左翻页')).toBe(name);
+});
+
+it('still leads on from the reports of scouts after one of them was read', async () => {
+  const { server } = await enterGame('veteran');
+  const { tapRow } = await openMail(MAIL_TYPE.MAIL_BATTLE);
+  const { ModelMail } = Game.ModelMgr;
+  const place = ModelMail.getTlCmdMailView(MAIL_TYPE.MAIL_BATTLE).findIndex(
+    ({ cmdMailType, id }) => !id && cmdMailType !== CmdMailType_collect,
+  );
+  await tapRow(place);
+  const reports = (await panel(PanelInvestigateMail)).com.tm('列表_侦查邮件').numItems;
+  server.misbehaviour.delay = 200;
+  for (let i = 0; i < reports; i++) {
+    const { com } = await panel(PanelInvestigateMail);
+    await tap(com.tm('列表_侦查邮件').itemAt(i)!);
+    await tap((await panel(PanelInvesDetailMail)).com, '按钮_左翻页');
+    await advance(1000);
+    const shown = (await panel(PanelInvestigateMail)).com.tm('文本_页码').text;
+    const index = ModelMail.getCmdMailIndex(0, CmdMailType_spy)!;
+    expect(shown).toBe(`${index + 1}/${ModelMail.getTlCmdMailViewLength(CmdMailType_spy)}`);
+  }
 });
 
 it('shows what players write as they have written it', async () => {

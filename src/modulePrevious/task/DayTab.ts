@@ -1,5 +1,4 @@
 import { FW } from '../../framework/FW';
-import { NetSocket } from '../../framework/net/NetSocket';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask } from '../../netProto/messages';
@@ -37,7 +36,7 @@ export abstract class DayTab<T extends DayTask> extends AppGameTabUsePool {
 
   init(): void {
     Game.addListener(EventCenterEventType.shareSuccess, this, this.request);
-    NetSocket.msgEventProxy.addListener('CmdGameResetBroMsg', this, this.request);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.request);
   }
 
   override enter(): void {

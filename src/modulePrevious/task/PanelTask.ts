@@ -20,13 +20,13 @@ export class PanelTask extends PanelFullTab2 {
     { _class: TabSocialTimeTask, btnPage: FW.G_W('篇章任务'), badge: RedDotType.RDTaskTimeChange as const },
     { _class: TabMainTask, btnPage: FW.G_W('支线任务'), badge: RedDotType.RDTask as const },
     { _class: TabArmyRankTask, btnPage: FW.G_W('军衔任务'), badge: RedDotType.RDTaskCaptain as const },
-  ].filter(({ _class }) => _class !== TabSocialTimeTask || hasChapter());
+  ].filter(({ _class }) => _class !== TabSocialTimeTask || hasChapter() || isBetween());
 
   override init(tabName = ''): void {
     super.init();
     for (const { badge } of this._tlBtnList) Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(badge, this, this.updateRD);
     this.updateRD();
-    this.swithToTab(this.canSwitchTo(tabName) ? tabName : '');
+    this.swithToTab(tabName);
   }
 
   /** It may be opened for another tab. */
@@ -64,6 +64,8 @@ export class PanelTask extends PanelFullTab2 {
 }
 
 const hasChapter = (): boolean => !!GameCacheMgr.instance.getValues('CmdTaskTimeChange')?.length;
+/** The player has done one, and has to rise for the next. */
+const isBetween = (): boolean => (Game.ModelMgr.ModelTask.getNextChapter()?.id ?? 1) > 1;
 const countOf = (badge: RedDotType): number => Game.ModelMgr.ModelRedDot.getRD(badge).getNumber();
 
 /** Where something waits for the player, else where he was last. */
@@ -71,5 +73,6 @@ export function tabToOpen(): string {
   if (countOf(RedDotType.RDTaskTimeChange)) return TabSocialTimeTask.__cname;
   if (countOf(RedDotType.RDTask)) return TabMainTask.__cname;
   if (countOf(RedDotType.RDTaskCaptain)) return TabArmyRankTask.__cname;
-  return Game.ModelMgr.ModelTask.lastTabName;
+  const { lastTabName } = Game.ModelMgr.ModelTask;
+  return hasChapter() || (lastTabName && lastTabName !== TabSocialTimeTask.__cname) ? lastTabName : TabMainTask.__cname;
 }

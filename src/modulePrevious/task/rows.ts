@@ -2,7 +2,7 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { CmdTaskStatusEnum } from '../../netProto/CmdInterface';
 import type { CmdTask } from '../../netProto/messages';
-import { UIMainTask } from '../../script/controller/hud/UIMainTask';
+import { UIMainTask } from '../../script/controller/hud/task/UIMainTask';
 import type { Task } from '../../script/ref/rows/tasks';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED } = CmdTaskStatusEnum;

@@ -4,7 +4,7 @@ import { NetSocket } from '../../framework/net/NetSocket';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdCardWeekly } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
-import { PanelFreediamond } from '../../script/controller/hud/PanelFreediamond';
+import { PanelFreediamond } from '../../script/controller/hud/money/PanelFreediamond';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
 import type { PayChannel } from '../../script/ref/rows/payment';

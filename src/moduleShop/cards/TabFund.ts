@@ -64,7 +64,7 @@ export class TabFund extends AppGameTabUsePool {
     this.isBought = answer.isBuy;
     this.taken.clear();
     for (const id of answer.tlId) this.taken.add(id);
-    this.com.tmc('是否购买').selectedPage = answer.isBuy ? '是' : '否';
+    this.com.tmc('是否购买').isOn = answer.isBuy;
     this.updateList();
   }
 

@@ -61,7 +61,7 @@ export class PanelPushSpecialGift extends AppGamePanelUsePool {
     com.tm('文本_限购').fill({ count: left });
     com.tm('按钮_购买').text = priceOf(pack);
     com.tm('按钮_购买').setClick(this, () => void buyPack(pack));
-    com.tmc('购买按钮').selectedPage = left ? '是' : '否';
+    com.tmc('购买按钮').isOn = left > 0;
   }
 
   /** From then on it stands among the limited sales. */

@@ -2,6 +2,7 @@ import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { countdown } from '../../script/utils/countdown';
 import type { ShowRows } from '../../uikit';
@@ -29,7 +30,7 @@ export class PanelSpecialGift extends PanelFullBase {
     this.showWares = this.com.tm('list').initVirtualList(this, this.renderWare);
     this.setTitleHelpClick();
     this.beginDay();
-    countdown(this, { until: () => this.reset, end: this.beginDay });
+    Game.addListener(EventCenterEventType.theNextDay, this, this.beginDay);
     const cache = GameCacheMgr.instance.getCache('CmdRechargeBargainRecommend');
     cache.eventProxy.addListener(EventType.onChange, this, this.updateView);
     void new Supply(this, this.com.tm('组件_物资补给')).ask();
@@ -58,7 +59,7 @@ export class PanelSpecialGift extends PanelFullBase {
     showPack(view, pack);
     view.tm('文本_限购').fill({ count: gift ? gift.buyTimes : max, max });
     view.tmc('显示限购').isOn = true;
-    view.tmc('购买按钮').selectedPage = gift ? '是' : '否';
+    view.tmc('购买按钮').isOn = !!gift;
     view.tm('按钮_购买').setClick(this, () => void buyPack(pack));
     countdown(view, {
       until: () => this.reset,

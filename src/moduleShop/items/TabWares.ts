@@ -1,6 +1,7 @@
 import { FW } from '../../framework/FW';
 import type { CmdShopGoods } from '../../netProto/messages';
 import { AppGameTabUsePool } from '../../script/base/AppGameTabUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { Answer } from '../../script/net/messages';
 import { sortBy } from '../../script/utils/sortBy';
@@ -34,6 +35,7 @@ export abstract class TabWares<W extends Ware> extends AppGameTabUsePool {
 
   init(): void {
     this.showWares = (this.com as Page).tm('list').initVirtualList(this, this.renderWare, this.buy);
+    Game.addListener(EventCenterEventType.theNextDay, this, () => this.isEnter && this.enter());
   }
 
   protected gateOf(_ware: W): Gate | undefined {

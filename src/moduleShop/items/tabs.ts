@@ -10,5 +10,5 @@ export const tabs: readonly HubEntry[] = [
   { _class: TabVipShop, btnKey: 'guibinshangdian', isShown: () => FW.SdkConfig.isShowVipShop() },
   { _class: TabPropShop, btnKey: 'goumaishangcheng' },
   { _class: TabLimitTimeShop, btnKey: 'xianshishangdian' },
-  { _class: TabCaptainShop, btnKey: 'junxianshangdian' },
+  { _class: TabCaptainShop, btnKey: 'junxianshangdian', hasDiamonds: false },
 ];

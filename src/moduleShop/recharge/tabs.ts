@@ -1,6 +1,7 @@
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
+import { endOf } from '../../script/model/activity/list';
 import { TabChristmasGift } from './TabChristmasGift';
 import { TabConsume } from './TabConsume';
 import { TabDailyRecharge } from './TabDailyRecharge';
@@ -26,8 +27,8 @@ export const tabs: readonly HubEntry[] = [
     money: 'told',
     cmdActivityTypeEnum: CmdActivityTypeEnum.christmas,
     // Prizes can be had for longer than boxes
-    isRunning: ({ cmdActivityTime, tlCmdActivityTime: [selling = cmdActivityTime] }) =>
-      Game.ModelMgr.ModelActivity.isActivityOpenByTime({ ...cmdActivityTime, endTime: selling.endTime }),
+    isRunning: (activity) =>
+      Game.ModelMgr.ModelActivity.isActivityOpenByTime({ ...activity.cmdActivityTime, endTime: endOf(activity)! }),
   },
   {
     _class: TabConsume,

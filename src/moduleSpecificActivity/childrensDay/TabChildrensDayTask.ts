@@ -1,23 +1,17 @@
-import { TabFestivalTasks } from '../../script/controller/ActivityCommon/TabFestivalTasks';
+import { TabToldTasks } from '../../script/controller/ActivityCommon/TabToldTasks';
 import { Game } from '../../script/Game';
-import type { NamedTask } from '../../script/ref/rows/tasks';
 
-const TABLE = 'childrenDayTask';
-
-export class TabChildrensDayTask extends TabFestivalTasks {
+export class TabChildrensDayTask extends TabToldTasks {
   static override readonly __cname: string = 'TabChildrensDayTask';
+
+  protected readonly table = 'childrenDayTask';
 
   getPoolUrl() {
     return 'ui://activityChildrensDay/组件_儿童节_轻松任务' as const;
   }
 
-  protected async load() {
-    const { activityId } = this;
-    const [tables, answer] = await Promise.all([
-      Game.ModelMgr.ModelActivity.getActivityTables(activityId, [TABLE]),
-      Game.AppNetwork.sendQuiet('CmdActivityChildrenDayTaskInfoReqMsg', { activityId }, this),
-    ]);
-    return tables && answer && { rows: tables.getData<NamedTask>(TABLE) ?? [], states: answer.tlCmdActivityTask };
+  protected ask() {
+    return Game.AppNetwork.sendQuiet('CmdActivityChildrenDayTaskInfoReqMsg', { activityId: this.activityId }, this);
   }
 
   protected take(refId: number) {

@@ -61,6 +61,6 @@ it('lists tasks by their places, those that are done first, and rewards each onc
 
 it('shows what chests and the maps in them hold, in two sizes', async () => {
   const { com } = await page<TabChildrensDayGift>('TabChildrensDayGift');
-  expect(com.tm('列表藏宝图').numChildren).toBe(2);
+  expect(com.tm('列表藏宝图').numChildren).toBe(4);
   expect((['按钮_购买1', '按钮_购买2', '按钮_购买3'] as const).map((name) => com.tm(name).visible)).toEqual([true, true, false]);
 });

@@ -64,7 +64,7 @@ export class TabChristmasWelfare extends TabActivityBase {
 
   private async claimToday(): Promise<void> {
     const { activityId, today, visits } = this;
-    if (!this.checkIsOpen()) return Game.showTip(FW.G_W('活动已过期'));
+    if (this.isOver) return Game.showTip(FW.G_W('活动已过期'));
     if (visits.tlRewardDailyId.includes(today)) return Game.showTip(FW.G_W('您已领取过今日奖励'));
     const answer = await Game.AppNetwork.send('CmdActivityChristmasRewardDailyReqMsg', { activityId });
     if (!answer) return;
@@ -75,7 +75,7 @@ export class TabChristmasWelfare extends TabActivityBase {
 
   private async tapChest(id: number, reward: GoodsList): Promise<void> {
     const { activityId, visits } = this;
-    if (!this.checkIsOpen()) return Game.showTip(FW.G_W('活动已过期'));
+    if (this.isOver) return Game.showTip(FW.G_W('活动已过期'));
     if (visits.tlRewardBoxId.includes(id)) return Game.showTip(FW.G_W('您已领取过奖励'));
     if (id > visits.loginDay) {
       Game.showTip(FW.G_W('需要连续登陆{0}天才能获得该宝箱奖励', id));

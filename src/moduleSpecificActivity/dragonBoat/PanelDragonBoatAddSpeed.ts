@@ -53,7 +53,7 @@ export class PanelDragonBoatAddSpeed extends AppGamePanelUsePool {
     const { cheerTimes, com, price } = this;
     com.tm('文本_加成').text = `${CHEER * cheerTimes}%`;
     com.tm('滑动条').value = CHEER * cheerTimes;
-    com.tmc('购买').selectedPage = cheerTimes < MOST ? '是' : '否';
+    com.tmc('购买').isOn = cheerTimes < MOST;
     const button = com.tm('按钮_确定');
     button.visible = !!price;
     if (!price) return;

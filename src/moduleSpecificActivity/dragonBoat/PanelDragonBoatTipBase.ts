@@ -58,7 +58,7 @@ export abstract class PanelDragonBoatTipBase extends PanelDragonBoatPostion {
   private runTime(): void {
     this.taken = undefined;
     countdown(this, {
-      until: () => (this.taken === undefined ? this.until : undefined),
+      until: () => this.until,
       tick: (count) => this.card.tm('文本_倒计时').fill({ count }),
       end: () => this.onTriggerEvent(),
     });
@@ -66,6 +66,7 @@ export abstract class PanelDragonBoatTipBase extends PanelDragonBoatPostion {
 
   protected stopTime(): void {
     this.taken ??= Math.min(TIME, Math.max(0, TIME - (this.until - serverNow())));
+    countdown(this, { until: () => undefined });
   }
 
   private onBackMainWorld(): void {

@@ -43,6 +43,7 @@ export class TabDuanwuDragonBoat extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const { page } = this;
+    Game.addListener(EventCenterEventType.updateDragonBoatData, this, () => this.isEnter && this.updateView());
     this.showChests = page.tm('list').initVirtualList(this, this.renderChest);
     page.tm('按钮_竞速规则').setClick(null, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey('activity_dragonboat_speed'));
     page.tm('按钮_竞速鼓舞').setClick(this, this.cheer);
@@ -52,17 +53,7 @@ export class TabDuanwuDragonBoat extends TabActivityBase {
     page.tm('按钮_排行榜').setClick(null, () => Game.CtrlMgr.CtrlActivityDuanwu?.showPanelDuanwuRank(this.activityId));
   }
 
-  override enter(): void {
-    Game.addListener(EventCenterEventType.updateDragonBoatData, this, this.updateView);
-    super.enter();
-  }
-
-  override exit(): void {
-    Game.removeCallerListener(this);
-  }
-
   override release(): void {
-    this.exit();
     this.tables?.destroy();
   }
 

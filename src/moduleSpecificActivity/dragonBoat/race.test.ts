@@ -8,7 +8,7 @@ import { FW } from '../../framework/FW';
 import type { World } from '../../moduleWorld/world/World';
 import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
 import type { CmdActivityDragonBoat } from '../../netProto/messages';
-import { UIMainWorldLeft } from '../../script/controller/hud/UIMainWorldLeft';
+import { UIMainWorldLeft } from '../../script/controller/hud/worldLeft/UIMainWorldLeft';
 import { Game } from '../../script/Game';
 import { PanelDragonBoatInfo } from './PanelDragonBoatInfo';
 import { PanelDragonBoatQuestion } from './PanelDragonBoatQuestion';

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { beat } from '../../../localserver/game/life';
 import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
@@ -68,6 +69,20 @@ it('sells cheers, and more races to whoever has none left', async () => {
   await tap(com, '按钮_重置');
   await until(() => com.tmc('重置').selectedPage === '否');
   expect([diamonds(), texts(com).includes('(3/3)')]).toEqual([before - 50, true]);
+});
+
+it('has new races after midnight, also for whoever has looked at another page before', async () => {
+  const { com } = await page();
+  for (let i = 0; i < 3; i++) await finishRace();
+  const hub = await panel(PanelActivityDuanwu);
+  for (const name of ['TabDuanwuZongzi', 'TabDuanwuDragonBoat']) {
+    hub.swithToTab(name);
+    await until(() => !!hub.getRunningGameTab()?.className.startsWith(name));
+  }
+  await until(() => com.tmc('重置').selectedPage === '是');
+  sleep(24 * 3600_000);
+  beat(game.server);
+  await until(() => com.tmc('重置').selectedPage === '否');
 });
 
 it('takes the player to his boat, and back to it later', async () => {

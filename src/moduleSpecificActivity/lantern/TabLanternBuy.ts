@@ -51,7 +51,7 @@ export class TabLanternBuy extends TabActivityPacks<Pack> {
     const isLeft = this.boughtOf(pack) < pack.buyTimes;
     Game.CtrlMgr.CtrlCommon.loadListItemReward(card, pack.rewards);
     card.tm('文本_条件').fill({ number: this.boughtOf(pack), count: pack.buyTimes });
-    card.tmc('可购买').selectedPage = isLeft ? '是' : '否';
+    card.tmc('可购买').isOn = isLeft;
     card.tm('按钮_购买').text = this.priceOf(pack);
     card.tm('按钮_购买').tmc('变灰').isOn = !isLeft;
     card.tm('按钮_购买').setClick(this, this.buy, [pack]);

@@ -3,6 +3,7 @@ import { TabActivityBase } from '../../script/controller/ActivityCommon/TabActiv
 import type { HubButton } from '../../script/controller/ActivityCommon/hubButtons';
 import { directionTo } from '../../script/controller/mainCity/system/npc/looks';
 import { Game } from '../../script/Game';
+import type { Answer } from '../../script/net/messages';
 import { played } from '../../script/utils/played';
 import type { Station } from './tables';
 import { Walker } from './Walker';
@@ -22,6 +23,8 @@ export class TabLanternCharpter extends TabActivityBase {
   /** A step has been asked for, or is being shown. */
   private isWalking = false;
   private isTipShown = false;
+  /** What a step has brought, until it is shown. */
+  private found: Answer<'CmdActivityLanternFestivalVisitReqMsg'>['cmdGoodsList'] | undefined;
 
   getPoolUrl() {
     return 'ui://activityLantern/组件_元宵活动_元宵游园' as const;
@@ -42,6 +45,7 @@ export class TabLanternCharpter extends TabActivityBase {
 
   override release(): void {
     this.walker.stop();
+    this.showFound();
   }
 
   async updateView(): Promise<void> {
@@ -132,8 +136,8 @@ export class TabLanternCharpter extends TabActivityBase {
     const { activityId, com } = this;
     const answer = await Game.AppNetwork.send('CmdActivityLanternFestivalVisitReqMsg', { activityId });
     if (!answer) return;
-    const goods = answer.cmdGoodsList.tlCmdGoods;
-    const { curChapterId: station, visitLife } = answer;
+    const { cmdGoodsList, curChapterId: station, visitLife } = answer;
+    this.found = cmdGoodsList;
     if (!this.isDestroyed()) {
       this.energy = visitLife;
       this.current = station;
@@ -149,7 +153,13 @@ export class TabLanternCharpter extends TabActivityBase {
       lantern.tmc('通过').isOn = true;
     }
     // The next cost is shown when the player comes back from it
-    void Game.CtrlMgr.CtrlTip.showPanelShowReward(goods);
+    this.showFound();
+  }
+
+  /** Also to whoever has closed the garden during a step. */
+  private showFound(): void {
+    if (this.found) void Game.CtrlMgr.CtrlTip.showPanelShowReward(this.found.tlCmdGoods);
+    this.found = undefined;
   }
 
   private offerRiddles(): void {

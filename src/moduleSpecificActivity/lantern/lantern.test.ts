@@ -78,6 +78,14 @@ it('shows where the player is when he comes back from another page during a step
   await until(() => !isBusy(garden) && lit(garden) === 5);
 });
 
+it('shows what a step has brought to whoever closes the garden meanwhile', async () => {
+  const garden = await page<TabLanternCharpter>('TabLanternCharpter');
+  await tap(garden.com, '按钮_游园');
+  await advance(300);
+  await FW.GamePanelMgr.removeGamePanelByClass(PanelActivityLantern);
+  await panel(PanelShowReward);
+});
+
 it('frees the button after a refused step', async () => {
   const garden = await page<TabLanternCharpter>('TabLanternCharpter');
   game.server.misbehaviour.refuse = { name: STEP, content: 'No' };

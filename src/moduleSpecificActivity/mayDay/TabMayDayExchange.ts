@@ -5,7 +5,7 @@ import { Game } from '../../script/Game';
 export class TabMayDayExchange extends TabActivityTypeExchange {
   static override readonly __cname: string = 'TabMayDayExchange';
 
-  protected readonly table = 'laborExchange';
+  protected readonly table = 'laborExchangeLimit';
 
   getPoolUrl() {
     return 'ui://activityMayDay/组件_劳动节_劳动节兑换' as const;

@@ -1,6 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/festivals/mayDay/activity';
-import { CARNATION, MAY_DAY as ID, TOOLBOX } from '../../../localserver/game/festivals/mayDay/trade';
 import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';
 import { enterGame, panel, settled } from '../../../tests/kit/game';
@@ -15,6 +14,7 @@ import { PanelActivityMayDay } from './PanelActivityMayDay';
 import type { TabMayDayExchange } from './TabMayDayExchange';
 import type { TabMayDayHonourGift } from './TabMayDayHonourGift';
 import type { TabMayDayWelfare } from './TabMayDayWelfare';
+import { CARNATION, MAY_DAY as ID, TOOLBOX } from '../../../localserver/game/festivals/mayDay/goods';
 
 let game: Player;
 

@@ -15,6 +15,11 @@ export class TabSpringFestivalLimit extends TabActivityTypeExchange {
     return 'ui://activitySpringFestival/组件_春节_限时兑换' as const;
   }
 
+  /** That of the whole activity. */
+  protected override get endTime(): number | undefined {
+    return this.getActivityCmd()?.cmdActivityTime.endTime;
+  }
+
   override async updateView(): Promise<void> {
     await Promise.all([super.updateView(), this.showSkin()]);
   }

@@ -152,7 +152,7 @@ export class TabSpringFestivalTask extends TabActivityBase {
     view.tm('文本_数量').text = needCount;
     Game.CtrlMgr.CtrlCommon.loadListItemReward(view, rewards);
     view.tmc('pay').isOn = Game.AppSdk.isShowPayBtn();
-    view.tmc('满级').selectedPage = id === standingOf(this.levels, countNum).next ? '否' : '是';
+    view.tmc('满级').isOn = id !== standingOf(this.levels, countNum).next;
     view.tmc('领取状态').selectedPage = needCount > countNum ? '不可领' : tlCountId.includes(id) ? '已领取' : '领取';
     view.tm('按钮_领取').setClick(this, this.claim, [level]);
     view.tm('按钮_购买等级').setClick(this, this.buyLevels);

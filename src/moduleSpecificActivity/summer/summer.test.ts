@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { activity } from '../../../localserver/game/festivals/summer/activity';
-import { SEED, SHELL, SUMMER } from '../../../localserver/game/festivals/summer/beach';
 import { count } from '../../../localserver/game/tasks/deeds';
 import { keepOn } from '../../../localserver/game/activities';
 import { tap, until } from '../../../tests/kit';
@@ -18,6 +17,7 @@ import type { TabSunmerExchange } from './TabSunmerExchange';
 import type { TabSunmerMelon } from './TabSunmerMelon';
 import type { TabSunmerSuprise } from './TabSunmerSuprise';
 import type { TabSunmerTask } from './TabSunmerTask';
+import { SEED, SHELL, SUMMER } from '../../../localserver/game/festivals/summer/goods';
 
 let game: Player;
 
@@ -57,6 +57,10 @@ it('still pays for what was done when its time is over, until the server removes
   expect(owned(SHELL)).toBe(before + 5);
   game.player.remove('CmdActivitySimple', { id: SUMMER }, SUMMER);
   await until(() => !FW.GamePanelMgr.getGamePanelByClass(PanelAcitivitySunmer));
+  count(game.player.store, 'league_help', 10);
+  const claim = { activityId: SUMMER, refId: 6 };
+  expect(await Game.AppNetwork.sendQuiet('CmdActivityCoolSummerTaskRewardReqMsg', claim)).toBeUndefined();
+  expect(owned(SHELL)).toBe(before + 5);
 });
 
 it('takes seashells, and leads whoever wants more to the baskets, which bring a bonus with each surprise', async () => {

@@ -225,6 +225,7 @@ const names = (): string[] => FW.GamePanelMgr.getAllRunningGamePanel().map(({ cl
 it.each([
   { case: 'a win', passed: 3, after: ['PanelExpedition', 'PanelExpeditionChapterInfo'] },
   { case: 'a win that opens a map', passed: 4, after: ['PanelExpedition', 'PanelExpeditionMap'] },
+  { case: 'the last win', passed: 14, after: ['PanelExpedition', 'PanelExpeditionMap'] },
   { case: 'a win that brings an offer', passed: 2, after: ['PanelExpedition', 'PanelExpeditionGift'] },
 ])('goes on after $case', async ({ after, passed }) => {
   const { player } = await enterGame('veteran');

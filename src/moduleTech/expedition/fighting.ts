@@ -13,7 +13,9 @@ interface Fight {
   readonly checkpoint: ExpeditionCheckpoint;
   /** The map with its checkpoints was open, and comes back. */
   readonly openChapter: boolean;
-  /** The win leads to the next map, which the main screen shows when it comes back. */
+  /** The win has ended a map: the main screen shows them all when it comes back. */
+  readonly endsMap: boolean;
+  /** It has led to another one, where the expedition gathers more. */
   readonly opensMap: boolean;
 }
 
@@ -47,9 +49,8 @@ export async function chooseArmy(openChapter: boolean, closeInfo: () => Promise<
       if (isLeft()) return;
       // Not before the main screen was uncovered: it would show a new map at once, and not after the fight
       if (answer.checkpointId) ModelMgr.ModelExpedition.setDataMap(answer.checkpointId);
-      // After the last one there is none any more
-      const opensMap = ModelMgr.ModelExpedition.isNewMap() && !ModelMgr.ModelExpedition.isAllPass();
-      await show({ answer, checkpoint, openChapter, opensMap });
+      const endsMap = ModelMgr.ModelExpedition.isNewMap();
+      await show({ answer, checkpoint, openChapter, endsMap, opensMap: endsMap && !ModelMgr.ModelExpedition.isAllPass() });
     },
   });
 }
@@ -92,14 +93,14 @@ async function replay(fight: Fight): Promise<void> {
   if (!isLeft()) await show(fight);
 }
 
-/** Back to where the fight began, unless there is something else to see: a new map, or a pack that is offered. */
-async function goOn({ answer: { tlCmdExpeditionGiftbag: gifts }, openChapter, opensMap }: Fight): Promise<void> {
+/** Back to where the fight began, unless there is something else to see: the maps, or a pack that is offered. */
+async function goOn({ answer: { tlCmdExpeditionGiftbag: gifts }, endsMap, openChapter }: Fight): Promise<void> {
   const isLeft = watchDeparture();
   await FW.Task.waitUntil(() => !Game.CtrlMgr.CtrlScene.onBattle);
   if (isLeft()) return;
   const CtrlExpedition = Game.CtrlMgr.CtrlExpedition!;
   CtrlExpedition.showProgress(gifts);
-  if (opensMap || (gifts.length && Game.AppSdk.isShowPayBtn())) return;
+  if (endsMap || (gifts.length && Game.AppSdk.isShowPayBtn())) return;
   if (openChapter) await CtrlExpedition.showPanelExpeditionChapter();
   if (!isLeft()) await CtrlExpedition.showPanelExpeditionChapterInfo({ openChapter });
 }

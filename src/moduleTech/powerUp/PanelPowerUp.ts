@@ -4,7 +4,7 @@ import { Game } from '../../script/Game';
 import { PowerUpType } from '../../script/model/ModelPowerUp';
 import type { PowerUpPart } from '../../script/model/ModelPowerUp';
 import { PowerUpLevel } from '../../script/model/powerUp/grades';
-import { pictureOf, tabsOf } from './entries';
+import { pictureOf, tabsOf, tellLimit } from './entries';
 import type { GradedTab } from './entries';
 import { TabPowerUp } from './TabPowerUp';
 
@@ -12,12 +12,6 @@ interface Category extends GradedTab<PowerUpPart> {
   /** Key of its help. */
   readonly help: string;
 }
-
-/** Buildings whose level tells why something is still closed. */
-const BUILDINGS: Partial<Record<number, string>> = {
-  [PowerUpType.soldier]: 'buduizhongxin',
-  [PowerUpType.build]: 'zhanzhengxueyuan',
-};
 
 /** How good the player is at what makes him stronger, and the way to more of it. */
 export class PanelPowerUp extends PanelFullTab2 {
@@ -52,10 +46,9 @@ export class PanelPowerUp extends PanelFullTab2 {
   }
 
   override canSwitchTo(tab: string): boolean {
-    const { data, type } = this.getTabData(tab)!;
+    const { data } = this.getTabData(tab)!;
     if (data?.powerUpLevel !== PowerUpLevel.Lock) return true;
-    const building = BUILDINGS[type];
-    if (building) Game.CtrlMgr.CtrlCondition.checkBuildOK(building, true);
+    tellLimit(data.sub.flatMap(({ sub }) => sub));
     return false;
   }
 

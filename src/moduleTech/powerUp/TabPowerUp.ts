@@ -1,4 +1,5 @@
 import { FW } from '../../framework/FW';
+import { turn } from '../../script/controller/common/rows/children';
 import { TabHaveSubTab } from '../../script/controller/common/TabHaveSubTab';
 import { Game } from '../../script/Game';
 import { PowerUpType } from '../../script/model/ModelPowerUp';
@@ -6,7 +7,7 @@ import type { PowerUpItem, PowerUpPart } from '../../script/model/ModelPowerUp';
 import { PowerUpLevel } from '../../script/model/powerUp/grades';
 import type { ShowRows, ViewAt } from '../../uikit';
 import { improve } from './improve';
-import { pictureOf, tabsOf } from './entries';
+import { pictureOf, tabsOf, tellLimit } from './entries';
 import type { GradedTab } from './entries';
 import { lookOf } from './looks';
 
@@ -67,7 +68,7 @@ export class TabPowerUp extends TabHaveSubTab {
       const level = (Game.RefMgr.RefTech.getData(id)?.initLevel ?? 0) + 1;
       const { needPlayerLevel = 0 } = Game.RefMgr.RefTechLevel.getData({ id, level }, false) ?? {};
       Game.showTip(FW.G_W('玩家等级{0}级解锁', needPlayerLevel));
-    }
+    } else tellLimit(data.sub);
     return false;
   }
 
@@ -88,9 +89,7 @@ export class TabPowerUp extends TabHaveSubTab {
   private showGrades(): void {
     for (const { data, index } of this._tlBtnList) {
       const isLocked = data?.powerUpLevel === PowerUpLevel.Lock;
-      this.getComTab(index!)
-        ?.tmc('未开启')
-        ?.select(isLocked ? '是' : '否');
+      turn(this.getComTab(index!), '未开启', isLocked);
       this.loadTabIcon(index!, isLocked ? '' : pictureOf(data?.powerUpLevel));
     }
   }

@@ -1,5 +1,6 @@
 import type { TabEntry } from '../../script/controller/common/tabHost';
-import type { PowerUpGroup } from '../../script/model/ModelPowerUp';
+import { Game } from '../../script/Game';
+import type { PowerUpGroup, PowerUpItem } from '../../script/model/ModelPowerUp';
 import { PowerUpLevel } from '../../script/model/powerUp/grades';
 import { RefGame } from '../../script/ref/RefGame';
 
@@ -16,6 +17,10 @@ export const tabsOf = <T, E extends GradedTab<T>>(groups: readonly PowerUpGroup<
     const tab = tabs.find(({ type }) => type === data.type);
     return tab ? { ...tab, data } : [];
   });
+
+/** Tells the player what a closed category or part waits for: the first thing in it. */
+export const tellLimit = (items: readonly PowerUpItem[]): unknown =>
+  Game.CtrlMgr.CtrlCondition.checkLimitByCondition(items[0]?.ref.condition, true);
 
 const PICTURES: Partial<Record<PowerUpLevel, string>> = {
   [PowerUpLevel.S]: 'img_icon_A01.png',

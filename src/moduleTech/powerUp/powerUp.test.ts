@@ -91,3 +91,14 @@ it('leads to research and shows the new grade afterwards', async () => {
   await settled();
   expect([tips.slice(-2), guide.getRunningGameTab() === tab]).toEqual([['玩家等级16级解锁', expect.any(String)], true]);
 });
+
+it('says what closed categories wait for', async () => {
+  const { tips } = await enterGame();
+  const guide = await open();
+  const told = [1, 2, 3].map((category) => {
+    guide.swithToTab(String(category));
+    return tips.at(-1)!;
+  });
+  expect(told[0]).toContain('Heroes open at level 4');
+  expect(new Set(told).size).toBe(3);
+});

@@ -2,7 +2,7 @@ import { clock } from '../../engine';
 import type { CmdWorldPoint } from '../../netProto/messages';
 import { FW } from '../../framework/FW';
 import { PanelWorldFloatWindow } from '../../script/controller/common/floating/PanelWorldFloatWindow';
-import { PanelMainInvestigation } from '../../script/controller/hud/gains/PanelMainInvestigation';
+import { PanelMainInvestigation } from '../../script/controller/hud/march/PanelMainInvestigation';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import { bigTypeOf } from '../../script/controller/worldCommon/WorldItem';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';

@@ -7,7 +7,7 @@ import { enterWorld, worldPoint } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { CmdBattleCrossServerState } from '../../netProto/CmdInterface';
 import { PanelTip } from '../../script/controller/tip/boxes/PanelTip';
-import { PanelMainInvestigation } from '../../script/controller/hud/gains/PanelMainInvestigation';
+import { PanelMainInvestigation } from '../../script/controller/hud/march/PanelMainInvestigation';
 import type { MarchParams } from '../../script/controller/worldCommon/marching';
 import { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';

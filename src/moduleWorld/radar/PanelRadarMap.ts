@@ -1,132 +1,179 @@
+import { clock } from '../../engine';
 import { FW } from '../../framework/FW';
-import type { CmdWorldPoint } from '../../netProto/messages';
+import { NetSocket } from '../../framework/net/NetSocket';
+import type { CmdWorldRadarRspMsg } from '../../netProto/messages';
+import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
-import type { StageEvent } from '../../engine';
-import type { UIObject } from '../../uikit';
-import type { Tapped } from '../cards/tapped';
-import { RadarServers } from './RadarServers';
+import { TileMap } from '../world/tile/TileMap';
+import { RadarCamera } from './RadarCamera';
+import { RadarMapShowType } from './RadarMapShowType';
+import { MarkerType, RadarMarkers } from './RadarMarkers';
+import { RadarStrongholds } from './RadarStrongholds';
+import { RadarTaps } from './RadarTaps';
+import { RadarWar } from './RadarWar';
+import { RadarZones } from './RadarZones';
 
-/** Around what was tapped, in stage pixels. */
-const MARGIN = 25;
-/** No card opens for them. */
-const CORNERS = [1001, 1008, 8001, 8008];
-
-/** A card that is opened from the radar leads to its place. */
-export interface TappedOnRadar extends Tapped {
-  readonly isQianwang: true;
-  readonly callbackGo: (item: WorldItem) => unknown;
-}
+/** Milliseconds. */
+const LOOP = 1000;
 
 /** The whole world on one map, which leads wherever the player taps. */
-export class PanelRadarMap extends RadarServers {
+export class PanelRadarMap extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelRadarMap';
 
+  /** What the player has chosen last, since the client began. */
+  static showType: RadarMapShowType | undefined;
   /** Of the last card. */
   static worldItem: WorldItem | undefined;
 
-  // ---- Taps ----
+  /** Zones in a row, and rows. */
+  readonly maxGird = 8;
+  /** The side bar has closed, and takes this with it. */
+  isClose = false;
+  /** Counts what the map has shown; what belongs to a former one isn't drawn any more. */
+  shown = 0;
+  /** There before anything is drawn. */
+  tileMap!: TileMap;
 
-  protected onTouchClick(event: StageEvent, _touches: number, isTap: boolean): void {
-    const { world } = Game.CtrlMgr.CtrlWorld ?? {};
-    if (!isTap || !world || this.isDestroyed() || this.isClickNext(event)) return;
-    const isTaken = this.isZoneMode ? this.isClickLabel(event) || this.isClickBuilding(event) : this.isClickMajorCity(event);
-    if (isTaken) return;
-    const layer = this.com.tm('空白层');
-    const { x, y } = layer.globalToLocal(event.x, event.y);
-    this.cameraAtMapPos((x / layer.width) * world.mapWidth, (y / layer.height) * world.mapHight);
-    this.playClosePanel();
+  readonly camera = new RadarCamera(this);
+  readonly war = new RadarWar(this);
+  readonly zones = new RadarZones(this);
+  readonly strongholds = new RadarStrongholds(this);
+  readonly markers = new RadarMarkers(this);
+  private readonly taps = new RadarTaps(this);
+
+  getPoolUrl() {
+    return 'ui://worldRadarMap/世界_雷达地图_地图' as const;
   }
 
-  private isClickLabel(event: StageEvent): boolean {
-    return this.isClickZone(this.tmLabel, event);
+  get isZoneMode(): boolean {
+    return PanelRadarMap.showType === RadarMapShowType.WorldZoneType;
   }
 
-  private isClickMajorCity(event: StageEvent): boolean {
-    return this.isClickZone(this.tmPoint, event);
+  get worldItem(): WorldItem {
+    return (PanelRadarMap.worldItem ??= new WorldItem());
   }
 
-  private isClickZone(zones: RadarServers['tmLabel'] | RadarServers['tmPoint'], event: StageEvent): boolean {
-    const zone = zones.keys.find((key) => this.isOn(zones.get(key)!, event));
-    if (zone === undefined) return false;
-    this.showMajorCityInfo(Number(zone), zones.get(zone)!);
-    return true;
+  init(): void {
+    PanelRadarMap.showType ??= RadarMapShowType.MajorCityType;
+    if (Game.ModelMgr.ModelCrossService.isStateFight()) PanelRadarMap.showType = RadarMapShowType.WorldZoneType;
+    this.camera.init((event, _, isTap) => isTap && !this.isDestroyed() && this.taps.onTouchClick(event));
+    this.strongholds.init();
+    this.zones.init();
+    this.taps.initMapBuding();
+    this.camera.open(() => this.sendGetRadar());
+    this.war.init();
+    Game.addListener(EventCenterEventType.closeMapOfRader, this, this.closeWin);
+    Game.addListener(EventCenterEventType.visibleGirdMap, this, this.visibleMap);
+    if (this.war.isCrossServiceIng)
+      NetSocket.msgEventProxy.addListener('CmdBattleCrossServerBroMsg', this, this.receiveCmdBattleCrossServerBroMsg);
   }
 
-  private isClickBuilding(event: StageEvent): boolean {
-    const found = [...this.tmBuilding].find(([building]) => this.isOn(building, event));
-    if (!found) return false;
-    this.cameraAtGridPos(...found[1]);
-    this.zoomInto(event.x, event.y);
-    return true;
+  override release(): void {
+    this.camera.release();
+    this.clearMap();
+    this.zones.release();
   }
 
-  // ---- Cards of major cities ----
-
-  private showMajorCityInfo(zone: number, tapped: UIObject): void {
-    const { RefWorldConfig } = Game.RefMgr;
-    const [x, y] = RefWorldConfig.setting('majorCity')!;
-    const gx = x + ((zone % 1000) - 1) * RefWorldConfig.setting('worldZoneX')!;
-    const gy = y + (Math.floor(zone / 1000) - 1) * RefWorldConfig.setting('worldZoneY')!;
-    if (CORNERS.includes(zone)) {
-      this.cameraAtGridPos(gx, gy);
-      this.playClosePanel();
-    } else void this.sendBuildInfo(gx, gy, tapped);
+  /** What is still being drawn stops, too. */
+  clearMap(): void {
+    this.shown++;
+    this.stopLoop();
+    for (const part of [this.markers, this.strongholds, this.zones, this.taps]) part.clear();
   }
 
-  private async sendBuildInfo(x: number, y: number, tapped: UIObject): Promise<void> {
-    if (!(await this.checkConnectCrossServer()) || this.isDestroyed()) return;
-    const area = { minX: x, maxX: x, minY: y, maxY: y };
-    const answer = await Game.AppNetwork.send('CmdWorldInfoReqMsg', { ...area, ...this.route }, this);
-    const point = answer?.tlCmdWorldPoint.find(({ minX, minY }) => minX === x && minY === y);
-    if (point && !tapped.destroyed) this.showCard(point, tapped);
+  override updateFrameLoop(): void {
+    this.camera.update();
   }
 
-  private showCard(point: CmdWorldPoint, tapped: UIObject): void {
-    const worldItem = (PanelRadarMap.worldItem ??= new WorldItem());
-    worldItem.setCmdWorldPoint(point);
-    const { x, y } = tapped.localToGlobal();
-    void Game.CtrlMgr.CtrlWorld!.showPanelWorldMajorCityInfo({
-      minX: x - MARGIN,
-      minY: y - MARGIN,
-      maxX: x + tapped.width + MARGIN,
-      maxY: y + tapped.height + MARGIN,
-      worldItem,
-      isQianwang: true,
-      callbackGo: (item) => this.goWorldMajorCity(item),
-    });
+  // ---- What the server tells ----
+
+  async sendGetRadar(): Promise<void> {
+    const { shown } = this;
+    const [isConnected, tileMap] = await Promise.all([this.war.checkConnectCrossServer(), TileMap.getOrCreate()]);
+    this.tileMap = tileMap;
+    if (!isConnected || shown !== this.shown || this.isDestroyed()) return;
+    const told = await Game.AppNetwork.send('CmdWorldRadarReqMsg', this.war.route, this);
+    // Another server may be shown by now
+    if (told && shown === this.shown) await this.initByCmdWorldRadarRspMsg(told);
   }
 
-  private async goWorldMajorCity(item: WorldItem): Promise<void> {
-    const { minX, minY } = item.getCmdWorldPoint();
-    await FW.GamePanelMgr.removeAllGamePanel();
-    this.cameraAtGridPos(minX, minY, true);
-  }
-
-  // ---- The world behind the radar ----
-
-  private cameraAtMapPos(x: number, y: number): void {
-    const cell = Game.CtrlMgr.CtrlWorld!.world!.tileMap.getGridPosByMapPos(x, y);
-    this.cameraAtGridPos(cell.x, cell.y);
-  }
-
-  /** With `find`, what stands there is marked. */
-  private cameraAtGridPos(gx: number, gy: number, find = false): void {
-    const { CtrlWorld } = Game.CtrlMgr;
-    const { ModelCrossService: war } = Game.ModelMgr;
-    if (this.isCrossServiceIng) {
-      const former = war.showServerId;
-      war.showServerId = this.showServerId;
-      if (this.isCrossService) {
-        const arrive = (isThere: boolean): void => {
-          if (!isThere) war.showServerId = former;
-        };
-        void CtrlWorld!.checkLoadSceneGoWorld(gx, gy, arrive, false);
-        return;
-      }
-      war.setCurWorldSocket(false);
-      war.goToWorldEnd();
+  /** Row by row, each in a frame of its own. What belongs to a map that has been cleared meanwhile isn't drawn. */
+  private async initByCmdWorldRadarRspMsg(told: CmdWorldRadarRspMsg): Promise<void> {
+    const { markers, shown, strongholds, zones } = this;
+    strongholds.cmdWorldRadarRspMsg(told);
+    strongholds._tmMajorCityInfoStatus.clear();
+    strongholds.markAllTargets(told.tlCmdWorldMajorCityLeague, told.tlCmdWorldBattleFort);
+    markers.initBudingByPos(told.memberTlCmdWorldPosition, MarkerType.member);
+    markers.initBudingByPos(told.tlZoneCmdWorldPosition, MarkerType.zone);
+    if (told.leaderCmdWorldPosition) markers.initBudingByPos([told.leaderCmdWorldPosition], MarkerType.leader);
+    this.markOwnCity();
+    zones.take(told);
+    for (let row = 1; row <= this.maxGird; row++) {
+      zones.initPoint(row);
+      await FW.Task.delayFrame(1, this);
+      if (shown !== this.shown || this.isDestroyed()) return;
     }
-    CtrlWorld!.world?.cameraAtGridPos(gx, gy, find && !(this.isCrossServiceIng && war.isloginModeSee));
+    this.refleshShowType();
+    if (!Game.ModelMgr.ModelCrossService.isStateFight()) {
+      this.updateLoop();
+      this.startLoop(LOOP);
+    }
+    zones.fadeIn();
+  }
+
+  override updateLoop(): void {
+    this.strongholds.loop();
+  }
+
+  private markOwnCity(): void {
+    const { ModelCrossService, ModelWorldItem } = Game.ModelMgr;
+    const { isCrossService, isCrossServiceIng } = this.war;
+    const city = ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
+    const isElsewhere = isCrossServiceIng && ModelCrossService.isCrossServer !== isCrossService;
+    if (city && !isElsewhere) this.markers.initBudingByPos([{ x: city.minX, y: city.minY }], MarkerType.own);
+  }
+
+  /** The model hears of it first. */
+  private receiveCmdBattleCrossServerBroMsg(): void {
+    clock.defer(this, this.checkResetNoCrossServer);
+  }
+
+  private checkResetNoCrossServer(): void {
+    if (!Game.ModelMgr.ModelCrossService.checkIsOpen()) void this.war.resetNoCrossServer();
+  }
+
+  // ---- What the player chooses in the side bar ----
+
+  refleshShowType(): void {
+    this.markers.setFlagPos();
+    this.markers.setFlagComVisible();
+    this.zones.refleshShowType();
+  }
+
+  private visibleMap(isVisible: boolean): void {
+    this.zones.visibleMap(isVisible);
+  }
+
+  // ---- The end ----
+
+  playClosePanel(): void {
+    const capital = this.com.tm('空白层', '5');
+    const { x, y } = capital.localToGlobal(capital.width / 2, 0);
+    this.camera.zoomInto(x, y);
+  }
+
+  private closeWin(): void {
+    this.isClose = true;
+    void this.closePanel();
+  }
+
+  override async closePanel(): Promise<void> {
+    if (!this.isClose) {
+      this.isClose = true;
+      Game.dispatchEvent(EventCenterEventType.closeMapOfUI);
+    }
+    await super.closePanel();
   }
 }

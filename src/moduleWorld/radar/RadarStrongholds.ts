@@ -8,9 +8,9 @@ import { RefGame } from '../../script/ref/RefGame';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { Component, ViewAt } from '../../uikit';
 import { MajorCityStatusType } from '../cards/MajorCityStatusType';
-import { checkCanAttackByCmd, HELD, RECOVERING, warTargets } from './attackable';
-import { MarkerType, RadarMarkers, recover, strongholdIn } from './RadarMarkers';
-import type { MarkedPoint } from './RadarMarkers';
+import type { PanelRadarMap } from './PanelRadarMap';
+import { checkCanAttackByCmd, HELD, RECOVERING, strongholdIn, warTargets } from './attackable';
+import { MarkerType, middleOf, recover } from './RadarMarkers';
 
 type Detail = ViewAt<'ui://worldRadarMap/世界_雷达地图_要塞详情'>;
 
@@ -19,39 +19,42 @@ const { canAttack, occupyingAlly, occupyingEnemy, occupyingSelf, refreshing } = 
 /** Milliseconds between two questions to the server. */
 const PAUSE = 1000;
 
-/** Colours of the two sides of a war. */
-const [LEFT_COLOR, RIGHT_COLOR] = [5, 8];
-
 interface ShownState {
   readonly state: MajorCityStatusType;
   readonly holder?: bigint;
 }
 
 /** Tells how things are with the strongholds of all zones, second by second. */
-export abstract class RadarStrongholds extends RadarMarkers {
-  static override readonly __cname: string = 'RadarStrongholds';
-
+export class RadarStrongholds {
   /** By zone, as all below. */
-  protected readonly tmMajorInfo = new TDic<Detail>();
+  readonly tmMajorInfo = new TDic<Detail>();
   /** What each tells. Its look is made anew only when that changes. */
-  protected readonly _tmMajorCityInfoStatus = new TDic<ShownState>();
-  protected _gridComMajorCityInfo!: Component;
+  readonly _tmMajorCityInfoStatus = new TDic<ShownState>();
+  readonly _tmCmdWorldMajorCityLeague = new TDic<CmdWorldMajorCityLeague>();
 
-  /** The player's server has an enemy, at least when the radar was opened. */
-  protected isCrossServiceIng = false;
-  /** It is the enemy's world that the radar shows; nothing without a war. */
-  protected isCrossService: boolean | undefined;
+  /** They are still closed, since the server is too young. */
+  private _functionlimit = false;
+  /** Second in which they open. */
+  private _functionlimitTime = 0;
 
   private isAsking = false;
   private askedAt = -Infinity;
   private _tlRefWorldZoneBattleFortType: ReadonlyMap<number | undefined, number> | undefined;
 
-  protected createMajorCityInfo(x: number, y: number, zone: number): void {
+  constructor(private readonly map: PanelRadarMap) {}
+
+  init(): void {
+    const opensIn = Game.ModelMgr.ModelFunctionLimit.getServerStartDateTimeByKey('major_city', 'serverStartDate') ?? 0;
+    this._functionlimit = opensIn > 0;
+    this._functionlimitTime = serverNow() + opensIn;
+  }
+
+  createMajorCityInfo(layer: Component, x: number, y: number, zone: number): void {
     const detail = FW.PackageMgr.getOrCreateObject2('ui://worldRadarMap/世界_雷达地图_要塞详情');
     if (!detail) return;
     detail.setXY(x, y);
     detail.touchable = false;
-    this._gridComMajorCityInfo.addChild(detail);
+    layer.addChild(detail);
     this.tmMajorInfo.set(zone, detail);
     // It may have told of another one before
     this._tmMajorCityInfoStatus.remove(zone);
@@ -68,7 +71,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
     }
   }
 
-  protected setMajorCityInfo(record: CmdWorldMajorCityLeague, detail: Detail): void {
+  setMajorCityInfo(record: CmdWorldMajorCityLeague, detail: Detail): void {
     const { cmdBasePlayer: holder, endTime, status, worldZoneId: zone } = record;
     const left = endTime - serverNow();
     this.setMajorCityGot(zone, detail);
@@ -102,9 +105,10 @@ export abstract class RadarStrongholds extends RadarMarkers {
     detail.tmc('类型').selectedPage = '要塞';
     showPicture(detail, 'major_city_building');
     // Nobody can attack it now
-    this.removeZoneMarker(this.cmdAllShowMap, zone);
+    const { markers } = this.map;
+    markers.removeZoneMarker(markers.cmdAllShowMap, zone);
     const holder = this._tmCmdWorldMajorCityLeague.get(zone)?.cmdBasePlayer;
-    if (holder && !isSelf(holder.id)) this.removeZoneMarker(this.cmdWMajorCityMap, zone);
+    if (holder && !isSelf(holder.id)) markers.removeZoneMarker(markers.cmdWMajorCityMap, zone);
   }
 
   private setMajorCityCanAttack(record: CmdWorldMajorCityLeague, detail: Detail): void {
@@ -113,8 +117,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
     detail.tm('文本_状态').text = this._functionlimit ? '' : FW.G_W('可攻占');
     detail.tmc('类型').selectedPage = '要塞';
     showPicture(detail, 'major_city');
-    const isTarget = !this.isZoneMode && isInLeague() && checkCanAttackByCmd(record);
-    if (isTarget) this.initBudingByPos([this.getPointByWorldZoneId(zone)], MarkerType.attack);
+    if (!this.map.isZoneMode && isInLeague() && checkCanAttackByCmd(record)) this.markTargets([zone]);
   }
 
   private setMajorCityHeld(record: CmdWorldMajorCityLeague, detail: Detail, left: number): void {
@@ -135,7 +138,7 @@ export abstract class RadarStrongholds extends RadarMarkers {
 
   // ---- Every second ----
 
-  protected loop(): void {
+  loop(): void {
     this.tmMajorInfo.work((detail, zone) => {
       const record = this._tmCmdWorldMajorCityLeague.get(zone);
       if (record && strongholdIn(record.worldZoneId)) this.setMajorCityInfo(record, detail);
@@ -147,36 +150,33 @@ export abstract class RadarStrongholds extends RadarMarkers {
   private async askAgain(): Promise<void> {
     const now = Game.ModelMgr.ModelTime.millisecondServerTime ?? 0;
     if (this.isAsking || now - this.askedAt < PAUSE) return;
-    const { shown } = this;
+    const { shown } = this.map;
     this.isAsking = true;
     this.askedAt = now;
     try {
-      const answer = await Game.AppNetwork.sendQuiet('CmdWorldRadarReqMsg', this.route, this);
-      if (answer && shown === this.shown) this.cmdWorldRadarRspMsg(answer);
+      const answer = await Game.AppNetwork.sendQuiet('CmdWorldRadarReqMsg', this.map.war.route, this.map);
+      if (answer && shown === this.map.shown) this.cmdWorldRadarRspMsg(answer);
     } finally {
       this.isAsking = false;
     }
   }
 
-  /** Which server is asked. */
-  protected get route(): { crossServerId?: boolean } {
-    return this.isCrossService === undefined ? {} : { crossServerId: this.isCrossService };
-  }
-
-  protected cmdWorldRadarRspMsg({ tlCmdWorldMajorCityLeague }: CmdWorldRadarRspMsg): void {
+  cmdWorldRadarRspMsg({ tlCmdWorldMajorCityLeague }: CmdWorldRadarRspMsg): void {
     for (const record of tlCmdWorldMajorCityLeague) this._tmCmdWorldMajorCityLeague.set(record.worldZoneId, record);
   }
 
   // ---- What the player can attack ----
 
-  protected getTlFightMajorCity(
-    records: readonly CmdWorldMajorCityLeague[],
-    forts: readonly CmdWorldBattleFort[],
-  ): MarkedPoint[] {
-    if (!isInLeague()) return [];
-    const isWar = this.isCrossServiceIng && Game.ModelMgr.ModelCrossService.isStateFight();
+  markAllTargets(records: readonly CmdWorldMajorCityLeague[], forts: readonly CmdWorldBattleFort[]): void {
+    if (!isInLeague()) return;
+    const isWar = this.map.war.isCrossServiceIng && Game.ModelMgr.ModelCrossService.isStateFight();
     const open = records.filter((record) => !record.flag && checkCanAttackByCmd(record)).map(({ worldZoneId }) => worldZoneId);
-    return (isWar ? this.warTargets(records, forts) : open).map((zone) => this.getPointByWorldZoneId(zone));
+    this.markTargets(isWar ? this.warTargets(records, forts) : open);
+  }
+
+  private markTargets(zones: readonly number[]): void {
+    const { markers } = this.map;
+    if (!this._functionlimit) markers.initBudingByPos(zones.map(middleOf), MarkerType.attack);
   }
 
   private warTargets(zones: readonly CmdWorldMajorCityLeague[], forts: readonly CmdWorldBattleFort[]): number[] {
@@ -185,9 +185,9 @@ export abstract class RadarStrongholds extends RadarMarkers {
       zones,
       forts,
       ownServer,
-      ownColor: this.getCorssServerColor(ownServer),
+      ownColor: this.map.war.getCorssServerColor(ownServer),
       zoneOfFort: (type) => this.fortZones.get(type),
-      neighboursOf: (zone) => this.tileMap.getAdjacentTlWorldZoneId(zone),
+      neighboursOf: (zone) => this.map.tileMap.getAdjacentTlWorldZoneId(zone),
     });
   }
 
@@ -197,14 +197,8 @@ export abstract class RadarStrongholds extends RadarMarkers {
     ));
   }
 
-  /** That of the side of a server, which both sides see alike. */
-  protected getCorssServerColor(serverId: number): number {
-    const { ModelCrossService: war } = Game.ModelMgr;
-    return war.isMyServerId(serverId) === war.isBattleFortLeft() ? LEFT_COLOR : RIGHT_COLOR;
-  }
-
-  override clearMap(): void {
-    super.clearMap();
+  clear(): void {
+    this._tmCmdWorldMajorCityLeague.clear();
     recover(this.tmMajorInfo);
     this._tmMajorCityInfoStatus.clear();
   }

@@ -1,137 +1,81 @@
 import { stopTweens, tween } from '../../engine';
 import { TDic } from '../../framework/collection/TDic';
-import { FW } from '../../framework/FW';
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague, CmdWorldRadarRspMsg } from '../../netProto/messages';
-import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { isSelf } from '../../script/controller/common/rows/players';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
-import { serverNow } from '../../script/utils/serverCalendar';
 import { Component, Loader, Text } from '../../uikit';
 import type { UIObject } from '../../uikit';
-import { MarkerType } from './RadarMarkers';
-import { RadarMapShowType } from './RadarMapShowType';
-import { RadarStrongholds } from './RadarStrongholds';
+import { strongholdIn } from './attackable';
+import type { PanelRadarMap } from './PanelRadarMap';
+import { MarkerType, middleOf } from './RadarMarkers';
 
 /** Milliseconds in which what the server has told comes up. */
 const FADE_TIME = 500;
-const LOOP = 1000;
 
 const NO_COLOR = 1;
+const PEACE_ORDER = 3;
+const PEACE_SIZE = { width: 108, height: 144 };
+const PEACE_SCALE = 0.5;
+const StatusImgWidthHeight = 54;
 const LABEL = { width: 128, height: 40, size: 16, color: '#ffffff', outline: '#3a2338' };
 
 /** The zones of the world in the colours of who holds them, with all that the server tells of them. */
-export abstract class RadarZones extends RadarStrongholds {
-  static override readonly __cname: string = 'RadarZones';
-
-  /** Zones in a row, and rows. */
-  readonly maxGird = 8;
-
+export class RadarZones {
   // By zone
-  protected readonly tmPoint = new TDic<Loader>();
-  protected readonly tmLabel = new TDic<Text>();
+  readonly tmPoint = new TDic<Loader>();
+  readonly tmLabel = new TDic<Text>();
   private readonly _tmPointColor = new TDic<readonly [zones: number, cities: number]>();
   /** Also forts, by their types. */
   private readonly cmdPointMap = new TDic<CmdWorldMajorCityLeague | CmdWorldBattleFort>();
-  /** What always stands there, with its cell. */
-  protected readonly tmBuilding = new Map<UIObject, readonly [gx: number, gy: number]>();
-
+  /** Signs of peace, by the places of their tiles. */
+  private readonly tmStatus = new TDic<Loader>();
   /** The player wants to see the land beneath. */
   private isGridHidden = false;
 
-  // From the lowest to the highest; the details of strongholds lie above them
+  // From the lowest to the highest
   private _gridComBase!: Component;
   private _gridComWorldZoneInfo!: Component;
+  private _gridComMajorCityInfo!: Component;
 
-  override init(): void {
-    super.init();
-    const { ModelCrossService, ModelFunctionLimit } = Game.ModelMgr;
-    RadarZones.showType ??= RadarMapShowType.MajorCityType;
-    if (ModelCrossService.isStateFight()) RadarZones.showType = RadarMapShowType.WorldZoneType;
-    const opensIn = ModelFunctionLimit.getServerStartDateTimeByKey('major_city', 'serverStartDate') ?? 0;
-    this._functionlimit = opensIn > 0;
-    this._functionlimitTime = serverNow() + opensIn;
+  constructor(private readonly map: PanelRadarMap) {}
+
+  init(): void {
     const grid = this.getGridCom();
-    grid.alpha = this.com.tm('空白层').alpha = 0;
+    grid.alpha = this.map.com.tm('空白层').alpha = 0;
     const layers = Array.from({ length: 3 }, () => grid.addChild(new Component()));
     [this._gridComBase, this._gridComWorldZoneInfo, this._gridComMajorCityInfo] = layers as [Component, Component, Component];
-    Game.addListener(EventCenterEventType.visibleGirdMap, this, this.visibleMap);
-    this.initMapBuding();
   }
 
-  override release(): void {
-    super.release();
-    this.clearMap();
+  release(): void {
     const grid = this.getGridCom();
-    for (const layer of [grid, this.com.tm('空白层')]) stopTweens(layer);
+    for (const layer of [grid, this.map.com.tm('空白层')]) stopTweens(layer);
     grid.removeChildren(true);
   }
 
-  protected getGridCom(): Component {
-    const found = this.com.getChild('gridLayer');
+  private getGridCom(): Component {
+    const found = this.map.com.getChild('gridLayer');
     if (found) return found as Component;
-    const grid = this.com.addChild(new Component());
+    const grid = this.map.com.addChild(new Component());
     grid.name = 'gridLayer';
     return grid;
   }
 
-  private initMapBuding(): void {
-    const { RefWorldType, RefWorldTypePoint } = Game.RefMgr;
-    for (const { data } of RefWorldTypePoint.getTlRef()) {
-      const building = this.com.tm('空白层').getChild(`${data.id}`);
-      if (building && RefWorldType.getData(data.type)?.bigType !== BATTLE_FORT) this.tmBuilding.set(building, data.point);
-    }
-  }
-
-  // ---- What the server tells ----
-
-  /** Row by row, each in a frame of its own. What belongs to a map that has been cleared meanwhile isn't drawn. */
-  protected async initByCmdWorldRadarRspMsg(told: CmdWorldRadarRspMsg): Promise<void> {
-    const { shown } = this;
-    const { leaderCmdWorldPosition: leader, tlCmdWorldBattleFort: forts, tlCmdWorldMajorCityLeague: records } = told;
-    this.cmdWorldRadarRspMsg(told);
-    this._tmMajorCityInfoStatus.clear();
-    this.initBudingByPos(this.getTlFightMajorCity(records, forts), MarkerType.attack);
-    this.initBudingByPos(told.memberTlCmdWorldPosition, MarkerType.member);
-    this.initBudingByPos(told.tlZoneCmdWorldPosition, MarkerType.zone);
-    for (const record of records) this.cmdPointMap.set(record.worldZoneId, record);
-    for (const fort of forts) this.cmdPointMap.set(fort.type, fort);
-    if (leader) this.initBudingByPos([leader], MarkerType.leader);
-    this.markOwnCity();
-    for (let row = 1; row <= this.maxGird; row++) {
-      this.initPoint(row);
-      await FW.Task.delayFrame(1, this);
-      if (shown !== this.shown || this.isDestroyed()) return;
-    }
-    this.refleshShowType();
-    if (!Game.ModelMgr.ModelCrossService.isStateFight()) {
-      this.loop();
-      this.startLoop(LOOP);
-    }
-    if (!this.isGridHidden) this.visibleMap(true);
-    tween(this.com.tm('空白层'), { alpha: 1 }, FADE_TIME, { ease: 'linear', replace: true });
-  }
-
-  override updateLoop(): void {
-    this.loop();
-  }
-
-  private markOwnCity(): void {
-    const { ModelCrossService, ModelWorldItem } = Game.ModelMgr;
-    const city = ModelWorldItem.getMyWorldItem()?.getCmdWorldPoint();
-    const isElsewhere = this.isCrossServiceIng && ModelCrossService.isCrossServer !== this.isCrossService;
-    if (city && !isElsewhere) this.initBudingByPos([{ x: city.minX, y: city.minY }], MarkerType.own);
-  }
-
   // ---- Tiles ----
 
-  private initPoint(row: number): void {
-    const cell = this.com.tm('顶点');
-    for (let column = 1; column <= this.maxGird; column++)
+  take({ tlCmdWorldBattleFort, tlCmdWorldMajorCityLeague }: CmdWorldRadarRspMsg): void {
+    for (const record of tlCmdWorldMajorCityLeague) this.cmdPointMap.set(record.worldZoneId, record);
+    for (const fort of tlCmdWorldBattleFort) this.cmdPointMap.set(fort.type, fort);
+  }
+
+  initPoint(row: number): void {
+    const cell = this.map.com.tm('顶点');
+    for (let column = 1; column <= this.map.maxGird; column++)
       this.newLoader(cell.x + (column - 1) * cell.width, cell.y + row * cell.height, 1000 * row + column);
   }
 
   private newLoader(x: number, y: number, zone: number): void {
-    const { height, width } = this.com.tm('顶点');
+    const { height, width } = this.map.com.tm('顶点');
     const { battleFortType = 0, majorCityColor = NO_COLOR } = Game.RefMgr.RefWorldZone.getData(zone) ?? {};
     const isFight = Game.ModelMgr.ModelCrossService.isStateFight();
     const fort = isFight && battleFortType ? this.cmdPointMap.get(battleFortType) : undefined;
@@ -150,13 +94,15 @@ export abstract class RadarZones extends RadarStrongholds {
     if (!record) return NO_COLOR;
     const isZone = 'worldZoneId' in record;
     if (isZone && record.color) return record.color;
-    return record.serverId || isZone ? this.getCorssServerColor(record.serverId) : NO_COLOR;
+    return record.serverId || isZone ? this.map.war.getCorssServerColor(record.serverId) : NO_COLOR;
   }
 
   /** With what the mode shows, unless that is there already. */
   private describe(tile: UIObject, zone: number): void {
-    if (!this.isZoneMode && !this.tmMajorInfo.has(zone)) this.createMajorCityInfo(tile.x, tile.y, zone);
-    if (this.isZoneMode && !this.tmLabel.has(zone)) this.setWorldZoneInfo(tile, zone);
+    const { isZoneMode, strongholds } = this.map;
+    if (!isZoneMode && !strongholds.tmMajorInfo.has(zone))
+      strongholds.createMajorCityInfo(this._gridComMajorCityInfo, tile.x, tile.y, zone);
+    if (isZoneMode && !this.tmLabel.has(zone)) this.setWorldZoneInfo(tile, zone);
   }
 
   private setWorldZoneInfo(tile: UIObject, zone: number): void {
@@ -172,14 +118,31 @@ export abstract class RadarZones extends RadarStrongholds {
     this.tmLabel.set(zone, label);
   }
 
+  /** For a tile whose zone is at peace. */
+  private newStatusImg({ width, x, y }: UIObject, zone: number): void {
+    const image = new Loader();
+    image.setSize(PEACE_SIZE.width, PEACE_SIZE.height);
+    image.setPivot(0.5, 0.5, true);
+    image.setScale(PEACE_SCALE);
+    image.setXY(x + width / 2 - StatusImgWidthHeight / 4, y + StatusImgWidthHeight + 10);
+    image.url = `${RefGame.resPath}world_radarMapPeace.png`;
+    image.touchable = false;
+    image.visible = this.map.isZoneMode;
+    image.sortingOrder = PEACE_ORDER;
+    this.map.com.addChild(image);
+    this.tmStatus.set(`${x}_${y}`, image);
+    const holder = this.map.strongholds._tmCmdWorldMajorCityLeague.get(zone)?.cmdBasePlayer;
+    if (holder && !isSelf(holder.id) && !strongholdIn(zone)?.activeRecharge)
+      this.map.markers.initBudingByPos([middleOf(zone)], MarkerType.peace);
+  }
+
   // ---- Modes ----
 
   refleshShowType(): void {
-    const { isZoneMode } = this;
+    const { isZoneMode } = this.map;
     this.setPointColor();
-    this.setFlagPos();
-    this.setFlagComVisible();
-    this.com.tm('空白层').visible = isZoneMode;
+    this.tmStatus.work((image) => (image.visible = isZoneMode));
+    this.map.com.tm('空白层').visible = isZoneMode;
     this._gridComMajorCityInfo.visible = !isZoneMode;
     this._gridComWorldZoneInfo.visible = isZoneMode;
     this.tmPoint.work((tile, zone) => this.describe(tile, Number(zone)));
@@ -187,26 +150,27 @@ export abstract class RadarZones extends RadarStrongholds {
 
   private setPointColor(): void {
     this.tmPoint.work((tile, zone) => {
-      const color = this._tmPointColor.get(zone)![this.isZoneMode ? 0 : 1];
+      const color = this._tmPointColor.get(zone)![this.map.isZoneMode ? 0 : 1];
       tile.url = RefGame.resPath + (Game.RefMgr.RefLeagueColor.getData(color)?.soilImg ?? '');
     });
   }
 
-  protected visibleMap(isVisible: boolean): void {
+  visibleMap(isVisible: boolean): void {
     const grid = this.getGridCom();
     this.isGridHidden = !isVisible;
     grid.alpha = isVisible ? 0 : 1;
     tween(grid, { alpha: isVisible ? 1 : 0 }, FADE_TIME, { ease: 'linear', replace: true });
   }
 
-  override clearMap(): void {
-    super.clearMap();
-    this.stopLoop();
+  /** All has been drawn. */
+  fadeIn(): void {
+    if (!this.isGridHidden) this.visibleMap(true);
+    tween(this.map.com.tm('空白层'), { alpha: 1 }, FADE_TIME, { ease: 'linear', replace: true });
+  }
+
+  clear(): void {
     this.getGridCom().alpha = 0;
-    for (const store of [this.tmPoint, this.tmLabel]) store.work((each) => each.dispose());
-    for (const store of [this.tmPoint, this.tmLabel, this._tmPointColor, this.cmdPointMap, this.tmBuilding]) store.clear();
+    for (const store of [this.tmPoint, this.tmLabel, this.tmStatus]) store.work((each) => each.dispose());
+    for (const store of [this.tmPoint, this.tmLabel, this.tmStatus, this._tmPointColor, this.cmdPointMap]) store.clear();
   }
 }
-
-/** `bigType` of the forts for which servers fight. */
-const BATTLE_FORT = 1600;

@@ -1,11 +1,16 @@
 import type { CmdWorldBattleFort, CmdWorldMajorCityLeague } from '../../netProto/messages';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
-import { strongholdIn } from './RadarMarkers';
 
 // `status` of a record
 export const HELD = 1;
 export const RECOVERING = 2;
+
+/** What the stronghold of a zone is like, if it has one. */
+export function strongholdIn(zone: number) {
+  const { majorCityType: type = 0, majorTypeLevel: level = 0 } = Game.RefMgr.RefWorldZone.getData(zone) ?? {};
+  return type ? Game.RefMgr.RefMajorCityTypeNew.getData({ type, level }) : undefined;
+}
 
 type Stronghold = Pick<CmdWorldMajorCityLeague, 'endTime' | 'status' | 'worldZoneId'>;
 

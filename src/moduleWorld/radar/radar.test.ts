@@ -12,9 +12,9 @@ import type { Sent } from '../../script/net/messages';
 import { serverNow } from '../../script/utils/serverCalendar';
 import type { Component } from '../../uikit';
 import { PanelRadarMap } from './PanelRadarMap';
-import type { TappedOnRadar } from './PanelRadarMap';
 import { PanelRadarUILeft } from './PanelRadarUILeft';
 import { RadarMapShowType } from './RadarMapShowType';
+import type { TappedOnRadar } from './RadarTaps';
 
 type Zone = Sent<CmdWorldMajorCityLeague>;
 

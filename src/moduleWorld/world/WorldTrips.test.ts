@@ -6,8 +6,8 @@ import type { Player } from '../../../tests/kit/game';
 import { CITY, enterWorld, foundCity } from '../../../tests/kit/world';
 import { FW } from '../../framework/FW';
 import { PanelMainWorldChange } from '../../script/controller/hud/PanelMainWorldChange';
-import { UIMainBottomMainCity } from '../../script/controller/hud/UIMainBottomMainCity';
-import { UIMainBottomWorld } from '../../script/controller/hud/UIMainBottomWorld';
+import { UIMainBottomMainCity } from '../../script/controller/hud/bottom/UIMainBottomMainCity';
+import { UIMainBottomWorld } from '../../script/controller/hud/bottom/UIMainBottomWorld';
 import { Game } from '../../script/Game';
 import { World } from './World';
 

@@ -53,7 +53,7 @@ export const BUNDLES = {
 export type BundleName = keyof typeof BUNDLES;
 type ControllerName = (typeof BUNDLES)[BundleName][number];
 
-/** The classes of those that are built. Each file of a controller extends it by its own. */
+/** Their classes. Each file of a controller extends it by its own. */
 // oxlint-disable-next-line typescript/no-empty-interface
 export interface Built {}
 
@@ -66,7 +66,7 @@ type Hidden = 'CtrlActivityExploreGift';
 
 type GetterName<N extends ControllerName> = N extends keyof typeof RENAMED ? (typeof RENAMED)[N] : `get${N}`;
 
-/** Each loads the bundle first, if need be, and completes with nothing when that fails or the bundle isn't built yet. */
+/** Each loads the bundle first, if need be, and completes with nothing when that fails. */
 export type BundleGetters = {
   [N in Exclude<ControllerName, Hidden> as GetterName<N>]: () => Promise<BundleControllers[N] | undefined>;
 };

@@ -1,3 +1,4 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { storage } from '../../engine';
 import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
@@ -16,9 +17,16 @@ import type { Component, Loader } from '../../uikit';
 import { RedDotType } from '../controller/redDot/RedDotType';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
-import { DAY, HOUR, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock, weekday } from '../utils/serverCalendar';
-import { Halloween } from './activity/Halloween';
+import { DAY, NO_DAY, dayMark, isToday, midnight, serverNow, wallClock, weekday } from '../utils/serverCalendar';
+import type { ActivitySetting } from './activity/RefActivityData';
 import { runOf } from './activity/week';
+import * as festivals from './activity/festivals';
+import * as halloween from './activity/halloween';
+import * as list from './activity/list';
+import { ModelImpl } from './ModelImpl';
+
+const themes = { ...festivals, ...halloween, ...list };
+type Themes = typeof themes;
 
 /** The screen of activities that last for a time, among those of `RefActivityTypeTab`. */
 const LIMITED = 3;
@@ -59,7 +67,7 @@ const VOTES = {
 type VoteTab = (typeof VOTES)[VotedKind]['tab'];
 
 /** Which activities the server has, and what is open to the player now. */
-export class ModelActivity extends Halloween {
+export class ModelActivity extends ModelImpl {
   static override readonly __cname: string = 'ModelActivity';
 
   static get instance(): ModelActivity {
@@ -75,13 +83,28 @@ export class ModelActivity extends Halloween {
   /** Parts of the spring festival, by their keys. */
   refActivityLimitTime: TDic<FestivalPart> | undefined;
 
+  /** What is waited for to begin or end. */
+  readonly awaited: festivals.Awaited = new Map();
+  /** Settings of Halloween, by their keys. */
+  halloween: TDic<ActivitySetting> | undefined;
+  /** Heaps of its rubbish that have no place in the city yet. */
+  heaps = 0;
+  /** The server is being told where they lie. */
+  isPlacingHeaps = false;
+
   private totalRecharge: Partial<CmdRechargeAccumInfoRspMsg> | undefined;
+
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
 
   async onEnterGame(): Promise<void> {
     this.isReadrdVipGift = false;
     this.clearActivityOpenTimer();
     // Another server has other tables
-    this.forgetHalloween();
+    this.halloween = undefined;
+    this.heaps = 0;
     this.refActivityLimitTime = undefined;
     this.setDataTotalRecharge(undefined);
     await this.checkOpenTotalRecharge();
@@ -93,6 +116,10 @@ export class ModelActivity extends Halloween {
 
   onExitGame(): void {
     this.clearActivityOpenTimer();
+  }
+
+  get tlCmdActivity(): CmdActivitySimple[] {
+    return GameCacheMgr.instance.getValues('CmdActivitySimple') ?? [];
   }
 
   // ---- What lasts for a time ----
@@ -314,6 +341,8 @@ export class ModelActivity extends Halloween {
   }
 }
 
+export interface ModelActivity extends Themes {}
+
 interface OfficerView {
   children: { icon: Loader };
   controllers: object;
@@ -327,10 +356,8 @@ function isTreasureDay({ cmdActivityTime, end, vote }: CmdActivityTreasureInfoRs
 
 /** Those hours are the server's. */
 function isTreasureHour(): boolean {
-  const { RefTreasureConfig } = Game.RefMgr;
-  const begin = midnight() + (RefTreasureConfig.setting('throwTime')?.[0] ?? 0) * HOUR;
-  const now = serverNow();
-  return begin <= now && now < begin + (RefTreasureConfig.setting('keepHour') ?? 0) * HOUR;
+  const [begin, end] = Game.ModelMgr.ModelActivityOpenTime.getTreasureTime();
+  return begin <= serverNow() && serverNow() < end;
 }
 
 export const model = ModelActivity;

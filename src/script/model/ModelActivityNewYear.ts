@@ -1,12 +1,14 @@
 import { clock } from '../../engine';
 import { only } from '../../framework/base/only';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { ProtoCoder } from '../../framework/net/ProtoCoder';
 import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
 import type { CmdActivityNewYear2021Extend, CmdActivitySimple } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { serverNow } from '../utils/serverCalendar';
-import type { ActivityInfo } from './activity/ActivityList';
+import type { ActivityInfo } from './activity/list';
 import { ModelImpl } from './ModelImpl';
 
 const TYPE = CmdActivityTypeEnum.new_year_2021;
@@ -27,8 +29,18 @@ export class ModelActivityNewYear extends ModelImpl {
 
   onEnterGame(): void {
     Game.addListener(EventCenterEventType.theNextDay, this, this.theNextDay);
+    GameCacheMgr.instance.getCache('CmdActivitySimple').eventProxy.addListener(EventType.onAdd, this, this.activityAdded);
     this.isLoadedPacketData = false;
     Object.assign(this.known, { refActivityData: undefined, cmdActivityData: undefined });
+    this.begin();
+  }
+
+  /** The festival may begin while the player is there. */
+  private activityAdded({ cmdActivityTypeEnum: type }: CmdActivitySimple): void {
+    if (type === TYPE) this.begin();
+  }
+
+  private begin(): void {
     const activity = this.getCmdActivity();
     if (!activity || !this.checkIsOpen()) return;
     this.startCountTime = serverNow();
@@ -38,6 +50,7 @@ export class ModelActivityNewYear extends ModelImpl {
 
   onExitGame(): void {
     clock.clear(this, this.resetCount);
+    GameCacheMgr.instance.removeCallerListenerAll(this);
     Game.removeCallerListener(this);
   }
 

@@ -3,7 +3,7 @@ import type { RefRow } from '../../framework/ref/RefCacheBase';
 import type { CmdActivityCapitalInfoRspMsg, CmdActivityTreasureInfoRspMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import type { FunctionLimit, LimitCondition } from '../ref/rows/player';
-import { DAY, serverNow } from '../utils/serverCalendar';
+import { DAY, HOUR, midnight, serverNow } from '../utils/serverCalendar';
 import type { VotedKind } from './ModelActivity';
 import { ModelImpl } from './ModelImpl';
 
@@ -70,6 +70,12 @@ export class ModelActivityOpenTime extends ModelImpl {
     if (!hour || !row) return;
     const designed = this.designOf<Hours>(row);
     row.load(vote ? designed : { ...designed, value: [hour, ...designed.value.slice(1)] });
+  }
+
+  /** Seconds between which players fight for the dragon's treasure today, by the hour that holds now. */
+  getTreasureTime(): readonly [begin: number, end: number] {
+    const begin = midnight() + this.getOpenTime('treasure', false).hour * HOUR;
+    return [begin, begin + (Game.RefMgr.RefTreasureConfig.setting('keepHour') ?? 0) * HOUR];
   }
 
   private designOf<Data extends object>(row: RefRow): Data {

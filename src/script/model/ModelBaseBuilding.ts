@@ -1,31 +1,63 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { guarded } from '../../engine';
 import { only } from '../../framework/base/only';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { CmdBaseBuildingStatus } from '../../netProto/CmdInterface';
-import type { CmdBaseBuilding } from '../../netProto/messages';
+import type { CmdBaseBuilding, CmdCampInfo } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
-import { CityProduction } from './city/CityProduction';
-import type { Id } from './city/CityRows';
+import * as claims from './city/claims';
+import * as dwellings from './city/dwellings';
+import * as harvester from './city/harvester';
+import * as infos from './city/infos';
+import * as progress from './city/progress';
+import * as rows from './city/rows';
+import * as rules from './city/rules';
+import type { WorkPlace } from './city/work';
+import { ModelImpl } from './ModelImpl';
 import { ModelLoopList } from './ModelLoopList';
 
 const SECOND = 1000;
 
+const themes = { ...rows, ...infos, ...rules, ...dwellings, ...harvester, ...progress, ...claims };
+type Themes = typeof themes;
+
 /**
  * The player's city as the server has it. Buildings, soldiers and decorations stand on its cells, and two equal ones merge into
- * one of the next level. Each layer of this class, from `CityRows` on, answers questions about one side of it.
+ * one of the next level. Files in `city` answer questions about it, each on a theme; this keeps what they remember.
  */
-export class ModelBaseBuilding extends CityProduction {
+export class ModelBaseBuilding extends ModelImpl {
   static override readonly __cname: string = 'ModelBaseBuilding';
 
   static get instance(): ModelBaseBuilding {
     return only(ModelBaseBuilding);
   }
 
+  /** What buildings tell of themselves, by their ids. */
+  readonly infos = new Map<number, infos.Info>();
+  /** Parts of requests that haven't been answered yet. Only in the game. */
+  private awaited: Set<number> | undefined;
+
+  /** The places in which dwellings work. */
+  tlCmdBaseDwellings: readonly WorkPlace[] = [];
+  /** How often in a row the server has found them wrong. */
+  corrections = 0;
+  readonly harvest: harvester.Harvest = { stock: undefined, isHeldUp: false };
+
+  /** Seconds by queue: the city asks all the time. */
+  trainingTimes = new WeakMap<CmdCampInfo, number>();
+  /** Start of the last soldier who was claimed alone. Those who started with him are claimed together. */
+  claimedStart: number | undefined;
+
   private readonly loop = new ModelLoopList();
   /** Kinds of buildings that the tutorial may have repaired, found when it first asks. */
   private damagedInGuide: number[] | undefined;
+
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
 
   onEnterGame(): void {
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdBaseBuilding');
@@ -37,15 +69,17 @@ export class ModelBaseBuilding extends CityProduction {
     eventProxy.addListener(EventType.onAdd, this, this.onAddCmdBaseBuilding);
     eventProxy.addListener(EventType.onUpdate, this, this.takeInfo);
     eventProxy.addListener(EventType.onRemove, this, this.dropInfo);
-    this.watchBuffs();
+    const { eventProxy: buffs } = GameCacheMgr.instance.getCache('CmdBuffSystem');
+    for (const type of [EventType.onAdd, EventType.onUpdate, EventType.onRemove] as const)
+      buffs.addListener(type, this, this.forgetTrainingTimes);
+    this.forgetTrainingTimes();
     this.awaited = new Set();
   }
 
   onExitGame(): void {
-    GameCacheMgr.instance.getCache('CmdBaseBuilding').eventProxy.removeCallerListener(this);
-    this.unwatchBuffs();
+    GameCacheMgr.instance.removeCallerListenerAll(this);
     this.loop.clearLoop();
-    this.clearInfos();
+    this.infos.clear();
     this.resetWork();
     this.awaited = undefined;
     this.damagedInGuide = undefined;
@@ -61,11 +95,21 @@ export class ModelBaseBuilding extends CityProduction {
   /** What the client reckons on with begins with what the server has. */
   private takeFigures(): void {
     this.resetWork();
-    this.clearInfos();
+    this.infos.clear();
     // One that can't be read must not cost the others
     for (const row of this.getTlCmdBaseBuilding()) guarded(this.takeInfo, this, row);
     this.takeHarvesterStock();
     this.updateCmdBaseOfCmdBaseDwellings();
+  }
+
+  private resetWork(): void {
+    this.corrections = 0;
+    this.tlCmdBaseDwellings = [];
+    this.resetBuildSgjLastNum();
+  }
+
+  private forgetTrainingTimes(): void {
+    this.trainingTimes = new WeakMap();
   }
 
   private onAddCmdBaseBuilding(row: CmdBaseBuilding): void {
@@ -73,10 +117,28 @@ export class ModelBaseBuilding extends CityProduction {
     if (row.refId === this.getBaseBuildingRefIdByKey('minju')) this.updateCmdBaseOfCmdBaseDwellings();
   }
 
+  // ---- What waits for its answer ----
+
+  pushAwaitBuidleId(id: rows.Id): void {
+    this.awaited?.add(Number(id));
+  }
+
+  removeAwaitBuidleId(id: rows.Id): void {
+    this.awaited?.delete(Number(id));
+  }
+
+  isAwaitBuidle(id: rows.Id): boolean {
+    return !!this.awaited?.has(Number(id));
+  }
+
+  get isHaveAwaitbuildle(): boolean {
+    return !!this.awaited?.size;
+  }
+
   // ---- The tutorial ----
 
   /** A damaged building that the player can repair by now. Only those count that were damaged when this was first asked. */
-  getGuideDamageBuildId(): Id | undefined {
+  getGuideDamageBuildId(): rows.Id | undefined {
     this.damagedInGuide ??= this.findDamagedInGuide();
     const { level } = Game.ModelMgr.ModelPlayer.getCmdPlayer() ?? { level: 0 };
     return this.damagedInGuide
@@ -97,6 +159,8 @@ export class ModelBaseBuilding extends CityProduction {
       .sort((a, b) => levelFor(b) - levelFor(a));
   }
 }
+
+export interface ModelBaseBuilding extends Themes {}
 
 const isDamaged = ({ status }: CmdBaseBuilding): boolean => status === CmdBaseBuildingStatus.CmdBaseBuildingStatus_Damage;
 

@@ -14,6 +14,8 @@ const LEADER = 1;
 const RUNNING = -1;
 /** Milliseconds after the entry, when the server has less to do. */
 const QUIET = 1000;
+/** Seconds for which a siege is news, and between two turns of that. */
+const NEWS = { length: 10_800, interval: 300 };
 
 /** The capital of the world: its siege, and what the player may do there. */
 export class ModelCapital extends ModelImpl {
@@ -38,6 +40,7 @@ export class ModelCapital extends ModelImpl {
 
   onReconnectEnd(success: boolean): void {
     clock.clear(this, this.checkActivityOpenShowNoticeDelay);
+    if (this.time) this.delNotice();
     if (success) this.checkActivityOpenShowNotice();
   }
 
@@ -56,11 +59,37 @@ export class ModelCapital extends ModelImpl {
     const told = await Game.AppNetwork.sendQuiet('CmdActivityCapitalInfoReqMsg', {}, this);
     if (!told) return;
     Game.ModelMgr.ModelActivityOpenTime.checkOpenTimeNew_capital(told);
-    this.time = told.startTime ? 0 : RUNNING;
+    this.follow(!told.startTime);
   }
 
   private takeStatus({ status }: CmdCapitalStatusBroMsg): void {
-    if (!Game.ModelMgr.ModelCrossService.checkIsOpen()) this.time = status === 1 ? RUNNING : 0;
+    if (!Game.ModelMgr.ModelCrossService.checkIsOpen()) this.follow(status === 1);
+  }
+
+  private follow(isRunning: boolean): void {
+    this.time = isRunning ? RUNNING : 0;
+    const { ModelScrollNotice, ModelTime } = Game.ModelMgr;
+    if (!isRunning) this.delNotice();
+    else if (ModelScrollNotice.getNoticeIndex(ModelTime.startDate) < 0) this.showNoticeActivityOpen();
+  }
+
+  /** As long as the siege runs, a text tells of it now and then. */
+  showNoticeActivityOpen(): void {
+    const { ModelScrollNotice, ModelTime } = Game.ModelMgr;
+    const content = Game.RefMgr.RefSystemMessageKey.getData('capital_start', false)?.content;
+    const startTime = serverNow() - 2;
+    if (content)
+      ModelScrollNotice.addNotice({
+        id: ModelTime.startDate,
+        content,
+        startTime,
+        endTime: startTime + NEWS.length,
+        intervalSecond: NEWS.interval,
+      });
+  }
+
+  private delNotice(): void {
+    Game.ModelMgr.ModelScrollNotice.delNotice(Game.ModelMgr.ModelTime.startDate);
   }
 
   /** Seconds until the capital opens for the first time; 0 later on, and less while the siege runs. */

@@ -227,9 +227,17 @@ it('lets the player write now and then, and no markup', async () => {
     return chat.isCaneSendChat();
   });
   expect(can).toEqual([false, true]);
-  const texts = ['x'.repeat(150), 'x'.repeat(151), 'a&b', 'a臭咸鱼', '客小服', ''].map((text) => chat.checkChatStr(text));
-  expect(texts).toEqual(['x'.repeat(150), undefined, undefined, 'a***', undefined, '']);
-  expect(tips).toEqual(['发送太频繁，请稍后再试', '字数限制150个...', '聊天内容不能含有特殊字符', '聊天内容不能包含违规字!']);
+  const texts = ['x'.repeat(150), 'x'.repeat(151), '长'.repeat(76), 'a&b', 'a臭咸鱼', '岑琼瑞', ''].map((text) =>
+    chat.checkChatStr(text),
+  );
+  expect(texts).toEqual(['x'.repeat(150), undefined, undefined, undefined, 'a***', undefined, '']);
+  expect(tips).toEqual([
+    '发送太频繁，请稍后再试',
+    '字数限制150个...',
+    '字数限制75个...',
+    '聊天内容不能含有特殊字符',
+    '聊天内容不能包含违规字!',
+  ]);
 });
 
 it('puts what waits for the player before the messages of its tab', async () => {

@@ -92,10 +92,11 @@ export class ModelChat extends ModelImpl {
 
   // ---- Rooms ----
 
-  /** There is one of each kind; the first who asks gives it its id. */
+  /** There is one of each kind; the first who knows its id names it. */
   getOrCreateObjChatRoom(kind: CmdEnumChatRoom, id = ''): ObjChatRoom {
     let room = this.rooms.get(kind);
     if (!room) this.rooms.set(kind, (room = new ObjChatRoom(kind, id)));
+    room.name(id);
     return room;
   }
 
@@ -167,11 +168,18 @@ export class ModelChat extends ModelImpl {
     return isLongAgo;
   }
 
+  /** What has room in a message. If that isn't all, the player is told how many letters have: Chinese ones count twice. */
+  cutChatStr(text: string): string {
+    const words = StringUtil.cutByCharLength(text, LONGEST);
+    if (words !== text) Game.showTip(FW.G_W('字数限制{0}个...', StringUtil.isCharHaveZH(text) ? LONGEST / 2 : LONGEST));
+    return words;
+  }
+
   /** What the player may send of his words; nothing if he is told why not. */
   checkChatStr(text: string): string | undefined {
     const { RefForbidWord } = Game.RefMgr;
-    if (StringUtil.getCharLength(text) > LONGEST) Game.showTip(FW.G_W('字数限制{0}个...', LONGEST));
-    else if (REFUSED.test(text)) Game.showTip(FW.G_W('聊天内容不能含有特殊字符'));
+    if (this.cutChatStr(text) !== text) return undefined;
+    if (REFUSED.test(text)) Game.showTip(FW.G_W('聊天内容不能含有特殊字符'));
     else if (RefForbidWord.isHaveIllegalName(text)) Game.showTip(FW.G_W('聊天内容不能包含违规字!'));
     else return RefForbidWord.forbidWordStr(text);
     return undefined;

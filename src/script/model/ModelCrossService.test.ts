@@ -66,8 +66,8 @@ it.each([
   { phase: NORMAL, city: HOME, map: HOME, requests: '0000000', pushes: '2222' },
   { phase: CONTRIBUTE, city: HOME, map: HOME, requests: '0000000', pushes: '0002' },
   { phase: BATTLE, city: HOME, map: HOME, requests: '0000000', pushes: '0002' },
-  { phase: BATTLE, city: HOME, map: ENEMY, requests: '0000000', pushes: '0002' },
-  { phase: BATTLE, city: ENEMY, map: HOME, requests: '0011000', pushes: '0002' },
+  { phase: BATTLE, city: HOME, map: ENEMY, requests: '0000000', pushes: '0102' },
+  { phase: BATTLE, city: ENEMY, map: HOME, requests: '0011000', pushes: '1002' },
   { phase: BATTLE, city: ENEMY, map: ENEMY, requests: '1111000', pushes: '1102' },
   { phase: REWARD, city: HOME, map: HOME, requests: '0000000', pushes: '0002' },
 ])('phase $phase, city on $city, map of $map', async ({ phase, city, map, requests, pushes }) => {

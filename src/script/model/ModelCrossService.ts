@@ -1,41 +1,38 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { clock } from '../../engine';
 import { only } from '../../framework/base/only';
-import { settled } from '../../framework/base/result';
-import { FW } from '../../framework/FW';
 import { NetSocket } from '../../framework/net/NetSocket';
-import { AsyncUtil } from '../../framework/utils/AsyncUtil';
-import { CmdBattleCrossServerState } from '../../netProto/CmdInterface';
+import { CacheSubEnum, CmdBattleCrossServerState } from '../../netProto/CmdInterface';
 import type { CmdBattleCrossServerBroMsg } from '../../netProto/messages';
 import { EventCenterEventType } from '../controller/EventCenter';
-import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { watchDeparture } from '../stay/leaving';
 import { serverNow } from '../utils/serverCalendar';
-import { spanOf } from './war/phases';
-import { WarConnection } from './war/WarConnection';
+import { ModelImpl } from './ModelImpl';
+import * as connection from './war/connection';
+import { LoginMode } from './war/LoginMode';
+import * as notices from './war/notices';
+import * as phases from './war/phases';
+import { routeWorld } from './war/routing';
+import * as wayHome from './war/wayHome';
+
+const themes = { ...connection, ...notices, ...phases, ...wayHome };
+type Themes = typeof themes;
 
 const {
-  CmdBattleCrossServerState_battle: BATTLE,
   CmdBattleCrossServerState_contribute: CONTRIBUTE,
   CmdBattleCrossServerState_normal: NORMAL,
-  CmdBattleCrossServerState_ready: READY,
   CmdBattleCrossServerState_reward: REWARD,
 } = CmdBattleCrossServerState;
 
 // Milliseconds
 /** After the entry, when the server has less to do. */
 const QUIET = 1000;
-/** Until the home server may have put the city back, and between two looks for it. */
-const MOVING = 999;
-const PAUSE = 666;
-const LOOKS = 5;
+/** That the map gets to settle before the HUD looks for the player's city. */
+const SETTLING = 500;
 
-/** Every answer tells of the player's own city, wherever it stands. */
-const ANYWHERE = { minX: 1, minY: 1, maxX: 1, maxY: 1, crossServerId: false } as const;
-const SAME_ZONE = -1;
-
-/** The war between two servers: its phases, and the way home when it ends. */
-export class ModelCrossService extends WarConnection {
+/** The war between two servers. Meanwhile the player's city may stand on the enemy's, and he may look at either world. */
+export class ModelCrossService extends ModelImpl {
   static override readonly __cname: string = 'ModelCrossService';
 
   static get instance(): ModelCrossService {
@@ -48,6 +45,21 @@ export class ModelCrossService extends WarConnection {
   startTime = 0;
   /** The home server's side on maps of both worlds. */
   private isLeft = false;
+
+  private enemy = 0;
+  /** Server that holds the player's city if it isn't at home. */
+  private cityAt = 0;
+  /** Unknown before the role has entered. */
+  private shown: number | undefined;
+
+  /** Type of the fort through which the player goes over with the next login. */
+  battleFort = 0;
+  loggedIn: LoginMode | undefined;
+
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
 
   onEnterGame(): void {
     NetSocket.msgEventProxy.addListener('CmdBattleCrossServerBroMsg', this, this.takePhase);
@@ -62,11 +74,13 @@ export class ModelCrossService extends WarConnection {
 
   onReconnectEnd(success: boolean): void {
     clock.clear(this, this.askPhase);
+    if (this.checkIsOpen()) this.delNotice();
     if (success) clock.once(QUIET, this, this.askPhase);
   }
 
   clearData(): void {
-    this.forgetWorlds();
+    this.battleCrossServerId = 0;
+    this.shown = undefined;
     this.battleFort = 0;
     this.loginModeLst = undefined;
   }
@@ -82,6 +96,7 @@ export class ModelCrossService extends WarConnection {
     this.battleState = battleState;
     this.startTime = startTime;
     this.checkBattleFortLeft(blueServerInfo.serverId);
+    this.showNotice();
   }
 
   private takePhase({ battleState, blueServerId, enermyServerId }: CmdBattleCrossServerBroMsg): void {
@@ -94,53 +109,8 @@ export class ModelCrossService extends WarConnection {
       this.checkBattleFortLeft(blueServerId);
       if (Game.onWorld) this.goToWorldEnd();
     } else if (battleState === REWARD || battleState === NORMAL) void this.endFight(isCrossServer, isNowInOtherServer);
+    this.showNotice();
     Game.dispatchEvent(EventCenterEventType.updateMainUIRight);
-  }
-
-  private isPhase(...phases: readonly number[]): boolean {
-    return this.checkIsOpen() && phases.includes(this.battleState);
-  }
-
-  isStateJuanxian(): boolean {
-    return this.isPhase(CONTRIBUTE);
-  }
-
-  isStateReady(): boolean {
-    return this.isPhase(READY);
-  }
-
-  isStateAttack(): boolean {
-    return this.isPhase(BATTLE);
-  }
-
-  isStateReward(): boolean {
-    return this.isPhase(REWARD);
-  }
-
-  /** It has come to its battle, or is about to. */
-  isStateFight(): boolean {
-    return this.isPhase(READY, BATTLE);
-  }
-
-  /** Tells the player if he can't yet. */
-  isStateCanAttack(): boolean {
-    if (!this.isStateReady()) return true;
-    Game.showTip(FW.G_W('准备阶段不能进行此操作'));
-    return false;
-  }
-
-  /** When a phase of a war begins, in seconds. */
-  getActivityStateStartTime(phase: number, startTime: number): number {
-    return startTime + spanOf(phase)[0];
-  }
-
-  getActivityStateEndTime(phase: number, startTime: number): number {
-    return startTime + spanOf(phase)[1];
-  }
-
-  /** Seconds that the phase still lasts. */
-  getActivityStateHaveTime0(): number {
-    return Math.max(0, this.getActivityStateEndTime(this.battleState, this.startTime) - serverNow());
   }
 
   // ---- Sides ----
@@ -158,56 +128,160 @@ export class ModelCrossService extends WarConnection {
     return this.isNowInOtherServer !== this.isLeft;
   }
 
-  // ---- The way home ----
+  // ---- Servers. 0 stands for none, or for the home server ----
 
-  /** City and map are those of the home server again. */
-  returnCrossService(closesConnection = false): void {
-    this.worldServerId = 0;
-    this.showServerId = 0;
-    if (closesConnection) this.closeSocketCrossServer();
+  /** The enemy's, for as long as there is a war. */
+  get battleCrossServerId(): number {
+    return this.enemy;
+  }
+  set battleCrossServerId(id: number) {
+    this.enemy = id;
+    if (!id) this.cityAt = 0;
+    this.checkWorldIsCrossService();
   }
 
-  private async endFight(wasCityAbroad: boolean, wasMapAbroad: boolean): Promise<void> {
-    this.log('回本服');
-    this.returnCrossService(true);
-    if (Game.onWorld) this.goToWorldEnd();
-    if (Game.onWorld && (wasCityAbroad || wasMapAbroad)) await this.doReturn(wasCityAbroad);
-    else if (wasCityAbroad) await bringCityHome();
+  get worldServerId(): number {
+    return this.cityAt;
+  }
+  set worldServerId(id: number) {
+    this.cityAt = id;
+    this.showServerId = this.shown ?? id;
   }
 
-  /** Leads the player to his city at home, whatever goes wrong on the way. */
-  async doReturn(bringsCity = false): Promise<void> {
-    const hasLeft = watchDeparture();
-    this.returnCrossService(true);
-    await settled(() => FW.GamePanelMgr.removeAllGamePanel());
-    await veiled('doReturn', () => this.untilCityIsHome(hasLeft));
-    if (bringsCity && !hasLeft()) await bringCityHome();
-    const world = await Game.CtrlMgr.getCtrlWorld();
-    if (!hasLeft()) await world?.checkLoadSceneGoWorld();
+  /** Server whose world is on the map. */
+  get showServerId(): number {
+    return (this.checkIsOpen() && this.shown) || this.home;
+  }
+  set showServerId(id: number) {
+    const former = this.showServerId;
+    this.shown = id;
+    this.checkWorldIsCrossService();
+    if (this.showServerId !== former) this.forgetMap();
   }
 
-  /** Or until it takes too long. */
-  private async untilCityIsHome(hasLeft: () => boolean): Promise<void> {
-    await FW.Task.delay(MOVING);
-    const look = async (): Promise<boolean> => {
-      if (hasLeft()) return true;
-      const seen = await Game.AppNetwork.sendQuiet('CmdWorldInfoReqMsg', ANYWHERE);
-      const player = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.id;
-      return !!seen?.tlCmdWorldPoint.some(({ id }) => id === player);
-    };
-    await AsyncUtil.runUntil(look, LOOKS, PAUSE);
+  /** What stood on the map belongs to another world. The camera lies outside then, and asks for what is around it. */
+  private forgetMap(): void {
+    const { ModelWorldItem } = Game.ModelMgr;
+    ModelWorldItem.clear();
+    if (ModelWorldItem.getSelectRange()) ModelWorldItem.setSelectRange([0, 0, 0, 0]);
+    this.goToWorldEnd();
   }
 
-  /** The player's city has been knocked off its place. */
-  async doMyWorldPointIsDestroyed(): Promise<void> {
+  get home(): number {
+    return Game.ModelMgr.ModelServer.getEnterServerIdOrPid();
+  }
+
+  // ---- Where the player is ----
+
+  /** Whether there is a war. */
+  checkIsOpen(): boolean {
+    return !!this.enemy;
+  }
+
+  get isHaveWorld(): boolean {
+    return this.checkIsOpen() && !!this.cityAt;
+  }
+
+  /** The player's city stands on the enemy's server. */
+  get isCrossServer(): boolean {
+    return this.isHaveWorld && this.cityAt !== this.home;
+  }
+
+  get isNowInOtherServer(): boolean {
+    return this.showServerId !== this.home;
+  }
+
+  /** The map shows the world with the player's city. */
+  get isServerSameMyWorldBuild(): boolean {
+    return this.checkServerSameMyWorldBuild(this.showServerId);
+  }
+
+  /** He only looks at the world on the map. */
+  get isloginModeSee(): boolean {
+    return !this.isServerSameMyWorldBuild;
+  }
+
+  /** Whether the player's city stands on a server, the home server unless told otherwise. */
+  checkServerSameMyWorldBuild(id?: number): boolean {
+    return (this.cityAt || this.home) === (id || this.home);
+  }
+
+  /** A server, or the one that answers for the map. */
+  getServerIdOrWorldServerId(id?: number): number {
+    return id || (Game.AppNetwork.messageNameWorldSceneUseNetSocket1 ? this.enemy : this.home);
+  }
+
+  isMyServerId(id?: number): boolean {
+    return this.getServerIdOrWorldServerId(id) === this.home;
+  }
+
+  // ---- Which connection serves the map ----
+
+  setCurWorldSocket(asksAbroad: boolean): void {
+    const carriers = { city: this.isCrossServer ? 1 : 0, map: this.isNowInOtherServer ? 1 : 0 } as const;
+    routeWorld(this.checkIsOpen(), carriers, asksAbroad ? 1 : 0);
+  }
+
+  /** Whoever only looks at the enemy's world says so with each request. */
+  checkWorldIsCrossService(): void {
+    this.setCurWorldSocket(this.isCrossServer && this.isNowInOtherServer);
+  }
+
+  /** Has the server with the player's city tell of marches. */
+  async subscribeMarches(): Promise<void> {
+    const tlCacheSubEnum = [CacheSubEnum.Sub_CmdMarchEnum];
+    await Game.AppNetwork.sendQuiet('CmdCacheSubReqMsg', { tlCacheSubEnum, crossServerId: this.isCrossServer });
+  }
+
+  // ---- From one world to the other ----
+
+  /** The player's city goes to the enemy's server, as soon as he logs in there. */
+  doGoCrossService(): void {
+    this.cityAt = this.enemy;
+    this.showServerId = this.enemy;
+  }
+
+  /** The map shows the world with the player's city again. */
+  checkGoToServerSameMyWorldBuild(): void {
+    this.showServerId = this.cityAt;
+  }
+
+  /** The same after the radar, which may have shown the other world. */
+  async returnWorldFromRadarMap(): Promise<void> {
     if (!this.checkIsOpen()) return;
-    if (Game.onWorld && (this.isCrossServer || this.isNowInOtherServer)) await this.doReturn();
-    else this.returnCrossService(true);
+    this.checkWorldIsCrossService();
+    // The camera lies outside, and asks for what is around it
+    Game.ModelMgr.ModelWorldItem.setSelectRange([1, 1, 1, 1]);
+    await this.subscribeMarches();
+  }
+
+  /** The map has opened, or shows another world: the HUD looks anew at where the player's city lies. */
+  goToWorldEnd(): void {
+    clock.once(SETTLING, this, this.tellOfCity);
+  }
+
+  private tellOfCity(): void {
+    Game.dispatchEvent(EventCenterEventType.updateWorldMyPos);
+  }
+
+  // ---- Login on the enemy's server ----
+
+  /** How he has to be logged in there. */
+  get loginMode(): number {
+    return this.isCrossServer ? LoginMode.player : LoginMode.observer;
+  }
+
+  /** How he is. */
+  get loginModeLst(): number | undefined {
+    return this.loggedIn;
+  }
+  set loginModeLst(mode: number | undefined) {
+    this.loggedIn = mode;
+    this.checkAutoCloseDelayTime();
   }
 }
 
-const bringCityHome = (): Promise<unknown> =>
-  Game.AppNetwork.sendQuiet('CmdWorldInitReqMsg', { worldZoneId: SAME_ZONE, ...ANYWHERE });
+export interface ModelCrossService extends Themes {}
 
 export const model = ModelCrossService;
 

@@ -1,3 +1,4 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { only } from '../../framework/base/only';
 import { EventType } from '../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
@@ -6,8 +7,12 @@ import type { CmdEquip, CmdHero } from '../../netProto/messages';
 import { Game } from '../Game';
 import type { Hero } from '../ref/rows/heroes';
 import { sortBy } from '../utils/sortBy';
-import { heroOf } from './hero/HeroRows';
-import { HeroTalents } from './hero/HeroTalents';
+import * as rows from './hero/rows';
+import * as talents from './hero/talents';
+import { ModelImpl } from './ModelImpl';
+
+const themes = { ...rows, ...talents };
+type Themes = typeof themes;
 
 /** Milliseconds for which a hero who has just come may still count as one that the player didn't have. */
 const NEW = 10_000;
@@ -21,7 +26,7 @@ export interface ExerciseHero extends Ranked {
 }
 
 /** The player's heroes, and those that he may still find. */
-export class ModelHero extends HeroTalents {
+export class ModelHero extends ModelImpl {
   static override readonly __cname: string = 'ModelHero';
 
   static get instance(): ModelHero {
@@ -30,6 +35,11 @@ export class ModelHero extends HeroTalents {
 
   /** Heroes who have just come, with the time of the device until which they are new. */
   private readonly newUntil = new WeakMap<CmdHero, number>();
+
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
 
   onEnterGame(): void {
     GameCacheMgr.instance.getCache('CmdHero').eventProxy.addListener(EventType.onAdd, this, this.onAddCmdHero);
@@ -49,7 +59,7 @@ export class ModelHero extends HeroTalents {
   /** Those who lead soldiers of a type and aren't on a march. */
   getTlCmdHeroBy(type: number): CmdHero[] {
     return this.getTlCmdHero(true).filter(
-      ({ refId, cmdHeroStateEnum }) => heroOf(refId)?.type === type && cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle,
+      ({ refId, cmdHeroStateEnum }) => rows.heroOf(refId)?.type === type && cmdHeroStateEnum === CmdHeroStateEnum.HeroState_idle,
     );
   }
 
@@ -81,14 +91,19 @@ export class ModelHero extends HeroTalents {
 
   /** In place. */
   sortTlCmdHero<T extends Ranked>(heroes: T[]): T[] {
-    return sortBy(heroes, ({ refId, quality, starRefId, level }) => [-quality, -starRefId, -level, heroOf(refId)?.order ?? 0]);
+    return sortBy(heroes, ({ refId, quality, starRefId, level }) => [
+      -quality,
+      -starRefId,
+      -level,
+      rows.heroOf(refId)?.order ?? 0,
+    ]);
   }
 
   getTlCmdHeroConfigByKey(key: string): ExerciseHero[] {
     if (key !== 'exerciseHeroLimit') return [];
     const heroes = Game.RefMgr.RefExerciseNationalHeroPool.getTlRef().map(({ data: { hero } }) => {
       const { refId, level, star: starRefId } = hero;
-      const quality = heroOf(refId)?.quality ?? 0;
+      const quality = rows.heroOf(refId)?.quality ?? 0;
       const star = this.getRefHeroStarConsumeByCmdHero({ starRefId, quality })?.starNumber ?? 0;
       return { refId, level, star, quality, starRefId };
     });
@@ -135,6 +150,8 @@ export class ModelHero extends HeroTalents {
     return !!(await Game.AppNetwork.send('CmdHeroEquipDownReqMsg', { heroRefId, equipId: 0, tlEquipId }, this));
   }
 }
+
+export interface ModelHero extends Themes {}
 
 const allHeroes = (): Hero[] => Game.RefMgr.RefHero.getTlRef().map(({ data }) => data);
 

@@ -53,14 +53,28 @@ export class ModelLeague extends ModelImpl {
   private color = '';
 
   onEnterGame(): void {
-    this.tmLeagueMoveBtn.clear();
-    this.battleAutoJoinEndTime = undefined;
     const { eventProxy } = GameCacheMgr.instance.getCache('CmdPlayerLeagueInfo');
     eventProxy.addListener(EventType.onChange, this, this.onChangePlayerLeagueInfo);
   }
 
+  onExitGame(): void {
+    this.forgetLeague();
+    this.needShowMoveTips = false;
+    this.badge = '';
+    this.color = '';
+  }
+
   private onChangePlayerLeagueInfo(): void {
-    if (!this.isHaveLeague()) Game.dispatchEvent(EventCenterEventType.noLeague);
+    if (this.isHaveLeague()) return;
+    this.forgetLeague();
+    Game.dispatchEvent(EventCenterEventType.noLeague);
+  }
+
+  private forgetLeague(): void {
+    this.told = undefined;
+    this.cmdLeagueMemberTechInfo = undefined;
+    this.battleAutoJoinEndTime = undefined;
+    this.tmLeagueMoveBtn.clear();
   }
 
   // ---- Membership ----

@@ -2,6 +2,8 @@ import { only } from '../../framework/base/only';
 import { CmdMailType } from '../../netProto/CmdInterface';
 import type { CmdMail, CmdMailView } from '../../netProto/messages';
 import { MAIL_TYPE } from '../controller/CtrlUtil';
+import { EventCenterEventType } from '../controller/EventCenter';
+import { Game } from '../Game';
 import { sortBy } from '../utils/sortBy';
 import { ModelImpl } from './ModelImpl';
 
@@ -36,6 +38,22 @@ export class ModelMail extends ModelImpl {
   private readonly views = new Map<MAIL_TYPE, readonly CmdMailView[]>();
   /** Whole mails that were read since their tab was listed. */
   private readonly mails = new Map<MAIL_TYPE, CmdMail[]>();
+
+  onInitGame(): void {
+    Game.addListener(EventCenterEventType.noLeague, this, this.forgetLeague);
+  }
+
+  /** The next one to enter may be somebody else. */
+  onExitGame(): void {
+    this.currentPage = MAIL_SYSTEM;
+    this.views.clear();
+    this.mails.clear();
+  }
+
+  private forgetLeague(): void {
+    this.views.delete(MAIL_FAMILY);
+    this.mails.delete(MAIL_FAMILY);
+  }
 
   // ---- Lists ----
 

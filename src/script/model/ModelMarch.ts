@@ -101,6 +101,14 @@ export class ModelMarch extends ModelImpl {
     Game.CtrlMgr.CtrlWorld?.removeMarchAll();
   }
 
+  /** Away from the map the server tells of them only when it is asked. */
+  async learn(): Promise<void> {
+    if (Game.onWorld) return;
+    GameCacheMgr.instance.clearOne('CmdMarch');
+    this.init();
+    await Game.ModelMgr.ModelCrossService.subscribeMarches();
+  }
+
   private forget(): void {
     GameCacheMgr.instance.getCache('CmdMarch').eventProxy.removeCallerListener(this);
     this.myCmdMarch = undefined;

@@ -2,7 +2,7 @@ import { only } from '../../framework/base/only';
 import { GameMgrImpl } from '../utils/AppMgrImpl';
 import type { ModuleClass } from '../utils/AppMgrImpl';
 
-/** The hooks reach models in this order. Those that aren't built yet have their places already. */
+/** The hooks reach models in this order. */
 const ORDER = [
   'ModelServer',
   'ModelPlayer',

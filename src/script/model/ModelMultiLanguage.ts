@@ -1,175 +1,139 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
+import { storage } from '../../engine';
 import { only } from '../../framework/base/only';
-import { ProtoCoder } from '../../framework/net/ProtoCoder';
-import { RefCache } from '../../framework/ref/RefCache';
-import { RefJson } from '../../framework/ref/RefJson';
-import { readJson } from '../../framework/utils/json';
-import { StringUtil } from '../../framework/utils/StringUtil';
-import type { CmdEvent } from '../../netProto/messages';
+import { EventType } from '../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
+import { FW } from '../../framework/FW';
+import { readJson, writeJson } from '../../framework/utils/json';
+import { CmdActivityTypeEnum } from '../../netProto/CmdInterface';
+import type { CmdActivitySimple } from '../../netProto/messages';
 import { Game } from '../Game';
-import { ActivityTexts } from './texts/ActivityTexts';
+import { ModelImpl } from './ModelImpl';
+import * as keyed from './texts/keyed';
 
-/** A text that the server names in place of writing it: a field of a row. Without a table the key is the text. */
-export interface TextRef {
-  /** "mL" has texts by their keys; "resType" means goods. */
-  readonly fileName?: string;
-  readonly key: string | number | bigint;
-  readonly keyName?: string;
-  readonly fieldName?: string;
+type Keyed = typeof keyed;
+
+type Row = Record<string, unknown>;
+
+/** The dictionary as the device keeps it. */
+interface Saved {
+  /** When the server has last changed it. */
+  readonly ct: number;
+  readonly lan: string;
+  readonly content: string;
 }
 
-/** What the server writes where players read in many languages. */
-interface KeyedText {
-  readonly content?: TextRef;
-  /** For the places `%s` of the content. */
-  readonly param?: readonly TextRef[];
-  /** What a tap is about. */
-  readonly click?: readonly Readonly<Record<string, unknown>>[];
-  readonly other?: unknown;
-}
+const textOf = (cell: unknown): string => (typeof cell === 'string' ? cell : writeJson(cell));
 
-/** `Type_Share` of the chat's kinds of messages is 1. */
-const NORMAL = 0;
-
-export interface SubChatMsg {
-  /** What players have written comes as it is. */
-  readonly content: TextRef | string;
-  readonly modeType: number;
-  readonly tlOnClick: unknown;
-  readonly tlParam?: readonly TextRef[];
-  readonly tlClickParam?: readonly Readonly<Record<string, unknown>>[];
-  readonly other?: unknown;
-}
-
-/** What has happened, as the player is told. */
-export interface EventNews {
-  readonly type: number;
-  readonly msg: string;
-  readonly mailId?: number;
-  readonly massId?: number;
-  readonly isShowResult: boolean;
-  readonly isWin: boolean;
-}
-
-/** Rows of activities, as far as texts need them. */
-export interface ActivityTables {
-  getData(table: string, keyName: string): { get(key: string | number): Row | undefined } | null | undefined;
-}
-
-type Row = Readonly<Record<string, unknown>>;
-
-const isRecord = (value: unknown): value is Row => typeof value === 'object' && value !== null && !Array.isArray(value);
-type Key = TextRef['key'];
-const isKey = (value: unknown): value is Key => ['string', 'number', 'bigint'].includes(typeof value);
-const isTextRef = (value: unknown): value is TextRef =>
-  isRecord(value) &&
-  isKey(value.key) &&
-  [value.fileName, value.keyName, value.fieldName].every((name) => name === undefined || typeof name === 'string');
-const isListOfRecords = (value: unknown): boolean => value == null || (Array.isArray(value) && value.every(isRecord));
-
-/** Brings what the server has written for all players into the language of this one. */
-export class ModelMultiLanguage extends ActivityTexts {
+/**
+ * Brings what the server has written for all players into the language of this one. Tables of activities come in Chinese: a
+ * dictionary, which is an activity of its own, translates them as they are read.
+ */
+export class ModelMultiLanguage extends ModelImpl {
   static override readonly __cname: string = 'ModelMultiLanguage';
 
   static get instance(): ModelMultiLanguage {
     return only(ModelMultiLanguage);
   }
 
+  /** In which servers write, and by which the dictionary is read. */
+  readonly serverLang = 'zh-CN';
+  readonly localActivityRefKey = 'localActivityRef';
+  /** The dictionary's own table, which isn't translated. */
+  readonly mlActivityName = 'dict';
+  isGetActivityRef = true;
+
+  changeTime: number | undefined;
+  /** By what the server writes. */
+  refData: ReadonlyMap<string, Row> | undefined;
+
   private readonly rawNames = new WeakMap<object, string>();
 
-  // ---- Texts ----
-
-  /** Whether a text names others; else it is shown as it is. */
-  isJsonString(text: string | undefined): boolean {
-    return !!text && this.read(text) !== undefined;
+  constructor() {
+    super();
+    Object.assign(this, keyed);
   }
 
-  private read(text: string): KeyedText | undefined {
-    if (!text.includes('{') || !text.includes('}')) return undefined;
+  async onEnterGame(): Promise<void> {
+    this.changeTime = undefined;
+    this.isGetActivityRef = FW.SdkConfig.getLanguage() !== this.serverLang;
+    this.getLocalActivityRef();
+    const { eventProxy } = GameCacheMgr.instance.getCache('CmdActivitySimple');
+    eventProxy.addListener(EventType.onAdd, this, this.updateActivity);
+    eventProxy.addListener(EventType.onUpdate, this, this.updateActivity);
+    await this.getActivityRef();
+  }
+
+  onExitGame(): void {
+    GameCacheMgr.instance.removeCallerListenerAll(this);
+  }
+
+  /** Whether the player reads another language than servers write. */
+  isNeedUpdateActivityRef(): boolean {
+    return this.isGetActivityRef;
+  }
+
+  isCanUpdateActivityRef(): boolean {
+    return this.isGetActivityRef && !!this.refData;
+  }
+
+  /** Translates a table in place. Texts that the dictionary lacks stay. */
+  updateActivityRef(table: string, rows: unknown): void {
+    if (!this.isCanUpdateActivityRef() || table === this.mlActivityName || !Array.isArray(rows) || !rows.length) return;
+    const { fields } = Game.RefMgr.RefDictActivity.getData(`${table}.json`, false) ?? {};
+    const columns = Object.keys(fields ?? {}).filter((column) => fields![column]);
+    for (const row of rows as Row[])
+      for (const column of columns) {
+        const translated = row[column] && this.refData!.get(textOf(row[column]))?.[FW.SdkConfig.getLanguage()];
+        if (translated) row[column] = translated;
+      }
+  }
+
+  // ---- The dictionary ----
+
+  updateActivity({ cmdActivityTypeEnum, changeTime }: CmdActivitySimple): void {
+    if (cmdActivityTypeEnum === CmdActivityTypeEnum.dict) void this.getActivityRef(Number(changeTime));
+  }
+
+  /** Asks for the dictionary if there is a newer one. */
+  async getActivityRef(changeTime?: number): Promise<void> {
+    const activity = this.isGetActivityRef && Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.dict);
+    if (!activity) return;
+    const isKnown = this.changeTime !== undefined;
+    this.changeTime ??= 0;
+    if (isKnown && (changeTime ?? Number(activity.changeTime)) <= this.changeTime) return;
+    const answer = await Game.AppNetwork.sendQuiet('CmdActivityJsonReqMsg', { activityId: activity.id, tlJsonName: [] }, this);
+    if (!answer) return;
+    const { dict } = readJson<{ dict?: Row[] | string }>(answer.content);
+    const rows = typeof dict === 'string' ? readJson<Row[]>(dict) : (dict ?? []);
+    this.changeTime = Number(answer.changeTime ?? 0);
+    this.take(rows);
+    this.updateLocalActivityRef(rows);
+  }
+
+  private take(rows: readonly Row[]): void {
+    this.refData = new Map(rows.map((row) => [textOf(row[this.serverLang]), row]));
+  }
+
+  getLocalActivityRef(): void {
+    if (!this.isGetActivityRef) return;
+    const saved = storage.get(this.localActivityRefKey);
+    if (!saved) return;
     try {
-      const value = readJson(text);
-      return typeof value === 'object' ? (value as KeyedText) : undefined;
-    } catch {
-      return undefined;
+      const { ct, lan, content } = readJson<Saved>(saved);
+      if (!ct || lan !== FW.SdkConfig.getLanguage()) throw new Error(`${lan} ${ct}`);
+      this.take(readJson<Row[]>(content));
+      this.changeTime = ct;
+    } catch (error) {
+      this.warn('localActivityRef', error);
+      storage.remove(this.localActivityRefKey);
     }
   }
 
-  getLanguageContent(text: string, tables?: ActivityTables): string {
-    const keyed = text ? this.read(text) : undefined;
-    if (!keyed) return text;
-    return keyed.content ? this.getLanguageContentReplaceParam(this.getLanguageRefStr(keyed.content, tables), keyed.param) : '';
-  }
-
-  getLanguageContentReplaceParam(template: string, param: readonly TextRef[] | undefined): string {
-    if (!Array.isArray(param) || !param[0]) return template;
-    return StringUtil.formatS(
-      template,
-      param.map((each: TextRef) => this.getLanguageRefStr(each)),
-    );
-  }
-
-  getLanguageRefStr(ref: TextRef, tables?: ActivityTables): string {
-    const row = this.getLanguageRef(ref, tables);
-    if (!row) return isKey(ref?.key) ? String(ref.key) : '';
-    const { fieldName = 'name' } = ref;
-    if (Object.hasOwn(row, fieldName)) return String(row[fieldName]);
-    this.warn(`${ref.fileName}没有这个字段:${fieldName}`);
-    return '';
-  }
-
-  getLanguageRef(ref: TextRef, tables?: ActivityTables): Row | undefined {
-    // Players write some of these texts
-    if (!isTextRef(ref) || !ref.fileName) return undefined;
-    const { fileName, key, keyName = fileName === 'mL' ? 'key' : 'id' } = ref;
-    if (tables) return this.rowOfActivity(tables, fileName, keyName, key as string | number);
-    if (fileName === 'resType') return Game.RefMgr.RefGoods.getRef(Number(key)) as Row | undefined;
-    const table = RefCache.RefCacheDic.get(fileName + keyName) ?? new RefCache<RefJson>(fileName, [keyName], RefJson);
-    const row = table.getData(String(key), false);
-    if (!row) this.error(`没有这个表，可能需要去refmgr里new一个：${fileName}`);
-    return row as Row | undefined;
-  }
-
-  private rowOfActivity(tables: ActivityTables, name: string, keyName: string, key: string | number): Row | undefined {
-    const rows = tables.getData(name, keyName);
-    if (!rows) this.error(`没有这个表，后台活动：${name}`);
-    return rows?.get(key);
-  }
-
-  // ---- Messages and news ----
-
-  /** What stands behind a message of the chat. Players may send anything: what has another shape is shown as it was written. */
-  getSubChatMsg(text: string): SubChatMsg | undefined {
-    const keyed = this.read(text);
-    const isWhole = keyed && (keyed.content == null || isTextRef(keyed.content));
-    if (!isWhole || ![keyed.param, keyed.click].every(isListOfRecords)) return { content: text, modeType: NORMAL, tlOnClick: [] };
-    const { content, param, click, other } = keyed;
-    if (!content) return undefined;
-    return { content, ...this.behaviourOf(content, click?.[0]), tlParam: param, tlClickParam: click, other };
-  }
-
-  private behaviourOf(content: TextRef, click: Row | undefined): Pick<SubChatMsg, 'modeType' | 'tlOnClick'> {
-    const row = this.getLanguageRef(content);
-    if (!row) return { modeType: NORMAL, tlOnClick: [] };
-    if (row.modeType === undefined && click) {
-      const fitting = Game.RefMgr.RefMLChat.getTlRef().find(({ data }) => data.param.every((name) => click[name] != null));
-      if (fitting) return { modeType: fitting.data.modeType, tlOnClick: fitting.data.value };
-    }
-    return { modeType: Number(row.modeType ?? NORMAL), tlOnClick: row[content.fieldName ?? 'name'] };
-  }
-
-  getCmdEvent({ type, msg, cmdGameExtend }: CmdEvent): EventNews {
-    const keyed = msg ? this.read(msg) : undefined;
-    const { mailId, massId } = (keyed?.click?.[0] ?? {}) as Pick<EventNews, 'mailId' | 'massId'>;
-    const { key = '' } = (keyed?.content && (this.getLanguageRef(keyed.content) as { key?: string | number })) ?? {};
-    const outcome =
-      cmdGameExtend && ProtoCoder.decodeDataByName<{ result?: boolean | number }>(cmdGameExtend.clazzName, cmdGameExtend.message);
-    return {
-      type,
-      msg: this.getLanguageContent(msg ?? ''),
-      mailId,
-      massId,
-      isShowResult: !String(key).includes('event_player'),
-      isWin: Number(outcome?.result) === 1,
-    };
+  updateLocalActivityRef(rows: readonly Row[]): void {
+    if (!this.isGetActivityRef || !storage.isOffered) return;
+    const saved: Saved = { ct: this.changeTime ?? 0, lan: FW.SdkConfig.getLanguage(), content: writeJson(rows) };
+    storage.set(this.localActivityRefKey, writeJson(saved));
   }
 
   // ---- Names of players; monsters have such as the server names them ----
@@ -193,6 +157,8 @@ export class ModelMultiLanguage extends ActivityTexts {
     return this.rawNames.get(player) ?? player.name;
   }
 }
+
+export interface ModelMultiLanguage extends Keyed {}
 
 export const model = ModelMultiLanguage;
 

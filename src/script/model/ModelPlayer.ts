@@ -1,9 +1,17 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { only } from '../../framework/base/only';
+import type { TDic } from '../../framework/collection/TDic';
 import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { Game } from '../Game';
+import type { Ornament } from '../ref/rows/ornaments';
 import { runningBuff } from '../utils/buffs';
-import { PlayerOrnaments } from './player/PlayerOrnaments';
+import * as ornaments from './player/ornaments';
+import * as properties from './player/properties';
+import { ModelImpl } from './ModelImpl';
+
+const themes = { ...ornaments, ...properties };
+type Themes = typeof themes;
 
 const QUICK_DRAG = 'lastIsQuickDragOpen';
 
@@ -19,7 +27,7 @@ export interface ExpInfo {
 }
 
 /** The role that the player is in the game with. */
-export class ModelPlayer extends PlayerOrnaments {
+export class ModelPlayer extends ModelImpl {
   static override readonly __cname: string = 'ModelPlayer';
 
   static get instance(): ModelPlayer {
@@ -38,12 +46,28 @@ export class ModelPlayer extends PlayerOrnaments {
   isHideWorldUI = false;
   isLoadUIMainWorldLeft = false;
 
+  private ornaments: TDic<readonly Ornament[], string> | undefined;
   private isQuickDragOpen: boolean | undefined;
   /** The level that the platform has been told. */
   private reportedLevel = 0;
 
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
+
   onExitGame(): void {
     this.isQuickDragOpen = undefined;
+  }
+
+  // ---- All ornaments that there are, by the keys of their types ----
+
+  get refOrnamentMap(): TDic<readonly Ornament[], string> {
+    return (this.ornaments ??= this.allOrnaments());
+  }
+
+  initRefOrnamentMap(): void {
+    this.ornaments = this.allOrnaments();
   }
 
   // ---- Levels ----
@@ -129,6 +153,8 @@ export class ModelPlayer extends PlayerOrnaments {
     Game.AppSdk.sendCloudStorge({ level });
   }
 }
+
+export interface ModelPlayer extends Themes {}
 
 function readSwitch(saved: string | undefined): boolean {
   const state = Number.parseInt(saved ?? '', 10);

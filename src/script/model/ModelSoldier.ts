@@ -6,7 +6,7 @@ import { CmdSoldierStatus } from '../../netProto/CmdInterface';
 import type { CmdSoldier, CmdSoldierCacheAppMsg } from '../../netProto/messages';
 import { Game } from '../Game';
 import { GoodsType2 } from '../ref/goodsTypes';
-import type { Id } from './city/CityRows';
+import type { Id } from './city/rows';
 import { canMerge, planMerge } from './city/mergePlan';
 import type { MergePlan } from './city/mergePlan';
 import { ModelImpl } from './ModelImpl';

@@ -41,6 +41,13 @@ export class ModelTask extends ModelImpl {
     return inOrder(this.eraTasks(), (id) => Game.RefMgr.RefTimeTaskChange.getData(id)?.sort);
   }
 
+  /** The chapter for which the player has to rise, while he has none. */
+  getNextChapter() {
+    const level = Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 0;
+    if (this.eraTasks().length) return undefined;
+    return Game.RefMgr.RefTimeChapter.getTlRef().find(({ data }) => data.needLevel > level)?.data;
+  }
+
   getCompleteMainTask(): number {
     return this.getTlCmdTask().filter(isComplete).length;
   }

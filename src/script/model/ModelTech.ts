@@ -1,3 +1,4 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { clock } from '../../engine';
 import { only } from '../../framework/base/only';
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
@@ -8,7 +9,10 @@ import { Game } from '../Game';
 import type { Tech } from '../ref/rows/technology';
 import { serverNow } from '../utils/serverCalendar';
 import { sortBy } from '../utils/sortBy';
-import { SoldierParts } from './tech/SoldierParts';
+import * as soldierParts from './tech/soldierParts';
+import { ModelImpl } from './ModelImpl';
+
+type SoldierParts = typeof soldierParts;
 
 /** Technologies that let soldiers merge higher, by the keys of the stores that hold these soldiers. */
 const COMPOSE: Readonly<Record<string, string>> = {
@@ -26,7 +30,7 @@ const LOOK = 1000;
 const MERGE_HIGHER = { type: 1, subType: 9 };
 
 /** What the player has researched, and what he may research next. */
-export class ModelTech extends SoldierParts {
+export class ModelTech extends ModelImpl {
   static override readonly __cname: string = 'ModelTech';
 
   static get instance(): ModelTech {
@@ -35,6 +39,11 @@ export class ModelTech extends SoldierParts {
 
   /** When the research is over of whose end the server has to hear, in seconds. */
   private end = 0;
+
+  constructor() {
+    super();
+    Object.assign(this, soldierParts);
+  }
 
   async onEnterGame(): Promise<void> {
     await Game.AppGameCacheMgr.subscribe(CACHES);
@@ -155,6 +164,8 @@ export class ModelTech extends SoldierParts {
     void Game.AppNetwork.sendQuiet('CmdTechLevelUpIsFinishReqMsg');
   }
 }
+
+export interface ModelTech extends SoldierParts {}
 
 export const model = ModelTech;
 

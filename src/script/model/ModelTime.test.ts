@@ -4,6 +4,7 @@ import { logSink } from '../../framework/base/log';
 import { EngineUtil } from '../../framework/EngineUtil';
 import { NetSocket } from '../../framework/net/NetSocket';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
+import type { CmdGameResetBroMsg } from '../../netProto/messages';
 import { EventCenter, EventCenterEventType } from '../controller/EventCenter';
 import { Game } from '../Game';
 import { ModelTime } from './ModelTime';
@@ -127,6 +128,23 @@ it('begins a new day at the hour at which the game does', () => {
   time.onExitGame();
   // The player comes back the next day
   time.setServerTimeByPlayerEnter(NOON + 48 * HOUR);
+  expect(days).toBe(2);
+});
+
+it.each([
+  ['before the clock comes to it', -1],
+  ['after that', 2],
+])('tells once of a day that the server begins %s', async (_, seconds) => {
+  const begins = time.getNextResetTime(NOON);
+  vi.spyOn(Game.AppNetwork, 'sendNow').mockImplementation(async () => void answer(begins + 2));
+  time.serverTime = NOON;
+  time.serverTime = begins + seconds;
+  NetSocket.msgEventProxy.dispatchEvent('CmdGameResetBroMsg', {} as CmdGameResetBroMsg);
+  await vi.waitFor(() => expect(days).toBe(1));
+  expect([days, time.serverTime! >= begins]).toEqual([1, true]);
+  time.serverTime = begins + 11;
+  expect(days).toBe(1);
+  time.serverTime = begins + 24 * HOUR;
   expect(days).toBe(2);
 });
 

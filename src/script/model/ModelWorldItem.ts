@@ -1,9 +1,13 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { only } from '../../framework/base/only';
 import type { CmdWorldJungleNpcExtend, CmdWorldPoint } from '../../netProto/messages';
 import { footprint, rangeId } from '../controller/worldCommon/footprint';
 import { bigTypeKey, isJungle, readExtension, WorldItem } from '../controller/worldCommon/WorldItem';
 import { Game } from '../Game';
-import { WorldItemLooks } from './world/WorldItemLooks';
+import * as looks from './world/looks';
+import { ModelImpl } from './ModelImpl';
+
+type Looks = typeof looks;
 
 /** First column and row, then the last ones. */
 export type SelectRange = readonly [minX: number, minY: number, maxX: number, maxY: number];
@@ -22,7 +26,7 @@ const isSame = (one: CmdWorldPoint, other: CmdWorldPoint): boolean =>
  * What stands on the map of the world around the camera, by the ids of the cells where it begins. Monsters that only the
  * player sees lie beside the rest, and may share a cell with it.
  */
-export class ModelWorldItem extends WorldItemLooks {
+export class ModelWorldItem extends ModelImpl {
   static override readonly __cname: string = 'ModelWorldItem';
 
   static get instance(): ModelWorldItem {
@@ -38,6 +42,11 @@ export class ModelWorldItem extends WorldItemLooks {
   private selectRange: SelectRange | undefined;
   /** Something has come, changed or gone since the map was last drawn. */
   isChageCmdPosint = false;
+
+  constructor() {
+    super();
+    Object.assign(this, looks);
+  }
 
   onExitGame(): void {
     this.clear();
@@ -173,6 +182,8 @@ export class ModelWorldItem extends WorldItemLooks {
     return this.selectRange;
   }
 }
+
+export interface ModelWorldItem extends Looks {}
 
 export const model = ModelWorldItem;
 

@@ -79,7 +79,9 @@ export class AppNetwork1 extends ConnectingFront {
     if (this.autoCloseDelayTime) clock.unscaledLoop(this.autoCloseDelayTime, this, this.doAutoClose);
   }
 
+  /** Whoever looks at the enemy's world hears what goes on there. */
   private doAutoClose(): void {
+    if (Game.onWorld && Game.ModelMgr.ModelCrossService.isNowInOtherServer) return;
     if (this.isConnectedState() && !this.netSocket.isReconnecting) void this.closeSocket();
   }
 

@@ -45,13 +45,16 @@ it('finds words between whose letters stand others, where the edition is strict'
 });
 
 it.each([
-  { name: '客小服', isIllegal: true },
-  { name: ' 客 小\u3000服\u3164 ', isIllegal: true },
-  { name: 'kexiaofu', isIllegal: true },
-  { name: '我是克小福呀', isIllegal: true },
-  { name: 'my kexiaofu', isIllegal: false },
-  { name: '奥菈', isIllegal: false },
+  { name: '岑琼蕊', isIllegal: true },
+  { name: ' 岑 琼\u3000蕊\u3164 ', isIllegal: true },
+  { name: 'cenqiongrui', isIllegal: true },
+  { name: '我是涔穷瑞呀', isIllegal: true },
+  { name: 'my cenqiongrui', isIllegal: false },
   { name: '', isIllegal: false },
+  ...[
+    ['奥菈', '沈大河', '加入联盟赠大礼', '官方大力支持新服', '客服什么时候上班？', '充大值送小礼，退款找客服', '解小风波'],
+    ['今晚八点打要塞，都来', '谁有多余的木头，换点矿石', '小心，河对岸有龙', '我去接小峰，十分钟后回来', '运小营的兵去前线'],
+  ].flatMap((talk) => talk.map((name) => ({ name, isIllegal: false }))),
 ])('knows "$name" for an impostor by its sound: $isIllegal', ({ name, isIllegal }) => {
   expect(filter('zh-CN', []).isHaveIllegalName(name)).toBe(isIllegal);
 });

@@ -15,10 +15,14 @@ const LETTER = '[^A-Za-z]';
 /** What may part the letters of a name. */
 const BLANKS = /[ \u3164\u3000]/g;
 
-/** Impostors pose as the staff under these names. They count by their Chinese sound. */
+/**
+ * Impostors pose as the staff under these names. They count by their Chinese sound, also in the middle of a sentence, so each is
+ * one that no usual phrase sounds like.
+ */
 const ILLEGAL_NAMES = `
-  GuanXiaoFang GuanDaFang GuanXiaoLi GuanDaLi KeXiaoFu KeDaFu KeXiaoMei YunXiaoYing YunDaYing ShenXiaoHe ShenDaHe
-  ChongXiaoZhi ChongDaZhi FaXiaoJiang FaDaJiang TuiXiaoKuan TuiDaKuan ZengXiaoLi ZengDaLi JieXiaoFeng JieDaFeng CeXiaoHua
+  CenQiongRui CenRuiQiong KuangQiongRui KuangRuiQiong WengQiongRui WengRuiQiong RuanQiongRui RuanRuiQiong
+  MiaoQiongRui MiaoRuiQiong PangQiongRui PangRuiQiong NieQiongRui NieRuiQiong KouQiongRui KouRuiQiong
+  ZangQiongRui ZangRuiQiong SuiQiongRui SuiRuiQiong NingQiongRui NingRuiQiong
 `
   .trim()
   .split(/\s+/)

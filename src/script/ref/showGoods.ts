@@ -116,7 +116,7 @@ const SHOW: { readonly [T in ShownType]: (id: number) => Shown<T> | undefined } 
       image: picture(row.image),
       imageDef: picture(row.imageDef),
       desc: row.description,
-      isCustomNeedShowLevel: true,
+      isCustomNeedShowLevel: row.level > 0,
       ...size(row.range),
     }),
   ),

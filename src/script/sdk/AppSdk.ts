@@ -1,3 +1,4 @@
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- the constructor takes over what the themes have */
 import { loader, storage } from '../../engine';
 import { settled } from '../../framework/base/result';
 import { boot } from '../../framework/boot';
@@ -14,17 +15,22 @@ import { veiled } from '../controller/loading/veiled';
 import { Game } from '../Game';
 import { RefGame } from '../ref/RefGame';
 import { copyInPage } from './copyInPage';
-import { PayingSdk } from './PayingSdk';
+import { EditionSdk } from './EditionSdk';
+import * as notch from './notch';
+import * as paying from './paying';
 import { SdkUtil } from './SdkUtil';
 import { SHARES, ShareType } from './sharing';
 import { only } from '../../framework/base/only';
 
 export { ShareType };
 
+const themes = { ...notch, ...paying };
+type Themes = typeof themes;
+
 const DEVICE_ENTRY = 'user_deviceId';
 
 /** Through which the whole game talks to the platform that it runs on. */
-export class AppSdk extends PayingSdk {
+export class AppSdk extends EditionSdk {
   static override readonly __cname: string = 'AppSdk';
 
   static get instance(): AppSdk {
@@ -34,6 +40,14 @@ export class AppSdk extends PayingSdk {
   /** Key that links the player's accounts, and its kind, as they were at the login. */
   mySdkUserType: number | undefined;
   mySdkLinkKey: string | undefined;
+
+  readonly notch: notch.Notch = { isPlatformReady: false, isChecked: false, hasNotch: false };
+  isPaying = false;
+
+  constructor() {
+    super();
+    Object.assign(this, themes);
+  }
 
   // ---- Start ----
 
@@ -257,3 +271,5 @@ export class AppSdk extends PayingSdk {
     return key ? this.sdk.getItemLocal(key) : undefined;
   }
 }
+
+export interface AppSdk extends Themes {}

@@ -12,6 +12,9 @@ const STEPS: ReadonlyMap<string, readonly [prefix: string, values: readonly numb
   ['Open_D', ['Open_D', [2, 3, 4, 5, 6, 7, 14, 30]]],
 ]);
 
+/** All events that belong to values. */
+export const stepEvents = (): string[] => [...STEPS.values()].flatMap(([prefix, values]) => values.map((value) => prefix + value));
+
 /** Name under which the table of the advertising service has an event; nothing if this value is of no interest. */
 export function adjustEventOf(name: string, value = 0): string | undefined {
   const step = STEPS.get(name);

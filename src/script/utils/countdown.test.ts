@@ -88,7 +88,10 @@ it('waits while there is no server, and is over when there is nothing left to wa
   expect(calls).toEqual([2]);
   until = undefined;
   await advance(3000);
-  expect(calls).toEqual([2]);
+  expect(calls).toEqual([2, 0]);
+  begin(panel);
+  await advance(3000);
+  expect(calls).toEqual([2, 0]);
 });
 
 it('ends with the panel that it belongs to, also for answers that come later', async () => {

@@ -66,7 +66,11 @@ class Counting<T extends Owner> {
   private run(starts = false): void {
     const { now, owner, view, what } = this;
     const until = what.until.call(owner);
-    if (!until) return view.stopLoop();
+    if (!until) {
+      // What it has counted to is gone
+      if (!starts && this.until) this.show(0);
+      return view.stopLoop();
+    }
     if (until !== this.until) Object.assign(this, { until, hasEnded: false, pause: FIRST_PAUSE, asksIn: 0 });
     const left = until - (now ?? until);
     // At the turn of each second, so that none is left out

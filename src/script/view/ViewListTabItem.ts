@@ -1,5 +1,6 @@
 import { Component, Text } from '../../uikit';
 import type { List, ShapeAt, ViewAddress } from '../../uikit';
+import { turn } from '../controller/common/rows/children';
 import type { Classes } from './ViewMgr';
 
 type Address = `ui://common/组件_分页列表${1 | 2 | 3 | 4 | 5}`;
@@ -37,8 +38,8 @@ export class ViewListTabItem<A extends Address = Address> extends Component<Shap
 
   choose(chosen: number): void {
     this.buttons.forEach((button, index) => {
-      button.tmc('状态')?.select(index === chosen ? '选中' : '未选中');
-      button.tmc('选中')?.select(index === chosen ? '是' : '否');
+      turn(button, '状态', index === chosen);
+      turn(button, '选中', index === chosen);
     });
     this.list.scrollToView(chosen);
   }

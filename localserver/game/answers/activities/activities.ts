@@ -1,8 +1,8 @@
 import { activityTables, changeOf, ownOf } from '../../activities';
 import { claimPacket } from '../../festivals/newYear/activity';
 import { told } from '../../goods';
-import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 
 /** What activities consist of. Those that nobody has built have no tables, and are refused without a word. */
 export const answers: Handlers = {
@@ -16,9 +16,7 @@ export const answers: Handlers = {
   }),
 
   CmdActivityDrawcardLimitInfoReqMsg({ activityId }, { store }) {
-    const activity = store.get('CmdActivitySimple', String(activityId));
-    if (!activity) throw new Refusal(keyed('closed'));
-    const { cmdActivityTime } = activity;
+    const { cmdActivityTime } = whileRunning(store, activityId);
     return { activityId, cmdActivityTime, content: activityTables(activityId) };
   },
 

@@ -8,13 +8,11 @@ import type { GameServer } from '../../GameServer';
 import { charmRecords, sendCharm, sentToday } from '../../people/charmGifts';
 import { registerOf } from '../../people/register';
 import { basePlayerOf } from '../../people/speakers';
-import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 
-function checkOpen(store: Store, activityId: number): void {
-  if (activityId !== activity.id || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('closed'));
-}
+const checkOpen = (store: Store, activityId: number): unknown => whileRunning(store, activity.id, activityId);
 
 function placesOn(game: GameServer, kind: CharmKind) {
   const ranks = ranking(game, charm.one[kind], weekAt(now()));

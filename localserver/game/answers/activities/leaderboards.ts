@@ -3,15 +3,15 @@ import { placeIn, ranking, weekAt } from '../../contests/contest';
 import type { Contest } from '../../contests/contest';
 import { recruiters, spenders } from '../../contests/races/leaderboards';
 import { registerOf } from '../../people/register';
-import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
+import { whileRunning } from '../../running';
 
 /** Nobody further back gets anything. */
 const SHOWN = 50;
 
 function board(contest: Contest, activityId: number, { game, role, store }: Session) {
-  if (!store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('closed'));
+  whileRunning(store, activityId);
   const run = weekAt(now());
   const ranks = ranking(game, contest, run);
   return {

@@ -5,14 +5,14 @@ import { heroDraws } from '../../contests/races/limitedHero';
 import { reward } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { heroEvent, recruitEvent } from '../../trade/heroEvent';
 
 function eventOf(store: Store, activityId: number) {
   const event = [heroEvent, recruitEvent].find(({ id }) => id === activityId);
-  const { cmdActivityTime } = store.get('CmdActivitySimple', String(activityId)) ?? {};
-  if (!event || !cmdActivityTime) throw new Refusal(keyed('closed'));
-  return { event, cmdActivityTime };
+  if (!event) throw new Refusal(keyed('closed'));
+  return { event, cmdActivityTime: whileRunning(store, activityId).cmdActivityTime };
 }
 
 /** What belongs to a hero who is there for a time. */

@@ -1,7 +1,7 @@
 import { CmdNoobStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { reward } from '../../goods';
 import { ofWeek } from '../../newcomers/cornucopia';
-import { heroGifts, mayStillSign, signIn } from '../../newcomers/logins';
+import { heroGifts, mayStillSign, MONTH, signIn } from '../../newcomers/logins';
 import { dailyPurchases, boughtEver, dayGifts, thanks } from '../../newcomers/purchases';
 import { heroBook, weekBook } from '../../newcomers/tasks';
 import { dayHere, firstDays, visitsOf, WEEK } from '../../newcomers/week';
@@ -52,7 +52,7 @@ export const answers: Handlers = {
   CmdNoobHeroInfoReqMsg: (_, { store }) => ({
     tlCmdNoobHeroItem: heroGifts.rows(store).map(({ id: day, status }) => ({ day, cmdNoobStatusEnum: status })),
     loginDays: visitsOf(store).length,
-    cmdActivityTime: firstDays(store),
+    cmdActivityTime: firstDays(store, MONTH),
   }),
   CmdNoobHeroTakeRewardReqMsg({ day }, { store }) {
     reward(store, heroGifts.take(store, day));

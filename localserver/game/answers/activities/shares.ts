@@ -1,5 +1,6 @@
 import { reward } from '../../goods';
 import { callHelper } from '../../people/dragonHelp';
+import { callForKey } from '../../people/shareCards';
 import { claimForShare, noteShare, sharesOf } from '../../people/sharing';
 import type { Handlers } from '../../requests';
 
@@ -8,6 +9,7 @@ export const answers: Handlers = {
   /** No task asks for that. */
   CmdShareTaskCheakReqMsg(_, session) {
     void callHelper(session);
+    callForKey(session);
     return { result: '' };
   },
 

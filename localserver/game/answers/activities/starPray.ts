@@ -1,11 +1,9 @@
 import { activity, counter, offersOf, prayers } from '../../activities/starPray';
-import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 
-function check(store: Store, activityId: number): void {
-  if (activityId !== activity.id || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('closed'));
-}
+const check = (store: Store, activityId: number): unknown => whileRunning(store, activity.id, activityId);
 
 export const answers: Handlers = {
   CmdActivityStarPrayInfoReqMsg({ activityId }, { store }) {

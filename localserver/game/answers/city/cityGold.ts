@@ -3,8 +3,9 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { buildingOf, keyOf } from '../../city/buildings';
-import { goldAMinute, goldOf } from '../../city/work';
-import { daily } from '../../daily';
+import { chargeOf } from '../../city/infos';
+import { limits, noteFreeTaxes, SHAKES, shaken, taxes } from '../../city/taxes';
+import { harvest } from '../../city/work';
 import { GOLD, payDiamonds, reward } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -12,37 +13,14 @@ import { settingOf } from '../../settings';
 import type { Store } from '../../Store';
 import { countVideo } from '../../trade/videos';
 
-const DWELLING = 110_002;
-
 const presents = rowsOf<{ id: number; baseBuildingRefId: number; rewards: GoodsList }>('timeChangeBuilding');
-
-// ---- Taxes ahead of time ----
-
-/** A day. */
-const SHAKES = 10;
-/** Minutes of the dwellings' work that they bring. */
-const MINUTES = 30;
-
-export const shaken = daily(() => ({ hasShakedTimes: 0, hasFreeShakedTimes: 0 }));
-
-/** What the dwellings at work pay, and which share that is of what they could. */
-function taxes(store: Store): { readonly gold: number; readonly percentRate: number } {
-  const { level = 1 } = store.get('CmdPlayer') ?? {};
-  const gold = goldAMinute(store);
-  const most = settingOf('validHouseBuild') * goldOf(store, { refId: DWELLING, level });
-  return { gold: gold * MINUTES, percentRate: Math.min(100, Math.floor((100 * gold) / most) || 0) };
-}
-
-export const limits = { shakeLimit: SHAKES, freeTimesLimit: settingOf('moneyTreeFreeTimes') };
 
 // ---- The harvester's drive ----
 
 const HOUR = 3600;
 const VIDEO_HOURS = 4;
-/** When it stops, in seconds. */
-const charged = new WeakMap<Store, number>();
 
-const restOf = (store: Store): number => Math.max(0, (charged.get(store) ?? 0) - now());
+const restOf = (store: Store): number => Math.max(0, chargeOf(store).endTime - now());
 
 /** What brings gold besides the dwellings. */
 export const answers: Handlers = {
@@ -62,7 +40,7 @@ export const answers: Handlers = {
     }
     today.hasShakedTimes++;
     if (isFree) today.hasFreeShakedTimes++;
-    store.put('CmdBaseMoneyTree', { hasFreeTimes: today.hasFreeShakedTimes < limits.freeTimesLimit });
+    noteFreeTaxes(store);
     return { ...today, ...limits, ...reward(store, [{ refId: GOLD, number: taxes(store).gold }]) };
   },
 
@@ -77,7 +55,10 @@ export const answers: Handlers = {
     if (isWatchAD) countVideo(store, 'charge_harvester');
     else if (rest >= whole) throw new Refusal(keyed('too_early'));
     const restSeconds = isWatchAD ? rest + VIDEO_HOURS * HOUR : whole;
-    charged.set(store, now() + restSeconds);
+    // What has come in before fits as usual
+    harvest(store);
+    chargeOf(store).endTime = now() + restSeconds;
+    harvest(store);
     return { restSeconds };
   },
 

@@ -1,4 +1,3 @@
-import { CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdBaseBuilding, CmdDecorateBuilding } from '../../../../src/netProto/messages';
 import { keyOf, kinds, soldiers } from '../../city/buildings';
 import type { Cell } from '../../city/buildings';
@@ -6,12 +5,10 @@ import { roomFor } from '../../city/ground';
 import { merge } from '../../city/merging';
 import { isStored, release } from '../../city/soldierStore';
 import { employBest, harvest } from '../../city/work';
+import { isWounded } from '../../city/wounded';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
-
-const { damaging, fixing, waitingFix } = CmdSoldierStatus;
-const WOUNDED = [damaging, fixing, waitingFix];
 
 type Placed = CmdBaseBuilding | CmdDecorateBuilding;
 
@@ -24,8 +21,7 @@ function standing<P extends Placed>(row: P | undefined): P {
 /** The same; players can't drag wounded soldiers. */
 function movable<P extends Placed>(store: Store, found: P | undefined): P {
   const row = standing(found);
-  const soldier = soldiers.has(row.refId) && store.get('CmdSoldier', String(row.id));
-  if (soldier && WOUNDED.includes(soldier.status)) throw new Refusal(keyed('busy'));
+  if (soldiers.has(row.refId) && isWounded(store.get('CmdSoldier', String(row.id)))) throw new Refusal(keyed('busy'));
   return row;
 }
 

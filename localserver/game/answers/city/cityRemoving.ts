@@ -63,6 +63,7 @@ export const answers: Handlers = {
     const rows = [...new Set(tlDecorateBuildingId)].map((id) => store.get('CmdDecorateBuilding', String(id)));
     const goods = rows.map((row) => ({ refId: row ? itemFor(row.refId, row.level) : 0, number: 1 }));
     if (!rows.length || goods.some(({ refId }) => !refId)) throw new Refusal(keyed('no_such'));
+    if (rows.some((row) => row?.continueTime)) throw new Refusal(keyed('stays_there'));
     for (const row of rows) store.remove('CmdDecorateBuilding', { id: row!.id }, row!.id);
     grant(store, goods);
     return {};

@@ -9,14 +9,16 @@ import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldi
 import { noteLevels } from '../../city/found';
 import { changePage, pageOf } from '../../city/soldierStore';
 import { employBest, harvest } from '../../city/work';
+import { leaveWorks } from '../../city/wounded';
 import { addProperty, GOLD, pay } from '../../goods';
 import { noteRelic } from '../../player/relics';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { settingOf } from '../../settings';
 import type { Store } from '../../Store';
+import { soldiersOf } from '../../world/strength';
 
-const { damaging, fixing, remaining, waitingFix } = CmdSoldierStatus;
+const { damaging, fixing, march, remaining, waitingFix } = CmdSoldierStatus;
 const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Perfect: INTACT } = CmdBaseBuildingStatus;
 const { CmdBaseSoldierFixResult_LevelDown_None: AS_BEFORE, CmdBaseSoldierFixResult_LevelDown_Part: WEAKER } =
   CmdBaseSoldierFixResult;
@@ -29,6 +31,10 @@ const places = {
 
 /** Repairs take this share of the time of training. */
 const REPAIR_SHARE = 0.5;
+
+/** What a soldier does once he is well: his army may still be out. */
+const dutyOf = (store: Store, id: number): CmdSoldierStatus =>
+  store.rows('CmdMarch').some((each) => soldiersOf(each).includes(id)) ? march : remaining;
 
 /** The repair works, which a request may name. */
 function worksOf(store: Store, id?: number): CmdBaseBuilding {
@@ -71,7 +77,7 @@ export const answers: Handlers = {
     const isWeaker = fixType !== FixType.exclusive && costsLevel(soldier.level, times);
     const lost = isWeaker ? 1 : 0;
     const [refId, level] = [soldier.refId - lost, soldier.level - lost];
-    store.put('CmdSoldier', { refId, level, status: remaining }, soldierId);
+    store.put('CmdSoldier', { refId, level, status: dutyOf(store, soldierId) }, soldierId);
     store.put('CmdBaseBuilding', { refId, level }, soldierId);
     store.put('CmdAdvert', { fixSoldierTotalTimes: times + 1 });
     return { cmdBaseSoldierFixResult: isWeaker ? WEAKER : AS_BEFORE };
@@ -91,16 +97,15 @@ export const answers: Handlers = {
   },
 
   CmdBaseMaintenanceFactoryOverFixReqMsg({ baseBuildingId, tlSoldierId }, { store }) {
-    const works = worksOf(store, baseBuildingId);
+    worksOf(store, baseBuildingId);
     const repaired = tlSoldierId.filter((id) => {
       const soldier = store.get('CmdSoldier', String(id));
       return soldier?.status === fixing && soldier.fixTime <= now();
     });
     // Clients ask until it is over
     if (!repaired.length) throw new Refusal('');
-    for (const id of repaired) store.put('CmdSoldier', { status: remaining, fixTime: 0, startFixTime: 0 }, id);
-    const { tlSoldierId: inside } = infoOf(store, works, 'xiuligongchang');
-    setInfo(store, works, 'xiuligongchang', { tlSoldierId: inside.filter((id) => !repaired.includes(id)) });
+    for (const id of repaired) store.put('CmdSoldier', { status: dutyOf(store, id), fixTime: 0, startFixTime: 0 }, id);
+    leaveWorks(store, repaired);
     return {};
   },
 

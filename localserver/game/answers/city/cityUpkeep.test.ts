@@ -1,13 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
+import { until } from '../../../../tests/kit';
 import { enterOpenCity } from '../../../../tests/kit/city';
 import { sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
+import { GameCacheMgr } from '../../../../src/framework/cache/GameCacheMgr';
 import { Game } from '../../../../src/script/Game';
 import type { Data, RequestName } from '../../../../src/script/net/messages';
 import { addBuilding, addSoldier, findBuilding, infoOf, setInfo } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
-import { addProperty, grant } from '../../goods';
+import { addProperty, FLOWER_ITEM, grant, RELIC_KEY } from '../../goods';
+import { beat } from '../../life';
 import type { Store } from '../../Store';
 
 const { CmdBaseBuildingStatus_Damage: DAMAGED, CmdBaseBuildingStatus_Perfect: INTACT } = CmdBaseBuildingStatus;
@@ -33,7 +36,7 @@ it('repairs ruins for gold, and opens relics with a key', async () => {
   const [house, relic] = [build(110_002, DAMAGED), build(150_001, DAMAGED)];
   const before = gold();
   expect(await ask('CmdBaseFixBuilidingReqMsg', { baseBuildingId: relic })).toBeUndefined();
-  grant(store, [{ refId: 504_011, number: 1 }]);
+  grant(store, [{ refId: RELIC_KEY, number: 1 }]);
   for (const baseBuildingId of [house, relic]) await ask('CmdBaseFixBuilidingReqMsg', { baseBuildingId });
   expect([rowOf(house)?.status, rowOf(relic)?.status, before - gold()]).toEqual([INTACT, INTACT, 200]);
   expect(await ask('CmdBaseFixBuilidingReqMsg', { baseBuildingId: house })).toBeUndefined();
@@ -94,10 +97,10 @@ it('raises decorations with what the bag has, and takes them back into it', asyn
   const bed = addBuilding(store, 120_001, 2, { x, y });
   const level = () => store.get('CmdDecorateBuilding', String(bed))?.level;
   const raise = async () => !!(await ask('CmdDecorateBuildingLevelUpReqMsg', { decorateBuildingId: bed }));
-  grant(store, [{ refId: 520_011, number: 1 }]);
+  grant(store, [{ refId: FLOWER_ITEM, number: 1 }]);
   expect([await raise(), level()]).toEqual([false, 2]);
   // Two of level 1 are worth one of level 2
-  grant(store, [{ refId: 520_011, number: 1 }]);
+  grant(store, [{ refId: FLOWER_ITEM, number: 1 }]);
   expect([await raise(), level(), store.get('CmdItem', '520011')?.number]).toEqual([true, 3, 0]);
   await ask('CmdDecorateBuildingRecycleReqMsg', { tlDecorateBuildingId: [bed] });
   expect([level(), store.get('CmdItem', '520013')?.number]).toEqual([undefined, 1]);
@@ -114,6 +117,12 @@ it('pays half an hour of gold a few times a day, first free, then for diamonds',
   for (let i = 0; i < 8; i++) await shake();
   expect([gold() - before, store.get('CmdPlayer')!.diamond]).toEqual([10 * 1200, 1000 - 550]);
   expect(await ask('CmdBaseMoneyTreeInfoReqMsg', {})).toMatchObject({ hasShakedTimes: 10, shakeLimit: 10 });
+
+  const isFree = () => !!GameCacheMgr.instance.get('CmdBaseMoneyTree')?.hasFreeTimes;
+  expect(isFree()).toBe(false);
+  sleep(86_400_000);
+  beat(client.server);
+  await until(isFree);
 });
 
 it('gathers equal soldiers where there is room', async () => {

@@ -8,13 +8,13 @@ import { addBuilding, findBuilding, infoOf, setInfo, STORED } from '../../city/b
 import type { Cell } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
 import type { Store } from '../../Store';
+import { FLOWER_ITEM, SOLDIER_ITEM } from '../../goods';
 
 const BARRACKS = 100_001;
 const DWELLING = 110_002;
 const FLOWERS = 120_001;
 const RELIC = 150_001;
 const RECRUIT = 200_001;
-const [FLOWER_ITEM, SOLDIER_ITEM] = [520_011, 510_001];
 
 let client: Player;
 let store: Store;

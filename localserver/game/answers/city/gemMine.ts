@@ -15,7 +15,7 @@ const KEY = 'baoshikuangchang';
 const recipes = rowsOf<Recipe>('itemDifferentCompose');
 
 /** What each shift brings: iron, leather and cloth for the forge, and one crystal. */
-const YIELD: readonly CmdBaseGemMine[] = [
+export const YIELD: readonly CmdBaseGemMine[] = [
   { refId: 504_033, num: 6 },
   { refId: 504_034, num: 2 },
   { refId: 504_035, num: 2 },

@@ -1,19 +1,22 @@
 import { CmdBaseBuildingStatus, CmdHeroStateEnum } from '../../../../src/netProto/CmdInterface';
-import type { CmdBattlingMass, CmdHeroFormation } from '../../../../src/netProto/messages';
+import type { CmdBattlingMass, CmdFormation, CmdHeroFormation } from '../../../../src/netProto/messages';
 import { GoodsType, GoodsType2, type2Of, typeOf } from '../../../../src/script/ref/goodsTypes';
 import type { BaseMassOpen, BassOpenChapter } from '../../../../src/script/ref/rows/town';
+import type { Role } from '../../../accounts';
 import { rowsOf, settingsIn } from '../../../tables';
 import { addBuilding, addSoldier } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
 import { freeCell, masses } from '../../city/ground';
+import { wound } from '../../city/wounded';
 import { lasting } from '../../daily';
-import { wound } from '../../fights/defence';
+import { brutes, chiefs } from '../../fights/bands';
 import { foe, forceWorth } from '../../fights/foes';
-import { forceOf } from '../../fights/forces';
-import type { Force } from '../../fights/forces';
+import { forceOf, recruitsFrom } from '../../fights/forces';
+import type { Force, Wave } from '../../fights/forces';
 import { fightOut } from '../../fights/reports';
 import { armyOf, leadersOf, lineUpOf, worthOf } from '../../fights/troops';
 import { pay, reward } from '../../goods';
+import { basePlayerOf } from '../../people/speakers';
 import { standingHelp } from '../../player/support';
 import { keyed, named, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -36,8 +39,9 @@ const kinds = {
 /** Opens during the tutorial, which pays for players who can't. */
 const FIRST = settingsIn<{ firstGuideOpenMassId: number }>('guideConfig').firstGuideOpenMassId;
 
-/** Heads of those who lead the defenders, by their type: usual ones and chiefs. */
-const LEADERS = ['heads/garrim.png', 'heads/jorun.png'] as const;
+/** Who leads the defenders, and their type where he fights himself. */
+const LEADER = 'world/brute_1_0.png';
+const CHIEF = 2;
 
 function kindOf(massId: number): (typeof kinds)[1 | 2] {
   const type = masses.find(({ id }) => id === massId)?.massType;
@@ -61,7 +65,27 @@ function defendersOf({ baseMassId, index }: CmdBattlingMass, { armyType, chapter
   const { steps, table } = kindOf(baseMassId);
   const name = named(table, `${index}_${chapterId}`, { keyName: 'key', fieldName: 'chapterName' });
   const level = steps.find(({ number }) => number === index)?.condition ?? 1;
-  return forceWorth(foe(name, level, LEADERS[armyType - 1] ?? LEADERS[0]), fightPower);
+  return forceWorth(foe(name, level, LEADER), fightPower, { band: armyType === CHIEF ? chiefs : brutes });
+}
+
+const guests = new Map(rowsOf<{ id: number; soldierRefId: number }>('armyBase').map((row) => [row.id, row.soldierRefId]));
+
+/** Soldiers who fight there in place of the player's own, by their sites. They come and go with the fight. */
+const guestsOf = ({ attackArmy: [sites = []] = [] }: BassOpenChapter): Wave['sites'] =>
+  new Map(
+    sites.flatMap((kinds, i) => {
+      const goods = Object.entries(kinds).map(([id, number]) => ({ refId: guests.get(Number(id))!, number }));
+      return goods.length ? [[i + 1, recruitsFrom(goods)]] : [];
+    }),
+  );
+
+/** The player's army, or the one that comes with the fight, which his heroes lead. */
+function attackersOf(role: Role, chapter: BassOpenChapter, cmdFormation: CmdFormation): Force {
+  const sites = guestsOf(chapter);
+  const { store } = role;
+  if (!sites.size) return forceOf(role, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
+  const captains = leadersOf(store, cmdFormation.tlCmdFormationBatch[0]?.cmdHeroFormation);
+  return { player: basePlayerOf(role), waves: [{ sites, captains, helpers: standingHelp(store) }], store };
 }
 
 /** Who has led the last fight for land, as long as he is at home. */
@@ -106,13 +130,16 @@ export const answers: Handlers = {
   CmdBaseMassBattleReqMsg({ baseMassId, chapterId, cmdHeroFormation: chosen }, { store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
     const cmdHeroFormation = chosen ?? proposed(store);
-    const cmdSoldierAttribute = worthOf(store, [...leadersOf(store, cmdHeroFormation), ...standingHelp(store)]);
+    const guestKinds = [...guestsOf(chapter).values()].flatMap((recruits) => recruits.map(({ refId }) => refId));
+    const kinds = guestKinds.length ? [...new Set(guestKinds)] : undefined;
+    const helpers = [...leadersOf(store, cmdHeroFormation), ...standingHelp(store)];
+    const cmdSoldierAttribute = worthOf(store, helpers, undefined, kinds);
     return { cmdFormation: lineUpOf(defendersOf(mass, chapter)), cmdSoldierAttribute, cmdHeroFormation };
   },
 
   CmdBaseMassBattleStartReqMsg({ baseMassId, chapterId, cmdFormation }, { game, role, store }) {
     const { chapter, mass } = battleOf(store, baseMassId, chapterId);
-    const own = forceOf(role!, armyOf(store, cmdFormation, chapter.atkFormation.slice(0, chapter.atkFormationNumber)));
+    const own = attackersOf(role!, chapter, cmdFormation);
     const { wounded, isWon, report } = fightOut(game, [own], [defendersOf(mass, chapter)]);
     wound(store, wounded.get(role!.id));
     lastLeaders(store).ids = cmdFormation.tlCmdFormationBatch[0]?.cmdHeroFormation?.tlHeroRefId ?? [];

@@ -100,8 +100,10 @@ export const answers: Handlers = {
     const troops = lentTroops(store, ruleOf('exerciseNationalSoilder'), cmdHeroFormation, captains);
     if (!targetPlayerId) return troops;
     const { force } = opponentOf(game, targetPlayerId);
-    const message = game.schema.encode('CmdMarchPlayer', { cmdBasePlayer: force.player, gold: '0' });
-    return { ...troops, targetCmdFormation: lineUpOf(force), cmdGameExtend: { clazzName: 'CmdMarchPlayer', message } };
+    const clazzName = 'CmdWorldDefendInfo';
+    const fightPower = String(Math.round(powerOf(force)));
+    const message = game.schema.encode(clazzName, { cmdBasePlayer: force.player, fightPower, marchId: 0 });
+    return { ...troops, targetCmdFormation: lineUpOf(force), cmdGameExtend: { clazzName, message } };
   },
 
   CmdExerciseNationalBattleReqMsg({ cmdFormation, recordId, targetPlayerId }, session) {

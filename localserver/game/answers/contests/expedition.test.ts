@@ -1,9 +1,9 @@
+import { HONOUR } from '../../contests/expedition';
 import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../../tests/kit/game';
 import { Game } from '../../../../src/script/Game';
 import { held } from '../../goods';
 
-const HONOUR = 1_700_001;
 const MINUTE = 60_000;
 
 it('gathers for whoever is away, half a day at most, and pays for no time twice', async () => {

@@ -6,14 +6,12 @@ import { daily } from '../../daily';
 import { forceOf } from '../../fights/forces';
 import { fightOut } from '../../fights/reports';
 import { armyOf, capacitiesOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
-import { grant } from '../../goods';
+import { grant, MERIT } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { listed, sell } from '../../trade/sales';
 import type { Bought } from '../../trade/sales';
 import { savedBy } from '../../player/savedArmies';
-
-const MERIT = 17;
 
 const shop = new Map(rowsOf<ShopRow>('towerShop').map((row) => [row.id, row]));
 const bought = daily((): Bought => new Map());

@@ -12,7 +12,7 @@ const wave = (level: number, heroes: readonly number[], ...numbers: readonly num
   sites: lineUp(recruitsFrom(numbers.map((number, type) => ({ refId: 200_000 + 1000 * type + level, number })))),
   captains: heroes.map((id) => strangerAt(id, 10)),
 });
-const OWN = [wave(3, [1_200_001, 1_200_012], 8, 5, 5), wave(2, [1_200_014], 6, 2, 1)];
+const OWN = [wave(3, [1_200_001, 1_200_018], 8, 5, 5), wave(2, [1_200_014], 6, 2, 1)];
 const OTHERS = [wave(2, [1_200_003], 9, 5, 4), wave(3, [1_200_004, 1_200_007], 6, 4, 3)];
 
 export const answers: Handlers = {

@@ -4,8 +4,8 @@ import { GoodsType, typeOf } from '../../../../src/script/ref/goodsTypes';
 import { Game } from '../../../../src/script/Game';
 import type { AppNetwork } from '../../../../src/script/net/AppNetwork';
 import type { Session } from '../../Session';
+import { GOLDEN_TICKET, LEGENDARY_WILD_FRAGMENT, TAVERN_TICKET } from '../../goods';
 
-const [TAVERN, GOLDEN, WILD] = [500_406, 500_407, 500_413] as const;
 /** Between two free common draws. */
 const PAUSE = 600_000;
 
@@ -22,10 +22,10 @@ const diamonds = (): number => player.store.get('CmdPlayer')!.diamond;
 const draw = async (id: number) => (await send('CmdDrawcardActionReqMsg', { id }))?.cmdGoodsList?.tlCmdGoods;
 
 it('takes nothing for a free draw, else tickets, and diamonds for those that are missing', async () => {
-  player.put('CmdItem', { refId: TAVERN, number: 4 }, TAVERN);
+  player.put('CmdItem', { refId: TAVERN_TICKET, number: 4 }, TAVERN_TICKET);
   const left = async (id: number): Promise<number[]> => {
     await draw(id);
-    return [count(TAVERN), 100_000 - diamonds()];
+    return [count(TAVERN_TICKET), 100_000 - diamonds()];
   };
   const seen = [await left(1), await left(1), await left(2), await left(1)];
   sleep(PAUSE);
@@ -60,13 +60,13 @@ it('begins with a hero, and finds something in each pool whatever chance decides
 });
 
 it('exchanges a hundred points of high draws for a gift, and stops at the limit of the day', async () => {
-  player.put('CmdItem', { refId: GOLDEN, number: 110 }, GOLDEN);
+  player.put('CmdItem', { refId: GOLDEN_TICKET, number: 110 }, GOLDEN_TICKET);
   const claim = async () => !!(await send('CmdDrawcardHighRewardReqMsg', {}));
   for (let i = 0; i < 9; i++) await draw(4);
   const claims = [await claim()];
   await draw(4);
   claims.push(await claim(), await claim());
-  expect([claims, count(WILD)]).toEqual([[false, true, false], 50]);
+  expect([claims, count(LEGENDARY_WILD_FRAGMENT)]).toEqual([[false, true, false], 50]);
   const elite = [];
   for (let i = 0; i < 6; i++) elite.push(!!(await draw(6)));
   expect(elite).toEqual([true, true, true, true, true, false]);

@@ -4,14 +4,15 @@ import { drawLimited, limitedToday } from '../../activities/heroRecruit';
 import { baseOf, claimGift, draw, eliteOf, skillOf } from '../../trade/draws';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { now } from '../../../protocol';
 
 const { elite: ELITE, skill: SKILL } = CmdDrawcardTypeEnum;
 
 function timeOf(store: Store, activityId: number): { startTime: number; endTime: number } {
-  const { cmdActivityTime } = store.get('CmdActivitySimple', String(activityId)) ?? {};
-  if (!cmdActivityTime || cmdActivityTime.endTime <= now()) throw new Refusal(keyed('closed'));
+  const { cmdActivityTime } = whileRunning(store, activityId);
+  if (cmdActivityTime.endTime <= now()) throw new Refusal(keyed('closed'));
   return cmdActivityTime;
 }
 

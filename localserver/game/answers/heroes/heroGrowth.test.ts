@@ -3,16 +3,18 @@ import { enterGame } from '../../../../tests/kit/game';
 import type { CmdHero, CmdHeroTalent } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import type { AppNetwork } from '../../../../src/script/net/AppNetwork';
+import { carryOver } from '../../../../src/script/ref/heroGrowth';
 import { addSoldier } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
 import { ATTACK, captain } from '../../fights/captains';
-import { putHero } from '../../heroes';
+import { putHero, talentSpanOf } from '../../heroes';
 import type { Session } from '../../Session';
+import { EPIC_WILD_FRAGMENT } from '../../goods';
 
 const [OKORU, VERABETH, SAIYARA] = [1_200_003, 1_200_012, 1_200_014] as const;
 const FRAGMENT = 100_000;
 const IRONCLAD = 200_010;
-const [NOTES, WILD, TALENT_BOOK] = [500_401, 500_412, 504_029] as const;
+const [NOTES, TALENT_BOOK] = [500_401, 504_029];
 /** From here on heroes have talents. */
 const HIGHEST = 25;
 
@@ -51,7 +53,7 @@ it('makes heroes of fragments and raises them, and each step is worth something 
 it('refuses what a hero can’t have, and takes nothing for it', async () => {
   putHero(player.store, OKORU, { level: 20 });
   have('CmdItem', NOTES, 9);
-  have('CmdItem', WILD, 9);
+  have('CmdItem', EPIC_WILD_FRAGMENT, 9);
   have('CmdFragment', OKORU + FRAGMENT, 2);
   const talent = { heroRefId: OKORU, index: 0 };
   const answers = [
@@ -59,14 +61,24 @@ it('refuses what a hero can’t have, and takes nothing for it', async () => {
     await send('CmdHeroComposeReqMsg', { heroRefId: VERABETH }),
     // Twenty levels without a star
     await send('CmdHeroLevelUpReqMsg', { heroRefId: OKORU, cmdHeroLevelUp: [{ itemRefId: NOTES, itemNumber: 1 }] }),
-    await send('CmdHeroLevelUpReqMsg', { heroRefId: OKORU, cmdHeroLevelUp: [{ itemRefId: WILD, itemNumber: 1 }] }),
+    await send('CmdHeroLevelUpReqMsg', { heroRefId: OKORU, cmdHeroLevelUp: [{ itemRefId: EPIC_WILD_FRAGMENT, itemNumber: 1 }] }),
     await send('CmdHeroStarUpReqMsg', { heroRefId: OKORU, quick: true }),
-    await send('CmdHeroFragmentConvertReqMsg', { itemRefId: WILD, heroFragmentRefId: VERABETH + FRAGMENT, number: 1 }),
-    await send('CmdHeroFragmentConvertReqMsg', { itemRefId: WILD, heroFragmentRefId: OKORU + FRAGMENT, number: -1 }),
+    await send('CmdHeroFragmentConvertReqMsg', {
+      itemRefId: EPIC_WILD_FRAGMENT,
+      heroFragmentRefId: VERABETH + FRAGMENT,
+      number: 1,
+    }),
+    await send('CmdHeroFragmentConvertReqMsg', {
+      itemRefId: EPIC_WILD_FRAGMENT,
+      heroFragmentRefId: OKORU + FRAGMENT,
+      number: -1,
+    }),
     await send('CmdHeroTalentOpenReqMsg', talent),
   ];
   expect(answers.filter(Boolean)).toEqual([]);
-  expect([count('CmdItem', NOTES), count('CmdItem', WILD), count('CmdFragment', OKORU + FRAGMENT)]).toEqual([9, 9, 2]);
+  expect([count('CmdItem', NOTES), count('CmdItem', EPIC_WILD_FRAGMENT), count('CmdFragment', OKORU + FRAGMENT)]).toEqual([
+    9, 9, 2,
+  ]);
 });
 
 it('lets talents grow, change and go to another hero', async () => {
@@ -97,14 +109,15 @@ it('lets talents grow, change and go to another hero', async () => {
   ];
   expect(blocked.filter(Boolean)).toEqual([]);
   expect(await send('CmdHeroTalentRefreshSaveReqMsg', { ...slot, talentRefId: drawn })).toBeTruthy();
-  expect(talent()).toEqual({ refId: drawn, addValue: gained, refreshTimes: 1, refreshRefId: 0 });
+  const kept = carryOver(gained, talentSpanOf(heroRefId, former), talentSpanOf(heroRefId, drawn));
+  expect(talent()).toEqual({ refId: drawn, addValue: kept, refreshTimes: 1, refreshRefId: 0 });
 
   // After nine changes the player chooses
   player.change(() => putHero(player.store, heroRefId, { tlCmdHeroTalent: [{ ...talent(), refreshTimes: 9 }] }));
   expect(await send('CmdHeroTalentRefreshReqMsg', slot)).toBeFalsy();
   expect(await send('CmdHeroTalentRefreshReqMsg', { ...slot, talentRefId: former })).toBeTruthy();
   expect(await send('CmdHeroTalentRefreshSaveReqMsg', { ...slot, talentRefId: drawn })).toBeTruthy();
-  expect(talent()).toEqual({ refId: drawn, addValue: gained, refreshTimes: 0, refreshRefId: 0 });
+  expect(talent()).toEqual({ refId: drawn, addValue: kept, refreshTimes: 0, refreshRefId: 0 });
 
   expect(await send('CmdHeroTalentReplaceReqMsg', { heroRefId1: SAIYARA, heroRefId2: heroRefId })).toBeTruthy();
   expect([heroOf(SAIYARA).tlCmdHeroTalent.length, heroOf(heroRefId).tlCmdHeroTalent]).toEqual([1, []]);

@@ -5,7 +5,7 @@ import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import { settingsIn } from '../../../tables';
 import { pick } from '../../trade/boxes';
 import { held, pay, payDiamonds, take } from '../../goods';
-import { heroOf, putHero, talentSkills, talentSpanOf } from '../../heroes';
+import { heroOf, putHero, talents, talentSpanOf } from '../../heroes';
 import { keyed, lacking, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
@@ -57,7 +57,7 @@ const put = (store: Store, { refId, tlCmdHeroTalent }: CmdHero, index: number, c
 
 /** Those that a hero hasn't got yet. */
 const newFor = ({ tlCmdHeroTalent }: CmdHero): number[] =>
-  [...talentSkills.keys()].filter((id) => tlCmdHeroTalent.every(({ refId }) => refId !== id));
+  [...talents.keys()].filter((id) => tlCmdHeroTalent.every(({ refId }) => refId !== id));
 
 export const answers: Handlers = {
   /** Places open one after the other, each with a talent in it. */

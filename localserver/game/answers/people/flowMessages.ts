@@ -1,4 +1,4 @@
-import { renewMessage, sharesLeft, takeShare } from '../../people/flowMessages';
+import { sharesLeft, takeShare } from '../../people/flowMessages';
 import type { Handlers } from '../../requests';
 
 /** What waits above the chat: treasures that others share, and the like. */
@@ -7,8 +7,6 @@ export const answers: Handlers = {
 
   CmdFlowMessageTakeRewardReqMsg: ({ type }, { game, store }) => takeShare(game, store, type),
 
-  CmdFlowMessageLastOneReqMsg({ type }, { store }) {
-    renewMessage(store, type);
-    return {};
-  },
+  /** Whatever a player asks, what is over goes with the answer. */
+  CmdFlowMessageLastOneReqMsg: () => ({}),
 };

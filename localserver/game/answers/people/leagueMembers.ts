@@ -1,4 +1,4 @@
-import { CmdMailType } from '../../../../src/netProto/CmdInterface';
+import { CmdMailTable, CmdMailType } from '../../../../src/netProto/CmdInterface';
 import type { CmdLeagueApplyInfo, CmdLeagueMemberInfo } from '../../../../src/netProto/messages';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
@@ -12,7 +12,7 @@ import { mayRank } from '../../people/leagueReminders';
 import { LEADER } from '../../people/leagues';
 import type { League } from '../../people/leagues';
 import { tellMembers } from '../../people/leagueTalk';
-import { sendMail } from '../../people/mails';
+import { mailsIn, sendMail } from '../../people/mails';
 import type { Person } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { remind } from '../../reminders';
@@ -64,6 +64,12 @@ function write(game: GameServer, player: bigint, type: CmdMailType, words: Param
     sendMail(role.store, type, 'CmdGoodsList', {}, words);
     remind(role.store);
   });
+}
+
+/** Whoever has the league's letters before him sees the new one. */
+function tellOfLetters(game: GameServer, player: bigint): void {
+  const reader = [...game.sessions].find(({ role }) => role?.id === player);
+  reader?.push('CmdMailViewBroMsg', { tlcmdMailView: mailsIn(CmdMailTable.CmdMailTable_alliance, reader.store) });
 }
 
 const canBeRecalled = (game: GameServer, league: League): boolean => {
@@ -192,13 +198,15 @@ export const answers: Handlers = {
     const { league, self } = memberOf(session, 'mailLeagueMember');
     const fits = (text: string, most: number): boolean => !!text.trim() && text.length <= most;
     if (!fits(title, limits.leagueMailTitleLength) || !fits(content, limits.leagueMailContentLength)) return { isSuccess: false };
-    for (const { player } of leaguesOf(game).membersOf(league))
+    for (const { player } of leaguesOf(game).membersOf(league)) {
       write(game, player.id, CmdMailType.CmdMailType_alliance, {
         title,
         content,
         cmdBasePlayer: self.player,
         leagueName: league.name,
       });
+      tellOfLetters(game, player.id);
+    }
     return { isSuccess: true };
   },
 };

@@ -4,7 +4,7 @@ import type { Goods } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { reward } from '../../goods';
 import { hasShared } from '../../people/chat';
-import { changeMails, hasReward, isIn, mailsOf } from '../../people/mails';
+import { changeMails, hasReward, isIn, mailsIn, mailsOf } from '../../people/mails';
 import type { Letter } from '../../people/mails';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -30,7 +30,7 @@ const isSpying = ({ cmdMailType }: CmdMail): boolean => groupOf(cmdMailType)?.ki
 
 /** The rows of a page. */
 function listed(store: Store, table: number): Letter[] {
-  const mails = mailsOf(store).filter((mail) => isIn(table, mail));
+  const mails = mailsIn(table, store);
   const groups = GROUPS.flatMap(({ kind: cmdMailType, kinds, title }) => {
     const group = mails.filter((mail) => kinds.includes(mail.cmdMailType));
     const state = Number(group.every((mail) => mail.state));
@@ -82,7 +82,7 @@ export const answers: Handlers = {
   },
 
   CmdMailInnerSpyReqMsg: ({ cmdMailTable }, { store }) => ({
-    tlCmdMail: mailsOf(store).filter((mail) => isSpying(mail) && isIn(cmdMailTable, mail)),
+    tlCmdMail: mailsIn(cmdMailTable, store).filter(isSpying),
   }),
 
   /** They stand there whole, so the player has read them then. */

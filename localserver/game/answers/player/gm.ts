@@ -1,16 +1,19 @@
 import { readJson } from '../../../../src/framework/utils/json';
 import type { GameServer } from '../../GameServer';
 import { rowsOf } from '../../../tables';
+import { lasting } from '../../daily';
 import { grant } from '../../goods';
 import { Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
 import { deliver, productOf } from '../../trade/purchases';
+import { gridIdOf } from '../../world/land';
 
 interface Order {
   /** The words that it is given. */
   readonly form: RegExp;
-  readonly tip: string;
+  /** Nothing for those that the client itself explains. */
+  readonly tip?: string;
   follow(session: Session, ...words: readonly (string | undefined)[]): void;
 }
 
@@ -42,6 +45,12 @@ const ORDERS: readonly Order[] = [
     },
   },
   {
+    form: /^mapgrid([01])$/i,
+    follow({ store }, isByPlace) {
+      naming(store).isByPlace = isByPlace === '1';
+    },
+  },
+  {
     form: /^push (Cmd\w+BroMsg)(?: (.*))?$/s,
     tip: 'push CmdServerStatusBroMsg {"serverStatus": 1}: sends a message to all players',
     follow({ game }, name = '', message = '{}') {
@@ -50,6 +59,20 @@ const ORDERS: readonly Order[] = [
     },
   },
 ];
+
+/** How the tips name cells of the map: by their places, or else by their numbers. */
+const naming = lasting(() => ({ isByPlace: false }));
+
+/** Where the player's city stands, and where his armies go. */
+function places({ store }: Session): string[] {
+  const { isByPlace } = naming(store);
+  const { worldZoneId, x, y } = store.get('CmdPlayer')!;
+  const name = (gx: number, gy: number): string => (isByPlace ? `${gx}_${gy}` : String(gridIdOf(gx, gy)));
+  return [
+    ...(worldZoneId ? [`your city: ${name(x, y)}`] : []),
+    ...store.rows('CmdMarch').map(({ id, toX, toY }) => `army ${id}: ${name(toX, toY)}`),
+  ];
+}
 
 /** A message that a tester has written. One that can't be sent would end the server. */
 function checkPush({ schema }: GameServer, name: string, message: string): object {
@@ -82,6 +105,6 @@ export const answers: Handlers = {
 
   CmdSystemGmTipsReqMsg(_, session) {
     checkTester(session);
-    return { tips: ORDERS.map(({ tip }) => tip).join('<br/>') };
+    return { tips: [...ORDERS.flatMap(({ tip = [] }) => tip), ...places(session)].join('<br/>') };
   },
 };

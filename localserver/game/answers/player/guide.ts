@@ -1,6 +1,6 @@
 import { addBuilding, addSoldier, soldiers } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
-import { checkCells } from '../../city/recruiting';
+import { roomFor } from '../../city/ground';
 import { employBest } from '../../city/work';
 import { takeRubbish } from '../../festivals/halloween/rubbish';
 import { giveBy } from '../../player/guide';
@@ -14,10 +14,12 @@ export const answers: Handlers = {
 
   /** Only what a lesson gives, or a festival leaves behind, and only once. */
   CmdBaseBuildingBatchBuildReqMsg({ guide, tlCmdBaseBuildingCreate: things }, { store }) {
-    for (const { cmdBaseBuildingLocation: cell, refId } of things) checkCells(store, refId, [cell]);
+    const hasRoom = things.every(({ cmdBaseBuildingLocation: cell, refId }) => roomFor(store, refId)(cell));
     const places = new Set(things.map(({ cmdBaseBuildingLocation: { x, y } }) => `${x}_${y}`));
     const isGiven = guide ? giveBy : takeRubbish;
-    if (!things.length || places.size < things.length || !isGiven(store, things)) throw new Refusal(keyed('no_such'));
+    // Nobody has asked for rubbish, so nobody hears that it is refused
+    if (!things.length || places.size < things.length || !hasRoom || !isGiven(store, things))
+      throw new Refusal(guide ? keyed('no_room') : '');
     for (const { cmdBaseBuildingLocation: cell, level, refId } of things)
       if (soldiers.has(refId)) addSoldier(store, refId, cell);
       else addBuilding(store, refId, level, cell);

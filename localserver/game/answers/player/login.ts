@@ -1,4 +1,5 @@
 import { CmdConnectType } from '../../../../src/netProto/CmdInterface';
+import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { ServerState } from '../../../../src/script/model/serverList';
 import type { Account, Accounts, Role } from '../../../accounts';
 import { now } from '../../../protocol';
@@ -6,7 +7,7 @@ import { addRole } from '../../../roles';
 import { accountOf } from '../../../userIds';
 import { recallChat } from '../../people/chat';
 import { offerHelp } from '../../people/friendHelp';
-import { findGuestsIn } from '../../people/guests';
+import { findGuestsIn, noteApp } from '../../people/guests';
 import { departFrom } from '../../people/leadership';
 import { comeHome, crossOver, worldFor } from '../../war/crossing';
 import { worldOf } from '../../world/World';
@@ -51,9 +52,10 @@ function endOthers(session: Session, account: Account): void {
     if (other !== session && other.account === account) other.push('CmdPlayerOfflineBroMsg', { type: ELSEWHERE });
 }
 
-function enter(session: Session, account: Account, role: Role | undefined): void {
+function enter(session: Session, account: Account, role: Role | undefined, client: CmdPlayerClientInfo): void {
   Object.assign(session, { account, role });
   if (!role) return;
+  noteApp(role.store, client);
   role.lastLogin = now();
   findGuestsIn(session.game.accounts, role.store);
   offerHelp(role.store);
@@ -86,7 +88,8 @@ function vanish(accounts: Accounts, role: Role): void {
 
 /** The way of a player into a server: an account has one role on each. */
 export const answers: Handlers = {
-  CmdPlayerLoginReqMsg({ battleFort, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey }, session) {
+  CmdPlayerLoginReqMsg(request, session) {
+    const { battleFort, cmdPlayerClientInfo, cmdPlayerShareInfo: card, connectType, crossServerId, linkKey } = request;
     const { game } = session;
     const isBack = connectType === CmdConnectType.reconnect;
     const found = game.accounts.byKey(linkKey);
@@ -104,7 +107,7 @@ export const answers: Handlers = {
     const isInside = isBack || game.admitted.delete(account);
     if (game.state === ServerState.full && !isInside) return { cmdPlayerWait: { waitIndex: 3, loginNumber: 50 } };
     if (!isBack) endOthers(session, account);
-    enter(session, account, roleOn(game, account));
+    enter(session, account, roleOn(game, account), cmdPlayerClientInfo);
     if (!isBack) followCard(session, card, false);
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },
@@ -123,7 +126,8 @@ export const answers: Handlers = {
     const name = nameFrom(wanted || account.name);
     if (!name) throw new Refusal(keyed('name_bad'));
     const isNew = !account.roles.length && !account.lastDeletion;
-    enter(session, account, addRole(game, account, cmdPlayerClientInfo, { name, gender: gender || 1 }));
+    const role = addRole(game, account, cmdPlayerClientInfo, { name, gender: gender || 1 });
+    enter(session, account, role, cmdPlayerClientInfo);
     followCard(session, card, isNew);
     return { status: MADE };
   },

@@ -18,27 +18,32 @@ const settings = new WeakMap<Store, Map<string, string>>();
 
 /** The state of the role that is logged in, and what keeps it going. */
 export const answers: Handlers = {
-  CmdPlayerEnterReqMsg: (_, { game: { id, opened, schema }, role, store }) => ({
-    ...Object.fromEntries(
-      schema
-        .fields('CmdPlayerEnterRspMsg')
-        .filter(([, , type]) => type.endsWith(ROWS))
-        .map(([, name, type, rule]) => [name, type.replace(ROWS, '') as CacheName, rule] as const)
-        .filter(([, cache, rule]) => rule === 'required' || store.rows(cache).length)
-        .map(([name, cache]) => [name, { cmdCacheOperaterList: store.snapshot(cache) }]),
-    ),
-    serverTime: now(),
-    startDate: opened,
-    battleCrossServerId: isAtWar(id) ? enemyOf(id) : 0,
-    // A city at home isn't told
-    worldServerId: serverOf(role!) === role!.serverId ? 0 : serverOf(role!),
-    taskPrepareOpen: true,
-    cmdGameActivity: welcomeFor(store),
-    tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
-    getLeagueFirstTips: isInvited(store) ? 1 : 2,
-    changeFlagTimes: changesOf(store).flag,
-    saveDragon: stateOfDragon(store).status > 0,
-  }),
+  CmdPlayerEnterReqMsg(_, { game, role, store }) {
+    const { id, opened, schema } = game;
+    // What has happened while he was away comes first
+    void worldOf(game).run();
+    return {
+      ...Object.fromEntries(
+        schema
+          .fields('CmdPlayerEnterRspMsg')
+          .filter(([, , type]) => type.endsWith(ROWS))
+          .map(([, name, type, rule]) => [name, type.replace(ROWS, '') as CacheName, rule] as const)
+          .filter(([, cache, rule]) => rule === 'required' || store.rows(cache).length)
+          .map(([name, cache]) => [name, { cmdCacheOperaterList: store.snapshot(cache) }]),
+      ),
+      serverTime: now(),
+      startDate: opened,
+      battleCrossServerId: isAtWar(id) ? enemyOf(id) : 0,
+      // A city at home isn't told
+      worldServerId: serverOf(role!) === role!.serverId ? 0 : serverOf(role!),
+      taskPrepareOpen: true,
+      cmdGameActivity: welcomeFor(store),
+      tlCmdPlayerClientFunction: [...(settings.get(store) ?? [])].map(([key, value]) => ({ key, value })),
+      getLeagueFirstTips: isInvited(store) ? 1 : 2,
+      changeFlagTimes: changesOf(store).flag,
+      saveDragon: stateOfDragon(store).status > 0,
+    };
+  },
 
   CmdPlayerClientFunctionSaveReqMsg({ tlCmdPlayerClientFunction }, { store }) {
     const saved = tlCmdPlayerClientFunction.map(({ key, value }) => [key, value] as const);

@@ -1,12 +1,12 @@
 import { settingsIn } from '../../../tables';
 import { findBuilding } from '../../city/buildings';
+import { limits, shaken } from '../../city/taxes';
 import { timesOf } from '../../contests/trials';
 import { towerOf } from '../../contests/climb';
 import type { Handlers } from '../../requests';
 import { doneToday, TASKS } from '../../tasks/captain';
 import { helpsToday } from '../../world/helping';
 import { BEHEMOTH, CAMP } from '../../world/things';
-import { limits, shaken } from '../city/cityGold';
 
 const { reliveTimes: RELIVES } = settingsIn<{ reliveTimes: number }>('towerConfig');
 

@@ -2,11 +2,10 @@ import { rowsOf } from '../../../tables';
 import { challengesOf } from '../../tasks/challenges';
 import type { Challenge } from '../../tasks/challenges';
 import { reward } from '../../goods';
-import { permitPlayer, permitRows, takePermit, takeToken, tokenPlayer, tokenRows } from '../../tasks/passes';
+import { permitChallenges, permitPlayer, permitRows, takePermit, takeToken, tokenPlayer, tokenRows } from '../../tasks/passes';
 import type { Handlers } from '../../requests';
 
 const tokens = challengesOf(rowsOf<Challenge>('taskToken'));
-const permits = challengesOf(rowsOf<Challenge>('taskPermit'));
 
 export const answers: Handlers = {
   CmdTaskTokenRewardInfoReqMsg: (_, { store }) => ({
@@ -38,10 +37,10 @@ export const answers: Handlers = {
     return { ...goods, cmdTaskPermitReward: permitRows(store).filter(({ refId }) => ids.has(refId)) };
   },
 
-  CmdTaskPermitInfoReqMsg: (_, { store }) => ({ tlCmdTaskPermit: permits.rows(store) }),
+  CmdTaskPermitInfoReqMsg: (_, { store }) => ({ tlCmdTaskPermit: permitChallenges.rows(store) }),
 
   CmdTaskPermitTakeRewardReqMsg({ refId }, { store }) {
-    const goods = reward(store, permits.claim(store, refId));
-    return { ...goods, cmdTaskPermit: permits.row(store, refId), tlCmdTaskPermit: [] };
+    const goods = reward(store, permitChallenges.claim(store, refId));
+    return { ...goods, cmdTaskPermit: permitChallenges.row(store, refId), tlCmdTaskPermit: [] };
   },
 };

@@ -7,6 +7,7 @@ import { addBuilding } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
 import { levelFor } from '../../player/functions';
 import type { Store } from '../../Store';
+import { DIAMOND, GOLD, GOLDEN_TICKET, RELIC_KEY } from '../../goods';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
 const [ACADEMY, DWELLING, RECRUIT] = [110_001, 110_002, 200_001];
@@ -51,7 +52,7 @@ it('counts what a player does, also before he gets the task, and gives the next 
   ]);
   const { gold } = store.get('CmdPlayer')!;
   const answer = await claim(MERGE);
-  expect(answer!.cmdGoodsList.tlCmdGoods[0]).toMatchObject({ refId: 12, number: 300 });
+  expect(answer!.cmdGoodsList.tlCmdGoods[0]).toMatchObject({ refId: GOLD, number: 300 });
   expect(Number(store.get('CmdPlayer')!.gold)).toBe(Number(gold) + 300);
   expect([await claim(MERGE), await claim(BUILD)]).toEqual([undefined, undefined]);
   // A third merge doesn't make more of it than is asked
@@ -114,7 +115,9 @@ it('opens a chapter at its level, whose own reward brings the next one', async (
   client.player.put('CmdPlayer', { level: 8 });
   const chapter = await ask('CmdTaskTimeChangeTakeAllRewardReqMsg');
   expect(chapter).toMatchObject({
-    cmdGoodsList: { tlCmdGoods: [{ refId: 12, number: 3000 }, { refId: 11 }, { refId: 504_011 }, { refId: 500_407 }] },
+    cmdGoodsList: {
+      tlCmdGoods: [{ refId: GOLD, number: 3000 }, { refId: DIAMOND }, { refId: RELIC_KEY }, { refId: GOLDEN_TICKET }],
+    },
     cmdTaskPlayerTimeChange: { chapterRefId: 2, cmdTaskStatusEnum: RUNNING },
   });
 });

@@ -32,6 +32,8 @@ const OFFERED = [510_000, 511_000, 512_000];
 const MASKED = 3 * DAY;
 /** Part of the fragments that come back when no better one has come of them. */
 const RETURNED = 0.4;
+/** How many better ones a lucky merge brings, and how often one that succeeds is lucky. */
+const LUCKY = { number: 3, chance: 0.1 };
 
 interface Conversion {
   readonly id: number;
@@ -115,8 +117,10 @@ export const answers: Handlers = {
     const { composeBaseGoods, consumeBaseGoods, pro } = recipe;
     pay(store, consumeBaseGoods);
     const result = Math.random() * 1000 < pro;
+    const crit = result && Math.random() < LUCKY.chance;
     const returned = consumeBaseGoods.map((goods) => ({ ...goods, number: Math.floor(goods.number * RETURNED) }));
-    return { ...reward(store, result ? composeBaseGoods : returned), result, crit: false };
+    const made = several(composeBaseGoods, crit ? LUCKY.number : 1);
+    return { ...reward(store, result ? made : returned), result, crit };
   },
 
   CmdItemOrnamentConvertReqMsg({ num, refId }, { store }) {

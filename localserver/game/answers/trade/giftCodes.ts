@@ -1,5 +1,5 @@
 import { lasting } from '../../daily';
-import { reward } from '../../goods';
+import { DIAMOND, GOLD_CHEST, reward, TAVERN_TICKET } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
@@ -7,10 +7,10 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 /** What the operator gives away, once to each. */
 const CODES: Readonly<Record<string, GoodsList>> = {
   WELCOME: [
-    { refId: 11, number: 100 },
-    { refId: 500106, number: 2 },
+    { refId: DIAMOND, number: 100 },
+    { refId: GOLD_CHEST, number: 2 },
   ],
-  GOOSE: [{ refId: 500406, number: 1 }],
+  GOOSE: [{ refId: TAVERN_TICKET, number: 1 }],
 };
 
 const used = lasting(() => new Set<string>());

@@ -3,19 +3,15 @@ import { until } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { Game } from '../../../../src/script/Game';
-
-const RATIONS = 500_108;
-const GOLD_CHEST = 500_106;
-const PALACE_BOX = 504_014;
-const ONE_MORE_MARCH = 500_101;
-const SOLDIER = 510_001;
+import { EPIC_WILD_FRAGMENT, GOLD_CHEST, LEGENDARY_WILD_FRAGMENT, MARCHING_ORDERS } from '../../goods';
+import { PALACE_BOX, RATIONS, SOLDIER_ITEM } from '../../goods';
 
 let game: Player;
 beforeEach(async () => {
   game = await enterGame();
-  for (const refId of [RATIONS, GOLD_CHEST, PALACE_BOX, ONE_MORE_MARCH, SOLDIER])
+  for (const refId of [RATIONS, GOLD_CHEST, PALACE_BOX, MARCHING_ORDERS, SOLDIER_ITEM])
     game.player.put('CmdItem', { refId, number: 12 }, refId);
-  await until(() => Game.ModelMgr.ModelItem.getItemCountById(SOLDIER) === 12);
+  await until(() => Game.ModelMgr.ModelItem.getItemCountById(SOLDIER_ITEM) === 12);
 });
 
 const use = async (refId: number, num: number) =>
@@ -31,7 +27,7 @@ it('gives what the tables say for used items, and takes these', async () => {
   expect(await use(RATIONS, 2)).toEqual([[15, 40]]);
   expect(await use(GOLD_CHEST, 3)).toEqual([[12, 300_000]]);
   expect([left(RATIONS), left(GOLD_CHEST), ModelPlayer.getCmdPlayer()!.gold]).toEqual([10, 9, '300000']);
-  expect(await use(ONE_MORE_MARCH, 1)).toBeUndefined();
+  expect(await use(MARCHING_ORDERS, 1)).toBeUndefined();
   expect(Game.CtrlMgr.CtrlUtil.checkUseAddMarchTips()).toBe(false);
 });
 
@@ -40,7 +36,7 @@ it.each([
   { refId: RATIONS, num: 0 },
   { refId: RATIONS, num: -1 },
   // He needs a place in the city
-  { refId: SOLDIER, num: 1 },
+  { refId: SOLDIER_ITEM, num: 1 },
 ])('takes nothing for $num of $refId, which can’t be used so', async ({ refId, num }) => {
   expect(await use(refId, num)).toBeUndefined();
   expect(left(refId)).toBe(12);
@@ -53,4 +49,20 @@ it('has the best of a box in every tenth one', async () => {
   expect((await Game.AppNetwork.send('CmdItemBoxCertainlyRewardNumReqMsg', { refId: PALACE_BOX }))?.times).toBe(1);
   const [found] = (await use(PALACE_BOX, 1))![0]!;
   expect([qualityOf(found!), left(found!) > 0]).toEqual([best, true]);
+});
+
+it('now and then makes several better fragments at once', async () => {
+  const merge = () => Game.AppNetwork.send('CmdItemFragmentComposeReqMsg', { refId: EPIC_WILD_FRAGMENT });
+  const needed = Game.RefMgr.RefItemFragmentCompose.getData(EPIC_WILD_FRAGMENT)!.consumeBaseGoods[0]!.number;
+  let made = 0;
+  let isLucky = false;
+  while (!isLucky) {
+    game.player.put('CmdItem', { refId: EPIC_WILD_FRAGMENT, number: needed }, EPIC_WILD_FRAGMENT);
+    const { cmdGoodsList, crit, result } = (await merge())!;
+    const number = result ? cmdGoodsList!.tlCmdGoods[0]!.number : 0;
+    expect([crit, result]).toEqual([number > 1, number > 0]);
+    made += number;
+    isLucky = crit;
+  }
+  expect(left(LEGENDARY_WILD_FRAGMENT)).toBe(made);
 });

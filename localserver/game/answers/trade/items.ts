@@ -1,6 +1,7 @@
 import type { SoldierCompoment } from '../../../../src/script/ref/rows/army';
 import { GoodsType, typeOf } from '../../../../src/script/ref/goodsTypes';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import type { Role } from '../../../accounts';
 import { rowsOf } from '../../../tables';
 import { isBox, items, openBox, openingsLeft, openSeveral, pick } from '../../trade/boxes';
 import { reward, takeItem } from '../../goods';
@@ -9,10 +10,13 @@ import { allowMarch } from '../../player/marches';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
+import { worldOf } from '../../world/World';
+import type { World } from '../../world/World';
 
 const GOLD_BOX = 'item_jinbibaoxiang';
 const MARCH = 'item_ewaixingjunduilie';
 const MARCH_TIME = 7200;
+const FIREWORK = 'item_yanhua';
 /** Offer of the shop that has an hour of the player's gold, by his level. */
 const GOLD_OFFER = 1;
 /** Where what an item grants can lie without a place of its own. */
@@ -41,8 +45,14 @@ function openerOf(refId: number): ((store: Store) => GoodsList) | undefined {
   return effect.length && effect.every((goods) => HELD.includes(typeOf(goods.refId))) ? () => effect : undefined;
 }
 
+/** Fireworks rise over the player's city. */
+function lightUp(world: World, role: Role): void {
+  const home = world.homeOf(role);
+  if (home) world.show(home, 'CmdSpringFestivalFireWorksBroMsg', { cmdWorldPosition: { x: home.x, y: home.y } });
+}
+
 export const answers: Handlers = {
-  CmdItemUseReqMsg(request, { store }) {
+  CmdItemUseReqMsg(request, { game, role, store }) {
     const { isResolve, num, refId } = request;
     // Whoever merges says that he takes nothing apart; whoever uses something says neither
     if (Object.hasOwn(request, 'isResolve')) return isResolve ? takeApart(store, refId, num) : merge(store, refId, num);
@@ -50,6 +60,7 @@ export const answers: Handlers = {
     const open = openerOf(refId);
     if (!isMarch && !open) throw new Refusal('');
     takeItem(store, refId, num);
+    if (items.get(refId)?.key === FIREWORK) lightUp(worldOf(game), role!);
     if (open)
       return reward(
         store,

@@ -2,8 +2,8 @@ import { activityTables } from '../../activities';
 import { activity as christmas } from '../../festivals/christmas/activity';
 import { takeOfToday } from '../../activities/dailyRecharge';
 import { reward } from '../../goods';
-import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { takeFirstDays } from '../../trade/firstDays';
 import { everBought, lifelong, spending, weekly } from '../../trade/goals';
@@ -62,7 +62,7 @@ export const answers: Handlers = {
   },
 
   CmdActivityChristmasRechargeInfoReqMsg({ activityId }, { store }) {
-    if (activityId !== christmas.id || !store.get('CmdActivitySimple', String(activityId))) throw new Refusal(keyed('closed'));
+    whileRunning(store, christmas.id, activityId);
     return { content: activityTables(activityId) };
   },
 };

@@ -4,6 +4,7 @@ import type { Offer } from '../../../../src/script/ref/rows/shop';
 import type { BaseMassOpen } from '../../../../src/script/ref/rows/town';
 import { rowsOf } from '../../../tables';
 import { soldiers } from '../../city/buildings';
+import { limits, shaken } from '../../city/taxes';
 import { goldAMinute } from '../../city/work';
 import { lasting } from '../../daily';
 import { GOLD, grant, reward } from '../../goods';
@@ -11,7 +12,6 @@ import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Store } from '../../Store';
 import { countVideo, tellVideos } from '../../trade/videos';
-import { limits, shaken } from '../city/cityGold';
 import { boughtToday } from './shop';
 
 /** Minutes of the dwellings' work that a video brings. */

@@ -4,7 +4,7 @@ import { told } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import type { Session } from '../../Session';
-import { ALLOWED, CARRIED, giftOf, giftsToday, GUESTS } from '../../world/guests';
+import { ALLOWED, CARRIED, giftOf, giftsToday, GUESTS, lairOf } from '../../world/guests';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
@@ -41,10 +41,7 @@ export const answers: Handlers = {
   },
 
   CmdActivityMagicDragonWorldPointReqMsg(_, { game, role }) {
-    const world = worldOf(game);
-    const isOwn = ({ extension }: Thing): boolean =>
-      extension?.[0] === 'CmdWorldMagicDragonExtend' && extension[1].playerId === role!.id;
-    const lair = world.nearest(world.homeOf(role!) ?? { x: 160, y: 320 }, isOwn);
+    const lair = lairOf(worldOf(game), role!);
     if (!lair) throw new Refusal(keyed('no_such'));
     return { cmdWorldPosition: { x: lair.x, y: lair.y } };
   },

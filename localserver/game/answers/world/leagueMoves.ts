@@ -1,12 +1,12 @@
 import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
-import { lasting } from '../../daily';
 import type { GameServer } from '../../GameServer';
-import { checkPrice, DIAMOND, pay } from '../../goods';
-import { hide, inviteToMove, MOVE, moveOf } from '../../people/flowMessages';
+import { checkPrice, DIAMOND, MOVING_SCROLL, pay } from '../../goods';
+import { hide, MOVE, moveOf } from '../../people/flowMessages';
 import { leaguesOf } from '../../people/LeagueBook';
 import { mayRank } from '../../people/leagueReminders';
 import { leagueOf } from '../../people/leagues';
+import { invite, moves } from '../../people/moveInvitations';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -14,14 +14,11 @@ import { BIRTH_ZONE, worldSetting, zoneAt } from '../../world/land';
 import { worldOf } from '../../world/World';
 
 /** Scrolls that lead to the league, and those that lead anywhere. */
-const SCROLLS = [504_007, 504_006];
+const SCROLLS = [504_007, MOVING_SCROLL];
 
 /** Milliseconds in which made-up members think about an invitation. Only some of them say that they'd rather stay. */
 const THINKING = 6000;
 const STAYS = 3;
-
-/** The first move to the league costs nothing. */
-const moves = lasting(() => ({ free: 1 }));
 
 export const answers: Handlers = {
   /** Of one member, or of all. */
@@ -36,7 +33,6 @@ export const answers: Handlers = {
     const members = register.membersOf(league.id).filter(({ player }) => player.id !== role!.id);
     const invited = leagueMemberId ? members.filter(({ player }) => player.id === leagueMemberId) : members;
     if (!fort || !invited.length) return { isSuccess: false };
-    const { leagueZoneId, x, y } = fort;
     const ids = invited.map(({ player }) => player.id);
     const invitedRoles = game.roles.filter(({ id }) => ids.includes(id));
     const madeUp = ids.filter((id) => !invitedRoles.some((other) => other.id === id));
@@ -45,10 +41,7 @@ export const answers: Handlers = {
       role!,
       madeUp.filter((id) => Number(id) % STAYS === 0),
     );
-    for (const other of invitedRoles) {
-      const isFree = moves(other.store).free > 0;
-      game.change(other, () => inviteToMove(other.store, self, { x, y, leagueZoneId, isFree, index }));
-    }
+    for (const other of invitedRoles) invite(game, self, other, fort);
     return { isSuccess: true };
   },
 

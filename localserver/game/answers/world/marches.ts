@@ -7,26 +7,25 @@ import { rowsOf } from '../../../tables';
 import { noteSearch } from '../../festivals/halloween/activity';
 import { dwellersOf } from '../../fights/defence';
 import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '../../fights/troops';
-import { pay, takeItem } from '../../goods';
+import { GOLD, pay, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { saveArmy, savedBy } from '../../player/savedArmies';
 import { standingHelp } from '../../player/support';
 import type { Session } from '../../Session';
 import type { Store } from '../../Store';
-import { giftOf } from '../../world/guests';
+import { giftOf, GUESTS } from '../../world/guests';
+import { AID_ROOM, aidFor, checkAid } from '../../world/aid';
 import { endShield } from '../../world/homes';
 import { zoneAt } from '../../world/land';
 import { ROOM } from '../../world/marches/Rallies';
 import { termsOf } from '../../world/marches/terms';
 import { canLayTraps, trapsOf } from '../../world/marches/traps';
-import { covered, wayTime } from '../../world/marches/ways';
+import { covered, leadersOf as helpersOf, wayTime } from '../../world/marches/ways';
 import { levelFor, preyOf } from '../../world/strength';
-import { kindOf, playerOf } from '../../world/things';
+import { CITY, kindOf, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
-
-const GOLD = 12;
 
 const { aid_defend, aid_to, halloween_collect, join_mass, march_back, march_mass, march_to } = CmdMarchStatus;
 const HURRIED: readonly number[] = [aid_to, join_mass, march_back, march_mass, march_to];
@@ -66,21 +65,26 @@ export const answers: Handlers = {
 
   CmdMarchInfoReqMsg(request, session) {
     const { store } = session;
-    const { home, leader, target } = termsOf(session, request);
+    const { carrier, home, isHelp, leader, target } = termsOf(session, request);
     const goal = leader ? { x: leader.fromX, y: leader.fromY } : target;
     // Beasts are as strong as whoever leads the rally finds them
     const attacker = session.game.roles.find(({ id }) => id === leader?.playerId)?.store ?? store;
+    const helpers = [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)];
+    const ambush = carrier && worldOf(session.game).treasures.meet(home, carrier, helpers);
+    const isAid = isHelp && target.worldType === CITY;
+    const most = isAid ? AID_ROOM : capacitiesOf(store).reduce((sum, each) => sum + each);
+    const there = isAid ? aidFor(worldOf(session.game), target) : 0;
     return {
-      canMarch: true,
-      marchTime: wayTime(home, goal, [...leadersOf(store, request.cmdHeroFormation), ...standingHelp(store)], target.worldType),
-      maxSoldierNum: leader || request.isLeagueMass ? ROOM : capacitiesOf(store).reduce((sum, each) => sum + each),
-      curSoldierNum: leader ? worldOf(session.game).rallies.broughtTo(leader) : 0,
+      canMarch: ambush?.isInTime ?? true,
+      marchTime: ambush?.seconds ?? wayTime(home, goal, helpers, target.worldType),
+      maxSoldierNum: leader || request.isLeagueMass ? ROOM : most,
+      curSoldierNum: leader ? worldOf(session.game).rallies.broughtTo(leader) : there,
       waitTime: leader?.endTime ?? 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),
       ...troopsOf(store, request.cmdHeroFormation, {
         field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
       }),
-      ...opponentAt(session, attacker, target),
+      ...(carrier ? {} : opponentAt(session, attacker, target)),
     };
   },
 
@@ -96,20 +100,27 @@ export const answers: Handlers = {
 
   CmdMarchReqMsg(request, session) {
     const { game, role, store } = session;
-    const { marches, rallies, roles } = worldOf(game);
+    const { marches, rallies, roles, treasures } = worldOf(game);
     const { tlCmdFormationBatch: batches } = request.cmdFormation;
     // Nobody has to go along to take a gift
     const isAlone = !batches.some(({ tlCmdFormationSite }) => tlCmdFormationSite.length);
-    const { endsShield, home, isHelp, isSearch, leader, price, supplies, target } = termsOf(session, request);
-    const army = isSearch || (giftOf(target) && isAlone) ? [] : armyOf(store, request.cmdFormation, capacitiesOf(store));
+    const { carrier, endsShield, home, isHelp, isSearch, leader, price, supplies, target } = termsOf(session, request);
+    const army =
+      isSearch || (giftOf(target) && target.worldType !== GUESTS.treasure && isAlone)
+        ? []
+        : armyOf(store, request.cmdFormation, capacitiesOf(store));
     if (leader) rallies.checkRoom(leader, army);
+    else if (isHelp && target.worldType === CITY) checkAid(worldOf(game), target, army);
     if (marches.ownOf(role!).length >= store.get('CmdMarchQueue')!.maxQueue) throw new Refusal(keyed('no_march'));
+    const ambush = carrier && treasures.meet(home, carrier, helpersOf(store, army));
+    if (ambush && !ambush.isInTime) throw new Refusal(keyed('too_late'));
     const traps = trapsOf(army);
     if (traps.length && !canLayTraps()) throw new Refusal(keyed('closed'));
     if (isSearch) noteSearch(role!, target.id, roles);
     pay(store, [...price, ...traps, ...supplies]);
     if (endsShield) endShield(store);
     if (leader) rallies.join(session, home, leader, army);
+    else if (ambush) treasures.chase(session, home, carrier, ambush, army);
     else if (request.isLeagueMass) rallies.call(session, home, target, request.waitTime, army);
     else {
       const march = marches.send(session, home, target, army, isSearch ? halloween_collect : isHelp ? aid_to : march_to);

@@ -4,6 +4,7 @@ import { pay } from '../../goods';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { fortsIn } from '../../war/realm';
 import { WIDTH, zones } from '../../world/land';
 import type { Cell } from '../../world/land';
 import { worldOf } from '../../world/World';
@@ -22,14 +23,14 @@ export const answers: Handlers = {
   /** Whoever has a league sees its cities and forts. Enemies only look on, without a role here. */
   CmdWorldRadarReqMsg(_, { game, role }) {
     const world = worldOf(game);
-    const tlCmdWorldMajorCityLeague = world.strongholds.list();
+    const realm = { tlCmdWorldMajorCityLeague: world.strongholds.list(), tlCmdWorldBattleFort: fortsIn(game.id) };
     const league = role?.store.get('CmdPlayerLeagueInfo')?.leagueId;
-    if (!league) return { tlCmdWorldMajorCityLeague };
+    if (!league) return realm;
     const leader = registerOf(game).membersOf(league)[0]?.player.id;
     const cities = world.citiesOf(league);
     const first = cities.find(({ id }) => id === leader);
     return {
-      tlCmdWorldMajorCityLeague,
+      ...realm,
       leaderCmdWorldPosition: first && cellOf(first),
       memberTlCmdWorldPosition: cities.filter((city) => city !== first).map(cellOf),
       tlZoneCmdWorldPosition: world.forts

@@ -16,7 +16,7 @@ import type { Store } from '../../Store';
 import { BIRTH_ZONE, HEIGHT, WIDTH, worldSetting, zoneAt } from '../../world/land';
 import type { Cell } from '../../world/land';
 import { covered } from '../../world/marches/ways';
-import { fieldFor, harvestOf, soldiersOf } from '../../world/strength';
+import { fieldFor, harvestOf } from '../../world/strength';
 import { onlyFor, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { holdersOf, isOpenTo, worksOn } from '../../world/works';
@@ -150,6 +150,7 @@ export const answers: Handlers = {
     const world = worldOf(game);
     const march = world.marches.all().get(marchId);
     if (!march) throw new Refusal(keyed('no_such'));
-    return { cmdBasePlayer: world.ownerOf(march.playerId)?.cmdBasePlayer, number: soldiersOf(march).length };
+    const [treasure] = world.marches.loadOf(march);
+    return { cmdBasePlayer: world.ownerOf(march.playerId)?.cmdBasePlayer, number: treasure?.number ?? 0 };
   },
 };

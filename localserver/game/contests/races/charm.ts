@@ -4,6 +4,7 @@ import { now } from '../../../protocol';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest, Run } from '../contest';
 import { addTo } from '../../../../src/script/utils/addTo';
+import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET } from '../../goods';
 
 /** `moods` for whoever is given most, `fans` for whoever gives most. */
 export type CharmKind = 'moods' | 'fans';
@@ -16,9 +17,6 @@ interface Reward {
   readonly endRank: number;
   readonly reward: GoodsList;
 }
-
-const DIAMOND = 11;
-const [TICKET, ELITE_TICKET] = [500_407, 500_408];
 
 /** Diamonds and tickets by the last place. */
 const worthOf = (scale: number): Reward[] =>
@@ -34,7 +32,7 @@ const worthOf = (scale: number): Reward[] =>
     endRank: endRank!,
     reward: [
       { refId: DIAMOND, number: diamonds! * scale },
-      ...(tickets ? [{ refId: scale > 1 ? ELITE_TICKET : TICKET, number: tickets }] : []),
+      ...(tickets ? [{ refId: scale > 1 ? ELITE_TICKET : GOLDEN_TICKET, number: tickets }] : []),
     ],
   }));
 

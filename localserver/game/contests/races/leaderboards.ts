@@ -1,4 +1,5 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET, PALACE_BOX } from '../../goods';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest } from '../contest';
 
@@ -9,8 +10,6 @@ interface Band {
   readonly condition: number;
   readonly reward: GoodsList;
 }
-
-const [DIAMOND, TICKET, ELITE_TICKET, FORTUNE] = [11, 500_407, 500_408, 504_014];
 
 /** The best have places of their own. */
 const bands = (least: readonly number[], ticket: number): Band[] =>
@@ -28,11 +27,11 @@ const bands = (least: readonly number[], ticket: number): Band[] =>
     reward: [
       { refId: DIAMOND, number: diamonds! },
       { refId: ticket, number: tickets! },
-      ...(i < 3 ? [{ refId: FORTUNE, number: 3 - i }] : []),
+      ...(i < 3 ? [{ refId: PALACE_BOX, number: 3 - i }] : []),
     ],
   }));
 
-export const recruiterBands = bands([100, 80, 60, 40, 20, 10], TICKET);
+export const recruiterBands = bands([100, 80, 60, 40, 20, 10], GOLDEN_TICKET);
 export const spenderBands = bands([10_000, 8000, 6000, 3000, 1500, 500], ELITE_TICKET);
 
 const board = (rules: Pick<Contest, 'news' | 'best' | 'step'>, deed: string, rows: readonly Band[]): Contest => ({

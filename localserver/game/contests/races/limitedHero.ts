@@ -2,6 +2,7 @@ import { limitedHero } from '../../heroes';
 import { heroEvent, recruitEvent } from '../../trade/heroEvent';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest } from '../contest';
+import { isRunning } from '../../running';
 
 const prizesOf = ({ bands }: typeof heroEvent): ReturnType<Contest['prizes']> =>
   bands.map(({ endRank, point: least, reward: rewards, startRank }) => ({ rank: [startRank, endRank], rewards, least }));
@@ -20,8 +21,7 @@ export const heroStars: Contest = {
 export const heroDraws: Contest = {
   news: 'mail_hero_draws',
   runAt: weekAt,
-  points: (store, run) =>
-    store.get('CmdActivitySimple', String(recruitEvent.id)) ? deedsIn(store, run, () => ({ hero_recruit_limited: 1 })) : 0,
+  points: (store, run) => (isRunning(store, recruitEvent.id) ? deedsIn(store, run, () => ({ hero_recruit_limited: 1 })) : 0),
   best: 300,
   step: 1,
   prizes: () => prizesOf(recruitEvent),

@@ -1,13 +1,12 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { DIAMOND, ELITE_TICKET, GOLDEN_TICKET } from '../../goods';
 import { deedsIn, weekAt } from '../contest';
 import type { Contest } from '../contest';
 
 /** By which the points for opened treasures are counted. */
 export const SCORE = 'treasure_score';
 
-const [DIAMOND, TICKET, ELITE_TICKET] = [11, 500_407, 500_408];
-
-const worth = (startRank: number, endRank: number, diamonds: number, tickets: number, ticket = TICKET) => {
+const worth = (startRank: number, endRank: number, diamonds: number, tickets: number, ticket = GOLDEN_TICKET) => {
   const reward: GoodsList = [
     { refId: DIAMOND, number: diamonds },
     { refId: ticket, number: tickets },

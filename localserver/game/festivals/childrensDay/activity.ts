@@ -1,7 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { grant } from '../../goods';
-import { CHILDRENS_DAY, packs, tables, texts } from './welfare';
+import { CHILDRENS_DAY, packs, tables, texts } from './trade';
 
 export const activity: Activity = {
   id: CHILDRENS_DAY,

@@ -1,16 +1,13 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
-import { CHRISTMAS, days, offers as exchanges, tasks } from './fireside';
+import { days, offers as exchanges, tasks } from './trade';
 import { grant } from '../../goods';
-
-const BOX = 504_049;
-/** The palace whose fragments are in the boxes. */
-const SKIN = 1_030_005;
+import { CHRISTMAS, GINGERBREAD_HOUSE, WINTER_BOX } from './goods';
 
 const offers = [
-  { id: 1, rewards: [{ refId: BOX, number: 1 }], payChannelKey: 11 },
-  { id: 2, rewards: [{ refId: BOX, number: 6 }], payChannelKey: 12 },
-  { id: 3, rewards: [{ refId: BOX, number: 15 }], payChannelKey: 13 },
+  { id: 1, rewards: [{ refId: WINTER_BOX, number: 1 }], payChannelKey: 11 },
+  { id: 2, rewards: [{ refId: WINTER_BOX, number: 6 }], payChannelKey: 12 },
+  { id: 3, rewards: [{ refId: WINTER_BOX, number: 15 }], payChannelKey: 13 },
 ];
 
 export const activity: Activity = {
@@ -21,7 +18,7 @@ export const activity: Activity = {
   isOn: (date) => date.getUTCMonth() === 11,
   tables: {
     christmasRechargeGift: offers,
-    christmasConfig: [{ key: 'skinId', value: SKIN }],
+    christmasConfig: [{ key: 'skinId', value: GINGERBREAD_HOUSE }],
     christmasWelfare: days,
     christmasTask: tasks,
     christmasExchangeLimit: exchanges,

@@ -1,7 +1,8 @@
 import { activityTables } from '../../activities';
-import { boughtBy, CHRISTMAS, counter, takeChest, taken, takeToday, taskBook, visits } from './fireside';
+import { boughtBy, counter, takeChest, taken, takeToday, taskBook, visits } from './trade';
 import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
+import { CHRISTMAS } from './goods';
 
 const content = (...tables: string[]): { content: string } => ({ content: activityTables(CHRISTMAS, tables) });
 

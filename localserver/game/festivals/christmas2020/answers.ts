@@ -5,22 +5,15 @@ import { dressUp, openChest, treeOf } from './tree';
 import { pray, wishFor, wishOf } from './wishes';
 import { reward, told } from '../../goods';
 import type { Handlers } from '../../requests';
+import { exchangeAnswers, signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityChrismas2020SignInfoReqMsg: (_, { store }) => gifts.state(store),
-  CmdActivityChrismas2020SignRewardReqMsg: ({ day }, { store }) => ({
-    ...reward(store, gifts.take(store, day)),
-    ...gifts.state(store),
-  }),
+  ...signInAnswers('CmdActivityChrismas2020SignInfoReqMsg', 'CmdActivityChrismas2020SignRewardReqMsg', gifts),
 
   CmdActivityChrismas2020RechargeInfoReqMsg: (_, { store }) => surprisesOf(store),
   CmdActivityChrismas2020PrivilegeOpenReqMsg: (_, { store }) => ({ privilege: drawSurprises(store) }),
 
-  CmdActivityChrismas2020ExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityChrismas2020ExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods: tlCmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityChrismas2020ExchangeInfoReqMsg', 'CmdActivityChrismas2020ExchangeReqMsg', counter),
 
   CmdActivityChrismas2020TreeInfoReqMsg: (_, { store }) => treeOf(store),
   CmdActivityChrismas2020TreeDressUpReqMsg(_, { store }) {

@@ -1,11 +1,11 @@
+import { DIAMOND, RATIONS, TAVERN_TICKET } from '../../goods';
 import { signInsDuring } from '../../trade/signIns';
 import type { FestivalDay } from '../../trade/signIns';
-import { WINTER_ACTIVITY } from '../../world/visits';
-import { BALL, CANDLE, COOKIE, SNOW_STAR, STAR_BOX, WISH_STONE } from './goods';
+import { CANDLE, COOKIE, GLASS_BALL, SNOW_STAR, STAR_BOX, WINTER_ACTIVITY, WISH_STONE } from './goods';
 
 export const days: readonly FestivalDay[] = [
   [
-    { refId: BALL, number: 5 },
+    { refId: GLASS_BALL, number: 5 },
     { refId: SNOW_STAR, number: 10 },
   ],
   [
@@ -15,11 +15,11 @@ export const days: readonly FestivalDay[] = [
   [
     { refId: COOKIE, number: 5 },
     { refId: SNOW_STAR, number: 15 },
-    { refId: 11, number: 30 },
+    { refId: DIAMOND, number: 30 },
   ],
   [
-    { refId: BALL, number: 5 },
-    { refId: 500_108, number: 1 },
+    { refId: GLASS_BALL, number: 5 },
+    { refId: RATIONS, number: 1 },
   ],
   [
     { refId: WISH_STONE, number: 20 },
@@ -27,12 +27,12 @@ export const days: readonly FestivalDay[] = [
   ],
   [
     { refId: CANDLE, number: 8 },
-    { refId: 500_406, number: 1 },
+    { refId: TAVERN_TICKET, number: 1 },
   ],
   [
     { refId: STAR_BOX, number: 1 },
     { refId: SNOW_STAR, number: 30 },
-    { refId: 11, number: 60 },
+    { refId: DIAMOND, number: 60 },
   ],
 ].map((rewardDaily, i) => ({ day: i + 1, rewardDaily }));
 

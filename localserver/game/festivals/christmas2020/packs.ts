@@ -1,6 +1,7 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
+import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, RATIONS } from '../../goods';
 import { surprisesByDraw } from '../../trade/surprises';
-import { BLUEPRINT, DIAMONDS, GOLD_TICKET, RATIONS, SNOW_STAR, STAR_BOX, TRAINING, WISH_STONE } from './goods';
+import { SNOW_STAR, STAR_BOX, WISH_STONE } from './goods';
 
 const surprises = [
   {
@@ -10,7 +11,7 @@ const surprises = [
     limitTimes: 2,
     rewards: [
       { refId: RATIONS, number: 3 },
-      { refId: DIAMONDS, number: 50 },
+      { refId: DIAMOND, number: 50 },
     ],
   },
   {
@@ -29,8 +30,8 @@ const surprises = [
     payChannelKey: 12,
     limitTimes: 1,
     rewards: [
-      { refId: GOLD_TICKET, number: 4 },
-      { refId: DIAMONDS, number: 200 },
+      { refId: GOLDEN_TICKET, number: 4 },
+      { refId: DIAMOND, number: 200 },
     ],
   },
   {
@@ -40,7 +41,7 @@ const surprises = [
     limitTimes: -1,
     rewards: [
       { refId: SNOW_STAR, number: 50 },
-      { refId: TRAINING, number: 4 },
+      { refId: DRILL_WHISTLE, number: 4 },
     ],
   },
 ];
@@ -72,6 +73,6 @@ export const {
   boxes(2, 12, 6),
   boxes(3, 13, 15),
   stones(4, '一个小心愿', 11, 40, []),
-  stones(5, '一串心愿', 12, 220, [{ refId: DIAMONDS, number: 60 }]),
-  stones(6, '满屋心愿', 13, 520, [{ refId: DIAMONDS, number: 150 }]),
+  stones(5, '一串心愿', 12, 220, [{ refId: DIAMOND, number: 60 }]),
+  stones(6, '满屋心愿', 13, 520, [{ refId: DIAMOND, number: 150 }]),
 ]);

@@ -1,13 +1,13 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
-import { held, takeItem } from '../../goods';
+import { DIAMOND, GOLDEN_TICKET, held, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
-import { WINTER_ACTIVITY } from '../../world/visits';
-import { BALL, CANDLE, COOKIE, DIAMONDS, GOLD_TICKET, SNOW_STAR, STAR_BOX, WISH_STONE } from './goods';
+import { CANDLE, COOKIE, GLASS_BALL, SNOW_STAR, STAR_BOX, WINTER_ACTIVITY, WISH_STONE } from './goods';
 
 /** Points that each brings. */
-export const worth: Readonly<Record<number, number>> = { [BALL]: 1, [CANDLE]: 1, [COOKIE]: 1 };
+export const worth: Readonly<Record<number, number>> = { [GLASS_BALL]: 1, [CANDLE]: 1, [COOKIE]: 1 };
 
 export const chests = [
   {
@@ -22,7 +22,7 @@ export const chests = [
     id: 2,
     progress: 30,
     reward: [
-      { refId: GOLD_TICKET, number: 1 },
+      { refId: GOLDEN_TICKET, number: 1 },
       { refId: WISH_STONE, number: 40 },
     ],
   },
@@ -32,14 +32,14 @@ export const chests = [
     reward: [
       { refId: STAR_BOX, number: 3 },
       { refId: WISH_STONE, number: 90 },
-      { refId: DIAMONDS, number: 100 },
+      { refId: DIAMOND, number: 100 },
     ],
   },
 ];
 
 export const treeOf = duringActivity(WINTER_ACTIVITY, () => ({ progress: 0, tlOpenBoxId: [] as number[] }));
 
-export const isOn = (store: Store): boolean => !!store.get('CmdActivitySimple', String(WINTER_ACTIVITY));
+export const isOn = (store: Store): boolean => isRunning(store, WINTER_ACTIVITY);
 const ownedBy = (store: Store): [refId: number, number: number][] =>
   Object.keys(worth)
     .map((refId): [number, number] => [Number(refId), held(store, Number(refId))])

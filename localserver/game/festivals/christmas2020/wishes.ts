@@ -1,11 +1,11 @@
 import type { Goods, GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { daily, duringActivity } from '../../daily';
-import { grant, pay } from '../../goods';
+import { BLUEPRINT, DRILL_WHISTLE, grant, pay, RATIONS } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { countWhile, whileRunning } from '../../running';
 import type { Store } from '../../Store';
-import { WINTER_ACTIVITY } from '../../world/visits';
-import { BLUEPRINT, RATIONS, SNOW_STAR, TRAINING, WISH_STONE } from './goods';
+import { SNOW_STAR, WINTER_ACTIVITY, WISH_STONE } from './goods';
 
 /** Decorations for the city that players may wish for. */
 const targets = [520_133, 520_143, 520_113];
@@ -33,7 +33,7 @@ export const settings = [
 const trifles: GoodsList = [
   { refId: SNOW_STAR, number: 1 },
   { refId: BLUEPRINT, number: 2 },
-  { refId: TRAINING, number: 1 },
+  { refId: DRILL_WHISTLE, number: 1 },
   { refId: SNOW_STAR, number: 3 },
   { refId: RATIONS, number: 1 },
 ];
@@ -44,7 +44,7 @@ const today = daily(() => ({ freeTimes: 0 }));
 export const wishOf = (store: Store) => ({ ...wishes(store), ...today(store) });
 
 function openWish(store: Store): ReturnType<typeof wishes> {
-  if (!store.get('CmdActivitySimple', String(WINTER_ACTIVITY))) throw new Refusal(keyed('closed'));
+  whileRunning(store, WINTER_ACTIVITY);
   return wishes(store);
 }
 
@@ -61,8 +61,7 @@ function addedLuck(): number {
   return 0;
 }
 
-export const freeWishes = (store: Store): number =>
-  store.get('CmdActivitySimple', String(WINTER_ACTIVITY)) ? Math.max(0, FREE - today(store).freeTimes) : 0;
+export const freeWishes = countWhile(WINTER_ACTIVITY, (store) => Math.max(0, FREE - today(store).freeTimes));
 
 /** Answers what the wishes have brought, and the luck that each has added. */
 export function pray(store: Store, times: number, isFree: boolean): { goods: GoodsList; tlAddLuckyValue: number[] } {

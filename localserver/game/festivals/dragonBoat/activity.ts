@@ -3,12 +3,13 @@ import type { CmdActivityDragonBoat } from '../../../../src/netProto/messages';
 import type { Sent } from '../../../../src/script/net/messages';
 import { now } from '../../../protocol';
 import type { Activity } from '../../activities';
-import { chests, DRAGON_BOAT, isOnRiver, noteRace, places, recordOf } from './boatRecords';
+import { chests, isOnRiver, noteRace, places, recordOf } from './boatRecords';
 import { daily } from '../../daily';
-import { settings, shop, tables, texts } from './dumplings/kitchen';
+import { settings, shop, tables, texts } from './dumplings/trade';
 import { DIAMOND, pay } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Store } from '../../Store';
+import { DRAGON_BOAT } from './goods';
 
 const { question, sign, worship } = CmdDragonBoatEventType;
 
@@ -124,6 +125,9 @@ function sail(race: Race): void {
   race.position = Math.min(LAP, position);
   race.at = time;
 }
+
+/** Until when others see at the player's city that his boat is on its way, 0 without one. */
+export const raceEnd = (store: Store): number => (races.get(store)?.begun ?? -LAP) + LAP;
 
 const timeOf = ({ arrived = now(), begun, extra }: Race): number => Math.max(0, arrived - begun + extra);
 

@@ -2,29 +2,28 @@ import type { CmdDragonBoatRankItem } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../accounts';
 import type { GameServer } from '../../GameServer';
-import { DIAMOND } from '../../goods';
+import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, RATIONS } from '../../goods';
 import { basePlayerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
 import type { Days } from '../../runs';
+import { activityOf } from '../../running';
 import type { Store } from '../../Store';
 import { pageOf, placeOf, rankRow } from '../../contests/ranks';
 import type { Ranked } from '../../contests/ranks';
 import { rivalsOn } from '../../contests/rivals';
+import { DRAGON_BOAT } from './goods';
 
-export const DRAGON_BOAT = 3;
 /** In June. */
 export const isOnRiver: Days = (date) => date.getUTCMonth() === 5;
-
-const [GOLD_CHEST, STAMINA, TICKET] = [500_106, 500_108, 500_407];
 
 /** For races that a player has finished during the festival. */
 export const chests = (
   [
-    [1, STAMINA, 1],
+    [1, RATIONS, 1],
     [3, DIAMOND, 30],
     [6, GOLD_CHEST, 1],
-    [10, TICKET, 1],
-    [15, TICKET, 3],
+    [10, GOLDEN_TICKET, 1],
+    [15, GOLDEN_TICKET, 3],
   ] as const
 ).map(([minTimes, refId, number], i) => ({ id: i + 1, minTimes, reward: [{ refId, number }] }));
 
@@ -41,7 +40,7 @@ export const places = (
   icon: `icons/${i < 2 ? 'chestGold' : i < 4 ? 'chestIron' : 'chestWood'}.png`,
   reward: [
     { refId: DIAMOND, number: diamonds },
-    { refId: TICKET, number: tickets },
+    { refId: GOLDEN_TICKET, number: tickets },
   ],
 }));
 
@@ -64,7 +63,7 @@ export function recordIn(store: Store, startTime: number): BoatRecord {
   return known;
 }
 
-const beginOf = (store: Store): number => store.get('CmdActivitySimple', String(DRAGON_BOAT))?.cmdActivityTime.startTime ?? 0;
+const beginOf = (store: Store): number => activityOf(store, DRAGON_BOAT)?.cmdActivityTime.startTime ?? 0;
 
 export const recordOf = (store: Store): BoatRecord => recordIn(store, beginOf(store));
 

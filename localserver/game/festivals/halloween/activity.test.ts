@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { until } from '../../../../tests/kit';
-import { enterGame, sleep } from '../../../../tests/kit/game';
+import { enterGame, settled, sleep } from '../../../../tests/kit/game';
 import { CmdMarchType } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
 import { CITY, isShielded } from '../../world/things';
@@ -45,12 +45,16 @@ it('lets players look for sweets in the cities of others, once a day in each', a
 });
 
 it('leaves rubbish in the city once a night, which the client finds places for', async () => {
-  const { accounts, player } = await enterGame();
+  const { accounts, player, server, tips } = await enterGame();
   switchActivity(accounts, activity.id, true);
   player.change(() => announceActivities(accounts, player.store));
   const heaps = (): number => player.store.rows('CmdBaseBuilding').filter(({ refId }) => refId === HEAP).length;
+  // All activities are told at once, when a day begins, too
+  player.change(() => announceActivities(accounts, player.store));
   await until(() => heaps() === 2);
+  await settled();
+  expect(server.received.filter((name) => name === 'CmdBaseBuildingBatchBuildReqMsg')).toHaveLength(1);
   const heap = { refId: HEAP, level: 5, cmdBaseBuildingLocation: { x: 60, y: 60 } };
   expect(await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', { tlCmdBaseBuildingCreate: [heap] })).toBeUndefined();
-  expect(heaps()).toBe(2);
+  expect([heaps(), tips]).toEqual([2, []]);
 });

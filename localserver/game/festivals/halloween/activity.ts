@@ -6,8 +6,10 @@ import type { Activity } from '../../activities';
 import { daily } from '../../daily';
 import { steps } from './lanterns';
 import { tellOfRubbish } from './rubbish';
-import { days, exchanges, HALLOWEEN, packs, PIE, sales, settings, SWEET, texts } from './trade';
+import { days, exchanges, packs, sales, settings, texts } from './trade';
 import { keyed, Refusal } from '../../requests';
+import { HALLOWEEN, PIE, SWEET } from './goods';
+import { whileRunning } from '../../running';
 
 /** How often somebody may look for sweets in a day: in one city, and in all; and how often all may do so in one. */
 const [IN_ONE, IN_ALL, OF_ALL] = [1, 10, 5];
@@ -59,7 +61,7 @@ export function searchesOf({ store }: Role, city: bigint, all: readonly Role[]):
 /** Counts one more, unless that is too much. */
 export function noteSearch(role: Role, city: bigint, all: readonly Role[]): void {
   const { byCollectionAllTimes, byCollectionTimesByPlayer, collectionAllTimes } = searchesOf(role, city, all);
-  if (!role.store.get('CmdActivitySimple', String(activity.id))) throw new Refusal(keyed('closed'));
+  whileRunning(role.store, activity.id);
   if (byCollectionTimesByPlayer >= IN_ONE || collectionAllTimes >= IN_ALL || byCollectionAllTimes >= OF_ALL)
     throw new Refusal(keyed('limit_today'));
   visits(role.store).push(city);

@@ -4,21 +4,14 @@ import { clearRubbish } from './rubbish';
 import { counter, sales, signIns } from './trade';
 import type { Handlers } from '../../requests';
 import { worldOf } from '../../world/World';
+import { exchangeAnswers, signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityHalloweenSignInfoReqMsg: (_, { store }) => signIns.state(store),
-  CmdActivityHalloweenRewardDailyReqMsg: ({ day }, { store }) => ({
-    ...reward(store, signIns.take(store, day)),
-    tlRewardDailyId: signIns.state(store).tlRewardDailyId,
-  }),
+  ...signInAnswers('CmdActivityHalloweenSignInfoReqMsg', 'CmdActivityHalloweenRewardDailyReqMsg', signIns),
 
   CmdActivityHalloweenRechargeInfoReqMsg: (_, { store }) => sales.state(store),
 
-  CmdActivityHalloweenExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityHalloweenExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityHalloweenExchangeInfoReqMsg', 'CmdActivityHalloweenExchangeReqMsg', counter),
 
   CmdActivityHalloweenClearRubbishReqMsg(_, { store }) {
     clearRubbish(store);

@@ -2,12 +2,13 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { settingsIn } from '../../../tables';
 import { duringActivity } from '../../daily';
 import type { GameServer } from '../../GameServer';
-import { held, takeItem } from '../../goods';
+import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, held, RATIONS, takeItem, TAVERN_TICKET } from '../../goods';
 import { leagueRecords } from '../../people/leagueRecords';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
-import { HALLOWEEN, LANTERN } from './trade';
+import { GHOST_CHEST, HALLOWEEN, LANTERN, SWEET } from './goods';
 
 const { leagueLampMax: ALL_LIT } = settingsIn<{ leagueLampMax: number }>('gameConfig');
 /** What the others have hung up before a player comes: the last few are his. */
@@ -17,15 +18,15 @@ const [PERSONAL, COMMON] = [1, 2];
 
 /** Rewards for what a player has given, and for what all members have. */
 export const steps = [
-  { id: 1, type: PERSONAL, needPoint: 5, reward: [{ refId: 504_172, number: 5 }] },
-  { id: 2, type: PERSONAL, needPoint: 20, reward: [{ refId: 500_108, number: 1 }] },
-  { id: 3, type: PERSONAL, needPoint: 50, reward: [{ refId: 500_406, number: 1 }] },
-  { id: 4, type: PERSONAL, needPoint: 100, reward: [{ refId: 504_173, number: 1 }] },
-  { id: 5, type: PERSONAL, needPoint: 200, reward: [{ refId: 500_407, number: 2 }] },
-  { id: 11, type: COMMON, needPoint: 3000, reward: [{ refId: 504_172, number: 5 }] },
-  { id: 12, type: COMMON, needPoint: 6000, reward: [{ refId: 11, number: 30 }] },
-  { id: 13, type: COMMON, needPoint: 9000, reward: [{ refId: 500_106, number: 1 }] },
-  { id: 14, type: COMMON, needPoint: ALL_LIT, reward: [{ refId: 504_173, number: 2 }] },
+  { id: 1, type: PERSONAL, needPoint: 5, reward: [{ refId: SWEET, number: 5 }] },
+  { id: 2, type: PERSONAL, needPoint: 20, reward: [{ refId: RATIONS, number: 1 }] },
+  { id: 3, type: PERSONAL, needPoint: 50, reward: [{ refId: TAVERN_TICKET, number: 1 }] },
+  { id: 4, type: PERSONAL, needPoint: 100, reward: [{ refId: GHOST_CHEST, number: 1 }] },
+  { id: 5, type: PERSONAL, needPoint: 200, reward: [{ refId: GOLDEN_TICKET, number: 2 }] },
+  { id: 11, type: COMMON, needPoint: 3000, reward: [{ refId: SWEET, number: 5 }] },
+  { id: 12, type: COMMON, needPoint: 6000, reward: [{ refId: DIAMOND, number: 30 }] },
+  { id: 13, type: COMMON, needPoint: 9000, reward: [{ refId: GOLD_CHEST, number: 1 }] },
+  { id: 14, type: COMMON, needPoint: ALL_LIT, reward: [{ refId: GHOST_CHEST, number: 2 }] },
 ];
 
 /** Of a player; with what his league had when he last saw it. */
@@ -38,7 +39,7 @@ export const lanternsOf = (game: GameServer, league: bigint): number => leagueRe
 export const lanternState = (game: GameServer, store: Store) =>
   Object.assign(own(store), { leaguePoint: lanternsOf(game, leagueOf(store)) });
 
-const isOpen = (store: Store): boolean => !!leagueOf(store) && !!store.get('CmdActivitySimple', String(HALLOWEEN));
+const isOpen = (store: Store): boolean => !!leagueOf(store) && isRunning(store, HALLOWEEN);
 
 export function hangUp(game: GameServer, store: Store, number: number): void {
   if (!isOpen(store)) throw new Refusal(keyed('closed'));

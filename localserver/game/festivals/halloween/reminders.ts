@@ -1,7 +1,8 @@
 import { CmdRemindType } from '../../../../src/netProto/CmdInterface';
 import { canHangUp, waitingForAll, waitingForOwn } from './lanterns';
-import { counter, signIns, SWEET } from './trade';
+import { counter, signIns } from './trade';
 import type { Reminders } from '../../reminders';
+import { SWEET } from './goods';
 
 export const reminders: Reminders = {
   [CmdRemindType.activity_halloween_sign]: signIns.waiting,

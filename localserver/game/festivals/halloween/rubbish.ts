@@ -1,8 +1,9 @@
 import type { CmdBaseBuildingCreate } from '../../../../src/netProto/messages';
 import { daily } from '../../daily';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import { rowsOf } from '../../../tables';
-import { HALLOWEEN } from './trade';
+import { HALLOWEEN } from './goods';
 
 const HEAP = rowsOf<{ id: number; key: string }>('baseBuildingType').find(({ key }) => key === 'yiduilaji')!.id;
 /** What ghosts leave in a city each night, until there is more of it than anybody wants. */
@@ -22,13 +23,13 @@ export function tellOfRubbish(store: Store): void {
 /** In a full city there is none. */
 export function clearRubbish(store: Store): void {
   today(store).heaps = 0;
-  if (store.get('CmdActivitySimple', String(HALLOWEEN))) tellOfRubbish(store);
+  if (isRunning(store, HALLOWEEN)) tellOfRubbish(store);
 }
 
 /** Answers whether these are the heaps that a client has been told of. */
 export function takeRubbish(store: Store, things: readonly CmdBaseBuildingCreate[]): boolean {
-  const isOpen = !!store.get('CmdActivitySimple', String(HALLOWEEN));
-  if (!isOpen || things.length > today(store).heaps || things.some(({ refId }) => refId !== HEAP)) return false;
+  if (!isRunning(store, HALLOWEEN) || things.length > today(store).heaps || things.some(({ refId }) => refId !== HEAP))
+    return false;
   clearRubbish(store);
   return true;
 }

@@ -1,28 +1,35 @@
-import { goods } from '../../goods';
+import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
+import {
+  BLUEPRINT,
+  DIAMOND,
+  GOLD,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  goods,
+  RATIONS,
+  RELIC_KEY,
+  SHIELD,
+  TAVERN_TICKET,
+  TORN_PAGES,
+} from '../../goods';
+import { GHOST_CHEST, HALLOWEEN, LANTERN, PIE, SWEET } from './goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../../trade/counters';
 import { packsDuring, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
 
-export const HALLOWEEN = 7;
-
-/** Ghosts come for pies and leave lanterns; sweets can be exchanged. */
-export const [PIE, LANTERN, SWEET, GHOST_CHEST] = [504_170, 504_171, 504_172, 504_173];
-const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [
-  11, 12, 500_106, 500_108, 504_003, 500_406, 500_407,
-];
 /** Whose fragments are in the chests. */
-const SKIN = 1_030_007;
+const GHOST_CASTLE = 1_030_007;
 
 export const days = [
   goods([PIE, 5], [LANTERN, 3]),
   goods([SWEET, 8], [RATIONS, 1]),
-  goods([PIE, 5], [LANTERN, 3], [DIAMONDS, 20]),
+  goods([PIE, 5], [LANTERN, 3], [DIAMOND, 20]),
   goods([SWEET, 10], [GOLD_CHEST, 1]),
   goods([PIE, 10], [LANTERN, 5]),
-  goods([SWEET, 12], [TICKET, 1]),
-  goods([GHOST_CHEST, 1], [LANTERN, 8], [DIAMONDS, 60]),
+  goods([SWEET, 12], [TAVERN_TICKET, 1]),
+  goods([GHOST_CHEST, 1], [LANTERN, 8], [DIAMOND, 60]),
 ].map((rewardDaily, i) => ({ day: i + 1, rewardDaily }));
 
 export const signIns = signInsDuring(HALLOWEEN, days);
@@ -35,10 +42,10 @@ const forSweets = (id: number, times: number, price: number, reward: GoodsList) 
 });
 
 export const exchanges = [
-  forSweets(1, 20, 20, goods([SKIN + 100_000, 4])),
-  forSweets(2, 3, 15, goods([GOLD_TICKET, 1])),
-  forSweets(3, 5, 8, goods([TICKET, 1])),
-  forSweets(4, 10, 4, goods([BLUEPRINT, 5])),
+  forSweets(1, 20, 20, goods([GHOST_CASTLE + FRAGMENT, 4])),
+  forSweets(2, 3, 15, goods([SHIELD, 1])),
+  forSweets(3, 5, 8, goods([RELIC_KEY, 1])),
+  forSweets(4, 10, 4, goods([TORN_PAGES, 10])),
   forSweets(5, 10, 3, goods([PIE, 2])),
   forSweets(6, -1, 2, goods([GOLD, 5000])),
 ];
@@ -48,10 +55,10 @@ export const counter = exchangesDuring(HALLOWEEN, exchanges);
 const [CHESTS, PIES] = [2, 3];
 
 export const packs: readonly FestivalPack[] = [
-  surprise(1, '半夜加餐', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMONDS, 60])),
-  surprise(2, '女巫的笔记', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMONDS, 60])),
-  surprise(3, '面具舞会', 'icons/ticketGold.png', 12, 1, goods([GOLD_TICKET, 6], [DIAMONDS, 300])),
-  surprise(4, '一整袋糖果', 'goods/spookySweet.webp', 12, -1, goods([SWEET, 60], [DIAMONDS, 300])),
+  surprise(1, '半夜加餐', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMOND, 60])),
+  surprise(2, '女巫的笔记', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMOND, 60])),
+  surprise(3, '面具舞会', 'icons/ticketGold.png', 12, 1, goods([GOLDEN_TICKET, 6], [DIAMOND, 300])),
+  surprise(4, '一整袋糖果', 'goods/spookySweet.webp', 12, -1, goods([SWEET, 60], [DIAMOND, 300])),
   { id: 11, type: CHESTS, name: '一只幽灵箱', payChannelKey: 11, rewards: goods([GHOST_CHEST, 1]) },
   { id: 12, type: CHESTS, name: '六只幽灵箱', payChannelKey: 12, rewards: goods([GHOST_CHEST, 6]) },
   { id: 13, type: CHESTS, name: '十五只幽灵箱', payChannelKey: 13, rewards: goods([GHOST_CHEST, 15]) },
@@ -63,7 +70,7 @@ export const packs: readonly FestivalPack[] = [
 export const sales = packsDuring(HALLOWEEN, packs, CHESTS);
 
 export const settings = [
-  { key: 'skinId', value: SKIN },
+  { key: 'skinId', value: GHOST_CASTLE },
   { key: 'privilegeRefId', value: 2 },
 ];
 

@@ -4,40 +4,49 @@ import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import type { Activity } from '../../activities';
 import { duringActivity } from '../../daily';
-import { goods, grant, takeItem } from '../../goods';
+import {
+  BLUEPRINT,
+  DIAMOND,
+  DRILL_WHISTLE,
+  GOLD,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  goods,
+  grant,
+  RATIONS,
+  takeItem,
+  TAVERN_TICKET,
+} from '../../goods';
 import { noteTokens } from '../../leftovers';
 import { riddles } from '../../people/riddles';
 import { keyed, Refusal } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
-
-const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, TICKET, GOLD_TICKET, RIDDLE] = [
-  11, 12, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407, 503_207,
-];
-
-const ID = 6;
+import { LANTERN_FESTIVAL as ID, RIDDLE_TICKET } from './goods';
+import { HOURS, STAY } from './timetable';
 
 /** Seconds for a riddle. */
 const TIME = 20;
 /** Energy for an answer. */
 const [RIGHT, WRONG] = [2, 1];
-const PRIZE = goods([GOLD, 2000], [DIAMONDS, 5]);
+const PRIZE = goods([GOLD, 2000], [DIAMOND, 5]);
 
 /** Stations of the garden, by what the way to each costs. */
 const stations = [
   { consume: 1, rewards: goods([GOLD, 5000], [RATIONS, 1]) },
-  { consume: 2, rewards: goods([BLUEPRINT, 5], [TRAINING, 1]) },
-  { consume: 2, rewards: goods([DIAMONDS, 30], [GOLD_CHEST, 1]) },
-  { consume: 3, rewards: goods([TICKET, 1], [RATIONS, 2]) },
-  { consume: 3, rewards: goods([BLUEPRINT, 15], [TRAINING, 2]) },
-  { consume: 4, rewards: goods([DIAMONDS, 60], [GOLD_CHEST, 2]) },
-  { consume: 4, rewards: goods([GOLD_TICKET, 1], [RATIONS, 3]) },
-  { consume: 5, rewards: goods([DIAMONDS, 150], [GOLD_TICKET, 2], [GOLD_CHEST, 3]) },
+  { consume: 2, rewards: goods([BLUEPRINT, 5], [DRILL_WHISTLE, 1]) },
+  { consume: 2, rewards: goods([DIAMOND, 30], [GOLD_CHEST, 1]) },
+  { consume: 3, rewards: goods([TAVERN_TICKET, 1], [RATIONS, 2]) },
+  { consume: 3, rewards: goods([BLUEPRINT, 15], [DRILL_WHISTLE, 2]) },
+  { consume: 4, rewards: goods([DIAMOND, 60], [GOLD_CHEST, 2]) },
+  { consume: 4, rewards: goods([GOLDEN_TICKET, 1], [RATIONS, 3]) },
+  { consume: 5, rewards: goods([DIAMOND, 150], [GOLDEN_TICKET, 2], [GOLD_CHEST, 3]) },
 ].map((station, i) => ({ id: i + 1, ...station }));
 
 const packs = [
-  { id: 1, payChannelId: 11, buyTimes: 3, rewards: goods([DIAMONDS, 60], [RATIONS, 2]), visitLife: 5 },
-  { id: 2, payChannelId: 12, buyTimes: 2, rewards: goods([DIAMONDS, 300], [GOLD_TICKET, 2], [GOLD_CHEST, 2]), visitLife: 12 },
-  { id: 3, payChannelId: 13, buyTimes: 1, rewards: goods([DIAMONDS, 680], [GOLD_TICKET, 5], [BLUEPRINT, 60]), visitLife: 24 },
+  { id: 1, payChannelId: 11, buyTimes: 3, rewards: goods([DIAMOND, 60], [RATIONS, 2]), visitLife: 5 },
+  { id: 2, payChannelId: 12, buyTimes: 2, rewards: goods([DIAMOND, 300], [GOLDEN_TICKET, 2], [GOLD_CHEST, 2]), visitLife: 12 },
+  { id: 3, payChannelId: 13, buyTimes: 1, rewards: goods([DIAMOND, 680], [GOLDEN_TICKET, 5], [BLUEPRINT, 60]), visitLife: 24 },
 ];
 
 export const activity: Activity = {
@@ -47,10 +56,9 @@ export const activity: Activity = {
   // In February
   isOn: (date) => date.getUTCMonth() === 1,
   tables: {
-    // Hours at which envoys come, and for how many they stay
     lanternConfig: [
-      { key: 'refreshTime', value: [0, 4, 8, 12, 16, 20] },
-      { key: 'aliveInterval', value: 3 },
+      { key: 'refreshTime', value: HOURS },
+      { key: 'aliveInterval', value: STAY },
     ],
     // Clients don't know the answers
     lanternProblem: riddles.map(({ option, question }, i) => ({ id: i + 1, question, option })),
@@ -71,7 +79,7 @@ export const activity: Activity = {
   },
 };
 
-noteTokens(ID, [RIDDLE]);
+noteTokens(ID, [RIDDLE_TICKET]);
 
 interface Walk {
   energy: number;
@@ -84,7 +92,7 @@ interface Walk {
 const walkOf = duringActivity(ID, (): Walk => ({ energy: 0, station: 0, bought: new Map() }));
 
 function openWalk(store: Store): Walk {
-  if (!store.get('CmdActivitySimple', String(ID))) throw new Refusal(keyed('closed'));
+  whileRunning(store, ID);
   return walkOf(store);
 }
 
@@ -103,7 +111,7 @@ export const recall = (store: Store, station: number, energy: number): unknown =
 /** A riddle costs a ticket, whether it is answered or not. */
 export function askRiddle(store: Store) {
   const walk = openWalk(store);
-  takeItem(store, RIDDLE, 1);
+  takeItem(store, RIDDLE_TICKET, 1);
   const questionId = Math.floor(Math.random() * riddles.length) + 1;
   const endTime = now() + TIME;
   walk.riddle = { id: questionId, endTime };

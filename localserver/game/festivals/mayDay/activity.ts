@@ -1,7 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { grant } from '../../goods';
-import { MAY_DAY, packs, tables } from './trade';
+import { packs, tables } from './trade';
+import { MAY_DAY } from './goods';
 
 export const activity: Activity = {
   id: MAY_DAY,

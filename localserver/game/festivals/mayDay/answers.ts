@@ -1,17 +1,9 @@
-import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
 import { counter, signIns } from './trade';
+import { exchangeAnswers, signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityLaborSignInfoReqMsg: (_, { store }) => signIns.state(store),
-  CmdActivityLaborRewardDailyReqMsg: ({ day }, { store }) => ({
-    ...reward(store, signIns.take(store, day)),
-    tlRewardDailyId: signIns.state(store).tlRewardDailyId,
-  }),
+  ...signInAnswers('CmdActivityLaborSignInfoReqMsg', 'CmdActivityLaborRewardDailyReqMsg', signIns),
 
-  CmdActivityLaborExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityLaborExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityLaborExchangeInfoReqMsg', 'CmdActivityLaborExchangeReqMsg', counter),
 };

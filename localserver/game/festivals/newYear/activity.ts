@@ -6,6 +6,7 @@ import type { Activity } from '../../activities';
 import { daily } from '../../daily';
 import { grant } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import { NEW_YEAR, packets, shop, tables, texts } from './trade';
 
@@ -38,8 +39,7 @@ function tell(store: Store, changes: Partial<CmdActivityNewYear2021Extend>): voi
 export function claimPacket(store: Store, refId: number): GoodsList {
   const { tlRefId } = today(store);
   const packet = packets.find(({ id }) => id === refId);
-  if (!packet || tlRefId.includes(refId) || !store.get('CmdActivitySimple', String(activity.id)))
-    throw new Refusal(keyed('no_such'));
+  if (!packet || tlRefId.includes(refId) || !isRunning(store, activity.id)) throw new Refusal(keyed('no_such'));
   if (packet.time > online(store)) throw new Refusal(keyed('too_early'));
   grant(store, packet.reward);
   tell(store, { tlRefId: [...tlRefId, refId] });

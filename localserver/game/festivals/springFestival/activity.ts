@@ -1,8 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
+import { LANTERN_COURT, SPRING } from './goods';
 import { needed, WRITING } from './couplets';
 import { days, wares } from './gifts';
-import { SKIN, SPRING } from './goods';
 import { packs, sell } from './packs';
 import { levels, tasks } from './points';
 
@@ -26,7 +26,7 @@ export const activity: Activity = {
       { key: 'xinchunbuji', startTime: 1, endTime: 4 },
     ],
     springFestivalConfig: [
-      { key: 'skinId', value: SKIN },
+      { key: 'skinId', value: LANTERN_COURT },
       { key: 'springFestivalScrollsNeed', value: needed },
     ],
   },

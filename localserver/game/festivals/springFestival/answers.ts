@@ -3,13 +3,10 @@ import type { Handlers } from '../../requests';
 import { write } from './couplets';
 import { counter, gifts } from './gifts';
 import { pointsOf, takeLevel, taskRows } from './points';
+import { exchangeAnswers, signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivitySpringFestivalSignInfoReqMsg: (_, { store }) => gifts.state(store),
-  CmdActivitySpringFestivalRewardDailyReqMsg: ({ day }, { store }) => ({
-    ...reward(store, gifts.take(store, day)),
-    ...gifts.state(store),
-  }),
+  ...signInAnswers('CmdActivitySpringFestivalSignInfoReqMsg', 'CmdActivitySpringFestivalRewardDailyReqMsg', gifts),
 
   CmdActivitySpringFestivalTaskInfoReqMsg: (_, { store }) => ({ tlCmdActivityTask: taskRows(store) }),
   CmdActivitySpringFestivalCountInfoReqMsg: (_, { store }) => pointsOf(store),
@@ -20,9 +17,5 @@ export const answers: Handlers = {
 
   CmdActivitySpringFestivalScrollsExchangeReqMsg: ({ num }, { store }) => reward(store, write(store, num)),
 
-  CmdActivitySpringFestivalExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivitySpringFestivalExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods: tlCmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivitySpringFestivalExchangeInfoReqMsg', 'CmdActivitySpringFestivalExchangeReqMsg', counter),
 };

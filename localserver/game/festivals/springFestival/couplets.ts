@@ -1,20 +1,21 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { now } from '../../../protocol';
 import { DAY, midnight, dayOf } from '../../calendar';
-import { goods, held, pay, several } from '../../goods';
+import { DIAMOND, goods, held, pay, several } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { activityOf } from '../../running';
 import type { Store } from '../../Store';
-import { BRUSH, DIAMONDS, INK, PAPER, SPRING, TOKEN } from './goods';
+import { BRUSH, INK, PAPER, SPRING, TOKEN } from './goods';
 
 /** For one pair. */
 export const needed = goods([PAPER, 2], [INK, 2], [BRUSH, 1]);
-const brings = goods([TOKEN, 3], [DIAMONDS, 10]);
+const brings = goods([TOKEN, 3], [DIAMOND, 10]);
 /** Days of the festival, from 0, on which they are written. */
 export const WRITING = { startTime: 3, endTime: 6 };
 
 /** Today as the table counts: from 0, the first day. Nothing without the festival. */
 function dayOfFestival(store: Store): number | undefined {
-  const time = store.get('CmdActivitySimple', String(SPRING))?.cmdActivityTime;
+  const time = activityOf(store, SPRING)?.cmdActivityTime;
   return time && now() < time.endTime ? Math.floor((now() - midnight(dayOf(time.startTime))) / DAY) : undefined;
 }
 

@@ -7,6 +7,6 @@ export const TOKEN = 504_181;
 export const DRUM = 504_182;
 /** What couplets are made of. */
 export const [PAPER, INK, BRUSH] = [504_183, 504_184, 504_185];
-export const SKIN = 1_030_005;
 
-export const [DIAMONDS, GOLD_CHEST, RATIONS, BLUEPRINT, TICKET, GOLD_TICKET] = [11, 500_106, 500_108, 504_003, 500_406, 500_407];
+/** A look for cities, whose fragments only this festival has. */
+export const LANTERN_COURT = 1_030_009;

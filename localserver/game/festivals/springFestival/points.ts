@@ -1,11 +1,12 @@
-import { goods } from '../../goods';
+import { BLUEPRINT, DIAMOND, GOLD_CHEST, GOLDEN_TICKET, goods, RATIONS, TAVERN_TICKET } from '../../goods';
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
 import { keyed, Refusal } from '../../requests';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import { tasksDuring } from '../../tasks/challenges';
-import { BLUEPRINT, CRACKERS, DIAMONDS, DRUM, GOLD_CHEST, GOLD_TICKET, RATIONS, SPRING, TICKET, TOKEN } from './goods';
+import { CRACKERS, DRUM, SPRING, TOKEN } from './goods';
 
 /** Types of conditions. */
 const [GOLD, SOLDIERS, MERGED, JUNGLE, FIELDS, RESEARCH, RECRUITS, HELPS, SPENT] = [7, 5, 3, 13, 14, 10, 11, 16, 28];
@@ -36,12 +37,12 @@ export const levels = [
   { needCount: 10, rewards: goods([CRACKERS, 3]) },
   { needCount: 30, rewards: goods([TOKEN, 5]) },
   { needCount: 50, rewards: goods([CRACKERS, 5], [RATIONS, 1]) },
-  { needCount: 70, rewards: goods([TICKET, 1], [TOKEN, 5]) },
+  { needCount: 70, rewards: goods([TAVERN_TICKET, 1], [TOKEN, 5]) },
   { needCount: 90, rewards: goods([CRACKERS, 8], [GOLD_CHEST, 1]) },
   { needCount: 110, rewards: goods([BLUEPRINT, 15], [TOKEN, 8]) },
   { needCount: 130, rewards: goods([DRUM, 1]) },
-  { needCount: 150, rewards: goods([GOLD_TICKET, 1], [TOKEN, 10]) },
-  { needCount: 170, rewards: goods([DRUM, 2], [DIAMONDS, 100]) },
+  { needCount: 150, rewards: goods([GOLDEN_TICKET, 1], [TOKEN, 10]) },
+  { needCount: 170, rewards: goods([DRUM, 2], [DIAMOND, 100]) },
 ].map((level, i) => ({ id: i + 1, ...level }));
 
 interface Own {
@@ -66,7 +67,7 @@ export function pointsOf(store: Store) {
 }
 
 const waitingLevels = (store: Store) => {
-  if (!store.get('CmdActivitySimple', String(SPRING))) return [];
+  if (!isRunning(store, SPRING)) return [];
   const { countNum, tlCountId } = pointsOf(store);
   return levels.filter(({ id, needCount }) => needCount <= countNum && !tlCountId.includes(id));
 };

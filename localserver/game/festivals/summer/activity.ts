@@ -1,6 +1,7 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
-import { shop, SUMMER, tables, texts } from './beach';
+import { shop, tables, texts } from './trade';
+import { SUMMER } from './goods';
 
 export const activity: Activity = {
   id: SUMMER,

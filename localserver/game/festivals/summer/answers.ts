@@ -1,21 +1,14 @@
 import { reward } from '../../goods';
 import type { Handlers } from '../../requests';
-import { counter, shop, taskBook } from './beach';
+import { counter, shop, taskBook } from './trade';
 import { melonsOf, pick, tend } from './melons';
 import { worldOf } from '../../world/World';
+import { exchangeAnswers, taskAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityCoolSummerTaskInfoReqMsg: (_, { store }) => ({ tlCmdActivityTask: taskBook.rows(store) }),
-  CmdActivityCoolSummerTaskRewardReqMsg: ({ refId }, { store }) => ({
-    ...reward(store, taskBook.claim(store, refId)),
-    cmdActivityTask: taskBook.row(store, refId),
-  }),
+  ...taskAnswers('CmdActivityCoolSummerTaskInfoReqMsg', 'CmdActivityCoolSummerTaskRewardReqMsg', taskBook),
 
-  CmdActivityCoolSummerExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityCoolSummerExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityCoolSummerExchangeInfoReqMsg', 'CmdActivityCoolSummerExchangeReqMsg', counter),
 
   CmdActivityCoolSummerRechargeInfoReqMsg: (_, { store }) => shop.state(store),
 

@@ -1,4 +1,4 @@
-import { goods } from '../../goods';
+import { DIAMOND, goods, RATIONS } from '../../goods';
 import type { CmdActivityWatermelon, CmdWorldWatermelonExtend } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../accounts';
@@ -6,11 +6,12 @@ import { now } from '../../../protocol';
 import { DAY } from '../../calendar';
 import { lasting } from '../../daily';
 import { keyed, Refusal } from '../../requests';
+import { isRunning } from '../../running';
 import type { Store } from '../../Store';
 import type { Cell } from '../../world/land';
 import type { Thing } from '../../world/things';
 import type { World } from '../../world/World';
-import { isSummer, SEED, SHELL } from './beach';
+import { SEED, SHELL, SUMMER } from './goods';
 
 type Field = Omit<CmdWorldWatermelonExtend, 'stealPlayerId'>;
 
@@ -18,8 +19,7 @@ const FIELD = 2301;
 export const [SEEDLING, VINE, RIPE] = [1, 2, 3] as const;
 /** Seconds until the next stage; after the last, melons are spoilt. */
 const STAGES = { [SEEDLING]: 600, [VINE]: 1200, [RIPE]: DAY };
-const [DIAMONDS, RATIONS] = [11, 500_108];
-const harvest = goods([SHELL, 10], [DIAMONDS, 20], [RATIONS, 1]);
+const harvest = goods([SHELL, 10], [DIAMOND, 20], [RATIONS, 1]);
 
 /** What a player has sown, as it was last seen. */
 const plots = lasting(() => new Map<bigint, Thing>());
@@ -100,4 +100,4 @@ export const waitingMelons = (store: Store): number =>
   [...plots(store).values()].filter((thing) => fieldOf(thing).status === RIPE).length;
 
 /** Monsters have stolen seeds. */
-export const droppedInSummer = (store: Store): GoodsList => (isSummer(store) ? goods([SEED, 1]) : []);
+export const droppedInSummer = (store: Store): GoodsList => (isRunning(store, SUMMER) ? goods([SEED, 1]) : []);

@@ -1,10 +1,10 @@
 import { CmdRemindType } from '../../../../src/netProto/CmdInterface';
 import type { Reminders } from '../../reminders';
-import { waitingOffers, waitingTasks } from './beach';
+import { taskBook, waitingOffers } from './trade';
 import { waitingMelons } from './melons';
 
 export const reminders: Reminders = {
-  [CmdRemindType.activity_cool_summer_task]: waitingTasks,
+  [CmdRemindType.activity_cool_summer_task]: taskBook.waiting,
   [CmdRemindType.activity_cool_summer_exchange]: waitingOffers,
   [CmdRemindType.activity_cool_summer_watermelon]: waitingMelons,
 };

@@ -1,8 +1,8 @@
 import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
+import { BOOK_TOWER, TEACHERS } from './goods';
 import { exchanges } from './counters';
 import { days } from './gifts';
-import { SKIN, TEACHERS } from './goods';
 import { chests, tasks } from './jigsaw';
 import { shop } from './packs';
 
@@ -18,7 +18,7 @@ export const activity: Activity = {
     teachersDayRecharge: shop.packs,
     teachersDayTask: tasks,
     teachersDayTaskBox: chests,
-    teachersDayConfig: [{ key: 'skinId', value: SKIN }],
+    teachersDayConfig: [{ key: 'skinId', value: BOOK_TOWER }],
   },
   sell: shop.sell,
   texts: {

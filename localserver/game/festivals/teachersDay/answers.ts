@@ -4,22 +4,15 @@ import { counter } from './counters';
 import { gifts } from './gifts';
 import { openChest, pictureOf, rewardShare } from './jigsaw';
 import { shop } from './packs';
+import { exchangeAnswers, signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityTeachersDaySignInfoReqMsg: (_, { store }) => gifts.state(store),
-  CmdActivityTeachersDayRewardDailyReqMsg: ({ day }, { store }) => ({
-    ...reward(store, gifts.take(store, day)),
-    tlRewardDailyId: gifts.state(store).tlRewardDailyId,
-  }),
+  ...signInAnswers('CmdActivityTeachersDaySignInfoReqMsg', 'CmdActivityTeachersDayRewardDailyReqMsg', gifts),
 
   CmdActivityTeachersDayPrivilegeInfoReqMsg: (_, { store }) => shop.state(store),
   CmdActivityTeachersDayPrivilegeOpenReqMsg: (_, { store }) => ({ privilege: shop.draw(store) }),
 
-  CmdActivityTeachersDayExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityTeachersDayExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityTeachersDayExchangeInfoReqMsg', 'CmdActivityTeachersDayExchangeReqMsg', counter),
 
   CmdActivityTeachersDayTaskInfoReqMsg: (_, { store }) => pictureOf(store),
   CmdActivityTeachersDayTaskBoxRewardReqMsg: ({ refId }, { store }) => reward(store, openChest(store, refId)),

@@ -1,12 +1,13 @@
-import { goods } from '../../goods';
+import { BLUEPRINT, DIAMOND, GOLDEN_TICKET, goods, RATIONS, TAVERN_TICKET } from '../../goods';
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import type { CmdActivityTeachersDayTaskInfoRspMsg } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
 import { keyed, Refusal } from '../../requests';
+import { isRunning, whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { tasksDuring } from '../../tasks/challenges';
-import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, RATIONS, RUNES, SPELL_BOOK, TEACHERS, TICKET } from './goods';
+import { FEATHER, RUNES, SPELL_BOOK, TEACHERS } from './goods';
 
 const task = (row: number, column: number, detail: string, type: number, number: number) => ({
   id: row * 10 + column,
@@ -35,11 +36,11 @@ const [SUN, MOON, STAR, LEAF] = RUNES;
 export const chests = [
   { id: 1, needTask: [11, 12, 13], reward: goods([FEATHER, 5], [SUN, 1]) },
   { id: 2, needTask: [21, 22, 23], reward: goods([FEATHER, 5], [MOON, 1], [RATIONS, 1]) },
-  { id: 3, needTask: [31, 32, 33], reward: goods([FEATHER, 8], [STAR, 1], [TICKET, 1]) },
+  { id: 3, needTask: [31, 32, 33], reward: goods([FEATHER, 8], [STAR, 1], [TAVERN_TICKET, 1]) },
   { id: 4, needTask: [11, 21, 31], reward: goods([FEATHER, 5], [LEAF, 1]) },
   { id: 5, needTask: [12, 22, 32], reward: goods([FEATHER, 5], [BLUEPRINT, 5]) },
-  { id: 6, needTask: [13, 23, 33], reward: goods([FEATHER, 5], [DIAMONDS, 20]) },
-  { id: 7, needTask: tasks.map(({ id }) => id), reward: goods([SPELL_BOOK, 2], [GOLD_TICKET, 1], [DIAMONDS, 100]) },
+  { id: 6, needTask: [13, 23, 33], reward: goods([FEATHER, 5], [DIAMOND, 20]) },
+  { id: 7, needTask: tasks.map(({ id }) => id), reward: goods([SPELL_BOOK, 2], [GOLDEN_TICKET, 1], [DIAMOND, 100]) },
 ];
 
 const book = tasksDuring(TEACHERS, tasks);
@@ -54,7 +55,7 @@ const isDone = (store: Store, id: number): boolean =>
   book.row(store, id).cmdTaskStatusEnum === CmdTaskStatusEnum.TaskStatus_complete;
 
 const waitingChests = (store: Store) =>
-  store.get('CmdActivitySimple', String(TEACHERS))
+  isRunning(store, TEACHERS)
     ? chests.filter(({ id, needTask }) => !claims(store).tlBoxId.includes(id) && needTask.every((each) => isDone(store, each)))
     : [];
 
@@ -69,8 +70,9 @@ export function openChest(store: Store, refId: number): GoodsList {
 
 /** Once, for whoever shows the whole picture to friends. */
 export function rewardShare(store: Store): GoodsList {
+  whileRunning(store, TEACHERS);
   const own = claims(store);
   if (own.shareReward || !tasks.every(({ id }) => isDone(store, id))) throw new Refusal(keyed('no_such'));
   own.shareReward = true;
-  return goods([FEATHER, 10], [DIAMONDS, 30]);
+  return goods([FEATHER, 10], [DIAMOND, 30]);
 }

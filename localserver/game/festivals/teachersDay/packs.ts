@@ -1,6 +1,6 @@
-import { goods } from '../../goods';
+import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, goods, RATIONS } from '../../goods';
 import { surprisesByDraw } from '../../trade/surprises';
-import { BLUEPRINT, DIAMONDS, FEATHER, GOLD_TICKET, RATIONS, SPELL_BOOK, TRAINING } from './goods';
+import { FEATHER, SPELL_BOOK } from './goods';
 
 const books = (id: number, payChannelKey: number, number: number) => ({
   id,
@@ -17,7 +17,7 @@ export const shop = surprisesByDraw(
       icon: 'icons/energy.png',
       payChannelKey: 11,
       limitTimes: 2,
-      rewards: goods([RATIONS, 3], [DIAMONDS, 50]),
+      rewards: goods([RATIONS, 3], [DIAMOND, 50]),
     },
     {
       name: '熬夜笔记',
@@ -31,14 +31,14 @@ export const shop = surprisesByDraw(
       icon: 'icons/ticketGold.png',
       payChannelKey: 12,
       limitTimes: 1,
-      rewards: goods([GOLD_TICKET, 4], [DIAMONDS, 200]),
+      rewards: goods([GOLDEN_TICKET, 4], [DIAMOND, 200]),
     },
     {
       name: '满袋羽毛',
       icon: 'goods/owlFeather.webp',
       payChannelKey: 12,
       limitTimes: -1,
-      rewards: goods([FEATHER, 50], [TRAINING, 4]),
+      rewards: goods([FEATHER, 50], [DRILL_WHISTLE, 4]),
     },
   ],
   [books(1, 11, 1), books(2, 12, 6), books(3, 13, 15)],

@@ -2,7 +2,8 @@ import { CmdActivityTypeEnum } from '../../../../src/netProto/CmdInterface';
 import type { Activity } from '../../activities';
 import { chests, tasks, taskTexts } from './feast';
 import { settings } from './field';
-import { days, exchanges, packs, sales, texts, THANKSGIVING } from './trade';
+import { days, exchanges, packs, sales, texts } from './trade';
+import { THANKSGIVING } from './goods';
 
 export const activity: Activity = {
   id: THANKSGIVING,

@@ -3,13 +3,10 @@ import type { Handlers } from '../../requests';
 import { exchange, feastOf, feastTasks, openChest } from './feast';
 import { dig, fieldOf, renewField } from './field';
 import { counter, sales, signIns } from './trade';
+import { signInAnswers } from '../usualAnswers';
 
 export const answers: Handlers = {
-  CmdActivityThanksgivingSignInfoReqMsg: (_, { store }) => signIns.state(store),
-  CmdActivityThanksgivingRewardDailyReqMsg: ({ day }, { store }) => ({
-    ...reward(store, signIns.take(store, day)),
-    tlRewardDailyId: signIns.state(store).tlRewardDailyId,
-  }),
+  ...signInAnswers('CmdActivityThanksgivingSignInfoReqMsg', 'CmdActivityThanksgivingRewardDailyReqMsg', signIns),
 
   CmdActivityThanksgivingRechargeInfoReqMsg: (_, { store }) => sales.state(store),
 

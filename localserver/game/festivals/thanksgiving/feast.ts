@@ -1,28 +1,30 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { duringActivity } from '../../daily';
-import { goods, held } from '../../goods';
+import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, goods, held, RATIONS, TAVERN_TICKET } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { countWhile } from '../../running';
 import type { Store } from '../../Store';
 import { tasksDuring } from '../../tasks/challenges';
-import { counter, SHOVEL, THANKSGIVING, TICKET, TURKEY } from './trade';
+import { counter, TURKEY } from './trade';
+import { SHOVEL, THANKSGIVING, TURKEY_TICKET } from './goods';
 
 /** Points for each turkey. */
 const POINTS = 10;
 
 export const chests = [
-  { id: 1, needPoint: 30, reward: goods([SHOVEL, 5], [11, 20]) },
-  { id: 2, needPoint: 80, reward: goods([500_108, 1], [SHOVEL, 5]) },
-  { id: 3, needPoint: 150, reward: goods([500_406, 1], [SHOVEL, 8]) },
-  { id: 4, needPoint: 250, reward: goods([500_106, 2], [SHOVEL, 10]) },
-  { id: 5, needPoint: 400, reward: goods([500_407, 1], [11, 60]) },
-  { id: 6, needPoint: 600, reward: goods([500_407, 3], [11, 100]) },
+  { id: 1, needPoint: 30, reward: goods([SHOVEL, 5], [DIAMOND, 20]) },
+  { id: 2, needPoint: 80, reward: goods([RATIONS, 1], [SHOVEL, 5]) },
+  { id: 3, needPoint: 150, reward: goods([TAVERN_TICKET, 1], [SHOVEL, 8]) },
+  { id: 4, needPoint: 250, reward: goods([GOLD_CHEST, 2], [SHOVEL, 10]) },
+  { id: 5, needPoint: 400, reward: goods([GOLDEN_TICKET, 1], [DIAMOND, 60]) },
+  { id: 6, needPoint: 600, reward: goods([GOLDEN_TICKET, 3], [DIAMOND, 100]) },
 ];
 
 const task = (id: number, name: string, type: number, number: number, tickets: number) => ({
   id,
   name,
   completeCondition: [{ type, number }],
-  rewards: [{ refId: TICKET, number: tickets }],
+  rewards: [{ refId: TURKEY_TICKET, number: tickets }],
 });
 export const tasks = [
   task(1, '收取20次金币', 7, 20, 2),
@@ -68,10 +70,10 @@ export function openChest(store: Store, refId: number): GoodsList {
 }
 
 /** Chests, tasks, and tickets for the oven. */
-export const waitingAtFeast = (store: Store): number =>
-  store.get('CmdActivitySimple', String(THANKSGIVING))
-    ? waitingChests(store).length + feastTasks.waiting(store) + Number(held(store, TICKET) > 0)
-    : 0;
+export const waitingAtFeast = countWhile(
+  THANKSGIVING,
+  (store) => waitingChests(store).length + feastTasks.waiting(store) + Number(held(store, TURKEY_TICKET) > 0),
+);
 
 /** Whoever was there before the server began has roasted some already. */
 export const recallFeast = (store: Store, turkeyPoint: number, tlTurkeyPointReward: number[]): unknown =>

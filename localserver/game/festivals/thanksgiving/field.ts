@@ -1,14 +1,15 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
 import { duringActivity } from '../../daily';
-import { goods, grant, pay, several } from '../../goods';
+import { DIAMOND, GOLD, goods, grant, pay, several } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
-import { CORN, SHOVEL, THANKSGIVING } from './trade';
+import { CORN, SHOVEL, THANKSGIVING } from './goods';
 
 const PLOTS = 16;
 const ONE_PLOT = goods([SHOVEL, 1]);
-const NEW_FIELD = goods([11, 50]);
+const NEW_FIELD = goods([DIAMOND, 50]);
 
 export const settings = [
   { key: 'excavateConsume', value: ONE_PLOT },
@@ -20,11 +21,11 @@ const FOUND: readonly GoodsList[] = [
   goods([CORN, 2]),
   goods([CORN, 3]),
   [],
-  goods([CORN, 1], [12, 3000]),
+  goods([CORN, 1], [GOLD, 3000]),
   goods([CORN, 4]),
   goods([CORN, 2]),
   [],
-  goods([CORN, 1], [11, 5]),
+  goods([CORN, 1], [DIAMOND, 5]),
 ];
 
 /** What lies where moves on with each field. */
@@ -33,10 +34,6 @@ const fields = duringActivity(THANKSGIVING, () => ({ tlMassId: [] as number[], c
 export function fieldOf(store: Store) {
   const { cornNum, tlMassId } = fields(store);
   return { cornNum, tlMassId: [...tlMassId] };
-}
-
-function checkOpen(store: Store): void {
-  if (!store.get('CmdActivitySimple', String(THANKSGIVING))) throw new Refusal(keyed('closed'));
 }
 
 /** Digs some plots, and answers what was there. */
@@ -52,7 +49,7 @@ function digAll(store: Store, plots: readonly number[]): GoodsList {
 
 /** One plot, or all that are left. */
 export function dig(store: Store, plot: number | undefined): GoodsList {
-  checkOpen(store);
+  whileRunning(store, THANKSGIVING);
   const { tlMassId } = fields(store);
   const left = Array.from({ length: PLOTS }, (_, i) => i + 1).filter((id) => !tlMassId.includes(id));
   const chosen = plot === undefined ? left : left.filter((id) => id === plot);
@@ -62,7 +59,7 @@ export function dig(store: Store, plot: number | undefined): GoodsList {
 
 /** A field without anything left costs nothing. */
 export function renewField(store: Store): void {
-  checkOpen(store);
+  whileRunning(store, THANKSGIVING);
   const field = fields(store);
   if (!field.tlMassId.length) throw new Refusal(keyed('no_such'));
   if (field.tlMassId.length < PLOTS) pay(store, NEW_FIELD);

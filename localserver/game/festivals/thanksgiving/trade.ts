@@ -1,26 +1,19 @@
-import { goods } from '../../goods';
+import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLD, GOLD_CHEST, GOLDEN_TICKET, goods, RATIONS, TAVERN_TICKET } from '../../goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../../trade/counters';
 import { packsDuring, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
-
-export const THANKSGIVING = 230;
-
-/** Tickets roast turkeys, which bring shovels; those dig up corn, which can be exchanged. */
-export const [TICKET, CORN, SHOVEL] = [504_174, 500_778, 500_779];
-const [DIAMONDS, GOLD, GOLD_CHEST, RATIONS, TRAINING, BLUEPRINT, SCROLL, GOLD_SCROLL] = [
-  11, 12, 500_106, 500_108, 500_203, 504_003, 500_406, 500_407,
-];
+import { CORN, SHOVEL, THANKSGIVING, TURKEY_TICKET } from './goods';
 
 export const days = [
-  goods([TICKET, 3], [DIAMONDS, 20]),
+  goods([TURKEY_TICKET, 3], [DIAMOND, 20]),
   goods([SHOVEL, 6], [RATIONS, 1]),
-  goods([TICKET, 3], [BLUEPRINT, 5]),
+  goods([TURKEY_TICKET, 3], [BLUEPRINT, 5]),
   goods([SHOVEL, 8], [GOLD_CHEST, 1]),
-  goods([TICKET, 5], [TRAINING, 1]),
-  goods([SHOVEL, 10], [SCROLL, 1]),
-  goods([TICKET, 8], [GOLD_SCROLL, 1], [DIAMONDS, 60]),
+  goods([TURKEY_TICKET, 5], [DRILL_WHISTLE, 1]),
+  goods([SHOVEL, 10], [TAVERN_TICKET, 1]),
+  goods([TURKEY_TICKET, 8], [GOLDEN_TICKET, 1], [DIAMOND, 60]),
 ].map((rewardDaily, i) => ({ day: i + 1, rewardDaily }));
 
 export const signIns = signInsDuring(THANKSGIVING, days);
@@ -38,10 +31,10 @@ const forCorn = (id: number, times: number, price: number, reward: GoodsList) =>
 });
 
 export const exchanges = [
-  { id: TURKEY, type: OVEN, times: -1, consume: goods([TICKET, 1]), reward: goods([SHOVEL, 2], [GOLD, 3000]) },
-  forCorn(11, 1, 80, goods([GOLD_SCROLL, 3])),
-  forCorn(12, 3, 40, goods([GOLD_SCROLL, 1])),
-  forCorn(13, 5, 20, goods([SCROLL, 1])),
+  { id: TURKEY, type: OVEN, times: -1, consume: goods([TURKEY_TICKET, 1]), reward: goods([SHOVEL, 2], [GOLD, 3000]) },
+  forCorn(11, 1, 80, goods([GOLDEN_TICKET, 3])),
+  forCorn(12, 3, 40, goods([GOLDEN_TICKET, 1])),
+  forCorn(13, 5, 20, goods([TAVERN_TICKET, 1])),
   forCorn(14, 5, 15, goods([GOLD_CHEST, 1])),
   forCorn(15, 10, 10, goods([RATIONS, 1])),
   forCorn(16, 10, 8, goods([BLUEPRINT, 5])),
@@ -53,13 +46,25 @@ export const counter = exchangesDuring(THANKSGIVING, exchanges);
 const TICKETS = 2;
 
 export const packs: readonly FestivalPack[] = [
-  surprise(1, '秋收干粮', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMONDS, 60])),
-  surprise(2, '奶奶的菜谱', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMONDS, 60])),
-  surprise(3, '远方来客', 'icons/ticketGold.png', 12, 1, goods([GOLD_SCROLL, 6], [DIAMONDS, 300])),
-  surprise(4, '一捆好铲子', 'goods/shovel.webp', 12, -1, goods([SHOVEL, 80], [DIAMONDS, 300])),
-  { id: 21, type: TICKETS, name: '四人小桌', payChannelKey: 11, rewards: goods([TICKET, 8], [DIAMONDS, 60]) },
-  { id: 22, type: TICKETS, name: '全家围坐', payChannelKey: 12, rewards: goods([TICKET, 45], [DIAMONDS, 300], [SHOVEL, 10]) },
-  { id: 23, type: TICKETS, name: '全村长桌宴', payChannelKey: 13, rewards: goods([TICKET, 110], [DIAMONDS, 680], [SHOVEL, 30]) },
+  surprise(1, '秋收干粮', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMOND, 60])),
+  surprise(2, '奶奶的菜谱', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMOND, 60])),
+  surprise(3, '远方来客', 'icons/ticketGold.png', 12, 1, goods([GOLDEN_TICKET, 6], [DIAMOND, 300])),
+  surprise(4, '一捆好铲子', 'goods/shovel.webp', 12, -1, goods([SHOVEL, 80], [DIAMOND, 300])),
+  { id: 21, type: TICKETS, name: '四人小桌', payChannelKey: 11, rewards: goods([TURKEY_TICKET, 8], [DIAMOND, 60]) },
+  {
+    id: 22,
+    type: TICKETS,
+    name: '全家围坐',
+    payChannelKey: 12,
+    rewards: goods([TURKEY_TICKET, 45], [DIAMOND, 300], [SHOVEL, 10]),
+  },
+  {
+    id: 23,
+    type: TICKETS,
+    name: '全村长桌宴',
+    payChannelKey: 13,
+    rewards: goods([TURKEY_TICKET, 110], [DIAMOND, 680], [SHOVEL, 30]),
+  },
 ];
 
 export const sales = packsDuring(THANKSGIVING, packs, TICKETS);

@@ -1,10 +1,12 @@
-import type { RechargeBargainGift, RechargePack } from '../../../../src/script/ref/rows/payment';
+import type { RechargeBargainGift, RechargePack, TechGift } from '../../../../src/script/ref/rows/payment';
 import { rowsOf } from '../../../tables';
 import { checkpoints, endOffer } from '../../contests/expedition';
+import { grant } from '../../goods';
 import type { Store } from '../../Store';
 import { renewAssortment } from '../assortment';
 import type { Offers } from '../offered';
 
+const forResearch = rowsOf<TechGift>('rechargeTechGiftList');
 const techGifts = (store: Store): readonly number[] => store.get('CmdRechargeTechGift')?.techGiftIds ?? [];
 
 export const offers: Offers = {
@@ -25,9 +27,12 @@ export const offers: Offers = {
 
   /** For research: each player gets one of a kind. */
   rechargeTechGift: {
-    packs: rowsOf<RechargePack>('rechargeTechGiftList'),
+    packs: forResearch,
     isOpen: (store, { id }) => !techGifts(store).includes(id),
-    sold: (store, { id }) => store.put('CmdRechargeTechGift', { techGiftIds: [...techGifts(store), id] }),
+    sold(store, { id }) {
+      grant(store, forResearch.find((pack) => pack.id === id)?.extraReward ?? []);
+      store.put('CmdRechargeTechGift', { techGiftIds: [...techGifts(store), id] });
+    },
   },
 
   /** Named by their products. */

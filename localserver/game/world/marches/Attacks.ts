@@ -3,8 +3,8 @@ import type { Role } from '../../../accounts';
 import { dropped } from '../../festivals/newYear/firecrackers/activity';
 import { noteFightWithBoss } from '../../contests/boss';
 import { noteHunt } from '../../contests/leagueHunt';
-import { droppedByRiver } from '../../festivals/dragonBoat/dumplings/kitchen';
-import { wound } from '../../fights/defence';
+import { droppedByRiver } from '../../festivals/dragonBoat/dumplings/trade';
+import { wound } from '../../city/wounded';
 import type { Force } from '../../fights/forces';
 import { reportFight } from '../../fights/letters';
 import type { Fought } from '../../fights/letters';
@@ -17,14 +17,14 @@ import { droppedAtSpring } from '../../festivals/springFestival/couplets';
 import { droppedInSummer, harvestFrom, isMelonField } from '../../festivals/summer/melons';
 import { followOutcome } from '../../tasks/tasks';
 import { droppedRunes } from '../../festivals/teachersDay/counters';
+import { defeat } from '../defeats';
 import { armyIn, defendersAt } from '../defenders';
 import { noteWin } from '../finding';
-import { giftOf, takeGift } from '../guests';
-import { helpsToday } from '../helping';
+import { giftOf, GUESTS, takeGift } from '../guests';
+import { helpsLeft, helpsToday } from '../helping';
 import { levelFor, preyOf } from '../strength';
-import { BEASTS, BEHEMOTH, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT, playerOf } from '../things';
+import { BEASTS, BEHEMOTH, BOSS, CITY, isMonster, isShielded, kindOf, LEAGUE_FORT } from '../things';
 import type { Thing } from '../things';
-import { beaten, setWalls, wallsOf } from '../walls';
 import type { World } from '../World';
 import { canBeHeld } from './Guards';
 import type { Marches } from './Marches';
@@ -49,6 +49,7 @@ export class Attacks {
     const target = this.marches.targetOf(march);
     if (!target || isShielded(target)) return;
     const { role } = owner;
+    if (target.worldType === GUESTS.treasure) return this.world.treasures.take(march, target);
     if (giftOf(target)) {
       if (role) this.marches.load(march, takeGift(this.world, role, target));
       return;
@@ -62,12 +63,26 @@ export class Attacks {
     this.note(target, party, players, fought);
     if (isWon) this.conquer(target, owner, party);
     if (target.worldType === LEAGUE_FORT) this.hunt(party, isWon);
-    if (!fought) return;
-    const tell = (to: Role | undefined, army: CmdMarch): void => {
+    if (fought) this.tell(party, fought);
+  }
+
+  private tell(party: Party, fought: Omit<Fought, 'prey'>): void {
+    const write = (to: Role | undefined, army: CmdMarch): void => {
       if (to) reportFight(to, this.world.sessionOf(to), { ...fought, prey: this.marches.loadOf(army) });
     };
-    for (const each of party) tell(this.marches.ownerOf(each).role, each);
-    tell(this.world.roleOf(fought.defender.player.id), march);
+    for (const each of party) write(this.marches.ownerOf(each).role, each);
+    write(this.world.roleOf(fought.defender.player.id), party[0]);
+  }
+
+  /** An army attacks another one on its way. Answers whether it has won; its share is taken before both hear of that. */
+  ambush(robber: CmdMarch, victim: CmdMarch, place: Thing, share: () => void): boolean {
+    const isPlayed = [robber, victim].some((march) => this.marches.ownerOf(march).role);
+    const fought = isPlayed ? this.meet([robber], [armyIn(this.world, victim)], place, [victim]) : undefined;
+    const isWon = !fought || fought.outcome.isWon;
+    noteWar(this.world, [robber], place, isWon);
+    if (isWon) share();
+    if (fought) this.tell([robber], fought);
+    return isWon;
   }
 
   /** For all that goes on and counts fights. */
@@ -86,21 +101,31 @@ export class Attacks {
 
   // ---- Who fights ----
 
-  /** Those at home defend themselves. Whoever falls, on either side, has to be mended. */
+  /** Those at home defend themselves. */
   private clash(target: Thing, party: Party, players: readonly Role[]): Omit<Fought, 'prey'> {
-    const [{ fromX, fromY }] = party;
     const owner = this.world.guards.ownerAt(target);
     const friends = this.marches.at(target).filter((each) => each !== owner);
-    const [defence, ...allies] = defendersAt(this.world, (players[0] ?? this.marches.ownerOf(party[0])).store, target);
+    const defenders = defendersAt(this.world, (players[0] ?? this.marches.ownerOf(party[0])).store, target);
+    return this.meet(party, defenders, target, [...friends, ...(owner ? [owner] : [])]);
+  }
+
+  /** Whoever falls, on either side, has to be mended. `guards` are the armies among those who defend themselves. */
+  private meet(
+    party: Party,
+    [defence, ...allies]: readonly [Force, ...Force[]],
+    at: Thing,
+    guards: readonly CmdMarch[],
+  ): Omit<Fought, 'prey'> {
+    const [{ fromX, fromY }] = party;
     const [attacker, ...comrades] = party.map((march) => armyIn(this.world, march)) as [Force, ...Force[]];
     const outcome = fightOut(this.world.game, [attacker, ...comrades], [defence, ...allies]);
-    const armies = [...party, ...friends, ...(owner ? [owner] : [])];
-    for (const march of armies) if (trapsOf(march.tlCmdMarchFormation).length) this.marches.alter(march, withoutTraps(march));
+    for (const march of [...party, ...guards])
+      if (trapsOf(march.tlCmdMarchFormation).length) this.marches.alter(march, withoutTraps(march));
     for (const [id, soldiers] of outcome.wounded) {
       const role = this.world.roleOf(id);
       if (role) this.world.game.change(role, () => wound(role.store, soldiers));
     }
-    return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at: target, outcome };
+    return { attacker, comrades, defender: defence, from: { x: fromX, y: fromY }, at, outcome };
   }
 
   // ---- What is won ----
@@ -110,13 +135,11 @@ export class Attacks {
     if (canBeHeld(target)) return role && this.world.guards.take(target, role, party);
     // Nobody can take other land yet
     if (target.worldType !== CITY && !target.until) return;
-    const loser = this.world.roleOf(target.id);
     for (const each of party) this.takePrey(target, each);
     if (role && BEASTS.includes(target.worldType))
       giveToAll(this.world.game, leagueOf(role.store), HUNTED, role.store.get('CmdPlayer')!.name);
-    if (target.worldType !== CITY) this.world.remove(target);
-    else if (loser) setWalls(loser, beaten(wallsOf(loser)));
-    else this.world.change(target, { extension: ['CmdWorldPlayerExtend', { ...playerOf(target), ...beaten(playerOf(target)) }] });
+    if (target.worldType === CITY) defeat(this.world, target);
+    else this.world.remove(target);
   }
 
   /** The beast of a league pays all who have fought it. */
@@ -134,12 +157,12 @@ export class Attacks {
     if (isMonster(target)) followOutcome(store, 'jungle_win');
     const level = levelFor(store, target);
     const hasJoined = !!march.massMarchId && march.massMarchId !== march.id;
-    const helps = helpsToday(store);
-    if (hasJoined) addTo(helps, target.worldType);
+    const isPaid = !hasJoined || helpsLeft(store, target.worldType) > 0;
+    if (hasJoined && isPaid) addTo(helpsToday(store), target.worldType);
     const drop = isMonster(target)
       ? [dropped, droppedAtSpring, droppedInSummer, droppedRunes, droppedByRiver].flatMap((drops) => drops(store))
       : [];
-    this.marches.load(march, [...preyOf(target.worldType, level, hasJoined), ...drop]);
+    this.marches.load(march, [...(isPaid ? preyOf(target.worldType, level, hasJoined) : []), ...drop]);
     if (noteWin(role, target, level))
       this.world.sessionOf(role)?.push('CmdWorldSearchNpcLevelBroMsg', { worldBigType: kindOf(target.worldType)!.id, level });
   }

@@ -3,9 +3,11 @@ import type { CmdMarch, CmdMarchFormation } from '../../../../src/netProto/messa
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
+import { isWounded } from '../../city/wounded';
 import { sweets } from '../../festivals/halloween/activity';
 import { reportGathering } from '../../fights/letters';
 import { grant } from '../../goods';
+import { registerOf } from '../../people/register';
 import { keyed } from '../../requests';
 import { Store } from '../../Store';
 import { followOutcome } from '../../tasks/tasks';
@@ -19,7 +21,8 @@ import { trapsOf } from './traps';
 import { covered, FIGHTING, isStationedAt, leadersOf, ON_THE_WAY, wayTime } from './ways';
 import type { Owner } from './ways';
 
-const { aid_to, battle, halloween_collect, march_back, march_mass, march_to, wait_mass } = CmdMarchStatus;
+const { aid_to, battle, halloween_collect, march_back, march_mass, march_to, treasure_back_major_city, wait_mass } =
+  CmdMarchStatus;
 
 /** Seconds for which what an army was sent to still waits for it. */
 const MEETING = 60;
@@ -80,7 +83,8 @@ export class Marches {
     const id = ++this.lastId;
     const places = { fromX: from.x, fromY: from.y, toX: to.x, toY: to.y, toType: to.worldType };
     const times = { startTime: now(), endTime: now() + wayTime(from, to, leadersOf(store, tlCmdMarchFormation), to.worldType) };
-    const more = { speedUpTimes: 0, marchSkin: 0, relationType: 1, tlCmdMarchFormation };
+    const marchSkin = registerOf(this.world.game).find(from.id)?.wears('marchSkin') ?? 0;
+    const more = { speedUpTimes: 0, bePlunderTimes: 0, marchSkin, relationType: 1, tlCmdMarchFormation };
     store.put('CmdMarch', { id, playerId: from.id, cmdMarchStatus, ...places, ...times, ...more }, id);
     const march = store.get('CmdMarch', String(id))!;
     if (role) this.setStatus(store, march, CmdSoldierStatus.march);
@@ -107,17 +111,17 @@ export class Marches {
     store.put('CmdMarch', { cmdMarchStatus, startTime: now(), endTime: now() + seconds }, id);
   }
 
-  /** From where it is now, which may be on its way. A returning army goes from `to` to `from`. */
+  /** From where it is now, which may be on its way; nobody turns back with a treasure. A returning army goes from `to` to `from`. */
   turnBack(store: Store, march: CmdMarch): void {
     const { cmdMarchStatus, fromX, fromY, id, tlCmdMarchFormation, toType } = march;
-    if (cmdMarchStatus === march_back) return;
+    if ([march_back, treasure_back_major_city].includes(cmdMarchStatus)) return;
     this.world.gathering.leave(march);
     this.world.guards.leave(store, march);
     const turn = this.placeOf(march);
     if (march.leaguemassId) this.world.rallies.leave(march);
     const time = wayTime(turn, { x: fromX, y: fromY }, leadersOf(store, tlCmdMarchFormation), toType);
     const times = { startTime: now(), endTime: now() + time };
-    const alone = { worldZoneId: 0, massMarchId: 0, leaguemassId: 0, tlCmdMarchMassPlayer: [] };
+    const alone = { worldZoneId: 0, targetMarchId: 0, massMarchId: 0, leaguemassId: 0, tlCmdMarchMassPlayer: [] };
     store.put('CmdMarch', { toX: turn.x, toY: turn.y, ...times, cmdMarchStatus: march_back, ...alone }, id);
   }
 
@@ -146,7 +150,7 @@ export class Marches {
       for (const id of cmdHeroFormation?.tlHeroRefId ?? []) store.put('CmdHero', { cmdHeroStateEnum }, id);
     for (const id of soldiersOf(march)) {
       const soldier = store.get('CmdSoldier', String(id));
-      if (soldier && soldier.status !== CmdSoldierStatus.damaging) store.put('CmdSoldier', { status }, id);
+      if (soldier && !isWounded(soldier)) store.put('CmdSoldier', { status }, id);
     }
   }
 
@@ -189,8 +193,10 @@ export class Marches {
     const { cmdMarchStatus: status, id } = march;
     const { store } = owner;
     if (status === march_back) return this.comeHome(owner, march);
+    if (status === treasure_back_major_city) return this.world.treasures.arrive(owner, march);
     if (march.leaguemassId && this.world.rallies.goOn(march)) return;
     if (status === march_to || status === aid_to) this.arrive(owner, march);
+    else if (status === battle && march.targetMarchId) this.world.treasures.rob(march);
     else if (status === battle) this.world.attacks.fight(owner, march);
     else if (status === halloween_collect) this.load(march, sweets);
     // Unless it stays there now
@@ -200,6 +206,7 @@ export class Marches {
 
   /** Whoever finds no friends where he wants to help goes home, and so does whoever finds some where he wants to fight. */
   private arrive(owner: Owner, march: CmdMarch): void {
+    if (march.targetMarchId) return this.world.treasures.attack(owner, march);
     const target = this.targetOf(march);
     if (!target) return;
     if (this.loadOf(march).length && kindOf(target.worldType)?.key === 'battle_fort') return this.world.fortWar.receive(march);
@@ -218,19 +225,26 @@ export class Marches {
     }
   }
 
-  private comeHome({ role, store }: Owner, march: CmdMarch): void {
-    const { id } = march;
+  comeHome(owner: Owner, march: CmdMarch): void {
+    const { role, store } = owner;
+    const { cmdMarchStatus, id } = march;
     // Traps that nobody has stepped on
-    const goods = [...this.unload(march), ...trapsOf(march.tlCmdMarchFormation)];
+    const brought = cmdMarchStatus === treasure_back_major_city ? this.world.treasures.deliver(march) : this.unload(march);
+    const goods = [...brought, ...trapsOf(march.tlCmdMarchFormation)];
     store.remove('CmdMarch', { id }, id);
     if (!role) return;
     this.setStatus(store, march, CmdSoldierStatus.remaining);
-    if (!goods.length) return;
-    grant(store, goods);
-    if (kindOf(march.toType)?.key === 'resfield') {
+    this.hand(owner, goods);
+    if (goods.length && kindOf(march.toType)?.key === 'resfield') {
       followOutcome(store, 'resfield_collect');
       reportGathering(role, march, goods);
     }
-    this.world.sessionOf(role)?.announce(keyed('event_gather', { fileName: 'resType', key: goods[0]!.refId }));
+  }
+
+  /** Its master gets what an army has brought, and hears of it. */
+  hand({ role, store }: Owner, goods: GoodsList, news = 'event_gather'): void {
+    if (!role || !goods.length) return;
+    grant(store, goods);
+    this.world.sessionOf(role)?.announce(keyed(news, { fileName: 'resType', key: goods[0]!.refId }));
   }
 }

@@ -1,3 +1,4 @@
+import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
 import type { Role } from '../../../accounts';
 import type { Session } from '../../Session';
@@ -9,6 +10,8 @@ import type { World } from '../World';
 const ENEMY = 2;
 const ALLY = 3;
 const STRANGER = 4;
+/** He can be robbed. */
+const CARRIER = 5;
 
 /** Armies of others that players see while they look at the map. Copies lie among their own rows then. */
 export class Sightings {
@@ -57,9 +60,10 @@ export class Sightings {
     }
   }
 
-  private relationOf({ fromX, fromY, toX, toY }: CmdMarch, role: Role): number {
-    const home = this.world.at(fromX, fromY);
+  private relationOf({ cmdMarchStatus, playerId, toX, toY }: CmdMarch, role: Role): number {
+    const home = this.world.homeOf({ id: playerId });
     if (home && isFriendly(home, role)) return ALLY;
+    if (cmdMarchStatus === CmdMarchStatus.treasure_back_major_city) return CARRIER;
     return this.world.at(toX, toY)?.id === role.id ? ENEMY : STRANGER;
   }
 }

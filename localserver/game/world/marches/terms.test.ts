@@ -19,9 +19,10 @@ import type { Thing } from '../things';
 import { worldOf } from '../World';
 import { forceIn, withoutTraps } from './traps';
 import type { World } from '../World';
+import { PIE } from '../../festivals/halloween/goods';
 
 const HOUR = 3_600_000;
-const [PUMPKIN, CALTROPS] = [504_170, 540_001];
+const CALTROPS = 540_001;
 
 let client: Player;
 let world: World;
@@ -64,10 +65,10 @@ it('refuses before an army is set up what it would refuse then', async () => {
   player.change(() => joinLeague(player.store));
   Object.assign(fightsWithBoss(player.store), { attacks: 5 });
   answers.push(await rally(nearest(BEHEMOTH)), await check(nearest(BOSS)), await check(ghost), await rally(ghost));
-  player.put('CmdItem', { refId: PUMPKIN, number: 7 }, PUMPKIN);
+  player.put('CmdItem', { refId: PIE, number: 7 }, PIE);
   answers.push(await rally(ghost), await march(ghost, { isLeagueMass: true, waitTime: 300 }));
   expect(answers).toEqual([false, true, true, false, true, false, true, true]);
-  expect([tips.length, held(PUMPKIN)]).toEqual([4, 2]);
+  expect([tips.length, held(PIE)]).toEqual([4, 2]);
 });
 
 it('ends a shield only where somebody is attacked', async () => {

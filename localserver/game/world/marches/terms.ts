@@ -8,6 +8,7 @@ import { checkHunt } from '../../leagueGoods/beast';
 import { leagueOf } from '../../people/leagues';
 import { keyed, Refusal } from '../../requests';
 import type { Player } from '../../Session';
+import { hasGivenTo } from '../guests';
 import { isFriendly } from '../homes';
 import { zoneAt } from '../land';
 import { levelFor } from '../strength';
@@ -29,6 +30,8 @@ export interface Wish {
   readonly toY: number;
   readonly worldType: number;
   readonly cmdMarchType?: number | undefined;
+  /** Of an army that he wants to rob. */
+  readonly targetMarchId?: number | undefined;
   readonly isLeagueMass?: boolean | undefined;
   readonly leagueMassId?: number | undefined;
   /** He has only said where to: he may want to join a rally. */
@@ -43,6 +46,8 @@ export interface Wish {
 export interface Terms {
   readonly home: Thing;
   readonly target: Thing;
+  /** Carries a treasure there, which he wants to have. */
+  readonly carrier?: CmdMarch | undefined;
   /** Of the rally that he joins. */
   readonly leader: CmdMarch | undefined;
   /** He only looks for sweets: nobody fights there or has to go along. */
@@ -117,6 +122,12 @@ export function termsOf(player: Player, wish: Wish): Terms {
   const world = worldOf(game);
   const { cmdMarchType, contribution = 0, isLeagueMass, leagueMassId, toX, toY, waitTime, worldType } = wish;
   const home = world.homeOf(role!);
+  const carrier = home && world.treasures.preyOf(role!, wish);
+  if (carrier) {
+    const target = world.treasures.placeOf(carrier);
+    const isFree = { isSearch: false, isHelp: false, price: [], supplies: [], endsShield: false };
+    return { home, target, carrier, leader: undefined, ...isFree };
+  }
   const target = world.at(toX, toY);
   const isThere = target?.worldType === worldType && target !== home && [undefined, role!.id].includes(onlyFor(target));
   if (!home || !isThere) throw new Refusal(keyed('no_such'));
@@ -126,6 +137,7 @@ export function termsOf(player: Player, wish: Wish): Terms {
   const isMeantAsHelp = [march_aid, march_battle_fort_aid, march_major_city_aid].includes(cmdMarchType ?? 0);
   if ((isMeantAsHelp && !isHelp) || (isSearch && !playerOf(target))) throw new Refusal(keyed('no_such'));
   if (isShielded(target) && !isHelp && !isSearch) throw new Refusal(keyed('has_shield'));
+  if (hasGivenTo(role!, target)) throw new Refusal(keyed('had_gift'));
   if (target.worldType === BOSS) checkBoss(world, player);
   if (target.worldType === LEAGUE_FORT) checkHunt(player, target, world.marches.ownOf(role!));
   if (canBeHeld(target) && !isHelp) checkHoldable(world, player, target);

@@ -1,4 +1,3 @@
-import { CmdSoldierStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdFormationBatch, CmdMarch } from '../../../../src/netProto/messages';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { sumOf } from '../../../../src/script/ref/sumOf';
@@ -6,6 +5,7 @@ import type { Role } from '../../../accounts';
 import { now } from '../../../protocol';
 import { settingsIn } from '../../../tables';
 import { dayOf, hourOf, mondayOf } from '../../calendar';
+import { isWounded } from '../../city/wounded';
 import { ARMOUR, DODGE } from '../../fights/captains';
 import type { Helper } from '../../fights/captains';
 import { forceOf } from '../../fights/forces';
@@ -41,7 +41,7 @@ export function trapsOf(batches: readonly Batch[] = []): GoodsList {
 export function forceIn(role: Role, { tlCmdMarchFormation: formations }: Pick<CmdMarch, 'tlCmdMarchFormation'>): Force {
   const { waves, ...force } = forceOf(role, formations);
   const traps = trapsOf(formations).map(({ refId }) => TRAPS.get(refId)!);
-  const isWell = ({ id }: Recruit): boolean => role.store.get('CmdSoldier', String(id))?.status !== CmdSoldierStatus.damaging;
+  const isWell = ({ id }: Recruit): boolean => !isWounded(role.store.get('CmdSoldier', String(id)));
   const sitesIn = ({ sites }: Wave): Wave['sites'] =>
     new Map([...sites].map(([site, recruits]) => [site, recruits.filter(isWell)] as const).filter(([, { length }]) => length));
   return {

@@ -9,6 +9,8 @@ const WANDERERS = 4;
 const CHANCE = 0.2;
 /** Widths of a cell that they go at most. */
 const FAR = 12;
+/** The chance that one of them would rather have a treasure, if there is one. */
+const GREED = 0.1;
 
 /** Now and then a made-up player sends an army where somebody looks. */
 export function wander(world: World): void {
@@ -21,8 +23,8 @@ export function wander(world: World): void {
   const cities = things.filter((thing) => thing.worldType === CITY && !world.roleOf(thing.id));
   if (!cities.length) return;
   const from = pick(cities, random);
-  const isTarget = (thing: Thing): boolean =>
-    ['jungle', 'resfield'].includes(kindOf(thing.worldType)!.key) && wayBetween(from, thing) < FAR;
+  const kinds = random() < GREED ? ['treasure'] : ['jungle', 'resfield'];
+  const isTarget = (thing: Thing): boolean => kinds.includes(kindOf(thing.worldType)!.key) && wayBetween(from, thing) < FAR;
   const targets = things.filter(isTarget);
   if (targets.length) marches.send(marches.wanderers, from, pick(targets, random));
 }

@@ -53,8 +53,8 @@ export class PanelCapitalAffair extends AppGamePanelUsePool {
     const { notice, serverName, serverNameChangeTimes } = this.told;
     const { ModelCapital, ModelServer } = Game.ModelMgr;
     const server = ModelServer.getServerInfoById(ModelServer.getEnterServerIdOrPid())?.name ?? '';
-    com.tmc('编辑名字').selectedPage = MAY_RENAME && serverNameChangeTimes < RENAMINGS ? '是' : '否';
-    com.tmc('编辑宣言').selectedPage = ModelCapital.isOfficerCanDo_notice() ? '是' : '否';
+    com.tmc('编辑名字').isOn = MAY_RENAME && serverNameChangeTimes < RENAMINGS;
+    com.tmc('编辑宣言').isOn = ModelCapital.isOfficerCanDo_notice();
     com.tm('文本_名字').text = serverName ? FW.G_W('{0}-{1}', server, serverName) : server;
     com.tm('组件_宣言', '文本_宣言').text = notice;
     com.tm('组件_宣言').scrollPane?.scrollTop();
@@ -75,7 +75,7 @@ export class PanelCapitalAffair extends AppGamePanelUsePool {
     const until = running?.buffRefId === boost.id ? endOf(running) : undefined;
     showBoost(row, boost);
     row.tmc('状态').selectedPage = until ? '生效' : '颁布';
-    row.tmc('操作').selectedPage = Game.ModelMgr.ModelCapital.isOfficerCanDo_buff() ? '是' : '否';
+    row.tmc('操作').isOn = Game.ModelMgr.ModelCapital.isOfficerCanDo_buff();
     row.tm('按钮_颁布').setClick(this, this.proclaim, [boost]);
     countdown(row, {
       until: () => until,

@@ -28,7 +28,7 @@ export class PanelCapitalGiftBagSend extends AppGamePanelUsePool {
   private renderGift(_index: number, row: ViewAt<'ui://activityCapital/组件_活动_皇城争夺战_赠予礼包_项'>, gift: Gift): void {
     const { id, name, reward } = gift.bag;
     showGift(row, gift);
-    row.tmc('有').selectedPage = gift.left > 0 ? '是' : '否';
+    row.tmc('有').isOn = gift.left > 0;
     row.tm('按钮_赠予').setClick(this, this.send, [id]);
     row.tm('icon').setClick(this, () => Game.CtrlMgr.CtrlTip.showPanelShowRewardMiddleTips(reward, name));
   }

@@ -21,7 +21,7 @@ export class PanelCapitalGiftRecord extends AppGamePanelUsePool {
     const told = await Game.AppNetwork.send('CmdCapitalGiftBagSendRecordReqMsg', { refId }, this);
     if (!told || this.isDestroyed()) return;
     const players = told.tlCmdBasePlayer;
-    this.com.tmc('有').selectedPage = players.length ? '是' : '否';
+    this.com.tmc('有').isOn = players.length > 0;
     this.com.tm('list').initVirtualList(this, this.renderPlayer, this.tapPlayer)(players);
   }
 

@@ -48,14 +48,14 @@ export class PanelCapitalOfficer extends AppGamePanelUsePool {
   }
 
   private renderPost(_index: number, card: ViewAt<'ui://activityCapital/组件_活动_皇城争夺战_官职_项'>, post?: Post): void {
-    card.tmc('空').selectedPage = post ? '否' : '是';
+    card.tmc('空').isOn = !post;
     card.tmc('类型').selectedPage = post && isBurden(post.office) ? '减益' : '增益';
     if (post) this.showPost(card, post);
   }
 
   private showPost(view: Component, { cmd, office }: Post): void {
     showOffice(view, office);
-    turn(view, '有人', cmd?.cmdBasePlayer ? '是' : '否');
+    turn(view, '有人', !!cmd?.cmdBasePlayer);
     Game.CtrlMgr.CtrlCommon.loadPlayer(view, cmd?.cmdBasePlayer);
   }
 

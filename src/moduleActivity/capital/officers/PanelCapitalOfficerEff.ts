@@ -21,13 +21,13 @@ export class PanelCapitalOfficerEff extends AppGamePanelUsePool {
     const holder = cmd?.cmdBasePlayer ?? undefined;
     showOffice(com, office);
     Game.CtrlMgr.CtrlCommon.loadPlayer(com, holder);
-    com.tmc('有人').selectedPage = holder ? '是' : '否';
+    com.tmc('有人').isOn = !!holder;
     com.tm('文本_tip').text = office.tip ?? '';
     com.tm('list').initVirtualList(this, this.renderLine)(office.desc ?? []);
     const isOther = !!holder && !isSelf(holder.id);
-    com.tmc('操作').selectedPage = isOther ? '是' : '否';
-    com.tmc('删除').selectedPage = ModelCapital.isOfficerCanDo_officer() ? '是' : '否';
-    com.tmc('撤销官职cd').selectedPage = ModelCapital.getOfficerCdTime(cmd?.lastTime) > 0 ? '是' : '否';
+    com.tmc('操作').isOn = isOther;
+    com.tmc('删除').isOn = ModelCapital.isOfficerCanDo_officer();
+    com.tmc('撤销官职cd').isOn = ModelCapital.getOfficerCdTime(cmd?.lastTime) > 0;
     com.tm('按钮_通用_问号').setClick(this, () => Game.CtrlMgr.CtrlTip.showPanelShowHelpByKey(this._explainKey));
     if (!isOther) return;
     com.tm('按钮_玩家信息').setClick(this, () => Game.CtrlMgr.CtrlPlayerInfo.showPanel(holder.id));

@@ -63,12 +63,12 @@ export class PanelWarExeNationalChallengeList extends AppGamePanelUsePool {
     row.tm('文本_名称').text = name;
     row.tm('文本_战力').text = BigNumberUtil.shotNumber(fightPower);
     row.tm('文本_积分').text = point;
-    row.tm('按钮_挑战').setClick(this, this.challenge, [id, fightPower]);
+    row.tm('按钮_挑战').setClick(this, this.challenge, [id]);
   }
 
-  private challenge(targetPlayerId: bigint, enemyPower: string): Promise<void> {
+  private challenge(targetPlayerId: bigint): Promise<void> {
     const { attackTimes, type } = this;
-    return duel(this, { type, attackTimes, enemyPower, targetPlayerId });
+    return duel(this, { type, attackTimes, targetPlayerId });
   }
 }
 

@@ -9,17 +9,12 @@ interface Duel {
   readonly attackTimes: number;
   /** A player, or a robot by its row. */
   readonly targetPlayerId: bigint;
-  /** Of the army that waits there, if it is known. */
-  readonly enemyPower?: string;
   /** Of the fight that is to be avenged. */
   readonly recordId?: number;
 }
 
 /** A fight against the army of somebody else. */
-export function duel(
-  panel: AppGamePanelUsePool,
-  { attackTimes, enemyPower, recordId, targetPlayerId, type }: Duel,
-): Promise<void> {
+export function duel(panel: AppGamePanelUsePool, { attackTimes, recordId, targetPlayerId, type }: Duel): Promise<void> {
   const { AppNetwork } = Game;
   const most = Game.RefMgr.RefExerciseConfig.setting('exerciseNationalMaxAttackTimes') ?? 0;
   return challenge({
@@ -27,7 +22,6 @@ export function duel(
     options: {
       warExerciseNational: true,
       warExerciseNationalKey: type === 1 ? 'all' : 'hero',
-      ...(enemyPower && { enemyPower }),
     },
     battleType: BattleType.world,
     ask: (cmdHeroFormation) =>

@@ -113,6 +113,8 @@ it('lets players fight each other, and remembers how it went', async () => {
   await tap(robot, '按钮_挑战');
   const { com: army } = await panel<PanelWorldMarch>('PanelWorldMarch');
   expect(army.tm('文本_名字').text).toBe(robot.tm('文本_名称').text);
+  const power = `对手 ${robot.tm('文本_战力').text}`;
+  expect(texts(army)).toContain(power);
   await fightOn();
   await until(() => Game.CtrlMgr.CtrlScene.onBattle);
   const request = game.server.lastRequest('CmdExerciseNationalBattleReqMsg')!;
@@ -123,6 +125,8 @@ it('lets players fight each other, and remembers how it went', async () => {
   const records = await panel(PanelWarExeRecordNational);
   await settled();
   expect(records.com.tm('list').numItems).toBe(1);
+  await tap(records.com.tm('list').itemAt(0) as ViewAt<'ui://warHall/组件_战争演习_挑战记录_行'>, '按钮_挑战');
+  expect(texts((await panel<PanelWorldMarch>('PanelWorldMarch')).com)).toContain(power);
 });
 
 describe('open days', () => {

@@ -33,7 +33,10 @@ export const openers = {
     const cmdMailTable = collection ? CmdMailTable_collection : CmdMailTable_battle;
     const answer = await Game.AppNetwork.send('CmdMailInnerSpyReqMsg', { cmdMailTable });
     if (!answer) return;
-    await FW.GamePanelMgr.removeGamePanelByClass(PanelInvestigateMail);
+    const former = FW.GamePanelMgr.getGamePanelByClass(PanelInvestigateMail);
+    // The mail box below keeps its order, by which the new one counts its place
+    if (former) former.isIgnoreCloseToBecomeTopOther = true;
+    await former?.closePanel();
     await panels.showPanelInvestigateMail(answer.tlCmdMail);
   },
 

@@ -68,7 +68,7 @@ export class PanelFabricationZongzi extends AppGamePanelUsePool {
     view.tm('组件_通用_物品').updateByRefId(material.refId);
     view.tm('文本_数量1').text = ownedOf(material.refId);
     view.tm('文本_数量2').text = `/${material.number}`;
-    view.tmc('足够').selectedPage = isEnough(material) ? '是' : '否';
+    view.tmc('足够').isOn = isEnough(material);
   }
 
   private async cook(view: RecipeView, { consume, refId }: Recipe): Promise<void> {

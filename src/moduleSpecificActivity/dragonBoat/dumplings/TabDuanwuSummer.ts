@@ -52,11 +52,12 @@ export class TabDuanwuSummer extends TabActivityPacks<Deal> {
     countdown(this, {
       until: () => (isLast ? undefined : this.reset),
       tick: (seconds) => (this.com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
-      end: () => {
-        this.awaitReset();
-        void this.updateView();
-      },
     });
+  }
+
+  protected override beginDay(): void {
+    this.awaitReset();
+    super.beginDay();
   }
 
   override async updateView(): Promise<void> {
@@ -93,8 +94,8 @@ export class TabDuanwuSummer extends TabActivityPacks<Deal> {
   private renderDeal(_index: number, view: ViewAt<'ui://activityDuanwu/组件_端午节_特惠'>, deal: Deal): void {
     view.tm('icon').url = RefGame.resPath + deal.icon;
     view.tm('文本_名字').text = deal.name;
-    view.tmc('选中').selectedPage = deal.id === this.chosen?.id ? '是' : '否';
-    view.tmc('售罄').selectedPage = this.leftOf(deal) ? '否' : '是';
+    view.tmc('选中').isOn = deal.id === this.chosen?.id;
+    view.tmc('售罄').isOn = !this.leftOf(deal);
     view.setClick(this, this.choose, [deal]);
   }
 

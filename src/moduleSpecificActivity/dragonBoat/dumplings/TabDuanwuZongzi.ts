@@ -19,7 +19,7 @@ export class TabDuanwuZongzi extends TabActivityBase {
   override init(button: HubButton): void {
     super.init(button);
     const { com } = this;
-    com.tmc('屏蔽充值').selectedPage = Game.AppSdk.isShowPayBtn() ? '否' : '是';
+    com.tmc('屏蔽充值').isOn = !Game.AppSdk.isShowPayBtn();
     com.tm('按钮_搜集材料').setClick(null, () => searchOnMap('jungle_1'));
     com.tm('按钮_超值体力').setClick(this, this.toStamina);
     com.tm('按钮_制作粽子').setClick(this, this.cook);
@@ -28,7 +28,7 @@ export class TabDuanwuZongzi extends TabActivityBase {
 
   override updateView(): void {
     const waits = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDDuanwuExchage).getNumber() > 0;
-    this.com.tmc('红点').selectedPage = waits ? '是' : '否';
+    this.com.tmc('红点').isOn = waits;
   }
 
   private async toStamina(): Promise<void> {

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { DUMPLING, LEAF, RICE, STEAMER } from '../../../../localserver/game/festivals/dragonBoat/dumplings/kitchen';
 import { advance, tap, until } from '../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
@@ -15,6 +14,7 @@ import type { TabDuanwuGift } from './TabDuanwuGift';
 import type { TabDuanwuSummer } from './TabDuanwuSummer';
 import type { TabDuanwuWelfare } from './TabDuanwuWelfare';
 import type { TabDuanwuZongzi } from './TabDuanwuZongzi';
+import { DUMPLING, LEAF, RICE, STEAMER } from '../../../../localserver/game/festivals/dragonBoat/goods';
 
 let game: Player;
 

@@ -126,9 +126,9 @@ export class PanelTechCenter extends PanelFullBase {
     com.tm('文本_等级').text = ModelTech.levelOf(centre.id);
     com.tm('文本_描述').text = (nextOf(centre.id) && step?.desc) || centre.desc;
     com.tmc('满级').isOn = !nextOf(centre.id);
-    com.tm('组件_金币').tmc('足够').selectedPage = hasGold ? '是' : '否';
+    com.tm('组件_金币').tmc('足够').isOn = hasGold;
     com.tm('组件_金币', '文本_数量').text = `${BigNumberUtil.shotNumber(own)}/${BigNumberUtil.shotNumber(gold)}`;
-    com.tm('组件_道具').tmc('足够').selectedPage = hasItem ? '是' : '否';
+    com.tm('组件_道具').tmc('足够').isOn = hasItem;
     com.tm('组件_道具', '文本_数量').text = `${BigNumberUtil.shotNumber(held)}/${BigNumberUtil.shotNumber(item?.number ?? 0)}`;
     if (item) com.tm('组件_道具', 'icon').url = Game.RefMgr.RefGoods.getRef(item.refId)?.icon ?? '';
     com.tm('按钮_升级').tmc('变灰').isOn = !hasGold || !hasItem;

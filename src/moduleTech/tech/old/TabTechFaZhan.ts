@@ -50,7 +50,7 @@ export class TabTechFaZhan extends AppGameTabUsePool {
     item.tm('title').text = tech.name;
     item.tm('desc').text = `Lv.${level}`;
     item.tm('icon').url = Game.RefMgr.getTechIcon(tech.id, level) ?? '';
-    item.tmc('可研究').selectedPage = isOpen ? '是' : '否';
+    item.tmc('可研究').isOn = isOpen;
     item.tmc('连线').selectedPage = index <= FREE ? '无' : isOpen ? '绿' : '灰';
     showBadge(item, isOpen && ModelTech.isTechCanLevelUp(tech.id));
     item.tm('按钮_透明').setClick(this, openTech, [tech]);

@@ -1,4 +1,3 @@
-import { only } from '../../../framework/base/only';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
@@ -6,17 +5,13 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { CmdTech } from '../../../netProto/messages';
 import { AppGamePanelUsePool } from '../../../script/base/AppGamePanelUsePool';
 import { EventCenterEventType } from '../../../script/controller/EventCenter';
+import { askToSpend } from '../../../script/controller/tip/askToSpend';
 import { Game } from '../../../script/Game';
 import { SpeedUpType } from '../../../script/model/ModelSpeedUp';
 import { RefGame } from '../../../script/ref/RefGame';
 import { countdown } from '../../../script/utils/countdown';
 import { showNeed } from '../centre/showNeed';
 import { nextOf, obstacleTo, stepOf } from '../centre/standing';
-
-/** The player doesn't want to be asked again before the client starts anew. */
-class Consent {
-  isGiven = false;
-}
 
 const nameOf = (id: number): string => Game.RefMgr.RefTech.getData(id)?.name ?? '';
 const iconOf = (id: number): string => RefGame.resPath + (Game.RefMgr.RefTech.getData(id)?.icon ?? '');
@@ -144,17 +139,12 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
 
   // ---- What the player does ----
 
-  private async ask(refId: number, callback: () => unknown): Promise<void> {
-    const consent = only(Consent);
+  private ask(refId: number, goOn: () => unknown): void {
     const level = Game.ModelMgr.ModelTech.levelOf(refId) + 1;
-    await Game.CtrlMgr.CtrlTip.showPanelTip3({
-      tip: FW.G_W('是否花费{0}钻石\n立即完成等级{1}的（{2}）', this.price, level, nameOf(refId)),
-      isCheck: consent.isGiven,
-      callback: (isGiven) => {
-        consent.isGiven = isGiven;
-        this.isAsking = false;
-        return callback();
-      },
+    const tip = FW.G_W('是否花费{0}钻石\n立即完成等级{1}的（{2}）', this.price, level, nameOf(refId));
+    askToSpend(this.className, tip, () => {
+      this.isAsking = false;
+      return goOn();
     });
   }
 
@@ -167,10 +157,10 @@ export class PanelTechKeZhiLevelUp extends AppGamePanelUsePool {
   }
 
   /** Nothing is paid for once it is over: the next level would begin. */
-  private async speedUp(): Promise<void> {
+  private speedUp(): void {
     const { refId } = this;
-    this.isAsking = !only(Consent).isGiven;
-    await this.ask(refId, async () => {
+    this.isAsking = true;
+    this.ask(refId, async () => {
       if (this.running?.refId !== refId) return;
       if (await Game.AppNetwork.send('CmdTechRestrictLevelUpReqMsg', { refId, consumeDiamond: true }, this)) this.celebrate();
     });

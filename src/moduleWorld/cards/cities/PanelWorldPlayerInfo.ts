@@ -11,8 +11,7 @@ import { HOUR, serverNow } from '../../../script/utils/serverCalendar';
 import type { Component } from '../../../uikit';
 import { hasShield } from '../../world/system/building/states';
 import type { Tapped } from '../tapped';
-import { SPIES_PRICE } from './CityCard';
-import { CityMarches } from './CityMarches';
+import { CityMarches, SPIES_PRICE } from './CityMarches';
 
 /** Seconds. */
 const MINUTE = 60;

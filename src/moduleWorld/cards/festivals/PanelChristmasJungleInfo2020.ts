@@ -1,6 +1,7 @@
 import { FW } from '../../../framework/FW';
 import type { CmdActivityJsonRspMsg, CmdWorldSantaClausExtend } from '../../../netProto/messages';
 import { goodsRows } from '../../../script/controller/common/rows/goods';
+import { askUnlessTold } from '../../../script/controller/tip/askUnlessTold';
 import { Game } from '../../../script/Game';
 import { RefActivityData } from '../../../script/model/activity/RefActivityData';
 import type { ActivitySetting } from '../../../script/model/activity/RefActivityData';
@@ -60,24 +61,14 @@ export class PanelChristmasJungleInfo2020 extends FestivalCard<CmdWorldSantaClau
   }
 
   private async claim(): Promise<void> {
-    const { CtrlTip, CtrlWorld } = Game.CtrlMgr;
     const cost = this.getAttackStamina();
     if (Game.ModelMgr.ModelMarch.isHaveMarchGoingToXY(this._x, this._y)) {
       Game.showTip(FW.G_W('部队已经在路上'));
       return;
     }
-    if (!this.checkToAttackStamina() || !(await CtrlWorld!.checkMarch(true)) || this.isDestroyed()) return;
-    if (cost <= 0 || CtrlWorld!.isGiftCostKnown) await this.send();
-    else
-      await CtrlTip.showPanelTip({
-        tip: FW.G_W('需要消耗{0}点体力，是否继续？', cost),
-        isDouble: true,
-        showCheckBox: true,
-        rightCallback: () => {
-          CtrlWorld!.isGiftCostKnown = !CtrlTip.ShowTip;
-          return this.send();
-        },
-      });
+    if (!this.checkToAttackStamina() || !(await Game.CtrlMgr.CtrlWorld!.checkMarch(true)) || this.isDestroyed()) return;
+    if (cost <= 0) await this.send();
+    else await askUnlessTold('gift', FW.G_W('需要消耗{0}点体力，是否继续？', cost), () => this.send());
   }
 
   private async send(): Promise<void> {

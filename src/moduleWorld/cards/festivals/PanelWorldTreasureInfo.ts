@@ -1,7 +1,6 @@
 import { FW } from '../../../framework/FW';
 import type { CmdWorldTreasureInfoRspMsg } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
-import { HOUR, midnight } from '../../../script/utils/serverCalendar';
 import type { Tapped } from '../tapped';
 import { FestivalCard } from './FestivalCard';
 
@@ -18,8 +17,14 @@ export class PanelWorldTreasureInfo extends FestivalCard<object, CmdWorldTreasur
   override init(tapped: Tapped): void {
     super.init(tapped);
     this.setBtnClick('按钮_出征', () => this.attack(0));
-    const hour = Game.RefMgr.RefTreasureConfig.setting('endTime') ?? 0;
-    this.countTo(midnight() + hour * HOUR, '文本_时间');
+    void this.showTime();
+  }
+
+  /** Players may have voted for another hour than the usual one. */
+  private async showTime(): Promise<void> {
+    const { ModelActivity, ModelActivityOpenTime } = Game.ModelMgr;
+    await ModelActivity.isOpenDaragonTreasure();
+    if (!this.isDestroyed()) this.countTo(ModelActivityOpenTime.getTreasureTime()[1], '文本_时间');
   }
 
   protected override request(): Promise<CmdWorldTreasureInfoRspMsg | undefined> {

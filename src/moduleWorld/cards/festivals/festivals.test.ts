@@ -1,13 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { battleAt } from '../../../../localserver/game/capital/votes';
 import { advance, tap, texts, until } from '../../../../tests/kit';
 import { panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { enterWorld, worldPoint } from '../../../../tests/kit/world';
 import { FW } from '../../../framework/FW';
+import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';
-import { serverNow } from '../../../script/utils/serverCalendar';
+import { HOUR, serverNow } from '../../../script/utils/serverCalendar';
 import { PanelChristmasJungleInfo } from './PanelChristmasJungleInfo';
 import { PanelChristmasJungleInfo2020 } from './PanelChristmasJungleInfo2020';
 import { PanelSpringFestivalFirewordsEff } from './PanelSpringFestivalFirewordsEff';
@@ -113,8 +115,9 @@ it('shares a treasure between the player and his league', async () => {
   const body = (await panel(PanelWorldTreasureInfo)).com.tm('组件_弹窗');
   await settled();
   expect([texts(body.tm('奖励_物品_联盟')), texts(body.tm('奖励_物品_个人'))]).toEqual([['50'], ['10']]);
-  // It is noon, and over at ten
-  expect(body.tm('文本_时间').text).toMatch(/^(10:00|09:59)/);
+  const left = battleAt(client.server, 'treasure') + 2 * HOUR - serverNow();
+  const shown = (): string => body.tm('文本_时间').text;
+  await until(() => [left, left - 1, left - 2].some((seconds) => shown() === TimeUtil.timeSec2HMSStr(seconds)));
 });
 
 it.each([{ left: 60 }, { left: 0 }])('leads to an envoy who stays for $left seconds', async ({ left }) => {

@@ -7,7 +7,7 @@ import { FW } from '../../../framework/FW';
 import { CmdMarchStatus } from '../../../netProto/CmdInterface';
 import type { CmdResFieldCollect } from '../../../netProto/messages';
 import { PanelTip } from '../../../script/controller/tip/boxes/PanelTip';
-import { PanelMainInvestigation } from '../../../script/controller/hud/gains/PanelMainInvestigation';
+import { PanelMainInvestigation } from '../../../script/controller/hud/march/PanelMainInvestigation';
 import { PanelDefendInfoResfield } from '../../../script/controller/worldCommon/garrison/PanelDefendInfoResfield';
 import { WorldItem } from '../../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../../script/Game';

@@ -15,9 +15,6 @@ import { PanelWorldTreasureInfo } from '../festivals/PanelWorldTreasureInfo';
 import type { Tapped } from '../tapped';
 
 export const openers = {
-  /** The player knows what it costs to fetch a gift, and doesn't want to be asked again. */
-  isGiftCostKnown: false,
-
   /** Of the winter guest. Some belong to an activity, which must be on. */
   async showPanelChristmasJungleInfo(tapped: Tapped): Promise<void> {
     const { ModelActivity, ModelCrossService } = Game.ModelMgr;

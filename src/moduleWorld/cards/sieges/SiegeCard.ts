@@ -57,8 +57,8 @@ export abstract class SiegeCard<E extends Besieged, A extends object> extends Pa
   protected showState(state: SiegeState, isAlly: boolean): void {
     const { body } = this;
     turn(body, '状态', state);
-    turn(body, '可攻击', state === '和平' ? '否' : '是');
-    turn(body, '同盟', state !== '和平' && isAlly ? '是' : '否');
+    turn(body, '可攻击', state !== '和平');
+    turn(body, '同盟', state !== '和平' && isAlly);
   }
 
   /** During a war it is the server that counts. */

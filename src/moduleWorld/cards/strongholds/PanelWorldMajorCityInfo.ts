@@ -169,7 +169,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     write(body, '文本_时间', TimeUtil.timeSec2HMSStr(stronghold.occupyNormalTime - serverNow()));
     if (state === undefined || state === this.state) return;
     this.state = state;
-    turn(body, '刷新中', state === refreshing ? '是' : '否');
+    turn(body, '刷新中', state === refreshing);
     turn(body, '倒计时', state === canAttack ? '无' : '有');
     write(body, '文本_状态', state === refreshing ? FW.G_W('刷新中') : FW.G_W('驻守中'));
     this.showSteps(STEPS[state]);
@@ -181,7 +181,7 @@ export class PanelWorldMajorCityInfo extends PanelWorldItemInfoBase<CmdWorldMajo
     const { body, stronghold } = this;
     const left = stronghold.occupyTime - serverNow();
     this.showSteps(Game.ModelMgr.ModelCrossService.isMyServerId(stronghold.serverId) ? '增援' : '攻击侦查');
-    turn(body, '时间', left > 0 ? '是' : '否');
+    turn(body, '时间', left > 0);
     write(body, '文本_时间', TimeUtil.timeSec2HMSStr(left));
   }
 

@@ -75,7 +75,7 @@ export abstract class PanelTabStrip extends PanelFullTab {
     const count = countOf(button);
     const isClosed = isLocked(button);
     item.tmc('状态').selectedPage = button === this.selected ? '选中' : '未选中';
-    item.tmc('锁').selectedPage = isClosed ? '是' : '否';
+    item.tmc('锁').isOn = isClosed;
     item.tm('icon').url = icon ? RefGame.resPath + icon : '';
     item.text = name;
     if (isClosed) item.tm('文本_时间').text = dateOf(button.opensAt!());

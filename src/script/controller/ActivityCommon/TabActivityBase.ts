@@ -1,16 +1,21 @@
 import type { CmdActivitySimple, CmdActivityTime } from '../../../netProto/messages';
 import type { Component } from '../../../uikit';
+import { clock } from '../../../engine';
 import { EventType } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../framework/FW';
 import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import { AppGameTabUsePool } from '../../base/AppGameTabUsePool';
 import { Game } from '../../Game';
+import { endOf } from '../../model/activity/list';
 import { serverNow } from '../../utils/serverCalendar';
 import type { ViewActivityImage } from '../../view/ViewActivityImage';
 import { EventCenterEventType } from '../EventCenter';
 import { givenButton } from './hubButtons';
 import type { Given, HubButton } from './hubButtons';
+
+/** Milliseconds. */
+const SOON = 500;
 
 /** Base of the pages of screens that list activities. It loads anew whenever the player comes back to it. */
 export abstract class TabActivityBase extends AppGameTabUsePool {
@@ -33,7 +38,12 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
   private onMidnight(): void {
     const { endTime = Infinity } = GameCacheMgr.instance.get('CmdActivitySimple', this.activityId)?.cmdActivityTime ?? {};
     // The server is about to tell whether it begins anew
-    if (serverNow() < endTime) this.beginDay();
+    if (serverNow() < endTime) this.beginDaySoon();
+  }
+
+  /** The server tells of a day and of what begins with it one after the other. */
+  private beginDaySoon(): void {
+    clock.once(SOON, this, this.beginDay);
   }
 
   /** Another day may bring more. Pages that aren't on show ask when the player comes back. */
@@ -42,7 +52,7 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
   }
 
   private onOver({ id }: CmdActivitySimple): void {
-    if (id === this.activityId) this.beginDay();
+    if (id === this.activityId) this.beginDaySoon();
   }
 
   /** Some activities begin anew as soon as they end. */
@@ -50,7 +60,7 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     if (id !== this.activityId || !former.cmdActivityTime || former.cmdActivityTime.startTime === time.startTime) return;
     this.showPeriod(time);
     // Where the clock is a little slow, the day is still to come
-    if (time.startTime <= serverNow()) this.beginDay();
+    if (time.startTime <= serverNow()) this.beginDaySoon();
   }
 
   /** Asks the server and shows what it has told. After each `await` it must ask whether the page is still there. */
@@ -74,6 +84,16 @@ export abstract class TabActivityBase extends AppGameTabUsePool {
     return Game.ModelMgr.ModelActivity.getCmdAcivityById(this.activityId);
   }
 
+  /** When the player can do no more here, in seconds. */
+  protected get endTime(): number | undefined {
+    return endOf(this.getActivityCmd());
+  }
+
+  protected get isOver(): boolean {
+    return (this.endTime ?? 0) <= serverNow();
+  }
+
+  /** By its main time, whatever it still offers. */
   checkIsOpen(): boolean {
     return Game.ModelMgr.ModelActivity.isActivityOpenById(this.activityId);
   }

@@ -7,7 +7,6 @@ import { Game } from '../../Game';
 import type { GoodsList } from '../../ref/rows/goods';
 import type { PayChannel } from '../../ref/rows/payment';
 import { countdown } from '../../utils/countdown';
-import { serverNow } from '../../utils/serverCalendar';
 import { sells } from '../common/purchases';
 import type { HubButton } from './hubButtons';
 import { TabActivityBase } from './TabActivityBase';
@@ -45,12 +44,6 @@ export abstract class TabActivityPacks<Pack extends ActivityPack = ActivityPack>
   /** Runs when nothing is sold any more. */
   protected ended(): void {}
 
-  /** That of its first further time, if it has any: what was bought can be used for longer. */
-  protected get endTime(): number | undefined {
-    const { cmdActivityTime, tlCmdActivityTime = [] } = this.getActivityCmd() ?? {};
-    return (tlCmdActivityTime[0] ?? cmdActivityTime)?.endTime;
-  }
-
   /** Packs that can't be paid for have none. */
   protected productOf({ payChannelKey }: Pack): PayChannel | undefined {
     return Game.RefMgr.RefPayChannel.getData(payChannelKey);
@@ -68,7 +61,7 @@ export abstract class TabActivityPacks<Pack extends ActivityPack = ActivityPack>
 
   protected buy(pack: Pack): void {
     const product = this.productOf(pack);
-    if ((this.endTime ?? 0) <= serverNow()) Game.showTip(FW.G_W('活动已结束'));
+    if (this.isOver) Game.showTip(FW.G_W('活动已结束'));
     else if (product)
       void this.order(pack, { fromType: this.fromType, id: this.activityId, contentId: pack.id }, product, this.nameOf(pack));
   }

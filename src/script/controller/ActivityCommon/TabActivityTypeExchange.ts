@@ -4,7 +4,9 @@ import type { CmdActivityGoods, CmdGoodsList } from '../../../netProto/messages'
 import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { RefActivityData } from '../../model/activity/RefActivityData';
+import { endOf } from '../../model/activity/list';
 import { countdown } from '../../utils/countdown';
+import { serverNow } from '../../utils/serverCalendar';
 import { showExchange } from './exchanges';
 import type { Exchange } from './exchanges';
 import type { HubButton } from './hubButtons';
@@ -36,7 +38,7 @@ export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> e
     if (more) more.visible = !!this.doToShop && Game.AppSdk.isShowPayBtn();
     more?.setClick(this, this.toShop);
     countdown(this, {
-      until: () => this.getActivityCmd()?.cmdActivityTime.endTime,
+      until: () => this.endTime,
       tick: (seconds) => (com.tm('文本_倒计时').text = TimeUtil.timeSec2HMSStr(seconds)),
     });
   }
@@ -74,8 +76,9 @@ export abstract class TabActivityTypeExchange<Row extends Exchange = Exchange> e
     if (answer) await Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);
   }
 
+  /** What they cost may be taken for longer than it is sold. */
   private toShop(): void {
-    if (this.checkIsOpen()) this.doToShop?.();
+    if ((endOf(this.getActivityCmd()) ?? 0) > serverNow()) this.doToShop?.();
     else Game.showTip(FW.G_W('活动已结束'));
   }
 }

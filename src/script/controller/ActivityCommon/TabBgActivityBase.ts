@@ -1,6 +1,6 @@
 import type { TDic } from '../../../framework/collection/TDic';
 import { Game } from '../../Game';
-import type { ActivityInfo } from '../../model/activity/ActivityList';
+import type { ActivityInfo } from '../../model/activity/list';
 import type { RefActivityData } from '../../model/activity/RefActivityData';
 import { TabActivityBase } from './TabActivityBase';
 

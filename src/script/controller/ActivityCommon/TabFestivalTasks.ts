@@ -75,13 +75,13 @@ export abstract class TabFestivalTasks extends TabActivityBase {
   }
 
   private async goTo(task: NamedTask): Promise<void> {
-    if (!this.checkIsOpen()) return Game.showTip(FW.G_W('活动已过期'));
+    if (this.isOver) return Game.showTip(FW.G_W('活动已过期'));
     if (isPaying(task)) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop('TabDiamondShop');
     else await Game.CtrlMgr.CtrlCondition.onClickGo('PanelActivity', task.completeCondition);
   }
 
   private async claim(refId: number): Promise<void> {
-    if (!this.checkIsOpen()) return Game.showTip(FW.G_W('活动已过期'));
+    if (this.isOver) return Game.showTip(FW.G_W('活动已过期'));
     const answer = await this.take(refId);
     if (!answer) return;
     void Game.CtrlMgr.CtrlTip.showPanelShowReward(answer.cmdGoodsList.tlCmdGoods);

@@ -61,15 +61,9 @@ export class TabGiftBox extends TabActivityBase {
     countdown(this, { until: () => this.readyTime, tick: this.showTime });
   }
 
-  /** Of the first further time, if it has any. */
-  private get isLive(): boolean {
-    const { cmdActivityTime, tlCmdActivityTime = [] } = this.getActivityCmd() ?? {};
-    return ((tlCmdActivityTime[0] ?? cmdActivityTime)?.endTime ?? 0) > serverNow();
-  }
-
   private whileLive(action: () => unknown): void {
-    if (this.isLive) action();
-    else Game.showTip(FW.G_W('活动已结束'));
+    if (this.isOver) Game.showTip(FW.G_W('活动已结束'));
+    else action();
   }
 
   // ---- What the page shows ----

@@ -60,11 +60,6 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
     if (this.tables) this.show();
   }
 
-  /** They are sold as long as the activity itself lasts. */
-  protected override get endTime(): number | undefined {
-    return this.getActivityCmd()?.cmdActivityTime.endTime;
-  }
-
   protected override nameOf({ name }: Pack): string {
     return name;
   }
@@ -99,7 +94,7 @@ export abstract class TabSurprisePacks<Pack extends SurprisePack, State extends 
 
   /** Tells what is in a pack. */
   protected showDetails(pack: Pack, bonus?: Bonus): void {
-    if (!this.checkIsOpen()) return Game.showTip(FW.G_W('活动已结束'));
+    if (this.isOver) return Game.showTip(FW.G_W('活动已结束'));
     void Game.CtrlMgr.CtrlActivityCommon.showPanelSupriseGifBuy({
       pack,
       bonus,

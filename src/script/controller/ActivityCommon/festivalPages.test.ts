@@ -156,13 +156,11 @@ it('shows the next day to whoever stays until it begins, and the times of the ne
   onTestFinished(() => void (login.days = 3));
   login.days = 4;
   Game.dispatchEvent(EventCenterEventType.theNextDay);
-  await settled();
-  expect(daysOf(page)).toBe('4未 5不 1已 2已 3已');
+  await until(() => daysOf(page) === '4未 5不 1已 2已 3已');
   Object.assign(login, { days: 1, taken: [] });
   const former = page.tm('文本_开始时间').text;
   game.player.put('CmdActivitySimple', { cmdActivityTime: { startTime: serverNow(), endTime: serverNow() + DAY } }, ACTIVITY);
-  await settled();
-  expect(daysOf(page)).toBe('1未 2不 3不 4不 5不');
+  await until(() => daysOf(page) === '1未 2不 3不 4不 5不');
   expect(page.tm('文本_开始时间').text).not.toBe(former);
 });
 

@@ -6,7 +6,7 @@ import { FW } from '../../../framework/FW';
 import { CmdActivityTypeEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { DAY, serverNow } from '../../utils/serverCalendar';
-import { PanelFreediamond } from '../hud/PanelFreediamond';
+import { PanelFreediamond } from '../hud/money/PanelFreediamond';
 import { PanelActivityBase } from './PanelActivityBase';
 import { TabActivityBase } from './TabActivityBase';
 import type { HubEntry } from './hubButtons';

@@ -1,6 +1,6 @@
 import type { CmdBaseBuilding } from '../../../netProto/messages';
 import { Game } from '../../Game';
-import type { Id } from '../../model/city/CityRows';
+import type { Id } from '../../model/city/rows';
 import { MassType } from '../../model/ModelBaseMass';
 import { Offer } from '../../ref/goodsTypes';
 import type { BaseBuildingLevel, BaseBuildingType } from '../../ref/rows/town';

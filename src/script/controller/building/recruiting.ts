@@ -2,7 +2,7 @@ import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { FW } from '../../../framework/FW';
 import { CmdBaseBuildingStatus } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
-import type { Id } from '../../model/city/CityRows';
+import type { Id } from '../../model/city/rows';
 import type { Soldier } from '../../ref/rows/army';
 import { sortBy } from '../../utils/sortBy';
 import type { MainCity } from '../mainCity/MainCity';

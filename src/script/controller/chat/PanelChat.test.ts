@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { beat } from '../../../../localserver/game/life';
 import { say, EVERYBODY, wordsOf } from '../../../../localserver/game/people/chat';
 import { findTreasure } from '../../../../localserver/game/people/flowMessages';
 import { joinLeague, LEVEL, OAK } from '../../../../localserver/game/people/leagues';
@@ -133,4 +134,13 @@ it('shows a treasure of the league until it is taken or its time is over', async
   expect(com.tmc('悬浮窗').isOn).toBe(true);
   await advance(5000);
   expect(com.tmc('悬浮窗').isOn).toBe(false);
+  await (await panel(PanelChat)).closePanel();
+  const isCalled = async (): Promise<boolean> => {
+    beat(server);
+    await advance(200);
+    return Game.ModelMgr.ModelChat.RDFlowMsgHave();
+  };
+  expect(await isCalled()).toBe(true);
+  await advance(300_000);
+  expect(await isCalled()).toBe(false);
 });

@@ -18,7 +18,7 @@ import { TabChatGroup } from './TabChatGroup';
 import { TabChatLeague } from './TabChatLeague';
 import { TabChatPrivate } from './TabChatPrivate';
 import { TabChatWorld } from './TabChatWorld';
-import { readTyped } from './writing';
+import { limitTyped, readTyped } from './writing';
 
 /** With the pages of the window that show them. */
 const TABS = [
@@ -38,7 +38,6 @@ export class PanelChat extends PanelFullTab2 {
 
   private flow!: FlowWindow;
   private menu: PopItem | undefined;
-  private isChosen = false;
   /** When the player has last written to each room since the window was opened. */
   private readonly sentAt = new Map<CmdEnumChatRoom, number>();
 
@@ -58,6 +57,7 @@ export class PanelChat extends PanelFullTab2 {
     super.init();
     this.flow = new FlowWindow(this, com);
     com.tm('按钮_表情').visible = false;
+    limitTyped(com.tm('文本_输入'));
     com.tm('按钮_发送').setClick(this, this.onClickSend);
     com.tm('按钮_设置').setClick(this, this.onSetting);
     com.tm('按钮_群聊').setClick(this, this.onGroupChat);
@@ -86,15 +86,8 @@ export class PanelChat extends PanelFullTab2 {
     return className !== TabChatLeague.__cname || Game.ModelMgr.ModelLeague.checkIsEnterLeague();
   }
 
-  /** A window that has just opened shows some room, also when the wanted one is closed to the player. */
-  override swithToTab(className: string): void {
-    super.swithToTab(className);
-    if (!this.isChosen) this.swithToDefaultTab();
-  }
-
   override swithTab(className: string): void {
     const { com } = this;
-    this.isChosen = true;
     com.tm('文本_输入').text = '';
     com.tmc('分页').selectedPage = TABS.find(([{ __cname }]) => __cname === className)![1];
     this.flow.showTab(className);

@@ -22,8 +22,9 @@ export class TabChatPrivate extends TabChatRooms<CmdChatPrivateRoom> {
   }
 
   protected override async request(): Promise<readonly CmdChatPrivateRoom[] | undefined> {
-    this.isDeleting = false;
-    return (await Game.AppNetwork.sendQuiet('CmdChatPrivateRoomListReqMsg', {}, this))?.tlCmdChatPrivateRoom;
+    const answer = await Game.AppNetwork.sendQuiet('CmdChatPrivateRoomListReqMsg', {}, this);
+    if (answer) this.isDeleting = false;
+    return answer?.tlCmdChatPrivateRoom;
   }
 
   protected override showRooms(rooms: readonly CmdChatPrivateRoom[]): void {

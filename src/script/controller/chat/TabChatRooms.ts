@@ -55,16 +55,11 @@ export abstract class TabChatRooms<R extends Room> extends AppGameTab {
     write(row, '文本_名字', name);
     write(row, '文本_内容', words ? `${lettersOf(RefEmoji.convertStrFromEmoji2(words))}...` : '');
     write(row, '文本_时间', TimeUtil.time2String3(lastChatTime * 1000));
-    turn(row, '红点', unread ? '是' : '否');
+    turn(row, '红点', unread);
   }
 }
 
-function lettersOf(words: string): string {
-  let left = ROOM;
-  const signs = Array.from(words);
-  const end = signs.findIndex((sign) => (left -= StringUtil.getCharLength(sign)) < 0);
-  return end < 0 ? words : signs.slice(0, end).join('').trimEnd();
-}
+const lettersOf = (words: string): string => StringUtil.cutByCharLength(words, ROOM);
 
 /** Long ones are cut. */
 export const shortName = (name: string): string => (StringUtil.getCharLength(name) > ROOM ? `${lettersOf(name)}...` : name);

@@ -1,9 +1,11 @@
 import { stage } from '../../../engine';
 import { FW } from '../../../framework/FW';
-import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { Component, TextInput } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { Game } from '../../Game';
+
+/** Chinese ones count like others, and so do pictures. */
+const lengthOf = (text: string): number => Array.from(text).length;
 
 /** Base of windows in which the player writes a text of limited length. Words that nobody may write are masked. */
 export abstract class PanelInputingCheckLen extends AppGamePanelUsePool {
@@ -39,12 +41,12 @@ export abstract class PanelInputingCheckLen extends AppGamePanelUsePool {
 
   private onChange(): void {
     const { input, maxLen, maxLenTip } = this;
-    if (StringUtil.getCharLength(input.text) > maxLen) {
+    if (lengthOf(input.text) > maxLen) {
       input.text = this.cut(input.text);
       Game.showTip(maxLenTip);
     }
     const count = (this.com as Component).tm('文本_输入数量');
-    if (this.isShowInputLen && count) count.text = `${StringUtil.getCharLength(input.text)}/${maxLen}`;
+    if (this.isShowInputLen && count) count.text = `${lengthOf(input.text)}/${maxLen}`;
   }
 
   /** The player has done with writing, at least for now. */

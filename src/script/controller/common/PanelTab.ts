@@ -1,6 +1,7 @@
 import type { Component } from '../../../uikit';
 import { AppGamePanelUsePool } from '../../base/AppGamePanelUsePool';
 import { setExplain } from '../../base/panelView';
+import { turn } from './rows/children';
 import { withTabs } from './tabHost';
 
 /** A pop-up with tabs. */
@@ -23,7 +24,7 @@ export abstract class PanelTab extends withTabs(AppGamePanelUsePool) {
   protected initView(frame: Component): void {
     const { _explainKey: key } = this;
     this.setTitle(this._title);
-    frame.tmc('问号')?.select(key ? '是' : '否');
+    turn(frame, '问号', !!key);
     if (key) setExplain(frame, key);
     this.initTab();
     this.swithToDefaultTab();

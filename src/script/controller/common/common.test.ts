@@ -264,11 +264,11 @@ it('takes a text of limited length without words that nobody may write', async (
   const { com } = await open(PanelNotice, 'Hi');
   await tap(com, '按钮_确定');
   expect([game.tips, written]).toEqual([['没有任何改变!'], []]);
-  await type(com.tm('文本_输入').tm('title'), '🙂🙂🙂🙂🙂🙂');
+  await type(com.tm('文本_输入').tm('title'), '🙂你好🙂🙂🙂');
   expect([game.tips.at(-1), com.tm('文本_输入数量').text]).toEqual(['Too long', '5/5']);
   await tap(com, '按钮_确定');
   vi.spyOn(Game.RefMgr.RefForbidWord, 'isHaveForbidWord').mockReturnValue(true);
   vi.spyOn(Game.RefMgr.RefForbidWord, 'forbidWordStr').mockReturnValue('*****');
   await tap(com, '按钮_确定');
-  expect(written).toEqual(['Hi🙂🙂🙂', '*****']);
+  expect(written).toEqual(['Hi🙂你好', '*****']);
 });

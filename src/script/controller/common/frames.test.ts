@@ -136,6 +136,16 @@ it('stays as it is when a tab is refused', async () => {
   expect([chosen(panel), panel.getRunningGameTab()?.tabParam.tabName, log.length]).toEqual([['Books'], 'Page', 3]);
 });
 
+it('opens on another tab when the first or the wanted one is refused', async () => {
+  class PanelClosed extends PanelShelf {
+    static override readonly __cname: string = 'PanelClosed';
+    override closed = 'Page';
+  }
+  const panel = await open(PanelClosed);
+  await settled();
+  expect([chosen(panel), panel.getRunningGameTab()?.tabParam.tabName]).toEqual([['Maps'], 'maps']);
+});
+
 it.each([PanelRanks, PanelShelf])('lays its pages over all of $__cname', async (panelClass) => {
   const { width, height } = stage;
   stage.set({ width: 640, height: 1386 });

@@ -39,6 +39,7 @@ export function withTabs<B extends HostBase>(Base: B) {
     /** With what it was opened. */
     protected _param: unknown;
     private _viewListTabItem: ViewListTabItem | undefined;
+    private _isChosen = false;
 
     override async initWrap(param?: unknown): Promise<void> {
       this._param = param;
@@ -80,10 +81,22 @@ export function withTabs<B extends HostBase>(Base: B) {
     swithToTab(className: string): void {
       if (!this.tabs) return;
       if (!this.getTabData(className)) this.swithToDefaultTab();
-      else if (this.canSwitchTo(className)) {
-        this.swithTab(className);
-        void this.swithTo(className);
-      }
+      else if (this.canSwitchTo(className)) this.chooseTab(className);
+      else this.chooseAnother(className);
+    }
+
+    private chooseTab(className: string): void {
+      this._isChosen = true;
+      this.swithTab(className);
+      void this.swithTo(className);
+    }
+
+    /** A host that has just opened shows some tab, also when the wanted one is refused. */
+    private chooseAnother(refused: string): void {
+      if (this._isChosen) return;
+      const names = this._tlBtnList.map(({ className }) => className!);
+      const open = names.find((name) => name !== refused && this.canSwitchTo(name));
+      if (open) this.chooseTab(open);
     }
 
     swithToDefaultTab(): void {
@@ -102,6 +115,7 @@ export function withTabs<B extends HostBase>(Base: B) {
         return undefined;
       }
       if (!this.canSwitchTo(className)) return undefined;
+      this._isChosen = true;
       tabs.choose(entry.index!);
       if (this._isTabCreateClass) return super.swithTo(className);
       Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');

@@ -6,7 +6,7 @@ import type { TaskCondition } from '../../ref/rows/tasks';
 import { FUNCTIONS } from '../building/functions';
 import { CtrlImpl } from '../CtrlImpl';
 import { TO_BUILDING } from '../guide/sections';
-import { UIMainTask } from '../hud/UIMainTask';
+import { UIMainTask } from '../hud/task/UIMainTask';
 import { checkLimit } from './limits';
 import { VIEWS } from './views';
 

@@ -11,7 +11,7 @@ import { MassType } from '../../model/ModelBaseMass';
 import type { GetWay, Limit } from '../../ref/rows/screens';
 import type { Screens } from '../../screens';
 import { GuideFinger } from '../guide/GuideFinger';
-import type { UIMainRight } from '../hud/UIMainRight';
+import type { UIMainRight } from '../hud/right/UIMainRight';
 
 const running = (): string | undefined => FW.GamePanelMgr.getRunningGamePanel()?.className;
 
@@ -59,8 +59,7 @@ it('leads somewhere by every way to get something', async () => {
 const tours = import.meta.glob<Screens>('../../../**/*.tour.ts', { import: 'screens' });
 const WINDOWS = {
   'common/common': ['ways to an item', 'ways to a hero', 'ways to gold'],
-  'hud/gold': ['gold'],
-  'gains/gains': ['diamonds'],
+  'money/money': ['gold', 'diamonds'],
   'march/march': ['oneMore'],
   'growth/growth': ['fragmentSources', 'moreBooks'],
   'info/heroes': ['sources'],

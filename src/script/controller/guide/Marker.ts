@@ -76,8 +76,8 @@ export class Marker {
     this.hidden = 0;
     com.visible = true;
     com.touchable = !!layer;
-    com.tmc('显示手指').selectedPage = params.showFinger === 0 ? '否' : '是';
-    com.tmc('聚焦').selectedPage = layer ? '是' : '否';
+    com.tmc('显示手指').isOn = params.showFinger !== 0;
+    com.tmc('聚焦').isOn = !!layer;
     com.tm('guide_rect').setScale(params.fingerScale ?? 1);
     com.getTransition('t0').play(undefined, -1);
     if (layer) for (const side of SIDES) com.tm(side).setClick(this, this.showOutside);

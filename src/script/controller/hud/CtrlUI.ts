@@ -1,34 +1,23 @@
-import { FW } from '../../../framework/FW';
+import { clock } from '../../../engine';
 import { only } from '../../../framework/base/only';
-import type { Amount } from '../../../framework/utils/BigNumberUtil';
-import { opens } from '../../../framework/gsm/opens';
-import type { CmdLeagueMassPlayer } from '../../../netProto/messages';
+import { FW } from '../../../framework/FW';
+import { GamePanelMgrEventType } from '../../../framework/gsm/GamePanelMgr';
+import { GameSceneMgrEventType } from '../../../framework/gsm/GameSceneMgr';
+import type { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
-import { RefGame } from '../../ref/RefGame';
-import type { Goods } from '../../ref/rows/goods';
+import { CtrlImpl } from '../CtrlImpl';
 import { DesktopHint } from './DesktopHint';
-import { PanelNewQuickCompose, PanelNewQuickGather, PanelNewRemove } from './gains/functions';
-import { PanelExChangeTips } from './gains/PanelExChangeTips';
-import { PanelGetDiamond } from './gains/PanelGetDiamond';
-import { PanelGetNewBuilding, PanelOpenNewBuilding } from './gains/PanelGetNewBuilding';
-import { PanelGetNewOrmamet } from './gains/PanelGetNewOrmamet';
-import { PanelGetNewSoldier } from './gains/PanelGetNewSoldier';
-import { PanelMainInvestigation } from './gains/PanelMainInvestigation';
-import { PanelNewBuilding } from './gains/PanelNewBuilding';
-import { PanelMarchSpeedUp } from './march/PanelMarchSpeedUp';
-import { PanelOpenMarchQueue } from './march/PanelOpenMarchQueue';
-import { PanelFreediamond } from './PanelFreediamond';
-import { PanelGetGolds } from './PanelGetGolds';
+import { HudSets } from './HudSets';
+import type { PanelMainWorldChange } from './PanelMainWorldChange';
+import { UIMainRight } from './right/UIMainRight';
 import { SceneSwitch } from './SceneSwitch';
-import { PanelProSpeedUpNew } from './speedUp/PanelProSpeedUpNew';
-import { PanelSpeedUpByDiamondBase } from './speedUp/PanelSpeedUpByDiamondBase';
-import { PanelSpeedUpByItemBase } from './speedUp/PanelSpeedUpByItemBase';
 import { synAvatar } from './synAvatar';
-import { UIMainBottomMainCity } from './UIMainBottomMainCity';
-import { UIMainRight } from './UIMainRight';
+
+/** What it opens. Each file of a theme exports its functions by this name, and makes their types known here. */
+const openers = import.meta.glob<object>(['./openers/*.ts', '!**/*.test.ts'], { eager: true, import: 'openers' });
 
 /** What lies over city and world. */
-export class CtrlUI extends SceneSwitch {
+export class CtrlUI extends CtrlImpl {
   static override readonly __cname: string = 'CtrlUI';
 
   static get instance(): CtrlUI {
@@ -38,50 +27,125 @@ export class CtrlUI extends SceneSwitch {
   /** From when on a video earns diamonds again, in seconds of the device's clock. */
   nextFreeDiamonds = 0;
 
+  readonly synAvatar = synAvatar;
+
+  private readonly sets = new HudSets();
+  private readonly scenes = new SceneSwitch();
   private readonly desktopHint = new DesktopHint();
 
-  showPanelFreediamond = opens(PanelFreediamond);
+  constructor() {
+    super(openers);
+    FW.GameSceneMgr.eventProxy.addListener(GameSceneMgrEventType.eventLoadScene, this, this.adjustUIVisible);
+    FW.GamePanelMgr.eventProxy.addListener(GamePanelMgrEventType.eventAdjustPanelByFull, this, this.adjustUIVisible);
+  }
 
-  /** Tells what came instead of something that the player has already. */
-  showPanelExChangeTips = opens(PanelExChangeTips, (consume: Goods, reward: Goods) => ({ consume, reward }));
+  override destroy(): void {
+    FW.GameSceneMgr.eventProxy.removeCallerListener(this);
+    FW.GamePanelMgr.eventProxy.removeCallerListener(this);
+    clock.clearAll(this);
+    super.destroy();
+  }
 
-  showPanelNewBuilding = opens(PanelNewBuilding);
-
-  /** Scouts are on their way, until it is closed. */
-  showPanelMainInvestigation = opens(PanelMainInvestigation);
-
-  /** Shows who is in training, with a soldier chosen or the first one of a building. */
-  showPanelProSpeedUp = opens(PanelProSpeedUpNew);
-
-  showPanelSpeedUpByItemBase = opens(PanelSpeedUpByItemBase);
-
-  showPanelSpeedUpByDiamondBase = opens(PanelSpeedUpByDiamondBase);
-
-  showPanelMarchSpeedUp = opens(PanelMarchSpeedUp, (marchId: number) => ({ marchId }));
-
-  /** The same for a member of a rally. */
-  showPanelMarchSpeedUp1 = opens(PanelMarchSpeedUp, (member: CmdLeagueMassPlayer) => ({
-    marchId: member.marchId,
-    cmdMarch: member,
-  }));
-
-  showPanelOpenMarchQueue = opens(PanelOpenMarchQueue);
-
-  /** Middle of a button of the HUD on the stage, for what flies there. */
-  getPos(button: 'jianzao' | 'beibao'): { readonly x: number; readonly y: number } | undefined {
-    const { GameUIMgr } = FW;
-    const found =
-      button === 'jianzao'
-        ? GameUIMgr.getGameUI(UIMainBottomMainCity)?.com?.tm('按钮_建造')
-        : GameUIMgr.getGameUI(UIMainRight)?.getBtnByComFlag('btn_beibao');
-    return found?.localToGlobal(found.width / 2, found.height / 2);
+  onExitGame(): Promise<void> {
+    return this.sets.clear();
   }
 
   onReconnectEnd(success: boolean): void {
     if (success) FW.GameUIMgr.getGameUI(UIMainRight)?.onReconnectEnd();
   }
 
-  readonly synAvatar = synAvatar;
+  /** Full screens and battles cover the whole HUD. At the end of the frame, once however often asked. */
+  adjustUIVisible(): void {
+    clock.defer(this, this.adjustUIVisible_);
+  }
+
+  private adjustUIVisible_(): void {
+    if (FW.GameUIMgr.destroyed) return;
+    FW.GameUIMgr.setMgrVisible(!Game.CtrlMgr.CtrlScene.onBattle && !FW.GamePanelMgr.existFullPanel());
+  }
+
+  // ---- Which parts there are ----
+
+  get tlMainCityUI(): readonly AppGameUI[] {
+    return this.sets.city;
+  }
+
+  get tlWorldUI(): readonly AppGameUI[] {
+    return this.sets.world;
+  }
+
+  setMainCityUI(): Promise<void> {
+    return this.sets.showCity();
+  }
+
+  /** With all parts hidden while the tutorial wants it so. */
+  setWorldUI(): Promise<void> {
+    return this.sets.showWorld();
+  }
+
+  /** What the player has while he is told how all began. */
+  setStartGuideUI(): Promise<void> {
+    return this.sets.showStart();
+  }
+
+  /** What he has while he learns to build. */
+  setGuideBuildUI(): Promise<void> {
+    return this.sets.showLesson();
+  }
+
+  setEmptyUI(): void {
+    FW.GameUIMgr.setVisibleAll(false);
+  }
+
+  /** Frees the screen for a battle; `resetUI` brings back what the city had. */
+  setBattleUI(): void {
+    this.sets.giveWay();
+  }
+
+  async resetUI(): Promise<void> {
+    await this.sets.comeBack();
+  }
+
+  get isShowWorldUI(): boolean {
+    return this.sets.isWorldVisible;
+  }
+
+  setWorldUIVisible(visible: boolean): Promise<void> {
+    return this.sets.setWorldVisible(visible);
+  }
+
+  /** The player wants to see the map alone: each part steps aside, as its view has it. */
+  hideWorldUI(): void {
+    this.sets.stepAside(true);
+  }
+
+  showWorldUI(): void {
+    this.sets.stepAside(false);
+  }
+
+  // ---- From one scene to another ----
+
+  /** Clouds that wait beside the screen, or those that are there already. */
+  showPanelMainWorldChange(): Promise<PanelMainWorldChange | undefined> {
+    return this.scenes.showClouds();
+  }
+
+  /** Covers the screen with clouds, unless others do so already. */
+  showChangeLoadingAni(): Promise<void> {
+    return this.scenes.cover();
+  }
+
+  /** Tells when nothing covers the screen any more. */
+  closeChangeLoadingAni(callback?: () => unknown): void {
+    this.scenes.uncover(callback);
+  }
+
+  /** One trip at a time, behind clouds. */
+  changeScene(...trip: Parameters<SceneSwitch['travel']>): Promise<void> {
+    return this.scenes.travel(...trip);
+  }
+
+  // ---- On hosts that can put the game on the desktop ----
 
   showAddDeskTipsInAndroidWxGame(): void {
     this.desktopHint.show();
@@ -90,69 +154,4 @@ export class CtrlUI extends SceneSwitch {
   hideAddDeskTipsInAndroidWxGame(): void {
     this.desktopHint.hide();
   }
-
-  /** Offers ways to more gold, and closes once a purchase has brought as much as the player needs. */
-  async showPanelGetGolds(needOpenSound = true, needCount?: Amount): Promise<void> {
-    const { id } = Game.RefMgr.RefPlayerPropertyKey.getData(RefGame.keyGold)!;
-    void Game.ModelMgr.ModelShop.sendRechargeBargainGiftUnenough(id);
-    await FW.GamePanelMgr.addGamePanel(PanelGetGolds, { needOpenSound, needCount });
-  }
-
-  async showPanelGetDiamond(): Promise<void> {
-    const { id } = Game.RefMgr.RefPlayerPropertyKey.getData(RefGame.keyDiamond)!;
-    void Game.ModelMgr.ModelShop.sendRechargeBargainGiftUnenough(id);
-    await FW.GamePanelMgr.addGamePanel(PanelGetDiamond);
-  }
-
-  // What the player has won or unlocked is presented as soon as the screen is free, one after the other
-
-  showPanelGetNewSoldier(refId: number, callback?: () => unknown, isShowReward = true): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewSoldier, { refId, callback, isShowReward });
-  }
-
-  showPanelGetNewBuilding(refId: number, level: number): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewBuilding, { refId, level });
-  }
-
-  showPanelOpenNewBuilding(refId: number): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelOpenNewBuilding, { refId });
-  }
-
-  showPanelNewQuickCompose(): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewQuickCompose);
-  }
-
-  showPanelNewQuickGather(): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewQuickGather);
-  }
-
-  showPanelNewRemove(): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelNewRemove);
-  }
-
-  showPanelGetNewOrnamet(refId: number): void {
-    FW.GamePanelMgr.addGamePanelAwaitList(PanelGetNewOrmamet, refId);
-  }
-
-  async offerFirstPurchase(): Promise<void> {
-    if (Game.AppSdk.isShowPayBtn()) await (await Game.CtrlMgr.getCtrlShopl())?.showPanelPayFrist(false, false, true);
-  }
-
-  // What is told at once
-
-  async closePanelMainInvestigation(): Promise<void> {
-    await FW.GamePanelMgr.removeGamePanelByClass(PanelMainInvestigation);
-  }
-
-  // What takes time can end sooner
-
-  hidePanelSpeedUpByItemBase(): void {
-    void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByItemBase);
-  }
-
-  hidePanelSpeedUpByDiamondBase(): void {
-    void FW.GamePanelMgr.removeGamePanelByClass(PanelSpeedUpByDiamondBase);
-  }
-
-  // Marches
 }

@@ -8,10 +8,10 @@ import { GamePanel } from '../../../framework/gsm/GamePanel';
 import type { AppGameUI } from '../../base/AppGameUI';
 import { Game } from '../../Game';
 import { PanelMainWorldChange } from './PanelMainWorldChange';
-import { UIMainBottomMainCity } from './UIMainBottomMainCity';
-import { UIMainBottomWorld } from './UIMainBottomWorld';
-import { UIMainRight } from './UIMainRight';
-import { UIMainUp } from './UIMainUp';
+import { UIMainBottomMainCity } from './bottom/UIMainBottomMainCity';
+import { UIMainBottomWorld } from './bottom/UIMainBottomWorld';
+import { UIMainRight } from './right/UIMainRight';
+import { UIMainUp } from './up/UIMainUp';
 
 const names = (parts: readonly AppGameUI[]): string[] => parts.map(({ className }) => className.replace('UIMain', ''));
 const isVeiled = (): boolean => Game.CtrlMgr.CtrlLoading.isShowLoading();

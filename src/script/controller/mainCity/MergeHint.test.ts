@@ -42,11 +42,11 @@ it('goes by itself unless it is to stay', async () => {
   expect(hint.showHeChengGuide(two, false)).toBeDefined();
   await advance(200);
   expect(tips).toEqual(['请拖动建筑，进行合成']);
-  await advance(10_000);
+  await advance(5000);
   expect(hint.isShowHeChengGuide).toBe(false);
   hint.showHeChengGuide(two, false);
   hint.showHeChengGuide(two);
-  await advance(11_000);
+  await advance(6000);
   hint.checkGuideArrowFinger();
   expect(hint.isShowHeChengGuide).toBe(true);
 });

@@ -34,7 +34,7 @@ interface Drag {
 // Milliseconds
 const WORDS_AFTER = 100;
 /** The words lie over it for a part of this. */
-const LASTS = 10_000;
+const LASTS = 5000;
 
 /** Half cells between two things that are on the screen together, clear of its edges and buttons. */
 const SEEN = { across: 7, down: 12 };

@@ -32,6 +32,7 @@ export const screens: Screens = {
   forge: () => show(building('duanzaochang')),
   relic: () => show(building('baozang_8')),
   decoration: () => show(Game.ModelMgr.ModelBaseBuilding.getTlCmdDecorateBuilding()[1]),
+  tree: () => show(building('yaoqianshu')),
   bank: () => show(building('jinrongzhongxin')),
   trainee: () => {
     const { ModelBaseBuilding } = Game.ModelMgr;

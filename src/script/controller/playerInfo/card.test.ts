@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { befriend } from '../../../../localserver/game/people/friends';
 import { registerOf } from '../../../../localserver/game/people/register';
 import { Refusal } from '../../../../localserver/game/requests';
 import { joinLeague } from '../../../../localserver/game/people/leagues';
@@ -7,6 +8,7 @@ import { enterGame, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
+import { PanelFriendAddFriend } from '../friend/PanelFriendAddFriend';
 import { PanelPlayerInfo } from './PanelPlayerInfo';
 
 const someone = ({ server }: Player, hasLeague = true) =>
@@ -59,4 +61,16 @@ it('takes a block back that the server has refused', async () => {
   await tap(com, '按钮_已屏蔽');
   await settled();
   expect([com.tmc('屏蔽').isOn, client.tips.length]).toEqual([true, 1]);
+});
+
+it('knows a friend who has been made from it', async () => {
+  const client = await enterGame();
+  const { id } = registerOf(client.server).hosts[0]!.player;
+  const com = await cardOf(id);
+  expect(com.tmc('好友').isOn).toBe(false);
+  await tap(com, '按钮_加好友');
+  const question = await panel(PanelFriendAddFriend);
+  client.player.change(() => befriend(client.server, client.player.role!, id));
+  await question.closePanel();
+  await until(() => com.tmc('好友').isOn);
 });

@@ -29,8 +29,10 @@ interface Source {
 }
 
 export interface BagPart {
-  /** Once the player has looked at it, only what comes next lights it again. Without one, things count until he uses or taps them. */
-  readonly tab?: ITEM_TYPE;
+  /** Once the player has looked at it, only what comes next lights it again. */
+  readonly tab: ITEM_TYPE;
+  /** Things are no news any more once he has used some of them. */
+  readonly isOldOnceUsed?: boolean;
   readonly sources: readonly Source[];
   /** Whether things of a kind stand on a page within the tab. */
   readonly isOnPage?: (refId: number, page: number) => boolean;
@@ -73,19 +75,17 @@ export class RDBag extends RedDotBase {
     const { refId, number = 1, showWard, showWord = showWard } = row;
     if (number <= 0 || (hasSilent && showWord === SILENT) || isHeld?.(refId) === false) return;
     this.news.set(this.keyOf(row), refId);
-    const { tab } = this.part;
-    if (tab !== undefined && !isQuiet) Game.ModelMgr.ModelBag.setTabRD(tab, false);
+    if (!isQuiet) Game.ModelMgr.ModelBag.setTabRD(this.part.tab, false);
   }
 
   private compare(source: Source, row: Held, former: number | undefined): void {
     const { number = 1 } = row;
     if (former !== undefined && former < number) this.take(source, row);
-    else if (number <= 0 || this.part.tab === undefined) this.news.delete(this.keyOf(row));
+    else if (number <= 0 || this.part.isOldOnceUsed) this.news.delete(this.keyOf(row));
   }
 
   protected count(): number {
-    const { tab } = this.part;
-    return tab !== undefined && Game.ModelMgr.ModelBag.getIsTabRD(tab) ? 0 : this.news.size;
+    return Game.ModelMgr.ModelBag.getIsTabRD(this.part.tab) ? 0 : this.news.size;
   }
 
   // ---- What the bag asks and tells ----
@@ -123,7 +123,7 @@ export class RDBagSkillBook extends RDBag {
   }
 
   override hasType(page: number): boolean {
-    return page === HERO_PAGE ? this.heroes.getIsActive() : super.hasType(page);
+    return page === HERO_PAGE ? this.heroes.hasType(page) : super.hasType(page);
   }
 
   override removeByType(page: number): void {

@@ -92,7 +92,6 @@ export enum RedDotType {
   RDSpringFestivalTask,
   RDSpringFestivalCount,
   RDSpringFestivalExchange,
-  RDSpringFestivalPoints,
   RDActivityLantern,
   RDActivityChristMas2020,
   RDActivityChristMas2020Reward,
@@ -153,4 +152,5 @@ export enum RedDotType {
   RDFirstRecharge,
   RDGmQuestion,
   RDBuildingShenibaoxiang,
+  RDSpringFestivalPoints,
 }

@@ -21,14 +21,23 @@ export const BAG = {
         { cache: 'CmdFragment', isHeld: isOf(GoodsType.ornamentFragment), isQuiet: true },
       ],
     }),
-  RDBagSoldier: () => new RDBag({ sources: [{ cache: 'CmdItem', isHeld: itemsOf(ITEM_TYPE.SOLDIER_ITEM) }] }),
+  RDBagSoldier: () =>
+    new RDBag({
+      tab: ITEM_TYPE.SOLDIER_ITEM,
+      isOldOnceUsed: true,
+      sources: [{ cache: 'CmdItem', isHeld: itemsOf(ITEM_TYPE.SOLDIER_ITEM) }],
+    }),
   RDBagBuild: () =>
     new RDBag({
       tab: ITEM_TYPE.BUILD_ITEM,
       sources: [{ cache: 'CmdItem', isHeld: itemsOf(ITEM_TYPE.BUILD_ITEM), hasSilent: true }],
     }),
   RDBagHero: () =>
-    new RDBag({ tab: ITEM_TYPE.HERO_ITEM, sources: [{ cache: 'CmdFragment', isHeld: isOf(GoodsType.heroFragment) }] }),
+    new RDBag({
+      tab: ITEM_TYPE.HERO_ITEM,
+      sources: [{ cache: 'CmdFragment', isHeld: isOf(GoodsType.heroFragment) }],
+      isOnPage: () => true,
+    }),
   RDBagSkillBook: () =>
     new RDBagSkillBook({
       tab: ITEM_TYPE.SKILL_BOOK,

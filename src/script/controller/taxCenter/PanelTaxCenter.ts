@@ -25,10 +25,11 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
 
   init(): void {
     const { com } = this;
-    const { CtrlTaxCenter, CtrlTip } = Game.CtrlMgr;
+    const { CtrlGetCoinsAuto, CtrlTaxCenter, CtrlTip } = Game.CtrlMgr;
     com.tm('按钮_领取税收').setClick(this, this.collect);
     com.tm('按钮_民居').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterHouseInfo);
     com.tm('按钮_快速收割').setClick(CtrlTaxCenter, CtrlTaxCenter.showPanelTaxCenterQuickCollection);
+    com.tm('按钮_充能').setClick(CtrlGetCoinsAuto, CtrlGetCoinsAuto.showPanelGetCoinsAuto);
     com.tm('按钮_通用_问号').setClick(CtrlTip, CtrlTip.showPanelShowHelpByKey, ['shuishouzhongxin']);
     com.tm('按钮_建造').setClick(this, () => Game.CtrlMgr.CtrlCondition.onClickGo(undefined, [BUILD_DWELLINGS]));
     this.showDwellings();
@@ -38,8 +39,7 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   }
 
   override becomeTop(): void {
-    this.com.tmc('红点').selectedPage =
-      Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList).getMoneyTreeNum() > 0 ? '是' : '否';
+    this.com.tmc('红点').isOn = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDFunctionList).getMoneyTreeNum() > 0;
   }
 
   override release(): void {

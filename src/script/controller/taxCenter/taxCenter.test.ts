@@ -6,7 +6,7 @@ import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { Game } from '../../Game';
 import { PanelTip } from '../tip/boxes/PanelTip';
-import { PanelGetDiamond } from '../hud/gains/PanelGetDiamond';
+import { PanelGetDiamond } from '../hud/money/PanelGetDiamond';
 import { PanelTaxCenter } from './PanelTaxCenter';
 import { PanelTaxCenterHouseInfo } from './PanelTaxCenterHouseInfo';
 import { PanelTaxCenterQuickCollection } from './PanelTaxCenterQuickCollection';

@@ -1,29 +1,34 @@
 import { only } from '../../../framework/base/only';
 import { Game } from '../../Game';
+import { Told } from './Told';
 
-/** What the player doesn't want to be asked again until the client starts anew. */
-class Told {
-  readonly questions = new Set<string>();
-}
-
-interface Instead {
-  /** On the buttons that go on and that do this. */
-  readonly words: readonly [goOn: string, instead: string];
-  run(): unknown;
+interface Choices {
+  /** Has a button to say no, too. Else the player closes the question. */
+  readonly isDouble?: boolean;
+  readonly instead?: {
+    /** On the buttons that go on and that do this. */
+    readonly words: readonly [goOn: string, instead: string];
+    run(): unknown;
+  };
 }
 
 /**
  * Asks the player before it goes on, with a box to tick for not being asked again. `question` stands for all of its kind. He may
  * be offered something else instead, until he has ticked the box.
  */
-export async function askUnlessTold(question: string, tip: string, goOn: () => unknown, instead?: Instead): Promise<void> {
+export async function askUnlessTold(
+  question: string,
+  tip: string,
+  goOn: () => unknown,
+  { isDouble = true, instead }: Choices = {},
+): Promise<void> {
   const told = only(Told);
-  if (told.questions.has(question)) {
+  if (told.has(question)) {
     await goOn();
     return;
   }
   const answer = (step: () => unknown) => (): unknown => {
-    if (!Game.CtrlMgr.CtrlTip.ShowTip) told.questions.add(question);
+    if (!Game.CtrlMgr.CtrlTip.ShowTip) told.add(question);
     return step();
   };
   const steps = instead && {
@@ -33,5 +38,5 @@ export async function askUnlessTold(question: string, tip: string, goOn: () => u
     leftCallbackCaller: told,
   };
   const rightCallback = answer(instead ? () => instead.run() : goOn);
-  await Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble: true, showCheckBox: true, ...steps, rightCallback });
+  await Game.CtrlMgr.CtrlTip.showPanelTip({ tip, isDouble, showCheckBox: true, ...steps, rightCallback });
 }

@@ -39,7 +39,7 @@ export class ObjChatRoom extends BaseImpl {
 
   constructor(
     private readonly kind: CmdEnumChatRoom,
-    private readonly id: string,
+    private id: string,
   ) {
     super();
   }
@@ -54,9 +54,14 @@ export class ObjChatRoom extends BaseImpl {
     return this.kind;
   }
 
-  /** Empty for a room that needs none. */
+  /** Empty for a room that needs none, or until somebody names it. */
   getChatRoomId(): string {
     return this.id;
+  }
+
+  /** Only whoever has left it can get another one: each league has its own. */
+  name(id: string): void {
+    this.id ||= id;
   }
 
   getTlCmdChatContent(): readonly ChatRecord[] {
@@ -116,9 +121,11 @@ export class ObjChatRoom extends BaseImpl {
     return true;
   }
 
+  /** The player has left it. */
   clearHistory(): void {
-    this.empty([]);
+    this.id = '';
     this.lastBefore = undefined;
+    this.empty([]);
   }
 
   private empty(rest: ChatRecord[]): void {

@@ -1,6 +1,6 @@
 import { FW } from '../../../framework/FW';
 import { Game } from '../../Game';
-import type { SubChatMsg, TextRef } from '../ModelMultiLanguage';
+import type { SubChatMsg, TextRef } from '../texts/keyed';
 
 export enum ChatModelType {
   Type_Normal,

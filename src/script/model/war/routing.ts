@@ -10,20 +10,25 @@ type Connection = 0 | 1;
  */
 const CARRIED = {
   home: ['CmdWorldBossOpenReqMsg', 'CmdWorldSearchNpcLevelReqMsg', 'CmdRemindBroMsg'],
-  city: ['CmdWorldPointSearchReqMsg', 'CmdLeagueMassCallBackReqMsg'],
-  map: ['CmdMarchBroMsg', 'CmdWorldPointBroMsg'],
+  city: ['CmdWorldPointSearchReqMsg', 'CmdLeagueMassCallBackReqMsg', 'CmdMarchBroMsg'],
+  map: ['CmdWorldPointBroMsg', 'CmdVirtualJungerBroMsg', 'CmdCapitalBeAttackBroMsg', 'CmdSpringFestivalFireWorksBroMsg'],
 } satisfies Record<string, (keyof Requests | keyof Pushes)[]>;
 
-/** Other requests of the map go with it. */
-export function routeWorld(isWar: boolean, city: Connection, map: Connection): void {
+/** Whoever only looks at the enemy's world still asks the home server for all else: other requests have a way of their own. */
+export function routeWorld(
+  isWar: boolean,
+  carriers: { readonly city: Connection; readonly map: Connection },
+  others: Connection,
+): void {
   const { AppNetwork, AppNetwork1 } = Game;
-  const carriers = { home: 0, city, map };
   const carriedBy = (connection: Connection): string[] =>
-    (['home', 'city', 'map'] as const).flatMap((what) => (isWar && carriers[what] === connection ? CARRIED[what] : []));
+    (['home', 'city', 'map'] as const).flatMap((what) =>
+      isWar && { home: 0, ...carriers }[what] === connection ? CARRIED[what] : [],
+    );
   const [atHome, abroad] = [carriedBy(0), carriedBy(1)];
   AppNetwork.setMessageNameSendSocket(atHome, 0);
   AppNetwork.addMessageNameSendSocket(abroad, 1);
-  AppNetwork.messageNameWorldSceneUseNetSocket1 = map === 1;
+  AppNetwork.messageNameWorldSceneUseNetSocket1 = others === 1;
   AppNetwork.setMessageNameRecvIgnore(abroad);
   AppNetwork1.setMessageNameRecvIgnore(atHome);
 }

@@ -176,7 +176,6 @@ export interface TreasureConfig {
   // Hours
   readonly throwTime: readonly number[];
   readonly keepHour: number;
-  readonly endTime: number;
   readonly plunderTimes: number;
   /** In thousandths. */
   readonly treasureRewardPlayerRatio: number;

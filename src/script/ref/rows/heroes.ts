@@ -100,7 +100,8 @@ export interface HeroTalent {
   readonly id: number;
   readonly skillRefId: number;
   readonly icon: string;
-  // For those that help soldiers of one type
+  // For those that help soldiers of one type alone
+  readonly soldierType?: number;
   readonly typeIcon?: string;
   readonly typeIconBg?: string;
 }

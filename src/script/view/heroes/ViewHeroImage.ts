@@ -15,11 +15,16 @@ declare module '../../../uikit/views' {
   }
 }
 
+/** Of the drawings, in pixels. */
+const SIZE = { width: 520, height: 700 };
+
 /** A hero down to his waist: a figure that moves where he has one, else his picture. */
 export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_英雄半身像'>> {
   private skeleton: Skeleton | undefined;
   private pool: PoolCacheSkeleton | undefined;
   private readonly effect = new Guest();
+  /** How the row of the hero on show changes his figure. */
+  private figure: { readonly scale: number; readonly offsetY: number } | undefined;
 
   updateByRefId(refId: number): void {
     this.resetItem();
@@ -48,7 +53,7 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
     if (url) loader.free(url);
     this.effect.leave();
     if (this.skeleton) this.pool!.returnToPool(this.skeleton);
-    this.skeleton = undefined;
+    this.skeleton = this.figure = undefined;
     this.tmc('形象类型').selectedPage = '图片';
   }
 
@@ -59,14 +64,29 @@ export class ViewHeroImage extends Component<ShapeAt<'ui://common/组件_通用_
   private showFigure(address: string, effect: string | undefined, scale: number, offsetY: number): void {
     const [node, above] = [this.tm('组件_动画节点'), this.tm('组件_特效节点')];
     this.tmc('形象类型').selectedPage = '动画';
-    for (const each of [node, above]) {
-      each.setScale(scale);
-      each.shiftY = offsetY * scale;
-    }
+    this.figure = { scale, offsetY };
+    this.fitFigure();
     this.pool = FW.PoolMgr.getPoolCache(PoolCacheSkeleton, { name: address });
     this.skeleton = this.pool.getFromPool();
     node.displayObject!.addChild(this.skeleton);
     if (effect) void this.effect.show(effect, above);
+  }
+
+  protected override sizeChanged(): void {
+    super.sizeChanged();
+    this.fitFigure();
+  }
+
+  /** It lies where a picture of the same hero would. */
+  private fitFigure(): void {
+    if (!this.figure) return;
+    const { offsetY, scale } = this.figure;
+    const fit = Math.min(this.width / SIZE.width, this.height / SIZE.height);
+    const below = (this.height - SIZE.height * fit) / 2;
+    for (const each of [this.tm('组件_动画节点'), this.tm('组件_特效节点')]) {
+      each.setScale(scale * fit);
+      each.shiftY = (offsetY * fit - below) * scale;
+    }
   }
 }
 

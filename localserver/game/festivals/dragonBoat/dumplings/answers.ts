@@ -1,22 +1,15 @@
-import { counter, shop, signIns, steam } from './kitchen';
+import { counter, shop, signIns, steam } from './trade';
 import { reward } from '../../../goods';
 import type { Handlers } from '../../../requests';
+import { exchangeAnswers, signInAnswers } from '../../usualAnswers';
 
 /** The Dragon Boat Festival, without its race. */
 export const answers: Handlers = {
-  CmdActivityDragonBoatSignInfoReqMsg: (_, { store }) => signIns.state(store),
-  CmdActivityDragonBoatSignRewardReqMsg: ({ day }, { store }) => ({
-    ...reward(store, signIns.take(store, day)),
-    tlRewardDailyId: signIns.state(store).tlRewardDailyId,
-  }),
+  ...signInAnswers('CmdActivityDragonBoatSignInfoReqMsg', 'CmdActivityDragonBoatSignRewardReqMsg', signIns),
 
   CmdActivityDragonBoatDumplingsReqMsg: ({ num, refId }, { store }) => reward(store, steam(store, refId, num)),
 
-  CmdActivityDragonBoatExchangeInfoReqMsg: (_, { store }) => ({ tlCmdActivityGoods: counter.rows(store) }),
-  CmdActivityDragonBoatExchangeReqMsg({ num, refId }, { store }) {
-    const { tlCmdActivityGoods: CmdActivityGoods, ...gained } = counter.exchange(store, refId, num);
-    return { ...gained, CmdActivityGoods };
-  },
+  ...exchangeAnswers('CmdActivityDragonBoatExchangeInfoReqMsg', 'CmdActivityDragonBoatExchangeReqMsg', counter),
 
   CmdActivityDragonBoatHappyReqMsg: (_, { store }) => ({
     tlCmdActivityDragonBoatRecharge: shop.state(store).tlCmdActivityGoods.map(({ buyTimes: num, refId }) => ({ refId, num })),

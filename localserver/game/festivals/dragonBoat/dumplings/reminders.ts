@@ -1,5 +1,5 @@
 import { CmdRemindType } from '../../../../../src/netProto/CmdInterface';
-import { signIns, waitingRecipes } from './kitchen';
+import { signIns, waitingRecipes } from './trade';
 import type { Reminders } from '../../../reminders';
 
 export const reminders: Reminders = {

@@ -3,7 +3,18 @@ import type { GoodsList } from '../../../../../src/script/ref/rows/goods';
 import { now } from '../../../../protocol';
 import type { Activity } from '../../../activities';
 import { DAY } from '../../../calendar';
+import { activityOf } from '../../../running';
 import type { Store } from '../../../Store';
+import {
+  BLUEPRINT,
+  DRILL_WHISTLE,
+  ELITE_TICKET,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  RATIONS,
+  TAVERN_TICKET,
+  WAR_DIARY,
+} from '../../../goods';
 import { exchangesDuring } from '../../../trade/counters';
 
 const ID = 153;
@@ -19,15 +30,15 @@ const ware = (id: number, limit: number, price: number, refId: number, number: n
 });
 
 const wares = [
-  ware(1, 5, 5, 500_406, 1),
-  ware(2, 3, 12, 500_407, 1),
-  ware(3, 1, 60, 500_408, 1),
-  ware(4, 10, 3, 500_108, 1),
-  ware(5, 5, 4, 500_203, 1),
-  ware(6, 5, 6, 504_003, 5),
-  ware(7, 3, 8, 500_402, 2),
+  ware(1, 5, 5, TAVERN_TICKET, 1),
+  ware(2, 3, 12, GOLDEN_TICKET, 1),
+  ware(3, 1, 60, ELITE_TICKET, 1),
+  ware(4, 10, 3, RATIONS, 1),
+  ware(5, 5, 4, DRILL_WHISTLE, 1),
+  ware(6, 5, 6, BLUEPRINT, 5),
+  ware(7, 3, 8, WAR_DIARY, 2),
   ware(8, 10, 2, 504_009, 1),
-  ware(9, 5, 10, 500_106, 2),
+  ware(9, 5, 10, GOLD_CHEST, 2),
 ];
 
 export const crackers = exchangesDuring(
@@ -48,6 +59,6 @@ export const activity: Activity = {
 
 /** What monsters drop besides while they are afraid. */
 export function dropped(store: Store): GoodsList {
-  const [part] = store.get('CmdActivitySimple', String(ID))?.tlCmdActivityTime ?? [];
+  const [part] = activityOf(store, ID)?.tlCmdActivityTime ?? [];
   return part && now() < part.endTime ? [{ refId: CRACKER, number: 1 }] : [];
 }

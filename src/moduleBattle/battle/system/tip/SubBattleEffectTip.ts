@@ -83,9 +83,8 @@ export class SubBattleEffectTip extends SubBattleBase<SystemBattleEffectTip> {
   }
 }
 
-/** Damage has a minus, which a number below 0 brings itself. Whoever has dodged loses nothing. */
+/** Damage has a minus, which a number below 0 brings itself. */
 function textOf({ cmdBattleEffectEnum, crit, dodge, showNumber }: CmdBattleSiteEffect): string {
-  if (dodge && !showNumber) return '';
   const isLoss = crit || dodge || cmdBattleEffectEnum === CmdBattleEffectEnum.common_damage;
   return (isLoss && showNumber >= 0n ? '-' : '') + BigNumberUtil.shotNumber(showNumber);
 }

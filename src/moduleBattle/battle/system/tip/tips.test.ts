@@ -21,7 +21,7 @@ it('shows what was lost, how it came and what a buff has brought', async () => {
     tell({ showNumber: 0n, dodge: true }),
     tell({ showNumber: -50n }),
     tell({ showNumber: 50n, cmdBattleEffectEnum: 2 }),
-  ]).toEqual(['hp -40', 'hp_暴击 -12.4K', 'hp_暴击_闪避 ', 'hp_闪避 ', 'hp -50', 'hp 50']);
+  ]).toEqual(['hp -40', 'hp_暴击 -12.4K', 'hp_暴击_闪避 -0', 'hp_闪避 -0', 'hp -50', 'hp 50']);
   battle.tips.showEffectTip(siteEffect(1009));
   expect(layer.numChildren).toBe(6);
   frames(battle, 60);

@@ -7,7 +7,7 @@ import { Game } from '../../../../script/Game';
 import type { Tapped } from '../../../cards/tapped';
 import type { World } from '../../World';
 
-/** Functions of `CtrlWorld` by the keys of big types. Those of cards that aren't built yet are still missing there. */
+/** Functions of `CtrlWorld` by the keys of big types. */
 const CARDS = new Map([
   ['player', 'showPanelWorldPlayerInfo'],
   ['jungle', 'showPanelWorldJungleInfo'],

@@ -1,7 +1,7 @@
 import type { StageEvent } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import { SystemMapScroll } from '../../../../script/base/ecs/SystemMapScroll';
-import { UIMainBottomWorld } from '../../../../script/controller/hud/UIMainBottomWorld';
+import { UIMainBottomWorld } from '../../../../script/controller/hud/bottom/UIMainBottomWorld';
 import { UIMainWorldDistance } from '../../../../script/controller/hud/UIMainWorldDistance';
 import { Game } from '../../../../script/Game';
 import type { World } from '../../World';

@@ -12,7 +12,7 @@ export interface Candidate {
 interface Search {
   readonly field: TextInput;
   readonly cancel: UIObject;
-  readonly page: Pick<Controller, 'select'>;
+  readonly page: Pick<Controller, 'isOn'>;
 }
 
 /** Some of many players, among whom the player can search. */
@@ -60,7 +60,7 @@ export class PlayerChoice {
   }
 
   private onSerch(): void {
-    this.search.page.select(this.typed ? '是' : '否');
+    this.search.page.isOn = !!this.typed;
     this.refresh();
   }
 }

@@ -47,7 +47,6 @@ export class PanelChatGroup extends TalkPanel {
   private async addMassage({ cmdChatFlock }: CmdChatFlockBroMsg): Promise<void> {
     const { roomId } = this;
     if (!(await this.initView(cmdChatFlock.cmdChatItem.id))) return;
-    this.list.scrollBottom(true);
     void Game.AppNetwork.sendQuiet('CmdChatFlockContentListReqMsg', { roomId, readAll: true });
   }
 

@@ -62,10 +62,8 @@ export class PanelChatProvate extends TalkPanel {
   private addMassage({ cmdChatPrivate: { cmdChatItem } }: CmdChatPrivateBroMsg): void {
     const { talk } = this;
     if (!talk.hear(cmdChatItem)) return;
-    if (talk.isLoaded) {
-      this.list.show(talk.lines);
-      this.list.scrollBottom(true);
-    } else if (!this.isAsking) void this.initView();
+    if (talk.isLoaded) this.list.show(talk.lines);
+    else if (!this.isAsking) void this.initView();
   }
 
   protected override async say(cmdChatContent: CmdChatContent): Promise<boolean> {

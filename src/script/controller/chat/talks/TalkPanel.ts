@@ -6,7 +6,7 @@ import { serverNow } from '../../../utils/serverCalendar';
 import { PanelFullBase } from '../../common/PanelFullBase';
 import { EventCenterEventType } from '../../EventCenter';
 import { MessageList } from '../row/MessageList';
-import { readTyped } from '../writing';
+import { limitTyped, readTyped } from '../writing';
 
 /** One conversation on a screen of its own, with a field to write in. */
 export abstract class TalkPanel extends PanelFullBase {
@@ -26,6 +26,7 @@ export abstract class TalkPanel extends PanelFullBase {
   override init(_param: unknown): void {
     const { com } = this;
     com.tm('按钮_表情').visible = false;
+    limitTyped(com.tm('文本_输入'));
     com.tm('按钮_发送').setClick(this, this.onClickSend);
     const header = com.tm('聊天_世界', 'list').scrollPane!.header as ViewAt<'ui://chat/组件_聊天_更早'>;
     header.tmc('c1').selectedPage = '没有更多';
@@ -51,6 +52,7 @@ export abstract class TalkPanel extends PanelFullBase {
     if (!content || !(await this.say({ content, cmdChatSubType: CmdChatSubType.chatroom_player }))) return;
     this.sentAt = serverNow();
     input.text = '';
+    this.list.scrollBottom(true);
   }
 
   private selectEmoji(id: number): void {

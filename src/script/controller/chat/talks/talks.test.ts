@@ -4,10 +4,12 @@ import { found, write as writeTo } from '../../../../../localserver/game/people/
 import type { Person } from '../../../../../localserver/game/people/persons';
 import { registerOf } from '../../../../../localserver/game/people/register';
 import { whisper } from '../../../../../localserver/game/people/whispers';
-import { advance, tap, texts } from '../../../../../tests/kit';
+import { advance, tap, texts, type, until } from '../../../../../tests/kit';
 import { enterGame, panel, settled } from '../../../../../tests/kit/game';
 import { CmdChatSubType } from '../../../../netProto/CmdInterface';
 import { Game } from '../../../Game';
+import type { ViewAt } from '../../../../uikit';
+import { PanelChat } from '../PanelChat';
 import { PanelChatGroup } from './PanelChatGroup';
 import { PanelChatProvate } from './PanelChatProvate';
 
@@ -110,4 +112,56 @@ it('shows the lines of the open group only, and reads no other', async () => {
   await settled();
   await write(PanelChatGroup, 'I am here now!');
   expect(await said(PanelChatGroup)).toEqual(['Elsewhere!', 'I am here now!']);
+});
+
+it.each(['private', 'group'])('lets the player read on while others write: %s', async (kind) => {
+  const { bram, hear, self, server } = await begin();
+  const group = found(server, self, 'One');
+  group.members.set(bram.player.id, 1);
+  const isPrivate = kind === 'private';
+  const say = async (words: string): Promise<void> => {
+    if (isPrivate) return hear(bram, words);
+    writeTo(server, group, bram, typed(words));
+    await advance(300);
+  };
+  const { CtrlChat } = Game.CtrlMgr;
+  await (isPrivate ? CtrlChat.showPanelChatPrivate(bram.player) : CtrlChat.showPanelChatGroup(group.id));
+  const { com } = await panel<PanelChatGroup | PanelChatProvate>(isPrivate ? PanelChatProvate : PanelChatGroup);
+  await settled();
+  for (let i = 0; i < 12; i++) await say(`A story about a ladder, part ${i}!`);
+  await advance(1000);
+  const pane = com.tm('聊天_世界', 'list').scrollPane!;
+  expect([pane.atBottom, pane.scrollY > 300]).toEqual([true, true]);
+  pane.scrollY -= 300;
+  const { scrollY } = pane;
+  await say('The end!');
+  await advance(1000);
+  expect(pane.scrollY).toBe(scrollY);
+  // What he says himself he sees
+  await write(isPrivate ? PanelChatProvate : PanelChatGroup, 'Thank you!');
+  await advance(1000);
+  expect(pane.atBottom).toBe(true);
+});
+
+it('goes on ending conversations when the list of them does not come', async () => {
+  const { bram, hear, server } = await begin();
+  await hear(bram, 'One!');
+  await Game.CtrlMgr.CtrlChat.showPanelChat('TabChatPrivate');
+  const chat = await panel(PanelChat);
+  const list = chat.com.tm('聊天_私聊');
+  await until(() => list.tmc('状态').selectedPage === '删除');
+  await tap(list, '按钮_删除');
+  server.misbehaviour.refuse = { name: 'CmdChatPrivateRoomListReqMsg', content: '' };
+  await hear(bram, 'Two!');
+  await settled();
+  await tap(list.tm('list').itemAt(0) as ViewAt<'ui://chat/组件_聊天_私聊行'>, '按钮_关闭');
+  await until(() => list.tmc('状态').selectedPage === '无');
+});
+
+it('takes as many letters as a message has room for', async () => {
+  const { bram, tips } = await begin();
+  await Game.CtrlMgr.CtrlChat.showPanelChatPrivate(bram.player);
+  const input = (await panel(PanelChatProvate)).com.tm('文本_输入');
+  await type(input, '长'.repeat(76));
+  expect([input.text.length, tips]).toEqual([75, ['字数限制75个...']]);
 });

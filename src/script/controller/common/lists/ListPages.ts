@@ -59,6 +59,29 @@ export class ListPages<Row> {
     return this.load(Math.max(1, this.page));
   }
 
+  /** All that is shown, as it is now: for lists that have grown, when the player comes back to them. */
+  async refresh(): Promise<void> {
+    const { first, page: last } = this;
+    const { ask, pageSize, show } = this.reading;
+    if (!first) return this.restart();
+    const asked = (this.asked = {});
+    const rows: Row[] = [];
+    let page = first - 1;
+    let isEnd = false;
+    try {
+      while (page < last && !isEnd) {
+        const answer = await ask({ page: ++page, pageSize });
+        if (!answer || this.asked !== asked) return;
+        rows.push(...answer.rows);
+        isEnd = isLast(answer, page, pageSize);
+      }
+      Object.assign(this, { page, isEnd, rows });
+      show(rows);
+    } finally {
+      if (this.asked === asked) this.asked = undefined;
+    }
+  }
+
   private async turn(by: number): Promise<void> {
     if (this.asked) return;
     const page = (by > 0 ? this.page : this.first) + by;
@@ -77,15 +100,19 @@ export class ListPages<Row> {
     }
   }
 
-  private take(page: number, { rows, totalSize = Infinity }: Page<Row>): void {
+  private take(page: number, answer: Page<Row>): void {
+    const { rows } = answer;
     const { pageSize, show, turns } = this.reading;
     const isBefore = !turns && page < this.first;
     if (turns || isBefore || !this.first) this.first = page;
     if (!isBefore) {
       this.page = page;
-      this.isEnd = rows.length < pageSize || page * pageSize >= totalSize;
+      this.isEnd = isLast(answer, page, pageSize);
     }
     this.rows = turns ? rows : isBefore ? [...rows, ...this.rows] : [...this.rows, ...rows];
     show(this.rows);
   }
 }
+
+const isLast = ({ rows, totalSize = Infinity }: Page<unknown>, page: number, pageSize: number): boolean =>
+  rows.length < pageSize || page * pageSize >= totalSize;

@@ -8,9 +8,11 @@ export function write(row: Component, name: string, words: string | number): voi
   if (text) text.text = words;
 }
 
-/** Turns a controller of a row, or of a child, if it is there. */
-export function turn(row: Component | undefined, controller: string, page: string): void {
-  row?.tmc(controller)?.select(page);
+/** Turns a controller of a row, or of a child, if it is there: to a page, or on and off. */
+export function turn(row: Component | undefined, controller: string, to: string | boolean): void {
+  const pages = row?.tmc(controller);
+  if (typeof to === 'string') pages?.select(to);
+  else if (pages) pages.isOn = to;
 }
 
 export const childOf = (row: Component, name: string): Component | undefined => row.tm(name) as Component | undefined;

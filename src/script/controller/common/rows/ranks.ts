@@ -26,7 +26,7 @@ export const rankRows = {
   },
 
   loadRankItemBg(item: Component, isOwn: boolean): void {
-    for (const part of [childOf(item, '组件_背景'), item]) turn(part, '自己', isOwn ? '是' : '否');
+    for (const part of [childOf(item, '组件_背景'), item]) turn(part, '自己', isOwn);
   },
 
   renderItemRank1(item: Component, player: ShownPlayer, rank: number, desc: string, value: string | number): void {

@@ -1,7 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanel } from '../../../base/AppGamePanel';
 import { Game } from '../../../Game';
-import { UIMainMainCityLeft } from '../../hud/UIMainMainCityLeft';
+import { UIMainMainCityLeft } from '../../hud/left/UIMainMainCityLeft';
 import { flyTo } from './flying';
 
 /** Shows where the player finds his era from now on. */

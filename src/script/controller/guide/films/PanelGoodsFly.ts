@@ -1,6 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanel } from '../../../base/AppGamePanel';
-import { UIMainRight } from '../../hud/UIMainRight';
+import { UIMainRight } from '../../hud/right/UIMainRight';
 import { flyTo } from './flying';
 
 /** Buttons of the menu, as steps name them. */

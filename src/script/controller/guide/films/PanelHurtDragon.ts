@@ -53,7 +53,7 @@ export class PanelHurtDragon extends AppGamePanel {
   }
 
   private updateInviteUI(isHelped: boolean, image: string | undefined): void {
-    this.com.tmc('是否邀请').selectedPage = isHelped ? '是' : '否';
+    this.com.tmc('是否邀请').isOn = isHelped;
     if (isHelped) this.com.tm('组件_通用_头像').updateHead(image ?? '', 1, false);
   }
 

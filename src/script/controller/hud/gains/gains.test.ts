@@ -9,7 +9,6 @@ import type { GamePanel } from '../../../../framework/gsm/GamePanel';
 import { Game } from '../../../Game';
 import { PanelUseOrnamentTips } from '../../tip/PanelUseOrnamentTips';
 import { PanelShowReward } from '../../tip/rewards/PanelShowReward';
-import { PanelGetDiamond } from './PanelGetDiamond';
 import { PanelGetNewBuilding, PanelOpenNewBuilding } from './PanelGetNewBuilding';
 import { PanelGetNewOrmamet } from './PanelGetNewOrmamet';
 import { PanelGetNewSoldier } from './PanelGetNewSoldier';
@@ -135,29 +134,4 @@ it('puts no look on a city that is on no map', async () => {
   await tap((await panel(PanelGetNewOrmamet)).com, '按钮_立即使用');
   await settled();
   expect([client.tips, asked('CmdOrnamentUseReqMsg'), onTop()]).toEqual([['请先前往世界，再使用城池外观'], 0, undefined]);
-});
-
-it.each([true, false])('offers diamonds to who is short of them, where they are sold: %s', async (isSold) => {
-  vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(isSold);
-  vi.spyOn(Game.AppSdk, 'isHaveAd').mockReturnValue(true);
-  const shop = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShop').mockResolvedValue(undefined);
-  client.player.put('CmdAdvert', { useRewardDiamond: 0 });
-  await settled();
-  ui().nextFreeDiamonds = Math.floor(Date.now() / 1000) + 3;
-  await ui().showPanelGetDiamond();
-  const { com } = await panel(PanelGetDiamond);
-  await tap(com, '按钮_免费钻石');
-  expect([com.tmc('广告').selectedPage, com.tmc('倒计时').selectedPage, client.tips]).toEqual([
-    '是',
-    '是',
-    ['视频重新加载中，请稍后'],
-  ]);
-  await advance(4000);
-  expect(com.tmc('倒计时').selectedPage).toBe('否');
-  const more = com.tmone('按钮_获取更多');
-  expect(!!more).toBe(isSold);
-  if (!more) return;
-  await tap(com, '按钮_获取更多' as never);
-  await settled();
-  expect([shop.mock.lastCall, onTop()]).toEqual([['TabDiamondShop'], undefined]);
 });

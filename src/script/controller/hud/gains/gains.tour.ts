@@ -14,6 +14,4 @@ export const screens: Screens = {
   newCity: () => ui().showPanelGetNewOrnamet(1_030_004),
   exchange: () => ui().showPanelExChangeTips({ refId: 1_010_001, number: 1 }, { refId: 11, number: 100 }),
   lostBuilding: () => ui().showPanelNewBuilding({ refId: 100_001, level: 5, callback: () => undefined }),
-  scouting: () => ui().showPanelMainInvestigation(),
-  diamonds: () => ui().showPanelGetDiamond(),
 };

@@ -6,9 +6,9 @@ import { FW } from '../../../../framework/FW';
 import { Game } from '../../../Game';
 import { serverNow } from '../../../utils/serverCalendar';
 import { EventCenterEventType } from '../../EventCenter';
-import { PanelFreediamond } from '../PanelFreediamond';
+import { PanelFreediamond } from '../money/PanelFreediamond';
 import type { SideButton } from '../SideColumn';
-import type { UIMainMainCityLeft } from '../UIMainMainCityLeft';
+import type { UIMainMainCityLeft } from './UIMainMainCityLeft';
 
 const WATCHED = 100;
 

@@ -5,7 +5,7 @@ import { Game } from '../../../Game';
 import { serverNow } from '../../../utils/serverCalendar';
 import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
-import { PanelFreediamond } from '../PanelFreediamond';
+import { PanelFreediamond } from '../money/PanelFreediamond';
 import type { SideRules } from '../SideColumn';
 
 /** A channel of the native edition whose shell alone knows whether there are videos. */

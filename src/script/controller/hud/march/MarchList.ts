@@ -10,7 +10,7 @@ import { showMyCity, worldView } from '../WorldView';
 import { lookOf } from './marchLooks';
 import type { MarchLook } from './marchLooks';
 import { offerMarchQueue } from './offerMarchQueue';
-import { showProgress, timeLeft } from '../worldLeft/showTime';
+import { showProgress, timeLeft } from '../showTime';
 import { playFold } from '../worldLeft/playFold';
 
 /** The player's marches, how many he may have, and a step for each. */

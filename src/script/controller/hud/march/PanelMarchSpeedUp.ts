@@ -4,8 +4,8 @@ import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { serverNow } from '../../../utils/serverCalendar';
 import { isOnItsWay } from './marchLooks';
-import { showProgress, timeLeft } from '../worldLeft/showTime';
-import type { Span } from '../worldLeft/showTime';
+import { showProgress, timeLeft } from '../showTime';
+import type { Span } from '../showTime';
 
 /** Each item does what the diamonds beside it do, by which type the server knows both. */
 const offers = [

@@ -1,6 +1,7 @@
 import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
+import type { Effect } from '../../../ref/rows/effects';
 import { MarchQueueTipsType } from '../hud';
 
 interface Offer {
@@ -11,7 +12,7 @@ interface Offer {
 
 const offers: Readonly<Record<MarchQueueTipsType, Offer>> = {
   [MarchQueueTipsType.TECH]: {
-    words: '科研中心等级升至25级，马上额外增加一支行军队列',
+    words: '科研中心等级升至{0}级，马上额外增加一支行军队列',
     go: async () => (await Game.CtrlMgr.getCtrlTech())?.showPanelTech(),
   },
   [MarchQueueTipsType.MONTH_CARD]: {
@@ -24,6 +25,15 @@ const offers: Readonly<Record<MarchQueueTipsType, Offer>> = {
   },
 };
 
+/** Level of the research centre that brings one. */
+function researchLevel(): number | undefined {
+  const { RefTechKey, RefTechLevelList } = Game.RefMgr;
+  const { id } = RefTechKey.getData('keyanzhongxindengji')!;
+  const count = (effects: readonly Effect[] = []): number =>
+    Game.ModelMgr.ModelSystemEffectSub.getEffectNumberByEffect('march_queue_times_inc', effects);
+  return RefTechLevelList.get({ id })?.find(({ data }) => count(data.effect))?.data.level;
+}
+
 /** Tells how the player can have one more march, and leads there. */
 export class PanelOpenMarchQueue extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelOpenMarchQueue';
@@ -34,7 +44,7 @@ export class PanelOpenMarchQueue extends AppGamePanelUsePool {
 
   init(type: MarchQueueTipsType): void {
     const { words, go } = offers[type];
-    this.com.tm('文本_内容').text = FW.G_W(words);
+    this.com.tm('文本_内容').text = FW.G_W(words, researchLevel() ?? '');
     this.com.tm('按钮_去看看').setClick(this, () => {
       void go();
       void this.closePanel();

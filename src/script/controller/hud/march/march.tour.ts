@@ -10,4 +10,5 @@ export const screens: Screens = {
     await Game.CtrlMgr.CtrlUI.showPanelMarchSpeedUp(march!.id);
   },
   oneMore: () => Game.CtrlMgr.CtrlUI.showPanelOpenMarchQueue(MarchQueueTipsType.TECH),
+  scouting: () => Game.CtrlMgr.CtrlUI.showPanelMainInvestigation(),
 };

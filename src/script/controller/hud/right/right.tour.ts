@@ -2,7 +2,7 @@ import { FW } from '../../../../framework/FW';
 import { NetSocket } from '../../../../framework/net/NetSocket';
 import { Game } from '../../../Game';
 import type { Screens } from '../../../screens';
-import { UIMainRight } from '../UIMainRight';
+import { UIMainRight } from './UIMainRight';
 
 const show = (): Promise<unknown> => FW.GameUIMgr.getOrAddGameUI(UIMainRight);
 

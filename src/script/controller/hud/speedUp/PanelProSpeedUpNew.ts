@@ -5,11 +5,11 @@ import { TimeUtil } from '../../../../framework/utils/TimeUtil';
 import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
-import type { Trainee } from '../../../model/city/CityInfos';
+import type { Trainee } from '../../../model/city/infos';
 import { SpeedUpType } from '../../../model/ModelSpeedUp';
 import { countdown } from '../../../utils/countdown';
 import { serverNow } from '../../../utils/serverCalendar';
-import { askCancelTraining } from '../../mainCity/system/building/worker/askOnce';
+import { askCancelTraining } from '../../mainCity/system/building/worker/askCancelTraining';
 import { speedUpAll } from './speedUpAll';
 import type { Timer } from './speedUpAll';
 
@@ -105,7 +105,7 @@ export class PanelProSpeedUpNew extends AppGamePanelUsePool {
     showProgress(row.tm('进度条_修理进度'), trainingOf(trainee));
     row.tm('按钮_取消加速').setClick(this, (event) => {
       event.stop();
-      askCancelTraining(() => this.cancel(trainee));
+      void askCancelTraining(() => this.cancel(trainee));
     });
   }
 

@@ -5,7 +5,7 @@ import { serverNow } from '../../../utils/serverCalendar';
 import { askToTearDown } from '../../worldCommon/works';
 import { worldView } from '../WorldView';
 import { playFold } from './playFold';
-import { showProgress, timeLeft } from './showTime';
+import { showProgress, timeLeft } from '../showTime';
 
 /** The player's works on fields of the map: how long they are built, and then protected. */
 export class Facilities {

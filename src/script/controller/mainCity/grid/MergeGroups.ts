@@ -1,5 +1,5 @@
 import { Game } from '../../../Game';
-import type { Id } from '../../../model/city/CityRows';
+import type { Id } from '../../../model/city/rows';
 import type { MainCity } from '../MainCity';
 
 /** Where neighbours touch a building, in sizes of it. */

@@ -44,7 +44,7 @@ const notch: Switch = {
   get words() {
     return FW.G_W('有刘海（重启后生效）');
   },
-  isOn: () => Game.AppSdk.isLstLiuhaiSetting(),
+  isOn: () => Game.AppSdk.getLastLiuhaiSetting(),
   turn(on) {
     const { AppSdk } = Game;
     const before = AppSdk.isLstLiuhaiSetting();
@@ -83,7 +83,7 @@ export class PanelPlayerSetting extends AppGamePanelUsePool {
   }
 
   private showBlocked(players: readonly CmdBlackInfo[]): void {
-    this.com.tmc('有屏蔽').selectedPage = players.length ? '是' : '否';
+    this.com.tmc('有屏蔽').isOn = players.length > 0;
     this.fill(players);
   }
 

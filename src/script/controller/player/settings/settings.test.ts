@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { tap, texts, until } from '../../../../../tests/kit';
 import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
+import { storage } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
 import { Game } from '../../../Game';
@@ -102,4 +103,16 @@ it('turns switches, and hears blocked players again', async () => {
   await tap(blocked!, '按钮_解除屏蔽');
   await settled();
   expect(com.tm('列表_屏蔽').numItems).toBe(0);
+});
+
+it('shows whether the phone will have a notch, and not whether it had one at the start', async () => {
+  vi.spyOn(Game.AppSdk, 'isShowLiuhaiSetting').mockReturnValue(true);
+  const notch = async (): Promise<ViewAt<'ui://player/组件_角色_开关'>> => {
+    const { com } = await open(PanelPlayerSetting);
+    return com.tm('列表_开关').children.at(-1) as ViewAt<'ui://player/组件_角色_开关'>;
+  };
+  await tap(await notch(), '组件_按钮');
+  await FW.GamePanelMgr.removeAllGamePanel();
+  expect((await notch()).tm('组件_按钮').tmc('按钮_控制').selectedPage).toBe('打开');
+  storage.remove('clientLiuhai');
 });

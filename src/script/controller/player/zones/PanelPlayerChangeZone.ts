@@ -20,6 +20,7 @@ export class PanelPlayerChangeZone extends AppGamePanelUsePool {
 
   init(home: Home): void {
     this.setTitle(FW.G_W('修改地区'));
+    this.com.tmc('家乡').isOn = true;
     this.com.tm('按钮_确定').setClick(this, this.ask, [home]);
     this.choice = new ZoneChoice(this.com, home.zoneId, FW.G_W('无'));
   }

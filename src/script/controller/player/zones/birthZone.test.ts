@@ -1,11 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { Refusal } from '../../../../../localserver/game/requests';
 import { tap, texts, until } from '../../../../../tests/kit';
-import { enterGame, panel } from '../../../../../tests/kit/game';
+import { enterGame, open, panel } from '../../../../../tests/kit/game';
 import { foundCity } from '../../../../../tests/kit/world';
 import { FW } from '../../../../framework/FW';
 import type { Component } from '../../../../uikit';
 import { Game } from '../../../Game';
+import { PanelPlayerChangeZone } from './PanelPlayerChangeZone';
 import { PanelPlayerRegisterZone } from './PanelPlayerRegisterZone';
 
 it('founds the city in the zone that the player chooses, and asks again when the server refuses', async () => {
@@ -42,4 +43,11 @@ it('founds the city in the zone that the player chooses, and asks again when the
   await until(() => arrive.mock.calls.length === 1);
   const { x, y } = Game.CtrlMgr.CtrlWorld!.world!.getStageCenterGridPos();
   expect([arrive.mock.calls, FW.GamePanelMgr.isNoPanel(), x, y]).toEqual([[[true]], true, 100, 180]);
+});
+
+it('tells that the city stays when its player is at home elsewhere', async () => {
+  await enterGame();
+  const { com } = await open(PanelPlayerChangeZone, { zoneId: 6004, changeZoneIdTimes: 0 });
+  const [ask, explain] = ['你的城市将屹立在世界的哪个地方？', '别人会在你的资料上看到这个地区，城市不会搬动。'];
+  expect(texts(com).filter((text) => text === ask || text === explain)).toEqual([explain]);
 });

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import type { Account } from '../../../../../localserver/accounts';
 import { advance, tap, texts, until } from '../../../../../tests/kit';
-import { enterGame, open, panel } from '../../../../../tests/kit/game';
+import { enterGame, open, panel, settled } from '../../../../../tests/kit/game';
 import { expectReport } from '../../../../../tests/kit/reports';
 import type { Player } from '../../../../../tests/kit/game';
 import { foundCity } from '../../../../../tests/kit/world';
@@ -143,6 +143,23 @@ async function orderAs(client: Player, password: Account['password']): Promise<s
   await type('recharge 2');
   return client.tips.at(-1);
 }
+
+it('names cells of the map by their places, or by their numbers', async () => {
+  const client = await enterGame();
+  foundCity(client);
+  await settled();
+  const help = async (): Promise<string> => {
+    await FW.GamePanelMgr.removeAllGamePanel();
+    const { com } = await open(PanelGM);
+    await settled();
+    return com.tm('说明', 'desc').text;
+  };
+  const numbers = await help();
+  await type('mapgrid1');
+  const places = await help();
+  await type('mapgrid0');
+  expect([numbers, places, await help()].map((text) => /your city: (\w+)/.exec(text)?.[1])).toEqual(['57700', '100_180', '57700']);
+});
 
 it('is followed by the server for testers alone, and tells so', async () => {
   const client = await enterGame();

@@ -1,4 +1,4 @@
-import { client, engineVersion, fonts, loader, platform, stage } from '../../../../../engine';
+import { client, engineVersion, fonts, loader, measuring, platform, readsPvrtc, stage } from '../../../../../engine';
 import { boot } from '../../../../../framework/boot';
 import { EngineUtil } from '../../../../../framework/EngineUtil';
 import { FW } from '../../../../../framework/FW';
@@ -72,18 +72,30 @@ const channelFacts = (): Fact[] => {
 
 const screenFacts = (): Fact[] => {
   const { gcomponent } = FW.GamePanelMgr;
+  const { a, b, c, d, tx, ty } = stage.pageTransform;
   return [
     ['像素分辨率 client.width', 'clientWidth', client.width],
     ['像素分辨率 client.height', 'clientHeight', client.height],
     ['物理分辨率 client.physicalWidth', 'physicalWidth', client.physicalWidth],
     ['物理分辨率 client.physicalHeight', 'physicalHeight', client.physicalHeight],
     ['像素比 client.pixelRatio', 'pixelRatio', client.pixelRatio],
+    ['devicePixelRatio', 'devicePixelRatio', globalThis.devicePixelRatio],
+    ['WebGL.compressPvrtc', 'compressPvrtc', readsPvrtc(stage.renderer)],
     ['实际分辨率和设计分辨率的比率', 'appScale', EngineUtil.appScale],
     ['stage.width', 'stage.width', stage.width],
     ['stage.height', 'stage.height', stage.height],
+    ['stage.designWidth', 'stage.designWidth', stage.designWidth],
+    ['stage.x', 'stage.x', tx],
+    ['stage.y', 'stage.y', ty],
+    ['stage.clientScaleX', 'stage.clientScaleX', Math.hypot(a, b)],
+    ['stage.clientScaleY', 'stage.clientScaleY', Math.hypot(c, d)],
     ['gcomponent.width', 'width', gcomponent.width],
     ['gcomponent.height', 'height', gcomponent.height],
+    ['loader.retries', 'retryNum', loader.retries],
+    ['loader.retryDelay', 'retryDelay', loader.retryDelay],
+    ['loader.parallel', 'maxLoader', loader.parallel],
     ['isHDRes', 'isHDRes', FW.isHDRes],
+    ['Promise', 'isReplaced', !/native code/.test(Function.prototype.toString.call(Promise))],
     ['statusBarHeight', 'statusBarHeight', EngineUtil.statusBarHeight],
     ['liuhaiHeight', 'liuhaiHeight', EngineUtil.liuhaiHeight],
     ['isFullPhone', 'isFullPhone', EngineUtil.isFullPhone],
@@ -94,6 +106,7 @@ function* gameFacts(): Generator<Fact> {
   const { AppNetwork, AppSdk } = Game;
   const player = Game.ModelMgr.ModelPlayer.getCmdPlayer();
   yield ['isShowPayBtn', 'isShowPayBtn', AppSdk.isShowPayBtn(true)];
+  yield ['testWord', 'testWord', measuring.sample];
   yield ['defaultFont', 'defaultFont', fonts.family];
   if (boot._app_language_) yield ['languageFlag', 'languageFlag', boot._app_language_];
   yield ['language', 'language', FW.SdkConfig.getLanguage()];

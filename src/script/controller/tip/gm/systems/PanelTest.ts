@@ -7,7 +7,7 @@ import { TestState } from '../TestState';
 import { showSwitch } from './showSwitch';
 import type { SystemSwitch } from './showSwitch';
 
-/** What can stand still. */
+/** What can stand still. Some editions lack systems that others have. */
 const UPDATES: readonly SystemSwitch[] = [
   { code: 'all_update', label: '关闭ecs Update' },
   { code: 'SystemMainCityScroll', label: '关闭_主城滑动 Update' },
@@ -16,6 +16,8 @@ const UPDATES: readonly SystemSwitch[] = [
   { code: 'SystemMainCityBaseMass', label: '关闭_主城地块 Update' },
   { code: 'SystemMainCityBuilding', label: '关闭_建筑 Update' },
   { code: 'SystemMainCityGuideFinger', label: '关闭_手指 Update' },
+  { code: 'SystemMainCityGuideNewBuild', label: '关闭_新手创建 Update' },
+  { code: 'SystemMainCityShadow', label: '关闭_主城阴影 Update' },
   { code: 'SystemMainCityNpc', label: '关闭_npc Update' },
 ];
 

@@ -8,10 +8,12 @@ import type { SystemSwitch } from './showSwitch';
 
 /** Systems of the city and of the world that can be left out, with what they show. */
 const SYSTEMS: readonly SystemSwitch[] = [
+  { code: 'SystemMainCityShadow', label: '关闭主城阴影' },
   { code: 'SystemMainCityBaseMass', label: '关闭_主城地块' },
   { code: 'SystemMainCityBuilding', label: '关闭主城建筑' },
   { code: 'SystemWorldBuilding', label: '关闭世界建筑' },
   { code: 'SystemWorldGrid', label: '关闭世界格子' },
+  { code: 'SystemWorldShadow', label: '关闭世界阴影' },
   { code: 'SystemWorldMarch', label: '关闭世界出征' },
   { code: 'SystemWorldMapForceGrid', label: '关闭世界联盟格子' },
 ];

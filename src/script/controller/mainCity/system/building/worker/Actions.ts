@@ -9,9 +9,10 @@ import { RefGame } from '../../../../../ref/RefGame';
 import type { Item } from '../../../../../ref/rows/goods';
 import { FUNCTIONS } from '../../../../building/functions';
 import { EventCenterEventType } from '../../../../EventCenter';
+import { askUnlessTold } from '../../../../tip/askUnlessTold';
 import { MainCityNpcType } from '../../../com/ComMainCityNpc';
 import { NpcAnimotionState } from '../../npc/looks';
-import { askCancelTraining, askOnce } from './askOnce';
+import { askCancelTraining } from './askCancelTraining';
 import type { SubMainCityBuildBase } from './SubMainCityBuildBase';
 import { VISITS } from './visits';
 
@@ -75,7 +76,8 @@ export class Actions {
       void this.doDelete();
       return;
     }
-    askOnce('remove', handle.type ? FW.G_W('确定要删除此建筑吗?') : FW.G_W('确定要删除部队吗?'), () => this.doDelete());
+    const tip = handle.type ? FW.G_W('确定要删除此建筑吗?') : FW.G_W('确定要删除部队吗?');
+    void askUnlessTold('remove', tip, () => this.doDelete(), { isDouble: false });
   }
 
   async doDelete(): Promise<boolean> {
@@ -131,7 +133,7 @@ export class Actions {
 
   /** Of the unit's own training. */
   onCancel(): void {
-    askCancelTraining(() => this.requestCancel());
+    void askCancelTraining(() => this.requestCancel());
   }
 
   private async requestCancel(): Promise<void> {

@@ -49,6 +49,16 @@ const study =
     return '科技';
   };
 
+/** What gives something: it moves while that `isWaiting`. */
+const gift =
+  (isWaiting: () => boolean): Fill =>
+  ({ sign, icon, handle }) => {
+    const part = sign.tm('组件_顶部信息_动态');
+    part.tm('icon').url = icon;
+    handle.pulse(part, isWaiting());
+    return '动态';
+  };
+
 const isLit = (badge: RedDotType): boolean => Game.ModelMgr.ModelRedDot.getRD(badge).getIsActive();
 
 const expedition = study(() => !!expeditionStart());
@@ -100,12 +110,8 @@ const KINDS: Readonly<Record<string, Fill>> = {
     return '其他';
   },
 
-  shenibaoxiang({ sign, icon, handle }) {
-    const part = sign.tm('组件_顶部信息_动态');
-    part.tm('icon').url = icon;
-    handle.pulse(part, isLit(RedDotType.RDBuildingShenibaoxiang));
-    return '动态';
-  },
+  shenibaoxiang: gift(() => isLit(RedDotType.RDBuildingShenibaoxiang)),
+  yaoqianshu: gift(() => !!Game.ModelMgr.ModelBaseBuilding.getCmdCmdBaseMoneyTree()?.hasFreeTimes),
 
   yiduilaji({ sign, icon }) {
     sign.tm('图片').url = icon;

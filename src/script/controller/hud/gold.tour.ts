@@ -1,7 +1,0 @@
-import { Game } from '../../Game';
-import type { Screens } from '../../screens';
-
-export const screens: Screens = {
-  gold: () => Game.CtrlMgr.CtrlUI.showPanelGetGolds(),
-  freeDiamonds: () => Game.CtrlMgr.CtrlUI.showPanelFreediamond(),
-};

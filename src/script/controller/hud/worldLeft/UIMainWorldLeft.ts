@@ -1,0 +1,92 @@
+import { EventType } from '../../../../framework/cache/GameCache';
+import { GameCacheMgr } from '../../../../framework/cache/GameCacheMgr';
+import { TimeUtil } from '../../../../framework/utils/TimeUtil';
+import { CacheSubEnum } from '../../../../netProto/CmdInterface';
+import { AppGameUI } from '../../../base/AppGameUI';
+import { Game } from '../../../Game';
+import { runningBuff } from '../../../utils/buffs';
+import { countdown } from '../../../utils/countdown';
+import { Facilities } from './Facilities';
+import { MarchList } from '../march/MarchList';
+import { MiniMap } from './MiniMap';
+import { Treasures } from './Treasures';
+
+/** Milliseconds after which all is shown anew. */
+const PAUSE = 500;
+/** Frames after which what moves on the small map does so. */
+const FRAMES = 2;
+
+const CACHES = [CacheSubEnum.Sub_CmdMarchEnum, CacheSubEnum.Sub_CmdTreasureBoxEnum, CacheSubEnum.Sub_CmdTreasureEnum];
+
+/** Map, marches and works of the player, at the left edge of the world. */
+export class UIMainWorldLeft extends AppGameUI {
+  static override readonly __cname: string = 'UIMainWorldLeft';
+
+  private marches!: MarchList;
+  private map!: MiniMap;
+  private treasures!: Treasures;
+  private facilities!: Facilities;
+
+  getComUrl() {
+    return 'ui://worldMinMap/组件_主UI_世界左UI' as const;
+  }
+
+  init(): void {
+    const { com } = this;
+    Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft = true;
+    com.toFullCenterParent(this.container);
+    this.marches = new MarchList(com);
+    this.map = new MiniMap(com);
+    this.treasures = new Treasures(this.map);
+    this.facilities = new Facilities(com);
+    com.tm('组件_龙舟').setClick(null, () => Game.CtrlMgr.CtrlWorld?.world?.dragonBoat?.showPlayerDragonBoat());
+    GameCacheMgr.instance.getCache('CmdBuff').eventProxy.addListener(EventType.onChange, this, this.countExtraQueue);
+    this.countExtraQueue();
+    this.updateLoop();
+  }
+
+  override release(): void {
+    Game.ModelMgr.ModelPlayer.isLoadUIMainWorldLeft = false;
+    this.treasures.release();
+  }
+
+  /** What couldn't be had at one visit to the world comes at the next. */
+  private async subscribe(): Promise<void> {
+    for (const kind of CACHES) if (!this.destroyed) await Game.AppGameCacheMgr.getSubCache(kind);
+  }
+
+  override setVisible(visible: boolean): void {
+    super.setVisible(visible);
+    if (visible) {
+      void this.subscribe();
+      this.startLoop(PAUSE);
+      this.startFrameLoop(FRAMES);
+    } else {
+      this.stopLoop();
+      this.stopFrameLoop();
+    }
+  }
+
+  override updateLoop(): void {
+    this.marches.update();
+    this.map.update();
+    this.treasures.updateBoxes();
+    this.facilities.update();
+    this.com.tmc('龙舟').isOn = !!Game.ModelMgr.ModelWorldDragonBoat.playerCmdActivityDragonBoat;
+  }
+
+  override updateFrameLoop(): void {
+    this.map.updateFrame();
+    this.treasures.updateDragon();
+  }
+
+  /** The server takes the march that the player has for a while when it hears that its time is over, wherever he is then. */
+  private countExtraQueue(): void {
+    const buff = runningBuff('march_queue');
+    countdown(this, {
+      until: () => buff?.endTime,
+      tick: (seconds) => this.com.tm('文本_队列倒计时').fill({ time: TimeUtil.timeSec2HMSStr2(seconds) }),
+      end: () => Game.AppNetwork.send('CmdBuffOverReqMsg', { type: buff!.type, subType: buff!.subType }),
+    });
+  }
+}
