@@ -14,7 +14,9 @@ it('gives the veteran a building of every kind', async () => {
 it('shows the veteran with the face that he wears', async () => {
   await enterGame('veteran');
   const { ModelPlayer } = Game.ModelMgr;
-  const worn = ModelPlayer.getTlCmdOrnament().flatMap(({ isUsed, refId }) => (isUsed ? Game.RefMgr.RefOrnament.getData(refId) : []));
+  const worn = ModelPlayer.getTlCmdOrnament().flatMap(({ isUsed, refId }) =>
+    isUsed ? Game.RefMgr.RefOrnament.getData(refId) : [],
+  );
   const faces = worn.filter((look) => look?.type === Game.RefMgr.RefOrnamentType.getData('headPhoto')?.type);
   expect(faces.map((face) => face?.icon)).toEqual([ModelPlayer.getCmdPlayer()!.img]);
 });

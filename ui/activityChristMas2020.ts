@@ -193,7 +193,7 @@ export default {
 
   组件_圣诞节2020_礼包: eventPage(
     '星光礼盒',
-    [text('', 'body', '盒子里有棱堡碎片，还有一点星光', { wrap: true }), countdown()],
+    [text('', 'body', '盒子里有星树小镇碎片，还有一点星光', { wrap: true }), countdown()],
     [
       skinOnSale([column({ pin: 0, skin: 'panel.dark' }, [])], [button('按钮_切换', 'small', '切换', { sign: 'refresh' })]),
       ...boxContents(1),

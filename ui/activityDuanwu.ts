@@ -195,7 +195,7 @@ export default {
 
   组件_端午节_礼包: eventPage(
     '蒸笼礼包',
-    [text('', 'body', '掀开蒸笼，粽子底下有玫瑰宫碎片', { wrap: true }), countdown()],
+    [text('', 'body', '掀开蒸笼，粽子底下有龙舟水宫碎片', { wrap: true }), countdown()],
     [skinOnSale([]), ...boxContents(1), boxOffers()],
     { ...look, height: 170 },
   ),

@@ -78,7 +78,7 @@ export default {
   }),
   组件_元旦节_礼包: eventPage(
     '烟花箱',
-    [text('', 'body', '每只箱子里都有玫瑰宫碎片', { wrap: true }), countdown()],
+    [text('', 'body', '每只箱子里都有烟火堡碎片', { wrap: true }), countdown()],
     [skinOnSale([]), ...boxContents(1), boxOffers()],
     { height: 170, ...scene },
   ),

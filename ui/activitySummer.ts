@@ -118,7 +118,7 @@ export default {
 
   组件_夏日活动_礼包: eventPage(
     '夏日礼包',
-    [text('', 'body', '篮子里有玫瑰宫碎片，还有贝壳和瓜种', { wrap: true }), countdown()],
+    [text('', 'body', '篮子里有沙堡碎片，还有贝壳和瓜种', { wrap: true }), countdown()],
     [skinOnSale([]), ...boxContents(1), boxOffers()],
     { ...look, height: 170 },
   ),

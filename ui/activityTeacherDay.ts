@@ -143,7 +143,7 @@ export default {
   }),
   组件_教师节_礼包: eventPage(
     '魔法书',
-    [text('', 'body', '每本书里都夹着棱堡碎片', { wrap: true }), countdown()],
+    [text('', 'body', '每本书里都夹着书塔碎片', { wrap: true }), countdown()],
     [skinOnSale([]), ...boxContents(1), boxOffers()],
     { height: 170, scene },
   ),

@@ -28,5 +28,5 @@ export default {
   /** More dodging. */
   com_shanbi: aura(0, ring('gold')),
   /** It goes on burning. */
-  com_ranshao: aura(-24, clip('罩', 'ui://effect_skill_huzhao/火', { pin: {}, pivot: [0.5, 0.5], scale: 1.3 })),
+  com_ranshao: aura(-8, clip('罩', 'ui://effect_skill_huzhao/火', { pin: {}, pivot: [0.5, 0.5], scale: 0.85 })),
 };

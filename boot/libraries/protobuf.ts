@@ -1,1 +1,1 @@
-export { default } from 'protobufjs/light.js';
+export { default } from 'protobufjs/minimal.js';

@@ -8,9 +8,9 @@ boot._language_translate_server_ = {
   'Please enter password': '请输入密码',
   'This name is taken': '该账号已被注册',
   'Wrong name or password': '账号或密码错误',
-  'registered success': '注册成功',
-  'login success': '登录成功',
-  'login fail': '登录失败',
+  'Your account is ready': '注册成功',
+  'Welcome!': '登录成功',
+  'Login failed': '登录失败',
   // So does the download of a native app
   'Check update ...': '正在检查更新……',
   'Update resource ({0}M/{1}M)': '正在更新资源（{0}M/{1}M）',

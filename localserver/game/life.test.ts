@@ -1,6 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { advance, until } from '../../tests/kit';
 import { enterGame, panel, settled, sleep } from '../../tests/kit/game';
+import { CmdChatSubType, CmdEnumChatRoom } from '../../src/netProto/CmdInterface';
 import { GameCacheMgr } from '../../src/framework/cache/GameCacheMgr';
 import { FW } from '../../src/framework/FW';
 import { NetSocket } from '../../src/framework/net/NetSocket';
@@ -23,8 +24,28 @@ it('has neighbours who talk and make friends, and gives armies their rest', asyn
   sleep(24 * 3600_000);
   beat(server);
   await until(() => stamina() === 100);
-  expect(caches.getValues('CmdChatPublic')).toHaveLength(lines + 3);
+  expect(caches.getValues('CmdChatPublic')).toHaveLength(lines + 1);
   expect(caches.getValues('CmdFriendApply')).toMatchObject([{ basePlayer: { name: 'Tomko' } }]);
+});
+
+it('has nobody say the same twice within an hour, in the world, in a league and to whoever asks', async () => {
+  const { server } = await enterGame('veteran');
+  const { ChatRoom_UNION: LEAGUE } = CmdEnumChatRoom;
+  for (let i = 0; i < 70; i++) {
+    if (i % 10 === 0) {
+      await Game.AppNetwork.send('CmdChatSendContentReqMsg', {
+        cmdEnumChatRoom: LEAGUE,
+        cmdChatContent: { content: `Is it ${i} already?`, cmdChatSubType: CmdChatSubType.chatroom_player },
+      });
+      await advance(3000);
+    }
+    beat(server);
+    await settled();
+    sleep(45_000);
+  }
+  const lines = GameCacheMgr.instance.getValues('CmdChatPublic')!.filter(({ cmdChatItem }) => cmdChatItem.playerId > 0n);
+  const words = lines.map(({ cmdChatItem, cmdEnumChatRoom }) => `${cmdEnumChatRoom} ${cmdChatItem.cmdChatContent?.content}`);
+  expect([words.length > 60, words.filter((each, i) => words.indexOf(each) !== i)]).toEqual([true, []]);
 });
 
 it('tells when the boss of the world comes and goes', async () => {

@@ -3,7 +3,7 @@ import { renewActivities } from './activities';
 import { isBossThere } from './contests/boss';
 import { payForBoss } from './contests/bossPrizes';
 import { courtOf } from './capital/Court';
-import { endCharge } from './city/work';
+import { renewHarvester } from './city/work';
 import { payForContests } from './contests/prizeDay';
 import { EVERYBODY, say, wordsOf } from './people/chat';
 import { applyTo } from './people/friends';
@@ -45,6 +45,8 @@ const ANNOUNCED = 8;
 const HELPFUL = 5;
 /** And between two treasures that the league finds. */
 const LUCKY = 10;
+/** And between two lines of the neighbours. */
+const TALKATIVE = 2;
 
 /** `status` of a player for whom there are leagues by now. */
 const LEAD = 1;
@@ -91,8 +93,10 @@ export function beat(game: GameServer): void {
   beats.set(game, count);
 
   const { hosts, residents } = registerOf(game);
-  const [host, words] = SMALL_TALK[count % SMALL_TALK.length]!;
-  say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(hosts[host]!, words));
+  if (count % TALKATIVE === 0) {
+    const [host, words] = SMALL_TALK[(count / TALKATIVE) % SMALL_TALK.length]!;
+    say(game, CmdEnumChatRoom.ChatRoom_World, EVERYBODY, wordsOf(hosts[host]!, words));
+  }
   for (const session of playing)
     if (isNewDay) beginDay(session);
     else session.change(() => renew(session));
@@ -127,7 +131,7 @@ export function beat(game: GameServer): void {
 /** What changes by itself with time. */
 function renew({ game, store }: Session): void {
   rest(store);
-  endCharge(store);
+  renewHarvester(store);
   countQueues(store);
   finishLesson(store);
   renewActivities(game.accounts, store);

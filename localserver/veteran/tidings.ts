@@ -11,7 +11,7 @@ import { registerOf } from '../game/people/register';
 import { keyed } from '../game/requests';
 import { meetDragon } from '../game/world/dragonWaves';
 import { callDragon } from '../game/world/guests';
-import { harvestOf, preyOf } from '../game/world/strength';
+import { fieldFor, harvestOf, preyOf } from '../game/world/strength';
 import { CITY, FIELDS } from '../game/world/things';
 import type { Thing } from '../game/world/things';
 import { worldOf } from '../game/world/World';
@@ -85,6 +85,6 @@ export const equip: Equip = (role, game) => {
 
   for (const type of Object.values(FIELDS)) {
     const field = near(type);
-    if (field) reportGathering(role, { toType: type, toX: field.x, toY: field.y }, [harvestOf(field)]);
+    if (field) reportGathering(role, { toType: type, toX: field.x, toY: field.y }, [harvestOf(fieldFor(store, field))]);
   }
 };

@@ -198,8 +198,8 @@ it.each([
   },
   {
     name: 'TabOneDayRecharge',
-    before: ['6/6 领取', '30/30 领取', '30/68 未完成'],
-    after: ['30/30 领取', '30/68 未完成'],
+    before: ['60/60 领取', '300/300 领取', '300/680 未完成'],
+    after: ['300/300 领取', '300/680 未完成'],
   },
 ])('moves what is claimed in $name to the end', async ({ after, before, name }) => {
   const shown = rewards();

@@ -26,7 +26,7 @@ it('brings what one player writes into the window of another', async () => {
     await visitor.page.goto(site.address);
     await visitor.fillIn(name);
     await visitor.tap('按钮_注册');
-    await visitor.see('registered success');
+    await visitor.see('Your account is ready');
     operator.accounts.byName(name)!.playsTutorial = false;
     await visitor.logIn();
     await visitor.enter();

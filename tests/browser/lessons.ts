@@ -26,7 +26,7 @@ export async function learnAll(trouble: (stage: Stage) => void = () => {}, expec
   await visitor.page.goto(`${site.address}?lang=en-US`);
   await visitor.fillIn('Mira');
   await visitor.tap('按钮_注册');
-  await visitor.see('registered success');
+  await visitor.see('Your account is ready');
   await visitor.logIn();
   await visitor.enter();
   const game = (await operator.servers()).games[0]!;

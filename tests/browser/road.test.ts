@@ -43,7 +43,7 @@ afterEach(async () => {
   expect([faults.filter((fault) => !expected?.test(fault)), reports.errors]).toEqual([[], []]);
 });
 
-async function register(name: string, success = 'registered success'): Promise<void> {
+async function register(name: string, success = 'Your account is ready'): Promise<void> {
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
   await visitor.see(success);
@@ -53,7 +53,7 @@ async function register(name: string, success = 'registered success'): Promise<v
 }
 
 it.each([
-  ['en-US', 'registered success'],
+  ['en-US', 'Your account is ready'],
   ['zh-CN', '注册成功'],
 ])('takes a new player into the game and out again in %s', async (language, success) => {
   await visitor.page.goto(`${site.address}?lang=${language}`);

@@ -12,7 +12,7 @@ import { Root, services } from '../../src/uikit';
 import { keyboard } from './keyboard';
 import { lift, nextFrame } from './player';
 import { listen, stopListening } from './reports';
-import { leftovers } from './traces';
+import { lateHearers, leftovers } from './traces';
 
 // Milliseconds of the clock: for a panel to open, and for what never stands still
 const PATIENCE = 5000;
@@ -54,6 +54,7 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
     await FW.GamePanelMgr.removeAllGamePanel();
     await FW.GameUIMgr.removeAllGameUI();
     await FW.GameSceneMgr.destroyGameScene();
+    const late = lateHearers();
     for (const manager of [FW.GameSceneMgr, FW.GamePanelMgr, FW.GameUIMgr]) manager.destroy();
     Root.instance.dispose();
     forget?.();
@@ -63,6 +64,7 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
     BaseImpl.showLog = true;
     Object.assign(services, formerServices);
     expect(stopListening(), 'Reports that the test did not expect').toEqual([]);
+    expect(late, 'Who still listens once all screens are closed').toEqual([]);
     expect(leftovers(), 'What the views have left behind').toEqual(before);
   });
 }

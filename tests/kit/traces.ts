@@ -1,6 +1,23 @@
 import type { Container } from 'pixi.js';
+import type { BaseImpl } from '../../src/framework/base/BaseImpl';
 import { clock, loader, runningTweens, stage } from '../../src/engine';
+import { isOnly } from '../../src/framework/base/only';
+import { boot } from '../../src/framework/boot';
+import * as own from '../../src/framework/event/listening';
 import { dragAgent } from '../../src/uikit';
+
+/** Whoever listens to events of the framework and the game. The running game on a page has a module of its own. */
+const hearers = (): readonly object[] =>
+  ((boot.myrequireObj?.modules['framework/event/listening']?.exports ?? own) as typeof own).listening();
+
+/** Tests listen by these. */
+const PLAIN: readonly unknown[] = [Object, Array, Function];
+
+/** Who still hears of events though no screen is open, and isn't one of those that last as long as the client. */
+export const lateHearers = (): string[] =>
+  hearers()
+    .filter((each) => !PLAIN.includes(each.constructor) && !isOnly(each))
+    .map((each) => (each as Partial<BaseImpl>).className ?? each.constructor.name);
 
 /** What views have put into the world outside them. Once they are gone, it must be as before. */
 export const leftovers = () => ({
@@ -10,6 +27,7 @@ export const leftovers = () => ({
   moving: clock.tickingCount,
   tweens: runningTweens(),
   listeners: stage.listenerCount + dragAgent.listenerCount,
+  hearers: hearers().length,
 });
 
 /** What must not grow either when the same comes and goes again. */

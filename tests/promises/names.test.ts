@@ -37,7 +37,10 @@ it('has a number for each event of which statistics are told', () => {
     ),
     ...told.mock.calls.map(([event]) => event),
   ].filter((event) => adjustEventOf(event) === event && !(event in settings.adjustTokens));
-  const steps = named(/'(guide_[a-z]\w+)'/g, code.filter((text) => text.includes('ModelGuide')));
+  const steps = named(
+    /'(guide_[a-z]\w+)'/g,
+    code.filter((text) => text.includes('ModelGuide')),
+  );
   expect([events.length > 40, steps.length > 5]).toEqual([true, true]);
   const missing = [
     ...[...events, ...stepEvents()].filter((event) => !RefAdjustEvent.getData(event, false)),

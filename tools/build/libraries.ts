@@ -8,7 +8,7 @@ interface Library {
 
 /** By the names of the scripts, which are made of `boot/libraries`. */
 export const LIBRARIES: Readonly<Record<string, Library>> = {
-  protobuf: { global: 'protobuf', imports: ['protobufjs/light.js'] },
+  protobuf: { global: 'protobuf', imports: ['protobufjs/minimal.js'] },
   fflate: { global: 'fflate', imports: ['fflate'] },
   ciphers: { global: 'ciphers', imports: ['@noble/ciphers/aes.js', '@noble/ciphers/utils.js'] },
   decimal: { global: 'Decimal', imports: ['decimal.js'] },

@@ -3,6 +3,7 @@ import path from 'node:path';
 import type { Enum } from 'protobufjs';
 import type { CacheDescriptions } from '../../src/framework/net/Schema';
 import { root } from '../paths';
+import { writeReaders } from './readers';
 import { readDefinitions, toSchema } from './schema';
 import type { Definitions } from './schema';
 import { cacheNames, enumModule, messageModule, requestModule } from './types';
@@ -12,13 +13,14 @@ const NOTE = '// Made of the definitions in `subproto` by the build\n\n';
 /** Makes everything that comes of the protocol's definitions: schemas and cache description for the client, types for its code. */
 export async function buildProtocol(site: string): Promise<void> {
   const { game, envelope, center } = await readDefinitions();
-  const script = (global: string, ...parts: Definitions[]): string =>
-    `globalThis.${global} = ${JSON.stringify(toSchema(merge(parts)))};\n`;
+  const caches = describeCaches(game);
+  const schema = toSchema(merge([game, envelope]));
+  const readers = writeReaders(schema.messages, Object.keys(caches));
   await write(path.join(site, 'subproto'), {
-    'protoCompiled.js': script('protobufRoot', game, envelope),
-    'gcprotoCompiled.js': script('gcprotobufRoot', center),
+    'protoCompiled.js': `globalThis.protobufRoot = ${JSON.stringify(schema)};\nprotobufRoot.readers = ${readers};\n`,
+    'gcprotoCompiled.js': `globalThis.gcprotobufRoot = ${JSON.stringify(toSchema(center))};\n`,
   });
-  await write(path.join(site, 'res'), { 'protoCache.json': JSON.stringify(describeCaches(game)) });
+  await write(path.join(site, 'res'), { 'protoCache.json': JSON.stringify(caches) });
   await write(path.join(root, 'src/netProto'), {
     'CmdInterface.ts': NOTE + enumModule(game.enums.filter(({ name }) => !name.endsWith('MessageId'))),
     'CmdInterface2.ts': NOTE + enumModule(center.enums.filter(({ name }) => !name.endsWith('MessageId'))),

@@ -34,6 +34,8 @@ const 阵营 = pages('阵营', '敌', '我');
 const 显示士兵 = pages('显示士兵', '否', '是');
 const boss = pages('boss', '否', '是');
 const 世界boss = pages('世界boss', '否', '是');
+/** Whether a bar tells of lives or of heads. */
+const 数值 = pages('数值', '生命', '人数');
 const 类型 = pages('类型', '添加', '英雄');
 const 可上阵 = pages('可上阵', '否', '是');
 const have = pages('have', 'no', 'yes');
@@ -64,6 +66,7 @@ const lifeBar = row({ skin: 'bar.track', width: 104, height: 32, along: 'center'
     { pin: 3 },
   ),
   text('title', 'number', '', { size: 24, on: 'bar.track', whole: true }),
+  icon('heart', 30, { pin: { left: -20, top: 1 }, when: [[数值('人数'), { icon: 'infantry' }]] }),
 ]);
 
 const hero = <N extends string>(name: N): Piece<N> =>
@@ -207,6 +210,7 @@ export default {
     }),
     row({ skin: 'bar.track', width: 104, height: 32, along: 'center', pin: { left: -52, top: 18 }, shown: 显示士兵('否') }, [
       text('文本_空位', 'number', '', { size: 24, whole: true }),
+      icon('infantry', 30, { pin: { left: -20, top: 1 } }),
     ]),
     tapArea('按钮_位置点击', { width: 170, height: 150, pin: { left: -85, top: -104 } }),
   ]),
@@ -223,6 +227,7 @@ export default {
       row({ skin: 'bar.track', height: 28, width: 96, along: 'center' }, [
         skin('', 'bar.fill.leaf', { pin: 3 }),
         text('title', 'number', '', { on: 'bar.track' }),
+        icon('heart', 26, { pin: { left: -6, top: -18 } }),
       ]),
       { pin: { bottom: 6 } },
     ),

@@ -106,9 +106,9 @@ export default {
     fill(page, {
       文本_倒计时: '71:47:20',
       icon: 'castle',
-      文本_皮肤: ['红色棱堡', 'Red Bastion'],
+      文本_皮肤: ['星树小镇', 'Star Lodge'],
       按钮_购买1: { title: ['购买1个', 'Buy 1'], 文本_需要数量: ['￥6', '$0.99'] },
-      文本_必得: ['必然获得：3-10个棱堡碎片', 'Always: 3-10 fragments'],
+      文本_必得: ['必然获得：3-10个星树小镇碎片', 'Always: 3-10 fragments'],
       列表_必得: [star],
       list: [stone, ball, diamonds],
     });

@@ -40,9 +40,9 @@ const today = {
 } as const;
 
 const gifts = [
-  { 文本_登入: ['累计登录3天', 'Your login day 3'], 领取状态: '领取', list: [ticket, energy] },
-  { 文本_登入: ['累计登录5天', 'Your login day 5'], 文本_进阶: '3/5', list: [ticket, blueprint] },
-  { 文本_登入: ['累计登录1天', 'Your login day 1'], 领取状态: '已领取', list: [diamond] },
+  { 文本_登入: ['累计登录3天', 'Days with us: 3'], 领取状态: '领取', list: [ticket, energy] },
+  { 文本_登入: ['累计登录5天', 'Days with us: 5'], 文本_进阶: '3/5', list: [ticket, blueprint] },
+  { 文本_登入: ['累计登录1天', 'Days with us: 1'], 领取状态: '已领取', list: [diamond] },
 ] as const;
 
 const raise = {
@@ -78,7 +78,11 @@ const racers = [
   { 文本_排名: '6-10', 限制显示: '是', 文本_限制: { num: '12' }, rewardList: [diamond] },
 ] as const;
 
-const tier = { 文本_登入: ['累计充值300钻石', 'Purchases worth 300 diamonds'], 文本_条件: '60/300', list: [ticket, diamond] } as const;
+const tier = {
+  文本_登入: ['累计充值300钻石', 'Purchases worth 300 diamonds'],
+  文本_条件: '60/300',
+  list: [ticket, diamond],
+} as const;
 const span = { 文本_时间1: '2030-5-13', 文本_时间2: '2030-5-20', 文本_时间3: '00:00:00', 文本_时间4: '00:00:00' } as const;
 const tiers = { ...span, list: [{ ...tier, 领取状态: '领取' }, tier, { ...tier, 领取状态: '已领取' }] } as const;
 

@@ -42,9 +42,9 @@ export default {
     fill(page, {
       文本_倒计时: '71:47:20',
       icon: 'castle',
-      文本_皮肤: ['玫瑰宫', 'Rose Palace'],
+      文本_皮肤: ['沙堡', 'Sandcastle'],
       按钮_购买1: { title: ['购买1个', 'Buy 1'], 文本_需要数量: ['￥6', '$0.99'] },
-      文本_必得: ['必然获得：3-10个玫瑰宫碎片', 'Always: 3-10 Rose Palace fragments'],
+      文本_必得: ['必然获得：3-10个沙堡碎片', 'Always: 3-10 Sandcastle fragments'],
       列表_必得: [diamonds],
       list: [shells, diamonds],
     });

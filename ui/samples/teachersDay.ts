@@ -87,9 +87,9 @@ export default {
     fill(page, {
       文本_倒计时: '71:47:20',
       icon: 'castle',
-      文本_皮肤: ['棱堡', 'Bastion'],
+      文本_皮肤: ['书塔', 'Book Tower'],
       按钮_购买1: { title: ['购买1个', 'Buy 1'], 文本_需要数量: ['￥6', '$0.99'] },
-      文本_必得: ['必然获得：3-10个棱堡碎片', 'Always: 3-10 Bastion fragments'],
+      文本_必得: ['必然获得：3-10个书塔碎片', 'Always: 3-10 Book Tower fragments'],
       列表_必得: [diamonds],
       list: [feathers, diamonds],
     });

@@ -1,4 +1,4 @@
-import { any, column, icon, loader, pages, row, text, view } from '../blocks';
+import { all, any, column, icon, loader, pages, row, text, view } from '../blocks';
 import type { Condition, Icon, Ink, Piece, Pieces, View } from '../blocks';
 
 /** Hangs below the place that code gives it, with its middle there. */
@@ -24,7 +24,7 @@ const 西瓜 = pages('倒计时', '隐藏', '显示');
 export default {
   组件_世界_建筑等级: label([text('level', 'number', 'Lv.{level}')]),
   组件_世界_建筑名字: label([
-    row({ gap: 4 }, [
+    row({ gap: 14 }, [
       loader('组件_玩家官职', [30, 30], { shown: 职位('是') }),
       row({ skin: 'levelShield', width: 36, height: 39, along: 'center' }, [
         loader('图片_等级底', undefined, { pin: 0, shown: 背景('是') }),
@@ -33,10 +33,11 @@ export default {
       row([
         loader('图片_名字底', undefined, {
           fit: 'stretch',
-          pin: { left: -14, right: -26, top: 0, bottom: 0 },
+          pin: { left: -20, right: -20, top: 0, bottom: 0 },
           shown: 背景('是'),
         }),
-        text('name', 'label', '', { when: [[我的基地('是'), { ink: 'gold' }]] }),
+        // On a ribbon, gold couldn't be read
+        text('name', 'label', '', { when: [[all(我的基地('是'), 背景('否')), { ink: 'gold' }]] }),
       ]),
     ]),
   ]),

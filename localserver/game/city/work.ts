@@ -1,5 +1,5 @@
 import type { CmdBaseBuilding, CmdBaseDwellings } from '../../../src/netProto/messages';
-import { assignWork, goldOfPeriod, periodOf } from '../../../src/script/model/city/work';
+import { assignWork, fetchGold, goldOfPeriod, periodOf, stopped } from '../../../src/script/model/city/work';
 import { now } from '../../protocol';
 import { Refusal } from '../requests';
 import { settingOf } from '../settings';
@@ -20,45 +20,44 @@ export const goldAMinute = (store: Store): number =>
     .map(({ baseBuildingId }) => store.get('CmdBaseBuilding', String(baseBuildingId)))
     .reduce((sum, dwelling) => sum + (isIntact(dwelling) ? goldOf(store, dwelling) : 0), 0);
 
-/**
- * Brings what dwellings have yielded meanwhile into the harvester. Once that is full, or while it lies in ruins, the last period of
- * each waits for the player.
- */
+/** Brings what dwellings have yielded meanwhile into the harvester. */
 export function harvest(store: Store): void {
   endCharge(store);
-  gather(store, now(), capacityOf(store));
+  gather(store, now());
 }
 
 /** What came in while the harvester's drive ran stays, even if it is more than usual. */
-export function endCharge(store: Store): void {
+function endCharge(store: Store): void {
   const charge = chargeOf(store);
   const { endTime } = charge;
   if (!endTime || endTime > now()) return;
-  gather(store, endTime, capacityOf(store, true));
+  gather(store, endTime);
   charge.endTime = 0;
-  gather(store, now(), capacityOf(store));
+  gather(store, now());
 }
 
-function gather(store: Store, time: number, capacity: string): void {
+/** It holds more from a new level on, and less once its drive has stopped. */
+export function renewHarvester(store: Store): void {
   const harvester = findBuilding(store, 'zidongshougeji');
-  const { num = '0', maxNum: formerly = '0' } = harvester ? infoOf(store, harvester, 'zidongshougeji') : {};
-  const maxNum = harvester ? capacity : '0';
+  if (harvester && infoOf(store, harvester, 'zidongshougeji').maxNum !== capacityOf(store)) harvest(store);
+}
+
+/** The harvester has held until now what its player was told. */
+function gather(store: Store, time: number): void {
+  const harvester = findBuilding(store, 'zidongshougeji');
+  const { num, maxNum } = harvester ? infoOf(store, harvester, 'zidongshougeji') : { num: '0', maxNum: '0' };
   const room = Number(maxNum) - Number(num);
+  const yieldOf = ({ baseBuildingId }: CmdBaseDwellings): number | undefined => {
+    const dwelling = store.get('CmdBaseBuilding', String(baseBuildingId));
+    return isIntact(dwelling) ? goldOf(store, dwelling) : undefined;
+  };
   const former = store.get('CmdBase')?.tlCmdBaseDwellings ?? [];
-  let gold = 0;
-  const places = former.map((place) => {
-    const dwelling = store.get('CmdBaseBuilding', String(place.baseBuildingId));
-    const periods = Math.floor((time - place.startTime) / PERIOD);
-    if (!isIntact(dwelling) || periods < (room > 0 ? 1 : 2)) return place;
-    if (room > 0) gold += periods * goldOf(store, dwelling);
-    const startTime = room > 0 ? place.startTime + periods * PERIOD : time - PERIOD;
-    return { ...place, startTime, endTime: startTime + PERIOD };
-  });
-  if (places.some((place, i) => place !== former[i])) store.put('CmdBase', { tlCmdBaseDwellings: places });
-  if (harvester && (gold || maxNum !== formerly)) {
-    const more = Math.min(gold, Math.max(0, room));
-    setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + more), maxNum });
-  }
+  const { gold, places: visited } = fetchGold(former, yieldOf, room, time);
+  const places = gold >= room ? stopped(visited, time) : visited;
+  if (places.some((place, i) => place !== former[i])) store.put('CmdBase', { tlCmdBaseDwellings: [...places] });
+  const capacity = capacityOf(store);
+  if (harvester && (gold || maxNum !== capacity))
+    setInfo(store, harvester, 'zidongshougeji', { num: String(Number(num) + gold), maxNum: capacity });
 }
 
 /** Takes what the harvester holds; at its level it is sometimes doubled. */

@@ -4,13 +4,13 @@ import { BEHEMOTH, BOSS, LEAGUE_FORT, MONSTER } from '../world/things';
 export interface Band {
   /** By the types of those whom they replace. */
   readonly men: readonly [land: number, machines: number, air: number];
-  /** Stands in for the strongest of them. */
+  /** Stands in for the strongest of them. His id is lower, so that he goes in front. */
   readonly chief?: number;
 }
 
-const [WOLF, BRUTE, WITCH, GOLEM, DRAGON] = [203_101, 203_201, 203_301, 203_401, 203_501];
+const [WOLF, BRUTE, WITCH, GOLEM, DRAGON] = [204_101, 204_201, 204_301, 204_401, 204_501];
 const [CHIEF, GIANT, NIAN, GHOST, BRASS, MOSS, NIGHT, OLD_DRAGON] = [
-  204_101, 204_201, 204_301, 204_401, 204_501, 204_601, 204_701, 204_801,
+  203_101, 203_201, 203_301, 203_401, 203_501, 203_601, 203_701, 203_801,
 ];
 
 const wolves: Band = { men: [WOLF, GOLEM, DRAGON] };

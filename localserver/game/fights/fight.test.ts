@@ -94,7 +94,7 @@ it('has fire hurt whoever a hero has hit, until it goes out', () => {
       fromBuffId === id ? actualNumber > 0n : buff?.id === id ? buff.status : [],
     ),
   );
-  expect(story.slice(0, 4)).toEqual([[1], [true], [true], [2]]);
+  expect(story.slice(0, 3)).toEqual([[1, true], [true], [2]]);
 });
 
 it('tells of a fight in several waves so that it can be shown', () => {

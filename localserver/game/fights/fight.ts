@@ -42,11 +42,10 @@ const LED = 0.4;
 const COVER_TIME = 2;
 const COVER = 0.25;
 
-// Some heroes set fire. In each of the next rounds it takes this share of what their hit has taken. Much of that comes too late:
-// they hit less hard only by what it is worth
+// Some heroes set fire. At the end of so many rounds it takes this share of what their hit has taken. Half of that comes too late
+// to matter, so they hit less hard by one share
 const EMBERS = 0.25;
 const BURN_TIME = 2;
-const WORTH_OF_FIRE = 0.125;
 
 /** Blows after which those who defend have held out. */
 const PATIENCE = 160;
@@ -263,12 +262,16 @@ class Fight {
       return [
         ...leaders.map((leader) => () => this.lead(own, others, leader, roundIndex)),
         ...own.sites.map((site) => () => this.strike(own, others, site)),
-        ...own.burning.map((fires) => () => burn(own, fires)),
       ];
     });
     // Whoever strikes first gains much: any fixed order would favour a side, or few sites or many
-    const tlCmdBattleAction = this.shuffled(turns).flatMap((turn) => turn());
-    this.blows += tlCmdBattleAction.filter(({ tlCmdBattleSiteEffect: [first] }) => !first?.fromBuffId).length;
+    const blows = this.shuffled(turns).flatMap((turn) => turn());
+    this.blows += blows.length;
+    // Whoever has just won isn't burnt any more
+    const burns = sides.flatMap(({ others, own }) =>
+      others.living.length ? own.burning.flatMap((fires) => burn(own, fires)) : [],
+    );
+    const tlCmdBattleAction = [...blows, ...burns];
     return { roundIndex, tlCmdBattleCombat: [{ tlCmdBattleAction }], tlCmdBattleSiteEffect };
   }
 
@@ -342,7 +345,7 @@ class Fight {
   private storm({ alone, living }: Side, others: Side, leader: Leader, round: number): CmdBattleSiteEffect[] {
     const { burns } = leader.captain;
     const targets = others.sites.slice(0, TARGETS);
-    const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length / (burns ? 1 + WORTH_OF_FIRE : 1);
+    const force = (forceOf(living) * alone * LED) / (1 - LED) / targets.length / (burns ? 1 + EMBERS : 1);
     const hits = targets.map((site) => this.hit(others, site, force, living[0]!).effect);
     return burns ? [...hits, ...hits.flatMap((hit) => this.kindle(others, hit, leader, round))] : hits;
   }
@@ -353,7 +356,7 @@ class Fight {
     const { skillEffectId, skillRefId } = leader.captain;
     const buff = { site, id: ++this.lastBuff, skillRefId, skillEffectId };
     const harm = Math.ceil(Number(actualNumber) * EMBERS);
-    side.fires.set(site, { buff, leader, harm, until: round + BURN_TIME + 1 });
+    side.fires.set(site, { buff, leader, harm, until: round + BURN_TIME });
     return [{ ...EFFECT, site, cmdBattleEffectEnum: persist_buff, tlCmdBattleBuff: [{ ...buff, status: 1 }] }];
   }
 

@@ -1,5 +1,6 @@
 import { soldiers } from '../city/buildings';
-import { ARMOUR, ATTACK, BASE_ATTACK, BASE_LIFE, CRIT, DODGE, LIFE } from './captains';
+import { BASE_ATTACK, BASE_LIFE } from '../../../src/script/ref/heroHelp';
+import { ARMOUR, ATTACK, CRIT, DODGE, LIFE } from './captains';
 import type { Helper } from './captains';
 
 /** What shares are counted in. */

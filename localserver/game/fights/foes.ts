@@ -72,7 +72,7 @@ export function forceWorth(player: CmdBasePlayer, power: number, { band, captain
     const count = isWeakest ? Math.max(Math.round(left / worth), recruits.length ? 0 : 1) : Math.floor(left / worth);
     for (let n = 0; n < count; n++) {
       const type = types[recruits.length % types.length]!;
-      const figure = recruits.length ? band?.men[type - 1] : (band?.chief ?? band?.men[type - 1]);
+      const figure = (!recruits.length && band?.chief) || band?.men[type - 1];
       recruits.push({ id: 0, refId: figure ? figure + i : kindAt(type)[i]! });
     }
     left -= count * worth;

@@ -45,12 +45,6 @@ export const gathering = new Map([
   [13, 1013],
   [14, 1014],
 ]);
-/** And how much of it soldiers carry. */
-export const carrying = new Map([
-  [12, 1015],
-  [13, 1016],
-  [14, 1017],
-]);
 
 const sitesFor = (level: number): number => Math.min(MOST_SITES, SITES + Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS)));
 
@@ -77,6 +71,16 @@ export function leadersOf(
 
 const ownKinds = (store: Store): number[] => [...new Set(store.rows('CmdSoldier').map(({ refId }) => refId))];
 
+/** That a soldier of a kind carries with such help: gold, food and oil. */
+export const loadsOf = (refId: number, helpers: readonly Helper[]): number[] => {
+  const { level, type } = soldiers.get(refId)!;
+  return carries(level).map((load, i) => load * helpOf(helpers, LOADS[i]! + SHARES, type));
+};
+
+/** That an army gathers with such help at a field of its player's: gold in a minute, food and oil in a second. */
+export const pacesAt = (field: Thing, helpers: readonly Helper[]): number[] =>
+  paceAt(field).map((pace, i) => pace * helpOf(helpers, SPEEDS[i]! + SHARES));
+
 /** What each kind of soldiers is worth behind these heroes; at a field also how it gathers. */
 export function worthOf(
   store: Store,
@@ -84,16 +88,15 @@ export function worthOf(
   field?: Thing,
   kinds = ownKinds(store),
 ): Sent<CmdSoldierAttribute> {
-  const paces = field && paceAt(fieldFor(store, field));
+  const paces = field ? pacesAt(fieldFor(store, field), captains) : [];
   return {
     tlCmdSoldierAttributeValueList: kinds.map((refId) => {
-      const { level, type } = soldiers.get(refId)!;
-      const shares = (attribute: number): number => helpOf(captains, attribute, type);
+      const loads = loadsOf(refId, captains);
       const values = new Map([
         [LIVES, fighterOf(refId, captains).life],
         [POWER, powerWith(refId, captains)],
-        ...LOADS.map((id, i) => [id, carries(level)[i]! * shares(id + SHARES)] as const),
-        ...SPEEDS.map((id, i) => [id, (paces?.[i] ?? 0) * shares(id + SHARES)] as const),
+        ...LOADS.map((id, i) => [id, loads[i]!] as const),
+        ...SPEEDS.map((id, i) => [id, paces[i] ?? 0] as const),
       ]);
       return { refId, tlCmdSoldierAttributeValue: [...values].map(([id, value]) => attributeOf(id, value)) };
     }),
@@ -113,10 +116,13 @@ export const troopsOf = (
   cmdSoldierAttribute: worthOf(store, [...leadersOf(store, heroes, isPlan), ...standingHelp(store), ...helpers], field),
 });
 
+/** Of loads and paces clients make sums, which end as ours do. */
+const EXACT: readonly number[] = [...LOADS, ...SPEEDS];
+
 const attributeOf = (attributeRefId: number, value: number) => ({
   attributeRefId,
   value: BigInt(Math.round(value)),
-  valueStr: String(Number(value.toFixed(attributeRefId === POWER ? 2 : 0))),
+  valueStr: String(EXACT.includes(attributeRefId) ? value : Number(value.toFixed(attributeRefId === POWER ? 2 : 0))),
 });
 
 /** Whoever waits, as players see them before they fight. */

@@ -94,7 +94,7 @@ export async function answerAll(game: GameServer, group: Group, words: string): 
   if (!member) return;
   await game.pause(THINKING);
   if (!group.members.has(member.player.id)) return;
-  write(game, group, member, { content: replyTo(words, turn), cmdChatSubType: CmdChatSubType.chatroom_player });
+  write(game, group, member, { content: replyTo(words, member, group.lines), cmdChatSubType: CmdChatSubType.chatroom_player });
 }
 
 /** The next in line leads a group whose leader leaves. Nobody is left alone in one: then it ends, and this answers true. */

@@ -126,10 +126,10 @@ export async function answerMember(game: GameServer, { id }: Role, words: string
   await game.pause(THINKING);
   const leagueId = registerOf(game).find(id)?.league?.leagueId;
   if (!leagueId) return;
-  const turn = linesOf(game, String(leagueId)).length;
+  const said = linesOf(game, String(leagueId)).map(({ cmdChatItem }) => cmdChatItem);
   const awake = registerOf(game).membersOf(leagueId).filter(isMadeUp).filter(isAwake);
-  const member = turnOf(awake, turn);
-  if (member) reply(game, { id: leagueId }, member, replyTo(words, turn));
+  const member = turnOf(awake, said.length);
+  if (member) reply(game, { id: leagueId }, member, replyTo(words, member, said));
 }
 
 /** Made-up leaders take in every player who still wants to join. */

@@ -19,6 +19,12 @@ const TALK = [
   'Has somebody borrowed my ladder again?',
   '今晚一起集结吧！',
   'I am off to bed. Wake me if the wall falls.',
+  'The beast has taken my hat. It suits the beast.',
+  'Our fort has a draught. I have asked it to stay outside.',
+  'Who has counted the spoons? There is one too many.',
+  'Small gifts build big forts. Mine was very small.',
+  'Ready for a rally in ten minutes. My boots are still wet.',
+  'Thanks for all the help! My walls grow faster than my hedge.',
 ];
 
 export const chat = (game: GameServer, league: Pick<League, 'id'>, speaker: Person, turn: number): void =>

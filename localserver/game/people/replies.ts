@@ -1,6 +1,18 @@
+import type { CmdChatItem } from '../../../src/netProto/messages';
+import type { Person } from './persons';
+
 /** What people whom nobody plays answer to a player. Whoever writes Chinese is answered so. */
 const REPLIES = {
-  question: ['Good question. I always ask Orla.', 'Nobody knows. The goose might. #24#', 'Yes! Or no. Ask me again after lunch.'],
+  question: [
+    'Good question. I always ask Orla.',
+    'Nobody knows. The goose might. #24#',
+    'Yes! Or no. Ask me again after lunch.',
+    'My grandmother knew that. She told the cat.',
+    'I would sleep on it. I sleep on most things.',
+    'Ask Master Odwin, but count your coins first.',
+    'Let me think. That may take some soup. #23#',
+    'Somewhere between left and right, I believe.',
+  ],
   words: [
     'Well said!',
     'Come over for soup one of these days. #23#',
@@ -8,13 +20,37 @@ const REPLIES = {
     'Ha! #6#',
     'My ladder is gone again. Have you seen it?',
     'Then it is settled. I bring the cake.',
+    'I will write that on my wall.',
+    'Tell me more, the kettle is on.',
+    'My sergeant says the same, only louder.',
+    'That has made my day, and it was a long one.',
+    'Agreed, with both hands.',
+    'My horse has opinions on that.',
   ],
-  chinese: ['说得好！', '改天来我这儿喝汤吧。#23#', '我刚合成了一个士兵，他向你问好。', '这个得问奥菈。'],
+  chinese: [
+    '说得好！',
+    '改天来我这儿喝汤吧。#23#',
+    '我刚合成了一个士兵，他向你问好。',
+    '这个得问奥菈。',
+    '有道理，我记在墙上了。',
+    '我的教官也这么说，嗓门更大。',
+    '等我喝完汤再想想。#23#',
+    '今天就数这句话最好听。',
+    '我的马对此有意见。',
+    '双手赞成！',
+  ],
 } as const;
 
-export function replyTo(words: string, turn: number): string {
+/** Whoever has nothing new to say makes a face. */
+const FACES = [1, 16, 6, 2, 9, 23, 3, 18, 22, 12].map((face) => `#${face}#`);
+
+/** What somebody answers there, where all this has been said: nothing twice before all has been said once. */
+export function replyTo(words: string, { player }: Person, said: readonly CmdChatItem[]): string {
   const replies = /\p{Script=Han}/u.test(words) ? REPLIES.chinese : REPLIES[/[?？]\s*$/.test(words) ? 'question' : 'words'];
-  return replies[turn % replies.length]!;
+  const first = Number(player.id % BigInt(replies.length));
+  const all: readonly string[] = [...replies.slice(first), ...replies.slice(0, first), ...FACES];
+  const lastSaid = (reply: string): number => said.findLastIndex(({ cmdChatContent }) => cmdChatContent?.content === reply);
+  return all.reduce((oldest, each) => (lastSaid(each) < lastSaid(oldest) ? each : oldest));
 }
 
 /** Milliseconds in which they read and write. */

@@ -36,11 +36,13 @@ export const WORLD: readonly (readonly [speaker: number, words: string])[] = [
   [0, 'Rally on the golem at nine. Who is in?'],
 ];
 
-/** What they say while somebody plays. */
+/** What they say while somebody plays: enough for more than an hour. */
 export const SMALL_TALK: typeof WORLD = [
-  [0, 'Thanks for the wood!'],
-  [1, 'Rally at nine. Who is in?'],
+  [0, 'Thanks for the planks!'],
+  [1, 'Who has left a wheel at my gate?'],
+  [0, 'The cart is looking for it, too.'],
   [3, 'I have a level 3 soldier!'],
+  [1, 'Well done! Let a hero lead him.'],
   [2, 'The goose is back. #24#'],
   [0, 'Fresh bread on my east side'],
   [1, '今晚灯塔有灯会，快来看！'],
@@ -48,6 +50,36 @@ export const SMALL_TALK: typeof WORLD = [
   [2, 'Nobody asks twice. #6#'],
   [0, 'Lost: one ladder.'],
   [2, 'Found: half a ladder.'],
+  [3, 'Where do I get food? My stores are empty.'],
+  [1, 'On the fields of the map. Send an army, and have it home for supper.'],
+  [0, 'My tailor has made flags for the whole street.'],
+  [2, 'That explains where my curtains are.'],
+  [3, 'A scout looked over my wall today. He waved.'],
+  [1, 'Wave back, and raise a shield.'],
+  [0, 'My oldest soldier turns forty. He wants a chair.'],
+  [2, 'Snow in the north. The wolves have borrowed scarves.'],
+  [3, 'On whom do I spend wild fragments?'],
+  [1, 'On the hero who leads your army. The others can wait.'],
+  [2, 'My beekeeper swears that bees can count.'],
+  [0, 'Mine can. They stop at one.'],
+  [1, 'The bridge is repaired. Please walk on the left half.'],
+  [2, 'Ist noch Platz in deinem Wagen?'],
+  [0, 'For you, and for a small pumpkin.'],
+  [3, 'My hero has read a whole book!'],
+  [1, 'Hand over the next one. Heroes without books begin to write.'],
+  [2, 'Market day! Carrots, candles and one trumpet, hardly used.'],
+  [0, 'Please buy the trumpet, somebody. I live next door.'],
+  [3, 'How do I get more land?'],
+  [1, 'Ask those who camp on it to leave. They listen better when soldiers ask.'],
+  [2, '有人看见我的猫吗？它自称将军。'],
+  [0, 'He has inspected my guard, and sighed.'],
+  [1, 'Berta has mended my helmet. It is no bucket any more.'],
+  [3, 'I dreamt that my barracks were all dwellings.'],
+  [0, 'Then the soldiers slept well.'],
+  [2, 'The mill has a new miller. He sneezes in rhyme.'],
+  [1, 'Good night, all! The last one blows out the beacon.'],
+  [2, 'That is me, every night. #15#'],
+  [0, 'Same beacon, new day. Good morning!'],
 ];
 
 /** What they have said in their league. */

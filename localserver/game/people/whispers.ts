@@ -64,7 +64,7 @@ export async function answerBack(game: GameServer, role: Role, from: Person, wor
   if (from.lastSeen || roleOf(game, id) || blocked(role.store).has(id)) return;
   await game.pause(THINKING);
   const player = registerOf(game).find(role.id);
-  const content = replyTo(words, linesWith(game, role, id).length);
+  const content = replyTo(words, from, linesWith(game, role, id));
   if (player) whisper(game, from, player, { content, cmdChatSubType: CmdChatSubType.chatroom_player });
 }
 

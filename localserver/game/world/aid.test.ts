@@ -70,7 +70,8 @@ it('has room for some soldiers of friends, whether they are there or still on th
     joinLeague(player.store);
     player.store.put('CmdPlayer', { level: 29 });
     player.store.put('CmdMarchQueue', { maxQueue: 4 });
-    for (let id = 1000; id < 1135; id++) player.store.put('CmdSoldier', { id, refId: 200_001, level: 1, status: CmdSoldierStatus.remaining }, id);
+    for (let id = 1000; id < 1135; id++)
+      player.store.put('CmdSoldier', { id, refId: 200_001, level: 1, status: CmdSoldierStatus.remaining }, id);
   });
   const goal = { toX: city.x, toY: city.y, worldType: CITY, cmdMarchType: CmdMarchType.march_aid };
   const help = async (first: number, sites: number): Promise<boolean> => {

@@ -5,8 +5,8 @@ import { Game } from '../../../src/script/Game';
 import { find, findPrivate } from './finding';
 import { giftsToday, GUESTS, newGuest } from './guests';
 import { wayBetween } from './land';
-import { stepOf } from './strength';
-import { BEHEMOTH, isMonster, MONSTER } from './things';
+import { levelFor, stepOf } from './strength';
+import { BEHEMOTH, FIELDS, isMonster, MONSTER } from './things';
 import { worldOf } from './World';
 
 it('always finds another monster of the level, and new ones near the city when none is left', async () => {
@@ -22,6 +22,14 @@ it('always finds another monster of the level, and new ones near the city when n
   const places = Array.from({ length: 5 }, () => find(world, role, MONSTER, 4));
   expect(new Set(places.map(({ id }, i) => id === places[i - 1]?.id))).toEqual(new Set([false]));
   expect(places.every((thing) => wayBetween(home, thing) < 15 && world.at(thing.x, thing.y) === thing)).toBe(true);
+});
+
+it('finds fields of the level that is asked for', async () => {
+  const { player, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  const { level: own } = player.store.get('CmdPlayer')!;
+  const levels = [own - 5, own, 40];
+  expect(levels.map((level) => levelFor(player.store, find(world, player.role!, FIELDS.gold, level)))).toEqual(levels);
 });
 
 it('finds behemoths of each step, also where much stands already', async () => {

@@ -4,7 +4,7 @@ import { newGuest } from './guests';
 import { newAt } from './population';
 import { isRank, levelFor, levelsOf, stepOf } from './strength';
 import { wayBetween } from './land';
-import { BEASTS, BEHEMOTH, FIELDS, isMonster, onlyFor } from './things';
+import { BEASTS, BEHEMOTH, isField, isMonster, onlyFor } from './things';
 import type { Homeless, Thing } from './things';
 import { holdersOf } from './works';
 import type { World } from './World';
@@ -16,7 +16,7 @@ const MIDDLE = { x: 160, y: 320 };
 const STAY = 600;
 /** Widths of a cell beyond which another one is brought near: an army goes so far in a minute. */
 const FAR = 8;
-/** Level of a monster that is brought near a city, and step of a beast, unless others are asked for. */
+/** Level of a monster or field that is brought near a city, and step of a beast, unless others are asked for. */
 const USUAL = 5;
 const USUAL_STEP = 1;
 
@@ -39,12 +39,10 @@ const rankFor = (role: Role, thing: Thing): number =>
   BEASTS.includes(thing.worldType) ? stepOf(thing.level) : levelFor(role.store, thing);
 
 /** Whether more of these can come. */
-const isMany = (worldType: number): boolean =>
-  isMonster({ worldType }) || BEASTS.includes(worldType) || Object.values(FIELDS).includes(worldType);
+const isMany = (worldType: number): boolean => isMonster({ worldType }) || BEASTS.includes(worldType) || isField({ worldType });
 
-/** Fields are found as they come, whatever is asked for. */
 function checkRank(worldType: number, rank = 0): number | undefined {
-  if (!rank || Object.values(FIELDS).includes(worldType)) return undefined;
+  if (!rank) return undefined;
   if (!isRank(worldType, rank)) throw new Refusal(keyed('no_such'));
   return rank;
 }

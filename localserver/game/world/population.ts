@@ -4,7 +4,7 @@ import { now } from '../../protocol';
 import { rowsOf, settingsIn } from '../../tables';
 import { levelIn, originOf, STRONGHOLD } from './land';
 import { campOf, levelsOf, stepOf } from './strength';
-import { BEHEMOTH, BOSS, CAMP, FIELDS, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
+import { BEHEMOTH, BOSS, CAMP, FIELDS, isField, kindOf, MONSTER, OTHER_MONSTERS, STRONGHOLD_TYPE } from './things';
 import type { Homeless, Thing } from './things';
 
 /** So many of each kind live in a zone. */
@@ -22,14 +22,12 @@ const monsterLife = settingsIn<{ NpcAliveInterval: number }>('jungleConfig').Npc
 /** Monsters, camps and fields as they are in a zone. */
 export function newLike(worldType: number, zone: WorldZone, random: () => number): Homeless {
   const level = levelIn(zone, random);
-  return newAt(worldType, level, isField(worldType) ? 0 : Math.floor(monsterLife * 0.8 * random()));
+  return newAt(worldType, level, isField({ worldType }) ? 0 : Math.floor(monsterLife * 0.8 * random()));
 }
-
-const isField = (worldType: number): boolean => kindOf(worldType)?.key === 'resfield';
 
 /** One of a level, which has been there for some seconds. */
 export function newAt(worldType: number, level: number, age = 0): Homeless {
-  if (isField(worldType)) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
+  if (isField({ worldType })) return { worldType, level, extension: ['CmdWorldResFieldExtend', {}] };
   const come = now() - age;
   const until = come + monsterLife;
   return { worldType, until, ...detailsOf(worldType, level, come, until) };

@@ -10,7 +10,7 @@ import type { Store } from '../Store';
 import { GOLD } from '../goods';
 import { zoneAt } from './land';
 import { strongholdOf } from './spoils';
-import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isMonster, LEAGUE_FORT, MONSTER, STRONGHOLD_TYPE } from './things';
+import { BEASTS, BEHEMOTH, BOSS, CAMP, CITY, FIELDS, isField, isMonster, LEAGUE_FORT, MONSTER, STRONGHOLD_TYPE } from './things';
 import type { Thing } from './things';
 
 const FOOD = 13;
@@ -100,7 +100,7 @@ export const levelsOf = (step: number): readonly [low: number, high: number] => 
 /** The level that a thing has for a player. */
 export function levelFor(store: Store, { level, worldType, x, y }: Thing): number {
   const own = store.get('CmdPlayer')!.level;
-  if (isMonster({ worldType })) return levelWithin(levelsFor(own, reach), level);
+  if (isMonster({ worldType }) || isField({ worldType })) return levelWithin(levelsFor(own, reach), level);
   if (worldType === BOSS || worldType === LEAGUE_FORT) return own;
   if (worldType === STRONGHOLD_TYPE) return strongholdOf(zoneAt(x, y))?.attackLevel ?? level;
   if (!BEASTS.includes(worldType)) return level;
@@ -126,11 +126,11 @@ export function enemyPower(store: Store, thing: Thing): number {
   return powerAt(level) * times;
 }
 
-/** What a field is to a player: one of a high level yields him no more than he could win elsewhere. */
-export const fieldFor = (store: Store, field: Thing): Thing => ({
-  ...field,
-  level: Math.min(field.level, store.get('CmdPlayer')!.level + reach.above),
-});
+/** What a field is to a player: it rises with him, as monsters do. */
+export const fieldFor = (store: Store, field: Thing): Thing => ({ ...field, level: levelFor(store, field) });
+
+/** Goods of fields, in the order in which soldiers carry and gather them. */
+export const HARVESTS: readonly number[] = [GOLD, FOOD, OIL];
 
 /** All that can be gathered there: gold for eight monsters of the same level, or less of what is rarer. */
 export function harvestOf({ level, worldType }: Thing): { readonly refId: number; readonly number: number } {
@@ -160,11 +160,4 @@ export function carries(level: number): readonly [gold: number, food: number, oi
 export function paceAt(field: Thing): readonly [gold: number, food: number, oil: number] {
   const each = harvestOf(field).number / GATHERING;
   return [each * MINUTE, each, each];
-}
-
-/** What soldiers by their levels bring home of a field, with heroes who let them carry so many times as much. */
-export function loadAt(field: Thing, levels: readonly number[], help = 1): number {
-  const { number, refId } = harvestOf(field);
-  const kind = [GOLD, FOOD, OIL].indexOf(refId);
-  return Math.min(number, Math.round(help * levels.reduce((sum, level) => sum + carries(level)[kind]!, 0)));
 }

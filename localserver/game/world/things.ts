@@ -61,6 +61,8 @@ export const playerOf = (thing: Thing | undefined): Sent<Extensions['CmdWorldPla
 /** Whether it is a monster that one army can beat. */
 export const isMonster = ({ worldType }: Pick<Thing, 'worldType'>): boolean => kindOf(worldType)?.key === 'jungle';
 
+export const isField = ({ worldType }: Pick<Thing, 'worldType'>): boolean => kindOf(worldType)?.key === 'resfield';
+
 /** The only player who sees it, if it isn't there for all. */
 export const onlyFor = ({ extension }: Thing): bigint | undefined =>
   extension?.[0] === 'CmdWorldJungleNpcExtend' ? extension[1].playerId : undefined;

@@ -10,7 +10,7 @@ import type { Session } from '../Session';
 import type { Store } from '../Store';
 import { find } from './finding';
 import { BIRTH_ZONE } from './land';
-import { loadAt } from './strength';
+import { carries, harvestOf, HARVESTS } from './strength';
 import { CITY, FIELDS } from './things';
 import type { Thing } from './things';
 import { build, worksOn } from './works';
@@ -72,7 +72,7 @@ it('builds works for whoever has learned it, in which he gathers more until he g
   expect(detail).toEqual({ tlCmdMarchSoldierInfo: [{ refId: 200_009, num: 1 }], tlCmdMarchHeroInfo: [] });
   // No more than it can carry
   const { cmdResFieldCollect } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x: field.x, y: field.y }))!;
-  expect(cmdResFieldCollect.totalProduct).toBe(String(loadAt(field, [9])));
+  expect(cmdResFieldCollect.totalProduct).toBe(String(Math.round(carries(9)[HARVESTS.indexOf(harvestOf(field).refId)]!)));
   sleep(1_800_000);
   await until(() => march()?.cmdMarchStatus === march_back);
   sleep(100_000);

@@ -221,7 +221,7 @@ it('lets armies fight and gather, and shows them to others', async () => {
   expect(done()).toEqual(['1', '1']);
 });
 
-it('yields newcomers no more of a rich field than they could win elsewhere', async () => {
+it('lets fields rise with the player, as monsters do', async () => {
   const { server, player } = await enterGame();
   const world = worldOf(server);
   const home = world.settle(player.role!, BIRTH_ZONE);
@@ -235,8 +235,8 @@ it('yields newcomers no more of a rich field than they could win elsewhere', asy
     const { cmdResFieldCollect } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
     return Number(cmdResFieldCollect.totalProduct);
   };
-  const [poor, rich, richest] = [await yieldAt(5), await yieldAt(30), await yieldAt(40)];
-  expect([poor, richest]).toEqual([harvestOf({ ...field, level: 7 }).number, rich]);
+  const yields = [await yieldAt(5), await yieldAt(30), await yieldAt(40)];
+  expect(yields).toEqual([2, 30, 36].map((level) => harvestOf({ ...field, level }).number));
 });
 
 it('lets armies of made-up players beat monsters', async () => {

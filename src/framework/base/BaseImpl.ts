@@ -1,3 +1,4 @@
+import { stopListening } from '../event/listening';
 import type { destroyable } from './destroyable';
 import { logSink } from './log';
 import type { LogLevel } from './log';
@@ -32,10 +33,11 @@ export class BaseImpl implements destroyable {
     return this.destroyed || this.destroying;
   }
 
-  /** Subclasses release what they hold, then call this. */
+  /** Subclasses release what they hold, then call this. It hears of no event any more. */
   destroy(): void {
     this.destroying = true;
     this.destroyed = true;
+    stopListening(this);
   }
 
   debug(message: string, ...extras: unknown[]): void {

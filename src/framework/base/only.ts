@@ -11,6 +11,9 @@ export function only<T extends object>(type: new () => T): T {
   return instance;
 }
 
+/** Whether it is the one instance of its class. */
+export const isOnly = (instance: object): boolean => instances.get(instance.constructor) === instance;
+
 /** Whoever asks for the class next gets a new one, unless this one has been replaced already. */
 export function forget(instance: object): void {
   if (instances.get(instance.constructor) === instance) instances.delete(instance.constructor);

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { faults } from '../../engine';
 import { logSink } from '../base/log';
+import { BaseImpl } from '../base/BaseImpl';
 import { EventProxy } from './EventProxy';
+import { listening } from './listening';
 
 interface TestEvents {
   attack: [target: string];
@@ -98,4 +100,20 @@ it('reports listeners that change while an event is under way, and drops the eve
   ]);
   log.length = 0;
   expect([attack(), log.length]).toEqual(['Anna, Ben, Carl, once', 4]);
+});
+
+it('lets go of whoever is destroyed, also while it tells of something, and takes him no more', () => {
+  class Scout extends BaseImpl {
+    static override readonly __cname: string = 'Scout';
+  }
+  const [scout, others] = [new Scout(), new EventProxy<TestEvents>()];
+  const join = (): void => {
+    events.addListener('attack', scout, scout.destroy);
+    others.addListener('retreat', scout, scout.destroy);
+  };
+  join();
+  expect(listening()).toContain(scout);
+  expect(attack()).toBe('Anna, Ben, Carl');
+  join();
+  expect([listening().includes(scout), log]).toEqual([false, []]);
 });

@@ -4,6 +4,7 @@ import type { UIObject } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { isGone } from '../base/destroyable';
 import { TMap } from '../collection/TMap';
+import { forgetListener, noteListener } from './listening';
 
 type Listener = (...args: never[]) => unknown;
 
@@ -68,13 +69,19 @@ export class EventProxy<E extends Events> extends BaseImpl {
   removeCallerListener(caller: object): void {
     if (this.destroyed) return;
     this.assertIdle('派发过程中 暂时不支持删监听者');
-    this.groups.remove(caller);
+    this.drop(caller);
   }
 
   removeAll(): void {
     if (this.destroyed) return;
     this.assertIdle('派发过程中 暂时不支持删监听者 removeAll');
-    this.groups.clear();
+    for (const key of this.groups.keys) this.drop(key);
+  }
+
+  /** Forgets a listener without a word, also while an event is under way. */
+  drop(listener: object): void {
+    this.groups.remove(listener);
+    forgetListener(listener, this);
   }
 
   dispatchEvent<K extends keyof E>(event: K, ...args: Args<E, K>): void {
@@ -105,7 +112,7 @@ export class EventProxy<E extends Events> extends BaseImpl {
   private call(key: object, { caller, listeners }: ListenerGroup, event: PropertyKey, args: readonly unknown[]): void {
     const listener = listeners.get(event);
     if (!listener) return;
-    if (isGone(caller)) return this.groups.remove(key);
+    if (isGone(caller)) return this.drop(key);
     // One that throws must silence neither the others nor the next event
     try {
       listener.apply(caller, args as never[]);
@@ -117,9 +124,14 @@ export class EventProxy<E extends Events> extends BaseImpl {
   private add(event: PropertyKey, caller: object | null, listener: Listener): void {
     if (this.destroyed) return;
     this.assertIdle('派发过程中 暂时不支持增加监听者');
+    // It would never be called, and perhaps never dropped
+    if (isGone(caller)) return;
     const key = caller ?? listener;
     let group = this.groups.get(key);
-    if (!group) this.groups.set(key, (group = { caller, listeners: new Map() }));
+    if (!group) {
+      this.groups.set(key, (group = { caller, listeners: new Map() }));
+      noteListener(key, this);
+    }
     group.listeners.set(event, listener);
   }
 
@@ -129,7 +141,7 @@ export class EventProxy<E extends Events> extends BaseImpl {
     const group = this.groups.get(key);
     if (group?.listeners.get(event) !== listener) return;
     group.listeners.delete(event);
-    if (!group.listeners.size) this.groups.remove(key);
+    if (!group.listeners.size) this.drop(key);
   }
 
   private assertIdle(message: string): void {

@@ -22,4 +22,9 @@ export class FWEventCenter extends BaseImpl {
   }
 
   readonly eventProxy = new EventProxy<FWEvents>();
+
+  override destroy(): void {
+    this.eventProxy.destroy();
+    super.destroy();
+  }
 }

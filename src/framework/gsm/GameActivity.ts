@@ -3,6 +3,7 @@ import { Component } from '../../uikit';
 import type { ViewAt } from '../../uikit';
 import { BaseImpl } from '../base/BaseImpl';
 import { settled } from '../base/result';
+import { stopListening } from '../event/listening';
 import { PackageMgr } from '../packages/PackageMgr';
 import type { TaskQueue } from '../task/TaskQueue';
 import type { ViewOf } from './classes';
@@ -64,6 +65,7 @@ export abstract class GameActivity extends BaseImpl {
     this.destroying = true;
     this.destroyed = true;
     clock.clearAll(this);
+    stopListening(this);
     await settled(() => this.releaseAsync?.(param));
     guarded(this.release, this, param);
   }

@@ -1,4 +1,5 @@
 import type { Component } from '../../uikit';
+import { stopListening } from '../event/listening';
 import { GameActivity } from './GameActivity';
 import type { GameTab } from './GameTab';
 import { GameTabMgr, TAB_BAR } from './GameTabMgr';
@@ -78,6 +79,7 @@ export abstract class GameActivtyWithTabMgr extends GameActivity {
 
   override async releaseWrap(param?: unknown): Promise<void> {
     this.destroying = true;
+    stopListening(this);
     for (const manager of this.tabMgrMap.values()) await manager.releaseWrap();
     await super.releaseWrap(param);
   }

@@ -14,12 +14,12 @@ it('tells places within the list, beyond it, and none', async () => {
     return [place, own.tmc('排名').selectedPage, own.tm('文本_排名').text, toldPlace(place), prizeFor(places, place)[0]?.number];
   });
   expect(shown).toEqual([
-    [-1, '其他', '100+', '100+', 20],
-    [0, '其他', '未上榜', '100+', undefined],
+    [-1, '其他', '100+', '未上榜', 20],
+    [0, '其他', '未上榜', '未上榜', undefined],
     [1, '1', '', '第1名', 400],
     [3, '3', '', '第3名', 250],
     [4, '其他', '4', '第4名', 150],
     [100, '其他', '100', '第100名', 40],
-    [101, '其他', '100+', '100+', 20],
+    [101, '其他', '100+', '100名以外', 20],
   ]);
 });

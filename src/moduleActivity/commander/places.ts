@@ -30,7 +30,10 @@ export const prizeFor = (places: readonly Places[], place: number): GoodsList =>
 const isListed = (place: number): boolean => place > 0 && place <= LISTED;
 
 /** A place as sentences have it. */
-export const toldPlace = (place: number): string => (isListed(place) ? FW.G_W('第{0}名', place) : `${LISTED}+`);
+export function toldPlace(place: number): string {
+  if (place <= 0) return FW.G_W('未上榜');
+  return isListed(place) ? FW.G_W('第{0}名', place) : FW.G_W('{0}名以外', LISTED);
+}
 
 /** Medal, number, or that there is none. */
 export function showPlace(row: Component, places: readonly Places[], place: number): void {

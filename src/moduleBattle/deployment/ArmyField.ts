@@ -155,7 +155,11 @@ export class ArmyField {
       site.visible = capacity > 0;
       const count = capacity > 1 ? `${Math.min(units.length, capacity)}/${capacity}` : '';
       site.tm('文本_空位').text = count;
-      if (first) this.barAt(i).tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
+      if (first) {
+        const bar = this.barAt(i);
+        bar.tm('title').text = count || BigNumberUtil.shotNumber(worth.life(first.refId), 1);
+        bar.tmc('数值').selectedPage = count ? '人数' : '生命';
+      }
       this.stand(i, first?.refId);
     }
   }

@@ -140,8 +140,15 @@ export class Deployment {
 
   /** Why nobody has come. */
   private tell(refusal: Refusal | undefined): void {
-    if (refusal === 'sites') Game.showTip(FW.G_W('我方已上满!'));
+    if (refusal === 'sites') Game.showTip(this.noSite());
     else if (refusal) Game.showTip(this.screen.noRoom?.() ?? '');
+  }
+
+  /** There may be room left beside few soldiers, but only for others like them. */
+  private noSite(): string {
+    const few = this.troops.orders.find(({ number, site }) => number < this.troops.capacities[site]!);
+    const level = few && Game.RefMgr.RefSoldier.getData(few.refId)?.level;
+    return level ? FW.G_W('我方已上满！每个位置只站一种兵，{0}级兵已占满一个', level) : FW.G_W('我方已上满!');
   }
 
   /** Others may have called for soldiers or heroes meanwhile, and some come home. */

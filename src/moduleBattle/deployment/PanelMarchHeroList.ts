@@ -2,19 +2,10 @@ import { FW } from '../../framework/FW';
 import type { CmdHero } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { Game } from '../../script/Game';
-import { bonusOf } from '../../script/ref/heroBonus';
 import type { ShowRows, ViewAt } from '../../uikit';
-import { sumOfValues } from '../heroAttributes';
+import { helpText, inOrder, sumOfHelp } from '../help';
 import { candidates } from './heroChoice';
 import type { Candidate, HeroChoice } from './heroChoice';
-
-/** What a hero has by his level alone. */
-const FIXED = [
-  { key: 'atk', name: '固定攻击' },
-  { key: 'life', name: '固定生命' },
-] as const;
-/** They stand below so many attributes. */
-const ABOVE_FIXED = 2;
 
 interface Line {
   readonly name: string;
@@ -70,7 +61,12 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
       if (hero) slot.tm('组件_英雄').updateByCmdX(hero);
       slot.tm('按钮_透明').setClick(this, this.onClickRemove, [i]);
     }
-    this.showLines(linesOf(heroes.filter((hero) => !!hero)));
+    this.showLines(
+      linesOf(
+        heroes.filter((hero) => !!hero),
+        !!this.choice.useConfigHeroKey,
+      ),
+    );
     this.showCandidates(candidates(this.choice).filter(({ refId }) => !this.chosen.includes(refId)));
   }
 
@@ -128,22 +124,9 @@ export class PanelMarchHeroList extends AppGamePanelUsePool {
   }
 }
 
-/** What the heroes are worth together. */
-function linesOf(heroes: readonly CmdHero[]): Line[] {
-  const lines = [...sumOfValues(heroes)].sort(([a], [b]) => a - b).map(lineOf);
-  if (lines.length >= ABOVE_FIXED) lines.splice(ABOVE_FIXED, 0, ...FIXED.map(({ key, name }) => fixedLine(heroes, key, name)));
-  return lines;
-}
-
-/** Empty for what adds no power. */
-function lineOf([id, sum]: readonly [number, number]): Line {
-  const row = Game.RefMgr.RefHeroAttribute.getData(id);
-  const bonus = row?.fightPower ? bonusOf(row, sum) : undefined;
-  return bonus ? { name: bonus.name, value: `+${bonus.amount}` } : { name: '', value: '' };
-}
-
-function fixedLine(heroes: readonly CmdHero[], key: string, name: string): Line {
-  const { ModelHero } = Game.ModelMgr;
-  const sum = heroes.reduce((all, { level, quality }) => all + (ModelHero.getAttrSByLevel(key, level, quality)?.num ?? 0), 0);
-  return { name: FW.G_W(name), value: `+${sum}` };
-}
+/** What the heroes do for their soldiers together. */
+const linesOf = (heroes: readonly CmdHero[], areLent: boolean): Line[] =>
+  inOrder(sumOfHelp(heroes, areLent)).flatMap(([key, sum]) => {
+    const text = helpText(key, sum);
+    return text ? [{ name: text.name, value: `+${text.amount}` }] : [];
+  });

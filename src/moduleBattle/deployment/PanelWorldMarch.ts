@@ -241,7 +241,7 @@ export class PanelWorldMarch extends PanelFullBase implements Screen {
   changed(): void {
     const { com, deployment, told: info, march, opponent } = this;
     const { troops, worth } = deployment;
-    const figures = figuresOf(troops.orders, worth, march.worldType);
+    const figures = figuresOf(troops.orders, worth, march.worldType, Number(opponent.totalProduct) || undefined);
     const { curSoldierNum = 0, maxSoldierNum = 0 } = info;
     const { shotNumber } = BigNumberUtil;
     com.tm('文本_战斗力1').text = shotNumber(figures.power);

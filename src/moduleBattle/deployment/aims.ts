@@ -61,6 +61,8 @@ export interface Opponent {
   /** That can be taken from him. */
   readonly gold?: string;
   readonly fightPower?: string;
+  /** That lies on a field. */
+  readonly totalProduct?: string;
 }
 
 /** Openers may also give it as it is. */
@@ -97,6 +99,9 @@ export function placeOf(march: WorldMarch, opponent: Opponent): Place | undefine
   const type = targetMarchId ? RefWorldTypeKey.getData('treasure') : RefWorldType.getData(worldType, false);
   if (!type) return paramEx.rival;
   const { worldItem } = paramEx;
-  const level = worldItem && isJungle(worldType) ? ModelJungleAttackLevel.instance.getCurJungleLevel(worldItem) : 0;
+  const level =
+    worldItem && (isJungle(worldType) || bigTypeKey(worldType) === 'resfield')
+      ? ModelJungleAttackLevel.instance.getCurJungleLevel(worldItem)
+      : 0;
   return { name: level ? `${type.name}  Lv.${level}` : type.name, icon: type.icon2 || type.icon };
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { tap, until } from '../../../tests/kit';
+import { tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, reconnect, settled } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
@@ -62,6 +62,22 @@ async function finishEra(): Promise<void> {
   // News of what the level brings
   await FW.GamePanelMgr.removeAllGamePanel();
 }
+
+it('tells between two chapters from which level on the next one comes', async () => {
+  client.player.put('CmdPlayer', { level: 4 });
+  await Game.AppNetwork.send('CmdTaskTimeChangeInfoReqMsg', {});
+  const { com } = await openTab();
+  doAll();
+  await claimAll(com);
+  await claimAll(com);
+  expect(client.tips.at(-1)).toBe('8级开启篇章“The First Company”');
+  expect(texts(com)).toContain('8级开启下一篇章“The First Company”，先去完成支线任务吧');
+  await FW.GamePanelMgr.removeAllGamePanel();
+  // The other tasks go first, and the chapters are still there
+  const tasks = (await (await Game.CtrlMgr.getCtrlTask())!.showPanelTask())!;
+  await settled();
+  expect([tasks.getRunningGameTab()?.className, tasks.getComTab(2)?.text]).toEqual(['TabMainTask', '军衔任务']);
+});
 
 it('leads through the chapters into the next era, whose look the city takes on', async () => {
   const { player, tips } = client;

@@ -3,7 +3,6 @@ import { GameUI } from '../../framework/gsm/GameUI';
 import type { TaskQueue } from '../../framework/task/TaskQueue';
 import type { Component } from '../../uikit';
 import type { SCENE_TYPE } from '../controller/hud/hud';
-import { stopListening } from './listening';
 
 const SORTING_ORDER = 99;
 
@@ -24,12 +23,6 @@ export abstract class AppGameUI extends GameUI {
   override async initWrap(param?: unknown): Promise<void> {
     await super.initWrap(param);
     FW.adjustViewFullPhone(this.com, this.getLiuhaiHeightAdjust());
-  }
-
-  override async releaseWrap(param?: unknown): Promise<void> {
-    this.destroying = true;
-    stopListening(this);
-    await super.releaseWrap(param);
   }
 
   /** Hides the view for itself: the part stays shown for the rest of the game. */

@@ -6,7 +6,6 @@ import type { GamePanel } from '../../framework/gsm/GamePanel';
 import { DIMMED } from '../../framework/gsm/GamePanelMgr';
 import type { Component } from '../../uikit';
 import { Game } from '../Game';
-import { stopListening } from './listening';
 import {
   autoFitLiuHai,
   checkLoadFixBg,
@@ -70,7 +69,6 @@ export function withPanelLife<B extends PanelBase>(Base: B) {
       this.fadeOut();
       this._tween?.stop();
       this._tween = undefined;
-      stopListening(this);
       await super.releaseWrap(param);
       this.playCloseMusic();
     }

@@ -1,7 +1,6 @@
 import { tween } from '../../engine';
 import type { GameTab } from '../../framework/gsm/GameTab';
 import { Game } from '../Game';
-import { stopListening } from './listening';
 
 // oxlint-disable-next-line typescript/no-explicit-any -- what a mixin must take
 type TabBase = (abstract new (...args: any[]) => GameTab) & { readonly __cname: string };
@@ -22,12 +21,6 @@ export function withTabLife<B extends TabBase>(Base: B) {
       this.container.y = RISE;
       tween(this.container, { alpha: 1, y: 0 }, RISE_TIME, { ease: 'cubicOut', replace: true });
       if ((enterParam as Opening)?.needOpenSound !== false) Game.CtrlMgr.CtrlMusic.playSound('yeqianqiehuan');
-    }
-
-    override async releaseWrap(): Promise<void> {
-      this.destroying = true;
-      stopListening(this);
-      await super.releaseWrap();
     }
   }
   return TabLife;

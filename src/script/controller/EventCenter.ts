@@ -82,4 +82,9 @@ export class EventCenter extends BaseImpl {
   }
 
   readonly eventProxy = new EventProxy<AppEvents>();
+
+  override destroy(): void {
+    this.eventProxy.destroy();
+    super.destroy();
+  }
 }

@@ -4,7 +4,7 @@ import { freeCell } from '../../../localserver/game/city/ground';
 import { employBest } from '../../../localserver/game/city/work';
 import type { Store } from '../../../localserver/game/Store';
 import { advance, until } from '../../../tests/kit';
-import { enterGame } from '../../../tests/kit/game';
+import { enterGame, sleep } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { CmdBaseBuildingStatus, CmdSoldierStatus } from '../../netProto/CmdInterface';
 import { Game } from '../Game';
@@ -171,6 +171,30 @@ describe('dwellings', () => {
     const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: id });
     const taken = (Number(store.get('CmdPlayer')!.gold) - before) / (answer!.isDouble ? 2 : 1);
     expect([shown, taken, city.getCmdHarvesterInfo()!.num]).toEqual([440, 440, '0']);
+  });
+
+  it.each<[what: string, pause: () => unknown]>([
+    ['while the player looks on', () => advance(300_000)],
+    ['while the app was hidden', () => sleep(300_000)],
+  ])('stop with the gold of one period once the harvester is full, as on the server, %s', async (_, pause) => {
+    const id = await change(() => build(HARVESTER));
+    await advance(5000);
+    await change(() => setInfo(store, store.get('CmdBaseBuilding', String(id))!, 'zidongshougeji', { num: '14900' }));
+    city['takeFigures']();
+    await pause();
+    // Until the clock is right again
+    await advance(8000);
+    const panel = (await Game.CtrlMgr.CtrlTaxCenter.showPanelTaxCenter())!;
+    const gold = (): number => Number(store.get('CmdPlayer')!.gold);
+    const taken: number[] = [];
+    for (let i = 0; i < 3; i++) {
+      const [before, shown] = [gold(), Number(city.getCmdHarvesterInfo()!.num)];
+      await panel['collect']();
+      taken.push(shown);
+      expect([shown, 2 * shown]).toContain(gold() - before);
+      await advance(4000);
+    }
+    expect(taken).toEqual([15_000, 40, 0]);
   });
 
   it('bring no gold twice when the server tells of them again, as after each merge', async () => {

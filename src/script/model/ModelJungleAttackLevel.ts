@@ -4,7 +4,7 @@ import { Game } from '../Game';
 import { levelsFor, levelWithin } from '../ref/monsterLevels';
 import { ModelImpl } from './ModelImpl';
 
-/** The levels of monsters that the player can fight. No hooks reach it. */
+/** The levels of monsters that the player can fight, and of fields, which rise with him as they do. No hooks reach it. */
 export class ModelJungleAttackLevel extends ModelImpl {
   static override readonly __cname: string = 'ModelJungleAttackLevel';
 
@@ -21,9 +21,14 @@ export class ModelJungleAttackLevel extends ModelImpl {
     return [low, own, high];
   }
 
-  /** What the monster is for this player. */
-  getCurJungleLevel(monster: WorldItem): number {
+  /** What a beast is for him, which follows his level as far as its step goes. */
+  levelOfStep([lowest, highest]: readonly [number, number]): number {
+    return Math.min(highest, Math.max(lowest, Game.ModelMgr.ModelPlayer.getCmdPlayer()?.level ?? 1));
+  }
+
+  /** What a monster or field is for this player. */
+  getCurJungleLevel(item: WorldItem): number {
     const [low, , high] = this.getPlayerRange();
-    return levelWithin([low, high], monster.getCmdWorldPoint().level);
+    return levelWithin([low, high], item.getCmdWorldPoint().level);
   }
 }

@@ -1,4 +1,5 @@
 import { Game } from '../Game';
+import type { Attribute } from './rows/effects';
 import type { HeroAttribute } from './rows/heroes';
 
 /** Shares are thousandths. */
@@ -9,6 +10,9 @@ export function bonusOf({ effect }: Pick<HeroAttribute, 'effect'>, value: number
   const [first] = effect;
   const attribute = first && Game.RefMgr.RefAttribute.getData(first.attribute);
   if (!attribute) return undefined;
-  const raised = value * first.value;
-  return { name: attribute.name, amount: attribute.isRate ? `${Number(((raised / WHOLE) * 100).toFixed(3))}%` : String(raised) };
+  return { name: attribute.name, amount: amountOf(attribute, value * first.value) };
 }
+
+/** Of an attribute of soldiers. */
+export const amountOf = ({ isRate }: Pick<Attribute, 'isRate'>, raised: number): string =>
+  isRate ? `${Number(((raised / WHOLE) * 100).toFixed(3))}%` : String(Number(raised.toFixed(3)));

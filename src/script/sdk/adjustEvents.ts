@@ -13,7 +13,8 @@ const STEPS: ReadonlyMap<string, readonly [prefix: string, values: readonly numb
 ]);
 
 /** All events that belong to values. */
-export const stepEvents = (): string[] => [...STEPS.values()].flatMap(([prefix, values]) => values.map((value) => prefix + value));
+export const stepEvents = (): string[] =>
+  [...STEPS.values()].flatMap(([prefix, values]) => values.map((value) => prefix + value));
 
 /** Name under which the table of the advertising service has an event; nothing if this value is of no interest. */
 export function adjustEventOf(name: string, value = 0): string | undefined {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { advance } from '../../../tests/kit';
 import { freshFramework } from '../../../tests/kit/framework';
 import { sound } from '../../engine';
@@ -55,6 +55,7 @@ beforeEach(async () => {
       const key = typeof about[0] === 'string' ? ` ${about[0]}` : '';
       events.push(VoiceType[type] + key);
     });
+  onTestFinished(() => GameVoiceChatUtil.instance.destroy());
 });
 
 it('keeps what the player says, and lets him hear it', async () => {

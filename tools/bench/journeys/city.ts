@@ -19,7 +19,7 @@ const FREE = 4;
 async function visitCity(visitor: Visitor, name: string): Promise<void> {
   await visitor.fillIn(name);
   await visitor.tap('按钮_注册');
-  await visitor.see('registered success');
+  await visitor.see('Your account is ready');
   routes.accounts.byName(name)!.playsTutorial = false;
   await visitor.logIn();
   await visitor.enter();

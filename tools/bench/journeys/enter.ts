@@ -26,7 +26,7 @@ async function prepare(visitor: Visitor, name: string): Promise<void> {
   await visitor.write('文本输入_账号', name);
   await visitor.write('文本输入_密码', name);
   await visitor.tap('按钮_注册');
-  await visitor.see('registered success');
+  await visitor.see('Your account is ready');
   routes.accounts.byName(name)!.playsTutorial = false;
   await logIn(visitor);
   await visitor.tap('按钮_进入');

@@ -51,13 +51,13 @@ it('has the harvester hold twice as much while it is charged', async () => {
   const harvester = build(110_003);
   const stock = () => infoOf(store, rowOf(harvester), 'zidongshougeji');
   const charge = () => Game.AppNetwork.send('CmdBaseHarvesterChargeReqMsg', { baseHasvesterId: harvester, isWatchAD: false });
-  // 40 a minute fill it in six hours; what comes in within the two after that fits only now
+  // 40 a minute fill it in six hours; dwellings then stop with what they have ready, which fits only now
   sleep(7 * HOUR * 1000);
   expect([(await charge())!.restSeconds, stock()]).toEqual([2 * HOUR, { num: '15000', maxNum: '30000' }]);
   sleep(12 * HOUR * 1000);
   harvest(store);
-  expect(stock()).toEqual({ num: '19800', maxNum: '15000' });
-  expect(emptyHarvester(store, rowOf(harvester)).gold % 19_800).toBe(0);
+  expect(stock()).toEqual({ num: '19840', maxNum: '15000' });
+  expect(emptyHarvester(store, rowOf(harvester)).gold % 19_840).toBe(0);
 });
 
 it('grants nothing before its time, and nobody what is not his', async () => {

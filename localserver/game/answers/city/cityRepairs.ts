@@ -7,6 +7,7 @@ import { now } from '../../../protocol';
 import { rowsOf } from '../../../tables';
 import { buildingOf, findBuilding, infoOf, keyOf, kinds, levelOf, setInfo, soldiers } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
+import { capacityOf } from '../../city/infos';
 import { changePage, pageOf } from '../../city/soldierStore';
 import { employBest, harvest } from '../../city/work';
 import { leaveWorks } from '../../city/wounded';
@@ -65,6 +66,8 @@ export const answers: Handlers = {
     if (isRelic) noteRelic(store, row.refId);
     addProperty(store, 'exp', levelOf(row.refId, row.level)?.exp ?? 0);
     if (keyOf(row) === 'minju') employBest(store);
+    if (keyOf(row) === 'zidongshougeji')
+      setInfo(store, buildingOf(store, row.id), 'zidongshougeji', { maxNum: capacityOf(store) });
     noteLevels(store);
     return {};
   },

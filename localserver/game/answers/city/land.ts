@@ -7,6 +7,7 @@ import { rowsOf, settingsIn } from '../../../tables';
 import { addBuilding, addSoldier } from '../../city/buildings';
 import { noteLevels } from '../../city/found';
 import { freeCell, masses } from '../../city/ground';
+import { harvest } from '../../city/work';
 import { wound } from '../../city/wounded';
 import { lasting } from '../../daily';
 import { brutes, chiefs } from '../../fights/bands';
@@ -100,6 +101,8 @@ function proposed(store: Store): CmdHeroFormation {
 function open(store: Store, { baseMassId, index }: CmdBattlingMass): void {
   const { tlOpenMassId } = store.get('CmdBase')!;
   store.put('CmdBase', { tlOpenMassId: [...tlOpenMassId, baseMassId] });
+  // A harvester brings nothing from before its time
+  harvest(store);
   const { CmdBaseBuildingStatus_Damage: buried, CmdBaseBuildingStatus_Perfect: intact } = CmdBaseBuildingStatus;
   for (const { refId, number } of kindOf(baseMassId).steps.find((step) => step.number === index)!.initBuild ?? [])
     for (let i = 0; i < number; i++) {

@@ -3,14 +3,19 @@ import { enterGame } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { CmdTaskStatusEnum } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
+import type { Task } from '../../../../src/script/ref/rows/tasks';
+import { rowsOf } from '../../../tables';
 import { addBuilding } from '../../city/buildings';
 import { freeCell } from '../../city/ground';
 import { levelFor } from '../../player/functions';
 import type { Store } from '../../Store';
+import { progressOf } from '../../tasks/progress';
 import { DIAMOND, GOLD, GOLDEN_TICKET, RELIC_KEY } from '../../goods';
 
 const { TaskStatus_complete: COMPLETE, TaskStatus_reward: REWARDED, TaskStatus_uncomplete: RUNNING } = CmdTaskStatusEnum;
-const [ACADEMY, DWELLING, RECRUIT] = [110_001, 110_002, 200_001];
+const [ACADEMY, BARRACKS, DWELLING, RECRUIT] = [110_001, 100_001, 110_002, 200_001];
+/** Type of tasks that ask how many buildings of a kind there are. */
+const OWN = 34;
 const [MERGE, BUILD, COLLECT, TRAIN, MERGE_SOLDIERS] = [700_001, 700_002, 700_003, 700_004, 700_005] as const;
 
 let client: Player;
@@ -94,6 +99,25 @@ it("asks for nothing that the player can't do yet, but for it as soon as he can"
   await build();
   await doAll();
   expect(asked.has('tech_level_up')).toBe(true);
+});
+
+it('asks for nothing twice, and leaves nobody with a single barracks', async () => {
+  const asked = ['mainTask', 'timeTaskChange']
+    .flatMap((table) => rowsOf<Task>(table))
+    .map(({ completeCondition }) => JSON.stringify(completeCondition));
+  expect(asked.filter((each, i) => asked.indexOf(each) !== i)).toEqual([]);
+
+  const task = rowsOf<Task>('mainTask').find(
+    ({ completeCondition: [first] }) => first!.subType === BARRACKS && first!.number === 2 && first!.type === OWN,
+  )!;
+  const status = () => progressOf(store, task).cmdTaskStatusEnum;
+  const add = () => client.player.change(() => addBuilding(store, BARRACKS, 1, freeCell(store, BARRACKS)));
+  while (store.rows('CmdBaseBuilding').filter(({ refId }) => refId === BARRACKS).length < 2) add();
+  expect(status()).toBe(RUNNING);
+  await merge(BARRACKS);
+  expect([store.rows('CmdBaseBuilding').filter(({ refId }) => refId === BARRACKS).length, status()]).toEqual([1, RUNNING]);
+  add();
+  expect(status()).toBe(COMPLETE);
 });
 
 it('opens a chapter at its level, whose own reward brings the next one', async () => {

@@ -1,11 +1,16 @@
 import { expect, it } from 'vitest';
-import { enterGame } from '../../../../tests/kit/game';
+import { tap, until } from '../../../../tests/kit';
+import { enterGame, panel, settled, sleep } from '../../../../tests/kit/game';
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMailInvestigation, CmdMarchJungle } from '../../../../src/netProto/messages';
+import { BigNumberUtil } from '../../../../src/framework/utils/BigNumberUtil';
+import { TimeUtil } from '../../../../src/framework/utils/TimeUtil';
+import { PanelWorldMarch } from '../../../../src/moduleBattle/deployment/PanelWorldMarch';
 import { ProtoCoder } from '../../../../src/framework/net/ProtoCoder';
 import { Game } from '../../../../src/script/Game';
 import { now } from '../../../protocol';
-import { CITY, MONSTER } from '../../world/things';
+import { find } from '../../world/finding';
+import { CITY, FIELDS, MONSTER } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
@@ -18,6 +23,26 @@ it('tells the same power of a monster on its card and before the march', async (
   const march = await Game.AppNetwork.send('CmdMarchInfoReqMsg', { toX: x, toY: y, worldType });
   const { clazzName, message } = march!.cmdGameExtend!;
   expect(card!.fightPower).toBe(ProtoCoder.decodeDataByName<CmdMarchJungle>(clazzName, message).fightPower);
+});
+
+it.each(['gold', 'food', 'oil'] as const)('an army gathers as much %s as its player was promised, in that time', async (kind) => {
+  const { player, server } = await enterGame('veteran');
+  const world = worldOf(server);
+  void world.run();
+  const { worldType, x, y } = find(world, player.role!, FIELDS[kind]);
+  void (await Game.CtrlMgr.getCtrlBattle())!.showPanelWorldMarch(x, y, worldType);
+  const { com } = await panel(PanelWorldMarch);
+  await until(() => com.tm('文本_采集时间').text !== '00:00:00');
+  await settled();
+  const promised = [com.tm('文本_负重').text, com.tm('文本_采集时间').text];
+  await tap(com.tm('组件_布阵'), '按钮_战斗');
+  const army = () => world.marches.ownOf(player.role!).find(({ toX, toY }) => toX === x && toY === y);
+  await until(() => !!army());
+  sleep(1000 * (army()!.endTime - now()));
+  await until(() => army()!.cmdMarchStatus === CmdMarchStatus.collect);
+  const { endTime, startTime } = army()!;
+  const { cmdResFieldCollect: told } = (await Game.AppNetwork.send('CmdWorldResFieldInfoReqMsg', { x, y }))!;
+  expect([BigNumberUtil.shotNumber(told.totalProduct), TimeUtil.timeSec2HMSStr(endTime - startTime)]).toEqual(promised);
 });
 
 it('tells how much an army really gathers in an hour', async () => {

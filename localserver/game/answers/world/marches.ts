@@ -10,6 +10,7 @@ import { armyOf, capacitiesOf, leadersOf, lineUpOf, powerOf, troopsOf } from '..
 import { GOLD, pay, takeItem } from '../../goods';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
+import { leagueOf } from '../../people/leagues';
 import { saveArmy, savedBy } from '../../player/savedArmies';
 import { standingHelp } from '../../player/support';
 import type { Session } from '../../Session';
@@ -22,8 +23,8 @@ import { ROOM } from '../../world/marches/Rallies';
 import { termsOf } from '../../world/marches/terms';
 import { canLayTraps, trapsOf } from '../../world/marches/traps';
 import { covered, leadersOf as helpersOf, wayTime } from '../../world/marches/ways';
-import { levelFor, preyOf } from '../../world/strength';
-import { CITY, kindOf, playerOf } from '../../world/things';
+import { fieldFor, harvestOf, levelFor, preyOf } from '../../world/strength';
+import { CITY, isField, playerOf } from '../../world/things';
 import type { Thing } from '../../world/things';
 import { worldOf } from '../../world/World';
 
@@ -46,7 +47,7 @@ function marchOf(store: Store, id: number): CmdMarch {
 
 /** What is told of whoever is at home there: who it is and what can be taken from him, or how strong it is. */
 function opponentAt({ game }: Session, store: Store, target: Thing): Sent<Answer<'CmdMarchInfoReqMsg'>> {
-  const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle'>(clazzName: N, fields: object) => ({
+  const encode = <N extends 'CmdMarchPlayer' | 'CmdMarchJungle' | 'CmdResFieldCollect'>(clazzName: N, fields: object) => ({
     cmdGameExtend: { clazzName, message: game.schema.encode(clazzName, fields) },
   });
   const owner = playerOf(target)?.cmdBasePlayer;
@@ -54,8 +55,10 @@ function opponentAt({ game }: Session, store: Store, target: Thing): Sent<Answer
     const gold = preyOf(target.worldType, levelFor(store, target)).find(({ refId }) => refId === GOLD)?.number ?? 0;
     return encode('CmdMarchPlayer', { cmdBasePlayer: owner, gold: String(gold) });
   }
+  if (isField(target))
+    return encode('CmdResFieldCollect', { status: 0, totalProduct: String(harvestOf(fieldFor(store, target)).number) });
   // Only scouts know the army of somebody else
-  if (kindOf(target.worldType)?.key === 'resfield' || worldOf(game).guards.ownerAt(target)) return {};
+  if (worldOf(game).guards.ownerAt(target)) return {};
   const force = dwellersOf(game, store, target);
   return { ...encode('CmdMarchJungle', { fightPower: String(Math.round(powerOf(force))) }), targetCmdFormation: lineUpOf(force) };
 }
@@ -82,7 +85,7 @@ export const answers: Handlers = {
       waitTime: leader?.endTime ?? 0,
       tlCmdBaseSaveFormation: savedBy(session.role!),
       ...troopsOf(store, request.cmdHeroFormation, {
-        field: kindOf(target.worldType)?.key === 'resfield' ? target : undefined,
+        ...(isField(target) && { field: target, helpers: worldOf(session.game).forts.helpAt(target, leagueOf(store)) }),
       }),
       ...(carrier ? {} : opponentAt(session, attacker, target)),
     };

@@ -116,13 +116,14 @@ export const answers: Handlers = {
 
   CmdWorldResFieldInfoReqMsg(cell, session) {
     const { game, role, store } = session;
-    const field = fieldFor(store, thingAt(session, cell));
+    const field = thingAt(session, cell);
     const works = worksOn(field);
     if (works) return { cmdResFieldCollect: describe(worldOf(game), role!, field, works) };
     const { gathering, guards } = worldOf(game);
     const march = guards.ownerAt(field);
-    const load = march ? gathering.capacityOf(march, field) : harvestOf(field).number;
-    const amounts = { totalProduct: String(load), product: String(gathering.hourlyAt(field, march)) };
+    const own = fieldFor(store, field);
+    const load = march ? gathering.capacityOf(march, field) : harvestOf(own).number;
+    const amounts = { totalProduct: String(load), product: String(gathering.hourlyAt(march ? field : own, march)) };
     if (!march) return { cmdResFieldCollect: { status: 0, ...amounts } };
     const holders = holdersOf(field);
     const others = holders && isOpenTo(holders, role!) ? ALLY : ENEMY;

@@ -1,12 +1,13 @@
 import { CmdMarchStatus } from '../../../../src/netProto/CmdInterface';
 import type { CmdMarch } from '../../../../src/netProto/messages';
+import { gatheringOf } from '../../../../src/script/ref/gathering';
 import { HOUR } from '../../calendar';
-import { helpOf } from '../../fights/fighters';
-import { carrying, gathering } from '../../fights/troops';
+import { loadsOf, pacesAt } from '../../fights/troops';
+import { GOLD } from '../../goods';
 import { leagueOf } from '../../people/leagues';
 import type { Store } from '../../Store';
 import { endShield } from '../homes';
-import { fieldFor, GATHERING, harvestOf, loadAt, soldiersOf } from '../strength';
+import { fieldFor, GATHERING, harvestOf, HARVESTS, soldiersOf } from '../strength';
 import type { Thing } from '../things';
 import { clear, extraYield, holdersOf, isFinished, isOpenTo, worksOn } from '../works';
 import type { World } from '../World';
@@ -86,23 +87,30 @@ export class Gathering {
   }
 
   private secondsFor(march: CmdMarch, field: Thing): number {
-    const { number, refId } = harvestOf(this.worthTo(march, field));
-    const store = this.storeOf(march);
-    const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
-    const forts = store ? this.world.forts.helpAt(field, leagueOf(store)) : [];
-    return Math.ceil(
-      (GATHERING * this.capacityOf(march, field)) / number / helpOf([...captains, ...forts], gathering.get(refId)!),
-    );
+    return this.workOf(march, field).seconds;
   }
 
-  /** All that an army can carry of a field. Nobody knows the soldiers of made-up players: they take everything. */
+  /** All that an army can carry of a field. */
   capacityOf(march: CmdMarch, field: Thing): number {
+    return this.workOf(march, field).load;
+  }
+
+  /** Nobody knows the soldiers of made-up players: they take everything. */
+  private workOf(march: CmdMarch, field: Thing): ReturnType<typeof gatheringOf> {
     const store = this.storeOf(march);
-    const levels = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.level ?? []);
+    const kinds = soldiersOf(march).flatMap((id) => store?.get('CmdSoldier', String(id))?.refId ?? []);
     const own = this.worthTo(march, field);
-    const { number, refId } = harvestOf(own);
-    const captains = store ? leadersOf(store, march.tlCmdMarchFormation) : [];
-    return levels.length ? loadAt(own, levels, helpOf(captains, carrying.get(refId)!)) : number;
+    const { number: amount, refId } = harvestOf(own);
+    if (!store || !kinds.length) return { load: amount, seconds: GATHERING };
+    const helpers = leadersOf(store, march.tlCmdMarchFormation);
+    const kind = HARVESTS.indexOf(refId);
+    return gatheringOf({
+      amount,
+      carried: kinds.reduce((sum, soldier) => sum + loadsOf(soldier, helpers)[kind]!, 0),
+      pace: pacesAt(own, [...helpers, ...this.world.forts.helpAt(field, leagueOf(store))])[kind]!,
+      isGold: refId === GOLD,
+      longest: GATHERING,
+    });
   }
 
   /** What a field yields in an hour: to an army that gathers there, or to one that could empty it. */

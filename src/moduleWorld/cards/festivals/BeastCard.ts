@@ -1,9 +1,9 @@
 import { Game } from '../../../script/Game';
+import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackLevel';
 import type { Goods } from '../../../script/ref/rows/goods';
 import { RefGame } from '../../../script/ref/RefGame';
 import { PanelWorldFightInfo } from '../monsters/PanelWorldFightInfo';
 import type { Enemy } from '../monsters/PanelWorldFightInfo';
-import { levelBetween } from '../monsters/telling';
 
 /** Base of the cards of beasts that come with festivals, and grow with the player. */
 export abstract class BeastCard<E extends Enemy> extends PanelWorldFightInfo<E> {
@@ -18,7 +18,7 @@ export abstract class BeastCard<E extends Enemy> extends PanelWorldFightInfo<E> 
   }
 
   protected override setLevel(): number {
-    return levelBetween(this.levels);
+    return ModelJungleAttackLevel.instance.levelOfStep(this.levels);
   }
 
   protected override getFavoritesLevel(): number {

@@ -5,6 +5,7 @@ import { StringUtil } from '../../../framework/utils/StringUtil';
 import type { CmdResFieldCollect } from '../../../netProto/messages';
 import { BUILD, worksOn } from '../../../script/controller/worldCommon/works';
 import { Game } from '../../../script/Game';
+import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackLevel';
 import { countdown } from '../../../script/utils/countdown';
 import { FieldCard } from './FieldCard';
 
@@ -30,7 +31,8 @@ export class PanelWorldResourceInfo extends FieldCard {
     body.tmc('采集状态').selectedPage = PAGES[status] ?? '空闲';
     this.loadPlayerInfo(body.tm('组件_玩家'), cmdBasePlayer, worldZoneId, league, true);
     this.loadWorldItemIcon();
-    body.tm('文本_名字').text = this._name;
+    const level = ModelJungleAttackLevel.instance.getCurJungleLevel(this.worldItem);
+    body.tm('文本_名字').text = `${this._name}  Lv.${level}`;
     this.loadCollectInfo(body);
     this.loadCanGet(body.tm('组件_获得'));
     this.bindSteps();

@@ -1,8 +1,8 @@
 import type { CmdWorldPrimitiveMonsterExtend } from '../../../netProto/messages';
 import { Game } from '../../../script/Game';
+import { ModelJungleAttackLevel } from '../../../script/model/ModelJungleAttackLevel';
 import type { GoodsList } from '../../../script/ref/rows/goods';
 import { PanelWorldFightInfo, PanelWorldFightInfoType } from './PanelWorldFightInfo';
-import { levelBetween } from './telling';
 
 /** Tells of a behemoth. */
 export class PanelWorldFight24Info extends PanelWorldFightInfo<CmdWorldPrimitiveMonsterExtend> {
@@ -19,7 +19,7 @@ export class PanelWorldFight24Info extends PanelWorldFightInfo<CmdWorldPrimitive
   }
 
   protected override setLevel(): number {
-    return levelBetween(this.levels);
+    return ModelJungleAttackLevel.instance.levelOfStep(this.levels);
   }
 
   protected override setList(): GoodsList | undefined {

@@ -1,7 +1,7 @@
 import { FW } from '../../../framework/FW';
 import { BigNumberUtil } from '../../../framework/utils/BigNumberUtil';
 import { CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
-import type { CmdActivityTask, CmdGoodsList } from '../../../netProto/messages';
+import type { CmdActivityTask, CmdActivityTime, CmdGoodsList } from '../../../netProto/messages';
 import type { ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import type { NamedTask } from '../../ref/rows/tasks';
@@ -36,6 +36,11 @@ export abstract class TabFestivalTasks extends TabActivityBase {
   ): Promise<{ readonly cmdActivityTask: CmdActivityTask; readonly cmdGoodsList: CmdGoodsList } | undefined>;
 
   private tasks: Tasks = { rows: [], states: [] };
+
+  /** To the day on which they end, which may come before that of the activity. */
+  protected override showPeriod(time: CmdActivityTime | undefined): void {
+    super.showPeriod(time && { ...time, endTime: this.endTime ?? time.endTime });
+  }
 
   override async updateView(): Promise<void> {
     const tasks = await this.load();

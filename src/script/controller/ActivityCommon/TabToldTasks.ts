@@ -16,6 +16,11 @@ export abstract class TabToldTasks extends TabFestivalTasks {
     return false;
   }
 
+  /** That of the whole activity. */
+  protected override get endTime(): number | undefined {
+    return this.getActivityCmd()?.cmdActivityTime.endTime;
+  }
+
   protected async load() {
     const { activityId, table } = this;
     const [tables, answer] = await Promise.all([Game.ModelMgr.ModelActivity.getActivityTables(activityId, [table]), this.ask()]);

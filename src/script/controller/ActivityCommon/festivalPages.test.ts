@@ -175,6 +175,19 @@ it('lists the packs of its kind until the time is over, and then sells none', as
   expect([pay.mock.calls.length, game.tips]).toEqual([1, ['活动已结束', '活动已结束']]);
 });
 
+it('sells until the first further time of its activity, and counts down to nothing where that is withdrawn', async () => {
+  const page = (await visit('TabSurprise')) as ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>;
+  const left = () => page.tm('文本_倒计时').text;
+  const part = { startTime: serverNow() - DAY, endTime: serverNow() + 5000 };
+  game.player.put('CmdActivitySimple', { tlCmdActivityTime: [part] }, ACTIVITY);
+  await until(() => left().startsWith('01:23:'));
+  game.player.remove('CmdActivitySimple', { id: ACTIVITY }, ACTIVITY);
+  await until(() => left() === '00:00:00');
+  const pay = vi.spyOn(Game.AppSdk, 'pay').mockResolvedValue(undefined);
+  await tap(cardsOf(page)[1]!, '按钮_购买');
+  expect([pay.mock.calls.length, game.tips.at(-1)]).toEqual([0, '活动已结束']);
+});
+
 const cardsOf = (page: ViewAt<'ui://activityTypeSuprise/组件_活动类型_惊喜特权'>) =>
   page.tm('list').children as ViewAt<'ui://common/组件_通用_惊喜礼包'>[];
 

@@ -46,6 +46,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
   private _minEnemyValue = 1;
   private _maxEnemyValue = 1;
   private enemyLevel = 1;
+  private fieldLevel = 1;
   /** The step of each beast. */
   private _currentF24kIndex!: Record<number, number>;
 
@@ -97,6 +98,8 @@ export class PanelExplorer extends AppGamePanelUsePool {
     this._minEnemyValue = low;
     this._maxEnemyValue = high;
     this.enemyLevel = clamp(wanted ?? usual, low, high);
+    // Nobody has to be beaten there
+    this.fieldLevel = high;
     this._currentF24kIndex = Object.fromEntries(BEASTS.map((beast) => [beast, firstStep(beast)]));
   }
 
@@ -145,14 +148,14 @@ export class PanelExplorer extends AppGamePanelUsePool {
 
   /** Where the slider stands, and how far it goes. */
   private get range(): readonly [value: number, most: number] {
-    const { _maxEnemyValue: high, _minEnemyValue: low, enemyLevel, page, refId } = this;
-    if (page === enemy) return [enemyLevel - low, high - low];
-    return page === f24k ? [this._currentF24kIndex[refId!]! - 1, lastStep(refId!) - 1] : [1, 1];
+    const { _maxEnemyValue: high, _minEnemyValue: low, page, refId } = this;
+    return page === f24k ? [this._currentF24kIndex[refId!]! - 1, lastStep(refId!) - 1] : [this.level - low, high - low];
   }
 
   private get level(): number {
-    if (this.page === enemy) return this.enemyLevel;
-    return this.page === f24k ? (stepsOf(this.refId!)[this._currentF24kIndex[this.refId!]! - 1]?.[0] ?? 1) : 1;
+    const step = this.page === f24k ? stepsOf(this.refId!)[this._currentF24kIndex[this.refId!]! - 1] : undefined;
+    if (step) return ModelJungleAttackLevel.instance.levelOfStep(step);
+    return this.page === enemy ? this.enemyLevel : this.fieldLevel;
   }
 
   private showLevel(): void {
@@ -174,6 +177,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
 
   private choose(value: number): void {
     if (this.page === enemy) this.enemyLevel = this._minEnemyValue + value;
+    if (this.page === res) this.fieldLevel = this._minEnemyValue + value;
     if (this.page === f24k) this._currentF24kIndex[this.refId!] = value + 1;
     this.showLevel();
   }
@@ -207,7 +211,7 @@ export class PanelExplorer extends AppGamePanelUsePool {
 
   private remember(type: number): Wanted {
     const { ModelWorldExporer } = Game.ModelMgr;
-    if (this.page === res) return { type };
+    if (this.page === res) return { type, level: this.fieldLevel };
     if (this.page === enemy) return { type, level: (ModelWorldExporer.worldExporerPlayerSelectedLevel = this.enemyLevel) };
     const step = this._currentF24kIndex[type]!;
     ModelWorldExporer.lastCurrentF24kIndex[type] = step;

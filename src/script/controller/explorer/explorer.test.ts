@@ -71,7 +71,7 @@ it('finds what the map shows near the city, and asks the server for all else', a
   expect([led(), asked]).toEqual([[3], []]);
   putNear(GOLD_FIELD, 5);
   await explore(GOLD_FIELD);
-  expect([led(), asked]).toEqual([[3, 50], [[GOLD_FIELD, 0]]]);
+  expect([led(), asked]).toEqual([[3, 50], [[GOLD_FIELD, 7]]]);
   // The city is out of sight
   Game.CtrlMgr.CtrlWorld!.world!.cameraAtGridPos(CITY.x + 80, CITY.y);
   await advance(100);
@@ -127,8 +127,8 @@ it('chooses among the levels that the player can fight, and tells when new behem
   await tap(com, '按钮_减');
   expect(level()).toBe('15');
   await tap(com, '按钮_洪荒巨兽');
-  // The second of four steps suits him
-  expect([level(), com.tmc('倒计时').selectedPage]).toEqual(['11', '是']);
+  // The second of four steps suits him. There behemoths are as strong as he is
+  expect([level(), com.tmc('倒计时').selectedPage]).toEqual(['14', '是']);
   const left = (): string => com.tm('文本_倒计时').text.slice(0, 5);
   expect(['07:59', '08:00']).toContain(left());
   Game.ModelMgr.ModelTime.serverTime! += 8 * 3600;

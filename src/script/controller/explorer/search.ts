@@ -7,12 +7,12 @@ import { sortBy } from '../../utils/sortBy';
 import { worldView } from '../hud/WorldView';
 import { isJungle } from '../worldCommon/WorldItem';
 import type { WorldItem } from '../worldCommon/WorldItem';
-import { stepsOf } from './kinds';
+import { FIELDS, stepsOf } from './kinds';
 
-/** `level` is the step of a beast; fields have none. */
+/** `level` is the step of a beast. */
 export interface Wanted {
   readonly type: number;
-  readonly level?: number;
+  readonly level: number;
 }
 
 /** One of so many behemoths is found, so that not all players march to the same. */
@@ -32,7 +32,7 @@ export function search(wanted: Wanted, caller: object): void {
 }
 
 async function ask({ level, type }: Wanted, caller: object | null): Promise<void> {
-  const isPrivate = level !== undefined && isJungle(type) && Game.ModelMgr.ModelWorldExporer.isSearchWorldJungleVirtual();
+  const isPrivate = isJungle(type) && Game.ModelMgr.ModelWorldExporer.isSearchWorldJungleVirtual();
   const answer = isPrivate
     ? await Game.AppNetwork.send('CmdWorldSearchProduceJungerReqMsg', { type, level }, caller)
     : await Game.AppNetwork.send('CmdWorldPointSearchReqMsg', { type, level }, caller);
@@ -51,7 +51,8 @@ async function arrive({ id, minX, minY, worldType }: CmdWorldPoint): Promise<voi
 function findNear({ level, type }: Wanted): CmdWorldPoint | undefined {
   const world = Game.onWorld ? worldView() : undefined;
   const home = world?.myPoint;
-  if (!world || !home || level === undefined) return undefined;
+  // Only the server knows which fields are free
+  if (!world || !home || FIELDS.includes(type)) return undefined;
   const { x, y } = world.getBuildingCenterPos(home.minX, home.minY, home.worldType);
   if (!world.isScreenContains(x, y)) return undefined;
   const isBehemoth = type === ExporerMonsterId.HONGHUANGJUSHOU;

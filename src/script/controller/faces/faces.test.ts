@@ -123,7 +123,7 @@ it('shows buildings as their level or era is, and what surrounds them', async ()
     ['ui://zc_build_castle/com_9'],
     ['ui://zc_build_damage/com'],
     ['ui://zc_build_effect_baozang/com_baozang'],
-    ['ui://zc_build_effect_shidailihe04/com_shidaishengjilihe04'],
+    ['ui://zc_build_effect_shidailihe04/com_3'],
   ]);
   const opened = vi.fn();
   for (const face of faces) face.playGetPresentAni(opened);

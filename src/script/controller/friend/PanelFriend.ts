@@ -58,7 +58,7 @@ export class PanelFriend extends AppGamePanelUsePool {
     row.tm('文本_等级').text = `Lv.${basePlayer.level}`;
     row.tm('文本_区域').text = Game.ModelMgr.ModelPlayer.getStringAreaName(worldZoneId);
     row.tmc('在线').isOn = isOnline;
-    row.tm('文本_离线时间').text = isOnline ? '' : TimeUtil.time2StringUnitMax(serverNow() - lastLogoutTime);
+    row.tm('文本_离线时间').text = isOnline ? '' : TimeUtil.timeSec2HMSStr5(serverNow() - lastLogoutTime);
   }
 
   private onClickItem(_row: unknown, _index: number, { basePlayer }: CmdFriendInfo): void {

@@ -35,7 +35,7 @@ it('lists those who are there by their levels, then those who have left last', a
   const { com } = await open(PanelFriend);
   await settled();
   const rows = texts(com.tm('list')).filter((words) => !/^(Lv|在线|\()/.test(words));
-  expect(rows.join(' ')).toMatch(/^Ten .*Nine .*Minute .*1分.*Hours .*2时.*Days .*1天/);
+  expect(rows.join(' ')).toMatch(/^Ten .*Nine .*Minute .*1分钟前.*Hours .*2小时前.*Days .*1天前/);
 });
 
 const first = <A extends string>(list: List<A>): Component => list.itemAt(0) as Component;

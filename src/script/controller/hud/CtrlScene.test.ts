@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { freshFramework, open, settled } from '../../../../tests/kit/framework';
 import { FW } from '../../../framework/FW';
 import { GamePanel } from '../../../framework/gsm/GamePanel';
@@ -27,6 +27,7 @@ class SceneBattle extends PanelSmall {
 it('hides the scene beneath full-screen panels, but leaves it to a battle that is shown', async () => {
   await freshFramework();
   const ctrl = new CtrlScene();
+  onTestFinished(() => ctrl.destroy());
   const scene = (await FW.GameSceneMgr.loadGameScene(SceneField))!;
   const isVisibleAfter = async (change: Promise<unknown>): Promise<boolean> => {
     await change;

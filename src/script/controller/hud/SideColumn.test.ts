@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished } from 'vitest';
 import { advance, tap } from '../../../../tests/kit';
 import { enterGame } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
@@ -44,6 +44,7 @@ function columnOf(keys: readonly string[], rules: SideRules = {}, direction: 1 |
     table: Game.RefMgr.RefmainRightBtn,
     rules: Object.fromEntries(own) as SideRules,
   });
+  onTestFinished(() => column.destroy());
   column.rebuild();
   return column;
 }

@@ -9,7 +9,7 @@ import { RefGame } from '../../ref/RefGame';
 import type { ColumnButton } from '../../ref/rows/screens';
 import type { RedDotType } from '../redDot/RedDotType';
 import { countdown } from '../../utils/countdown';
-import { stopListening } from '../../base/listening';
+import { stopListening } from '../../../framework/event/listening';
 import { showBadge } from './badges';
 import { mainCommonBtnUrl, mainEffBtnUrl } from './hud';
 

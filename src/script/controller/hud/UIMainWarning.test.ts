@@ -27,7 +27,7 @@ it('tells of each event by itself, in the order of the server', async () => {
   const { player } = await enterGame();
   const heard: CmdEvent[] = [];
   const { msgEventProxy } = Game.CtrlMgr.CtrlEvent;
-  msgEventProxy.addListener(SystemMsgEventEnum.systemMsgEvent, player, (event) => void heard.push(event));
+  msgEventProxy.addListener(SystemMsgEventEnum.systemMsgEvent, heard, (event) => void heard.push(event));
   player.push('CmdEventBroMsg', {});
   player.push('CmdEventBroMsg', { tlCmdEvent: ['one', 'two', 'three'].map((msg) => ({ msg })) });
   await until(() => expect(heard.map(({ msg }) => msg)).toEqual(['one', 'two', 'three']));

@@ -49,10 +49,10 @@ it('registers an account and logs it in, which this device remembers', async () 
   await fillIn(form);
   registAccount.mockResolvedValueOnce('This name is taken');
   for (const _ of [1, 2]) await tap(form.com, '按钮_注册');
-  expect([world.tips, reports, kept]).toEqual([['This name is taken', 'registered success'], [], undefined]);
+  expect([world.tips, reports, kept]).toEqual([['This name is taken', 'Your account is ready'], [], undefined]);
   await tap(form.com, '按钮_登录');
   await settled();
-  expect([world.tips.at(-1), reports, FW.GamePanelMgr.isNoPanel(true)]).toEqual(['login success', [true], true]);
+  expect([world.tips.at(-1), reports, FW.GamePanelMgr.isNoPanel(true)]).toEqual(['Welcome!', [true], true]);
 
   const again = await openForm();
   expect([again.com.tm('文本输入_账号').text, again.com.tm('文本输入_密码').text]).toEqual(['Mira', 'golden']);
@@ -63,7 +63,7 @@ it('reports each attempt in vain, and a player who gives up', async () => {
   await fillIn(form);
   login.mockResolvedValueOnce('Wrong name or password').mockResolvedValueOnce('');
   for (const _ of [1, 2]) await tap(form.com, '按钮_登录');
-  expect([world.tips, reports, kept]).toEqual([['Wrong name or password', 'login fail'], [false, false], undefined]);
+  expect([world.tips, reports, kept]).toEqual([['Wrong name or password', 'Login failed'], [false, false], undefined]);
   await tap(form.com, '按钮_返回');
   await settled();
   expect(reports).toEqual([false, false, false]);

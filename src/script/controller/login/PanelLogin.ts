@@ -57,7 +57,7 @@ export class PanelLogin extends AppGamePanel {
 
   private onClickRegist(): Promise<void> {
     return this.request(async (account, password) => {
-      Game.showTip((await Game.AppSdk.sdk.registAccount(account, password)) ?? 'registered success');
+      Game.showTip((await Game.AppSdk.sdk.registAccount(account, password)) ?? 'Your account is ready');
     });
   }
 
@@ -67,7 +67,7 @@ export class PanelLogin extends AppGamePanel {
       const failure = await AppSdk.login(account, password);
       if (AppSdk.sdk.accountInfo) await this.finish(account, password);
       else {
-        Game.showTip(failure || 'login fail');
+        Game.showTip(failure || 'Login failed');
         this.report(false);
       }
     });
@@ -77,7 +77,7 @@ export class PanelLogin extends AppGamePanel {
     this.isLoggedIn = true;
     await Game.AppSdk.sdk.setLocalAccountInfo(account, password);
     void this.closePanel();
-    Game.showTip('login success');
+    Game.showTip('Welcome!');
     this.report(true);
   }
 

@@ -1,6 +1,6 @@
 import { clock } from '../../../engine';
 import { NetSocket } from '../../../framework/net/NetSocket';
-import { stopListening } from '../../base/listening';
+import { stopListening } from '../../../framework/event/listening';
 import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
 import { RedDotBase } from './RedDotBase';

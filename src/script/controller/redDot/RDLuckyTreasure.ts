@@ -1,7 +1,7 @@
 import { clock } from '../../../engine';
 import { NetSocket } from '../../../framework/net/NetSocket';
 import type { CmdLuckyTreasureInfoRspMsg } from '../../../netProto/messages';
-import { stopListening } from '../../base/listening';
+import { stopListening } from '../../../framework/event/listening';
 import { Game } from '../../Game';
 import { serverNow } from '../../utils/serverCalendar';
 import { EventCenterEventType } from '../EventCenter';

@@ -2,7 +2,7 @@ import { EventType } from '../../../framework/cache/GameCache';
 import type { GameCache } from '../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import type { CacheName } from '../../../framework/cache/GameCacheMgr';
-import { stopListening } from '../../base/listening';
+import { stopListening } from '../../../framework/event/listening';
 import { Game } from '../../Game';
 import type { EventCenterEventType } from '../EventCenter';
 import { RedDotBase } from './RedDotBase';

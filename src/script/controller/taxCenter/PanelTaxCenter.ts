@@ -83,12 +83,15 @@ export class PanelTaxCenter extends AppGamePanelUsePool {
   private async collect(): Promise<void> {
     const { ModelBaseBuilding } = Game.ModelMgr;
     const id = harvester()?.id;
+    // What has come in since the last visit is paid, too
+    ModelBaseBuilding.updateBuildHarvesterHarvest();
     const { num = '0' } = ModelBaseBuilding.getCmdHarvesterInfo() ?? {};
     if (!id) return;
     if (!Number(num)) return Game.showTip(FW.G_W('还没有金币，民居每分钟上交一次'));
     ModelBaseBuilding.resetBuildSgjLastNum();
     const answer = await Game.AppNetwork.send('CmdBaseBuildingProductGetReqMsg', { baseBuildingId: Number(id) });
-    if (!answer) ModelBaseBuilding.restoreBuildSgjNum(num);
+    if (answer) ModelBaseBuilding.takeHarvest();
+    else ModelBaseBuilding.restoreBuildSgjNum(num);
     Game.dispatchEvent(EventCenterEventType.harvesterHarvest);
     if (!answer) return;
     Game.CtrlMgr.CtrlTip.showShouJiAni(GOLD.x, GOLD.y);

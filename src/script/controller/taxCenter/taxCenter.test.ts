@@ -59,7 +59,8 @@ it('keeps the gold on show when the server refuses it, and what has come in mean
   await tap(com, '按钮_领取税收');
   await until(() => client.tips.includes('No'));
   await settled();
-  expect([com.tm('文本_收割').text, gold()]).toEqual(['3000', before]);
+  // Two dwellings had theirs ready
+  expect([com.tm('文本_收割').text, gold()]).toEqual(['3040', before]);
   delete misbehaviour.refuse;
   await tap(com, '按钮_领取税收');
   await settled();

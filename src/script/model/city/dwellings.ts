@@ -6,7 +6,7 @@ import { getBuildingInfo } from './infos';
 import { getBaseBuildingRefIdByKey, getTlCmdBaseBuildingByKey } from './rows';
 import type { Id } from './rows';
 import { isBuildingDamageIng } from './rules';
-import { assignWork, periodOf } from './work';
+import { assignWork, beginningAt, periodOf } from './work';
 import type { WorkPlace } from './work';
 
 // Dwellings yield gold in a few places. The client keeps their time: it tells the server who works whenever they merge or go.
@@ -103,11 +103,10 @@ export async function reUploadCmdBaseDwellings(): Promise<void> {
   updateCmdBaseOfCmdBaseDwellings();
 }
 
-/** Its gold is taken, and a new period of the same length begins, or has begun. */
-export function resetDwellingProgress(id: Id, startTime = serverNow()): void {
+/** Its gold is taken, and a new period of the same length begins. */
+export function resetDwellingProgress(id: Id): void {
   const place = getWorkDwellingById(id);
-  const period = place && periodOf(place);
-  if (!period) return;
-  const renewed = { ...place, startTime, endTime: startTime + period.endTime - period.startTime };
+  if (!place) return;
+  const renewed = beginningAt(place, serverNow());
   city().tlCmdBaseDwellings = city().tlCmdBaseDwellings.map((each) => (each === place ? renewed : each));
 }

@@ -5,11 +5,13 @@ import type { CmdBaseBuilding, CmdHarvesterInfo } from '../../../netProto/messag
 import { EventCenterEventType } from '../../controller/EventCenter';
 import { Game } from '../../Game';
 import { serverNow } from '../../utils/serverCalendar';
-import { dwellings, getWorkDwellingById, resetDwellingProgress } from './dwellings';
-import { harvesterInfo, setHarvesterStock } from './infos';
-import { getCmdBaseBuildingByKey } from './rows';
+import type { ModelBaseBuilding } from '../ModelBaseBuilding';
+import { dwellings, updateCmdBaseOfCmdBaseDwellings, updateWorkDwelling } from './dwellings';
+import { decodeBuildingInfo, harvesterInfo, setHarvesterStock } from './infos';
+import { getCmdBaseBuilding, getCmdBaseBuildingByKey } from './rows';
 import { isBuildingDamageIng } from './rules';
-import { goldOfPeriod, periodsOf } from './work';
+import { fetchGold, goldOfPeriod, stopped } from './work';
+import type { WorkPlace } from './work';
 
 // The harvester collects the gold of dwellings. What it holds is the client's figure until the player takes it.
 
@@ -30,7 +32,8 @@ export interface Harvest {
   isHeldUp: boolean;
 }
 
-const harvest = (): Harvest => Game.ModelMgr.ModelBaseBuilding.harvest;
+const city = (): ModelBaseBuilding => Game.ModelMgr.ModelBaseBuilding;
+const harvest = (): Harvest => city().harvest;
 
 export function getCmdHarvesterInfo(): CmdHarvesterInfo | undefined {
   const { stock } = harvest();
@@ -82,27 +85,32 @@ export function updateBuildHarvesterHarvest(): boolean {
     return false;
   }
   const now = serverNow();
-  const { isHeldUp } = harvest();
-  harvest().isHeldUp = false;
-  const finished = dwellings().filter(({ id }) => {
-    const endTime = getWorkDwellingById(id)?.endTime;
-    return endTime !== undefined && endTime <= now && !isBuildingDamageIng(id);
-  });
-  const periods = ({ id }: CmdBaseBuilding): number => (isHeldUp ? 1 : periodsOf(getWorkDwellingById(id)!, now));
-  const gold = finished.map((dwelling) => goldOf(dwelling) * periods(dwelling));
-  keep(BigNumberUtil.sum(info.num, ...gold));
-  if (!finished.length) return false;
-  for (const dwelling of finished) {
-    // What has passed of the next period isn't lost, as on the server
-    const { endTime = now, startTime = now } = getWorkDwellingById(dwelling.id)!;
-    const next = startTime + periods(dwelling) * (endTime - startTime);
-    resetDwellingProgress(dwelling.id, isHeldUp ? now : next);
-  }
-  Game.dispatchEvent(EventCenterEventType.harvesterHarvest, { cmdBaseBuilding: harvester, tlCmdBaseBuilding: finished });
+  const { tlCmdBaseDwellings } = city();
+  const former = harvest().isHeldUp ? stopped(tlCmdBaseDwellings, now) : tlCmdBaseDwellings;
+  const { gold, places } = fetchGold(former, goldOf, Number(BigNumberUtil.minus(info.maxNum, info.num)), now);
+  updateWorkDwelling(places);
+  keep(BigNumberUtil.sum(info.num, gold));
+  harvest().isHeldUp = isMaxSgjStock();
+  const visited = new Set(places.flatMap((place, i) => (place === former[i] ? [] : place.baseBuildingId)));
+  if (!visited.size) return false;
+  const tlCmdBaseBuilding = dwellings().filter(({ id }) => visited.has(Number(id)));
+  Game.dispatchEvent(EventCenterEventType.harvesterHarvest, { cmdBaseBuilding: harvester, tlCmdBaseBuilding });
   return true;
 }
 
-function goldOf({ refId, level }: CmdBaseBuilding): number {
-  const total = Game.RefMgr.RefBaseBuildingLevel.getData({ id: refId, level })?.totalProduct ?? 0;
+/** Once the server has paid, it knows what is left, and what dwellings work on since. */
+export function takeHarvest(): void {
+  const row = getCmdBaseBuildingByKey('zidongshougeji');
+  if (!row?.cmdBaseBuildingInfo) return;
+  harvest().stock = decodeBuildingInfo<CmdHarvesterInfo>(row.cmdBaseBuildingInfo).num;
+  harvest().isHeldUp = false;
+  updateWorkDwelling([]);
+  updateCmdBaseOfCmdBaseDwellings();
+}
+
+function goldOf({ baseBuildingId }: WorkPlace): number | undefined {
+  const row = getCmdBaseBuilding(baseBuildingId);
+  if (!row || isBuildingDamageIng(row.id)) return undefined;
+  const total = Game.RefMgr.RefBaseBuildingLevel.getData({ id: row.refId, level: row.level })?.totalProduct ?? 0;
   return goldOfPeriod(total, GameCacheMgr.instance.get('CmdEffect')?.baseGoldAdd ?? 0);
 }

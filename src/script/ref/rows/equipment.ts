@@ -64,7 +64,7 @@ export const tables = {
   RefHeroEquipQuality: table<HeroEquipQuality>('id'),
   RefHeroEquipRefine: table<{ id: number; quality: number; attribute: readonly AttributeValue[] }>('id'),
   RefHeroEquipSameType: table<{ id: number; number: number; skill: readonly number[] }>('id', 'number'),
-  RefHeroEquipSkill: table<{ id: number; name: string; desc: string }>('id'),
+  RefHeroEquipSkill: table<AttributeValue & { id: number; name: string; desc: string }>('id'),
   RefHeroEquipSuite: table<{ id: number; name: string }>('id'),
   RefHeroEquipType: table<{ type: number; name: string; icon: string }>('type'),
 };

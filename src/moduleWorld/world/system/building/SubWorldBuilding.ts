@@ -21,6 +21,9 @@ const CORNER = 48;
 const LABEL_ABOVE = 36;
 const MARK_ABOVE = 70;
 
+/** Share of the room above its ground, and of that to its sides, that a picture fills. Corners are mostly empty. */
+const BODY = { height: 0.9, width: 0.6 };
+
 /** Shows a thing on the map while it can be seen, and draws it anew only when something has changed. */
 export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWorldBuilding> {
   static override readonly __cname: string = 'SubWorldBuilding';
@@ -43,6 +46,17 @@ export class SubWorldBuilding extends SubWorldBase<SystemWorldBuilding, EntityWo
   /** Has it drawn anew in the next slow frame. */
   forceUpdate(): void {
     this.isForceUpdate = true;
+  }
+
+  /** Whether its picture is tapped above its ground, in stage pixels. */
+  isTapped(x: number, y: number): boolean {
+    const picture = this.buildFace?.playObj;
+    if (!picture) return false;
+    // Whoever drew it has put its ground into the middle
+    const { x: middle, y: ground } = picture.localToGlobal(picture.width / 2, picture.height / 2);
+    const { x: left, y: top } = picture.localToGlobal(0, 0);
+    const above = ground - y;
+    return above >= 0 && above < BODY.height * (ground - top) && Math.abs(x - middle) < BODY.width * (middle - left);
   }
 
   /** Opens its card. */

@@ -14,6 +14,7 @@ import {
   zorderCollectStatus,
   zorderFindTarget,
   zorderGuard,
+  zorderMelons,
 } from '../../layers';
 import { SystemWorldBase } from '../../SystemWorldBase';
 import { WorldRunningType } from '../../WorldRunningType';
@@ -29,7 +30,7 @@ const LAYERS = {
   showBarrierInfo: zorderGuard,
   showBurn: zorderBurn,
   /** The only one that takes touches. */
-  melons: zorderBurn,
+  melons: zorderMelons,
   showFindTargetFlag: zorderFindTarget,
   showEffectFlag: zorderEffect,
 };
@@ -162,11 +163,14 @@ export class SystemWorldBuilding extends SystemWorldBase {
     if (runningType === WorldRunningType.selectClick) this.getSub(selectEntityId ?? '')?.showInfoPanel();
   }
 
-  /** What covers the cell under a touch. */
+  /** What covers the cell under a touch, or else rises there above its ground. */
   override checkSelectEntity(stageX: number, stageY: number): string | undefined {
     const { x, y } = this.ecs.getGridPosByStagePos(stageX, stageY);
     const item = Game.ModelMgr.ModelWorldItem.getWorldItemByRange(x, y);
-    return item && ComWorldBuilding.getEntityId(item.getCmdWorldPoint().gridId);
+    if (item) return ComWorldBuilding.getEntityId(item.getCmdWorldPoint().gridId);
+    const tapped = this.getSubMap().values.filter((each) => each.isTapped(stageX, stageY));
+    // Whatever is further down stands in front
+    return tapped.sort((a, b) => b.entity.com.y - a.entity.com.y)[0]?.entity.id;
   }
 
   /** The picture and words of what begins on a cell, if that has come into sight. */

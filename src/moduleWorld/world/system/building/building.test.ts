@@ -138,6 +138,16 @@ it.each([0, 1, 2])('opens the card of what is tapped, %i frames after a slow one
   expect(opened).toEqual([{ minX: spot.x - 32, minY: spot.y - 24, maxX: spot.x + 32, maxY: spot.y + 24, worldItem }]);
 });
 
+it('takes a tap on the body of a monster for one on the monster, and leaves the ground beside it free', async () => {
+  push([monster(3)]);
+  await advance(SOON);
+  const { x, y } = world.getMapPosByGridPos(...at(3));
+  const spot = world.getStageXYByMapXY(x, y);
+  const hit = (dx: number, dy: number) => building.checkSelectEntity(spot.x + dx, spot.y + dy);
+  const id = hit(0, 0);
+  expect([!!id, hit(0, -70), hit(10, -60), hit(0, -300), hit(150, -60)]).toEqual([true, id, id, undefined, undefined]);
+});
+
 const signs = (layer: string): string[] =>
   (building.getGCompont(layer)!.children as Component[]).map((com) => {
     const type = com.getController('类型')?.selectedPage;

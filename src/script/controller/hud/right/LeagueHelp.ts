@@ -1,6 +1,6 @@
 import { FW } from '../../../../framework/FW';
 import type { ViewAt } from '../../../../uikit';
-import { stopListening } from '../../../base/listening';
+import { stopListening } from '../../../../framework/event/listening';
 import { Game } from '../../../Game';
 import { RedDotType } from '../../redDot/RedDotType';
 import { showBadge, waiting } from '../badges';

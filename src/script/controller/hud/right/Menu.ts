@@ -1,5 +1,5 @@
 import type { Component } from '../../../../uikit';
-import { stopListening } from '../../../base/listening';
+import { stopListening } from '../../../../framework/event/listening';
 import { Game } from '../../../Game';
 import { MAIL_TYPE } from '../../CtrlUtil';
 import { RedDotType } from '../../redDot/RedDotType';

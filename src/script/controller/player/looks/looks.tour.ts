@@ -15,7 +15,7 @@ const profile = (tab: string, look?: number) => async (): Promise<void> => {
 
 export const screens: Screens = {
   city: profile('TabPlayerCityLook'),
-  family: profile('TabPlayerCityLook', 4),
+  family: profile('TabPlayerCityLook', 5),
   nameplate: profile('TabPlayerNameFrame'),
   locked: profile('TabPlayerNameFrame', 2),
   armies: profile('TabPlayerQueueLook'),

@@ -158,7 +158,11 @@ it('names cells of the map by their places, or by their numbers', async () => {
   await type('mapgrid1');
   const places = await help();
   await type('mapgrid0');
-  expect([numbers, places, await help()].map((text) => /your city: (\w+)/.exec(text)?.[1])).toEqual(['57700', '100_180', '57700']);
+  expect([numbers, places, await help()].map((text) => /your city: (\w+)/.exec(text)?.[1])).toEqual([
+    '57700',
+    '100_180',
+    '57700',
+  ]);
 });
 
 it('is followed by the server for testers alone, and tells so', async () => {

@@ -133,6 +133,23 @@ it('tells of an ornament once, with how many of it there are, however many cells
   expect(told).toEqual([[CASTLE, 3]]);
 });
 
+it('announces each city that can be won, and tells what a second one has brought', async () => {
+  const [announce, exchange] = [
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetNewOrnamet').mockReturnValue(),
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelExChangeTips').mockResolvedValue(undefined as never),
+  ];
+  const cities = Game.RefMgr.RefOrnament.getTlRef()
+    .map(({ data }) => data)
+    .filter(({ defaultType, isShow, type }) => type === 1 && !defaultType && isShow);
+  for (const { id } of [...cities, cities[0]!]) {
+    await tip.showPanelShowReward(goods(id));
+    await tap((await panel(PanelShowReward)).com, '按钮_确定');
+    await settled();
+  }
+  expect(announce.mock.calls.flat()).toEqual(cities.map(({ id }) => id));
+  expect(exchange).toHaveBeenCalledOnce();
+});
+
 it('shows goods without any of that', async () => {
   const greeted = vi.spyOn((await Game.CtrlMgr.getCtrlHero())!, 'showPanelHeroGet').mockResolvedValue(undefined);
   const caller = { ended: 0 };

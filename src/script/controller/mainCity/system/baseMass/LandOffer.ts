@@ -49,8 +49,10 @@ export class LandOffer {
   /** Without a plot wherever it is. */
   remove(massId = this.massId): void {
     if (massId !== this.massId) return;
-    if (this.com) FW.PackageMgr.returnToPool2(this.com);
+    if (!this.com) return;
+    FW.PackageMgr.returnToPool2(this.com);
     this.com = undefined;
+    this.system.removeFinger(massId);
     this.massId = 0;
   }
 

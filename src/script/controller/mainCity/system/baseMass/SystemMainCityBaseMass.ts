@@ -2,6 +2,7 @@ import { clock } from '../../../../../engine';
 import { EventType } from '../../../../../framework/cache/GameCache';
 import { GameCacheMgr } from '../../../../../framework/cache/GameCacheMgr';
 import { FW } from '../../../../../framework/FW';
+import { Task } from '../../../../../framework/task/Task';
 import type { CmdPlayer } from '../../../../../netProto/messages';
 import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
@@ -20,6 +21,8 @@ import { SubMainCityBaseMass } from './SubMainCityBaseMass';
 
 /** Milliseconds that the tutorial's finger points at a plot. */
 const FINGER_TIME = 5000;
+/** And those within which a selected plot tells its price, if it does. */
+const OFFERED = 500;
 
 /** The plots that the player hasn't opened yet. */
 export class SystemMainCityBaseMass extends SystemMainCityBase {
@@ -173,9 +176,28 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     if (!mass || Game.ModelMgr.ModelBaseMass.isBaseMassOpen(massId)) return;
     this.removeFinger();
     const { x, y } = this.ecs.mainCityHelp.getMassCenterPos(mass.massX, mass.massY);
+    this.pointAt(massId, x, y);
+    if (!autoRemove) return;
+    clock.once(FINGER_TIME, this, this.removeFinger);
+    void this.showPrice(massId, x, y);
+  }
+
+  private pointAt(massId: number, x: number, y: number): void {
     Game.CtrlMgr.CtrlGuide.addCustomGuideCom(this.getGCompont('baseMassOpenInfo')!, x, y);
     this.fingerMassId = massId;
-    if (autoRemove) clock.once(FINGER_TIME, this, this.removeFinger);
+  }
+
+  /** Once the camera has come to a plot that can be unlocked, the finger points at what that costs. */
+  private async showPrice(massId: number, x: number, y: number): Promise<void> {
+    const isLeft = (): boolean => this.destroyed || this.fingerMassId !== massId;
+    await Task.instance.waitUntil(() => isLeft() || (!this.ecs.isMapMoveing() && !!this.subOf(massId)), this);
+    if (isLeft() || this.subOf(massId)!.badge || Game.CtrlMgr.CtrlGuide.isGuideRunning) return;
+    this.ecs.switchToSelect(ComMainCityBaseMass.getEntityId(massId));
+    await Task.instance.waitUntil(() => this.destroyed || !!this.offer.button, this, 1, OFFERED);
+    const { button } = this.offer;
+    if (this.destroyed || !button || this.fingerMassId !== undefined) return;
+    this.pointAt(massId, x, y - button.height / 2);
+    clock.once(FINGER_TIME, this, this.removeFinger);
   }
 
   /** Without a plot wherever it points. */

@@ -9,6 +9,7 @@ import { Component } from '../../../../../uikit';
 import type { UIObject } from '../../../../../uikit';
 import { Game } from '../../../../Game';
 import { MassType } from '../../../../model/ModelBaseMass';
+import { GuideFinger } from '../../../guide/GuideFinger';
 import { MainCity } from '../../MainCity';
 import { PanelOpenBassMassCard } from './PanelOpenBassMassCard';
 
@@ -129,6 +130,19 @@ it('lets the tutorial point at the next plot, and then at the battle for it', as
   await advance(2500);
   await tap(target()!);
   expect((await panel(PanelOpenBassMassCard)).com.tm('关卡0').visible).toBe(true);
+});
+
+it('leads the player to the price of the next plot, until he turns to something else', async () => {
+  await Game.CtrlMgr.CtrlCondition.gotoFunction('openMass');
+  const offer = () => city.baseMass!.offer.button;
+  await until(() => !!offer() && !!GuideFinger.instance.parent);
+  await advance(500);
+  const sign = offer()!.localToGlobal(0, 0);
+  const finger = GuideFinger.instance.parent!.children.at(-1)!.localToGlobal(0, 0);
+  expect([finger.x > sign.x, finger.y > sign.y, finger.y < sign.y + offer()!.height]).toEqual([true, true, true]);
+  await tap({ x: 20, y: 700 });
+  await advance(100);
+  expect([offer(), GuideFinger.instance.parent]).toEqual([undefined, undefined]);
 });
 
 it('shows the sign of the latest era, whatever comes late', async () => {
