@@ -6,6 +6,7 @@ import { UTC } from './game/calendar';
 import type { Account, Accounts, Role } from './accounts';
 import { cardOf, notePresence, paidThisMonth, playedToday, showPapers } from './minors';
 import { idsOf, now } from './protocol';
+import { legible } from './web';
 import type { Question } from './web';
 import { rowsOf } from './tables';
 import { accountOf, userIdOf } from './userIds';
@@ -116,11 +117,11 @@ export function accountServer(schema: Schema, accounts: Accounts): (question: Qu
   const answer = (name: Name | undefined, data: Uint8Array): Uint8Array => {
     const handler = name && handlers[name];
     if (!handler) throw new Refusal('Not on this machine');
-    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(schema.decode(name, data)));
+    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(legible(() => schema.decode(name, data))));
   };
 
   return ({ body }) => {
-    const { index, messageId, data } = schema.decode<Envelope>('CmdMessage', body);
+    const { index, messageId, data } = legible(() => schema.decode<Envelope>('CmdMessage', body));
     const reply = (result: boolean, content: Uint8Array): Uint8Array =>
       schema.encode('CmdMessage', { index, messageId, data: content, result, serverTime: now() });
     try {

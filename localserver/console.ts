@@ -13,6 +13,7 @@ import { dayOf, HOUR, midnight, UTC } from './game/calendar';
 import { wars } from './game/war/switches';
 import { announce } from './notices';
 import { idsOf, moveClock, now } from './protocol';
+import { legible } from './web';
 import type { Question, Routes } from './web';
 
 type Fields = Record<string, unknown>;
@@ -93,7 +94,7 @@ export function testConsole(games: () => Promise<readonly GameServer[]>): Routes
       return '';
     },
     async '/console/send'({ body }) {
-      const order = readJson<Order>(body.toString());
+      const order = legible(() => readJson<Order>(body.toString()));
       const session = (await playing()).find(({ role }) => String(role!.id) === order.player);
       if (!session) return 'This player has left';
       try {

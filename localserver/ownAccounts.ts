@@ -1,11 +1,11 @@
 import { randomBytes, scryptSync } from 'node:crypto';
 import type { GameServer } from './game/GameServer';
-import { nameFrom } from './game/people/names';
+import { lookOf, nameFrom } from './game/people/names';
 import { Accounts } from './accounts';
 import type { Account } from './accounts';
 import { signedIn } from './platformLogins';
 import { now } from './protocol';
-import { formOf } from './web';
+import { formOf, legible } from './web';
 import type { Routes } from './web';
 import { addVeteran } from './veteran';
 
@@ -52,7 +52,8 @@ export function ownAccounts(accounts = new Accounts(), games: Games = async () =
       if (!wanted || !password) return refuse('Please give a name and a password');
       const name = nameFrom(wanted);
       if (!name) return refuse('Please choose another name');
-      if (accounts.byName(name) || READY.has(name)) return refuse('This name is taken');
+      const taken = [...READY.keys(), ...accounts.all.map((each) => each.name)];
+      if (taken.some((each) => lookOf(each) === lookOf(name))) return refuse('This name is taken');
       const salt = randomBytes(16);
       accounts.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
       return { code: 0 };
@@ -69,7 +70,7 @@ export function ownAccounts(accounts = new Accounts(), games: Games = async () =
 
     /** For all platforms. Those that sign players in themselves know them by other ids. */
     '/account/verify'({ query }) {
-      const { openId, sign } = JSON.parse(query.get('data') ?? '{}') as Verification;
+      const { openId, sign } = legible(() => JSON.parse(query.get('data') ?? '{}') as Verification);
       if (!sign) return { returnCode: 0 };
       const own = accounts.byKey(openId);
       const account = own?.token === sign ? own : signedIn(accounts, openId, sign);

@@ -48,6 +48,14 @@ it('believes only logins that a platform has really made', async () => {
   expect((await signIn('Iris')).refusal).toContain('password');
 });
 
+it.each([
+  { path: '/pay/create', form: { common: '{' } },
+  { path: '/pay/create', form: { common: 'null' } },
+  { path: '/account/verify', query: 'data=1' },
+])('says that nobody can read what $path is told: $form', async ({ form, path, query }) => {
+  await expect(services(new Accounts()).post(path, form, query)).rejects.toMatchObject({ status: 400 });
+});
+
 it('delivers each order once, to whoever has made and paid it', async () => {
   const client = await enterGame();
   const { accounts, player, servers } = client;

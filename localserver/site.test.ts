@@ -8,6 +8,7 @@ import { LivePages } from './live';
 import { idsOf, readProtocol } from './protocol';
 import { serveSite } from './site';
 import type { Site } from './site';
+import { legible } from './web';
 
 let folder: string;
 let live: LivePages;
@@ -24,6 +25,7 @@ beforeAll(async () => {
         '/config/servers.json': ({ query }) => [{ id: 1, language: query.get('language') }],
         '/center': ({ body }) => body.reverse(),
         '/config/': () => 'another',
+        '/order': ({ body }) => legible(() => JSON.parse(body.toString()) as object),
         '/broken': () => Promise.reject(new Error('no such account')),
       },
       sockets: { '/server': (socket) => socket.on('message', (data) => socket.send(data)) },
@@ -48,6 +50,7 @@ describe('local server', () => {
   it('tells failures and missing files by their status', async () => {
     expect((await ask('/broken')).status).toBe(500);
     expect((await ask('/res/public/icons/none.png')).status).toBe(404);
+    for (const body of ['{', 'null', '']) expect((await ask('/order', { method: 'POST', body })).status).toBe(400);
   });
 
   it('carries frames over a socket of a route, and refuses others', async () => {

@@ -7,7 +7,7 @@ import { notePayment } from './minors';
 import type { Games } from './ownAccounts';
 import type { Account, Order, Accounts } from './accounts';
 import { rowsOf } from './tables';
-import { formOf } from './web';
+import { formOf, legible } from './web';
 import type { Routes } from './web';
 
 const products = rowsOf<PayChannel>('payChannel');
@@ -64,7 +64,7 @@ export function till(accounts: Accounts, games: Games): Routes['http'] {
     '/iap/': () => products.map(({ id, rmb }) => ({ linkId: LINK + id, payConfig: JSON.stringify({ id, price: rmb }) })),
 
     '/pay/create'(question) {
-      const queryId = take(readJson<Wish>(formOf(question).get('common') || '{}'));
+      const queryId = take(legible(() => readJson<Wish>(formOf(question).get('common') || '{}')));
       return queryId ? { code: 1, msg: { queryId } } : { code: 0 };
     },
 

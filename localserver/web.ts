@@ -22,6 +22,17 @@ export interface Routes {
 /** What a form has posted. */
 export const formOf = ({ body }: Question): URLSearchParams => new URLSearchParams(body.toString());
 
+/** Reads what somebody has sent. Whoever sends what can't be read is answered by status 400. */
+export function legible<T extends object>(read: () => T): T {
+  try {
+    const found: unknown = read();
+    if (typeof found === 'object' && found) return found as T;
+  } catch {
+    // The same as nothing
+  }
+  throw Object.assign(new Error('Nobody can read this'), { status: 400 });
+}
+
 /** Bytes of a frame or of what is posted. Clients send far less. */
 export const MOST = 2 ** 20;
 

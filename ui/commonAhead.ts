@@ -14,13 +14,13 @@ export default {
       text('text_msg', 'label', '', { wrap: true, align: 'center' }),
     ]),
   ),
-  // Runs through below the title bar
-  组件_滚动公告: column({ width: 640, height: 1136, across: 'center' }, [
+  // Below what the player has, where neither the city nor the map shows anything else
+  组件_滚动公告: column({ width: 640, height: 1136, across: 'end', pad: [8, 0] }, [
     notch(),
-    row({ height: 96 }, []),
-    row({ skin: 'toast', width: 500, height: 46, pad: [14, 0], gap: 10 }, [
-      icon('horn', 32),
-      part('com_notice', view({ cut: true }, row([rich('desc', 'label', '', { whole: true })])), { width: 430, height: 40 }),
+    row({ height: 97 }, []),
+    row({ skin: 'pill', width: 530, height: 36, pad: [12, 0], gap: 8 }, [
+      icon('horn', 28),
+      part('com_notice', view({ cut: true }, row([rich('desc', 'body', '', { whole: true })])), { width: 470, height: 34 }),
     ]),
   ]),
   组件_通用_加载中: view(

@@ -4,6 +4,7 @@ import type { Screens } from '../script/screens';
 const tab = (name: string) => async (): Promise<void> => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop(name);
 
 export const screens: Screens = {
+  offers: tab('TabOffers'),
   diamonds: tab('TabDiamondShop'),
   weekCard: tab('TabWeekCard'),
   ownCard: tab('TabRechargeWeekCardShop'),

@@ -114,8 +114,6 @@ export async function enterGame(name?: string): Promise<Player> {
   // So would the celebration of each level that a test gives, and what the shop offers then; `mockRestore` brings them back
   vi.spyOn(Game.CtrlMgr.CtrlPlayer, 'showPanelPlayerLevelUp').mockReturnValue();
   vi.spyOn(Game.CtrlMgr.CtrlUI, 'offerFirstPurchase').mockResolvedValue();
-  // At noon there is a siege, of which a text would run over all views
-  vi.spyOn(Game.ModelMgr.ModelCapital, 'showNoticeActivityOpen').mockReturnValue();
   await Game.GameUtil.enterMainCity();
   // Most channels end the log here; a test that fails later tells the last of it
   BaseImpl.showLog = true;

@@ -34,7 +34,6 @@ it('fills each field of a message that the client reads', () => {
   expectGaps(
     new Map(gaps.map(([field, places]) => [field, [...places, ...(empty.get(field) ?? [])]])),
     {
-      'cities would vanish today': ['CmdWorldPlayerExtend.oldBaseSkinRefId'],
       'comes back as the client has sent it': ['CmdBookmarkLocation', 'CmdTrapFormation'],
       'only platforms have it': [
         'CmdPlayerLoginRspMsg.sdkLinkKey',
@@ -215,5 +214,5 @@ it('tells all that is read of cities where players live', async () => {
     const [message, name = ''] = field.split('.');
     return message === 'CmdWorldPlayerExtend' && !(name in city!);
   });
-  expectGaps(new Map(gaps), { 'cities would vanish today': ['CmdWorldPlayerExtend.oldBaseSkinRefId'] }, stillMissing.cities);
+  expectGaps(new Map(gaps), {}, stillMissing.cities);
 });

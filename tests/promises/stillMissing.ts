@@ -4,14 +4,11 @@
  */
 export const stillMissing = {
   /** Of messages that the client reads. */
-  fields: ['CmdBattleSiteEffect.fromBuffId'],
+  fields: [],
   pushes: [],
-  kinds: ['CmdBattleEffectEnum.persist_buff'],
+  kinds: [],
   /** Of tables, by the types of their rows. */
-  columns: [
-    'BassOpenChapter.attackArmy',
-    'ExpeditionCheckpoint.techIds',
-  ],
+  columns: [],
   /** Goods that nobody can get. */
   goods: [],
   /** Rows of `getWay` and `bookJump`, with where they lead, though it doesn't have the goods. */

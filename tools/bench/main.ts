@@ -24,6 +24,7 @@ import { journey as start } from './journeys/start';
 import { journey as world } from './journeys/world';
 import { weighLogin } from './loginWeight';
 import type { Measure, Run } from './measure';
+import { weighScreens } from './openScreens';
 
 const MEASURES = 'tools/bench/measures';
 const JOURNEYS: Record<string, Journey> = {
@@ -79,6 +80,7 @@ export async function main(only: string[]): Promise<void> {
     tell(await time(browser, new URL(PAGE, server.address).href, [traces, script]));
   }
   if (isWanted('loginWeight')) tell(await weighLogin(browser, server.address));
+  if (isWanted('openScreens')) tell(await weighScreens(browser));
   for (const name of Object.keys(JOURNEYS).filter(isWanted)) tell(await travel(browser, server.address, JOURNEYS[name]!));
   await browser.close();
   await server.close();

@@ -8,6 +8,9 @@ import { readDefinitions, toSchema } from './schema';
 import type { Definitions } from './schema';
 import { cacheNames, enumModule, messageModule, requestModule } from './types';
 
+/** What brings the rows of caches. */
+const OPERATIONS = 'CmdCacheOperaterList';
+
 const NOTE = '// Made of the definitions in `subproto` by the build\n\n';
 
 /** Makes everything that comes of the protocol's definitions: schemas and cache description for the client, types for its code. */
@@ -15,7 +18,7 @@ export async function buildProtocol(site: string): Promise<void> {
   const { game, envelope, center } = await readDefinitions();
   const caches = describeCaches(game);
   const schema = toSchema(merge([game, envelope]));
-  const readers = writeReaders(schema.messages, Object.keys(caches));
+  const readers = writeReaders(schema.messages, [...Object.keys(caches), OPERATIONS]);
   await write(path.join(site, 'subproto'), {
     'protoCompiled.js': `globalThis.protobufRoot = ${JSON.stringify(schema)};\nprotobufRoot.readers = ${readers};\n`,
     'gcprotoCompiled.js': `globalThis.gcprotobufRoot = ${JSON.stringify(toSchema(center))};\n`,

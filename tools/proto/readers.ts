@@ -13,8 +13,10 @@ const writeReader = (fields: readonly FieldData[]): string =>
   `(r,m,c,d,l)=>{while(r.pos<r.len){const t=r.tag();switch(t){${fields.map(writeField).join('')}default:c.take(r,m,t,d)}}}`;
 
 function writeField([id, name, type, rule]: FieldData): string {
-  // Lists are rare and short
-  if (rule === 'repeated') return '';
-  const read = type === 'int64' ? 'l(r)' : type in SCALARS ? `r.${type}()` : `c.part(r,${id},m.${name},d)`;
-  return `case ${(id << 3) | (SCALARS[type]?.wire ?? Wire.sized)}:m.${name}=${read};break;`;
+  const isList = rule === 'repeated';
+  const scalar = SCALARS[type];
+  const part = `c.part(r,${id},${isList ? 'null' : `m.${name}`},d)`;
+  const value = type === 'int64' ? 'l(r)' : scalar ? `r.${type}()` : part;
+  const tag = (id << 3) | (scalar?.wire ?? Wire.sized);
+  return `case ${tag}:m.${name}${isList ? `.push(${value})` : `=${value}`};break;`;
 }

@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page as BrowserPage } from 'playwright-core';
 import { newOperator } from '../../localserver/routes';
 import { serveSite } from '../../localserver/site';
 import type { Site } from '../../localserver/site';
@@ -72,6 +72,11 @@ export class Tourist {
       await page.context().close();
       return [String(error), ...visitor.faults];
     }
+  }
+
+  /** Another one after a visit that has failed. */
+  get page(): BrowserPage | undefined {
+    return this.visitor?.page;
   }
 
   async depart(): Promise<void> {

@@ -1,4 +1,4 @@
-import { column, list, loader, rectangle, row, text } from '../language';
+import { column, list, loader, pages, rectangle, row, text } from '../language';
 import type { ChildOptions, ListOptions, LoaderOptions, Piece, Pieces } from '../language';
 import { popup } from './frames';
 
@@ -9,9 +9,11 @@ export const contents = <N extends string>(name: N, options?: ListOptions): Piec
 const digits = <N extends string>(name: N): Piece<N> =>
   row({ skin: 'pill', width: 76, height: 54, along: 'center' }, [text(name, 'heading', '00')]);
 
-/** Time that an offer still lasts. */
+const 显示倒计时 = pages('显示倒计时', '是', '否');
+
+/** Time that an offer still lasts, if it ends. */
 export const endsIn = (options?: ChildOptions): Piece<'文本_倒计时_时' | '文本_倒计时_分' | '文本_倒计时_秒'> =>
-  row({ gap: 6, along: 'center', ...options }, [
+  row({ gap: 6, along: 'center', shown: 显示倒计时('是'), ...options }, [
     text('', 'label', '还剩'),
     row({ width: 4 }, []),
     digits('文本_倒计时_时'),

@@ -11,19 +11,18 @@ export const mapWord = <N extends string>(name: N, words = '', options: ChildOpt
   text(name, 'number', words, { size: 18, on: 'pill', ...options });
 
 interface Side<N extends string> {
-  /** Below and above the sign, and what stands below the button in place of its word. */
+  /** Below and above the sign. */
   behind?: Pieces<N>;
   front?: Pieces<N>;
-  words?: Pieces<N>;
 }
 
 /** A round button at the edge of the screen, for `SideColumn`: a sign that code brings, its badge, and a word below. */
-export const sideButton = <N extends string = never>({ behind = [], front = [], words }: Side<N> = {}): View =>
+export const sideButton = <N extends string = never>({ behind = [], front = [] }: Side<N> = {}): View =>
   view(
     { as: { kind: 'button', shrinks: true } },
     column({ ...ROOM, across: 'center', gap: 1 }, [
       ...behind,
       row({ skin: 'button.round.normal', width: SIGN }, [loader('图片_icon', 41), ...front, badge()]),
-      ...(words ?? [mapWord('title', '', { maxWidth: ROOM.width - 6 })]),
+      mapWord('title', '', { maxWidth: ROOM.width - 6 }),
     ]),
   );

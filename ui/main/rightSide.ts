@@ -40,7 +40,8 @@ const battleTip = () => {
         icon('mail', 32),
       ]),
     ),
-    { pin: { bottom: 306 }, hidden: true },
+    // On the map, right above the coordinates
+    { pin: { bottom: 332 }, hidden: true },
   );
 };
 

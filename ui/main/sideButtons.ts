@@ -7,14 +7,15 @@ const 倒计时 = pages('倒计时', '否', '是');
 export default {
   主界面_按钮_通用: sideButton({
     front: [
-      part('组件_气泡', row({ skin: 'bubble' }, [text('', 'note', '投票中')]), { pin: { right: 0, top: -6 }, hidden: true }),
+      // In place of the badge, and no larger than its button
+      part('组件_气泡', row({ skin: 'badge.count', pad: [10, 3] }, [text('', 'note', '投票中')]), {
+        pin: { right: -14, top: -10 },
+        hidden: true,
+      }),
     ],
   }),
   主界面_按钮_定时: sideButton({
-    words: [
-      mapWord('title', '', { maxWidth: 88, shown: 倒计时('否') }),
-      mapWord('文本_倒计时', '00:00:00', { shown: 倒计时('是') }),
-    ],
+    front: [mapWord('文本_倒计时', '00:00:00', { shown: 倒计时('是'), pin: { bottom: -8 } })],
   }),
   主界面_按钮_特效: sideButton({
     behind: [loader('特效', 112, { pin: { top: -24 } })],

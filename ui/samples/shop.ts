@@ -14,6 +14,13 @@ const shop = (chosen: number): Window => ({
   ],
 });
 
+const offers = [
+  { icon: 'experience', title: ['等级礼包', 'Level Gift'], 红点: '是' },
+  { icon: 'chestGold', title: ['每日礼包', 'Daily Pack'], 显示倒计时: '是', 文本_倒计时: '08:06:57' },
+  { icon: 'medal', title: ['累计充值', 'Thank You'], 红点: '是', 组件_红点: { title: 3 } },
+  { icon: 'resourceBox', title: ['特惠礼包', 'Special Offers'] },
+] as const;
+
 const price = (title: number) => ({ title, 组件_通用_资源: { icon: 'diamond' } }) as const;
 const wares = [
   {
@@ -107,6 +114,11 @@ export default {
     list: wares,
   },
   'ui://shopLimitTimeShop/组件_商品': wares[2],
+  'ui://shopOffers/组件_商店_优惠'(page, fill) {
+    inWindow(page, fill, { ...shop(0), tabs: [[['优惠', 'Offers'], true, 'hot'], ...shop(0).tabs.slice(0, 4)] });
+    fill(page, { list: offers });
+  },
+  'ui://shopOffers/组件_优惠': offers[0],
   'ui://shop/组件_商店_钻石商城'(page, fill) {
     inWindow(page, fill, shop(1));
     fill(page, { list: diamonds });

@@ -48,16 +48,12 @@ export default {
       kinds('列表_洪荒巨兽', 分页状态('洪荒巨兽')),
     ]),
     row({ height: 112, skin: 'row.odd' }, [
-      column({ grow: 1, gap: 4, shown: any(分页状态('敌人'), 分页状态('洪荒巨兽')) }, [
+      column({ grow: 1, gap: 4 }, [
         row({ along: 'between' }, [
           text('文本_等级', 'label', '等级{level}'),
           row({ gap: 6, shown: 倒计时('是') }, [icon('refresh', 26), text('文本_倒计时', 'note', '{time=00:00:00}')]),
         ]),
         row({ gap: 12 }, [round('按钮_减', 'minus'), slider('滑动条', { grow: 1 }), round('按钮_加', 'plus')]),
-      ]),
-      row({ grow: 1, gap: 12, shown: 分页状态('资源田') }, [
-        icon('gather', 56),
-        text('', 'note', '带你去离城市最近的空闲资源田。', { grow: 1, wrap: true }),
       ]),
     ]),
     row({ along: 'center' }, [button('按钮_搜索', 'primary', '搜索', { sign: 'search', width: 260 })]),

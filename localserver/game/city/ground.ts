@@ -24,7 +24,10 @@ const covered = (refId: number, cell: Cell): string[] =>
  * its place free.
  */
 export function roomFor(store: Store, refId: number, moving: readonly number[] = []): (cell: Cell) => boolean {
-  const { massType } = kinds.get(refId) ?? soldiers.get(refId)!;
+  const kind = kinds.get(refId) ?? soldiers.get(refId);
+  // Clients may ask for anything
+  if (!kind) return () => false;
+  const { massType } = kind;
   const open = new Set(store.get('CmdBase')?.tlOpenMassId);
   const land = masses.filter((mass) => open.has(mass.id) && (!massType || mass.massType === massType));
   const free = new Set(land.flatMap(({ massX, massY }) => block({ x: massX, y: massY }, SIZE)).map(nameOf));

@@ -2,6 +2,7 @@ import { sortBy } from '../../../src/script/utils/sortBy';
 import type { GameServer } from '../GameServer';
 import { leagueRecords } from './leagueRecords';
 import { LEADER } from './leagues';
+import { lookOf, nameFrom } from './names';
 import { personOf } from './persons';
 import type { Person } from './persons';
 import type { Resident } from './Resident';
@@ -31,6 +32,23 @@ export class Register {
 
   all(): Person[] {
     return [...this.game.roles.map((role) => personOf(this.game, role)), ...this.residents];
+  }
+
+  /** Whether somebody else has a name that others could take for this one. */
+  hasNamed(name: string, own?: bigint): boolean {
+    const look = lookOf(name);
+    return this.all().some(({ player }) => player.id !== own && lookOf(player.name) === look);
+  }
+
+  /** The name that somebody comes with, with a number behind it if another one has it already. */
+  freeName(wanted: string): string {
+    let name = wanted;
+    for (let number = 2; this.hasNamed(name); number++) {
+      const letters = Array.from(wanted);
+      do name = letters.join('') + number;
+      while (!nameFrom(name) && letters.pop());
+    }
+    return name;
   }
 
   /** Those whom nobody plays, in some zones. */

@@ -41,6 +41,7 @@ it('shows the face and the name that the player has on his host, as long as he w
   const { CtrlUI } = Game.CtrlMgr;
   const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
+  player.account!.platform = { coins: 0, sessionKey: 'host' };
   const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 };
   await CtrlUI.synAvatar(user, undefined);
   await until(() => me()[1] === user.nickName);
@@ -48,6 +49,8 @@ it('shows the face and the name that the player has on his host, as long as he w
   expectReport("Can't load https://host.test/mira.png");
   await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type: 8, refId: CALM });
   expect(me()[0]).toBe('heads/avatar02.png');
-  await CtrlUI.synAvatar({ ...user, avatarUrl: 'javascript:alert(1)' }, undefined);
+  await CtrlUI.synAvatar({ avatarUrl: 'javascript:alert(1)', nickName: 'Somebody', gender: 1 }, undefined);
   expect(player.store.get('CmdPlayer')?.img).toBe('heads/avatar02.png');
+  // Other names have a price
+  expect(me()[1]).toBe(user.nickName);
 });

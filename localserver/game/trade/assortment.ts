@@ -8,7 +8,8 @@ const bargains = rowsOf<RechargeBargainGift>('rechargeBargainGift');
 
 /** `type` of packs that are there every day. */
 const DAILY = 0;
-const SEEN = 1;
+/** `close` of packs that no window tells of any more. */
+export const SEEN = 1;
 
 const offered = bargains.filter(({ recommend, show }) => recommend === 0 && show !== 0);
 const kinds = [...new Set(offered.map(({ recommendType }) => recommendType))];

@@ -8,12 +8,20 @@ import type { Store } from '../Store';
 
 const [pack] = rowsOf<RechargeFirst>('rechargeFirst') as [RechargeFirst];
 
+/** Days of the first purchase whose rewards wait; nothing before there was one. */
+export function waitingDays(store: Store): readonly number[] | undefined {
+  const { firstRechargeDayReward: taken = [], firstRechargeDayTime: begun = 0 } = store.get('CmdRecharge') ?? {};
+  if (!begun) return undefined;
+  const now = today() - dayOf(begun, resetHour) + 1;
+  return pack.dayReward.map((_, i) => i + 1).filter((day) => day <= now && !taken.includes(day));
+}
+
 /** What the first purchase brings on some of its days, each once and not before it has begun. */
 export function takeFirstDays(store: Store, days: readonly number[]): GoodsList {
-  const { firstRechargeDayReward: taken = [], firstRechargeDayTime: begun = 0 } = store.get('CmdRecharge') ?? {};
-  const now = begun ? today() - dayOf(begun, resetHour) + 1 : 0;
-  const isOpen = (day: number): boolean => day >= 1 && day <= now && !!pack.dayReward[day - 1] && !taken.includes(day);
-  if (!days.length || new Set(days).size < days.length || !days.every(isOpen)) throw new Refusal(keyed('no_such'));
+  const open = waitingDays(store) ?? [];
+  if (!days.length || new Set(days).size < days.length || !days.every((day) => open.includes(day)))
+    throw new Refusal(keyed('no_such'));
+  const taken = store.get('CmdRecharge')?.firstRechargeDayReward ?? [];
   store.put('CmdRecharge', { firstRechargeDayReward: [...taken, ...days] });
   return days.flatMap((day) => pack.dayReward[day - 1]!);
 }

@@ -30,6 +30,9 @@ export function renewRoyalCard(store: Store): void {
 
 const statusOf = (store: Store): number => store.get('CmdRecharge')?.activeStatus ?? NONE;
 
+/** Whether a player hasn't got the card yet, or something of it waits for him. */
+export const isCardDue = (store: Store): boolean => statusOf(store) !== WELCOMED || !!store.get('CmdRecharge')?.dailyRewardStatus;
+
 /** One of a player's roles gets it. */
 export function takeWelcome(store: Store, roles: readonly Role[]): GoodsList {
   if (statusOf(store) !== NEW) throw new Refusal(keyed('no_such'));

@@ -11,6 +11,7 @@ import { MONSTER, playerOf } from './things';
 import { worldOf } from './World';
 
 const [SKY_RIDERS, MARCHES, BOAT] = [1_050_005, 3, 3];
+const BASTION = 1_030_006;
 
 it('shows what comes to a city, and what its armies look like', async () => {
   const { player, server } = await enterGame();
@@ -23,6 +24,12 @@ it('shows what comes to a city, and what its armies look like', async () => {
 
   await Game.AppNetwork.send('CmdActivityDragonBoatStartReqMsg', { activityId: BOAT });
   await until(() => shown().lastDragonBoatTime! > now());
+
+  const [HUTS, FOR_CITIES] = [shown().baseSkinRefId, 1];
+  player.change(() => grant(player.store, [{ refId: BASTION, number: 1 }]));
+  await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type: FOR_CITIES, refId: BASTION } as never);
+  await until(() => shown().baseSkinRefId === BASTION);
+  expect(shown().oldBaseSkinRefId).toBe(HUTS);
 
   player.change(() => grant(player.store, [{ refId: SKY_RIDERS, number: 1 }]));
   await Game.AppNetwork.send('CmdOrnamentUseReqMsg', { type: MARCHES, refId: SKY_RIDERS } as never);

@@ -2,6 +2,7 @@ import type { Role } from '../../accounts';
 import { now } from '../../protocol';
 import { officeOf } from '../capital/offices';
 import { tracesOf } from '../contests/dragonRaid';
+import { lasting } from '../daily';
 import { raceEnd } from '../festivals/dragonBoat/activity';
 import { leagueOf } from '../people/leagues';
 import { basePlayerOf, worn } from '../people/speakers';
@@ -33,6 +34,16 @@ export function isFriendly(place: Thing, { serverId, store }: Role): boolean {
   return !!league && league === leagueOf(store);
 }
 
+const looks = lasting((): { now?: number; former: number } => ({ former: 0 }));
+
+/** What a city looks like, and what it looked like before. */
+function looksOf(store: Store): { baseSkinRefId: number; oldBaseSkinRefId: number } {
+  const known = looks(store);
+  const baseSkinRefId = worn(store, 'baseSkin');
+  if (known.now !== baseSkinRefId) Object.assign(known, { now: baseSkinRefId, former: known.now ?? 0 });
+  return { baseSkinRefId, oldBaseSkinRefId: known.former };
+}
+
 /** The city of somebody who plays here, as others see it. */
 export function homeOf(role: Role, { x, y }: Cell): Thing {
   const { id, store } = role;
@@ -51,7 +62,7 @@ export function homeOf(role: Role, { x, y }: Cell): Thing {
         cmdPlayerLeagueInfo: store.get('CmdPlayerLeagueInfo') ?? null,
         barrierEndTime: store.get('CmdBuff', SHIELD)?.endTime ?? 0,
         ...wallsOf(role),
-        baseSkinRefId: worn(store, 'baseSkin'),
+        ...looksOf(store),
         nameplateRefId: worn(store, 'nameplate'),
         castleDecorationRefId: worn(store, 'castleDecoration'),
         flag,

@@ -63,7 +63,6 @@ it('crowns whoever wins the capital, until it is fought for again', async () => 
 
 it('tells of a siege by a button and by news, from its begin to its end', async () => {
   const { player, server } = await enterGame();
-  vi.mocked(Game.ModelMgr.ModelCapital.showNoticeActivityOpen).mockRestore();
   const right = FW.GameUIMgr.getGameUIByClassName('UIMainRight') as UIMainRight;
   const { ModelScrollNotice, ModelTime } = Game.ModelMgr;
   const told = (): boolean[] => [

@@ -18,7 +18,7 @@ it('brings to everybody who comes with the festivals of the month', async () => 
     world.within({ minX: x - 20, minY: y - 50, maxX: x + 20, maxY: y + 50 }).filter(({ worldType }) => worldType === kind);
   const kinds = [GUESTS.lostLand, GUESTS.ghost, GUESTS.winterGuest, GUESTS.lion];
   // From the middle of May to June, October, December and February
-  for (const [i, days] of [20, 130, 60, 65].entries()) {
+  for (const [i, days] of [20, 130, 68, 57].entries()) {
     sleep(days * DAY * 1000);
     beat(server);
     await until(() => near(kinds[i]!).length > 0);

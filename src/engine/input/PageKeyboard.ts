@@ -23,6 +23,8 @@ const STYLE = {
   boxSizing: 'border-box',
   transformOrigin: '0 0',
   userSelect: 'text',
+  // Long texts scroll, and the page stays
+  touchAction: 'pan-y',
 } satisfies Partial<CSSStyleDeclaration>;
 
 /** A field of the page, laid over the canvas only while the player writes. */

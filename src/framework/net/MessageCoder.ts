@@ -1,5 +1,6 @@
 import type { Reader, Writer } from 'protobufjs/minimal.js';
 import { readLong, SCALARS, Wire } from './scalars';
+import type { Scalar } from './scalars';
 import type { FieldData } from './Schema';
 
 type Fields = Record<string, unknown>;
@@ -19,10 +20,27 @@ export type FastReader = (
 /** Messages within messages: more would exhaust the stack. */
 const DEEPEST = 100;
 
+interface Field {
+  readonly id: number;
+  readonly name: string;
+  readonly rule: FieldData[3];
+  readonly wire: Wire;
+  /** Undefined for a message. */
+  readonly initial: unknown;
+  /** How to read and write a single value; a message is read and written by its own coder. */
+  readonly scalar: Scalar | undefined;
+  readonly type: string;
+}
+
+function fieldOf([id, name, type, rule, initial]: FieldData): Field {
+  const scalar = SCALARS[type];
+  return { id, name, rule, wire: scalar?.wire ?? Wire.sized, initial: initial ?? scalar?.initial, scalar, type };
+}
+
 /** Reads and writes one kind of message by its definition. */
 export class MessageCoder {
-  private readonly fields: ReadonlyMap<number, FieldData>;
-  private readonly ordered: readonly FieldData[];
+  private readonly fields: readonly Field[];
+  private readonly byId: ReadonlyMap<number, Field>;
   private readonly Message: new () => Fields;
 
   constructor(
@@ -31,17 +49,18 @@ export class MessageCoder {
     private readonly coderOf: (name: string) => MessageCoder,
     private readonly fast?: FastReader,
   ) {
-    this.fields = new Map(fields.map((field) => [field[0], field]));
-    this.ordered = fields.toSorted(([a], [b]) => a - b);
-    this.Message = messageClass(fields);
+    const described = fields.map(fieldOf);
+    this.fields = described.toSorted((a, b) => a.id - b.id);
+    this.byId = new Map(described.map((field) => [field.id, field]));
+    this.Message = messageClass(described);
   }
 
   // ---- Writing ----
 
   write(writer: Writer, message: Fields, depth = 0): Writer {
-    if (depth > DEEPEST) throw new Error(`${this.name} lies too deep`);
-    for (const field of this.ordered) {
-      const [, name, type, rule, initial = SCALARS[type]?.initial] = field;
+    this.checkDepth(depth);
+    for (const field of this.fields) {
+      const { name, rule, initial } = field;
       const given = Object.hasOwn(message, name) ? message[name] : undefined;
       if (rule === 'repeated') for (const each of (given ?? []) as unknown[]) this.put(writer, field, each, depth);
       else if (given !== undefined && given !== null) this.put(writer, field, given, depth);
@@ -53,18 +72,24 @@ export class MessageCoder {
     return writer;
   }
 
-  private put(writer: Writer, [id, , type]: FieldData, value: unknown, depth: number): void {
-    const scalar = SCALARS[type];
-    writer.uint32((id << 3) | (scalar?.wire ?? Wire.sized));
+  private put(writer: Writer, { id, wire, scalar, type }: Field, value: unknown, depth: number): void {
+    writer.uint32((id << 3) | wire);
     if (scalar) scalar.write(writer, value as never);
-    else this.coderOf(type).write(writer.fork(), (value ?? {}) as Fields, depth + 1).ldelim();
+    else
+      this.coderOf(type)
+        .write(writer.fork(), (value ?? {}) as Fields, depth + 1)
+        .ldelim();
+  }
+
+  private checkDepth(depth: number): void {
+    if (depth > DEEPEST) throw new Error(`${this.name} lies too deep`);
   }
 
   // ---- Reading ----
 
   /** What is missing reads as its default, whether it is required or not. */
   read(reader: Reader, depth = 0, message = new this.Message()): Fields {
-    if (depth > DEEPEST) throw new Error(`${this.name} lies too deep`);
+    this.checkDepth(depth);
     if (this.fast) this.fast(reader, message, this, depth, readLong);
     else while (reader.pos < reader.len) this.take(reader, message, reader.tag(), depth);
     if (reader.pos !== reader.len) throw new RangeError(`${this.name} ends too late`);
@@ -75,18 +100,16 @@ export class MessageCoder {
   take(reader: Reader, message: Fields, tag: number, depth: number): void {
     const id = tag >>> 3;
     const wire = tag & 7;
-    const field = this.fields.get(id);
-    const scalar = field && SCALARS[field[2]];
-    if (!field) reader.skipType(wire, depth, id);
-    else if (wire === (scalar?.wire ?? Wire.sized)) {
-      const [, name, , rule] = field;
-      const list = rule === 'repeated' ? (message[name] as unknown[]) : undefined;
-      const value = scalar ? scalar.read(reader) : this.part(reader, id, list ? null : message[name], depth);
+    const field = this.byId.get(id);
+    const list = field?.rule === 'repeated' ? (message[field.name] as unknown[]) : undefined;
+    if (field?.wire === wire) {
+      const value = field.scalar ? field.scalar.read(reader) : this.part(reader, id, list ? null : message[field.name], depth);
       if (list) list.push(value);
-      else message[name] = value;
-    } else if (scalar && wire === Wire.sized && field[3] === 'repeated') {
+      else message[field.name] = value;
+    } else if (list && field?.scalar && wire === Wire.sized) {
+      // All numbers in one piece
       const end = narrow(reader);
-      while (reader.pos < reader.len) (message[field[1]] as unknown[]).push(scalar.read(reader));
+      while (reader.pos < reader.len) list.push(field.scalar.read(reader));
       reader.len = end;
     } else reader.skipType(wire, depth, id);
   }
@@ -94,7 +117,7 @@ export class MessageCoder {
   /** A message within this one. A second one adds to the first. */
   part(reader: Reader, id: number, former: unknown, depth: number): Fields {
     const end = narrow(reader);
-    const part = this.coderOf(this.fields.get(id)![2]).read(reader, depth + 1, (former as Fields | null) ?? undefined);
+    const part = this.coderOf(this.byId.get(id)!.type).read(reader, depth + 1, (former as Fields | null) ?? undefined);
     reader.len = end;
     return part;
   }
@@ -110,8 +133,8 @@ function narrow(reader: Reader): number {
 }
 
 /** Only lists are always there; all other defaults are inherited, so that one can tell what has come. */
-function messageClass(fields: readonly FieldData[]): new () => Fields {
-  const lists = fields.filter(([, , , rule]) => rule === 'repeated').map(([, name]) => name);
+function messageClass(fields: readonly Field[]): new () => Fields {
+  const lists = fields.filter(({ rule }) => rule === 'repeated').map(({ name }) => name);
   class Message {
     [name: string]: unknown;
 
@@ -119,7 +142,6 @@ function messageClass(fields: readonly FieldData[]): new () => Fields {
       for (const name of lists) this[name] = [];
     }
   }
-  const defaults = fields.map(([, name, type, , initial = SCALARS[type]?.initial ?? null]) => [name, initial]);
-  Object.assign(Message.prototype, Object.fromEntries(defaults));
+  for (const { name, initial = null } of fields) (Message.prototype as Fields)[name] = initial;
   return Message;
 }

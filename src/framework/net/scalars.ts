@@ -9,7 +9,7 @@ export enum Wire {
   fourBytes = 5,
 }
 
-interface Scalar {
+export interface Scalar {
   readonly wire: Wire;
   readonly initial: unknown;
   read(reader: Reader): unknown;
@@ -20,6 +20,9 @@ const HALF = 2 ** 32;
 
 /** 64-bit numbers are bigints: exact, and equal by value. */
 export function readLong(reader: Reader): bigint {
+  const { buf, pos } = reader;
+  // Small ones, which are most, need no halves
+  if (buf[pos]! < 128 || buf[pos + 1]! < 128 || buf[pos + 2]! < 128) return BigInt(reader.uint32());
   const { low, high } = reader.int64() as { low: number; high: number };
   // A bigint of one number is made much faster than one of two halves
   const number = high * HALF + (low >>> 0);

@@ -94,6 +94,20 @@ it('lets the player choose soldiers and heroes, who march then', async () => {
   expect(game.tips.at(-1)).toBe('出征成功');
 });
 
+it('says why nobody else may come though some places aren’t full', async () => {
+  const { store } = game.player;
+  for (const level of [3, 4])
+    game.player.put(
+      'CmdSoldier',
+      { id: 10 + level, refId: 200_000 + level, level, status: CmdSoldierStatus.remaining },
+      10 + level,
+    );
+  expect(store.rows('CmdSoldier')).toHaveLength(10);
+  const board = (await goHunting()).com.tm('组件_布阵');
+  for (let i = 0; i < 4; i++) await tap(board.tm('list').itemAt(0)!);
+  expect([board.tm('font_place').text, game.tips]).toEqual(['4/15 士兵', ['我方已上满！每个位置只站一种兵，4级兵已占满一个']]);
+});
+
 it('lets a finger carry soldiers to a site, to another one and home again', async () => {
   const { com } = await goHunting();
   const board = com.tm('组件_布阵');

@@ -71,6 +71,7 @@ export class TabPermitReward extends AppGameTabUsePool {
     com.tm('按钮_充值').text = FW.G_W('￥{0}', this.product?.rmb ?? '');
     com.tm('文本_进度').text = `${taken}/${tiers.length * (player.buy ? 2 : 1)}`;
     com.tm('文本_时间').text = FW.G_W('{0}天', player.leftDays);
+    com.tm('按钮_一键领取').greyed = !this.waiting.length;
     void this.showPoints();
   }
 
@@ -98,12 +99,15 @@ export class TabPermitReward extends AppGameTabUsePool {
 
   // ---- Steps ----
 
-  private takeRewardAll(): void {
-    const taken = [...this.states.values()].flatMap((state) => [
+  private get waiting(): readonly CmdTaskPermitTake[] {
+    return [...this.states.values()].flatMap((state) => [
       ...(low(state) === WAITING ? [{ refId: state.refId, type: LOW }] : []),
       ...(high(state) === WAITING ? [{ refId: state.refId, type: HIGH }] : []),
     ]);
-    if (taken.length) void this.takeRewards(taken);
+  }
+
+  private takeRewardAll(): void {
+    if (this.waiting.length) void this.takeRewards(this.waiting);
     else Game.showTip(FW.G_W('积分不足'));
   }
 

@@ -3,6 +3,7 @@ import type { CmdLeagueHelpInfo, CmdLeagueHelpListRspMsg } from '../../netProto/
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
 import { isSelf } from '../../script/controller/common/rows/players';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
+import { waiting } from '../../script/controller/hud/badges';
 import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import type { ShowRows, ViewAt } from '../../uikit';
@@ -49,14 +50,15 @@ export class PanelLeagueHelp extends AppGamePanelUsePool {
     const most = Game.RefMgr.RefLeagueConfig.setting('leagueHelpDailyMaxContribution') ?? 0;
     const isOwn = ({ cmdBasePlayer }: CmdLeagueHelpInfo): boolean => isSelf(cmdBasePlayer.id);
     const [own, others] = [all.filter(isOwn), all.filter((each) => !isOwn(each))];
-    this.areOthersWaiting = others.length > 0;
+    // Those whom he has helped still stand there
+    this.areOthersWaiting = others.length > 0 && waiting(RedDotType.RDLeagueHelp) > 0;
     com.tm('文本_总贡献').text = Game.ModelMgr.ModelLeague.getCmdPlayerLeagueInfo()?.leagueContribution ?? 0;
     com.tm('文本_今日贡献').text = `${today}/${most}`;
     com.tm('进度条').max = most;
     com.tm('进度条').value = today;
     com.tmc('我的').selectedPage = own.length ? '有' : '无';
     com.tmc('盟友').selectedPage = others.length ? '有' : '无';
-    com.tm('按钮_全部帮助').tmc('变灰').isOn = !others.length;
+    com.tm('按钮_全部帮助').tmc('变灰').isOn = !this.areOthersWaiting;
     this.showOwn(own);
     this.showOthers(others);
   }

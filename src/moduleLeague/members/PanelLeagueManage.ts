@@ -7,6 +7,10 @@ import { idsOf, mayOrder, showRanked } from './ranked';
 import type { Ordered, Ranked } from './ranked';
 import { talkTo } from './talkTo';
 
+// Rights
+const EJECT = 'ejectMemberLevel';
+const PROMOTE = 'upgradeMemberLevel';
+
 /** Orders to a member, or to several at once, of whom the first one is shown. */
 export class PanelLeagueManage extends AppGamePanelUsePool {
   static override readonly __cname: string = 'PanelLeagueManage';
@@ -48,10 +52,12 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
   }
 
   private updateView(): void {
-    const { member, members } = this.ordered;
-    showRanked(this.com, member);
-    if (members && members.length > 1)
-      this.com.tm('文本_名字').text = FW.G_W('{0}等{1}人', member.cmdBasePlayer.name, members.length);
+    const { com, ordered } = this;
+    const { member, members } = ordered;
+    showRanked(com, member);
+    com.tm('按钮_删除').greyed = !mayOrder(ordered, EJECT);
+    com.tm('按钮_权限').greyed = !mayOrder(ordered, PROMOTE);
+    if (members && members.length > 1) com.tm('文本_名字').text = FW.G_W('{0}等{1}人', member.cmdBasePlayer.name, members.length);
   }
 
   // ---- Orders ----
@@ -63,7 +69,7 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
   }
 
   private async onEject(): Promise<void> {
-    if (!this.may('ejectMemberLevel')) return;
+    if (!this.may(EJECT)) return;
     const answer = await Game.AppNetwork.send('CmdLeagueMemberEjectReqMsg', { playerId: idsOf(this.ordered) }, this);
     if (!answer) return;
     if (answer.isSuccess) Game.showTip(FW.G_W('删除成功'));
@@ -73,7 +79,7 @@ export class PanelLeagueManage extends AppGamePanelUsePool {
 
   private onRank(): void {
     const { member, members } = this.ordered;
-    if (this.may('upgradeMemberLevel')) void Game.CtrlMgr.CtrlLeague!.showPanelLeaguePowerSet(member, members);
+    if (this.may(PROMOTE)) void Game.CtrlMgr.CtrlLeague!.showPanelLeaguePowerSet(member, members);
   }
 
   // ---- Offices in the capital ----

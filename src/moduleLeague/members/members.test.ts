@@ -71,6 +71,7 @@ it('gives a member another rank, and shows it in all windows', async () => {
   const com = await show(MemberStep.manage);
   await tap(rowOf(com, 'Bram'), '按钮_操作');
   const manage = await panel(PanelLeagueManage);
+  expect(manage.com.tm('按钮_权限').greyed).toBe(false);
   await tap(manage.com, '按钮_权限');
   const ranks = (await panel(PanelleaguePowerSet)).com;
   await tap(ranks, '按钮_R2');
@@ -86,7 +87,10 @@ it('refuses orders to members of the same rank', async () => {
   const com = await show(MemberStep.manage);
   await tap(rowOf(com, 'Bram'), '按钮_操作');
   const manage = await panel(PanelLeagueManage);
-  for (const name of ['按钮_权限', '按钮_删除'] as const) await tap(manage.com, name);
+  for (const name of ['按钮_权限', '按钮_删除'] as const) {
+    expect(manage.com.tm(name).greyed).toBe(true);
+    await tap(manage.com, name);
+  }
   expect(client.tips).toEqual(['您的权限不足!', '您的权限不足!']);
   expect(client.server.lastRequest('CmdLeagueMemberEjectReqMsg')).toBeUndefined();
 });

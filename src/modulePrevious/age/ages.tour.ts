@@ -5,9 +5,7 @@ import type { Screens } from '../../script/screens';
 export const screens: Screens = {
   chapter: async () => (await Game.CtrlMgr.getCtrlTask())?.showPanelTask('TabSocialTimeTask'),
   'between chapters': async () => {
-    const chapter = GameCacheMgr.instance.getCache('CmdTaskTimeChange');
-    for (const { refId } of [...chapter.getValues()]) chapter.remove({ refId });
-    chapter.actionAfter();
+    GameCacheMgr.instance.getCache('CmdTaskTimeChange').clear();
     await (await Game.CtrlMgr.getCtrlTask())?.showPanelTask('TabSocialTimeTask');
   },
   help: async () => (await Game.CtrlMgr.getCtrlTask())?.showPanelTimeChangeHelp(),

@@ -33,6 +33,9 @@ const SIGNS = {
 /** `state` of mails that the player has read. */
 const READ = 1;
 
+const hasReward = ({ cmdMailType, takeReward }: CmdMailView): boolean =>
+  cmdMailType === CmdMailType.CmdMailType_reward && !takeReward;
+
 /** The mail box. */
 export class PanelMail extends PanelFullBase {
   static override readonly __cname: string = 'PanelMail';
@@ -107,17 +110,19 @@ export class PanelMail extends PanelFullBase {
   }
 
   private updateView(): void {
-    this.showRows(this.rows);
-    this.com.tmc('空邮件').isOn = !this.rows.length;
+    const { com, rows } = this;
+    this.showRows(rows);
+    com.tmc('空邮件').isOn = !rows.length;
+    com.tm('按钮_批量删除').greyed = !rows.length;
+    com.tm('按钮_全部已读').greyed = !rows.some((mail) => mail.state !== READ || hasReward(mail));
   }
 
   private renderMail(_index: number, item: ViewAt<'ui://mail/组件_邮件_行'>, mail: CmdMailView): void {
-    const { cmdMailType, isWin, sendTime, state, takeReward, title } = mail;
+    const { cmdMailType, isWin, sendTime, state, title } = mail;
     const isBattle = cmdMailType === CmdMailType.CmdMailType_battle;
-    const isReward = cmdMailType === CmdMailType.CmdMailType_reward && !takeReward;
     item.tmc('邮件类型').selectedPage = TABS[this.tab].page;
     item.tmc('图标').selectedPage = SIGNS[cmdMailType as keyof typeof SIGNS] ?? '侦查';
-    item.tmc('奖励').isOn = isReward && (this.tab === MAIL_SYSTEM || this.tab === MAIL_COLLECTION);
+    item.tmc('奖励').isOn = hasReward(mail) && (this.tab === MAIL_SYSTEM || this.tab === MAIL_COLLECTION);
     item.tmc('胜败').selectedPage = isBattle ? (isWin ? '胜' : '败') : '无';
     item.tmc('邮件状态').selectedPage = state === READ ? '已读' : '未读';
     item.tm('文本_标题').text = Game.ModelMgr.ModelMultiLanguage.getLanguageContent(title);

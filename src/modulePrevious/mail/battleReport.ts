@@ -64,8 +64,7 @@ export function troopsOf(player: CmdMailBattlePlayer): { readonly troops: readon
   const troops: Troop[] = [];
   let total = 0;
   for (const { soldierRefId, number } of player.tlCmdMailBattlePlayerFormation) {
-    // Monsters can't be given
-    const refId = Game.RefMgr.RefGoods.getRefIdBySoldierId(soldierRefId) || soldierRefId;
+    const refId = Game.RefMgr.RefGoods.getRefIdBySoldierId(soldierRefId);
     let left = number;
     for (const [state, fallen] of [damaged, lost].entries())
       for (const each of fallen) {

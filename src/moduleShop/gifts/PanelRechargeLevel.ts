@@ -2,8 +2,8 @@ import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { FW } from '../../framework/FW';
 import { PanelFullBase } from '../../script/controller/common/PanelFullBase';
 import { Game } from '../../script/Game';
+import { isOffered } from '../../script/model/ModelShop';
 import { RefGame } from '../../script/ref/RefGame';
-import { serverNow } from '../../script/utils/serverCalendar';
 import { GiftStand, reportPopup } from './GiftStand';
 import type { Gift } from './GiftStand';
 import { showContents } from './showContents';
@@ -55,7 +55,7 @@ export class PanelRechargeLevel extends PanelFullBase {
 
 function offered(): LevelGift | undefined {
   const { buyLimitTime: until = 0, id = 0 } = GameCacheMgr.instance.get('CmdRechargeLevel') ?? {};
-  const pack = until > serverNow() ? Game.RefMgr.RefRechargeLevel.getData(id, false) : undefined;
+  const pack = isOffered(until) ? Game.RefMgr.RefRechargeLevel.getData(id, false) : undefined;
   const product = pack && Game.RefMgr.RefPayChannel.getData(pack.payChannelKey);
   return product && { ...pack, offer: { fromType: FROM, id }, product, until };
 }

@@ -1,5 +1,6 @@
 import { FW } from '../../framework/FW';
 import { Game } from '../../script/Game';
+import { ENDLESS } from '../../script/model/ModelShop';
 import { SpecialPackPanel } from './SpecialPackPanel';
 import type { SpecialPack } from './SpecialPackPanel';
 
@@ -12,7 +13,7 @@ export class PanelShopHeroSkillGift extends SpecialPackPanel {
   protected offered(): SpecialPack | undefined {
     const { ModelShop } = Game.ModelMgr;
     const { RefHeroConfig, RefPayChannel } = Game.RefMgr;
-    if (!ModelShop.isShowHeroSkillGift()) return undefined;
+    if (!ModelShop.hasSkills()) return undefined;
     const product = RefPayChannel.getTlRef().find(({ data }) => data.heroSkill === 1)?.data;
     if (!product) {
       this.warn('找不到档位');
@@ -23,7 +24,7 @@ export class PanelShopHeroSkillGift extends SpecialPackPanel {
       name: FW.G_W('英雄技能限时特惠'),
       rewards: RefHeroConfig.setting('heroSkillReward') ?? [],
       product,
-      until: ModelShop.getHeroSkillGiftEndTime(),
+      until: ModelShop.getHeroSkillGiftEndTime() || ENDLESS,
       figure: 'img_baoxiang_yingxiongjineng.png',
       sign: 'img_yingxiongjinengtuijian_biaoti.png',
       popupId: 1,

@@ -1,6 +1,6 @@
 import { GameCacheMgr } from '../../framework/cache/GameCacheMgr';
 import { Game } from '../../script/Game';
-import { serverNow } from '../../script/utils/serverCalendar';
+import { isOffered } from '../../script/model/ModelShop';
 import { SpecialPackPanel } from './SpecialPackPanel';
 import type { SpecialPack } from './SpecialPackPanel';
 
@@ -13,7 +13,7 @@ export class PanelShopSoldierGif extends SpecialPackPanel {
   protected offered(): SpecialPack | undefined {
     const { buyLimitTime: until = 0, id = 0 } = GameCacheMgr.instance.get(this.cache) ?? {};
     const { RefPayChannel, RefRechargeSoldierCompoment } = Game.RefMgr;
-    const pack = id > 0 && until > serverNow() ? RefRechargeSoldierCompoment.getData(id, false) : undefined;
+    const pack = id > 0 && isOffered(until) ? RefRechargeSoldierCompoment.getData(id, false) : undefined;
     const product = RefPayChannel.getTlRef().find(({ data }) => data.rechargeSoldierCompoment === id)?.data;
     if (!pack || !product) return undefined;
     const { icon2: figure, titleIcon: sign } = pack;

@@ -38,9 +38,14 @@ export abstract class MapCard extends PanelWorldFloatWindow {
 
   // ---- Scouts ----
 
-  /** Whether they go to somebody of this level. The player is told if not. */
+  /** Whether they go to somebody of this level. */
+  protected isInReach(level: number): boolean {
+    return level - this.level < MUCH_STRONGER;
+  }
+
+  /** The same. The player is told if not. */
   protected checkInvestigationLevel(level: number): boolean {
-    const isInReach = level - this.level < MUCH_STRONGER;
+    const isInReach = this.isInReach(level);
     if (!isInReach) Game.showTip(FW.G_W('等级差距大于等于10级，无法侦查'));
     return isInReach;
   }

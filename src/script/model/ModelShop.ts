@@ -17,6 +17,10 @@ const LIMITED = 1;
 /** `id` while no pack for a level is offered. */
 const NO_PACK = -1;
 
+/** In place of the end of packs that wait in the shop for good: no window comes up for them. */
+export const ENDLESS = -1;
+export const isOffered = (end: number): boolean => end === ENDLESS || end > serverNow();
+
 type Gift = CmdRechargeBargainRecommendGift;
 
 /** Which offers of the shop the player is shown now. */
@@ -105,6 +109,22 @@ export class ModelShop extends ModelImpl {
   checkRecharLevel(): boolean {
     const pack = GameCacheMgr.instance.get('CmdRechargeLevel');
     return this.isSold() && !!pack && pack.id !== NO_PACK && pack.buyLimitTime > serverNow();
+  }
+
+  /** Those that a button of their own leads to, or the shop. */
+  hasLevelPack(): boolean {
+    const pack = GameCacheMgr.instance.get('CmdRechargeLevel');
+    return this.isSold() && !!pack && pack.id !== NO_PACK && isOffered(pack.buyLimitTime);
+  }
+
+  hasParts(): boolean {
+    const pack = GameCacheMgr.instance.get('CmdRechargeSoldierCompoment');
+    return this.isSold() && !!pack && pack.id > 0 && isOffered(pack.buyLimitTime);
+  }
+
+  hasSkills(): boolean {
+    const { heroSkillOpenTime = 0, heroSkillTime = 0 } = Game.ModelMgr.ModelRecharge.getCmdRecharge() ?? {};
+    return this.isShowHeroSkillGift() || (this.isSold() && heroSkillOpenTime === ENDLESS && !heroSkillTime);
   }
 
   isShowHeroGift(): boolean {

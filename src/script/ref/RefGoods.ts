@@ -78,10 +78,10 @@ export class RefGoods extends BaseImpl {
     return skillDesc(book);
   }
 
-  /** The item that grants soldiers, or 0. */
+  /** The item that grants soldiers. Monsters, which nobody can give, stand for themselves. */
   getRefIdBySoldierId(soldier: number): number {
     const grants = Game.RefMgr.RefItemSoldier.getTlRef().find(({ data }) => data.effect?.[0]?.refId === soldier);
-    return grants?.data.id ?? 0;
+    return grants?.data.id ?? soldier;
   }
 
   /** The frame of goods. */

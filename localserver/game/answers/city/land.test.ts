@@ -6,6 +6,7 @@ import { putHero } from '../../heroes';
 
 const [NEXT, LATER, COMMON] = [6, 7, 1];
 const HERO = 1_200_001;
+const BRUTE = 204_201;
 const HARVESTER = 110_003;
 const RELIC = 150_001;
 
@@ -38,7 +39,7 @@ it('opens land in its order, after all its battles are won', async () => {
 
   const answer = await AppNetwork.send('CmdBaseMassBattleReqMsg', { baseMassId: NEXT, chapterId: 1 });
   expect(answer?.cmdFormation.tlCmdFormationBatch[0]?.tlCmdFormationSite).toMatchObject([
-    { site: 1001, soldierRefId: 200_001, number: 1, soldierLife: '100' },
+    { site: 1001, soldierRefId: BRUTE, number: 1, soldierLife: '100' },
   ]);
   const ten = soldiers.slice(0, 10);
   // Not the next one, nobody, somebody unknown, and more than there is place for

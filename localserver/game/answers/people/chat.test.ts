@@ -35,10 +35,11 @@ it('brings what one player writes to all in the room, and to him', async () => {
   write('Hello!');
   await advance(100);
   expect(lastWords(WORLD)).toEqual(['Noor', 'Hello!']);
-  const cmdChatContent = { content: 'Hi, Noor!', cmdChatSubType: TYPED };
+  const greeting = 'Hi, Noor! 👨‍👩‍👧 1️⃣';
+  const cmdChatContent = { content: greeting, cmdChatSubType: TYPED };
   await Game.AppNetwork.send('CmdChatSendContentReqMsg', { cmdEnumChatRoom: WORLD, cmdChatContent });
   await advance(100);
-  expect(lastWords(WORLD)).toEqual(['Mira', 'Hi, Noor!']);
+  expect(lastWords(WORLD)).toEqual(['Mira', greeting]);
 
   // Leagues are among themselves
   await advance(6000);
@@ -56,6 +57,9 @@ it('brings what one player writes to all in the room, and to him', async () => {
 it.each([
   { what: 'markup', content: '<b>Hi', type: TYPED },
   { what: 'nothing', content: '', type: TYPED },
+  { what: 'what nobody can see', content: ' \u200B\u200D\uFE0F\u2800', type: TYPED },
+  { what: 'a tower of accents', content: `Z${'\u0315'.repeat(9)}`, type: TYPED },
+  { what: 'ten line breaks', content: `Hi${'\n'.repeat(10)}!`, type: TYPED },
   { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
   { what: 'a card that is none', content: 'Hi', type: CARD },
   { what: 'into a league of others', content: 'Hi', type: TYPED, room: LEAGUE },

@@ -5,6 +5,7 @@ import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';
 import { answerMember } from '../../people/leagueLife';
+import { isReadable } from '../../people/names';
 import { personOf } from '../../people/persons';
 import { speakerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
@@ -26,7 +27,7 @@ const ROOMS = [1, 2, 3];
 /** Clients check what players write, but anybody may write a client. */
 function check({ content, cmdChatSubType }: CmdChatContent): void {
   const isCard = cmdChatSubType === CmdChatSubType.chatroom_common;
-  const isFit = isCard ? isJson(content) : !/[<>&]/.test(content);
+  const isFit = isCard ? isJson(content) : !/[<>&]/.test(content) && isReadable(content);
   if (!content || !isFit || Array.from(content).length > (isCard ? LONGEST_CARD : LONGEST)) throw new Refusal('');
 }
 

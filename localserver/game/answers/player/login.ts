@@ -12,6 +12,7 @@ import { departFrom } from '../../people/leadership';
 import { comeHome, crossOver, worldFor } from '../../war/crossing';
 import { worldOf } from '../../world/World';
 import { nameFrom } from '../../people/names';
+import { registerOf } from '../../people/register';
 import { followCard } from '../../people/shareCards';
 import { announceActivities } from '../../activities';
 import { dayOf } from '../../calendar';
@@ -24,7 +25,7 @@ import { applyTalents, finishLesson } from '../../player/college';
 import { finishResearch } from '../../player/research';
 import type { Session } from '../../Session';
 import { renewAssortment } from '../../trade/assortment';
-import { renewGifts } from '../../trade/gifts';
+import { greetWithGifts, renewGifts } from '../../trade/gifts';
 import { tellVideos } from '../../trade/videos';
 import { rest } from '../../player/stamina';
 
@@ -109,6 +110,7 @@ export const answers: Handlers = {
     if (!isBack) endOthers(session, account);
     enter(session, account, roleOn(game, account), cmdPlayerClientInfo);
     if (!isBack) followCard(session, card, false);
+    if (!isBack && session.role) greetWithGifts(session.store);
     return { status: session.role ? LOGGED_IN : NO_ROLE };
   },
 
@@ -126,7 +128,7 @@ export const answers: Handlers = {
     const name = nameFrom(wanted || account.name);
     if (!name) throw new Refusal(keyed('name_bad'));
     const isNew = !account.roles.length && !account.lastDeletion;
-    const role = addRole(game, account, cmdPlayerClientInfo, { name, gender: gender || 1 });
+    const role = addRole(game, account, cmdPlayerClientInfo, { name: registerOf(game).freeName(name), gender: gender || 1 });
     enter(session, account, role, cmdPlayerClientInfo);
     followCard(session, card, isNew);
     return { status: MADE };

@@ -4,6 +4,7 @@ import { rowsOf } from '../../../tables';
 import { reward, take } from '../../goods';
 import { OWN, takePicture, wear } from '../../player/wardrobe';
 import { nameFrom } from '../../people/names';
+import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 
@@ -30,9 +31,13 @@ export const answers: Handlers = {
     return {};
   },
 
-  CmdPlayerSyncWxInfoReqMsg({ changeName, changeGender }, { store }) {
+  /** Only hosts of mini games know them, and the first time alone is free. */
+  CmdPlayerSyncWxInfoReqMsg({ changeName, changeGender }, { account, game, role, store }) {
+    const own = store.note('hostName', () => ({ isKnown: false }));
+    if (!account?.platform?.sessionKey || own.isKnown) return {};
+    own.isKnown = true;
     const name = nameFrom(changeName);
-    if (name) store.put('CmdPlayer', { name });
+    if (name && !registerOf(game).hasNamed(name, role!.id)) store.put('CmdPlayer', { name });
     if (changeGender === 1 || changeGender === 2) store.put('CmdPlayer', { gender: changeGender });
     return {};
   },

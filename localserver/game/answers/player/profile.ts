@@ -1,6 +1,7 @@
 import type { CmdPlayer, CmdPlayerInfoChangeReqMsg } from '../../../../src/netProto/messages';
 import { rowsOf } from '../../../tables';
 import { nameFrom } from '../../people/names';
+import { registerOf } from '../../people/register';
 import { changesOf } from '../../player/changes';
 import type { Changed } from '../../player/changes';
 import { payDiamonds, takeItem } from '../../goods';
@@ -44,10 +45,11 @@ function changeOf(kind: Changed, wish: CmdPlayerInfoChangeReqMsg): Partial<CmdPl
 
 /** What players tell of themselves. */
 export const answers: Handlers = {
-  CmdPlayerInfoChangeReqMsg(request, { store }) {
+  CmdPlayerInfoChangeReqMsg(request, { game, role, store }) {
     const kind = KINDS[request.type];
     const change = kind && changeOf(kind, request);
     if (!change) throw new Refusal(keyed(kind === 'name' ? 'name_bad' : 'no_such'));
+    if (change.name && registerOf(game).hasNamed(change.name, role!.id)) throw new Refusal(keyed('name_taken'));
     if (kind === 'name' && request.useChangeNameCard) takeItem(store, CARD, 1);
     else pay(store, kind);
     store.put('CmdPlayer', change);

@@ -2,9 +2,7 @@ import { activity, nextPack } from '../../activities/stamina';
 import { activityTables } from '../../activities';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
-import { bargainsOf } from '../../trade/assortment';
-
-const SEEN = 1;
+import { bargainsOf, SEEN } from '../../trade/assortment';
 
 /** Packs that are offered to players. */
 export const answers: Handlers = {

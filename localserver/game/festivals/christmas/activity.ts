@@ -14,8 +14,8 @@ export const activity: Activity = {
   id: CHRISTMAS,
   type: CmdActivityTypeEnum.christmas,
   name: '圣诞限定',
-  // In December
-  isOn: (date) => date.getUTCMonth() === 11,
+  // The first half of December
+  isOn: (date) => date.getUTCMonth() === 11 && date.getUTCDate() <= 14,
   tables: {
     christmasRechargeGift: offers,
     christmasConfig: [{ key: 'skinId', value: GINGERBREAD_HOUSE }],

@@ -12,8 +12,8 @@ export const activity: Activity = {
   id: WINTER_ACTIVITY,
   type: CmdActivityTypeEnum.chrismas_2020,
   name: '冬日来客',
-  // In December
-  isOn: (date) => date.getUTCMonth() === 11,
+  // From then until New Year's festival
+  isOn: (date) => date.getUTCMonth() === 11 && date.getUTCDate() > 14 && date.getUTCDate() < 25,
   tables: {
     chrismas2020Sign: days,
     chrismas2020Recharge: packs,

@@ -14,7 +14,7 @@ import { rivalsOn } from '../../contests/rivals';
 import { DRAGON_BOAT } from './goods';
 
 /** In June. */
-export const isOnRiver: Days = (date) => date.getUTCMonth() === 5;
+export const isOnRiver: Days = (date) => date.getUTCMonth() === 5 && date.getUTCDate() > 7;
 
 /** For races that a player has finished during the festival. */
 export const chests = (

@@ -53,8 +53,8 @@ export const activity: Activity = {
   id: ID,
   type: CmdActivityTypeEnum.lantern_festival,
   name: '元宵灯会',
-  // In February
-  isOn: (date) => date.getUTCMonth() === 1,
+  // When the Spring Festival is over
+  isOn: (date) => date.getUTCMonth() === 1 && date.getUTCDate() > 21,
   tables: {
     lanternConfig: [
       { key: 'refreshTime', value: HOURS },

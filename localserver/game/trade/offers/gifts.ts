@@ -23,7 +23,7 @@ export const offers: Offers = {
   rechargeHeroSkill: {
     isOpen(store, { product }) {
       const { heroSkillOpenTime = 0, heroSkillTime = 0 } = store.get('CmdRecharge') ?? {};
-      return product.heroSkill === 1 && heroSkillOpenTime > 0 && !heroSkillTime;
+      return product.heroSkill === 1 && !!heroSkillOpenTime && !heroSkillTime;
     },
     sold(store) {
       grant(store, heroSkillReward);

@@ -120,10 +120,11 @@ it('sends scouts to players who are not much stronger, and spies through a shiel
   client.server.answers.CmdMarchAdvancedInvestigationReqMsg = () => ({ cmdMail: { id: 2, title: 'Spies' } });
   const strong = await openCity({ level: 30 });
   await tap(strong.body, '按钮_侦查');
-  expect(client.tips).toEqual(['等级差距大于等于10级，无法侦查']);
+  expect([client.tips, strong.body.tm('按钮_侦查').greyed]).toEqual([['等级差距大于等于10级，无法侦查'], true]);
   await close();
 
   const { body } = await openCity({ level: 29 });
+  expect(body.tm('按钮_侦查').greyed).toBe(false);
   await tap(body, '按钮_侦查');
   await until(() => !isOpen());
   expect([reports, client.server.lastRequest('CmdMarchInvestigationReqMsg')]).toEqual([['Scouts'], { toX: X, toY: Y }]);

@@ -83,6 +83,7 @@ export class PanelWorldPlayerInfo extends CityMarches {
     body.tm('文本_名字').text = this.code ? `${this.code} ${name}` : name;
     body.tm('文本_等级').text = level;
     body.tm('文本_战力').text = BigNumberUtil.shotNumber(owner.fightPower);
+    body.tm('按钮_侦查').greyed = !this.isInReach(level);
     body.tm('按钮_高级侦查', '文本_需要数量').text = SPIES_PRICE;
     for (const button of ['按钮_攻击', '按钮_攻击2', '按钮_集结'] as const) body.tm(button, '文本_需要数量').text = cost;
     this.listen();

@@ -8,7 +8,7 @@ import type {
   CmdWorldResFieldInfoRspMsg,
 } from '../../../netProto/messages';
 import type { Placed } from '../../../script/controller/common/floating/placing';
-import { fill, listOf, write } from '../../../script/controller/common/rows/children';
+import { childOf, fill, listOf, write } from '../../../script/controller/common/rows/children';
 import { Game } from '../../../script/Game';
 import type { Component, List, ProgressBar } from '../../../uikit';
 import { PanelWorldItemInfoBase } from '../PanelWorldItemInfoBase';
@@ -39,6 +39,8 @@ export abstract class FieldCard extends PanelWorldItemInfoBase<CmdWorldResFieldE
   protected override updateView({ cmdResFieldCollect }: CmdWorldResFieldInfoRspMsg): void {
     this.collect = cmdResFieldCollect;
     this.recvRsp(cmdResFieldCollect);
+    const scouts = childOf(this.body, '按钮_侦查');
+    if (scouts) scouts.greyed = !this.isInReach(cmdResFieldCollect.cmdBasePlayer?.level ?? 0);
   }
 
   protected abstract recvRsp(collect: CmdResFieldCollect): void;

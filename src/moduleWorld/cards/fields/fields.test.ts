@@ -98,6 +98,7 @@ it.each([
   client.server.answers.CmdMarchInvestigationReqMsg = () => ({});
   open({ status: 3, cmdBasePlayer: ada(level) as never });
   const body = (await panel(PanelWorldResourceInfo)).com.tm('组件_弹窗');
+  expect(body.tm('按钮_侦查').greyed).toBe(!scouts);
   await tap(body, '按钮_侦查');
   await settled();
   expect(isScouting()).toBe(scouts);

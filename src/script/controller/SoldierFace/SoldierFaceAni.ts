@@ -115,8 +115,9 @@ export class SoldierFaceAni extends SoldierFace {
 
   /** In a direction, or takes it away. */
   private showStandIn(direction?: Direction): void {
-    const { type } = Game.RefMgr.RefSoldier.getData(this.refId) ?? {};
-    const { virtualIcon, virtualIcon2 } = (direction && type && Game.RefMgr.RefSoldierType.getData(type, false)) || {};
+    const { level, type } = Game.RefMgr.RefSoldier.getData(this.refId) ?? {};
+    // Monsters have no level, and look like no soldier
+    const { virtualIcon, virtualIcon2 } = (direction && level && type && Game.RefMgr.RefSoldierType.getData(type, false)) || {};
     const icon = (direction === UPPER_RIGHT && virtualIcon2) || virtualIcon;
     const pool = icon ? FW.PoolMgr.getPoolCache(PoolCacheSprite, { name: RefGame.resPath + icon }) : undefined;
     if (pool === this.standInPool) return;

@@ -1,3 +1,4 @@
+import { FW } from '../../../framework/FW';
 import { Component, Loader } from '../../../uikit';
 import type { UIObject } from '../../../uikit';
 import { Game } from '../../Game';
@@ -84,13 +85,14 @@ export class WorldBuildFaceAni extends Face {
   }
 }
 
-/** The view in which one skin of a group takes the place of another. */
+/** The view in which one skin of a group takes the place of another, if somebody has made one. */
 function skinSwitch({ baseSkinRefId, oldSkinRefId }: Skins = {}): string | undefined {
   if (!baseSkinRefId || !oldSkinRefId) return undefined;
   const { RefOrnament } = Game.RefMgr;
   const [coming, former] = [RefOrnament.getData(baseSkinRefId), RefOrnament.getData(oldSkinRefId)];
   if (!coming?.belonesId || coming.belonesId !== former?.belonesId) return undefined;
-  return `ui://sj_build_switch_${coming.belonesId}/com_${former.id}_${coming.id}`;
+  const name = `sj_build_switch_${coming.belonesId}`;
+  return FW.PackageMgr.getUIPackageProxy(name) && `ui://${name}/com_${former.id}_${coming.id}`;
 }
 
 /** Plays it once what changes is there. */

@@ -126,6 +126,10 @@ it('chooses among the levels that the player can fight, and tells when new behem
   expect(level()).toBe('16');
   await tap(com, '按钮_减');
   expect(level()).toBe('15');
+  // Fields rise as far, and the best ones are proposed
+  await tap(com, '按钮_资源田');
+  await tap(com, '按钮_减');
+  expect(level()).toBe('15');
   await tap(com, '按钮_洪荒巨兽');
   // The second of four steps suits him. There behemoths are as strong as he is
   expect([level(), com.tmc('倒计时').selectedPage]).toEqual(['14', '是']);

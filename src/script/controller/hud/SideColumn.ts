@@ -6,6 +6,7 @@ import { TimeUtil } from '../../../framework/utils/TimeUtil';
 import type { Component, ViewAt } from '../../../uikit';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
+import { ColumnPlace } from '../../ref/rows/screens';
 import type { ColumnButton } from '../../ref/rows/screens';
 import type { RedDotType } from '../redDot/RedDotType';
 import { countdown } from '../../utils/countdown';
@@ -26,6 +27,8 @@ export interface SideRule {
   until?(): number | undefined;
   /** Milliseconds of another clock for that. */
   clock?(): number;
+  /** Which pack is on offer, where one follows the other: a new one is news. */
+  offered?(): number | undefined;
   /** A bubble in place of the badge. */
   speaks?(): boolean;
   /** Its effect is shown; always without it. */
@@ -96,8 +99,7 @@ export class SideColumn {
     const rows = this.side.table
       .getTlRef()
       .map(({ data }) => data)
-      .filter(({ isShow = 1 }) => isShow === 1)
-      .filter((row) => this.isShown(row))
+      .filter((row) => (row.isShow ?? ColumnPlace.edge) === ColumnPlace.edge && isOpen(row, this.side.rules[row.key]))
       .sort((a, b) => a.sort - b.sort);
     this.rows = rows.length > ROWS * COLUMNS ? ROWS + 1 : ROWS;
     this.furtherRows = Math.max(this.rows, Math.ceil((rows.length - this.rows) / (COLUMNS - 1)));
@@ -134,12 +136,6 @@ export class SideColumn {
 
   private badgeChanged(badge: RedDotType): void {
     for (const key of this.shown.keys()) if (this.side.rules[key]?.hears?.includes(badge)) this.refresh(key);
-  }
-
-  private isShown({ funcLimitKey, key }: ColumnButton): boolean {
-    const rule = this.side.rules[key];
-    const isShown = rule?.isShown?.() ?? true;
-    return isShown && (!funcLimitKey || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(funcLimitKey));
   }
 
   // ---- Single buttons ----
@@ -210,6 +206,10 @@ export class SideColumn {
     });
   }
 }
+
+/** Whether a button has something to lead to now. */
+export const isOpen = ({ funcLimitKey }: ColumnButton, rule: SideRule | undefined): boolean =>
+  (rule?.isShown?.() ?? true) && (!funcLimitKey || Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey(funcLimitKey));
 
 function addressOf({ type, typeUrl = '' }: ColumnButton): string {
   if (type === Kind.timed) return typeUrl;

@@ -153,4 +153,5 @@ export enum RedDotType {
   RDGmQuestion,
   RDBuildingShenibaoxiang,
   RDSpringFestivalPoints,
+  RDShopOffers,
 }

@@ -2,6 +2,7 @@ import { GameCacheMgr } from '../../../framework/cache/GameCacheMgr';
 import { CmdActivityTypeEnum, CmdRemindType, CmdTaskStatusEnum } from '../../../netProto/CmdInterface';
 import { Game } from '../../Game';
 import { EventCenterEventType } from '../EventCenter';
+import { countOffers } from '../hud/inShop';
 import { BAG } from './bag';
 import { componentSites, counters, developments, newHeroes, risingHeroes, talents } from './chances';
 import { RDActivityConveneTimes } from './RDActivityConveneTimes';
@@ -177,7 +178,8 @@ export const BADGES = {
   RDAactivityChristmasAll: sum(['RDChristmasTask', 'RDChristmasLimit', 'RDChristmasWelware']),
   RDActivityLimitTime: activities(3),
   RDTaskPrepare: remind('task_prepare'),
-  RDShopAll: sum(['RDWeekCard', 'RDFund', 'RDActivityShop', 'RDConsume', 'RDOneDayRecharge']),
+  RDShopAll: sum(['RDShopOffers', 'RDWeekCard', 'RDFund', 'RDActivityShop', 'RDConsume', 'RDOneDayRecharge']),
+  RDShopOffers: rule(() => (isSold() ? countOffers() : 0)),
   RDWeekCard: remind('shop_week_card'),
   RDFund: remind('shop_fund'),
   RDNewercarnival: sum([

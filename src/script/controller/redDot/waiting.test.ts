@@ -43,7 +43,9 @@ it.each([
   { case: 'one is free', drawTimes: 1, wait: -1, lit: [1, 1] },
   { case: 'one is free soon', drawTimes: 1, wait: 5, lit: [0, 1] },
 ])('lights for a free draw of the lucky treasure: $case', async ({ drawTimes, lit, wait }) => {
-  const { server } = client;
+  const { player, server } = client;
+  // The army has tasks for him on each new day
+  player.put('CmdPlayer', { level: 30 });
   useTables({ RefLuckyTreasureConfig: [{ key: 'drawLimitTimes', value: 3 }] });
   Game.ModelMgr.ModelLuckyTreasure.checkIsOpen = () => true;
   server.answers.CmdLuckyTreasureInfoReqMsg = () => ({ drawTimes, nextFreeTime: wait === undefined ? 0 : now() + wait });

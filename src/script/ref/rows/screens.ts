@@ -72,6 +72,13 @@ export interface PanelConfig {
   readonly [variant: `title${number}`]: string | undefined;
 }
 
+/** Where a button of the columns stands. */
+export enum ColumnPlace {
+  nowhere,
+  edge,
+  shop,
+}
+
 /** A button of the columns at the edges of the screen. */
 export interface ColumnButton {
   readonly key: string;
@@ -83,8 +90,8 @@ export interface ColumnButton {
   /** An effect before the sign. */
   readonly typeUrlFront?: string;
   readonly sort: number;
-  /** Anything but 1 takes the button out of its column. */
-  readonly isShow?: number;
+  /** At the edge without it. */
+  readonly isShow?: ColumnPlace;
   readonly funcLimitKey?: string;
 }
 

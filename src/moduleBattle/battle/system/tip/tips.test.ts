@@ -4,9 +4,13 @@ import { frames, openField } from '../../../../../tests/kit/battlefield';
 import { enterGame } from '../../../../../tests/kit/game';
 import type { ViewAt } from '../../../../uikit';
 
+const FIRE = 15_181;
+
 it('shows what was lost, how it came and what a buff has brought', async () => {
   await enterGame();
-  const battle = await openField({ report: battleReport({ attackers: [{ 1: [9000] }], defenders: [{ 1: [9000] }] }) });
+  const battle = await openField({
+    report: battleReport({ attackers: [{ 1: [9000] }], defenders: [{ 1: [9000] }], heroes: [1_200_018], skill: FIRE }),
+  });
   frames(battle, 8);
   const layer = battle.tips.getGCompont()!;
   const tell = (more: Parameters<typeof siteEffect>[1]): string => {
@@ -21,9 +25,10 @@ it('shows what was lost, how it came and what a buff has brought', async () => {
     tell({ showNumber: 0n, dodge: true }),
     tell({ showNumber: -50n }),
     tell({ showNumber: 50n, cmdBattleEffectEnum: 2 }),
-  ]).toEqual(['hp -40', 'hp_暴击 -12.4K', 'hp_暴击_闪避 -0', 'hp_闪避 -0', 'hp -50', 'hp 50']);
+    tell({ showNumber: 20n, fromBuffId: 1 }),
+  ]).toEqual(['hp -40', 'hp_暴击 -12.4K', 'hp_暴击_闪避 -0', 'hp_闪避 -0', 'hp -50', 'hp 50', 'hp_燃烧 -20']);
   battle.tips.showEffectTip(siteEffect(1009));
-  expect(layer.numChildren).toBe(6);
+  expect(layer.numChildren).toBe(7);
   frames(battle, 60);
   expect(layer.numChildren).toBe(0);
 });

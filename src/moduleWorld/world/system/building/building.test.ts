@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { tap, texts } from '../../../../../tests/kit';
+import { settled } from '../../../../../tests/kit/game';
 import type { Player } from '../../../../../tests/kit/game';
 import { advance, nextFrame } from '../../../../../tests/kit/player';
 import { CITY, enterWorld, worldPoint } from '../../../../../tests/kit/world';
@@ -101,6 +102,19 @@ it('shows what takes the place of something else', async () => {
   expect([pictures(), labels().includes('Ada')]).toEqual([[101, 101], true]);
   push([], [city(3, 2n).gridId]);
   expect(pictures()).toEqual([101]);
+});
+
+it('shows a city in its new look at once, also when it only changes its colour', async () => {
+  const [RED, BLUE] = [1_030_061, 1_030_062];
+  const looks = () => building.getSubMap().values.flatMap(({ buildFace }) => buildFace?.playObj?.resourceURL2 ?? []);
+  push([city(3, 2n, { baseSkinRefId: RED })]);
+  await settled();
+  await advance(SOON);
+  const before = looks();
+  push([city(3, 2n, { baseSkinRefId: BLUE, oldBaseSkinRefId: RED })]);
+  await advance(SOON);
+  await settled();
+  expect([before.length, looks().length, looks().filter((look) => before.includes(look)).length]).toEqual([2, 2, 1]);
 });
 
 it('takes pictures and labels from those that have left the screen', async () => {

@@ -6,6 +6,7 @@ import { serverNow } from '../../../utils/serverCalendar';
 import { RedDotType } from '../../redDot/RedDotType';
 import { told } from '../badges';
 import { PanelFreediamond } from '../money/PanelFreediamond';
+import { endOf } from '../right/offers';
 import type { SideRules } from '../SideColumn';
 
 /** A channel of the native edition whose shell alone knows whether there are videos. */
@@ -17,7 +18,7 @@ const isOver = (end: number): boolean => end > 0 && end <= serverNow();
 /** Of the player. */
 const era = (): number => Game.ModelMgr.ModelPlayer.getCmdPlayer()?.socialTimes ?? 1;
 const heroPack = () => GameCacheMgr.instance.get('CmdGiftBag');
-const partsEnd = (): number => GameCacheMgr.instance.get('CmdRechargeSoldierCompoment')?.buyLimitTime ?? 0;
+const parts = () => GameCacheMgr.instance.get('CmdRechargeSoldierCompoment');
 
 /** Offers and functions at the left edge of the city, by the keys of `mainLeftBtn`. */
 export const rules: SideRules = {
@@ -56,14 +57,16 @@ export const rules: SideRules = {
     until: () => Game.ModelMgr.ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.recommend_limit)?.cmdActivityTime.endTime,
   },
   btn_sbzhuangbeilibao: {
-    isShown: () => shop().isShowSoldierGift() && !isOver(partsEnd()),
+    isShown: () => shop().hasParts(),
     tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopSoldierGif(),
-    until: partsEnd,
+    until: () => endOf(parts()?.buyLimitTime),
+    offered: () => parts()?.id,
   },
   btn_herojinenglibao: {
-    isShown: () => shop().isShowHeroSkillGift(),
+    isShown: () => shop().hasSkills(),
     tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShopHeroSkillGif(),
-    until: () => shop().getHeroSkillGiftEndTime(),
+    until: () => endOf(shop().getHeroSkillGiftEndTime()),
+    offered: () => 1,
   },
   btn_shilitisheng: { tap: async () => (await Game.CtrlMgr.getCtrlPowerUp())?.showPanel() },
 };

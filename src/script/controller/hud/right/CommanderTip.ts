@@ -48,7 +48,10 @@ export class CommanderTip {
     if (!tip) return this.leaveRoom();
     this.tip = tip;
     tip.sortingOrder = 99;
-    tip.setXY(button.x, button.y + button.height / 2);
+    // Beside whatever stands in its row
+    const { children } = button.parent!;
+    const x = Math.min(...children.filter(({ y }) => y === button.y).map((each) => each.x));
+    tip.setXY(x, button.y + button.height / 2);
     tip.setClick(null, async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabCommander'));
     button.parent!.addChild(tip);
     tip.getTransition('t0').play();

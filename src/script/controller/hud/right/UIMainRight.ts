@@ -11,6 +11,8 @@ import { AppGameUI } from '../../../base/AppGameUI';
 import { Game } from '../../../Game';
 import { SystemMsgEventEnum } from '../../event/CtrlEvent';
 import { EventCenterEventType } from '../../EventCenter';
+import { RedDotType } from '../../redDot/RedDotType';
+import { showBadge, waiting } from '../badges';
 import { SCENE_TYPE, sortingOrders } from '../hud';
 import { activitiesOf } from './activities';
 import { CommanderTip } from './CommanderTip';
@@ -44,6 +46,8 @@ export class UIMainRight extends AppGameUI {
     com.toFullCenterParent(this.container);
     this.container.sortingOrder = sortingOrders.chat + 1;
     com.tm('iconShop').setClick(null, async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelShop());
+    Game.CtrlMgr.CtrlRedDot.eventProxy.addListener(RedDotType.RDShopAll, this, this.updateShop);
+    this.updateShop();
     this.menu = new Menu((name) => com.tm(name));
     this.help = new LeagueHelp(com);
     this.tips = new EventTips(com);
@@ -137,6 +141,10 @@ export class UIMainRight extends AppGameUI {
     caches.getCache('CmdPlayer').eventProxy.addListener(EventType.onUpdate, this, this.updateVip);
     caches.getCache('CmdRechargeLevel').eventProxy.addListener(EventType.onUpdate, this, this.offerForLevel);
     caches.getCache('CmdRechargeBargainRecommend').eventProxy.addListener(EventType.onChange, this, this.offerGifts);
+  }
+
+  private updateShop(): void {
+    showBadge(this.com.tm('iconShop'), waiting(RedDotType.RDShopAll));
   }
 
   private levelUp(): void {

@@ -8,6 +8,8 @@ import type { SideRule } from '../SideColumn';
 import { lasts } from './festivals';
 
 const isSold = (): boolean => Game.AppSdk.isShowPayBtn();
+/** Without an end they wait in the shop. */
+export const endOf = (end = 0): number | undefined => (end > 0 ? end : undefined);
 const activities = () => Game.ModelMgr.ModelActivity;
 const shop = () => Game.ModelMgr.ModelShop;
 
@@ -23,9 +25,10 @@ export const offers = {
     ...counted(RedDotType.RDFirstRecharge),
   },
   btn_rechargeLevel: {
-    isShown: () => shop().checkRecharLevel(),
+    isShown: () => shop().hasLevelPack(),
     tap: async () => (await Game.CtrlMgr.getCtrlShopl())?.showPanelRechargeLevel(),
-    until: () => GameCacheMgr.instance.get('CmdRechargeLevel')?.buyLimitTime,
+    until: () => endOf(GameCacheMgr.instance.get('CmdRechargeLevel')?.buyLimitTime),
+    offered: () => GameCacheMgr.instance.get('CmdRechargeLevel')?.id,
   },
   btn_daily: {
     isShown: () =>

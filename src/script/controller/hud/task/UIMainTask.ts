@@ -211,7 +211,7 @@ export class UIMainTask extends AppGameUI {
   /** The army has no tasks for beginners. */
   private async askToday(): Promise<void> {
     if (!Game.ModelMgr.ModelFunctionLimit.isFunctionLimitByKey('taskCaptain')) return;
-    const answer = await Game.AppNetwork.send('CmdTaskCaptainInfoReqMsg', {});
+    const answer = await Game.AppNetwork.sendQuiet('CmdTaskCaptainInfoReqMsg', {});
     if (!answer || this.destroyed) return;
     this.most = answer.tlCmdTaskCaptain.length;
     this.showToday(answer.cmdTaskPlayerCaptain);

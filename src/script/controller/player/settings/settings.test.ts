@@ -45,10 +45,10 @@ describe('names', () => {
     game.player.put('CmdPlayer', { diamond: 100 });
     await rename('Tamsin', 0);
     expect([player().name, player().diamond]).toEqual(['Tamsin', 100]);
-    await rename('Norine', 1);
-    expect([player().name, player().diamond]).toEqual(['Norine', 0]);
+    await rename('Norinda', 1);
+    expect([player().name, player().diamond]).toEqual(['Norinda', 0]);
     const refused = await rename('Alwen', 2);
-    expect([player().name, refused.destroyed]).toEqual(['Norine', false]);
+    expect([player().name, refused.destroyed]).toEqual(['Norinda', false]);
   });
 });
 

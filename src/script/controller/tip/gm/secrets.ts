@@ -9,5 +9,6 @@ export const masked = (secret: string): string => (secret.length < LONG ? '***' 
 export const readable = (answer: unknown): string =>
   JSON.stringify(answer, (key, value: unknown) => {
     if (typeof value === 'bigint') return String(value);
+    if (value instanceof Uint8Array) return `${value.length} bytes`;
     return typeof value === 'string' && value && SECRET.test(key) ? masked(value) : value;
   });

@@ -1,9 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { advance, expectReport, tap, texts, until } from '../../../../../tests/kit';
-import { enterGame, open, panel, settled, startGame } from '../../../../../tests/kit/game';
+import { enterGame, open, panel, settled, sleep, startGame } from '../../../../../tests/kit/game';
 import { clock } from '../../../../engine';
 import { FW } from '../../../../framework/FW';
-import { GamePanelMgrEventType } from '../../../../framework/gsm/GamePanelMgr';
 import { Game } from '../../../Game';
 import { EventCenterEventType } from '../../EventCenter';
 import { PanelLeagueGuide } from './PanelLeagueGuide';
@@ -83,6 +82,8 @@ it('waits three seconds for a notice, and says where there is none', async () =>
 it('lets texts run over the screen one after another, planned ones first', async () => {
   await enterGame();
   const { CtrlTip } = Game.CtrlMgr;
+  // There is a siege at noon
+  vi.spyOn(Game.ModelMgr.ModelCapital, 'showNoticeActivityOpen').mockReturnValue();
   const times = { intervalSecond: 1, startTime: 0, endTime: 0 };
   const play = (id: number, content: string): void => CtrlTip.showScrollNotice({ id, content, ...times });
   for (const [id, content] of [
@@ -99,10 +100,6 @@ it('lets texts run over the screen one after another, planned ones first', async
     look();
   }
   expect([...shown]).toEqual(['one', 'three', 'two', 'four\u00a0lines']);
-  // It has run out when the screen below changes
-  const { GamePanelMgr } = FW;
-  GamePanelMgr.eventProxy.dispatchEvent(GamePanelMgrEventType.eventAdjustPanelByFull);
-  expect(FW.GameSceneMgr.scrollNoticeRoot.children.map(({ visible }) => visible)).toEqual([false]);
   play(0, 'five');
   await advance(2000);
   CtrlTip.clearScrollNotice();
@@ -111,6 +108,33 @@ it('lets texts run over the screen one after another, planned ones first', async
   await advance(2000);
   look();
   expect(shown).toContain('six');
+});
+
+it('runs only where nothing lies over its place, and tells what is planned once in some hours', async () => {
+  await enterGame();
+  const { CtrlTip } = Game.CtrlMgr;
+  const shown = (): string[] => texts(FW.GameSceneMgr.scrollNoticeRoot);
+  const fair = { id: 7, content: 'A fair', intervalSecond: 60, startTime: 0, endTime: 0 };
+  CtrlTip.showScrollNotice(fair);
+  await advance(1000);
+  const seen = [shown()];
+  const window = await open(PanelNetTip);
+  await advance(20_000);
+  seen.push(shown());
+  await window.closePanel();
+  await advance(2000);
+  seen.push(shown());
+  await advance(20_000);
+  for (const wait of [60_000, 3 * 3_600_000]) {
+    CtrlTip.showScrollNotice(fair);
+    await advance(1000);
+    seen.push(shown());
+    sleep(wait);
+    await advance(1000);
+  }
+  CtrlTip.showScrollNotice(fair);
+  await advance(1000);
+  expect([...seen, shown()]).toEqual([['A fair'], [], ['A fair'], [], [], ['A fair']]);
 });
 
 it('has the world reconnected by a tap', async () => {

@@ -196,7 +196,8 @@ export class SystemMainCityBaseMass extends SystemMainCityBase {
     await Task.instance.waitUntil(() => this.destroyed || !!this.offer.button, this, 1, OFFERED);
     const { button } = this.offer;
     if (this.destroyed || !button || this.fingerMassId !== undefined) return;
-    this.pointAt(massId, x, y - button.height / 2);
+    // Below the words
+    this.pointAt(massId, x, y - button.height / 8);
     clock.once(FINGER_TIME, this, this.removeFinger);
   }
 

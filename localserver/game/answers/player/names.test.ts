@@ -1,0 +1,57 @@
+import { expect, it } from 'vitest';
+import { enterGame } from '../../../../tests/kit/game';
+import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
+import { Game } from '../../../../src/script/Game';
+import { ownAccounts } from '../../../ownAccounts';
+import { addRole } from '../../../roles';
+import { registerOf } from '../../people/register';
+
+it('lets nobody take a name that looks like another one', async () => {
+  const { accounts, player, server, tips } = await enterGame();
+  addRole(server, accounts.add('Pete'), {} as CmdPlayerClientInfo);
+  const name = () => player.store.get('CmdPlayer')!.name;
+  const rename = (changeName: string) => Game.AppNetwork.send('CmdPlayerInfoChangeReqMsg', { type: 1, changeName });
+  const resident = registerOf(server).residents.at(-1)!.player.name;
+  // The second one is half Cyrillic, the third has letters of full width
+  for (const wanted of ['pete', 'Рetе', 'Ｐｅｔｅ', resident]) await rename(wanted);
+  expect([name(), tips]).toEqual(['Mira', Array(4).fill('Somebody has this name already')]);
+  // His own he may write otherwise
+  await rename('MIRA');
+  expect(name()).toBe('MIRA');
+});
+
+it('gives newcomers the name that they come with, and a number if another one has it', async () => {
+  const { server } = await enterGame();
+  const register = registerOf(server);
+  expect(['Zora', 'mirа', 'Mira'].map((name) => register.freeName(name))).toEqual(['Zora', 'mirа2', 'Mira2']);
+  const longest = 'MiraMiraMiraMi';
+  server.sessions.forEach((session) => session.put('CmdPlayer', { name: longest }));
+  expect(register.freeName(longest)).toBe('MiraMiraMiraM2');
+});
+
+it('registers no account that looks like another one', async () => {
+  const { accounts } = await enterGame();
+  const register = (userName: string) =>
+    ownAccounts(accounts)['/account/register']!({
+      path: '',
+      query: new URLSearchParams(),
+      headers: {},
+      body: Buffer.from(String(new URLSearchParams({ userName, password: 'golden' }))),
+    });
+  expect(['Mirа', 'VETERAN', 'Tom', 'tom'].map((name) => register(name))).toMatchObject([
+    { code: 1 },
+    { code: 1 },
+    { code: 0 },
+    { code: 1 },
+  ]);
+});
+
+it('builds nothing that there isn’t', async () => {
+  const { player } = await enterGame();
+  const thing = { refId: 999_999, level: 1, cmdBaseBuildingLocation: { x: 1, y: 1 } };
+  for (const guide of [true, false]) {
+    const request = { guide, tlCmdBaseBuildingCreate: [thing] };
+    expect(await Game.AppNetwork.send('CmdBaseBuildingBatchBuildReqMsg', request)).toBeUndefined();
+  }
+  expect(player.store.get('CmdPlayer')).toBeTruthy();
+});
