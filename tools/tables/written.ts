@@ -59,7 +59,7 @@ function valuesOf(row: readonly unknown[], columns: readonly string[], number: n
 /** A row itself, or those that are like others. */
 function* copies({ like, ...own }: RowObject, rows: readonly RowObject[], number: number): Iterable<RowObject> {
   if (like === undefined) return yield own;
-  const [, first, last] = RANGE.exec(String(like)) ?? [];
+  const [, first, last] = RANGE.exec(`${like as string | number}`) ?? [];
   for (let id = Number(first); id <= Number(last); id++) {
     const model = rows.find((row) => row['id'] === id);
     if (!model) throw new Error(`row ${number} is like ${id}, which isn't there`);

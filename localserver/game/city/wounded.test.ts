@@ -21,7 +21,7 @@ it('takes the fallen of a lost fight into the Repair Works while there is room, 
     ...Array.from({ length: 8 }, () => addSoldier(store, LAD, freeCell(store, LAD))),
   ]) as [number, ...number[]];
   const inside = () => infoOf(store, store.get('CmdBaseBuilding', String(works))!, 'xiuligongchang').tlSoldierId;
-  const statuses = () => army.map((id) => store.get('CmdSoldier', String(id))!.status).sort();
+  const statuses = () => army.map((id) => store.get('CmdSoldier', String(id))!.status).toSorted((a, b) => a - b);
 
   const world = worldOf(server);
   const home = world.settle(player.role!, BIRTH_ZONE);

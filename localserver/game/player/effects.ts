@@ -57,5 +57,4 @@ export function helpOfParts(ids: readonly number[]): Helper {
   return { helps, helpsType };
 }
 
-export const partsHelp = (store: Store): Helper =>
-  helpOfParts(store.rows('CmdSoldierCompomentSite').map(({ refId = 0 }) => refId));
+export const partsHelp = (store: Store): Helper => helpOfParts(store.rows('CmdSoldierCompomentSite').map(({ refId }) => refId));

@@ -64,10 +64,22 @@ export class ArmyField {
 
   release(): void {
     clock.clearAll(this);
-    for (const view of [...this.sites, ...this.enemies, ...this.bars.values()]) {
-      view.removeFromParent();
-      view.dispose();
+    for (const [i, site] of this.sites.entries()) {
+      this.stand(i);
+      const area = site.tm('按钮_位置点击');
+      area.removeClick();
+      area.removeOn('press');
+      this.giveBack(site, site.tm('组件_战场_出征_士兵'));
     }
+    for (const enemy of this.enemies) this.giveBack(enemy, enemy);
+  }
+
+  /** Making them takes longest when the screen opens: the next field gets the same ones. */
+  private giveBack(place: Site | Soldier, view: Soldier): void {
+    const bar = this.bars.get(place);
+    if (bar) lower(view, bar);
+    place.removeFromParent();
+    FW.PackageMgr.returnToPool2(place);
   }
 
   /** The site at a point of the stage; -1 for none. */
@@ -197,6 +209,12 @@ export class ArmyField {
 
 const barOf = (view: Soldier) => view.tm('组件_士兵_进度条');
 type Bar = ReturnType<typeof barOf>;
+
+/** Back to whom it belongs, with whom it is kept or disposed of. */
+function lower(view: Soldier, bar: Bar): void {
+  bar.setScale(1);
+  view.addChild(bar);
+}
 
 function show(view: Soldier, kind: number, side: SoldierType): void {
   const action = SoldierFace.getBattleStandActionType(kind);

@@ -128,6 +128,20 @@ it('lets a finger carry soldiers to a site, to another one and home again', asyn
   expect(game.tips).toEqual(['我方尚未上阵兵种']);
 });
 
+it('shows nobody of the last army when it opens again', async () => {
+  const seen: string[][] = [];
+  for (let i = 0; i < 2; i++) {
+    const { com } = await goHunting();
+    const board = com.tm('组件_布阵');
+    await settled();
+    seen.push(texts(board.tm('组件_士兵节点')));
+    await tap(board.tm('list').itemAt(0)!);
+    expect(texts(board.tm('组件_士兵节点'))).toContain('2/5');
+    await ctrl.hidePanelWorldMarch();
+  }
+  expect(seen[1]).toEqual(seen[0]);
+});
+
 it('lets go who is called away meanwhile, and marches with the others', async () => {
   game.player.put('CmdMarchQueue', { maxQueue: 2 });
   const { com } = await goHunting();

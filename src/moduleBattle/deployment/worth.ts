@@ -32,7 +32,8 @@ export class Worth {
 
   /** The last one that any kind has. */
   last(whole: number, share: number): number {
-    return [...this.kinds.keys()].reduce((found, kind) => this.amount(kind, whole, share) || found, 0);
+    const found = [...this.kinds.keys()].findLast((kind) => this.amount(kind, whole, share));
+    return found === undefined ? 0 : this.amount(found, whole, share);
   }
 
   textOf(kind: number, id: number): string {

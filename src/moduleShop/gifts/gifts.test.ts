@@ -1,12 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { deliver, productOf } from '../../../localserver/game/trade/purchases';
+import { takeFirstDays, waitingDays } from '../../../localserver/game/trade/firstDays';
+import { takeOfDay } from '../../../localserver/game/trade/royalCard';
 import { renewGifts } from '../../../localserver/game/trade/gifts';
-import { advance, tap, until } from '../../../tests/kit';
+import { advance, tap, texts, until } from '../../../tests/kit';
 import { enterGame, panel, settled, startGame } from '../../../tests/kit/game';
 import type { Player } from '../../../tests/kit/game';
 import { FW } from '../../framework/FW';
 import { PanelShowReward } from '../../script/controller/tip/rewards/PanelShowReward';
 import { PanelGetNewOrmamet } from '../../script/controller/hud/gains/PanelGetNewOrmamet';
+import { RedDotType } from '../../script/controller/redDot/RedDotType';
 import { Game } from '../../script/Game';
 import { serverNow } from '../../script/utils/serverCalendar';
 import { PanelHeroGift } from './PanelHeroGift';
@@ -14,6 +17,8 @@ import { PanelOrmamentGift } from './PanelOrnamentGift';
 import { PanelRechargeLevel } from './PanelRechargeLevel';
 import { PanelShopHeroSkillGift } from './PanelShopHeroSkillGift';
 import { PanelShopSoldierGif } from './PanelShopSoldierGif';
+import { PanelShop } from '../shop/PanelShop';
+import type { TabOffers } from './TabOffers';
 
 const [WHISTLE, LOOK, PALACE] = [500_203, 1_030_005, 1_130_005];
 
@@ -40,7 +45,7 @@ const digits = ({ com }: PanelRechargeLevel): (string | number)[] =>
   (['文本_倒计时_时', '文本_倒计时_分', '文本_倒计时_秒'] as const).map((name) => com.tm(name).text);
 
 it('shows only what was bought, and then the pack for the next level', async () => {
-  const { confirm, pay, player, shop } = await enterShop(15);
+  const { confirm, pay, player, shop } = await enterShop(10);
   shop.showPanelRechargeLevel();
   const opened = await panel(PanelRechargeLevel);
   expect([opened.com.tm('文本_标题').text, opened.com.tm('按钮_购买', '文本_现价').text]).toEqual(['Level 10 Bundle', '￥6']);
@@ -54,6 +59,8 @@ it('shows only what was bought, and then the pack for the next level', async () 
   confirm();
   const got = await panel(PanelShowReward);
   expect(player.store.get('CmdItem', String(WHISTLE))?.number).toBe(3);
+  player.put('CmdPlayer', { level: 15 });
+  player.change(() => renewGifts(player.store));
   await tap(got.com, '按钮_确定');
   await until(() => opened.com.tm('文本_标题').text === 'Level 15 Bundle');
   await tap(opened.com, '按钮_购买');
@@ -184,23 +191,36 @@ it.each([
   expect([isOpen(PanelOrmamentGift.__cname), !!reward()]).toEqual([false, !isNew]);
 });
 
-it('has what is due after a login come up one after the other', async () => {
-  const { server } = await startGame('veteran');
+it.each([
+  { waits: true, seen: ['PanelPayFrist'], news: 3 },
+  { waits: false, seen: ['PanelShopHeroSkillGift'], news: 3 },
+])('greets with one offer, and has the others wait in the shop (rewards: $waits)', async ({ news, seen, waits }) => {
+  const { accounts, server } = await startGame('veteran');
   vi.spyOn(Game.ModelMgr.ModelNotice, 'requestNotice').mockResolvedValue(undefined);
+  const { roles } = accounts.byName('veteran')!;
+  const { store } = roles[0]!;
+  if (!waits) {
+    takeFirstDays(store, waitingDays(store)!);
+    takeOfDay(store);
+  }
   await Game.GameUtil.enterGameAfterLogin();
   await Game.GameUtil.enterMainCity();
-  const seen = new Set<string>();
-  for (let i = 0; i < 8; i++) {
+  const greeted: string[] = [];
+  for (let i = 0; i < 6; i++) {
     await advance(1500);
-    const open = FW.GamePanelMgr.getAllRunningGamePanel();
-    expect(open.length).toBeLessThan(2);
-    if (open[0]) seen.add(open[0].className);
-    await open[0]?.closePanel();
+    const [open] = FW.GamePanelMgr.getAllRunningGamePanel();
+    if (open) greeted.push(open.className);
+    await open?.closePanel();
   }
-  expect([...seen].filter((name) => name !== 'PanelPayFrist')).toEqual([
-    'PanelRechargeLevel',
-    'PanelShopSoldierGif',
-    'PanelShopHeroSkillGift',
-  ]);
-  expect(server.lastRequest('CmdGiftBagPopupReqMsg')).toMatchObject({ fromType: 'rechargeHeroSkill', tlId: [1] });
+  expect(greeted).toEqual(seen);
+  expect(server.received.includes('CmdGiftBagPopupReqMsg')).toBe(!waits);
+  const badge = Game.ModelMgr.ModelRedDot.getRD(RedDotType.RDShopOffers);
+  const before = badge.getNumber();
+  await (await Game.CtrlMgr.getCtrlShopl())!.showPanelShop('TabOffers');
+  const { com } = (await panel(PanelShop)).getRunningGameTab() as TabOffers;
+  await until(() => com.tm('list').numItems > 5);
+  expect(before - badge.getNumber()).toBe(news);
+  const card = com.tm('list').children.find((each) => texts(each).includes('Level Gift'))!;
+  await tap(card);
+  expect((await panel(PanelRechargeLevel)).com.tm('文本_标题').text).toBe('Level 30 Bundle');
 });

@@ -15,6 +15,8 @@ let shown: Record<string, number[]>;
 
 beforeEach(async () => {
   await enterGame();
+  // There is a siege at noon
+  vi.spyOn(Game.ModelMgr.ModelCapital, 'showNoticeActivityOpen').mockReturnValue();
   notices = Game.ModelMgr.ModelScrollNotice;
   now = Game.ModelMgr.ModelTime.serverTime!;
   shown = {};

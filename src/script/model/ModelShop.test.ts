@@ -61,6 +61,8 @@ it('offers packs of a day until that ends, and others for a whole day', async ()
       { id: 2, times: 2, recommend: 1 },
     ],
     RefGameResetConfig: [{ key: 'common', value: 5 }],
+    // The HUD asks for the army's tasks of the new day
+    RefFunctionLimit: [{ key: 'taskCaptain', condition: [{ type: 'attribute', subType: 1, number: 9 }] }],
   });
   setHour(4);
   const gift = (refId: number, more: Partial<CmdRechargeBargainRecommendGift> = {}): CmdRechargeBargainRecommendGift => ({

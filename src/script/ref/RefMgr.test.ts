@@ -34,6 +34,8 @@ it('reads each table in data/tables, and has a place for each row', async () => 
     expect(rows, table.name).toHaveLength(RefLoader.getRef(table.name)!.length);
   }
   for (const { data: section } of Game.RefMgr.RefGuideSection.getTlRef()) {
+    // One that a fight itself shows
+    if (section.key === 'battleSpeed') continue;
     expect(Game.RefMgr.getRefGuideStepByName(section.stepJsonName!), section.name).not.toEqual([]);
     unread.delete(section.stepJsonName!);
   }

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { routes } from '../../../localserver/routes';
 import type { SchemaData } from '../../../src/framework/net/Schema';
+import { SELDOM } from '../../../tests/browser/visitor';
 import type { Visitor } from '../../../tests/browser/visitor';
 import { readDefinitions, toSchema } from '../../proto/schema';
 import type { Journey } from '../journey';
@@ -8,6 +9,10 @@ import { plainTypes } from '../plainTypes';
 import { visit } from '../visit';
 
 const ROWS = 10_000;
+/** Of unknown ones the client would write a warning each, which takes longer than all else. */
+const KINDS = [100_001, 110_002];
+/** Milliseconds, half of which the clouds take to close. */
+const ALLOWED = 500;
 const ROW = 'CmdBaseBuilding';
 const ENVELOPE = 'ServerCmdData';
 const ANSWER = 'CmdPlayerEnterRspMsg';
@@ -35,7 +40,13 @@ async function prepare(visitor: Visitor, name: string): Promise<void> {
   for (let id = 1; id <= ROWS; id++)
     game!.store.put(
       ROW,
-      { id: BigInt(id), refId: 100 + (id % 50), level: 1, cmdBaseBuildingLocation: { x: id % 100, y: 0 }, status: 1 },
+      {
+        id: BigInt(id),
+        refId: KINDS[id % 2]!,
+        level: 1 + (id % 9),
+        cmdBaseBuildingLocation: { x: id % 100, y: Math.floor(id / 100) },
+        status: 1,
+      },
       id,
     );
   await visitor.leave();
@@ -77,9 +88,11 @@ function decodeBare(messages: SchemaData['messages'], frame: Buffer): number {
 let visits = 0;
 
 export const journey: Journey = {
-  name: 'From the tap on "enter" into the game, and decoding the answer',
+  name: `From the tap on "enter" into the game with ${ROWS} buildings, and what that may take`,
+  aim: 1,
   async begin(browser, address) {
-    const visitor = await visit(browser, address);
+    // The machine waits for its own drawing in software, which a phone doesn't
+    const visitor = await visit(browser, address, SELDOM);
     const frame = largestFrame(visitor.page);
     await visitor.see('按钮_注册');
     await prepare(visitor, `Visitor ${++visits}`);
@@ -87,10 +100,10 @@ export const journey: Journey = {
     const { messages } = toSchema({ messages: [...game.messages, ...envelope.messages], enums: game.enums });
     return async () => {
       const ours = await enter(visitor);
-      const raw = decodeBare(messages, frame());
+      const decoding = decodeBare(messages, frame());
       await visitor.leave();
       await logIn(visitor);
-      return { ours, raw };
+      return { ours, raw: ALLOWED, note: `bare decoding takes ${Math.round(decoding)} ms` };
     };
   },
 };

@@ -12,7 +12,7 @@ import { LANTERN_FESTIVAL, RIDDLE_TICKET } from './goods';
 
 const CAPITAL = { x: 160, y: 320 };
 /** From the middle of May, at noon, to February. */
-const UNTIL_FEBRUARY = 265 * DAY * 1000;
+const UNTIL_FEBRUARY = 285 * DAY * 1000;
 
 it('sends envoys to the capital at their hours, who give what riddles cost', async () => {
   const { player, server, tips } = await enterGame();

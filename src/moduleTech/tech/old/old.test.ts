@@ -7,7 +7,7 @@ import { PanelTech } from './PanelTech';
 it('has all research in one window, whose later tabs open with the level of the player', async () => {
   const { player, tips } = await enterGame();
   await Game.CtrlMgr.getCtrlTech();
-  player.put('CmdPlayer', { level: 10 });
+  player.put('CmdPlayer', { level: 11 });
   await settled();
   const window = await open(PanelTech, {});
   const shown = (): string | undefined => window.getRunningGameTab()?.className;

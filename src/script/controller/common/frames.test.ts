@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import type { Session } from '../../../../localserver/game/Session';
-import { advance, expectReport, tap, texts } from '../../../../tests/kit';
+import { advance, expectReport, tap, texts, until } from '../../../../tests/kit';
 import { enterGame, open, settled } from '../../../../tests/kit/game';
 import { useTables } from '../../../../tests/kit/tables';
 import { holdings } from '../../../../tests/kit/traces';
@@ -252,5 +252,6 @@ it('leaves nothing behind however often windows open and close', async () => {
   await advance(2000);
   const before = holdings();
   for (let i = 0; i < 50; i++) await round();
-  expect(holdings()).toEqual(before);
+  // The HUD behind moves by turns
+  await until(() => expect(holdings()).toEqual(before));
 });

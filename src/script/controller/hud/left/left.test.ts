@@ -18,6 +18,12 @@ beforeEach(async () => {
   vi.spyOn(Game.AppSdk, 'isShowPayBtn').mockReturnValue(true);
 });
 
+/** Our tables have the packs in the shop. */
+function bringToEdge(): void {
+  const rows = Game.RefMgr.RefmainLeftBtn.getTlRef().map((row) => ({ ...row, data: { ...row.data, isShow: 1 } }));
+  vi.spyOn(Game.RefMgr.RefmainLeftBtn, 'getTlRef').mockReturnValue(rows as never);
+}
+
 const left = (): UIMainMainCityLeft => FW.GameUIMgr.getGameUIByClassName('UIMainMainCityLeft') as UIMainMainCityLeft;
 const buttonOf = (key: string): SideButton | undefined => left().getGuideCom(key) as SideButton | undefined;
 const timeOf = (key: string): string | undefined => buttonOf(key)?.getChild('文本_倒计时')?.text;
@@ -37,6 +43,7 @@ it('shows the era of the player, and tells of the next one until there is none',
 });
 
 it('offers parts for soldiers as soon as there are any, until their time is over', async () => {
+  bringToEdge();
   const offer = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShopSoldierGif').mockReturnValue();
   expect(buttonOf('btn_sbzhuangbeilibao')).toBeUndefined();
   client.player.put('CmdRechargeSoldierCompoment', { id: 1, buyLimitTime: serverNow() + 4 });
@@ -50,6 +57,7 @@ it('offers parts for soldiers as soon as there are any, until their time is over
 });
 
 it('offers skill books after the level that opens them, once the server has a pack', async () => {
+  bringToEdge();
   const offer = vi.spyOn((await Game.CtrlMgr.getCtrlShopl())!, 'showPanelShopHeroSkillGif').mockReturnValue();
   const { player } = client;
   player.put('CmdPlayer', { level: 11 });

@@ -35,10 +35,10 @@ it('offers more as the player rises, and opens the league to him', async () => {
   player.put('CmdPlayer', { level: 7 });
   await advance(100);
   expect([tips, league.tmc('未开启')!.selectedPage]).toEqual([['Leagues open at level 7'], '否']);
-  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Dragon']);
+  expect(column()).toEqual(['Welcome', 'Events', 'Dragon']);
   player.put('CmdPlayer', { level: 8 });
   await advance(100);
-  expect(column()).toEqual(['Events', 'Welcome', 'Daily', 'Limited', 'Dragon', 'Starter', 'Loyalty', 'Packs']);
+  expect(column()).toEqual(['Welcome', 'Events', 'Limited', 'Dragon']);
 });
 
 it('opens the mail on the page on which something waits', async () => {

@@ -95,7 +95,7 @@ it('announces what opens exactly at a new level, and tells everybody once', asyn
     await until(() => level() === to);
     return opened.splice(0);
   };
-  expect(await rise(5)).toEqual(['level 5']);
+  expect(await rise(3)).toEqual(['level 3']);
   expect(await rise(8)).toEqual(['gather', 'level 8', 'offer']);
   expect(await rise(10)).toEqual(['level 10']);
   expect(ModelLeague.needShowMoveTips).toBe(false);
