@@ -36,11 +36,11 @@ function half(side: keyof typeof SIDES): Piece<Names> {
   ]);
 }
 
-/** The nearer clouds are faster. All have arrived in the milliseconds that every way between two scenes waits for them. */
-const moves = (ends: (way: number) => [number, number], ease: Move['ease'], ms: number): Move<Names>[] =>
+/** The nearer clouds are faster. They part in a `share` of the time in which they close: the player has waited already. */
+const moves = (ends: (way: number) => [number, number], ease: Move['ease'], share = 1): Move<Names>[] =>
   Object.values(SIDES).flatMap(({ far, near, sign }) => [
-    { of: far, ms: 0.9 * ms, x: ends(sign * WAY), ease },
-    { of: near, ms, x: ends(sign * WAY * 1.5), ease },
+    { of: far, ms: 620 * share, x: ends(sign * WAY), ease },
+    { of: near, ms: 700 * share, x: ends(sign * WAY * 1.5), ease },
   ]);
 
 export default {
@@ -49,7 +49,7 @@ export default {
   组件_主城世界_切换动画: view(
     {
       opaque: true,
-      moves: { t0: moves((way) => [way, 0], 'quadOut', 300), t1: moves((way) => [0, way], 'quadIn', 490) },
+      moves: { t0: moves((way) => [way, 0], 'quadOut'), t1: moves((way) => [0, way], 'quadIn', 0.7) },
     },
     row({ width: 640, height: 1136, across: 'stretch' }, [half('left'), half('right')]),
   ),

@@ -152,7 +152,7 @@ export class Visitor {
   }
 }
 
-interface VisitorOptions extends BrowserContextOptions {
+export interface VisitorOptions extends BrowserContextOptions {
   /** Milliseconds between two pictures, for whoever looks at none. */
   drawsEvery?: number;
 }

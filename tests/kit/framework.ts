@@ -12,7 +12,7 @@ import { Root, services } from '../../src/uikit';
 import { keyboard } from './keyboard';
 import { lift, nextFrame } from './player';
 import { listen, stopListening } from './reports';
-import { lateHearers, leftovers } from './traces';
+import { hearers, lateHearers, leftovers } from './traces';
 
 // Milliseconds of the clock: for a panel to open, and for what never stands still
 const PATIENCE = 5000;
@@ -34,6 +34,7 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
   // Made once and for all
   FW.topStage.visible = false;
   const before = leftovers();
+  const there = new Set(hearers());
   const formerServices = { ...services };
   listen();
   const { write } = logSink;
@@ -54,7 +55,7 @@ export function tidyUp(leave?: () => Promise<void>, forget?: () => void): void {
     await FW.GamePanelMgr.removeAllGamePanel();
     await FW.GameUIMgr.removeAllGameUI();
     await FW.GameSceneMgr.destroyGameScene();
-    const late = lateHearers();
+    const late = lateHearers(there);
     for (const manager of [FW.GameSceneMgr, FW.GamePanelMgr, FW.GameUIMgr]) manager.destroy();
     Root.instance.dispose();
     forget?.();

@@ -7,16 +7,16 @@ import * as own from '../../src/framework/event/listening';
 import { dragAgent } from '../../src/uikit';
 
 /** Whoever listens to events of the framework and the game. The running game on a page has a module of its own. */
-const hearers = (): readonly object[] =>
+export const hearers = (): readonly object[] =>
   ((boot.myrequireObj?.modules['framework/event/listening']?.exports ?? own) as typeof own).listening();
 
 /** Tests listen by these. */
 const PLAIN: readonly unknown[] = [Object, Array, Function];
 
-/** Who still hears of events though no screen is open, and isn't one of those that last as long as the client. */
-export const lateHearers = (): string[] =>
+/** Who still hears of events though no screen is open, neither was `there` before nor lasts as long as the client. */
+export const lateHearers = (there: ReadonlySet<object>): string[] =>
   hearers()
-    .filter((each) => !PLAIN.includes(each.constructor) && !isOnly(each))
+    .filter((each) => !there.has(each) && !PLAIN.includes(each.constructor) && !isOnly(each))
     .map((each) => (each as Partial<BaseImpl>).className ?? each.constructor.name);
 
 /** What views have put into the world outside them. Once they are gone, it must be as before. */

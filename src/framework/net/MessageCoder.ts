@@ -142,6 +142,6 @@ function messageClass(fields: readonly Field[]): new () => Fields {
       for (const name of lists) this[name] = [];
     }
   }
-  for (const { name, initial = null } of fields) (Message.prototype as Fields)[name] = initial;
+  for (const { name, initial = null } of fields) Object.assign(Message.prototype, { [name]: initial });
   return Message;
 }

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { routes } from '../../../localserver/routes';
 import type { SchemaData } from '../../../src/framework/net/Schema';
-import { SELDOM } from '../../../tests/browser/visitor';
-import type { Visitor } from '../../../tests/browser/visitor';
+import { NEVER } from '../../../tests/browser/drawing';
+import type { Visitor, VisitorOptions } from '../../../tests/browser/visitor';
 import { readDefinitions, toSchema } from '../../proto/schema';
 import type { Journey } from '../journey';
 import { plainTypes } from '../plainTypes';
@@ -14,6 +14,8 @@ const KINDS = [100_001, 110_002];
 /** Milliseconds, half of which the clouds take to close. */
 const ALLOWED = 500;
 const ROW = 'CmdBaseBuilding';
+/** The machine would wait for its own drawing in software, which a phone doesn't. */
+const UNDRAWN: VisitorOptions = { viewport: { width: 320, height: 568 }, drawsEvery: NEVER };
 const ENVELOPE = 'ServerCmdData';
 const ANSWER = 'CmdPlayerEnterRspMsg';
 
@@ -91,8 +93,7 @@ export const journey: Journey = {
   name: `From the tap on "enter" into the game with ${ROWS} buildings, and what that may take`,
   aim: 1,
   async begin(browser, address) {
-    // The machine waits for its own drawing in software, which a phone doesn't
-    const visitor = await visit(browser, address, SELDOM);
+    const visitor = await visit(browser, address, UNDRAWN);
     const frame = largestFrame(visitor.page);
     await visitor.see('按钮_注册');
     await prepare(visitor, `Visitor ${++visits}`);

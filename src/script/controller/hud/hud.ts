@@ -18,7 +18,7 @@ export const mainCommonBtnUrl = 'ui://main/主界面_按钮_通用';
 export const mainEffBtnUrl = 'ui://main/主界面_按钮_特效';
 
 /** Milliseconds in which the clouds close over a scene, and for which scouts are seen on their way. */
-export const CLOUDS_CLOSE = 300;
+export const CLOUDS_CLOSE = 750;
 export const SCOUTING = 1500;
 
 /** What lies above what; all other parts are on 99. */
