@@ -16,10 +16,10 @@ const { damaging, fixing, march, remaining, waitingFix } = CmdSoldierStatus;
 it('takes the fallen of a lost fight into the Repair Works while there is room, and keeps them as they are', async () => {
   const { player, server } = await enterOpenCity();
   const { store } = player;
-  const [works, ...army] = player.change(() => [
+  const [works, ...army] = player.change((): [number, ...number[]] => [
     addBuilding(store, WORKS, 1, freeCell(store, WORKS)),
     ...Array.from({ length: 8 }, () => addSoldier(store, LAD, freeCell(store, LAD))),
-  ]) as [number, ...number[]];
+  ]);
   const inside = () => infoOf(store, store.get('CmdBaseBuilding', String(works))!, 'xiuligongchang').tlSoldierId;
   const statuses = () => army.map((id) => store.get('CmdSoldier', String(id))!.status).toSorted((a, b) => a - b);
 

@@ -49,7 +49,7 @@ async function treasure(): Promise<Thing> {
   return find()!;
 }
 
-const diamonds = (): number => Number(client.player.store.get('CmdPlayer')!.diamond ?? 0);
+const diamonds = (): number => client.player.store.get('CmdPlayer')!.diamond ?? 0;
 const own = () => world.marches.ownOf(client.player.role!)[0];
 const send = (to: object) =>
   Game.AppNetwork.send('CmdMarchReqMsg', {

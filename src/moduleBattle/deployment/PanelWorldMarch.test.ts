@@ -373,7 +373,7 @@ it('gives up a march whose army was to be saved when the player goes on to an ex
   await settled();
   await tap((hall.getRunningGameTab() as TabWarExercise).com, 'icon1');
   await tap((await panel<PanelWarExercisePersonal>('PanelWarExercisePersonal')).com, '按钮_挑战');
-  await until(() => hunt.isDestroyed() && !!FW.GamePanelMgr.isRunningGamePanelByClass(PanelWorldMarch));
+  await until(() => hunt.isDestroyed() && FW.GamePanelMgr.isRunningGamePanelByClass(PanelWorldMarch));
   const { com } = await panel(PanelWorldMarch);
   await tap(com.tm('组件_布阵', 'list').itemAt(0)!);
   await tap(com.tm('组件_布阵'), '按钮_战斗');

@@ -57,7 +57,7 @@ it('claims one, a range and all, and goes on with the next page', async () => {
   await tap(com, '按钮_一键领取');
   expect(game.tips.at(-1)).toBe('当前没有可领取的礼物');
   // What comes then is there at once
-  giveToAll(game.server, OAK.id, CARE[0]!, 'Bram');
+  giveToAll(game.server, OAK.id, CARE[0], 'Bram');
   await until(() => list.numItems === 1 && com.tmc('空').selectedPage === '否');
   // Twenty presents have brought keys for chests
   await until(() => com.tm('按钮_宝箱', '文本_数量').text !== 'x0');

@@ -136,12 +136,12 @@ it.each([
   ['after that', 2],
 ])('tells once of a day that the server begins %s', async (_, seconds) => {
   const begins = time.getNextResetTime(NOON);
-  vi.spyOn(Game.AppNetwork, 'sendNow').mockImplementation(async () => void answer(begins + 2));
+  vi.spyOn(Game.AppNetwork, 'sendNow').mockImplementation(async () => answer(begins + 2));
   time.serverTime = NOON;
   time.serverTime = begins + seconds;
   NetSocket.msgEventProxy.dispatchEvent('CmdGameResetBroMsg', {} as CmdGameResetBroMsg);
   await vi.waitFor(() => expect(days).toBe(1));
-  expect([days, time.serverTime! >= begins]).toEqual([1, true]);
+  expect([days, time.serverTime >= begins]).toEqual([1, true]);
   time.serverTime = begins + 11;
   expect(days).toBe(1);
   time.serverTime = begins + 24 * HOUR;

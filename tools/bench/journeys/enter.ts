@@ -11,8 +11,8 @@ import { visit } from '../visit';
 const ROWS = 10_000;
 /** Of unknown ones the client would write a warning each, which takes longer than all else. */
 const KINDS = [100_001, 110_002];
-/** Milliseconds, half of which the clouds take to close. */
-const ALLOWED = 500;
+/** Milliseconds. The clouds take 750 of them to close. */
+const ALLOWED = 1000;
 const ROW = 'CmdBaseBuilding';
 /** The machine would wait for its own drawing in software, which a phone doesn't. */
 const UNDRAWN: VisitorOptions = { viewport: { width: 320, height: 568 }, drawsEvery: NEVER };

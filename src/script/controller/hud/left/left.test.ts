@@ -20,7 +20,7 @@ beforeEach(async () => {
 
 /** Our tables have the packs in the shop. */
 function bringToEdge(): void {
-  const rows = Game.RefMgr.RefmainLeftBtn.getTlRef().map((row) => ({ ...row, data: { ...row.data, isShow: 1 } }));
+  const rows = Game.RefMgr.RefmainLeftBtn.getTlRef().map((row) => ({ data: { ...row.data, isShow: 1 } }));
   vi.spyOn(Game.RefMgr.RefmainLeftBtn, 'getTlRef').mockReturnValue(rows as never);
 }
 

@@ -91,7 +91,7 @@ it('counts the army tasks of the day, as their page does', async () => {
   // One of them was done and paid
   const { refId } = (await Game.AppNetwork.send('CmdTaskCaptainInfoReqMsg', {}))!.tlCmdTaskCaptain[0]!;
   const { number, type } = Game.RefMgr.RefTaskCaptain.getData(refId)!.completeCondition[0]!;
-  player.change(() => count(player.store, Game.RefMgr.RefCondition.getData(type)!.key, Number(number)));
+  player.change(() => count(player.store, Game.RefMgr.RefCondition.getData(type)!.key, number));
   const answer = await Game.AppNetwork.send('CmdTaskCaptainTakeRewardReqMsg', { refId });
   server.misbehaviour.delay = 1000;
   Game.dispatchEvent(EventCenterEventType.updateDailyTask, answer!.cmdTaskPlayerCaptain);

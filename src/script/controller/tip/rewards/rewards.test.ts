@@ -136,7 +136,7 @@ it('tells of an ornament once, with how many of it there are, however many cells
 it('announces each city that can be won, and tells what a second one has brought', async () => {
   const [announce, exchange] = [
     vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelGetNewOrnamet').mockReturnValue(),
-    vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelExChangeTips').mockResolvedValue(undefined as never),
+    vi.spyOn(Game.CtrlMgr.CtrlUI, 'showPanelExChangeTips').mockResolvedValue(undefined),
   ];
   const cities = Game.RefMgr.RefOrnament.getTlRef()
     .map(({ data }) => data)
