@@ -136,7 +136,10 @@ it.each([
   ['after that', 2],
 ])('tells once of a day that the server begins %s', async (_, seconds) => {
   const begins = time.getNextResetTime(NOON);
-  vi.spyOn(Game.AppNetwork, 'sendNow').mockImplementation(async () => answer(begins + 2));
+  vi.spyOn(Game.AppNetwork, 'sendNow').mockImplementation(async () => {
+    answer(begins + 2);
+    return undefined;
+  });
   time.serverTime = NOON;
   time.serverTime = begins + seconds;
   NetSocket.msgEventProxy.dispatchEvent('CmdGameResetBroMsg', {} as CmdGameResetBroMsg);
