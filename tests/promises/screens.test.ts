@@ -10,6 +10,8 @@ import { stillMissing } from './stillMissing';
 
 /** Its `tabName` is a place on the map. */
 const EXPLORER = 'PanelExplorer';
+/** Opens on the fourth day of its festival, so today decides. */
+const COUPLETS = 'chunlian';
 
 it('opens the tab that a way names', async () => {
   const client = await enterGame('veteran');
@@ -22,7 +24,7 @@ it('opens the tab that a way names', async () => {
   const gaps: Uses = new Map();
   for (const { data } of Game.RefMgr.RefGoto.getTlRef()) {
     const { tabName, view } = data.param?.[0] ?? {};
-    if (!tabName || view === EXPLORER) continue;
+    if (!tabName || view === EXPLORER || data.key === COUPLETS) continue;
     let tab: string | undefined;
     close.mockImplementationOnce((...args) => {
       tab = FW.GamePanelMgr.getRunningGamePanel()?.getRunningGameTab()?.className;
@@ -31,9 +33,5 @@ it('opens the tab that a way names', async () => {
     const place = await follow(() => Game.CtrlMgr.CtrlCondition.onClickGotoKey(data.key));
     if (tab !== tabName) gaps.set(data.key, [`${view} ${tabName}`, `${place} ${tab}`]);
   }
-  expectGaps(
-    gaps,
-    { 'a screen of its own': ['keyanzhongxinfazhan'], 'opens on the fourth day of the festival': ['chunlian'] },
-    stillMissing.tabs,
-  );
+  expectGaps(gaps, { 'a screen of its own': ['keyanzhongxinfazhan'] }, stillMissing.tabs);
 }, 120_000);
