@@ -5,7 +5,7 @@ import type { OrnamentType } from '../src/script/ref/rows/ornaments';
 import { UTC } from './game/calendar';
 import type { Account, Accounts, Role } from './accounts';
 import { cardOf, notePresence, paidThisMonth, playedToday, showPapers } from './minors';
-import { idsOf, now } from './protocol';
+import { idsOf, now, readSent } from './protocol';
 import { legible } from './web';
 import type { Question } from './web';
 import { rowsOf } from './tables';
@@ -117,7 +117,7 @@ export function accountServer(schema: Schema, accounts: Accounts): (question: Qu
   const answer = (name: Name | undefined, data: Uint8Array): Uint8Array => {
     const handler = name && handlers[name];
     if (!handler) throw new Refusal('Not on this machine');
-    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(legible(() => schema.decode(name, data))));
+    return schema.encode(name.replace('ReqMsg', 'RspMsg'), handler(legible(() => readSent(schema, name, data))));
   };
 
   return ({ body }) => {

@@ -1,6 +1,6 @@
 import { randomBytes, scryptSync } from 'node:crypto';
 import type { GameServer } from './game/GameServer';
-import { lookOf, nameFrom } from './game/people/names';
+import { areAlike, nameFrom } from './game/people/names';
 import { Accounts } from './accounts';
 import type { Account } from './accounts';
 import { signedIn } from './platformLogins';
@@ -53,7 +53,7 @@ export function ownAccounts(accounts = new Accounts(), games: Games = async () =
       const name = nameFrom(wanted);
       if (!name) return refuse('Please choose another name');
       const taken = [...READY.keys(), ...accounts.all.map((each) => each.name)];
-      if (taken.some((each) => lookOf(each) === lookOf(name))) return refuse('This name is taken');
+      if (taken.some((each) => areAlike(each, name))) return refuse('This name is taken');
       const salt = randomBytes(16);
       accounts.add(name, { salt, hash: hashOf(password, salt) }).playsTutorial = true;
       return { code: 0 };

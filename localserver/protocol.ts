@@ -8,6 +8,22 @@ export async function readProtocol(): Promise<{ game: Schema; accounts: Schema }
   return { game: new Schema(toSchema({ messages, enums: game.enums })), accounts: new Schema(toSchema(center)) };
 }
 
+/** Reads what a client has sent. It throws if that is no such message, or lacks a part that each of them has. */
+export function readSent<T extends object>(schema: Schema, name: string, bytes: Uint8Array): T {
+  const message = schema.decode<T>(name, bytes);
+  checkParts(schema, name, message);
+  return message;
+}
+
+function checkParts(schema: Schema, name: string, message: object): void {
+  for (const [, field, type, rule] of schema.fields(name)) {
+    if (!schema.has(type)) continue;
+    const found = message[field as never] as object | null;
+    if (!found && rule === 'required') throw new RangeError(`${name} lacks its ${field}`);
+    for (const part of [found ?? []].flat() as object[]) checkParts(schema, type, part);
+  }
+}
+
 /** Ids by the names of the answers that they stand for. */
 export const idsOf = (schema: Schema): ReadonlyMap<string, number> => new Map(schema.members('MessageId'));
 

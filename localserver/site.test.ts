@@ -106,6 +106,18 @@ it('tells an open page of later builds and of what went wrong in them', async ()
   await events.cancel();
 });
 
+it('answers by status 400 who tells the account server half of something', async () => {
+  const own = await serveSite(folder);
+  const { accounts } = await readProtocol();
+  const ask = async (data: Uint8Array): Promise<number> => {
+    const body = accounts.encode('CmdMessage', { index: 1, messageId: idsOf(accounts).get('CmdUserLoginRspMsg'), data });
+    return (await fetch(new URL('/center', own.address), { method: 'POST', body })).status;
+  };
+  const whole = accounts.encode('CmdUserLoginReqMsg', { cmdUser: { linkKey: 'nobody' } });
+  expect([await ask(whole), await ask(new Uint8Array()), await ask(whole.slice(0, -1))]).toEqual([200, 400, 400]);
+  await own.close();
+});
+
 it('has a game server that answers from the first frame on', async () => {
   const own = await serveSite(folder);
   const { game } = await readProtocol();

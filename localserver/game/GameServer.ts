@@ -8,7 +8,7 @@ import type { RequestName, Sent } from '../../src/script/net/messages';
 import { collect } from '../collect';
 import { notePresence } from '../minors';
 import type { Account, Accounts, Role } from '../accounts';
-import { idsOf, now } from '../protocol';
+import { idsOf, now, readSent } from '../protocol';
 import { dayOf, midnight } from './calendar';
 import { withChanges } from './changes';
 import { takeProgress } from './player/guide';
@@ -227,7 +227,7 @@ export class GameServer {
         throw new Refusal('');
       }
       if (!session.role && !WITHOUT_ROLE.has(name)) throw new Refusal('No role is logged in');
-      const request = this.schema.decode<Requests[RequestName]['req']>(name, data);
+      const request = readSent<Requests[RequestName]['req']>(this.schema, name, data);
       const message = handler(request, session);
       if (session.role) {
         if (appendData?.length) takeProgress(session.role.store, this.schema, appendData);

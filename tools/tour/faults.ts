@@ -10,6 +10,8 @@ import { pass } from './time';
 
 /** Milliseconds of the game: the number of a hit stands still for a part of it. */
 const LATELY = 500;
+/** How often words must be found hidden: fighters run over the numbers of others. */
+const LOOKS = 4;
 /** Pixels by which words that stay may move, such as those of a button that breathes. */
 const BREATH = 8;
 
@@ -25,13 +27,18 @@ const isEnglish = FW.SdkConfig.getLanguage() === 'en-US';
 
 /** What a player couldn't read or reach. */
 export async function faultsOf(views: readonly UIObject[]): Promise<string[]> {
-  const moving = await movingTexts(views);
-  return views.flatMap((view) => [
-    ...smallTexts(view),
-    ...without(moving, () => hiddenWords(view)),
-    ...chineseWords(view),
-    ...coveredButtons(view),
-  ]);
+  const hidden = await hiddenForLong(views);
+  return [...hidden, ...views.flatMap((view) => [...smallTexts(view), ...chineseWords(view), ...coveredButtons(view)])];
+}
+
+async function hiddenForLong(views: readonly UIObject[]): Promise<string[]> {
+  let found: string[] | undefined;
+  for (let look = 0; look < LOOKS && (!found || found.length); look++) {
+    const moving = await movingTexts(views);
+    const now = without(moving, () => views.flatMap(hiddenWords));
+    found = found ? found.filter((fault) => now.includes(fault)) : now;
+  }
+  return found!;
 }
 
 /** Those that have come or moved lately, such as news and the numbers of hits: what lies under them is seen in a moment. */

@@ -109,8 +109,8 @@ export default {
         文本_持续时间: '2026/12-21 00:00:00--2026/12-28 00:00:00',
         文本_描述: ['礼盒每天都在变好', 'The box grows with each day'],
         文本_活动介绍: [
-          '完成任务积攒福气，素纸礼盒也能变成皇家礼盒，随时可以打开。',
-          'Tasks bring luck, and luck turns a plain box into a royal one. Open it whenever you like.',
+          '完成任务积攒福气，素纸礼盒也能变成皇家礼盒，每周最后几天可以打开。',
+          'Tasks bring luck, and luck turns a plain box into a royal one. It opens in the last days of the week.',
         ],
         list: [cell('chestGold', 4), cell('diamond', 5)],
         显示奖励: '是',

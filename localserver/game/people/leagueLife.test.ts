@@ -8,7 +8,7 @@ import { BLUEPRINT } from '../goods';
 import { beat } from '../life';
 import { worldOf } from '../world/World';
 import { zoneAt } from '../world/land';
-import { linesOf } from './chat';
+import { EVERYBODY, linesOf } from './chat';
 import { hide, MOVE, moveOf } from './flowMessages';
 import { leaguesOf } from './LeagueBook';
 import { contribute } from './leagueContributions';
@@ -20,8 +20,8 @@ import { registerOf } from './register';
 const TECH = 300_001;
 /** A region without a fort of the league. */
 const FAR = 2002;
-/** Beats of a minute and of an evening. */
-const [MINUTE, EVENING] = [1, 240];
+/** Beats of a minute, an hour and an evening. */
+const [MINUTE, HOUR, EVENING] = [1, 80, 240];
 
 const { id: _, ...oak } = OAK;
 const DETAILS = { ...oak, name: 'Ladder Club', code: 'LAD', levelLimit: 1 };
@@ -110,4 +110,25 @@ it('asks players who live far away to come, once a day', async () => {
   sleep(24 * 3600_000);
   expect(isAsked()).toBe(true);
   await settled();
+});
+
+it('has nobody say the same twice within an hour, neither to the world nor to the league', async () => {
+  const { player, server } = await enterGame();
+  player.change(() => joinLeague(player.store));
+  for (const room of [EVERYBODY, String(OAK.id)]) {
+    const before = new Set(linesOf(server, room));
+    const said: string[] = [];
+    for (let i = 0; i < HOUR; i++) {
+      beat(server);
+      for (const line of linesOf(server, room)) {
+        if (before.has(line)) continue;
+        before.add(line);
+        const { cmdChatContent, playerId } = line.cmdChatItem;
+        // What the league is told about its members isn't talk
+        if (playerId > 0n) said.push(cmdChatContent!.content!);
+      }
+    }
+    expect(said.length).toBeGreaterThan(8);
+    expect(said.filter((words, i) => said.indexOf(words) !== i)).toEqual([]);
+  }
 });

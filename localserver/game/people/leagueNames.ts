@@ -4,7 +4,7 @@ import type { GameServer } from '../GameServer';
 import { keyed, Refusal } from '../requests';
 import { leaguesOf } from './LeagueBook';
 import type { League } from './leagues';
-import { lookOf, nameFrom } from './names';
+import { areAlike, nameFrom } from './names';
 
 const { codeLength, nameCharacterRange } = settingsIn<{ codeLength: number; nameCharacterRange: readonly [number, number] }>(
   'leagueConfig',
@@ -24,7 +24,7 @@ const fitted = (kind: Word, text: string): string | undefined => {
 
 /** What players can't tell apart is the same. `own` may keep its words. */
 const isTaken = (game: GameServer, kind: Word, word: string, own?: League): boolean =>
-  leaguesOf(game).all.some((league) => league.id !== own?.id && lookOf(league[kind]) === lookOf(word));
+  leaguesOf(game).all.some((league) => league.id !== own?.id && areAlike(league[kind], word));
 
 /** 1 for a word that a league can take, 0 for one that none can, and -1 where another one has it. */
 export function check(game: GameServer, field: number, text: string, own?: League): 1 | 0 | -1 {

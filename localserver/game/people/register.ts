@@ -2,7 +2,7 @@ import { sortBy } from '../../../src/script/utils/sortBy';
 import type { GameServer } from '../GameServer';
 import { leagueRecords } from './leagueRecords';
 import { LEADER } from './leagues';
-import { lookOf, nameFrom } from './names';
+import { areAlike, nameFrom } from './names';
 import { personOf } from './persons';
 import type { Person } from './persons';
 import type { Resident } from './Resident';
@@ -36,8 +36,7 @@ export class Register {
 
   /** Whether somebody else has a name that others could take for this one. */
   hasNamed(name: string, own?: bigint): boolean {
-    const look = lookOf(name);
-    return this.all().some(({ player }) => player.id !== own && lookOf(player.name) === look);
+    return this.all().some(({ player }) => player.id !== own && areAlike(player.name, name));
   }
 
   /** The name that somebody comes with, with a number behind it if another one has it already. */

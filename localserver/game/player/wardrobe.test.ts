@@ -41,8 +41,11 @@ it('shows the face and the name that the player has on his host, as long as he w
   const { CtrlUI } = Game.CtrlMgr;
   const { ModelPlayer } = Game.ModelMgr;
   const me = () => [ModelPlayer.getCmdPlayer()?.img, ModelPlayer.getCmdPlayer()?.name];
-  player.account!.platform = { coins: 0, sessionKey: 'host' };
   const user = { avatarUrl: 'https://host.test/mira.png', nickName: 'Mira Q', gender: 2 };
+  // Other accounts have no host that knows their names
+  await Game.AppNetwork.send('CmdPlayerSyncWxInfoReqMsg', { changeName: user.nickName, changeGender: 2 });
+  expect(me()[1]).toBe('Mira');
+  player.account!.platform = { coins: 0, sessionKey: 'host' };
   await CtrlUI.synAvatar(user, undefined);
   await until(() => me()[1] === user.nickName);
   expect([me()[0], tips]).toEqual([user.avatarUrl, ['同步成功']]);

@@ -84,6 +84,14 @@ it('counts login days for heroes, and puts what was claimed last', async () => {
   expect(rows().slice(0, 4)).toEqual(['1/1 领取', '2/2 领取', '3/3 领取', '3/4 未完成']);
   await tap(com.tm('list').itemAt(0) as ViewAt<'ui://activityAHeroWelfare/组件_英雄福利_项'>, '按钮_领取');
   await until(() => rows()[0] === '2/2 领取');
+  // Days on which the player stays away don't move its dates
+  const dates = () => [com.tm('文本_开始时间').text, com.tm('文本_结束时间').text];
+  const before = dates();
+  sleep(3 * DAY * 1000);
+  beat(game.server);
+  await (await panel(PanelNewerCarnival)).getRunningGameTab()!.enter();
+  await settled();
+  expect([rows()[2], dates()]).toEqual(['4/4 领取', before]);
 });
 
 it('takes its page away when the server has ended the tasks of the hero', async () => {

@@ -2,6 +2,7 @@ import { FW } from '../../framework/FW';
 import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import type { WorldItem } from '../../script/controller/worldCommon/WorldItem';
 import { Game } from '../../script/Game';
 import { RefGame } from '../../script/ref/RefGame';
@@ -84,6 +85,7 @@ export class PanelLeagueFortMachine extends AppGamePanelUsePool {
     if (!answer) return;
     this.show(answer);
     followLeague(this, this.check);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.check);
   }
 
   /** Once it must have gone, or others have fed or called it. */

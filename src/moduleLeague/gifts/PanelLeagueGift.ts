@@ -172,6 +172,7 @@ export class PanelLeagueGift extends PanelFullBase {
   private showPresents(): void {
     const { kind, shelf } = this;
     this.com.tmc('空').isOn = shelf.isKnown && !shelf.all.length;
+    this.com.tm('按钮_一键领取').greyed = !shelf.all.length;
     this.showRows.get(kind!)!(shelf.all);
   }
 

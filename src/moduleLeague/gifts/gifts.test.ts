@@ -55,10 +55,11 @@ it('claims one, a range and all, and goes on with the next page', async () => {
   await (await panel(PanelShowReward)).closePanel();
   await until(() => com.tmc('空').selectedPage === '是');
   await tap(com, '按钮_一键领取');
-  expect(game.tips.at(-1)).toBe('当前没有可领取的礼物');
+  expect([game.tips.at(-1), com.tm('按钮_一键领取').greyed]).toEqual(['当前没有可领取的礼物', true]);
   // What comes then is there at once
   giveToAll(game.server, OAK.id, CARE[0], 'Bram');
   await until(() => list.numItems === 1 && com.tmc('空').selectedPage === '否');
+  expect(com.tm('按钮_一键领取').greyed).toBe(false);
   // Twenty presents have brought keys for chests
   await until(() => com.tm('按钮_宝箱', '文本_数量').text !== 'x0');
   await tap(com, '按钮_宝箱');

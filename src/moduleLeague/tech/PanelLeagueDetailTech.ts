@@ -4,6 +4,7 @@ import { BigNumberUtil } from '../../framework/utils/BigNumberUtil';
 import { TimeUtil } from '../../framework/utils/TimeUtil';
 import type { CmdLeagueMemberTechInfo, CmdLeagueTechInfo } from '../../netProto/messages';
 import { AppGamePanelUsePool } from '../../script/base/AppGamePanelUsePool';
+import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import type { LeagueTech, LeagueTechLevel } from '../../script/ref/rows/league';
 import { countdown } from '../../script/utils/countdown';
@@ -44,6 +45,7 @@ export class PanelLeagueDetailTech extends AppGamePanelUsePool {
     com.tm('按钮_金币捐献').setClick(this, this.onDonateByGold);
     this.updateView();
     followLeague(this, this.renew);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.renew);
   }
 
   /** Others have given, too, or the player can give again. */

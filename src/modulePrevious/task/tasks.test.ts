@@ -136,10 +136,10 @@ describe('for a soldier of rank', () => {
   let client: Player;
   let tab: TabArmyRankTask;
   beforeEach(async () => {
+    // Has the same tasks dealt each time, at the lowest rate: the city asks for them, too
+    const random = vi.spyOn(Math, 'random').mockReturnValue(0);
     client = await enterGame('veteran');
     await FW.GamePanelMgr.removeAllGamePanel();
-    // Has the same tasks dealt each time, at the lowest rate
-    const random = vi.spyOn(Math, 'random').mockReturnValue(0);
     tab = (await openTasks('TabArmyRankTask')).getRunningGameTab() as TabArmyRankTask;
     await until(() => tab.com.tm('列表_任务').numItems === 6);
     random.mockRestore();

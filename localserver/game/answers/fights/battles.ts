@@ -3,7 +3,7 @@ import { strangerAt } from '../../fights/captains';
 import { lineUp, recruitsFrom } from '../../fights/forces';
 import type { Force, Wave } from '../../fights/forces';
 import { fightOut, reportOf } from '../../fights/reports';
-import { keyed, named, Refusal } from '../../requests';
+import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { basePlayerOf } from '../../people/speakers';
 
@@ -26,7 +26,7 @@ export const answers: Handlers = {
   CmdBattleTestReqMsg({ cmd }, { game, role }) {
     const [seed] = /\d+/.exec(cmd) ?? [];
     const own: Force = { player: basePlayerOf(role!), waves: OWN };
-    const other: Force = { player: foe(named('worldType', 201), 10, 'heads/jorun.png'), waves: OTHERS };
+    const other: Force = { player: foe('Jorun', 10, 'heads/jorun.png'), waves: OTHERS };
     const { report } = fightOut(game, [own], [other], seed ? { seed: Number(seed) } : {});
     return { cmdBattleWrap: report };
   },

@@ -6,7 +6,9 @@ import { CmdChatSubType, CmdEnumChatRoom } from '../../../../src/netProto/CmdInt
 import type { CmdPlayerClientInfo } from '../../../../src/netProto/messages';
 import { Game } from '../../../../src/script/Game';
 import { addRole } from '../../../roles';
-import { joinLeague } from '../../people/leagues';
+import { befriend } from '../../people/friends';
+import { joinLeague, LEADER, OAK } from '../../people/leagues';
+import { registerOf } from '../../people/register';
 import type { Session } from '../../Session';
 
 const { ChatRoom_World: WORLD, ChatRoom_UNION: LEAGUE, ChatRoom_Cross: WAR } = CmdEnumChatRoom;
@@ -35,7 +37,7 @@ it('brings what one player writes to all in the room, and to him', async () => {
   write('Hello!');
   await advance(100);
   expect(lastWords(WORLD)).toEqual(['Noor', 'Hello!']);
-  const greeting = 'Hi, Noor! 👨‍👩‍👧 1️⃣';
+  const greeting = 'Hi, Noor! 👨‍👩‍👧 👋🏽 1️⃣ Tiếng Việt'.normalize('NFD');
   const cmdChatContent = { content: greeting, cmdChatSubType: TYPED };
   await Game.AppNetwork.send('CmdChatSendContentReqMsg', { cmdEnumChatRoom: WORLD, cmdChatContent });
   await advance(100);
@@ -59,15 +61,41 @@ it.each([
   { what: 'nothing', content: '', type: TYPED },
   { what: 'what nobody can see', content: ' \u200B\u200D\uFE0F\u2800', type: TYPED },
   { what: 'a tower of accents', content: `Z${'\u0315'.repeat(9)}`, type: TYPED },
+  { what: 'one with joiners in it', content: `Z${'\u0315\u200D'.repeat(9)}`, type: TYPED },
   { what: 'ten line breaks', content: `Hi${'\n'.repeat(10)}!`, type: TYPED },
   { what: 'a novel', content: 'x'.repeat(151), type: TYPED },
   { what: 'a card that is none', content: 'Hi', type: CARD },
+  { what: 'a card with such a tower', content: JSON.stringify({ param: [{ key: 'Z\u0315\u0315\u0315\u0315' }] }), type: CARD },
   { what: 'into a league of others', content: 'Hi', type: TYPED, room: LEAGUE },
   { what: 'into a war that isn’t on', content: 'Hi', type: TYPED, room: WAR },
 ])('lets nobody write $what', async ({ content, type, room = WORLD }) => {
   await enterGame();
   const request = { cmdEnumChatRoom: room, cmdChatContent: { content, cmdChatSubType: type } };
   expect(await Game.AppNetwork.send('CmdChatSendContentReqMsg', request)).toBeUndefined();
+});
+
+it('holds all that players write for others to the same rules', async () => {
+  const { accounts, player, server, tips } = await enterGame();
+  const { id: playerId } = addRole(server, accounts.add('Noor'), {} as CmdPlayerClientInfo);
+  registerOf(server).makeRoom(OAK.id);
+  player.change(() => joinLeague(player.store, LEADER));
+  befriend(server, player.role!, playerId);
+  const { roomId } = (await Game.AppNetwork.send('CmdChatFlockRoomCreateReqMsg', { tlPlayerId: [playerId] }))!;
+  const cmdChatContent = (content: string) => ({ content, cmdChatSubType: TYPED });
+  const ways: Readonly<Record<string, (words: string) => Promise<unknown>>> = {
+    whisper: (words) =>
+      Game.AppNetwork.send('CmdChatPrivateSendReqMsg', { chatPlayerId: playerId, cmdChatContent: cmdChatContent(words) }),
+    group: (words) => Game.AppNetwork.send('CmdChatFlockSendReqMsg', { roomId, cmdChatContent: cmdChatContent(words) }),
+    'name of a group': (name) => Game.AppNetwork.send('CmdChatFlockRoomAlterReqMsg', { roomId, name, ignore: false }),
+    notice: (content) => Game.AppNetwork.send('CmdLeagueAnnoucementAlterReqMsg', { isInternal: true, content }),
+    letter: async (content) =>
+      (await Game.AppNetwork.send('CmdLeagueMailReqMsg', { title: 'Hi', content }))!.isSuccess || undefined,
+  };
+  for (const [way, write] of Object.entries(ways)) {
+    const said = [await write(`Z${'\u0315'.repeat(9)}`), await write('\u200B\u200B'), await write('Olá 👩🏽‍🚀')];
+    expect([way, said.map(Boolean)]).toEqual([way, [false, false, true]]);
+  }
+  expect(new Set(tips)).toContain('Please write something else');
 });
 
 it('has a few days of talk, through which a newcomer can page', async () => {

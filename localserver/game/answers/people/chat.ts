@@ -5,7 +5,7 @@ import { now } from '../../../protocol';
 import { lasting } from '../../daily';
 import { linesOf, roomOf, say } from '../../people/chat';
 import { answerMember } from '../../people/leagueLife';
-import { isReadable } from '../../people/names';
+import { isReadable, isTidy } from '../../people/names';
 import { personOf } from '../../people/persons';
 import { speakerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
@@ -27,8 +27,8 @@ const ROOMS = [1, 2, 3];
 /** Clients check what players write, but anybody may write a client. */
 function check({ content, cmdChatSubType }: CmdChatContent): void {
   const isCard = cmdChatSubType === CmdChatSubType.chatroom_common;
-  const isFit = isCard ? isJson(content) : !/[<>&]/.test(content) && isReadable(content);
-  if (!content || !isFit || Array.from(content).length > (isCard ? LONGEST_CARD : LONGEST)) throw new Refusal('');
+  const isFit = isCard ? isCardText(content) : !/[<>&]/.test(content) && isReadable(content);
+  if (!content || !isFit || Array.from(content).length > (isCard ? LONGEST_CARD : LONGEST)) throw new Refusal(keyed('text_bad'));
 }
 
 /** Cards are for the public rooms. */
@@ -38,9 +38,15 @@ export function checkTyped(content: CmdChatContent | null): CmdChatContent {
   return content;
 }
 
-function isJson(text: string): boolean {
+/** Words in it are shown as those that somebody types. */
+function isCardText(text: string): boolean {
+  let fits = true;
   try {
-    return typeof JSON.parse(text) === 'object';
+    const card: unknown = JSON.parse(text, (_, value: unknown) => {
+      fits &&= typeof value !== 'string' || isTidy(value);
+      return value;
+    });
+    return fits && typeof card === 'object' && !!card;
   } catch {
     return false;
   }

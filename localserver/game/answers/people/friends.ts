@@ -3,6 +3,7 @@ import { sortBy } from '../../../../src/script/utils/sortBy';
 import { lasting } from '../../daily';
 import { reward } from '../../goods';
 import { ask, befriend, friendsOf, isFriend, suggest } from '../../people/friends';
+import { isTidy } from '../../people/names';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -20,6 +21,9 @@ const HELPERS = 5;
 
 /** How many a player has been proposed before. */
 const seen = lasting(() => ({ count: 0 }));
+
+/** Nobody has to say anything. */
+const isFit = (words: string): boolean => words.length <= LONGEST && isTidy(words);
 
 export const answers: Handlers = {
   CmdFriendListReqMsg: (_, { game, store }) => ({ tlCmdFriendInfo: friendsOf(game, store) }),
@@ -51,13 +55,13 @@ export const answers: Handlers = {
     const other = registerOf(game).find(playerId);
     if (!other || playerId === role!.id) throw new Refusal(keyed('no_such'));
     if (isFriend(store, playerId)) throw new Refusal(keyed('is_friend', other.player.name));
-    if (authentication.length > LONGEST) throw new Refusal('');
+    if (!isFit(authentication)) throw new Refusal(keyed('text_bad'));
     ask(game, role!, other, authentication);
     return { isSuccess: true };
   },
 
   CmdFriendAddReqMsg({ addToPlayerId, authentication }, { game, role }) {
-    if (addToPlayerId.length > BATCH || authentication.some(({ length }) => length > LONGEST)) throw new Refusal('');
+    if (addToPlayerId.length > BATCH || !authentication.every(isFit)) throw new Refusal(keyed('text_bad'));
     const register = registerOf(game);
     for (const [i, id] of addToPlayerId.entries()) {
       const other = register.find(id);

@@ -3,6 +3,7 @@ import type { GameServer } from '../../GameServer';
 import { isFriend } from '../../people/friends';
 import { answerAll, found, groupOf, leave, membersOf, roomsOf, tell, write } from '../../people/groups';
 import type { Group } from '../../people/groups';
+import { isReadable } from '../../people/names';
 import { personOf } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { speakerOf } from '../../people/speakers';
@@ -73,7 +74,7 @@ export const answers: Handlers = {
     const group = find(game, role, roomId);
     const { id } = role!;
     const wanted = name.trim();
-    if (wanted.length > LONGEST_NAME) throw new Refusal(keyed('name_bad'));
+    if (wanted && (wanted.length > LONGEST_NAME || !isReadable(wanted, 1))) throw new Refusal(keyed('name_bad'));
     if (ignore) group.quiet.add(id);
     else group.quiet.delete(id);
     if (wanted && wanted !== group.name) {

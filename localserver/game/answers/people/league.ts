@@ -12,6 +12,7 @@ import { check, fit } from '../../people/leagueNames';
 import { mayRank } from '../../people/leagueReminders';
 import { isInvited, leagueOf, LEVEL, OAK } from '../../people/leagues';
 import type { League } from '../../people/leagues';
+import { isReadable } from '../../people/names';
 import { registerOf } from '../../people/register';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
@@ -176,7 +177,8 @@ export const answers: Handlers = {
     const { game } = session;
     const league = leagueWithRight(session, 'alterInternalAnnoucement');
     const words = content.trim();
-    if (!words || words.length > LONGEST) throw new Refusal(keyed('no_such'));
+    // It scrolls
+    if (words.length > LONGEST || !isReadable(words, Infinity)) throw new Refusal(keyed('text_bad'));
     const changes = { [isInternal ? 'internalAnnoucement' : 'externalAnnoucement']: words };
     return { cmdLeagueInfo: leagueInfo(game, leaguesOf(game).alter(league, changes)) };
   },

@@ -13,6 +13,7 @@ import { LEADER } from '../../people/leagues';
 import type { League } from '../../people/leagues';
 import { tellMembers } from '../../people/leagueTalk';
 import { mailsIn, sendMail } from '../../people/mails';
+import { isReadable } from '../../people/names';
 import type { Person } from '../../people/persons';
 import { registerOf } from '../../people/register';
 import { remind } from '../../reminders';
@@ -196,8 +197,8 @@ export const answers: Handlers = {
   CmdLeagueMailReqMsg({ content, title }, session) {
     const { game } = session;
     const { league, self } = memberOf(session, 'mailLeagueMember');
-    const fits = (text: string, most: number): boolean => !!text.trim() && text.length <= most;
-    if (!fits(title, limits.leagueMailTitleLength) || !fits(content, limits.leagueMailContentLength)) return { isSuccess: false };
+    const isTooLong = title.length > limits.leagueMailTitleLength || content.length > limits.leagueMailContentLength;
+    if (isTooLong || !isReadable(title, 1) || !isReadable(content, Infinity)) return { isSuccess: false };
     for (const { player } of leaguesOf(game).membersOf(league)) {
       write(game, player.id, CmdMailType.CmdMailType_alliance, {
         title,

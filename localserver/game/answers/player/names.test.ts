@@ -38,12 +38,10 @@ it('registers no account that looks like another one', async () => {
       headers: {},
       body: Buffer.from(String(new URLSearchParams({ userName, password: 'golden' }))),
     });
-  expect(['Mirа', 'VETERAN', 'Tom', 'tom'].map((name) => register(name))).toMatchObject([
-    { code: 1 },
-    { code: 1 },
-    { code: 0 },
-    { code: 1 },
-  ]);
+  const taken = ['Mirа', 'VETERAN', 'tom', 'TOM', 'LiIa', 'Li1a', 'νictor', 'Big  Bob'];
+  const free = ['Tom', 'Lila', 'Ilia', 'Victor', 'Big Bob', 'Zoë'];
+  expect(free.map(register)).toEqual(free.map(() => ({ code: 0 })));
+  expect(taken.map(register)).toMatchObject(taken.map(() => ({ code: 1 })));
 });
 
 it('builds nothing that there isn’t', async () => {

@@ -2,7 +2,7 @@ import { courtOf } from '../../capital/Court';
 import { killRanks } from '../../capital/kills';
 import { checkRight, KING } from '../../capital/offices';
 import { voteInfo } from '../../capital/votes';
-import { nameFrom } from '../../people/names';
+import { isReadable, nameFrom } from '../../people/names';
 import { keyed, Refusal } from '../../requests';
 import type { Handlers } from '../../requests';
 import { worldOf } from '../../world/World';
@@ -60,7 +60,7 @@ export const answers: Handlers = {
 
   CmdCapitalNoticeChangeReqMsg({ notice }, { game, store }) {
     checkRight(store, 'notice');
-    if (!notice.trim() || Array.from(notice).length > LONGEST_NOTICE) throw new Refusal(keyed('text_bad'));
+    if (!isReadable(notice, Infinity) || Array.from(notice).length > LONGEST_NOTICE) throw new Refusal(keyed('text_bad'));
     courtOf(worldOf(game)).notice = notice;
     return { notice };
   },

@@ -30,7 +30,7 @@ export const activity: Activity = {
   remind: freeWishes,
   sell,
   texts: {
-    暖炉小食: 'Fireside Snack',
+    炉火正旺: 'A Good Fire',
     雪橇包裹: 'Parcel from the Sleigh',
     圣诞长袜: 'Christmas Stocking',
     满天星光: 'A Sky of Stars',

@@ -1,36 +1,36 @@
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
-import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, RATIONS } from '../../goods';
+import { BELLOWS, DIAMOND, EPIC_WILD_FRAGMENT, HORSESHOE, REPAIR_KIT } from '../../goods';
 import { surprisesByDraw } from '../../trade/surprises';
 import { SNOW_STAR, STAR_BOX, WISH_STONE } from './goods';
 
 const surprises = [
   {
-    name: '暖炉小食',
-    icon: 'icons/energy.png',
+    name: '炉火正旺',
+    icon: 'icons/speedUpBuild.png',
     payChannelKey: 11,
     limitTimes: 2,
     rewards: [
-      { refId: RATIONS, number: 3 },
+      { refId: BELLOWS, number: 2 },
       { refId: DIAMOND, number: 50 },
     ],
   },
   {
     name: '雪橇包裹',
-    icon: 'icons/research.png',
+    icon: 'goods/horseshoe.webp',
     payChannelKey: 11,
     limitTimes: 1,
     rewards: [
-      { refId: BLUEPRINT, number: 15 },
+      { refId: HORSESHOE, number: 2 },
       { refId: SNOW_STAR, number: 10 },
     ],
   },
   {
     name: '圣诞长袜',
-    icon: 'icons/ticketGold.png',
+    icon: 'icons/fragmentHero.png',
     payChannelKey: 12,
     limitTimes: 1,
     rewards: [
-      { refId: GOLDEN_TICKET, number: 4 },
+      { refId: EPIC_WILD_FRAGMENT, number: 80 },
       { refId: DIAMOND, number: 200 },
     ],
   },
@@ -41,7 +41,7 @@ const surprises = [
     limitTimes: -1,
     rewards: [
       { refId: SNOW_STAR, number: 50 },
-      { refId: DRILL_WHISTLE, number: 4 },
+      { refId: REPAIR_KIT, number: 4 },
     ],
   },
 ];

@@ -2,11 +2,14 @@ import { expect, it } from 'vitest';
 import { enterGame, sleep } from '../../../../tests/kit/game';
 import { CmdDragonBoatEventType } from '../../../../src/netProto/CmdInterface';
 import { Game } from '../../../../src/script/Game';
+import { announceActivities, switchActivity } from '../../activities';
 
 const activityId = 3;
 
 it('keeps the time of a race, and lets no event be passed early or twice', async () => {
-  const { tips } = await enterGame();
+  const { accounts, player, tips } = await enterGame();
+  switchActivity(accounts, activityId, true);
+  player.change(() => announceActivities(accounts, player.store));
   const { AppNetwork } = Game;
   const pass = async (eventIndex: number, type: number, more: object = {}) =>
     (await AppNetwork.send('CmdActivityDragonBoatEventReqMsg', { activityId, eventIndex, type, consumeTime: 5, ...more }))

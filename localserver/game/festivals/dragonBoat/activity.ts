@@ -8,6 +8,7 @@ import { daily } from '../../daily';
 import { settings, shop, tables, texts } from './dumplings/trade';
 import { DIAMOND, pay } from '../../goods';
 import { keyed, Refusal } from '../../requests';
+import { whileRunning } from '../../running';
 import type { Store } from '../../Store';
 import { DRAGON_BOAT } from './goods';
 
@@ -166,6 +167,7 @@ export function infoOf(store: Store) {
 
 /** Lets a player who has raced enough for today do so again. */
 export function resetRaces(store: Store): { roundJoinTimes: number } {
+  whileRunning(store, DRAGON_BOAT);
   const day = today(store);
   if (races.has(store) || day.joined < RACES) throw new Refusal(keyed('too_early'));
   pay(store, RESET);
@@ -175,6 +177,7 @@ export function resetRaces(store: Store): { roundJoinTimes: number } {
 
 /** Makes the player's boats faster for the rest of the day, also one that is on its way. */
 export function cheer(store: Store): { cheerTimes: number } {
+  whileRunning(store, DRAGON_BOAT);
   const day = today(store);
   const next = cheers[day.cheers];
   if (!next) throw new Refusal(keyed('too_often'));
@@ -189,6 +192,7 @@ export function cheer(store: Store): { cheerTimes: number } {
 }
 
 export function startRace(store: Store): Sent<CmdActivityDragonBoat> {
+  whileRunning(store, DRAGON_BOAT);
   const day = today(store);
   if (races.has(store)) throw new Refusal(keyed('busy'));
   if (day.joined >= RACES) throw new Refusal(keyed('too_often'));

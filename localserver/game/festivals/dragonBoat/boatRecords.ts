@@ -6,7 +6,7 @@ import { DIAMOND, GOLD_CHEST, GOLDEN_TICKET, RATIONS } from '../../goods';
 import { basePlayerOf } from '../../people/speakers';
 import { keyed, Refusal } from '../../requests';
 import type { Days } from '../../runs';
-import { activityOf } from '../../running';
+import { activityOf, isRunning } from '../../running';
 import type { Store } from '../../Store';
 import { pageOf, placeOf, rankRow } from '../../contests/ranks';
 import type { Ranked } from '../../contests/ranks';
@@ -74,11 +74,12 @@ export function noteRace(store: Store, seconds: number): void {
 }
 
 const waitingChests = (store: Store): typeof chests => {
+  if (!isRunning(store, DRAGON_BOAT)) return [];
   const { ended, taken } = recordOf(store);
   return chests.filter(({ id, minTimes }) => minTimes <= ended && !taken.includes(id));
 };
 
-export const countChests = (store: Store): number => (beginOf(store) ? waitingChests(store).length : 0);
+export const countChests = (store: Store): number => waitingChests(store).length;
 
 export function openChest(store: Store, refId: number): GoodsList {
   const chest = waitingChests(store).find(({ id }) => id === refId);

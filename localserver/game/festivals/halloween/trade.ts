@@ -1,10 +1,10 @@
 import { FRAGMENT } from '../../../../src/script/ref/goodsTypes';
 import {
-  BLUEPRINT,
+  BOUQUET,
   DIAMOND,
+  FOOD_SACK,
   GOLD,
   GOLD_CHEST,
-  GOLDEN_TICKET,
   goods,
   RATIONS,
   RELIC_KEY,
@@ -19,6 +19,8 @@ import { packsDuring, surprise } from '../../trade/festivalPacks';
 import type { FestivalPack } from '../../trade/festivalPacks';
 import { signInsDuring } from '../../trade/signIns';
 
+/** A city wears it for some days. */
+const PUMPKIN_MASK = 504_045;
 /** Whose fragments are in the chests. */
 const GHOST_CASTLE = 1_030_007;
 
@@ -55,9 +57,9 @@ export const counter = exchangesDuring(HALLOWEEN, exchanges);
 const [CHESTS, PIES] = [2, 3];
 
 export const packs: readonly FestivalPack[] = [
-  surprise(1, '半夜加餐', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMOND, 60])),
-  surprise(2, '女巫的笔记', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMOND, 60])),
-  surprise(3, '面具舞会', 'icons/ticketGold.png', 12, 1, goods([GOLDEN_TICKET, 6], [DIAMOND, 300])),
+  surprise(1, '半夜加餐', 'icons/food.png', 11, 2, goods([FOOD_SACK, 5], [DIAMOND, 60])),
+  surprise(2, '女巫的笔记', 'goods/pages.webp', 11, 1, goods([TORN_PAGES, 40], [DIAMOND, 60])),
+  surprise(3, '面具舞会', 'goods/mask.webp', 12, 1, goods([BOUQUET, 8], [PUMPKIN_MASK, 1], [DIAMOND, 300])),
   surprise(4, '一整袋糖果', 'goods/spookySweet.webp', 12, -1, goods([SWEET, 60], [DIAMOND, 300])),
   { id: 11, type: CHESTS, name: '一只幽灵箱', payChannelKey: 11, rewards: goods([GHOST_CHEST, 1]) },
   { id: 12, type: CHESTS, name: '六只幽灵箱', payChannelKey: 12, rewards: goods([GHOST_CHEST, 6]) },

@@ -11,6 +11,7 @@ import {
   RATIONS,
   REPAIR_KIT,
   SCHOLARS_CHEST,
+  STUDY_LAMP,
   TAVERN_TICKET,
 } from '../../goods';
 import type { Store } from '../../Store';
@@ -88,7 +89,7 @@ const crates = (id: number, name: string, payChannelKey: number, number: number)
 
 const packs = [
   surprise(1, '守岁点心', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMOND, 60])),
-  surprise(2, '新年计划', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMOND, 60])),
+  surprise(2, '新年计划', 'icons/speedUpResearch.png', 11, 1, goods([STUDY_LAMP, 2], [DIAMOND, 60])),
   surprise(3, '辞旧迎新', 'icons/ticketGold.png', 12, 1, goods([GOLDEN_TICKET, 6], [DIAMOND, 300])),
   surprise(4, '满天烟火', 'goods/sparkler.webp', 12, -1, goods([SPARKLER, 40], [DIAMOND, 300])),
   crates(11, '一只烟花箱', 11, 1),

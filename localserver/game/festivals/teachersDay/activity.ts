@@ -22,9 +22,9 @@ export const activity: Activity = {
   },
   sell: shop.sell,
   texts: {
-    课间点心: 'Break-Time Snack',
+    体育课: 'Gym Class',
     熬夜笔记: 'Midnight Notes',
-    新同学: 'New Classmates',
+    新书到馆: 'New in the Library',
     满袋羽毛: 'A Bag of Feathers',
     魔法书: 'Spell Book',
     加入一个联盟: 'Join a league',

@@ -1,4 +1,4 @@
-import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLDEN_TICKET, goods, RATIONS } from '../../goods';
+import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, goods, LIBRARY_TICKET, WAR_DIARY } from '../../goods';
 import { surprisesByDraw } from '../../trade/surprises';
 import { FEATHER, SPELL_BOOK } from './goods';
 
@@ -13,11 +13,11 @@ const books = (id: number, payChannelKey: number, number: number) => ({
 export const shop = surprisesByDraw(
   [
     {
-      name: '课间点心',
-      icon: 'icons/energy.png',
+      name: '体育课',
+      icon: 'icons/speedUpTrain.png',
       payChannelKey: 11,
       limitTimes: 2,
-      rewards: goods([RATIONS, 3], [DIAMOND, 50]),
+      rewards: goods([DRILL_WHISTLE, 2], [DIAMOND, 50]),
     },
     {
       name: '熬夜笔记',
@@ -27,18 +27,18 @@ export const shop = surprisesByDraw(
       rewards: goods([BLUEPRINT, 15], [FEATHER, 10]),
     },
     {
-      name: '新同学',
-      icon: 'icons/ticketGold.png',
+      name: '新书到馆',
+      icon: 'goods/ticketSkill.webp',
       payChannelKey: 12,
       limitTimes: 1,
-      rewards: goods([GOLDEN_TICKET, 4], [DIAMOND, 200]),
+      rewards: goods([LIBRARY_TICKET, 7], [DIAMOND, 200]),
     },
     {
       name: '满袋羽毛',
       icon: 'goods/owlFeather.webp',
       payChannelKey: 12,
       limitTimes: -1,
-      rewards: goods([FEATHER, 50], [DRILL_WHISTLE, 4]),
+      rewards: goods([FEATHER, 50], [WAR_DIARY, 5]),
     },
   ],
   [books(1, 11, 1), books(2, 12, 6), books(3, 13, 15)],

@@ -1,4 +1,16 @@
-import { BLUEPRINT, DIAMOND, DRILL_WHISTLE, GOLD, GOLD_CHEST, GOLDEN_TICKET, goods, RATIONS, TAVERN_TICKET } from '../../goods';
+import {
+  BLUEPRINT,
+  DIAMOND,
+  DRILL_WHISTLE,
+  ELITE_TICKET,
+  GOLD,
+  GOLD_CHEST,
+  GOLDEN_TICKET,
+  goods,
+  RATIONS,
+  RUNE_DUST,
+  TAVERN_TICKET,
+} from '../../goods';
 import type { GoodsList } from '../../../../src/script/ref/rows/goods';
 import { exchangesDuring } from '../../trade/counters';
 import { packsDuring, surprise } from '../../trade/festivalPacks';
@@ -46,9 +58,9 @@ export const counter = exchangesDuring(THANKSGIVING, exchanges);
 const TICKETS = 2;
 
 export const packs: readonly FestivalPack[] = [
-  surprise(1, '秋收干粮', 'icons/energy.png', 11, 2, goods([RATIONS, 4], [DIAMOND, 60])),
-  surprise(2, '奶奶的菜谱', 'icons/research.png', 11, 1, goods([BLUEPRINT, 20], [DIAMOND, 60])),
-  surprise(3, '远方来客', 'icons/ticketGold.png', 12, 1, goods([GOLDEN_TICKET, 6], [DIAMOND, 300])),
+  surprise(1, '秋收干粮', 'goods/corn.webp', 11, 2, goods([CORN, 20], [DIAMOND, 60])),
+  surprise(2, '奶奶的菜谱', 'icons/potionBlue.png', 11, 1, goods([RUNE_DUST, 12], [DIAMOND, 60])),
+  surprise(3, '远方来客', 'goods/ticketElite.webp', 12, 1, goods([ELITE_TICKET, 4], [DIAMOND, 300])),
   surprise(4, '一捆好铲子', 'goods/shovel.webp', 12, -1, goods([SHOVEL, 80], [DIAMOND, 300])),
   { id: 21, type: TICKETS, name: '四人小桌', payChannelKey: 11, rewards: goods([TURKEY_TICKET, 8], [DIAMOND, 60]) },
   {

@@ -10,7 +10,7 @@ import { hasShield } from '../../world/system/building/states';
 import { MapCard } from '../MapCard';
 
 // Spies, who see through a shield
-const SPIES_LEVEL = 15;
+export const SPIES_LEVEL = 15;
 export const SPIES_PRICE = 100;
 /** Milliseconds for which they look around. */
 const SPYING = 3000;

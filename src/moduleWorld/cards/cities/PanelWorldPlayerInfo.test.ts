@@ -141,9 +141,11 @@ it('marches to cities without a shield, and helps friends', async () => {
   await settled();
   const shielded = await openCity({ city: { barrierEndTime: serverNow() + HOUR } });
   await tap(shielded.body, '按钮_攻击');
-  expect([client.tips, isOpen()]).toEqual([['对方已经开启护盾，无法攻击'], true]);
+  expect([client.tips, isOpen(), shielded.body.tm('按钮_攻击').greyed]).toEqual([['对方已经开启护盾，无法攻击'], true, true]);
   await close();
-  await tap((await openCity({})).body, '按钮_攻击');
+  const open = await openCity({});
+  expect(open.body.tm('按钮_攻击').greyed).toBe(false);
+  await tap(open.body, '按钮_攻击');
   await settled();
   // The player would lose his own shield
   client.player.put('CmdBuff', { buffKey: '1_1', type: 1, subType: 1, endTime: serverNow() + HOUR, effect: [] }, '1_1');

@@ -11,7 +11,7 @@ import { HOUR, serverNow } from '../../../script/utils/serverCalendar';
 import type { Component } from '../../../uikit';
 import { hasShield } from '../../world/system/building/states';
 import type { Tapped } from '../tapped';
-import { CityMarches, SPIES_PRICE } from './CityMarches';
+import { CityMarches, SPIES_LEVEL, SPIES_PRICE } from './CityMarches';
 
 /** Seconds. */
 const MINUTE = 60;
@@ -83,12 +83,22 @@ export class PanelWorldPlayerInfo extends CityMarches {
     body.tm('文本_名字').text = this.code ? `${this.code} ${name}` : name;
     body.tm('文本_等级').text = level;
     body.tm('文本_战力').text = BigNumberUtil.shotNumber(owner.fightPower);
-    body.tm('按钮_侦查').greyed = !this.isInReach(level);
+    this.greyRefused(level);
     body.tm('按钮_高级侦查', '文本_需要数量').text = SPIES_PRICE;
     for (const button of ['按钮_攻击', '按钮_攻击2', '按钮_集结'] as const) body.tm(button, '文本_需要数量').text = cost;
     this.listen();
     this.showOffices();
     void this.updateFanrongdu();
+  }
+
+  /** What is refused anyway still says why. */
+  private greyRefused(ownerLevel: number): void {
+    const { body, city } = this;
+    const isShielded = !!city && hasShield(city);
+    body.tm('按钮_侦查').greyed = !this.isInReach(ownerLevel);
+    body.tm('按钮_高级侦查').greyed = this.level < SPIES_LEVEL;
+    for (const button of ['按钮_攻击', '按钮_攻击2', '按钮_集结'] as const) body.tm(button).greyed = isShielded;
+    for (const button of ['按钮_拜访', '按钮_输送'] as const) body.tm(button).greyed = true;
   }
 
   /** Of the owner's league, in brackets. */

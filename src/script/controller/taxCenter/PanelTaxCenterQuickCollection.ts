@@ -5,6 +5,7 @@ import type { ViewAt } from '../../../uikit';
 import { AppGamePanel } from '../../base/AppGamePanel';
 import { Game } from '../../Game';
 import { RefGame } from '../../ref/RefGame';
+import { EventCenterEventType } from '../EventCenter';
 
 const EFFECT = 'ui://taxCenterAsyn/组件_特效_税收中心_快速收割';
 
@@ -22,11 +23,12 @@ export class PanelTaxCenterQuickCollection extends AppGamePanel {
 
   init(): void {
     for (const button of ['按钮_征收_收费', '按钮_征收_免费'] as const) this.com.tm(button).setClick(this, this.press);
+    Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
     void this.ask();
   }
 
   private async ask(): Promise<void> {
-    const taxes = await Game.AppNetwork.send('CmdBaseMoneyTreeInfoReqMsg', {}, this);
+    const taxes = await Game.AppNetwork.sendQuiet('CmdBaseMoneyTreeInfoReqMsg', {}, this);
     if (taxes) this.show(taxes);
   }
 

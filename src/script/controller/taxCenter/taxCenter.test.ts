@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { addBuilding, setInfo } from '../../../../localserver/game/city/buildings';
 import { freeCell } from '../../../../localserver/game/city/ground';
 import { advance, tap, texts, until } from '../../../../tests/kit';
-import { enterGame, open, panel, settled } from '../../../../tests/kit/game';
+import { enterGame, open, panel, settled, sleep } from '../../../../tests/kit/game';
 import type { Player } from '../../../../tests/kit/game';
 import { Game } from '../../Game';
 import { PanelTip } from '../tip/boxes/PanelTip';
@@ -106,4 +106,7 @@ it('collects taxes for free and then for diamonds, after a warning that can be s
   await until(() => requests() === 3);
   await settled();
   expect(client.player.store.get('CmdPlayer')!.diamond).toBe(0);
+  // Past midnight
+  sleep(12 * 3_600_000);
+  await until(() => !com.tmc('收费').isOn);
 });

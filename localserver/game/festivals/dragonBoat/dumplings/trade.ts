@@ -7,7 +7,6 @@ import {
   FOOD_SACK,
   GOLD,
   GOLD_CHEST,
-  GOLDEN_TICKET,
   goods,
   held,
   HORSESHOE,
@@ -16,6 +15,7 @@ import {
   several,
   TAVERN_TICKET,
   WINGED_HORSESHOE,
+  WORKBENCH,
 } from '../../../goods';
 import { DATE_DUMPLING, DATES, DRAGON_BOAT, DUMPLING, LEAF, RICE, RIVER_PALACE, STEAMER } from '../goods';
 import { noteTokens } from '../../../leftovers';
@@ -108,8 +108,8 @@ const packs = [
   pack(13, STEAMERS, '十五笼粽子', 13, goods([STEAMER, 15])),
   { ...pack(21, DEALS, '冰镇酸梅汤', 11, goods([RATIONS, 5], [DIAMOND, 60])), icon: 'icons/potionRed.png', limit: 2 },
   { ...pack(22, DEALS, '一篓粽叶', 11, goods([LEAF, 12], [RICE, 12], [DIAMOND, 60])), icon: 'goods/reedLeaf.webp', limit: 1 },
-  { ...pack(23, DEALS, '造船图纸', 12, goods([BLUEPRINT, 90], [DIAMOND, 300])), icon: 'icons/research.png', limit: 1 },
-  { ...pack(24, DEALS, '招募船员', 12, goods([GOLDEN_TICKET, 5], [DIAMOND, 300])), icon: 'icons/ticketGold.png', limit: 1 },
+  { ...pack(23, DEALS, '造船工匠', 12, goods([WORKBENCH, 5], [DIAMOND, 300])), icon: 'goods/wrench.webp', limit: 1 },
+  { ...pack(24, DEALS, '招募船员', 12, goods([TAVERN_TICKET, 25], [DIAMOND, 300])), icon: 'icons/ticket.png', limit: 1 },
 ];
 
 export const shop = packsDuring(DRAGON_BOAT, packs);
@@ -135,6 +135,6 @@ export const texts: Readonly<Record<string, string>> = {
   十五笼粽子: 'Fifteen Steamers',
   冰镇酸梅汤: 'Iced Plum Juice',
   一篓粽叶: 'Basket of Leaves',
-  造船图纸: 'Boat Plans',
+  造船工匠: 'Boat Builders',
   招募船员: 'Crew Wanted',
 };

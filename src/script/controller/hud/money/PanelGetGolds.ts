@@ -9,6 +9,7 @@ import { Game } from '../../../Game';
 import { RefGame } from '../../../ref/RefGame';
 import { earnByVideo, VideoAdType } from '../../../sdk/videos';
 import { ITEM_TYPE } from '../../CtrlUtil';
+import { EventCenterEventType } from '../../EventCenter';
 import { harvester } from '../../getCoinsAuto/harvester';
 
 const GOLD_BOX = 500_106;
@@ -43,11 +44,12 @@ export class PanelGetGolds extends AppGamePanelUsePool {
     com.tm('btn_yq', '按钮_前往').setClick(this, this.collectTaxes);
     com.tm('btn_dj', '按钮_前往').setClick(this, this.openBag);
     Game.CtrlMgr.CtrlUI.showAddDeskTipsInAndroidWxGame();
+    Game.addListener(EventCenterEventType.theNextDay, this, this.ask);
     void this.ask();
   }
 
   private async ask(): Promise<void> {
-    const today = await Game.AppNetwork.send('CmdPlayerGoldInfoReqMsg', {}, this);
+    const today = await Game.AppNetwork.sendQuiet('CmdPlayerGoldInfoReqMsg', {}, this);
     if (today) this.setToday(today);
   }
 

@@ -3,6 +3,7 @@ import type { ShowRows, ViewAt } from '../../../../uikit';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { countdown } from '../../../utils/countdown';
+import { EventCenterEventType } from '../../EventCenter';
 
 /** Item that brings some stamina. */
 const DRINK = 500108;
@@ -30,6 +31,7 @@ export class PanelPlayerStaminaRecover extends AppGamePanelUsePool {
     com.tm('按钮_购买').setClick(this, this.buy);
     com.tm('按钮_使用').setClick(this, this.use);
     this.updateView();
+    Game.addListener(EventCenterEventType.theNextDay, this, this.request);
     void this.request();
   }
 

@@ -1,3 +1,4 @@
+import { FW } from '../../../../framework/FW';
 import { AppGamePanelUsePool } from '../../../base/AppGamePanelUsePool';
 import { Game } from '../../../Game';
 import { askForAvatar, isAvatarMissing } from '../avatar';
@@ -36,6 +37,8 @@ export class PanelPlayerRegisterZone extends AppGamePanelUsePool {
     this.callback = callback;
     Game.CtrlMgr.CtrlGuide.stopSection();
     com.toCenterParent(this.container);
+    this.setTitle(FW.G_W('建立城市'));
+    com.tmc('家乡').isOn = false;
     com.tm('按钮_确定').setClick(this, this.found);
     this.choice = new ZoneChoice(com, this.suggested, Game.RefMgr.RefWorldZone.getData(FIRST)?.name ?? '');
   }

@@ -45,9 +45,13 @@ it('founds the city in the zone that the player chooses, and asks again when the
   expect([arrive.mock.calls, FW.GamePanelMgr.isNoPanel(), x, y]).toEqual([[[true]], true, 100, 180]);
 });
 
-it('tells that the city stays when its player is at home elsewhere', async () => {
+it('tells that the city stays when its player is at home elsewhere, and asks where to found it otherwise', async () => {
   await enterGame();
-  const { com } = await open(PanelPlayerChangeZone, { zoneId: 6004, changeZoneIdTimes: 0 });
   const [ask, explain] = ['你的城市将屹立在世界的哪个地方？', '别人会在你的资料上看到这个地区，城市不会搬动。'];
-  expect(texts(com).filter((text) => text === ask || text === explain)).toEqual([explain]);
+  const said = (com: Component): string[] => texts(com).filter((text) => ['建立城市', '修改地区', ask, explain].includes(text));
+  const { com } = await open(PanelPlayerChangeZone, { zoneId: 6004, changeZoneIdTimes: 0 });
+  expect(said(com)).toEqual(['修改地区', explain]);
+  await FW.GamePanelMgr.removeAllGamePanel();
+  // It has the same view
+  expect(said((await open(PanelPlayerRegisterZone, {})).com)).toEqual(['建立城市', ask]);
 });

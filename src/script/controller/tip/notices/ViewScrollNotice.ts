@@ -23,8 +23,9 @@ interface News extends Pick<ScrollNotice, 'id' | 'content'> {
   readonly since: number;
 }
 
+/** A planned one that is also told at once has another id then. */
 const isSame = (a: Pick<News, 'id' | 'content'>, b: Pick<News, 'id' | 'content'>): boolean =>
-  a.id === b.id && a.content === b.content;
+  !a.id === !b.id && a.content === b.content;
 
 /** Texts that run one after another through the place that city and map have for them. They wait while a window is open. */
 export class ViewScrollNotice extends BaseImpl {

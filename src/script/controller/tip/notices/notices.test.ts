@@ -126,7 +126,8 @@ it('runs only where nothing lies over its place, and tells what is planned once 
   seen.push(shown());
   await advance(20_000);
   for (const wait of [60_000, 3 * 3_600_000]) {
-    CtrlTip.showScrollNotice(fair);
+    // What is told at once has an id of its own
+    CtrlTip.showScrollNotice({ ...fair, id: wait });
     await advance(1000);
     seen.push(shown());
     sleep(wait);
