@@ -114,7 +114,7 @@ export const packages = {
       [
         row({ height: 230, on: 'panel.dark' }, [
           loader('', undefined, { pin: 0, fit: 'cover', shows: 'backdrops/realm' }),
-          stand('展台_行军', 1.3, { left: 30, top: 20, width: 170 }, [
+          stand('展台_行军', 1, { left: 30, top: 20, width: 170 }, [
             use('组件_通用_行军', 'ui://common/组件_通用_行军', { pin: {} }),
           ]),
           stand('展台_城堡', 0.9, { left: 210, top: 50, width: 200 }, [
