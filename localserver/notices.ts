@@ -12,9 +12,9 @@ const NEWS: Texts = {
 <ps>We celebrate in the world chat tonight. Bring your own soup.
 
 <ps>Until then:
-<ps>- Two equal things become a better one. It works with houses, and with soldiers.
+<ps>- Two matching things become a better one. It works with houses, and with soldiers.
 <ps>- Whoever has no league yet is welcome in the Oak League.
-<ps>- Nobody of the staff will ever ask for your password.
+<ps>- Nobody on our staff will ever ask for your password.
 
 Orla`,
   'zh-CN': `亲爱的指挥官：
