@@ -10,12 +10,17 @@ export const page = (name: string, activityId?: number) => async (): Promise<voi
 /** Until the panel on top has risen to its place: what opens meanwhile points beside its things. */
 export const standing = (): Promise<void> => FW.Task.waitUntil(() => !FW.GamePanelMgr.getRunningGamePanel()?.isComing);
 
+/** Milliseconds after which nothing will come any more, also on a busy machine. */
+const PATIENCE = 60_000;
+
 /** Presses the first object of a name that can be seen in the panel on top, as soon as there is one. */
 export async function press(name: string): Promise<void> {
   await standing();
   const find = (): UIObject | undefined => findIn(FW.GamePanelMgr.getRunningGamePanel()?.container, name);
-  await FW.Task.waitUntil(() => !!find());
-  find()!.emit('click', undefined as never);
+  await FW.Task.waitUntil(() => !!find(), null, 1, PATIENCE);
+  const found = find();
+  if (!found) throw new Error(`There is no ${name} to press`);
+  found.emit('click', undefined as never);
 }
 
 function findIn(object: UIObject | undefined, name: string): UIObject | undefined {

@@ -30,9 +30,14 @@ export async function drawNow(page: Page): Promise<void> {
   if (isHeldBack) await frames(page);
 }
 
+/** Milliseconds within which all pictures of a stage are there, on a machine with much else to do. */
+const PATIENCE = 10_000;
+
 /** Has the page show the stage as it is now: pictures whose memory was freed come back by being drawn. */
 export async function showNow(page: Page): Promise<void> {
   await drawNow(page);
+  // Who is offline sees it without them
+  await page.waitForFunction(() => !ENGINE.loader.running, undefined, { timeout: PATIENCE }).catch(() => {});
   await drawNow(page);
 }
 

@@ -9,6 +9,7 @@ import type { Art } from '../pictures/art';
 import { cutPictures } from '../pictures/cuts';
 import { drawn } from '../pictures/drawings';
 import { drawnFigures } from '../pictures/figures';
+import { sketches } from '../pictures/sketches';
 import { readTables } from '../tables/read';
 import type { Table } from '../tables/written';
 
@@ -40,7 +41,7 @@ export async function buildPublic(site: string): Promise<void> {
   for (const { to, from, lists } of READY)
     for (const name of await readdir(path.join(root, from)))
       if (name !== lists) files.set(path.posix.join(to, name), path.join(root, from, name));
-  for (const made of await Promise.all([drawnFigures(), loginPictures(), worldPictures(), worldZones()]))
+  for (const made of await Promise.all([drawnFigures(), sketches(art), loginPictures(), worldPictures(), worldZones()]))
     for (const [name, file] of made) files.set(name, file);
   await mirror(files, folder);
 }

@@ -1,11 +1,12 @@
 import path from 'node:path';
 import { launch } from '../../tests/browser/browser';
-import { DAY, dayOf, weekdayOf } from '../../localserver/game/calendar';
+import { DAY, dayOf } from '../../localserver/game/calendar';
 import { moveClock, now } from '../../localserver/protocol';
 import { browserReady } from '../browser';
 import { STEPS, build } from '../build/steps';
 import { readWishes } from '../gallery/wishes';
 import { root } from '../paths';
+import { goTo, WEEKDAYS, weekdayFor } from './days';
 import { Tourist } from './Tourist';
 import type { Journey } from './Tourist';
 
@@ -13,28 +14,27 @@ const PICTURES = path.join(root, 'build/tour');
 /** A usual and a tall phone. */
 const PHONES = ['640x1136', '640x1386'];
 const DATE = /^\d{4}-\d\d-\d\d$/;
-const WEEK = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
 
 /**
  * Visits the screens of the running game, takes pictures of them and tells what is wrong with them. Words choose the screens
- * whose names hold one of them, "640x1386" a phone and "en" a language. Some pages are there on their days only: "wednesday"
- * chooses the next such day, "2027-02-14" a date.
+ * whose names hold one of them, "640x1386" a phone and "en" a language. Each is visited on a day that has it, or all on a date
+ * such as "2027-02-14".
  */
 export async function main(words: string[]): Promise<void> {
-  const day = WEEK.findIndex((each) => words.includes(each)) + 1;
-  if (day) moveClock(((day + 7 - weekdayOf(dayOf(now()))) % 7) * DAY);
   const date = words.find((word) => DATE.test(word));
   if (date) moveClock((dayOf(Date.parse(date) / 1000) - dayOf(now())) * DAY);
-  const wishes = words.filter((word) => !WEEK.includes(word) && word !== date);
+  const wishes = words.filter((word) => word !== date);
   const [faults] = await Promise.all([build(STEPS), browserReady()]);
   for (const fault of faults.values()) console.error(`${fault}\n`);
   const { wants, sizes, languages } = readWishes(wishes, PHONES);
   let taken = 0;
   let bad = faults.size;
   const browser = await launch();
-  const travel = async (journey: Journey): Promise<void> => {
+  let known: readonly string[] | undefined;
+  const travel = async (journey: Journey, wantsNow: (screen: string) => boolean): Promise<void> => {
     const tourist = await Tourist.arrive(browser, journey);
-    for (const screen of tourist.screens.filter(wants)) {
+    known = tourist.screens;
+    for (const screen of tourist.screens.filter(wantsNow)) {
       const name = `${screen}.${journey.language}.${journey.size}`;
       const problems = await tourist.visit(screen, path.join(PICTURES, `${name}.png`));
       for (const problem of problems) console.log(`${name}: ${problem}`);
@@ -43,7 +43,14 @@ export async function main(words: string[]): Promise<void> {
     }
     await tourist.depart();
   };
-  await Promise.all(languages.flatMap((language) => sizes.map((size) => travel({ language, size, sharpness: 1 }))));
+  const journeys = languages.flatMap((language) => sizes.map((size) => ({ language, size, sharpness: 1 })));
+  for (const weekday of date ? [undefined] : WEEKDAYS) {
+    const wantsNow = (screen: string): boolean => wants(screen) && (!weekday || weekdayFor(screen) === weekday);
+    // What there is they learn on the first day
+    if (known && !known.some(wantsNow)) continue;
+    if (weekday) goTo(weekday);
+    await Promise.all(journeys.map((journey) => travel(journey, wantsNow)));
+  }
   await browser.close();
   console.log(`${taken} pictures in build/tour, ${bad || 'no'} problems`);
   if (!taken) console.error('No screen has these words in its name');

@@ -2,6 +2,7 @@ import { clock, forgetComplaints } from '../../src/engine';
 import type { UIObject } from '../../src/uikit';
 import { FW, Game } from './client';
 import { faultsOf } from './faults';
+import { forgetWishes, missed, noteWishes } from './named';
 import { during, pass, settled, STEP } from './time';
 import { findWays } from './ways';
 
@@ -22,6 +23,7 @@ export const screens = [...ways.keys()];
 /** Opens a screen and answers what is wrong with it. What the game reports meanwhile others hear. */
 export async function visit(name: string): Promise<string[]> {
   forgetComplaints();
+  forgetWishes();
   const before = new Set(views());
   const opened = (): UIObject[] => views().filter((view) => !before.has(view));
   await during(ways.get(name)!());
@@ -35,7 +37,12 @@ export async function visit(name: string): Promise<string[]> {
   const top = FW.GamePanelMgr.getRunningGamePanel()?.container;
   // What lies beneath a panel is meant to be hidden
   const seen = top ? [top] : opened();
-  return seen.length ? faultsOf(seen) : ['Nothing has opened'];
+  if (!seen.length) return ['Nothing has opened'];
+  const faults = await faultsOf(seen);
+  const left = opened();
+  if (!left.length) return ['What has opened is gone again', ...faults];
+  const isSceneNew = left.some((view) => view.parent === FW.GameSceneMgr.gcomponent);
+  return [...missed(isSceneNew), ...faults];
 }
 
 /** They may run over the screen at any time. */
@@ -45,6 +52,7 @@ const isNews = (view: UIObject): boolean => view.parent === FW.GameSceneMgr.scro
 export async function arrive(): Promise<void> {
   // From now on time passes only where it is told to: also what goes away by itself can be looked at, however long that takes
   clock.scale = 0;
+  noteWishes();
   while (!Game.GameUtil.isAfterEnterScene) await pass(STEP);
   // It lies over other buttons for a moment once a day, on whichever screen comes first
   Game.ModelMgr.ModelActivity.isCloseCommanderTips = true;

@@ -22,6 +22,8 @@ export class PictureSource extends TextureSource<Pixels> {
     private readonly fetchFile: () => Promise<Blob>,
     /** Told when memory was taken or given back. */
     private readonly changed: (source: PictureSource) => void,
+    /** Told of pixels that come back because they are to be drawn. */
+    private readonly returns: (decoding: Promise<void>) => void,
   ) {
     super({ autoGarbageCollect: true, label: address });
     // The two places where renderers learn what to upload or draw
@@ -80,7 +82,7 @@ export class PictureSource extends TextureSource<Pixels> {
 
   private wanted(): Pixels | null {
     if (!this.pixels && !this.asked && !this.destroyed)
-      this.renew().catch((error: Error) => complain(`Can't show ${this.address} again: ${error.message}`));
+      this.returns(this.renew().catch((error: Error) => complain(`Can't show ${this.address} again: ${error.message}`)));
     return this.pixels;
   }
 }

@@ -9,6 +9,9 @@ const ROUND = 30_000;
 
 /** The decoded images and their memory. What anything visible on the stage shows is never freed. */
 export class Pictures {
+  /** Those that were freed and are decoded anew just now, since something shows them. */
+  returning = 0;
+
   /** Also those that the cache has dropped: who still shows them gets them back when they are loaded again. */
   private readonly known = new Map<string, WeakRef<PictureSource>>();
   private readonly decoded = new Set<PictureSource>();
@@ -26,7 +29,7 @@ export class Pictures {
   source(address: string, fetchFile: () => Promise<Blob>): PictureSource {
     const former = this.known.get(address)?.deref();
     if (former && !former.destroyed) return former;
-    const source = new PictureSource(address, fetchFile, this.changed);
+    const source = new PictureSource(address, fetchFile, this.changed, this.returns);
     this.known.set(address, new WeakRef(source));
     return source;
   }
@@ -81,6 +84,11 @@ export class Pictures {
     for (const source of unwanted) if (!source.locked) source.free();
     unwanted.clear();
   }
+
+  private readonly returns = (decoding: Promise<void>): void => {
+    this.returning++;
+    void decoding.then(() => this.returning--);
+  };
 
   private readonly changed = (source: PictureSource): void => {
     // Whoever wanted it gone didn't mean what was loaded since

@@ -57,9 +57,9 @@ export class ResourceLoader extends FileFetcher {
     return load;
   }
 
-  /** Loads that are under way. */
+  /** Loads that are under way, and images whose memory was freed and that are decoded anew. */
   get running(): number {
-    return this.loads.size;
+    return this.loads.size + this.pictures.returning;
   }
 
   // ---- Cache ----

@@ -1,6 +1,13 @@
-import { Game } from '../../script/Game';
+import { begin } from '../../script/begin.tour';
+import { page } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
 
+/** By its id on the local server. */
+const FIRECRACKERS = 153;
+
 export const screens: Screens = {
-  exchange: async () => (await Game.CtrlMgr.getCtrlActivity())?.showActivityPanel('TabNewYerLimit'),
+  async exchange() {
+    await begin(FIRECRACKERS);
+    await page('TabNewYerLimit')();
+  },
 };

@@ -3,7 +3,6 @@ import type { Screens } from '../../script/screens';
 import { asTester } from '../../script/tester.tour';
 
 export const screens: Screens = {
-  /** On Wednesdays. */
   recruiting: page('TabZhaoMu'),
   friends: () => asTester(page('TabInviteLevel')),
 };

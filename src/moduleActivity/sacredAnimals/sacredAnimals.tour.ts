@@ -5,12 +5,11 @@ import type { Screens } from '../../script/screens';
 
 const open = page('TabSacredAnimalDraw');
 
-/** On the days of the draw. */
 const from = (button: string) => async (): Promise<void> => {
   await open();
   // The board comes first
   await FW.Task.delay(500);
-  if (Game.ModelMgr.ModelSacredAnimalDraw.checkIsOpen()) await press(button);
+  await press(button);
 };
 
 export const screens: Screens = {

@@ -1,9 +1,18 @@
 import { FW } from '../../framework/FW';
-import { CmdDragonBoatEventType } from '../../netProto/CmdInterface';
+import { CmdActivityTypeEnum, CmdDragonBoatEventType } from '../../netProto/CmdInterface';
 import { EventCenterEventType } from '../../script/controller/EventCenter';
 import { Game } from '../../script/Game';
 import { press } from '../../script/press.tour';
 import type { Screens } from '../../script/screens';
+
+/** The veteran's boat is on its way when the tour begins, and home again before a long one ends. */
+async function launch(): Promise<void> {
+  const { ModelActivity, ModelWorldDragonBoat: model } = Game.ModelMgr;
+  const { id: activityId } = ModelActivity.getCmdAcivityByType(CmdActivityTypeEnum.dragon_boat)!;
+  await model.manualEndDragonBoat(activityId);
+  await model.getCmdActivityDragonBoat(activityId);
+  if (!model.playerCmdActivityDragonBoat) await Game.AppNetwork.send('CmdActivityDragonBoatStartReqMsg', { activityId });
+}
 
 /** What waits for the boat on its way would come up at any time. */
 async function ride(): Promise<void> {
@@ -13,6 +22,7 @@ async function ride(): Promise<void> {
     model,
     () => (model.tlManualCmdActivityDragonBoatEvent = undefined),
   );
+  await launch();
   await Game.CtrlMgr.CtrlUI.goToWorld();
   const boats = Game.CtrlMgr.CtrlWorld!.world!.dragonBoat!;
   boats.showPlayerDragonBoat();

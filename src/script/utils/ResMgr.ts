@@ -15,6 +15,8 @@ import { EARLY_PACKAGES, WORLD_FILES, groupPackages } from './preloadOrder';
 
 const UNKNOWN_VERSION = '_version_index_xxx_';
 
+const SKETCHES = `${RefGame.resPath}sketches.atlas`;
+
 const PICTURE = /\.(atlas|png|jpg)/;
 
 /** Frames between two looks at whether the player is idle, and milliseconds without a touch after which he is. */
@@ -81,6 +83,7 @@ export class ResMgr extends BaseImpl {
     if (this.isLoadResBeforeEnterGame) return;
     this.isLoadResBeforeEnterGame = true;
     this.loads = ResMgr.tlUIPkg.map((name) => FW.PackageMgr.addUIPackage(name));
+    void loadSketches();
   }
 
   async awaitResLoadEnd(): Promise<void> {
@@ -227,6 +230,12 @@ export class ResMgr extends BaseImpl {
   private pause(): Promise<void> {
     return FW.Task.delay(ResMgr.loadTimeInterval);
   }
+}
+
+/** They are there before the pictures that they stand in for, and stay. */
+async function loadSketches(): Promise<void> {
+  await loader.load(SKETCHES);
+  loader.lock(SKETCHES);
 }
 
 /** One whose files can't be had is left to whoever needs it, since that would be waited for until they are there. */

@@ -67,6 +67,17 @@ describe('picture files', () => {
     expect(calls).toEqual(['+a.png', '+b.png', '-a.png', '+c.png', '-b.png', '-c.png']);
   });
 
+  it('are stood in for until they come', async () => {
+    files.texture = (address) => sketched.get(address);
+    const sketched = new Map([['res/public/sketches/heads/orla.png', new Texture({ label: 'sketch' })]]);
+    const loader = root.addChild(make());
+    loader.url = 'res/public/heads/orla.webp';
+    expect(drawn(loader)).toBe('sketch');
+    sketched.set('res/public/heads/orla.webp', new Texture({ label: 'whole' }));
+    await arrive('res/public/heads/orla.webp');
+    expect(drawn(loader)).toBe('whole');
+  });
+
   it.each([
     { made: () => make(), back: '' },
     { made: () => make(undefined, 'design.png'), back: 'design.png' },

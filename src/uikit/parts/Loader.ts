@@ -226,13 +226,13 @@ export class Loader extends Component {
 
   private showPicture(address: string): void {
     const texture = look.find(nameOf(address)) ?? loader.texture(address);
-    this.draw(texture);
+    this.draw(texture ?? sketchOf(address));
     if (!texture) void this.loadPicture(address);
   }
 
   private async loadPicture(address: string): Promise<void> {
     await loader.load(address, 'image');
-    if (!this.destroyed && this._url === address) this.draw(loader.texture(address));
+    if (!this.destroyed && this._url === address) this.draw(loader.texture(address) ?? sketchOf(address));
   }
 
   private draw(texture: Drawing['texture']): void {
@@ -241,6 +241,10 @@ export class Loader extends Component {
     if (texture?.width !== former?.width || texture?.height !== former?.height) this.contentChanged();
   }
 }
+
+/** What stands in for a large picture until it has come, once the atlas of these is there. */
+const sketchOf = (address: string): Drawing['texture'] =>
+  loader.texture(`${services.resourcePath()}sketches/${nameOf(address)}.png`);
 
 /** Tables name the pictures of atlases like files: "res/public/icons/gold.png". */
 function nameOf(address: string): string {

@@ -8,6 +8,7 @@ import type { Screens } from '../../screens';
 const DAY = 86_400_000;
 // Milliseconds: what floats away comes again until somebody has looked at it, also where pictures come late
 const FLIGHT = 700;
+const TOAST = 1200;
 const LOOKED = 5000;
 
 const tip = (): typeof Game.CtrlMgr.CtrlTip => Game.CtrlMgr.CtrlTip;
@@ -21,8 +22,13 @@ function floatGains(): void {
   void tip().showTipPropertyIntroText(320, 400, 'level', '12');
 }
 
+function again(every: number, show: () => void): void {
+  const unlessLeft = (): unknown => FW.GamePanelMgr.isNoPanel() && show();
+  for (let later = 0; later < LOOKED; later += every) void FW.Task.delay(later).then(unlessLeft);
+}
+
 export const screens: Screens = {
-  toast: () => Game.showTip(FW.G_W('角色删除成功')),
+  toast: () => again(TOAST, () => Game.showTip(FW.G_W('角色删除成功'))),
   message: () => tip().showPanelTip({ tip: FW.G_W('使用成功，所选物品已在您的背包中') }),
   testersPurchase: () => tip().showPanelTipTest({ tip: FW.G_W('购买成功') }),
   question: () =>
@@ -71,7 +77,5 @@ export const screens: Screens = {
   newLook: () => tip().showPanelUseOrnamentTips({ type: 1, id: 1_000_001 }),
   kick: () => tip().showPanelTip4({ tip: FW.G_W('该账号已在其它地方登录'), isNotCanClose: true }),
   movedCity: () => NetSocket.msgEventProxy.dispatchEvent('CmdWorldSelfPointBroMsg', { status: 1 }),
-  gains() {
-    for (let later = 0; later < LOOKED; later += FLIGHT) void FW.Task.delay(later).then(floatGains);
-  },
+  gains: () => again(FLIGHT, floatGains),
 };
