@@ -1,4 +1,4 @@
-import { host } from '../../engine';
+import { Answer, host } from '../../engine';
 import { askHost } from '../hostApi';
 import type { HostApi, HostFiles } from '../hostApi';
 import { logSink } from '../base/log';
@@ -25,7 +25,7 @@ export class HostFileCache implements FileCache {
     const { fetch } = host;
     host.fetch = async (address, options) => {
       const file = this.read(address);
-      return file ? new Response(file) : fetch(address, options);
+      return file ? new Answer(file) : fetch(address, options);
     };
   }
 
