@@ -1,5 +1,6 @@
 export { VERSION as engineVersion } from 'pixi.js';
 export { KeepAwake } from './awake';
+export { browser } from './browser';
 export { client } from './client';
 export { Clock, clock } from './Clock';
 export type { Ticking } from './Clock';
@@ -49,6 +50,7 @@ export { Stage, stage } from './stage/Stage';
 export type { KeyPress, StageEvents, StageSettings } from './stage/Stage';
 export type { Surface } from './stage/Surface';
 export { storage } from './storage';
+export { hide, reveal } from './vault';
 export { addFont, fonts, fontsReady } from './text/fonts';
 export { measureText, measuring, textWidth } from './text/measure';
 export { runningTweens, stopTweens, tween } from './tween';
