@@ -59,6 +59,20 @@ describe('module loader', () => {
     myrequire(['b']);
     expect(ran).toEqual(['state()', 'a(state)', 'b(state)']);
   });
+
+  it('runs modules before those that a later bundle brings, and fills these in once it has come', () => {
+    let later: { id?: string } = {};
+    define('a', ['late'], (late) => void (later = late as typeof later));
+    boot.myrequireObj!.expect(['late']);
+    myrequire(['a']);
+    expect(() => later.id).toThrow('id was used before its bundle had come');
+    for (let arrivals = 0; arrivals < 2; arrivals++) {
+      add({ late: [] });
+      define('bundle', ['late'], () => {});
+      myrequire(['bundle']);
+    }
+    expect([later.id, ran]).toEqual(['late', ['late()']]);
+  });
 });
 
 describe('waiting for scripts', () => {

@@ -15,10 +15,12 @@ let goOn: ReturnType<typeof vi.fn<() => void>>;
 beforeEach(() => {
   goOn = vi.fn<() => void>();
   const write = vi.spyOn(logSink, 'write').mockReturnValue();
+  // Other tests of this process use theirs again
+  const before = new Set(stage.root.children);
   onTestFinished(() => {
     write.mockRestore();
     for (const key of ['nativeRuntime', '_clientMessage_']) Reflect.deleteProperty(boot, key);
-    for (const layer of stage.root.removeChildren()) layer.destroy({ children: true });
+    for (const layer of stage.root.children.filter((each) => !before.has(each))) layer.destroy({ children: true });
   });
 });
 

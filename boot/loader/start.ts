@@ -62,12 +62,11 @@ async function loadGame(language: string): Promise<void> {
   ];
   // Code and views are written in Chinese
   if (language !== 'zh-CN') scripts.push([`texts_${language}.js`, 'texts_LibReadyFlag']);
-  // A development host has the modules already
-  const hasModules = boot._code_module_ === 0 && boot._is_vscode_ === 1;
-  if (!hasModules) scripts.push(['libs/other/myrequire.js', 'myrequireObj']);
+  const isBare = !hasModules();
+  if (isBare) scripts.push(['libs/other/myrequire.js', 'myrequireObj']);
   await loadAll(scripts);
   // They only name their modules, which run when they are needed
-  if (!hasModules)
+  if (isBare)
     await Promise.all([
       load(['libs/app/bundleframework.js', 'framework_LibReadyFlag']),
       load(['libs/app/bundle.js', MAIN_FLAG, LARGE], MAIN_FLAG),
@@ -78,6 +77,7 @@ async function loadGame(language: string): Promise<void> {
 /** Publishes how to load what the game needs later, and how to see that it is there. */
 function offerLibraries(): void {
   const ciphers: Script[] = boot._crypto_net_ === 1 ? [['libs/other/ciphers.js', 'ciphers']] : [];
+  const city: Script[] = hasModules() ? [] : [['libs/app/bundlecity.js', 'city_LibReadyFlag', LARGE]];
   const libraries: Record<string, Script[]> = {
     protobuf: [
       ['libs/other/protobuf.js', 'protobuf'],
@@ -85,10 +85,7 @@ function offerLibraries(): void {
     ],
     gcproto: [...ciphers, ['subproto/gcprotoCompiled.js', 'gcprotobufRoot']],
     subproto: [['subproto/protoCompiled.js', 'protobufRoot']],
-    before_enter: [
-      ['libs/other/decimal.js', 'Decimal'],
-      ['libs/other/pinyin.js', 'pinyinPro'],
-    ],
+    before_enter: [['libs/other/decimal.js', 'Decimal'], ['libs/other/pinyin.js', 'pinyinPro'], ...city],
     zip: [['libs/other/fflate.js', 'fflate']],
     signature: [['libs/other/signature.js', 'signature']],
     digests: [['libs/other/digests.js', 'digests']],
@@ -100,6 +97,9 @@ function offerLibraries(): void {
       [`is_load_lib_sub_${name}`]: () => scripts.every(hasRun),
     });
 }
+
+/** A development host has them already. */
+const hasModules = (): boolean => boot._code_module_ === 0 && boot._is_vscode_ === 1;
 
 function requireMain(id = 'Main'): void {
   const flag = `require_main: ${id}`;

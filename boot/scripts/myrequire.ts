@@ -5,12 +5,37 @@ import type { BootModule, ModuleLoader } from '../../src/framework/boot';
 /** Without a prototype, so that a module may have any name. */
 const modules = Object.create(null) as ModuleLoader['modules'];
 
+/** What modules of later bundles will export. */
+const expected = new Map<string, object>();
+
+const missing: object = new Proxy(
+  {},
+  {
+    get(_, name) {
+      throw new Error(`${String(name)} was used before its bundle had come`);
+    },
+  },
+);
+
 const loader: ModuleLoader = {
   modules,
 
   define(name, deps, callback) {
     // A bundle that was slow may arrive twice; what has run keeps its state
-    if (!modules[name]?.isready) modules[name] = { name, deps, callback, exports: {}, isready: false };
+    const held = expected.get(name);
+    if (modules[name]?.isready && !held) return;
+    if (held) Object.setPrototypeOf(held, Object.prototype);
+    expected.delete(name);
+    modules[name] = { name, deps, callback, exports: held ?? {}, isready: false };
+  },
+
+  expect(ids) {
+    for (const name of ids) {
+      if (modules[name]) continue;
+      const exports = Object.create(missing) as object;
+      expected.set(name, exports);
+      modules[name] = { name, deps: [], callback() {}, exports, isready: true };
+    }
   },
 
   myrequire(ids) {

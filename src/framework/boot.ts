@@ -116,6 +116,8 @@ export interface BootModule {
 
 export interface ModuleLoader {
   define(id: string, deps: readonly string[], callback: BootModule['callback']): void;
+  /** Names modules of a later bundle. Those that need them run before it, and can use them once they have run. */
+  expect(ids: readonly string[]): void;
   /** Runs each of the modules, and before it whatever it needs that hasn't run yet. */
   myrequire(ids: readonly string[]): void;
   readonly modules: Record<string, BootModule>;

@@ -7,7 +7,7 @@ import { visit } from './visit';
 declare const globalThis: BootGlobals;
 
 /** Megabytes that a new player may have to load before he can log in. */
-const AIM = 1.2;
+const AIM = 1.1;
 
 /** Tells of all that is asked for until the account form is open. */
 export async function weighLogin(browser: Browser, address: string): Promise<Outcome> {

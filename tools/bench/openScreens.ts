@@ -1,33 +1,51 @@
 import type { Browser } from 'playwright-core';
+import type { boot } from '../../src/framework/boot';
+import type * as Client from '../../src/script/Game';
+import type * as Page from '../tour/page';
 import { Tourist } from '../tour/Tourist';
 import type { Outcome } from './Best';
+import { weighHeap } from './heap';
 
-/** After which pools and caches are full. */
-const FIRST_ROUNDS = 4;
-/** What two rounds hold beside the next two: single ones differ by half a megabyte. */
-const PAIR = 2;
-/** Megabytes that a round may add. */
-const AIM = 0.25;
+// In the page
+declare const TOUR: typeof Page;
+declare const myrequireObj: NonNullable<typeof boot.myrequireObj>;
 
-const mean = (numbers: readonly number[]): number => numbers.reduce((sum, each) => sum + each, 0) / numbers.length;
+/** After which all caches are full. */
+const FILLING = 3;
+const ROUNDS = 6;
+const MEGABYTE = 2 ** 20;
+/** Megabytes that a round may add. Five pages that stay in memory once they are closed are more. */
+const AIM = 0.04;
+/** Milliseconds of the game after which nobody keeps pictures of views that have gone. */
+const SWEPT = 65_000;
 
-/** Opens a screen of each feature in turn, again and again, and tells how much more the page then holds. */
+/** Views that wait in their pools for a minute are no leak. */
+function emptyPools(): void {
+  const { Game } = myrequireObj.modules['script/Game']!.exports as typeof Client;
+  Game.ModelMgr.ModelPoolCache.clearUnusedResourcesTex();
+}
+
+/** Opens a screen of each feature in turn, again and again, and tells how much more the client then holds. */
 export async function weighScreens(browser: Browser): Promise<Outcome> {
   const tourist = await Tourist.arrive(browser, { language: 'en', size: '640x1136', sharpness: 0.25 });
-  const features = new Map(tourist.screens.map((screen) => [screen.split('/')[0], screen]));
+  // The first ones: later ones may need what an earlier visit has used up
+  const features = new Map(tourist.screens.toReversed().map((screen) => [screen.split('/')[0], screen]));
   const page = tourist.page!;
   const protocol = await page.context().newCDPSession(page);
   const weights: number[] = [];
-  for (let round = 0; round < FIRST_ROUNDS + 2 * PAIR; round++) {
+  for (let round = 1; round <= ROUNDS; round++) {
     for (const screen of features.values()) {
-      await tourist.visit(screen);
-      if (tourist.page !== page) throw new Error(`${screen} has ended the game`);
+      const problems = await tourist.visit(screen);
+      if (tourist.page !== page) throw new Error(`${screen} has ended the game:\n${problems.join('\n')}`);
     }
-    await protocol.send('HeapProfiler.collectGarbage');
-    weights.push((await protocol.send('Runtime.getHeapUsage')).usedSize / 2 ** 20);
+    if (round !== FILLING && round !== ROUNDS) continue;
+    await page.evaluate(emptyPools);
+    await page.evaluate((time) => TOUR.pass(time), SWEPT);
+    weights.push((await weighHeap(protocol)) / MEGABYTE);
   }
   await tourist.depart();
-  const growth = (mean(weights.slice(-PAIR)) - mean(weights.slice(-2 * PAIR, -PAIR))) / PAIR;
-  const text = `${growth.toFixed(2)} MB a round, aim ${AIM} MB (${weights.map(Math.round).join(', ')} MB)`;
+  const [before, after] = weights as [number, number];
+  const growth = (after - before) / (ROUNDS - FILLING);
+  const text = `${growth.toFixed(3)} MB a round, aim ${AIM} MB (from ${before.toFixed(1)} to ${after.toFixed(1)})`;
   return { name: `More memory after opening ${features.size} screens in turn`, text, isMissed: growth > AIM };
 }

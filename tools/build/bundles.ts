@@ -37,12 +37,16 @@ const BELOW = /^(engine|uikit)\//;
 
 const isFeature = (bundle: string): boolean => bundle.startsWith('module');
 
+/** Nobody needs these before he has logged in: they come while the player does so. */
+const CITY =
+  /^script\/(base\/ecs\/|controller\/(guide\/(clicks\/|commands\/|steps$)|mainCity\/(?!(CtrlMainCity|CityGuide|MergeHint|SoldierRepair)$)))/;
+
 /** Modules that only the tour of all screens loads. */
 const TOUR = /\.tour$/;
 
 /**
- * Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature, one for the tour and one
- * for all else.
+ * Writes all modules of a folder to `libs/app`, as a script for the framework, one for each feature, one for the city, one
+ * for the tour and one for all else.
  */
 export async function buildBundles(sources: string, site: string, minified = false): Promise<void> {
   const files = (await readdir(sources, { recursive: true })).map((file) => file.replaceAll(path.sep, '/')).sort();
@@ -53,20 +57,31 @@ export async function buildBundles(sources: string, site: string, minified = fal
     ['main', []],
   ]);
   for (const id of places.keys()) {
-    const name = TOUR.test(id) ? 'tour' : (/^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main');
+    const name = bundleOf(id);
     bundles.set(name, [...(bundles.get(name) ?? []), id]);
   }
-  const names = [...bundles.keys()];
+  const features = JSON.stringify([...bundles.keys()].filter(isFeature));
+  const city = JSON.stringify(bundles.get('city') ?? []);
+  const tails: Record<string, string> = {
+    main: `globalThis.featureBundles = ${features};\nmyrequireObj.expect(${city});\n`,
+    // The main code holds them already
+    city: `define("city", ${city}, () => {});\nmyrequire(["city"]);\n`,
+  };
   await together(
     [...bundles].map(async ([name, ids]) => {
       const parts = await together(ids.map((id) => transformed(id, places)));
       if (isFeature(name)) checkMain(name, parts);
       const head = name === 'framework' ? LIBRARY_MODULES : '';
       const file = path.join(site, `libs/app/bundle${name === 'main' ? '' : name}.js`);
-      const features = name === 'main' ? `globalThis.featureBundles = ${JSON.stringify(names.filter(isFeature))};\n` : '';
-      await writeBundle(file, head, parts, `${features}globalThis.${name}_LibReadyFlag = 1;\n`, minified);
+      const tail = tails[name] ?? '';
+      await writeBundle(file, head, parts, `${tail}globalThis.${name}_LibReadyFlag = 1;\n`, minified);
     }),
   );
+}
+
+function bundleOf(id: string): string {
+  if (TOUR.test(id)) return 'tour';
+  return CITY.test(id) ? 'city' : (/^(framework|module[A-Z]\w*)\//.exec(id)?.[1] ?? 'main');
 }
 
 /** The game runs the main module of a feature and waits for its flag, however long that takes. */

@@ -7,6 +7,8 @@ import { findWays } from './ways';
 
 // Runs in the page of the running game, beside it
 
+export { pass };
+
 // Milliseconds of the game
 /** Within which a screen has come in, with all that it does meanwhile. */
 const ENTRANCE = 600;

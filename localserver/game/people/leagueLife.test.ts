@@ -125,7 +125,7 @@ it('has nobody say the same twice within an hour, neither to the world nor to th
         before.add(line);
         const { cmdChatContent, playerId } = line.cmdChatItem;
         // What the league is told about its members isn't talk
-        if (playerId > 0n) said.push(cmdChatContent!.content!);
+        if (playerId > 0n) said.push(cmdChatContent!.content);
       }
     }
     expect(said.length).toBeGreaterThan(8);

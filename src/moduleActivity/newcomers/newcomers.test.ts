@@ -89,7 +89,7 @@ it('counts login days for heroes, and puts what was claimed last', async () => {
   const before = dates();
   sleep(3 * DAY * 1000);
   beat(game.server);
-  await (await panel(PanelNewerCarnival)).getRunningGameTab()!.enter();
+  (await panel(PanelNewerCarnival)).getRunningGameTab()!.enter();
   await settled();
   expect([rows()[2], dates()]).toEqual(['4/4 领取', before]);
 });

@@ -41,7 +41,7 @@ let visits = 0;
 
 export const journey: Journey = {
   name: `A frame while panning over a city of ${COUNT} buildings and soldiers, on a phone`,
-  aim: 3,
+  aim: 2.5,
   async begin(browser, address) {
     const visitor = await visit(browser, address, SMALL);
     await visitCity(visitor, `Mayor ${++visits}`);

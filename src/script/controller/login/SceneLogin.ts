@@ -159,6 +159,7 @@ export class SceneLogin extends AppGamePanel {
     this.knowsViews = true;
     this.markStep();
     if (FW.SdkConfig.isUpdateApk()) {
+      this.showFigure();
       this.askForUpdate();
       return;
     }
@@ -167,11 +168,16 @@ export class SceneLogin extends AppGamePanel {
     // A player who was logged in before needn't wait for it
     if (this.destroyed) return;
     this.markStep();
-    // Nothing that only the game needs has held up the login
+    // Nothing that only the game needs has held up the login, and neither has the largest picture
+    this.showFigure();
     void Game.GameUtil.loadSubLibBeforeEnter();
     void FW.PackageMgr.initUIdescone();
     if (this.noLoginView) await this.enterByItself();
     else this.receive();
+  }
+
+  private showFigure(): void {
+    this.pictures!.showFigure(this.com.tm('组件_特效', '组件_人物'));
   }
 
   /** For testers who look for where a start stands still. */
@@ -240,7 +246,6 @@ export class SceneLogin extends AppGamePanel {
     boot.firstLoadingRemoveFunc?.();
     Game.addListener(EventCenterEventType.updateLoadResPrg, this, this.updatePrg);
     this.refreshServer();
-    this.pictures!.showFigure(com.tm('组件_特效', '组件_人物'));
   }
 
   /** Some editions must say who has licensed them; the boot's first screen may have done that already. */

@@ -10,6 +10,8 @@ export class MapAnimation extends BaseImpl {
   private view: Component | undefined;
   private visible = false;
   private isLoading = false;
+  /** Its pictures take memory for nothing. */
+  private isLeft = false;
 
   /** `keeps` its view while it is hidden. */
   constructor(
@@ -30,8 +32,16 @@ export class MapAnimation extends BaseImpl {
 
   override destroy(): void {
     super.destroy();
+    this.visible = false;
     this.hide(false);
+    this.free();
     this.com.dispose();
+  }
+
+  /** Gives up its pictures if nobody sees it. */
+  free(): void {
+    if (this.isLeft && !this.visible) PackageMgr.instance.clearTextureResByUrl(this.url);
+    this.isLeft = false;
   }
 
   private async load(): Promise<void> {
@@ -54,6 +64,6 @@ export class MapAnimation extends BaseImpl {
       this.view = undefined;
       PackageMgr.instance.returnToPool2(view);
     }
-    PackageMgr.instance.clearTextureResByUrl(this.url);
+    this.isLeft = true;
   }
 }

@@ -22,14 +22,11 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
     if (this.sprite) this.sprite.renderable = isSeen;
   }
 
-  /** `isNear` keeps the picture of one that isn't seen. */
-  updateVisible(visible: boolean, isNear = visible): void {
-    if (visible !== this.isVisible) {
-      this.isVisible = visible;
-      if (visible) this.show();
-      else this.sprite!.visible = false;
-    }
-    if (!isNear) this.free();
+  updateVisible(visible: boolean): void {
+    if (visible === this.isVisible) return;
+    this.isVisible = visible;
+    if (visible) this.show();
+    else this.sprite!.visible = false;
   }
 
   /** Has it ask for its picture anew, which another era may have changed. */
@@ -40,6 +37,7 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
 
   override destroy(): void {
     this.updateVisible(false);
+    this.free();
     this.sprite?.destroy();
     super.destroy();
   }
@@ -52,7 +50,7 @@ export class SubMainCityMap extends SubMainCityBase<SystemMainCityMap, EntityMai
     if (!sprite.pictureWidth) sprite.drawPicture(this.address, () => this.isHeld || loader.free(this.address));
   }
 
-  private free(): void {
+  free(): void {
     if (this.isHeld) loader.free(this.address);
     this.isHeld = false;
   }

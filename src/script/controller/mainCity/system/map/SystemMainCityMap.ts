@@ -1,4 +1,4 @@
-import { loader } from '../../../../../engine';
+import { clock, loader } from '../../../../../engine';
 import type { Sprite } from '../../../../../engine';
 import { PackageMgr } from '../../../../../framework/packages/PackageMgr';
 import { Task } from '../../../../../framework/task/Task';
@@ -17,6 +17,9 @@ import { SubMainCityMap } from './SubMainCityMap';
 /** While the player waits, he doesn't do so for the last pictures, nor for more checks than this, each in every second frame. */
 const MAY_MISS = 3;
 const MOST_CHECKS = 75;
+
+/** Milliseconds: a finger that goes to and fro would have the same pictures decoded and uploaded again and again. */
+const FREEING = 2000;
 
 const EFFECTS = 'effects';
 const MEADOW = 'ui://mainCity/组件_地图_草地';
@@ -55,9 +58,11 @@ export class SystemMainCityMap extends SystemMainCityBase {
     this.createGComponent(zorderMapFloor).isolated = true;
     this.createGComponent(zorderMapEffect, EFFECTS).isolated = true;
     void this.loadMapDi();
+    clock.loop(FREEING, this, this.freeFar);
   }
 
   override destroy(): void {
+    clock.clearAll(this);
     this.clearAnimations();
     if (this.meadow) PackageMgr.instance.returnToPool2(this.meadow);
     super.destroy();
@@ -83,6 +88,7 @@ export class SystemMainCityMap extends SystemMainCityBase {
   clearMap(reset: boolean): void {
     for (const tile of this.getSubMap().values) {
       tile.updateVisible(false);
+      tile.free();
       if (reset) tile.reset();
     }
     this.shown.forget();
@@ -100,14 +106,15 @@ export class SystemMainCityMap extends SystemMainCityBase {
         for (let col = shown.minColumn; col <= shown.maxColumn; col++)
           if (!this.getEntity(ComMainCityMap.getEntityId(line, col)))
             ecs.addEntity(new EntityMainCityMap(ecs, { line, col }), true);
-      // A finger that goes to and fro would have the same pictures decoded and uploaded again and again
-      for (const tile of this.getSubMap().values) {
-        const away = shown.away(tile.entity);
-        tile.updateVisible(away <= 0, away <= 1);
-      }
+      for (const tile of this.getSubMap().values) tile.updateVisible(shown.away(tile.entity) <= 0);
     }
     if (!seen.follow(ecs, 0) && !isShownChanged) return;
     for (const tile of this.getSubMap().values) tile.isSeen = seen.away(tile.entity) <= 0;
+  }
+
+  private freeFar(): void {
+    for (const tile of this.getSubMap().values) if (this.shown.away(tile.entity) > 1) tile.free();
+    for (const { animation } of this.animations ?? []) animation.free();
   }
 
   /** Puts a sprite where a picture belongs. */

@@ -27,7 +27,7 @@ it('loads the pictures around the screen, and frees those that the player has le
   expect([corner[0], corner.includes('015'), corner.includes('?')]).toEqual(['001', true, false]);
   await lookAt(city, city.useWidth, city.useHeight);
   expect(shown(city).at(-1)).toBe('154');
-  await advance(100);
+  await advance(2000);
   expect(loader.textureSizes().filter(({ address }) => address === `${GROUND}001.jpg`)).toEqual([]);
   city.map!.clearMap(false);
   expect(shown(city)).toEqual([]);
