@@ -1,3 +1,5 @@
+import '../../src/engine/miniGame/globals';
+import { logSink } from '../../src/framework/base/log';
 import { boot } from '../../src/framework/boot';
 import type { BootGlobals } from '../../src/framework/boot';
 import type { Edition } from '../editions';
@@ -23,9 +25,14 @@ export function begin({ edition, files, settings, subpackages }: Package): void 
   Object.assign(globalThis, settings, { miniGameHost: edition.host });
   boot.loadLib = (address) => {
     const name = subpackages[address];
-    // Whoever waits for it asks again
-    if (name) host.loadSubpackage({ name, success() {}, fail() {} });
-    else files[address]?.();
+    // Whoever waits for it asks again, whatever went wrong
+    const fail = (error: unknown): void => logSink.write('error', `${address} hasn't run`, error);
+    if (name) return host.loadSubpackage({ name, success() {}, fail });
+    try {
+      files[address]!();
+    } catch (error) {
+      fail(error);
+    }
   };
   start(edition.language);
 }

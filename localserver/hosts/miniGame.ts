@@ -65,6 +65,7 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     void listeners.set(event, [...(listeners.get(event) ?? []), listener]);
   const call = answering(manners);
   const { tell } = phone;
+  let downloads = 0;
 
   const api: HostApi = {
     getLaunchOptionsSync: () => phone.launch,
@@ -100,8 +101,8 @@ export function miniGame(phone: Phone, manners: Manners<MiniGameCall>): MiniGame
     env: { USER_DATA_PATH: 'usr:/' },
     getFileSystemManager: () => filesOf(phone.files),
     downloadFile: call('downloadFile', async ({ url }) => {
+      const tempFilePath = `tmp:/${downloads++}`;
       const answer = await phone.download(url);
-      const tempFilePath = `tmp:/${phone.files.size}`;
       phone.files.set(tempFilePath, await answer.arrayBuffer());
       return { statusCode: answer.status, tempFilePath };
     }),

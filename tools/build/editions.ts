@@ -22,16 +22,19 @@ type Files = Map<string, Content>;
 
 /** Scripts that run before the login, which the main package holds. */
 const FIRST =
-  /^((appVersionInfo|firstConfig|firstLanguage_[\w-]+|firstLoading|texts_[\w-]+)|libs\/(uikit|app\/bundle(framework)?|other\/(fflate|myrequire|protobuf))|subproto\/protoCompiled)\.js$/;
-/** Those that come while the player logs in, or when something needs them. */
-const LATER = /^libs\/(app\/bundlecity|other\/\w+)\.js$/;
-const FEATURE = /^libs\/app\/bundle(module\w+)\.js$/;
+  /^((appVersionInfo|firstConfig|firstLanguage_[\w-]+|firstLoading|texts_[\w-]+)|libs\/(uikit|app\/bundle(framework)?|other\/(fflate|myrequire|protobuf))|subproto\/(gc)?protoCompiled)\.js$/;
+/** Those that come when something needs them, with the names of their subpackages. */
+const LATER = /^libs\/(?:app\/bundle(city|module\w+)|other\/(\w+))\.js$/;
 /** Two scripts name their language. */
 const OTHER_LANGUAGE = { 'en-US': /_zh-CN\.js$/, 'zh-CN': /_en-US\.js$/ };
 
 /** Of the app, and its size in pixels. */
 const ICON = path.join(root, 'assets/people/heads/adviser.svg');
 const ICON_SIZE = 192;
+
+const RECORD = 'versionInfo.json';
+/** Asked for before the client knows its server. */
+const FIRST_PICTURES = ['loading/img_first_loading_round.png'];
 
 const VERSION = { name: '1.0.0', code: 100 };
 
@@ -51,7 +54,7 @@ export async function buildEditions(
   };
   const scripts = (await readdir(site, { recursive: true }))
     .map((file) => file.replaceAll(path.sep, '/'))
-    .filter((file) => FIRST.test(file) || LATER.test(file) || FEATURE.test(file))
+    .filter((file) => FIRST.test(file) || LATER.test(file))
     .sort();
   const read = async (file: string): Promise<[string, string]> => {
     const code = asModule(await readFile(path.join(site, file), 'utf8'));
@@ -60,9 +63,12 @@ export async function buildEditions(
   };
   const code = new Map(await together([build('engine', 'ENGINE'), build('begin', 'BEGIN'), ...scripts.map(read)]));
   await rm(shared, { recursive: true });
+  const pictures = await together(
+    FIRST_PICTURES.map(async (file): Promise<[string, Buffer]> => [file, await readFile(path.join(site, file))]),
+  );
   await together(
     Object.entries<Edition>(EDITIONS).map(([name, edition]) =>
-      buildEdition(path.join(folder, name), edition, code, published[edition.language]!, minify),
+      buildEdition(path.join(folder, name), edition, new Map<string, Content>([...code, ...pictures]), published[edition.language]!, minify),
     ),
   );
 }
@@ -71,29 +77,30 @@ export async function buildEditions(
 const asModule = (script: string): string =>
   script
     .replace(/\n\/\/# sourceMappingURL=\S*\s*$/, '\n')
-    .replace(/(if ?\(!globalThis\.(\w+)\) ?\{\s*)(?:var|let|const) \2\b/, '$1globalThis.$2');
+    .replace(/(if ?\(!globalThis\.(\w+)\)\s*\{?\s*)(?:var|let|const) \2\b/, '$1globalThis.$2');
 
 async function buildEdition(
   folder: string,
   edition: Edition,
-  code: ReadonlyMap<string, string>,
+  shared: ReadonlyMap<string, Content>,
   { names, record }: Published,
   minified: boolean,
 ): Promise<void> {
   const main: Files = new Map();
   const others = new Map<string, Files>();
-  for (const [file, script] of code) {
+  for (const [file, content] of shared) {
     if (OTHER_LANGUAGE[edition.language].test(file)) continue;
-    const name = FEATURE.exec(file)?.[1] ?? (LATER.test(file) && !FIRST.test(file) ? 'later' : '');
-    if (!name) main.set(file, script);
-    else others.set(name, (others.get(name) ?? new Map<string, Content>()).set(file, script));
+    const name = FIRST.test(file) ? '' : (LATER.exec(file) ?? []).slice(1).join('');
+    if (!name) main.set(file.endsWith('.js') ? file : (names[file] ?? file), content);
+    else others.set(name, (others.get(name) ?? new Map<string, Content>()).set(file, content));
   }
-  const documents = Object.entries(names).filter(([file]) => !file.endsWith('.js'));
+  // The package has a record of its own
+  const documents = Object.entries(names).filter(([file]) => !file.endsWith('.js') && file !== RECORD);
   main.set(named('versionFileInfo.js', edition.language), mapScript(Object.fromEntries(documents)));
   main.set('qudaoConfig.js', 'globalThis.qudaoConfig_LibReadyFlag = 1;\n');
   for (const [file, font] of await unpackedFonts()) main.set(`fonts/${file}`, font);
   const { channel } = edition;
-  main.set('versionInfo.json', JSON.stringify({ ...record, channel, urlBasePath: '' }, undefined, 2));
+  main.set(RECORD, JSON.stringify({ ...record, channel, urlBasePath: '' }, undefined, 2));
   main.set('settings.js', settingsOf(edition));
   main.set(edition.api === 'qg' ? 'main.js' : 'game.js', startOf(edition, main, others));
   for (const [file, text] of await describe(edition, [...others.keys()])) main.set(file, text);

@@ -23,7 +23,14 @@ class Decoder {
   }
 }
 
+/** As browsers of these phones would call themselves. */
+const { model = '', system = '' } = api.getSystemInfoSync();
+const device = /ios/i.test(system) ? 'iPhone; CPU iPhone OS like Mac OS X' : `Linux; Android; ${model}`;
+
 const missing: Readonly<Record<string, unknown>> = {
+  // PixiJS asks it for letters that belong together, and does without
+  Intl: {},
+  navigator: { userAgent: `Mozilla/5.0 (${device}) Mobile ${'wx' in globalThis ? 'MicroMessenger' : ''}`, maxTouchPoints: 5 },
   OffscreenCanvas: Canvas,
   TextEncoder: Encoder,
   TextDecoder: Decoder,
@@ -31,4 +38,4 @@ const missing: Readonly<Record<string, unknown>> = {
   queueMicrotask: (work: () => void) => void Promise.resolve().then(work),
 };
 
-for (const [name, value] of Object.entries(missing)) if (!(name in globalThis)) Object.assign(globalThis, { [name]: value });
+for (const [name, value] of Object.entries(missing)) if ((globalThis as Record<string, unknown>)[name] === undefined) Object.assign(globalThis, { [name]: value });

@@ -16,13 +16,13 @@ export class Screen {
   renderer: Renderer | undefined;
   readonly busy = { update: 0, draw: 0 };
 
-  private readonly pace = new Pace(performance.now());
+  private readonly pace = new Pace();
   private fault = '';
 
   constructor(private readonly stage: Stage) {
     this.place();
     host.surface.serve(stage, this.canvas, () => this.place());
-    for (const event of ['focus', 'blur'] as const) stage.on(event, this, () => this.pace.skipTo(performance.now()));
+    for (const event of ['focus', 'blur'] as const) stage.on(event, this, () => this.pace.skip());
     requestAnimationFrame(this.frame);
     this.ready = this.startDrawing();
   }
