@@ -6,6 +6,7 @@ import type { Connect } from 'vite';
 const POLICY = "script-src 'self' 'unsafe-inline'";
 
 const PAGE = `<!doctype html>
+<link rel="icon" href="data:,">
 <style>html, body { margin: 0; } canvas { display: block; width: 100vw; height: 100vh; }</style>
 <canvas></canvas>
 <script>

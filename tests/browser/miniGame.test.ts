@@ -1,5 +1,4 @@
 import { readFile, writeFile } from 'node:fs/promises';
-import type { Worker } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import { servePhone } from '../../localserver/hosts/servePhone';
 import { newOperator } from '../../localserver/routes';
@@ -9,7 +8,13 @@ import { buildEditions } from '../../tools/build/editions';
 import { readLanguageFiles } from '../../tools/build/fileMaps';
 import { buildScript } from '../../tools/build/scripts';
 import { launch } from './browser';
+import './engine';
 import { look } from './visitor';
+
+interface Spot {
+  readonly x: number;
+  readonly y: number;
+}
 
 const FOLDER = 'build/tests/editions';
 const PHONE = 'build/tests/phone.js';
@@ -33,18 +38,40 @@ it('starts from the package for WeiXin, where there is no page', async () => {
   await writeFile(`${FOLDER}/weiXin/versionInfo.json`, JSON.stringify({ ...record, ...own }));
 
   const page = await browser.newPage({ viewport: { width: 640, height: 1136 } });
-  page.on('console', (message) => console.log(message.text().slice(0, 300)));
-  page.on('pageerror', (error) => console.log(error.stack));
+  const errors: string[] = [];
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
   const coming = page.waitForEvent('worker');
   await page.goto(`${site.address}phone.html`);
-  const phone: Worker = await coming;
-  const see = (words: string): Promise<{ x: number; y: number }> =>
-    expect.poll(() => phone.evaluate(look, { words }), { timeout: 20_000 }).toBeTruthy().then(() => phone.evaluate(look, { words }) as never);
-  await new Promise((r) => setTimeout(r, 10000));
+  const phone = await coming;
+  const find = async (words: string, free = false): Promise<Spot> => {
+    await expect.poll(() => phone.evaluate(look, { words, free }), { timeout: 60_000, message: words }).toBeTruthy();
+    return (await phone.evaluate(look, { words, free })) as Spot;
+  };
+  const tap = async (words: string): Promise<void> => {
+    await find(words, true);
+    // What has just come still moves
+    await phone.evaluate(() => new Promise((done) => ENGINE.clock.once(500, null, done)));
+    const { x, y } = await find(words, true);
+    await page.mouse.click(x, y, { delay: 50 });
+  };
+  await tap('按钮_进入');
+  await find('UIMainUp');
+  await expect.poll(() => phone.evaluate(look, { words: 'PanelMainWorldChange', gone: true })).toBe(true);
   await page.screenshot({ path: '/tmp/mini1.png' });
-  const spot = await see('按钮_进入');
-  await page.mouse.click(spot.x, spot.y, { delay: 50 });
-  await new Promise((r) => setTimeout(r, 20000));
+  await tap('按钮_点击');
+  await new Promise((done) => setTimeout(done, 4000));
   await page.screenshot({ path: '/tmp/mini2.png' });
-  await see('UIMainUp');
+  await tap('文本_输入');
+  await page.evaluate("type('你好')");
+  await tap('发送');
+  await find('你好');
+  await new Promise((done) => setTimeout(done, 1000));
+  await page.screenshot({ path: '/tmp/mini3.png' });
+  await tap('按钮_返回');
+  await tap('钻石');
+  await new Promise((done) => setTimeout(done, 5000));
+  await page.screenshot({ path: '/tmp/mini4.png' });
+  expect(errors).toEqual([]);
 });
